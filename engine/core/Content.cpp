@@ -1,0 +1,58 @@
+#include "engine/core/Content.hpp"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <cstdio>
+#include <filesystem>
+#include <set>
+
+std::vector<std::string> Content::folders = {"content/", "build/content/"};
+
+std::string Content::Find(const std::string& path) {
+    for (const std::string& folder : folders)
+        if (std::filesystem::is_regular_file(folder + path)) return folder + path;
+    return {};
+}
+
+std::optional<std::string> Content::Read(const std::string& path) {
+    for (const std::string& folder : folders)
+        if (std::optional<std::string> text = ReadFile(folder + path)) return text;
+    return std::nullopt;
+}
+
+std::vector<std::string> Content::List(const std::string& below, const std::string& ending) {
+    std::set<std::string> found;
+    for (const std::string& folder : folders) {
+        if (!std::filesystem::is_directory(folder + below)) continue;
+        for (const auto& entry : std::filesystem::recursive_directory_iterator(folder + below)) {
+            std::string path = entry.path().string().substr(folder.size());
+            if (entry.is_regular_file() && path.ends_with(ending)) found.insert(path.substr(0, path.size() - ending.size()));
+        }
+    }
+    return {found.begin(), found.end()};
+}
+
+std::optional<std::string> ReadFile(const std::string& file) {
+    std::FILE* stream = std::fopen(file.c_str(), "rb");
+    if (!stream) return std::nullopt;
+    std::string text;
+    char part[65536];
+    while (size_t size = std::fread(part, 1, sizeof part, stream)) text.append(part, size);
+    bool isBroken = std::ferror(stream);  // a folder opens, but cannot be read
+    std::fclose(stream);
+    return isBroken ? std::nullopt : std::optional(std::move(text));
+}
+
+bool WriteFile(const std::string& file, const std::string& text) {
+    std::error_code ignored;
+    std::filesystem::create_directories(std::filesystem::path(file).parent_path(), ignored);
+    std::string fresh = file + ".new";
+    int handle = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
+    if (handle < 0) return false;
+    size_t written = 0;
+    for (ssize_t step = 1; written < text.size() && step > 0; written += size_t(step > 0 ? step : 0)) step = write(handle, text.data() + written, text.size() - written);
+    bool isWhole = written == text.size() && fsync(handle) == 0;
+    isWhole &= close(handle) == 0;
+    return isWhole && std::rename(fresh.c_str(), file.c_str()) == 0;
+}

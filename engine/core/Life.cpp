@@ -1,0 +1,40 @@
+#include "engine/core/Life.hpp"
+
+#include <stdexcept>
+#include <string>
+
+static std::vector<LifeSlot>& Slots() {
+    static std::vector<LifeSlot> slots(1);
+    return slots;
+}
+static std::vector<uint32_t>& FreeSlots() {
+    static std::vector<uint32_t> slots;
+    return slots;
+}
+LifeSlot* lifeSlots = Slots().data();
+
+Living::Living() {
+    if (FreeSlots().empty()) {
+        FreeSlots().push_back(uint32_t(Slots().size()));
+        Slots().emplace_back();
+        lifeSlots = Slots().data();
+    }
+    slot = FreeSlots().back();
+    FreeSlots().pop_back();
+    Slot().target = this;
+    Slot().exists = true;
+}
+
+Living::~Living() {
+    Slot().target = nullptr;
+    Slot().exists = false;
+    Slot().life++;
+    Slot().switchOffs++;
+    FreeSlots().push_back(slot);
+}
+
+void ThrowMissing(bool existed, const char* function) {
+    std::string name = function;  // "T& Ref<T>::operator*() const [with T = Goblin]"
+    if (size_t at = name.rfind("T = "); at != std::string::npos) name = name.substr(at + 4, name.size() - at - 5);
+    throw std::logic_error("used a " + name + (existed ? " that no longer exists" : " that was never set"));
+}

@@ -1,0 +1,35 @@
+// One line of text for each event worth knowing. Errors are counted: a test run with one has failed.
+#pragma once
+#include <fmt/core.h>
+
+#include <exception>
+#include <functional>
+#include <string>
+
+class Log {
+public:
+    enum class Level { Info, Warning, Error };
+    struct Line {
+        Level level;
+        std::string text;
+    };
+
+    template <class... Args> static void Info(fmt::format_string<Args...> format, Args&&... args) {
+        if (isShown) Write(Level::Info, fmt::format(format, std::forward<Args>(args)...));
+    }
+    template <class... Args> static void Warning(fmt::format_string<Args...> format, Args&&... args) {
+        if (isShown) Write(Level::Warning, fmt::format(format, std::forward<Args>(args)...));
+    }
+    template <class... Args> static void Error(fmt::format_string<Args...> format, Args&&... args) {
+        errors++;
+        if (isShown) Write(Level::Error, fmt::format(format, std::forward<Args>(args)...));
+    }
+    static void Exception(const std::exception& exception) { Error("{}", exception.what()); }
+
+    static inline bool isShown = true;  // the one switch that silences all logging
+    static inline int errors = 0;
+    static inline std::function<void(const Line&)> listener;  // the log viewer, or a test that expects a line
+
+private:
+    static void Write(Level level, std::string text);
+};
