@@ -1,0 +1,147 @@
+#include "tools/art/AtlasPacker.hpp"
+
+#include <cstring>
+#include <filesystem>
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Data.hpp"
+
+static constexpr int padding = 2;  // keeps neighbours from bleeding into each other
+static constexpr int greatestSide = 2048;
+
+static bool IsSame(const Canvas& a, const Canvas& b) {
+    if (a.width != b.width || a.height != b.height) return false;
+    for (int y = 0; y < a.height; y++)
+        if (std::memcmp(a.Pixels() + size_t(y) * a.Stride(), b.Pixels() + size_t(y) * b.Stride(), size_t(a.width) * 4))
+            return false;
+    return true;
+}
+
+void AtlasPacker::Insert(const std::string& name, const Canvas& picture, const Rect& part, Vector2 pivot,
+                         std::vector<float> border) {
+    Picture added{name, Canvas(int(part.width), int(part.height)), pivot - Vector2(part.x, part.y), std::move(border)};
+    if (std::max(added.canvas.width, added.canvas.height) + 2 * padding > greatestSide) {
+        std::fprintf(stderr, "%s: %d x %d pixels are too many for a texture\n", name.c_str(), added.canvas.width,
+                     added.canvas.height);
+        std::exit(1);
+    }
+    cairo_set_source_surface(added.canvas.pen, picture.surface, -part.x, -part.y);
+    cairo_paint(added.canvas.pen);
+    for (size_t i = 0; i < pictures.size() && added.same < 0; i++)
+        if (pictures[i].same < 0 && IsSame(pictures[i].canvas, added.canvas)) added.same = int(i);
+    pictures.push_back(std::move(added));
+}
+
+void AtlasPacker::Add(const std::string& name, const Canvas& picture, Vector2 pivot, std::vector<float> border) {
+    Insert(name, picture, {0, 0, float(picture.width), float(picture.height)}, pivot, std::move(border));
+}
+
+bool AtlasPacker::AddTrimmed(const std::string& name, const Canvas& picture, Vector2 pivot) {
+    int left = picture.width, top = picture.height, right = -1, bottom = -1;
+    for (int y = 0; y < picture.height; y++)
+        for (int x = 0; x < picture.width; x++) {
+            if (!picture.Pixels()[size_t(y) * picture.Stride() + x * 4 + 3]) continue;
+            left = std::min(left, x), right = std::max(right, x);
+            top = std::min(top, y), bottom = std::max(bottom, y);
+        }
+    if (right < 0) return false;
+    // One clear pixel stays around, so that turned pictures have smooth edges.
+    left = std::max(0, left - 1), top = std::max(0, top - 1);
+    right = std::min(picture.width - 1, right + 1), bottom = std::min(picture.height - 1, bottom + 1);
+    Insert(name, picture, {float(left), float(top), float(right - left + 1), float(bottom - top + 1)}, pivot, {});
+    return true;
+}
+
+// Lays the pictures from the top, each where it ends highest, on a page of the width that wastes least. Those without a
+// place keep the page -1.
+AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) {
+    struct Place {
+        int x, y;
+    };
+    Page best;
+    std::vector<Place> bestPlaces;
+    long bestPlaced = -1;
+    for (int width = 128; width <= greatestSide; width *= 2) {
+        std::vector<int> skyline(width);
+        std::vector<Place> places(order.size(), {-1, -1});
+        long placed = 0;
+        int height = 0;
+        for (size_t k = 0; k < order.size(); k++) {
+            const Canvas& canvas = pictures[order[k]].canvas;
+            int wide = canvas.width + 2 * padding, high = canvas.height + 2 * padding;
+            Place place{-1, greatestSide - high + 1};
+            for (int x = 0; x + wide <= width;) {
+                auto highest = std::max_element(skyline.begin() + x, skyline.begin() + x + wide);
+                if (*highest < place.y) place = {x, *highest};
+                // Nothing gets better until what stands highest is left behind or the ground changes.
+                int next = x + 1;
+                while (next + wide <= width && skyline[next] == skyline[next - 1] &&
+                       skyline[next + wide - 1] == skyline[next + wide - 2])
+                    next++;
+                x = next;
+            }
+            if (place.x < 0) continue;
+            std::fill(skyline.begin() + place.x, skyline.begin() + place.x + wide, place.y + high);
+            height = std::max(height, place.y + high);
+            places[k] = place;
+            placed += long(wide) * high;
+        }
+        height = (height + 3) / 4 * 4;
+        bool isSmaller = long(width) * height < long(best.width) * best.height;
+        if (placed > bestPlaced || (placed == bestPlaced && isSmaller))
+            best = {width, height}, bestPlaces = std::move(places), bestPlaced = placed;
+    }
+    for (size_t k = 0; k < order.size(); k++)
+        if (bestPlaces[k].x >= 0) {
+            Picture& picture = pictures[order[k]];
+            picture.page = page;
+            picture.x = bestPlaces[k].x + padding;
+            picture.y = bestPlaces[k].y + padding;
+        }
+    return best;
+}
+
+void AtlasPacker::WritePage(const std::string& base, int page, const Page& size) const {
+    Canvas texture(size.width, size.height);
+    AtlasData atlas;
+    atlas.width = size.width;
+    atlas.height = size.height;
+    atlas.scale = scale;
+    for (const Picture& picture : pictures) {
+        const Picture& shown = picture.same < 0 ? picture : pictures[picture.same];
+        if (shown.page != page) continue;
+        const Canvas& canvas = shown.canvas;
+        atlas.sprites.push_back({picture.name,
+                                 {float(shown.x), float(shown.y), float(canvas.width), float(canvas.height)},
+                                 picture.pivot,
+                                 picture.border});
+        if (picture.same >= 0) continue;
+        // The edges run on into the padding, so that tiles join without a seam.
+        cairo_set_source_surface(texture.pen, canvas.surface, shown.x, shown.y);
+        cairo_pattern_set_extend(cairo_get_source(texture.pen), CAIRO_EXTEND_PAD);
+        cairo_pattern_set_filter(cairo_get_source(texture.pen), CAIRO_FILTER_NEAREST);
+        cairo_rectangle(texture.pen, shown.x - padding, shown.y - padding, canvas.width + 2 * padding,
+                        canvas.height + 2 * padding);
+        cairo_fill(texture.pen);
+    }
+    texture.Save(base + ".png");
+    if (!WriteFile(base + ".atlas", ToJson(atlas))) std::exit(1);
+}
+
+int AtlasPacker::Write(const std::string& base) {
+    std::vector<int> order;
+    for (size_t i = 0; i < pictures.size(); i++)
+        if (pictures[i].same < 0) order.push_back(int(i));
+    std::stable_sort(order.begin(), order.end(),
+                     [&](int a, int b) { return pictures[a].canvas.height > pictures[b].canvas.height; });
+    auto nameOf = [&](int page) { return page ? base + "_" + std::to_string(page) : base; };
+    int page = 0;
+    for (; page == 0 || !order.empty(); page++) {
+        Page size = Arrange(order, page);
+        WritePage(nameOf(page), page, size);
+        std::erase_if(order, [&](int i) { return pictures[i].page >= 0; });
+    }
+    // Pages of an earlier, larger bake would answer for sprites that moved.
+    for (int old = page; std::filesystem::remove(nameOf(old) + ".atlas"); old++) std::filesystem::remove(nameOf(old) + ".png");
+    return page;
+}

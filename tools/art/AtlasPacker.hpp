@@ -1,0 +1,36 @@
+// Packs pictures into one texture and lists where each one lies: NAME.png beside NAME.atlas. What finds no room there goes
+// to NAME_1 and so on.
+#pragma once
+#include "engine/drawing/AtlasData.hpp"
+#include "tools/art/Paint.hpp"
+
+class AtlasPacker {
+public:
+    explicit AtlasPacker(float scale) : scale(scale) {}  // pixels for a unit of length
+
+    // The picture as it is. `pivot` is in its pixels; `border` of a nine-slice: left, top, right, bottom in pixels.
+    void Add(const std::string& name, const Canvas& picture, Vector2 pivot = {}, std::vector<float> border = {});
+    // Without its clear margins. A picture with nothing on it is left out; the answer tells.
+    bool AddTrimmed(const std::string& name, const Canvas& picture, Vector2 pivot);
+    // `base` is the path without ending. The answer is the number of pages.
+    int Write(const std::string& base);
+
+private:
+    struct Picture {
+        std::string name;
+        Canvas canvas;
+        Vector2 pivot;
+        std::vector<float> border;
+        int same = -1;  // an earlier picture with the same pixels, whose place this one shares
+        int page = -1, x = 0, y = 0;
+    };
+    void Insert(const std::string& name, const Canvas& picture, const Rect& part, Vector2 pivot, std::vector<float> border);
+    struct Page {
+        int width = 0, height = 0;
+    };
+    Page Arrange(const std::vector<int>& order, int page);
+    void WritePage(const std::string& base, int page, const Page& size) const;
+
+    float scale;
+    std::vector<Picture> pictures;
+};
