@@ -17,6 +17,7 @@ struct SlotData {
     FIELD(int, bone);
     FIELD(std::string, attachment);  // shown unless an animation says otherwise
     FIELD(Color, color);
+    FIELD(Vector2, shift);  // moves its picture as the figure stands, whichever way the bone turns: the rim of light
 };
 
 // A picture, or a box when it has a polygon: a region that can hit, and is never drawn.
