@@ -1,0 +1,155 @@
+// What gives scene objects their behaviour.
+#pragma once
+#include <array>
+
+#include "engine/core/Action.hpp"
+#include "engine/core/Clock.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/core/Math.hpp"
+#include "engine/core/Routine.hpp"
+#include "engine/core/Type.hpp"
+
+class SceneObject;
+class Component;
+
+// Hooks run like constructors: each class writes its own part, and that of its base runs first, by itself. Only the engine
+// can make the parameter, so no hook is called by hand or twice.
+//   SetReference    once, on a template that has been read: to add or wire what its file leaves out
+//   Create          once, before it is first switched on or handed out; all of a tree before any of it is enabled
+//   Enable, Disable whenever it is switched on or off, by its own flag or one above
+//   Start           once, before its first Update
+//   PhysicsStep     in each tick of a running game, before the bodies move
+//   Update          in each tick; then routines and delayed calls
+//   Animate         skeletons move and send their events; Follow: what hangs on them takes its place
+//   LateUpdate      when all have moved
+//   Draw            as often as a picture is shown
+//   Pause, Resume   the application goes to the background and returns
+//   Destroy         once, last
+#define ENGINE_HOOKS(X)                                                                                              \
+    X(SetReference) X(Create) X(Enable) X(Start) X(PhysicsStep) X(Update) X(Animate) X(Follow) X(LateUpdate) X(Draw) \
+    X(Pause) X(Resume) X(Disable) X(Destroy)
+
+class Hook {
+public:
+#define X(name) name,
+    enum Kind : uint8_t { ENGINE_HOOKS(X) Count };
+#undef X
+private:
+    friend class Component;
+    Hook() = default;
+};
+
+class ComponentClass {
+public:
+    ComponentClass(std::string_view name, Component* (*make)(), const FieldList& (*fields)()) : name(name), make(make), fields(fields) {}
+
+    struct CopyStep {
+        unsigned offset, size;
+        const DataType* type;  // none: plain bytes
+    };
+    std::string_view name;
+    Component* (*make)();
+    const FieldList& (*fields)();
+    std::array<std::vector<void (*)(Component&, Hook)>, Hook::Count> hooks = {};
+
+    struct Plan {  // worked out when the first one is made
+        uint16_t listedHooks = 0;
+        std::vector<const Field*> wired;
+        std::vector<CopyStep> copySteps;
+    };
+    const Plan& GetPlan() { return plan ? *plan : MakePlan(); }
+
+    static ComponentClass* Find(std::string_view name);
+    static std::vector<std::string_view> Names();
+    void Register(const char* as);
+
+private:
+    const Plan& MakePlan();
+    std::unique_ptr<Plan> plan;
+};
+template <class T> ComponentClass& ClassOf();
+
+class Component : public Living {
+public:
+    SceneObject& Object() const { return *object; }
+    const ComponentClass& Class() const { return *type; }
+    const std::string& Name() const;    // of its object
+    Vector2 Position() const;           // of its object, in the world
+    void SetPosition(Vector2 position) const;
+    bool IsActive() const { return isOn; }  // switched on, and so is its object with all above it
+    bool IsEnabled() const { return enabled; }
+    void SetEnabled(bool enabled);
+    void SetActive(bool active) const;  // the whole object
+    void Destroy();                     // this component alone
+    template <class T> T* Get() const;  // another one of the same object
+
+    // Runs a method after a time of game time, even if this is switched off meanwhile; 0 or less runs it at once. The calls
+    // are known by their method and end only with CancelInvoke or this component.
+    template <class C> void Invoke(void (C::*method)(), double time) { AddCall({static_cast<C*>(this), method}, time, 0); }
+    template <class C> void InvokeRepeating(void (C::*method)(), double time, double every) {
+        AddCall({static_cast<C*>(this), method}, time, every);
+    }
+    template <class C> void CancelInvoke(void (C::*method)()) { CancelCalls({static_cast<C*>(this), method}); }
+    void CancelInvoke();
+    // A delay is a routine: switching the object off ends it, and on one that is off, or for a negative time, it never begins.
+    Routine Delay(double time, Action<> call);
+    void StopRoutines();
+
+#define X(name) virtual void On##name(Hook) {}
+    ENGINE_HOOKS(X)
+#undef X
+
+private:
+    friend class SceneObject;
+    friend class Templates;
+    friend class TemplateBuilder;
+    friend class World;
+    void Create();
+    void Refresh();
+    void Run(Hook::Kind kind);
+    std::string Wire();  // fills in CHILD, PART and OWNER; the name of a child that is missing
+    void AddCall(Action<> call, double time, double every);
+    void CancelCalls(const Action<>& call);
+
+    SceneObject* object = nullptr;
+    ComponentClass* type = nullptr;
+    uint16_t listed = 0;  // the hooks for which it stands in the lists of the world
+    bool enabled = true, isOn = false, isCreated = false, isStarted = false, isEnding = false;
+};
+
+// COMPONENT(Goblin, BaseEnemy) { ... };  in a source file: declares a class that templates can name.
+// COMPONENT_BASE(BaseEnemy, DynamicUnit) { ... };  in a header. If templates name it, its source file says REGISTER(BaseEnemy);
+template <class T> struct ClassTag {};
+#define COMPONENT_BASE(Name, ...)        \
+    struct Name;                         \
+    __VA_ARGS__* BaseOf(ClassTag<Name>); \
+    struct Name : __VA_ARGS__
+#define REGISTER(Name) static const Registration<Name> registrationOf##Name(#Name)
+#define COMPONENT(Name, ...) \
+    struct Name;             \
+    REGISTER(Name);          \
+    COMPONENT_BASE(Name, __VA_ARGS__)
+
+template <class T> void CollectHooks(ComponentClass& to) {
+    if constexpr (!std::is_same_v<T, Component>) {
+        using Base = std::remove_pointer_t<decltype(BaseOf(ClassTag<T>()))>;
+        static_assert(std::is_base_of_v<Base, T>);
+        CollectHooks<Base>(to);
+#define X(name)                                                              \
+    if constexpr (std::is_same_v<decltype(&T::On##name), void (T::*)(Hook)>) \
+        to.hooks[Hook::name].push_back([](Component& self, Hook hook) { static_cast<T&>(self).T::On##name(hook); });
+        ENGINE_HOOKS(X)
+#undef X
+    }
+}
+template <class T> ComponentClass& ClassOf() {
+    static ComponentClass& type = *[] {
+        auto* made = new ComponentClass(ClassName<T>(), []() -> Component* { return new T; }, FieldsOf<T>);
+        CollectHooks<T>(*made);
+        return made;
+    }();
+    return type;
+}
+template <class T> struct Registration {
+    explicit Registration(const char* name) { ClassOf<T>().Register(name); }
+};

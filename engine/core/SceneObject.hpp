@@ -1,0 +1,104 @@
+// The tree of what is in play. An object has a name, a place and components; what stands below it moves with it.
+#pragma once
+#include "engine/core/Component.hpp"
+
+class SceneObject final : public Living {
+public:
+    std::string name, tag;
+    int layer = 0;  // of physics
+
+    static SceneObject& Root();  // everything in play hangs below it
+    static SceneObject& Make(std::string name, SceneObject& parent = Root());
+    void Destroy();  // its hooks have run and it reads as missing when this returns; its memory goes at the end of the tick
+
+    bool IsActive() const { return isInPlay; }      // its own flag and those of all above it are set
+    bool IsActiveSelf() const { return isActive; }  // its own flag
+    void SetActive(bool active);                    // the hooks of all below it have run when this returns
+
+    SceneObject* Parent() const { return parent; }
+    void SetParent(SceneObject& parent, bool keepsWorldPlace = false);
+    void SetSiblingIndex(int index);
+    const std::vector<SceneObject*>& Children() const { return children; }  // for this call only, like every pointer here
+    SceneObject* Child(int index) const { return index >= 0 && index < int(children.size()) ? children[size_t(index)] : nullptr; }
+    SceneObject* Find(std::string_view path) const;  // "Content/Yes", or a name anywhere below, depth first
+
+    const std::vector<Component*>& Components() const { return components; }
+    template <class T> T* Get() const {
+        for (Component* each : components)
+            if (T* found = dynamic_cast<T*>(each)) return found;
+        return nullptr;
+    }
+    enum Which { ActiveOnly, InactiveToo };
+    template <class T> T* GetInChildren(Which which = InactiveToo) const {  // on this object or below, depth first
+        if (which == ActiveOnly && !isInPlay) return nullptr;
+        if (T* found = Get<T>()) return found;
+        for (SceneObject* child : children)
+            if (T* found = child->GetInChildren<T>(which)) return found;
+        return nullptr;
+    }
+    template <class T> T* GetInParents() const {  // on this object or above
+        for (const SceneObject* at = this; at; at = at->parent)
+            if (T* found = at->Get<T>()) return found;
+        return nullptr;
+    }
+    template <class T> Refs<T> GetAllInChildren(Which which = InactiveToo) const {
+        Refs<T> found;
+        ForAll([&](const SceneObject& each) {
+            if (which == ActiveOnly && !each.isInPlay) return;
+            for (Component* component : each.components)
+                if (T* one = dynamic_cast<T*>(component)) found.Add(*one);
+        });
+        return found;
+    }
+    template <class T> T& Add() { return static_cast<T&>(Add(ClassOf<T>())); }
+    template <class T> T& GetOrAdd() {
+        T* found = Get<T>();
+        return found ? *found : Add<T>();
+    }
+    Component& Add(ComponentClass& type);
+
+    // The place: own values are seen from the parent, the others from the world.
+    Vector2 LocalPosition() const { return position; }
+    void SetLocalPosition(Vector2 value) { position = value, Moved(); }
+    Vector2 Position() const { return World().origin; }
+    void SetPosition(Vector2 world);
+    float LocalRotation() const { return rotation; }  // degrees
+    void SetLocalRotation(float degrees) { rotation = degrees, Moved(); }
+    float Rotation() const { return World().Degrees(); }
+    void SetRotation(float worldDegrees);
+    Vector2 LocalScale() const { return scale; }
+    void SetLocalScale(Vector2 value) { scale = value, Moved(); }  // a negative x mirrors
+    const Transform& World() const { return isWorldKnown ? world : FindWorld(); }
+    float depth = 0;  // among things of the same drawing order: higher stands behind
+
+private:
+    friend class Component;
+    friend class Templates;
+    friend class TemplateBuilder;
+    friend class World;
+    SceneObject() = default;
+    ~SceneObject();
+    template <class F> void ForAll(F&& visit) const {
+        visit(*this);
+        for (size_t i = 0; i < children.size(); i++) children[i]->ForAll(visit);
+    }
+    bool IsInScene() const;
+    void SetInPlay();
+    void CreateComponents(bool ofInactiveToo);
+    void RefreshComponents();
+    void Refresh();
+    void DestroyComponents();
+    void Moved();
+    const Transform& FindWorld() const;
+
+    SceneObject* parent = nullptr;
+    std::vector<SceneObject*> children;
+    std::vector<Component*> components;
+    Vector2 position, scale{1, 1};
+    float rotation = 0;
+    mutable Transform world;
+    mutable bool isWorldKnown = false;  // what is known of an object is known of all above it
+    bool isActive = true, isInPlay = false, isEnding = false;
+};
+
+template <class T> T* Component::Get() const { return object->Get<T>(); }

@@ -1,0 +1,51 @@
+// One batch for everything: whatever differs between two pictures is a value of their corners, so that effects cost no
+// drawing call. Components submit in OnDraw; sorted by layer, order and depth, then in order of submission.
+#pragma once
+#include <span>
+
+#include "engine/drawing/Sprite.hpp"
+
+// Up to Foreground the world is seen through the camera, in metres; from Interface on, the screen in points, from its lower
+// left corner upwards.
+ENUM(SortingLayer, Background, Default, Unit, Effect, Foreground, Interface, Overlay)
+ENUM(Blend, Normal, Add)
+
+struct DrawOrder {
+    SortingLayer layer = SortingLayer::Default;
+    int order = 0;
+    float depth = 0;  // higher stands behind
+};
+
+struct Look {
+    Color color;         // tint and opacity
+    float white = 0;     // each from 0 to 1: a flash,
+    float grey = 0;      // loss of colour,
+    float dark = 0;      // darkening,
+    float dissolve = 0;  // burning away
+    Blend blend = Blend::Normal;
+};
+
+struct Vertex {
+    Vector2 position, texture;  // in the layer's unit; in pixels of the texture
+    Color color;
+};
+
+class Renderer {
+public:
+    static void Draw(const Sprite& sprite, const Transform& place, const Look& look, const DrawOrder& order);
+    // Corners keep their size, the middle stretches over the given size; the origin is its lower left corner.
+    static void DrawSliced(const Sprite& sprite, const Transform& place, Vector2 size, const Look& look, const DrawOrder& order);
+    // Whatever has no fixed form: text, filled pictures, trails, lines. Without a texture it is plain colour.
+    static void DrawTriangles(const Texture* texture, std::span<const Vertex> corners, std::span<const uint16_t> triangles,
+                              const Transform& place, const Look& look, const DrawOrder& order);
+
+    // Whatever is submitted until the end of this scope shows only inside the area; clips nest.
+    class Clip {
+    public:
+        Clip(const Transform& place, Rect area, SortingLayer layer);
+        ~Clip();
+        Clip(const Clip&) = delete;
+    };
+
+    static int DrawCalls();  // of the last picture
+};

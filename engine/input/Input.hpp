@@ -1,0 +1,34 @@
+// What the player does, read from events only, so that tests can play: they push the same events.
+#pragma once
+#include "engine/core/Action.hpp"
+#include "engine/core/Math.hpp"
+
+// Keys and pad buttons by what they mean here; the window maps the real ones.
+ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, Attack, Jump, Dash, Skill1, Skill2, Skill3, Skill4, Switch, Pause, Debug, Count)
+
+struct PointerEvent {
+    enum Kind { Press, Move, Release, Scroll } kind = Press;
+    int pointer = 0;     // finger, or 0 for the mouse
+    Vector2 position;    // on the screen in points, from its lower left corner
+    Vector2 scroll;
+    double time = 0;     // real time
+};
+
+class Input {
+public:
+    static void Push(const PointerEvent& event);
+    static void Push(Key key, bool isDown);
+    static void PushText(const std::string& text);  // typed into a text field; "\b" deletes
+
+    static bool IsDown(Key key);
+    static float Horizontal();  // keys and the pad's stick: -1 to 1
+    static float Vertical();
+    static void SetStick(Vector2 direction);
+
+    static inline Action<const PointerEvent&> OnPointer;  // every press and move on the screen, also where no widget lies
+    static inline Action<Key, bool> OnKey;
+    static inline Action<const std::string&> OnText;
+
+    // Hands out what was pushed since the last tick; the application calls it before each tick.
+    static void Dispatch();
+};
