@@ -58,7 +58,9 @@ void AnyAction::Add(const AnyAction& other) {
 
 void AnyAction::Remove(const AnyAction& other) {
     SharedList<Call> removed = other.calls;
-    auto isRemoved = [&](const Call& call) { return std::find(removed.Items().begin(), removed.Items().end(), call) != removed.Items().end(); };
+    auto isRemoved = [&](const Call& call) {
+        return std::find(removed.Items().begin(), removed.Items().end(), call) != removed.Items().end();
+    };
     if (std::any_of(calls.Items().begin(), calls.Items().end(), isRemoved)) std::erase_if(calls.Change(), isRemoved);
 }
 

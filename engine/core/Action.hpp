@@ -58,8 +58,7 @@ public:
     Action() = default;
     Action(std::nullptr_t) {}
     template <class Owner, class Method, class... Kept>
-        requires std::is_base_of_v<Living, Owner>
-    Action(Owner* self, Method method, Kept... kept) {
+    requires std::is_base_of_v<Living, Owner> Action(Owner* self, Method method, Kept... kept) {
         static_assert(std::is_member_function_pointer_v<Method> || std::is_empty_v<Method>,
                       "a call to come cannot capture: pass the values after the function");
         static_assert((isKeepable<typename KeptAs<Kept>::Type> && ...), "keep objects as Ref and texts as std::string");
@@ -71,12 +70,11 @@ public:
         if constexpr (sizeof...(Kept) > 0) call.values = std::make_shared<Made>(std::move(kept)...);
     }
     template <class Owner, class Method, class... Kept>
-        requires std::is_base_of_v<Living, Owner>
-    Action(Owner& self, Method method, Kept... kept) : Action(std::addressof(self), method, std::move(kept)...) {}
+    requires std::is_base_of_v<Living, Owner> Action(Owner& self, Method method, Kept... kept)
+        : Action(std::addressof(self), method, std::move(kept)...) {}
     // A lambda without captures, or a plain function.
     template <class F>
-        requires(std::is_convertible_v<F, void (*)(Args...)>)
-    Action(F function) {
+    requires(std::is_convertible_v<F, void (*)(Args...)>) Action(F function) {
         void (*plain)(Args...) = function;
         Call& call = calls.Change().emplace_back();
         call.isFree = true;
@@ -98,9 +96,8 @@ public:
 
 private:
     template <class F> static void Unpack(void* const* arguments, F run) {
-        [&]<size_t... i>(std::index_sequence<i...>) {
-            run(*static_cast<std::remove_reference_t<Args>*>(arguments[i])...);
-        }(std::index_sequence_for<Args...>());
+        [&]<size_t... i>(std::index_sequence<i...>) { run(*static_cast<std::remove_reference_t<Args>*>(arguments[i])...); }
+        (std::index_sequence_for<Args...>());
     }
     template <class Owner, class Method, class... Kept> struct Bound : Values {
         explicit Bound(Kept... kept) : kept(std::move(kept)...) {}
@@ -124,7 +121,8 @@ private:
                 if constexpr (std::is_invocable_v<Method, Owner&, Kept&..., std::remove_reference_t<Args>&...>)
                     Unpack(arguments, [&](auto&... each) { invoke(kept..., each...); });
                 else {
-                    static_assert(std::is_invocable_v<Method, Owner&, Kept&...>, "the method fits neither the parameters nor none");
+                    static_assert(std::is_invocable_v<Method, Owner&, Kept&...>,
+                                  "the method fits neither the parameters nor none");
                     invoke(kept...);
                 }
             };

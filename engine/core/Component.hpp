@@ -25,9 +25,11 @@ class Component;
 //   Draw            as often as a picture is shown
 //   Pause, Resume   the application goes to the background and returns
 //   Destroy         once, last
-#define ENGINE_HOOKS(X)                                                                                              \
-    X(SetReference) X(Create) X(Enable) X(Start) X(PhysicsStep) X(Update) X(Animate) X(Follow) X(LateUpdate) X(Draw) \
-    X(Pause) X(Resume) X(Disable) X(Destroy)
+#define ENGINE_HOOKS(X)                                                                                                  \
+    X(SetReference)                                                                                                      \
+    X(Create)                                                                                                            \
+    X(Enable) X(Start) X(PhysicsStep) X(Update) X(Animate) X(Follow) X(LateUpdate) X(Draw) X(Pause) X(Resume) X(Disable) \
+        X(Destroy)
 
 class Hook {
 public:
@@ -41,7 +43,8 @@ private:
 
 class ComponentClass {
 public:
-    ComponentClass(std::string_view name, Component* (*make)(), const FieldList& (*fields)()) : name(name), make(make), fields(fields) {}
+    ComponentClass(std::string_view name, Component* (*make)(), const FieldList& (*fields)())
+        : name(name), make(make), fields(fields) {}
 
     struct CopyStep {
         unsigned offset, size;
@@ -73,8 +76,8 @@ class Component : public Living {
 public:
     SceneObject& Object() const { return *object; }
     const ComponentClass& Class() const { return *type; }
-    const std::string& Name() const;    // of its object
-    Vector2 Position() const;           // of its object, in the world
+    const std::string& Name() const;  // of its object
+    Vector2 Position() const;         // of its object, in the world
     void SetPosition(Vector2 position) const;
     bool IsActive() const { return isOn; }  // switched on, and so is its object with all above it
     bool IsEnabled() const { return enabled; }
@@ -95,7 +98,8 @@ public:
     Routine Delay(double time, Action<> call);
     void StopRoutines();
 
-#define X(name) virtual void On##name(Hook) {}
+#define X(name) \
+    virtual void On##name(Hook) {}
     ENGINE_HOOKS(X)
 #undef X
 
@@ -120,9 +124,9 @@ private:
 // COMPONENT(Goblin, BaseEnemy) { ... };  in a source file: declares a class that templates can name.
 // COMPONENT_BASE(BaseEnemy, DynamicUnit) { ... };  in a header. If templates name it, its source file says REGISTER(BaseEnemy);
 template <class T> struct ClassTag {};
-#define COMPONENT_BASE(Name, ...)        \
-    struct Name;                         \
-    __VA_ARGS__* BaseOf(ClassTag<Name>); \
+#define COMPONENT_BASE(Name, ...)                                                   \
+    struct Name;                                                                    \
+    [[maybe_unused]] inline __VA_ARGS__* BaseOf(ClassTag<Name>) { return nullptr; } \
     struct Name : __VA_ARGS__
 #define REGISTER(Name) static const Registration<Name> registrationOf##Name(#Name)
 #define COMPONENT(Name, ...) \
@@ -144,7 +148,8 @@ template <class T> void CollectHooks(ComponentClass& to) {
 }
 template <class T> ComponentClass& ClassOf() {
     static ComponentClass& type = *[] {
-        auto* made = new ComponentClass(ClassName<T>(), []() -> Component* { return new T; }, FieldsOf<T>);
+        auto* made = new ComponentClass(
+            ClassName<T>(), []() -> Component* { return new T; }, FieldsOf<T>);
         CollectHooks<T>(*made);
         return made;
     }();

@@ -51,7 +51,8 @@ bool WriteFile(const std::string& file, const std::string& text) {
     int handle = open(fresh.c_str(), O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC, 0644);
     if (handle < 0) return false;
     size_t written = 0;
-    for (ssize_t step = 1; written < text.size() && step > 0; written += size_t(step > 0 ? step : 0)) step = write(handle, text.data() + written, text.size() - written);
+    for (ssize_t step = 1; written < text.size() && step > 0; written += size_t(step > 0 ? step : 0))
+        step = write(handle, text.data() + written, text.size() - written);
     bool isWhole = written == text.size() && fsync(handle) == 0;
     isWhole &= close(handle) == 0;
     return isWhole && std::rename(fresh.c_str(), file.c_str()) == 0;

@@ -7,8 +7,8 @@
 
 class Content {
 public:
-    static std::vector<std::string> folders;                    // each ends with "/"
-    static std::string Find(const std::string& path);           // where the file lies; empty when there is none
+    static std::vector<std::string> folders;           // each ends with "/"
+    static std::string Find(const std::string& path);  // where the file lies; empty when there is none
     static std::optional<std::string> Read(const std::string& path);
     // All files below a folder with this ending, by path without it, in order of the alphabet.
     static std::vector<std::string> List(const std::string& folder, const std::string& ending);

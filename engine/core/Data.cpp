@@ -46,7 +46,8 @@ static std::string DidYouMean(std::string_view word, const std::vector<std::stri
     return found.empty() ? "" : fmt::format(" (did you mean {}?)", found);
 }
 
-void Place::Unknown(const Node& node, std::string_view owner, std::string_view word, const std::vector<std::string_view>& known) const {
+void Place::Unknown(const Node& node, std::string_view owner, std::string_view word,
+                    const std::vector<std::string_view>& known) const {
     Fault(node, fmt::format("{} has no \"{}\"{}", owner, word, DidYouMean(word, known)));
 }
 
@@ -66,11 +67,13 @@ template <class T> static void ReadNumber(void* target, const Node& node, const 
         if (result.ec == std::errc() && result.ptr != end) {
             double real = 0;
             result = std::from_chars(start, end, real);
-            if (!(real > -9e18 && real < 9e18) || double(int64_t(real)) != real || int64_t(T(int64_t(real))) != int64_t(real)) result.ec = std::errc::invalid_argument;
+            if (!(real > -9e18 && real < 9e18) || double(int64_t(real)) != real || int64_t(T(int64_t(real))) != int64_t(real))
+                result.ec = std::errc::invalid_argument;
             else value = T(int64_t(real));
         }
     }
-    if (result.ec != std::errc() || result.ptr != end || start == end) return place.Fault(node, fmt::format("\"{}\" is not a number", node.text));
+    if (result.ec != std::errc() || result.ptr != end || start == end)
+        return place.Fault(node, fmt::format("\"{}\" is not a number", node.text));
     *static_cast<T*>(target) = value;
 }
 
@@ -127,14 +130,16 @@ static void ReadRecord(const DataType& type, void* target, const Node& node, con
     if (node.form != Node::List) return place.Fault(node, "expected a record");
     auto field = type.fields().begin();  // values in order of declaration
     for (const Node* item = node.first; item; item = item->next, ++field) {
-        if (field == type.fields().end()) return place.Fault(*item, fmt::format("{} has only {} values", type.name(), type.fields().size()));
+        if (field == type.fields().end())
+            return place.Fault(*item, fmt::format("{} has only {} values", type.name(), type.fields().size()));
         ReadValue(*field->type, static_cast<char*>(target) + field->offset, *item, place.Below(field->key));
     }
 }
 
 void ReadField(const FieldList& fields, std::string_view owner, void* object, const Node& node, const Place& place) {
     for (const Field& field : fields)
-        if (field.key == node.key) return ReadValue(*field.type, static_cast<char*>(object) + field.offset, node, place.Below(field.key));
+        if (field.key == node.key)
+            return ReadValue(*field.type, static_cast<char*>(object) + field.offset, node, place.Below(field.key));
     if (!place.isContent) return;
     std::vector<std::string_view> known;
     for (const Field& field : fields) known.push_back(field.key);
@@ -157,7 +162,8 @@ void ReadValue(const DataType& type, void* target, const Node& node, const Place
     switch (type.kind) {
         case DataType::Bool: {
             std::string word = LowerCase(node.text);
-            if (word != "true" && word != "false" && word != "1" && word != "0") return place.Fault(node, "expected true or false");
+            if (word != "true" && word != "false" && word != "1" && word != "0")
+                return place.Fault(node, "expected true or false");
             *static_cast<bool*>(target) = word == "true" || word == "1";
             break;
         }
@@ -292,7 +298,8 @@ void CopyValue(const DataType& type, void* to, const void* from) {
             DataType::Items source = type.items(const_cast<void*>(from));
             type.resize(to, source.count);
             DataType::Items copy = type.items(to);
-            for (size_t i = 0; i < source.count; i++) CopyValue(*type.element, copy.data + i * type.element->size, source.data + i * type.element->size);
+            for (size_t i = 0; i < source.count; i++)
+                CopyValue(*type.element, copy.data + i * type.element->size, source.data + i * type.element->size);
             break;
         }
         case DataType::Map: {

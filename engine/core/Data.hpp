@@ -38,7 +38,8 @@ struct Place {
     Place Below(std::string_view key) const { return {document, this, key, -1, isContent}; }
     std::string Path() const;
     void Fault(const Node& node, const std::string& what) const;
-    void Unknown(const Node& node, std::string_view owner, std::string_view word, const std::vector<std::string_view>& known) const;
+    void Unknown(const Node& node, std::string_view owner, std::string_view word,
+                 const std::vector<std::string_view>& known) const;
 };
 
 // References are resolved by whoever reads a template; elsewhere they are faults.

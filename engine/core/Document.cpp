@@ -179,7 +179,8 @@ struct DocumentParser {
         size_t owner = open.size() - 1;
         for (Skip(false); at < end && *at != '\n'; Skip(false)) {
             if (*at == '+') {
-                if (open[owner].node->form == Node::Component || open[owner].indent < 0) return Fail("a component without its object");
+                if (open[owner].node->form == Node::Component || open[owner].indent < 0)
+                    return Fail("a component without its object");
                 at++;
                 Skip(false);
                 Node* node = New(Node::Component);

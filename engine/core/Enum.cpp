@@ -42,7 +42,8 @@ const EnumTable::Entry* EnumTable::Find(int value) const {
 }
 
 std::optional<int> EnumTable::Parse(std::string_view text) const {
-    auto at = std::lower_bound(byName.begin(), byName.end(), text, [&](int i, std::string_view text) { return entries[i].name < text; });
+    auto at = std::lower_bound(byName.begin(), byName.end(), text,
+                               [&](int i, std::string_view text) { return entries[i].name < text; });
     if (at != byName.end() && entries[*at].name == text) return entries[*at].value;
     int number;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);

@@ -13,7 +13,7 @@ public:
     };
     EnumTable(const char* type, const char* declaration);
 
-    const Entry* Find(int value) const;  // the first declared, where several names share a value
+    const Entry* Find(int value) const;                     // the first declared, where several names share a value
     std::optional<int> Parse(std::string_view text) const;  // a name as written, or a decimal number
 
     const char* type;
@@ -23,11 +23,11 @@ private:
     std::vector<int> byValue, byName;  // indices of entries
 };
 
-#define ENUM(Name, ...)                                      \
-    enum class Name : int { __VA_ARGS__ };                   \
-    inline const EnumTable& TableOf(Name) {                  \
-        static const EnumTable table(#Name, #__VA_ARGS__);   \
-        return table;                                        \
+#define ENUM(Name, ...)                                    \
+    enum class Name : int { __VA_ARGS__ };                 \
+    inline const EnumTable& TableOf(Name) {                \
+        static const EnumTable table(#Name, #__VA_ARGS__); \
+        return table;                                      \
     }
 
 std::string LowerCase(std::string_view text);  // ASCII letters only

@@ -4,7 +4,8 @@
 #include <cstddef>
 
 template <> const FieldList& FieldsOf<Vector2>() {
-    static const FieldList fields{{"x", offsetof(Vector2, x), &TypeOf<float>(), Wiring::None}, {"y", offsetof(Vector2, y), &TypeOf<float>(), Wiring::None}};
+    static const FieldList fields{{"x", offsetof(Vector2, x), &TypeOf<float>(), Wiring::None},
+                                  {"y", offsetof(Vector2, y), &TypeOf<float>(), Wiring::None}};
     return fields;
 }
 template <> const FieldList& FieldsOf<Rect>() {

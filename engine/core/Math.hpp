@@ -28,7 +28,9 @@ struct Rect {
     float x = 0, y = 0, width = 0, height = 0;
     constexpr bool operator==(const Rect&) const = default;
     constexpr Vector2 Center() const { return {x + width / 2, y + height / 2}; }
-    constexpr bool Contains(Vector2 point) const { return point.x >= x && point.y >= y && point.x < x + width && point.y < y + height; }
+    constexpr bool Contains(Vector2 point) const {
+        return point.x >= x && point.y >= y && point.x < x + width && point.y < y + height;
+    }
 };
 
 constexpr float Clamp(float value, float least, float most) { return value < least ? least : value > most ? most : value; }
@@ -54,10 +56,12 @@ struct Transform {
     constexpr Vector2 operator*(Vector2 point) const {
         return {xx * point.x + yx * point.y + origin.x, xy * point.x + yy * point.y + origin.y};
     }
-    constexpr Vector2 Turn(Vector2 direction) const { return {xx * direction.x + yx * direction.y, xy * direction.x + yy * direction.y}; }
+    constexpr Vector2 Turn(Vector2 direction) const {
+        return {xx * direction.x + yx * direction.y, xy * direction.x + yy * direction.y};
+    }
     constexpr Transform operator*(const Transform& inner) const {
-        return {xx * inner.xx + yx * inner.xy, xy * inner.xx + yy * inner.xy, xx * inner.yx + yx * inner.yy, xy * inner.yx + yy * inner.yy,
-                *this * inner.origin};
+        return {xx * inner.xx + yx * inner.xy, xy * inner.xx + yy * inner.xy, xx * inner.yx + yx * inner.yy,
+                xy * inner.yx + yy * inner.yy, *this * inner.origin};
     }
     Transform Inverse() const;  // of one without extent: the unturned one at its origin
     float Degrees() const { return std::atan2(xy, xx) * 57.29577951f; }

@@ -11,9 +11,9 @@
 class Component;
 
 struct NextFrame {};
-struct EndOfFrame {};       // after the picture has been drawn
+struct EndOfFrame {};  // after the picture has been drawn
 struct NextPhysicsStep {};
-struct Seconds {            // of game time; 0 is the next frame
+struct Seconds {  // of game time; 0 is the next frame
     explicit Seconds(double time) : time(time) {}
     double time;
 };
@@ -101,12 +101,12 @@ struct Routine::promise_type {
     uint64_t id = 0, waiter = 0;  // the routine that waits for this one
 };
 
-template <class T>
-constexpr bool survivesWait = !std::is_reference_v<T> && !std::is_pointer_v<T> && !std::is_same_v<T, std::string_view> &&
-                              !(std::is_aggregate_v<T> && !std::is_trivially_copyable_v<T>);
+template <class T> constexpr bool survivesWait = !std::is_reference_v<T> && !std::is_pointer_v<T> &&
+    !std::is_same_v<T, std::string_view> && !(std::is_aggregate_v<T> && !std::is_trivially_copyable_v<T>);
 
 template <class Owner, class... Args> struct std::coroutine_traits<Routine, Owner, Args...> {
-    static_assert(std::is_base_of_v<Component, std::remove_cvref_t<Owner>>, "a routine is a method of a component, never a lambda");
+    static_assert(std::is_base_of_v<Component, std::remove_cvref_t<Owner>>,
+                  "a routine is a method of a component, never a lambda");
     static_assert((survivesWait<Args> && ...),
                   "the parameters of a routine outlive the call: pass objects as Ref, texts as std::string, and give records "
                   "with texts or lists a constructor (g++ 12 frees plain ones twice)");

@@ -26,7 +26,8 @@ void ComponentClass::Register(const char* as) { Classes()[name = as] = this; }
 // Neighbouring plain members are copied in one go; only what owns memory or refers to others needs more.
 const ComponentClass::Plan& ComponentClass::MakePlan() {
     plan = std::make_unique<Plan>();
-    for (Hook::Kind hook : {Hook::Start, Hook::PhysicsStep, Hook::Update, Hook::Animate, Hook::Follow, Hook::LateUpdate, Hook::Draw, Hook::Pause, Hook::Resume})
+    for (Hook::Kind hook : {Hook::Start, Hook::PhysicsStep, Hook::Update, Hook::Animate, Hook::Follow, Hook::LateUpdate,
+                            Hook::Draw, Hook::Pause, Hook::Resume})
         if (!hooks[hook].empty()) plan->listedHooks |= uint16_t(1 << hook);
     for (const Field& field : fields()) {
         if (field.wiring != Wiring::None) plan->wired.push_back(&field);
@@ -231,7 +232,8 @@ void Component::Run(Hook::Kind kind) {
 void Component::Create() {
     if (isCreated || isEnding || object->isEnding) return;
     isCreated = true;
-    if (std::string missing = Wire(); !missing.empty()) Log::Error("{} '{}' needs a fitting child '{}'", type->name, Name(), missing);
+    if (std::string missing = Wire(); !missing.empty())
+        Log::Error("{} '{}' needs a fitting child '{}'", type->name, Name(), missing);
     Run(Hook::Create);
 }
 
@@ -257,7 +259,8 @@ void Component::Destroy() {
 
 static bool ReferTo(const SceneObject& object, void* reference, const DataType& type) {
     if (type.refer(reference, const_cast<SceneObject*>(&object))) return true;
-    return std::any_of(object.Components().begin(), object.Components().end(), [&](Component* each) { return type.refer(reference, each); });
+    return std::any_of(object.Components().begin(), object.Components().end(),
+                       [&](Component* each) { return type.refer(reference, each); });
 }
 
 std::string Component::Wire() {
@@ -273,8 +276,7 @@ std::string Component::Wire() {
             bool isFound = false;
             object->ForAll([&](const SceneObject& each) { isFound = isFound || ReferTo(each, reference, *field.type); });
         } else {
-            for (SceneObject* at = object; at && !ReferTo(*at, reference, *field.type); at = at->parent) {
-            }
+            for (SceneObject* at = object; at && !ReferTo(*at, reference, *field.type); at = at->parent) {}
         }
     }
     return missing;

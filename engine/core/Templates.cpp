@@ -46,7 +46,9 @@ public:
         root->ForAll([&](const SceneObject& object) {
             for (size_t i = 0; i < object.components.size(); i++) {
                 std::string missing = object.components[i]->Wire();
-                if (!missing.empty()) Log::Error("{}: {}/{}: no fitting child \"{}\"", document.file, object.name, object.components[i]->type->name, missing);
+                if (!missing.empty())
+                    Log::Error("{}: {}/{}: no fitting child \"{}\"", document.file, object.name, object.components[i]->type->name,
+                               missing);
             }
         });
         root->ForAll([](const SceneObject& object) {
@@ -74,10 +76,13 @@ private:
     void AddLines(SceneObject& object, const Node& line, const Place& place) {
         Place here = place.Below(object.name);
         ObjectSettings settings;
-        settings.tag = object.tag, settings.layer = object.layer, settings.active = object.isActive, settings.depth = object.depth;
+        settings.tag = object.tag, settings.layer = object.layer, settings.active = object.isActive,
+        settings.depth = object.depth;
         settings.position = object.position, settings.scale = object.scale, settings.rotation = object.rotation;
-        for (const Node* pair = line.first; pair; pair = pair->next) ReadField(FieldsOf<ObjectSettings>(), "an object", &settings, *pair, here);
-        object.tag = settings.tag, object.layer = settings.layer, object.isActive = settings.active, object.depth = settings.depth;
+        for (const Node* pair = line.first; pair; pair = pair->next)
+            ReadField(FieldsOf<ObjectSettings>(), "an object", &settings, *pair, here);
+        object.tag = settings.tag, object.layer = settings.layer, object.isActive = settings.active,
+        object.depth = settings.depth;
         object.position = settings.position, object.scale = settings.scale, object.rotation = settings.rotation;
 
         for (const Node* below = line.lines; below; below = below->next) {
@@ -106,7 +111,8 @@ private:
             if (known->type == type) component = known;
         if (!component) component = &object.Add(*type);
         Place here = place.Below(type->name);
-        for (const Node* pair = line.first; pair; pair = pair->next) ReadField(type->fields(), type->name, component, *pair, here);
+        for (const Node* pair = line.first; pair; pair = pair->next)
+            ReadField(type->fields(), type->name, component, *pair, here);
     }
 
     void Resolve(const Reference& reference) {
@@ -118,8 +124,9 @@ private:
         for (size_t i = 0; target && !isFitting && i < target->components.size(); i++)
             isFitting = reference.type->refer(reference.link, target->components[i]);
         if (isFitting) return;
-        Log::Error("{}:{}: {}: {}", document.file, reference.node->line, reference.path,
-                   target ? fmt::format("\"{}\" has no {}", name, reference.type->name()) : fmt::format("there is no \"{}\"", name));
+        Log::Error(
+            "{}:{}: {}: {}", document.file, reference.node->line, reference.path,
+            target ? fmt::format("\"{}\" has no {}", name, reference.type->name()) : fmt::format("there is no \"{}\"", name));
     }
 
     const Document& document;
@@ -188,7 +195,8 @@ static void Redirect(const DataType& type, void* value, const std::vector<Living
             break;
         }
         case DataType::Record:
-            for (const Field& field : type.fields()) Redirect(*field.type, static_cast<char*>(value) + field.offset, parts, orderOf);
+            for (const Field& field : type.fields())
+                Redirect(*field.type, static_cast<char*>(value) + field.offset, parts, orderOf);
             break;
         default: break;
     }

@@ -33,7 +33,8 @@ std::string_view ClassNameIn(std::string_view function) {  // "... [with T = Ref
     function = function.substr(0, function.find_first_of(";]"));
     if (function.starts_with("Ref<")) function = function.substr(4, function.rfind('>') - 4);
     if (function.starts_with("const ")) function.remove_prefix(6);
-    if (size_t at = function.rfind(':'); at != function.npos && function.find('<') == function.npos) function.remove_prefix(at + 1);
+    if (size_t at = function.rfind(':'); at != function.npos && function.find('<') == function.npos)
+        function.remove_prefix(at + 1);
     return function;
 }
 

@@ -35,20 +35,20 @@ struct DataType {
     Kind kind;
     bool isTemplate = false;  // a reference that leads to another template
     unsigned size;
-    std::string_view (*name)() = nullptr;                                   // Record, Reference
-    bool (*parse)(void* value, std::string_view text) = nullptr;            // Word
-    std::string (*print)(const void* value) = nullptr;                      // Word
-    const DataType* element = nullptr;                                      // List, Map, Shared
-    const EnumTable& (*names)() = nullptr;                                  // Enum
-    const FieldList& (*fields)() = nullptr;                                 // Record
-    Items (*items)(void* list) = nullptr;                                   // List
-    void (*resize)(void* list, size_t count) = nullptr;                     // List
-    void* (*at)(void* map, std::string_view key) = nullptr;                 // Map: made when missing; null for a bad key
-    void (*each)(void* map, void* context, Visitor visit) = nullptr;        // Map
-    void (*clear)(void* map) = nullptr;                                     // Map
-    void* (*make)(void* shared, bool exists) = nullptr;                     // Shared: made, or reset
-    void* (*get)(const void* shared) = nullptr;                             // Shared
-    bool (*refer)(void* reference, Living* target) = nullptr;               // Reference: a Link; false when the target is of another class
+    std::string_view (*name)() = nullptr;                             // Record, Reference
+    bool (*parse)(void* value, std::string_view text) = nullptr;      // Word
+    std::string (*print)(const void* value) = nullptr;                // Word
+    const DataType* element = nullptr;                                // List, Map, Shared
+    const EnumTable& (*names)() = nullptr;                            // Enum
+    const FieldList& (*fields)() = nullptr;                           // Record
+    Items (*items)(void* list) = nullptr;                             // List
+    void (*resize)(void* list, size_t count) = nullptr;               // List
+    void* (*at)(void* map, std::string_view key) = nullptr;           // Map: made when missing; null for a bad key
+    void (*each)(void* map, void* context, Visitor visit) = nullptr;  // Map
+    void (*clear)(void* map) = nullptr;                               // Map
+    void* (*make)(void* shared, bool exists) = nullptr;               // Shared: made, or reset
+    void* (*get)(const void* shared) = nullptr;                       // Shared
+    bool (*refer)(void* reference, Living* target) = nullptr;  // Reference: a Link; false when the target is of another class
 };
 
 std::string_view ClassNameIn(std::string_view prettyFunction);
@@ -57,9 +57,7 @@ template <class T> std::string_view ClassName() {
     return name;
 }
 
-template <class T> struct DataTypeOf {
-    static const DataType value;
-};
+template <class T> struct DataTypeOf { static const DataType value; };
 template <class T> const DataType& TypeOf() { return DataTypeOf<T>::value; }
 
 // ---- how a class is described: its constructor runs once while a collector is listening
@@ -78,25 +76,27 @@ template <class Owner> bool IsPartOfWhole(const void* owner) {
         fieldCollector->throwWhole(const_cast<void*>(fieldCollector->whole));
     } catch (const Owner* base) {
         return base == owner;
-    } catch (...) {
-    }
+    } catch (...) {}
     return false;  // a member of a member
 }
-template <class Owner, class T> void DescribeField(const void* owner, const T* member, const char* key, Wiring wiring = Wiring::None) {
+template <class Owner, class T>
+void DescribeField(const void* owner, const T* member, const char* key, Wiring wiring = Wiring::None) {
     if (fieldCollector) [[unlikely]]
         if (IsPartOfWhole<Owner>(owner)) CollectField(member, key, TypeOf<T>(), wiring);
 }
 
 template <class T> const FieldList& FieldsOf() {
     static const FieldList& fields = CollectFields(
-        sizeof(T), [](void* at) { ::new (at) T; }, [](void* at) { static_cast<T*>(at)->~T(); }, [](void* at) { throw static_cast<const T*>(at); });
+        sizeof(T), [](void* at) { ::new (at) T; }, [](void* at) { static_cast<T*>(at)->~T(); },
+        [](void* at) { throw static_cast<const T*>(at); });
     return fields;
 }
 
 #define FIELD(type, name, ...) KEYED(#name, type, name __VA_OPT__(, ) __VA_ARGS__)
 // KEYED("07", int, quantity); is called otherwise in files. A list takes its default in braces: FIELD(Ints, all, {1, 2});
 #define KEYED(key, type, name, ...) type name = (DESCRIBE(name, key), type(__VA_ARGS__))
-#define DESCRIBE(name, ...) ::DescribeField<std::remove_reference_t<decltype(*this)>>(this, std::addressof(this->name), __VA_ARGS__)
+#define DESCRIBE(name, ...) \
+    ::DescribeField<std::remove_reference_t<decltype(*this)>>(this, std::addressof(this->name), __VA_ARGS__)
 
 // CHILD(Label, textYes); leads to the object below that bears the member's name. A template without it is faulty.
 // PART(IAnimation, unitAnimation); the first on this object or below it.  OWNER(DynamicUnit, unit); the first on it or above.
@@ -148,7 +148,7 @@ template <class T> constexpr void DescribeList(DataType& type) {
         return DataType::Items{reinterpret_cast<char*>(static_cast<T*>(list)->data()), static_cast<T*>(list)->size()};
     };
     type.resize = [](void* list, size_t count) {
-        if constexpr (requires(T& all) { all.resize(count); }) static_cast<T*>(list)->resize(count);
+        if constexpr (requires(T & all) { all.resize(count); }) static_cast<T*>(list)->resize(count);
     };
 }
 
@@ -178,7 +178,7 @@ template <class T> constexpr DataType MakeDataType() {
     else if constexpr (std::is_same_v<T, std::string>) type.kind = DataType::Text;
     else if constexpr (std::is_enum_v<T>) {
         type.kind = DataType::Enum;
-        type.names = []() -> const EnumTable& { return TableOf(T()); };  // declare the enumeration with ENUM
+        type.names = []() -> const EnumTable& { return TableOf(T()); };    // declare the enumeration with ENUM
     } else if constexpr (requires { T::FromText(std::string_view()); }) {  // a value that files hold as one word
         type.kind = DataType::Word;
         type.parse = [](void* value, std::string_view text) {

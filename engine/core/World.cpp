@@ -15,7 +15,7 @@ struct DelayedCall {
 
 std::vector<Component*> listed[Hook::Count];  // for each hook, in the order in which they were switched on
 std::deque<DelayedCall> calls;                // in the order in which they were made
-std::vector<Waiting> routines;                  // in the order in which they were started, so sorted by number
+std::vector<Waiting> routines;                // in the order in which they were started, so sorted by number
 std::vector<SceneObject*> buried;
 std::vector<Component*> buriedComponents;
 uint64_t lastRoutine = 0;
@@ -30,7 +30,8 @@ void RunPhase(World::Phase phase) {
 }
 
 Waiting* FindRoutine(uint64_t id) {
-    auto at = std::lower_bound(routines.begin(), routines.end(), id, [](Waiting frame, uint64_t id) { return frame.promise().id < id; });
+    auto at = std::lower_bound(routines.begin(), routines.end(), id,
+                               [](Waiting frame, uint64_t id) { return frame.promise().id < id; });
     return at != routines.end() && at->promise().id == id ? &*at : nullptr;
 }
 bool IsOver(Waiting frame) { return frame.done() || frame.promise().IsOver(); }
@@ -99,7 +100,9 @@ Routine::promise_type::Pause Routine::promise_type::For(RoutineWait next) {
     wait.since = Clock::tick;
     return {false};
 }
-Routine::promise_type::Pause Routine::promise_type::await_transform(Seconds wait) { return For({.until = Clock::now + wait.time}); }
+Routine::promise_type::Pause Routine::promise_type::await_transform(Seconds wait) {
+    return For({.until = Clock::now + wait.time});
+}
 Routine::promise_type::Pause Routine::promise_type::await_transform(RealSeconds wait) {
     return For({.untilReal = Clock::real + wait.time});
 }

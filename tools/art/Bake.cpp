@@ -43,13 +43,15 @@ int Bake(int argc, char** argv, std::vector<BakeJob> (*plan)(const BakeFolders& 
         auto done = running.extract(wait(&status));
         if (done.empty()) return;
         auto& [job, stampFile] = done.mapped();
-        if (status != 0 || !AllExist(job, folders.baked)) faults++, std::fprintf(stderr, "%s: %s was not baked\n", baker.c_str(), job.name.c_str());
+        if (status != 0 || !AllExist(job, folders.baked))
+            faults++, std::fprintf(stderr, "%s: %s was not baked\n", baker.c_str(), job.name.c_str());
         else baked++, WriteFile(stampFile, StampOf(job, bakerHash));
     };
     for (BakeJob& job : plan(folders)) {
         std::string stampFile = folders.baked + ".stamps/" + baker + "/" + job.name;
         if (ReadFile(stampFile) == StampOf(job, bakerHash) && AllExist(job, folders.baked)) continue;
-        for (const std::string& output : job.outputs) std::filesystem::create_directories(std::filesystem::path(folders.baked + output).parent_path());
+        for (const std::string& output : job.outputs)
+            std::filesystem::create_directories(std::filesystem::path(folders.baked + output).parent_path());
         std::fflush(nullptr);
         pid_t child = fork();
         if (child == 0) {

@@ -5,10 +5,10 @@
 #include <vector>
 
 struct BakeJob {
-    std::string name;                   // unique within its baker
-    std::vector<std::string> inputs;    // files; a change to one of them bakes anew
-    std::vector<std::string> outputs;   // paths below the baked folder
-    std::function<void()> run;          // in a process of its own; ends it with a message when the sources are faulty
+    std::string name;                  // unique within its baker
+    std::vector<std::string> inputs;   // files; a change to one of them bakes anew
+    std::vector<std::string> outputs;  // paths below the baked folder
+    std::function<void()> run;         // in a process of its own; ends it with a message when the sources are faulty
 };
 
 // The folders, from the command line: BAKER SOURCES BAKED [--sheet PICTURE [WORD...]]

@@ -1,0 +1,62 @@
+// What tests share.
+#pragma once
+#include <doctest/doctest.h>
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/core/Templates.hpp"
+#include "engine/core/World.hpp"
+
+// Collects log lines, which the test expects; at its end none of them counts as a fault.
+class ExpectedLog {
+public:
+    ExpectedLog() {
+        Log::isPrinted = false;
+        Log::listener = [this](const Log::Line& line) { lines.push_back(line.text); };
+    }
+    ~ExpectedLog() {
+        Log::listener = nullptr;
+        Log::isPrinted = true;
+        Log::errors = before;
+    }
+    bool Has(std::string_view part) const {
+        return std::any_of(lines.begin(), lines.end(),
+                           [&](const std::string& line) { return line.find(part) != std::string::npos; });
+    }
+    int Errors() const { return Log::errors - before; }
+    std::vector<std::string> lines;
+
+private:
+    int before = Log::errors;
+};
+
+// An empty world before and after, with its own clock and chance. Templates come from a text instead of a file.
+class Scene {
+public:
+    Scene() {
+        World::Clear();
+        Clock::scale = 1;
+        Random::Seed(1);
+    }
+    ~Scene() {
+        World::Clear();
+        Templates::Forget();
+        CHECK_MESSAGE(Log::errors == before, "errors in the log");
+        Log::errors = before;
+    }
+
+private:
+    int before = Log::errors;
+};
+
+// Files that exist while it lives, before those of the game.
+class TestFiles {
+public:
+    explicit TestFiles(std::initializer_list<std::pair<std::string, std::string>> files);
+    ~TestFiles();
+    const std::string& Folder() const { return folder; }
+
+private:
+    std::string folder;
+};
