@@ -1,0 +1,201 @@
+#include "tools/bake-figures/FigureSheet.hpp"
+
+#include <algorithm>
+
+#include "tools/bake-figures/FigureReader.hpp"
+
+static void DrawBackdrop(cairo_t* pen, double width, double height) {
+    cairo_rectangle(pen, 0, 0, width, height);
+    FillRadial(pen, width * .5, height * .5, std::max(width, height) * .7, {{0, Hex("999bbd")}, {1, Hex("5c5c8a")}});
+}
+
+static void DrawShadow(cairo_t* pen, double width, double height) {
+    float fade = float(std::clamp(1 - height / 260, .25, 1.));  // a jump lifts the unit off its shadow
+    cairo_save(pen);
+    cairo_scale(pen, 1, .13);
+    TraceCircle(pen, 0, 0, width * fade);
+    FillRadial(pen, 0, 0, width * fade,
+               {{0, {.06f, .03f, .14f, .62f * fade}}, {.6, {.06f, .03f, .14f, .4f * fade}}, {1, {.06f, .03f, .14f, 0}}});
+    cairo_restore(pen);
+}
+
+// Ground marks every 20 units slide back as the unit advances: a planted foot must keep its mark.
+static void DrawGround(cairo_t* pen, double half, double advanced) {
+    cairo_new_path(pen);
+    cairo_move_to(pen, -half, 0);
+    cairo_line_to(pen, half, 0);
+    for (double x = -std::fmod(advanced, 20) - std::floor(half / 20) * 20; x < half; x += 20) {
+        cairo_move_to(pen, x, 1);
+        cairo_line_to(pen, x, 5);
+    }
+    Stroke(pen, 1.2, {.13f, .10f, .25f, .8f});
+}
+
+static std::string EventsBetween(const Animation& animation, float after, float upTo) {
+    std::string text;
+    for (const Event& event : animation.events)
+        if (event.frame > after && event.frame <= upTo)
+            text += (text.empty() ? "" : ", ") + event.name + (event.value ? " " + std::to_string(event.value) : "");
+    return text;
+}
+
+// Evenly spread, but denser around a live hit box.
+static std::vector<float> FramesToShow(const Animation& animation, int count) {
+    int length = int(animation.length);
+    std::vector<float> weight(length + 1, 1), frames;
+    for (const Event& event : animation.events)
+        if (event.name == "hitbox" || event.name == "end_hitbox")
+            for (int frame = int(event.frame) - 1; frame <= event.frame + 1; frame++)
+                if (frame >= 0 && frame <= length) weight[frame] = 2.5f;
+    float total = 0, sum = 0;
+    for (int frame = 1; frame <= length; frame++) total += weight[frame];
+    for (int frame = 0; frame <= length && int(frames.size()) < count; frame++) {
+        if (frame) sum += weight[frame];
+        // A loop leaves out its last frame, which equals the first.
+        if (sum >= total * frames.size() / (animation.isLoop ? count : count - 1) - 1e-3) frames.push_back(float(frame));
+    }
+    return frames;
+}
+
+FigureSheet::FigureSheet(const std::string& sources, const std::string& baked, const std::string& unit,
+                         const std::vector<std::string>& skins)
+    : figure(FigureReader::Read(sources, unit)), unit(baked, unit, skins) {}
+
+std::vector<std::string> FigureSheet::Matching(const std::vector<std::string>& wanted) const {
+    std::vector<std::string> names;
+    for (const std::string& word : wanted.empty() ? std::vector<std::string>{"*"} : wanted) {
+        size_t before = names.size();
+        for (const auto& [name, animation] : figure.animations)
+            if (word.ends_with('*') ? name.starts_with(word.substr(0, word.size() - 1)) : name == word) names.push_back(name);
+        if (names.size() == before) std::fprintf(stderr, "%s has no animation %s\n", figure.name.c_str(), word.c_str());
+    }
+    return names;
+}
+
+void FigureSheet::DrawCell(cairo_t* pen, const Animation& animation, float frame, double zoom,
+                           std::optional<Vector2> travelled) const {
+    const AnimationData* baked = unit.Find(animation.name);
+    if (!baked) return;
+    Vector2 travel = travelled.value_or(Vector2());
+    BakedUnit::Pose pose = unit.PoseAt(*baked, frame / 60);
+    DrawGround(pen, 2000 / zoom, travel.x + animation.speed * figure.Stride() / 60 * frame);
+    DrawShadow(pen, figure.Height() * .27, -travel.y);
+    cairo_translate(pen, 0, travel.y);
+    unit.Draw(pen, pose);
+    if (travelled) unit.DrawBoxes(pen, pose);
+}
+
+void FigureSheet::DrawMotion(const std::string& png, const std::string& name, int count) const {
+    const Animation& animation = figure.animations.at(name);
+    const AnimationData* baked = unit.Find(name);
+    if (!baked) return;
+    int columns = std::min(count, 4), rows = (count + columns - 1) / columns, width = 380, height = 320, foot = 30;
+    Vector2 least(-60, -figure.Height()), most(60, 0);  // one scale and one place for all cells
+    Motion motion(figure, animation);
+    for (int frame = 0; frame <= animation.length; frame++) {
+        Vector2 low(0, 0), high(0, 0);
+        unit.Cover(unit.PoseAt(*baked, float(frame) / 60), low, high);
+        float up = motion.TravelAt(float(frame)).y;
+        least = {std::min(least.x, low.x), std::min(least.y, low.y + up)};
+        most.x = std::max(most.x, high.x);
+    }
+    double zoom = std::min({(width - 10.) / (most.x - least.x), (height - foot - 20.) / -least.y, 1.9});
+    Canvas sheet(columns * width, rows * height);
+    std::vector<float> frames = FramesToShow(animation, count);
+    for (size_t i = 0; i < frames.size(); i++) {
+        cairo_save(sheet.pen);
+        cairo_translate(sheet.pen, double(i % columns) * width, double(i / columns) * height);
+        cairo_rectangle(sheet.pen, 1, 1, width - 2, height - 2);
+        cairo_clip(sheet.pen);
+        DrawBackdrop(sheet.pen, width, height);
+        cairo_save(sheet.pen);
+        cairo_translate(sheet.pen, width * .5 - zoom * (least.x + most.x) / 2, height - foot);
+        cairo_scale(sheet.pen, zoom, zoom);
+        DrawCell(sheet.pen, animation, frames[i], zoom, motion.TravelAt(frames[i]));
+        cairo_restore(sheet.pen);
+        double end = DrawLabel(sheet.pen, 10, 22, 15, std::to_string(int(frames[i])));
+        DrawLabel(sheet.pen, 20 + end, 22, 12, EventsBetween(animation, i ? frames[i - 1] : -1, frames[i]));
+        cairo_restore(sheet.pen);
+    }
+    sheet.Save(png);
+}
+
+void FigureSheet::DrawStrips(const std::string& png, const std::vector<std::string>& animations) const {
+    constexpr int count = 10;
+    double zoom = .9, height = (figure.Height() + 80) * zoom, width = (figure.Height() + 110) * zoom;
+    Canvas sheet(int(count * width), int(double(animations.size()) * height));
+    for (size_t row = 0; row < animations.size(); row++) {
+        const Animation& animation = figure.animations.at(animations[row]);
+        std::vector<float> frames = FramesToShow(animation, count);
+        for (size_t i = 0; i < frames.size(); i++) {
+            cairo_save(sheet.pen);
+            cairo_translate(sheet.pen, std::floor(double(i) * width), std::floor(double(row) * height));
+            cairo_rectangle(sheet.pen, 0, 0, width - 1, height - 1);
+            cairo_clip(sheet.pen);
+            DrawBackdrop(sheet.pen, width, height);
+            cairo_save(sheet.pen);
+            cairo_translate(sheet.pen, width * .42, height - 16);
+            cairo_scale(sheet.pen, zoom, zoom);
+            DrawCell(sheet.pen, animation, frames[i], zoom, {});
+            cairo_restore(sheet.pen);
+            DrawLabel(sheet.pen, 5, 14, 12,
+                      i ? std::to_string(int(frames[i])) : animation.name + "  " + std::to_string(int(animation.length)));
+            cairo_restore(sheet.pen);
+        }
+    }
+    sheet.Save(png);
+}
+
+// The three views that decide whether a unit reads.
+void FigureSheet::DrawPortrait(const std::string& png) const {
+    const AnimationData* idle = unit.Find("idle");
+    if (!idle) return;
+    BakedUnit::Pose pose = unit.PoseAt(*idle, 0);
+    Canvas page(1500, 900);
+    DrawBackdrop(page.pen, 1500, 900);
+    double zoom = 740 / (figure.Height() + 30);
+    auto view = [&](double x, double y, double scale, bool isSilhouette) {
+        cairo_save(page.pen);
+        cairo_translate(page.pen, x, y);
+        cairo_scale(page.pen, scale, scale);
+        DrawShadow(page.pen, figure.Height() * .27, 0);
+        unit.Draw(page.pen, pose, isSilhouette);
+        cairo_restore(page.pen);
+    };
+    view(480, 850, zoom, false);
+    view(1230, 420, zoom * .42, true);
+    view(1230, 850, 1.35, false);
+    page.Save(png);
+}
+
+// About one unit a frame is not seen; a foot that leaves or meets the ground may show a little more.
+void FigureSheet::Report(const std::string& name) const {
+    struct Sole {
+        float toe = 0, heel = 0;
+        bool isDown = false;
+    };
+    const Animation& animation = figure.animations.at(name);
+    const AnimationData* baked = unit.Find(name);
+    if (!baked) return;
+    Motion motion(figure, animation);
+    std::map<std::string, Sole> before;
+    float worst = 0, worstFrame = 0, stride = figure.Stride();
+    for (int frame = 0; frame <= animation.length; frame++) {
+        BakedUnit::Pose pose = unit.PoseAt(*baked, float(frame) / 60);
+        Vector2 travel = motion.TravelAt(float(frame));
+        float advanced = travel.x + animation.speed * stride / 60 * float(frame);
+        for (const Leg& leg : figure.legs) {
+            const Transform& foot = pose.bones[unit.BoneOf(leg.foot)];
+            float sole = figure.Rest(leg.foot).y / 100;
+            Vector2 toe = foot * Vector2(leg.toe * stride / 100, sole) * 100,
+                    heel = foot * Vector2(leg.heel * stride / 100, sole) * 100;
+            Sole now{toe.x + advanced, heel.x + advanced, std::min(toe.y, heel.y) - travel.y < 1.5f};
+            const Sole& last = before[leg.foot];
+            float slip = std::min(std::fabs(now.toe - last.toe), std::fabs(now.heel - last.heel));  // it may roll over either
+            if (now.isDown && last.isDown && slip > worst) worst = slip, worstFrame = float(frame);
+            before[leg.foot] = now;
+        }
+    }
+    if (worst > 1.5f)
+        std::printf("%s %s: feet slip %.1f units a frame (frame %.0f)\n", figure.name.c_str(), name.c_str(), worst, worstFrame);
+}

@@ -1,0 +1,50 @@
+// Bakes every unit of Art/Figures into Units/NAME.atlas, .png and .skeleton.
+//   --sheet PICTURE UNIT                     the unit large, as a silhouette, and at game size
+//   --sheet PICTURE UNIT ANIMATION           sixteen moments of one animation, with hit boxes and events
+//   --sheet PICTURE UNIT ANIMATION* ...      a strip for each
+// A word "skin=costume/skin_1" dresses it.
+#include <filesystem>
+
+#include "engine/core/Content.hpp"
+#include "tools/art/Bake.hpp"
+#include "tools/bake-figures/FigureReader.hpp"
+#include "tools/bake-figures/FigureSheet.hpp"
+#include "tools/bake-figures/SkeletonBuilder.hpp"
+
+static std::vector<BakeJob> Plan(const BakeFolders& folders) {
+    std::vector<BakeJob> jobs;
+    std::string sources = folders.sources + "Art/Figures/", baked = folders.baked;
+    std::vector<std::string> units;
+    for (const auto& file : std::filesystem::directory_iterator(sources))
+        if (file.path().extension() == ".unit") units.push_back(file.path().stem());
+    std::sort(units.begin(), units.end());
+    for (const std::string& unit : units) {
+        std::string path = "Units/" + unit;
+        jobs.push_back({unit, FigureReader::FilesOf(sources, unit), {path + ".atlas", path + ".png", path + ".skeleton"}, [=] {
+                            SkeletonBuilder(sources, unit).Write(baked + path, path);
+                        }});
+    }
+    return jobs;
+}
+
+static void DrawSheet(const std::string& sources, const std::string& baked, const std::string& png,
+                      std::vector<std::string> words) {
+    std::vector<std::string> skins;
+    std::erase_if(words,
+                  [&](const std::string& word) { return word.starts_with("skin=") && (skins.push_back(word.substr(5)), true); });
+    std::string unit = words.at(0);
+    words.erase(words.begin());
+    FigureSheet sheet(sources + "Art/Figures/", baked, unit, skins);
+    std::vector<std::string> animations = sheet.Matching(words);
+    for (const std::string& name : animations) sheet.Report(name);
+    if (words.empty()) sheet.DrawPortrait(png);
+    else if (animations.size() == 1) sheet.DrawMotion(png, animations[0], 16);
+    else if (!animations.empty()) sheet.DrawStrips(png, animations);
+}
+
+int main(int argc, char** argv) {
+    int result = Bake(std::min(argc, 3), argv, Plan);
+    if (argc > 5 && std::string(argv[3]) == "--sheet")
+        DrawSheet(argv[1] + std::string("/"), argv[2] + std::string("/"), argv[4], {argv + 5, argv + argc});
+    return result;
+}

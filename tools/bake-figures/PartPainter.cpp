@@ -1,0 +1,103 @@
+#include "tools/bake-figures/PartPainter.hpp"
+
+#include <algorithm>
+#include <cstring>
+
+static constexpr double outline = 1.9;  // outside the shape; equal for all units, large or small
+static constexpr int finer = 2;         // drawn larger and scaled down
+
+static void Trace(cairo_t* pen, const Shape& shape) {
+    const std::vector<Knot>& knots = shape.knots;
+    if (shape.kind == Shape::Kind::Tube) TraceTube(pen, knots);
+    else if (shape.kind == Shape::Kind::Oval || shape.kind == Shape::Kind::Spot)
+        TraceOval(pen, knots[0].x, knots[0].y, knots[1].x, knots[1].y, knots[0].size);
+    else TraceRing(pen, knots, shape.kind != Shape::Kind::Line);
+}
+
+static bool HasSamePixels(const Canvas& a, const Canvas& b) {
+    return a.width == b.width && a.height == b.height && !std::memcmp(a.Pixels(), b.Pixels(), size_t(a.Stride()) * a.height);
+}
+
+bool PartPicture::IsSame(const PartPicture& other) const {
+    return pivot == other.pivot && HasSamePixels(fill, other.fill) && HasSamePixels(silhouette, other.silhouette);
+}
+
+std::map<std::string, PartPicture> PartPainter::DrawAll() const {
+    std::map<std::string, PartPicture> pictures;
+    for (const Part& part : figure.parts)
+        for (const auto& [look, shapes] : part.looks)
+            if (!part.isHidden && !part.looks.at("").empty())
+                pictures.emplace(look.empty() ? part.name : part.name + ":" + look, Draw(part, look));
+    return pictures;
+}
+
+// Marks are drawn only on the forms below them, so they may run over the edge.
+void PartPainter::DrawMark(Canvas& canvas, const Shape& shape) const {
+    cairo_set_operator(canvas.pen, CAIRO_OPERATOR_ATOP);
+    Trace(canvas.pen, shape);
+    if (shape.kind == Shape::Kind::Shade) Fill(canvas.pen, {.20f, .08f, .32f, float(shape.size)});
+    else if (shape.kind == Shape::Kind::Line) Stroke(canvas.pen, shape.size, figure.ColorOf(shape.color));
+    else Fill(canvas.pen, figure.ColorOf(shape.color));
+    cairo_set_operator(canvas.pen, CAIRO_OPERATOR_OVER);
+}
+
+// One light for the whole figure: warm from above, cool bounce below, and the far side in shade.
+void PartPainter::LightUp(Canvas& fill, const Part& part) const {
+    float joint = figure.Rest(part.name).y;
+    cairo_set_operator(fill.pen, CAIRO_OPERATOR_ATOP);
+    cairo_new_path(fill.pen);
+    cairo_rectangle(fill.pen, -1e4, -1e4, 2e4, 2e4);
+    FillVertical(fill.pen, -figure.Height() - joint, -joint,
+                 {{0, {1, .94f, .76f, .14f}}, {.5, {.4f, .25f, .5f, .03f}}, {1, {.16f, .10f, .40f, .30f}}}, true);
+    if (part.layer < 0) FillAndKeep(fill.pen, {.17f, .12f, .36f, .34f});
+    cairo_new_path(fill.pen);
+    cairo_set_operator(fill.pen, CAIRO_OPERATOR_OVER);
+}
+
+static Canvas Reduced(const Canvas& large) {
+    Canvas small(large.width / finer, large.height / finer);
+    DrawPicture(small.pen, large, {0, 0, float(small.width), float(small.height)});
+    return small;
+}
+
+PartPicture PartPainter::Draw(const Part& part, const std::string& look) const {
+    // A look keeps the forms of the usual drawing and brings its own marks; or it brings forms as well.
+    std::vector<Shape> shapes = part.looks.at(look);
+    bool hasForms = std::any_of(shapes.begin(), shapes.end(), [](const Shape& shape) { return shape.IsForm(); });
+    if (!hasForms) {
+        std::vector<Shape> forms = part.looks.at("");
+        std::erase_if(forms, [](const Shape& shape) { return !shape.IsForm(); });
+        shapes.insert(shapes.begin(), forms.begin(), forms.end());
+    }
+    double left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
+    Canvas probe(1, 1);
+    for (const Shape& shape : shapes)
+        if (shape.IsForm()) {
+            double x0, y0, x1, y1;
+            Trace(probe.pen, shape);
+            cairo_path_extents(probe.pen, &x0, &y0, &x1, &y1);
+            left = std::min(left, x0), top = std::min(top, y0), right = std::max(right, x1), bottom = std::max(bottom, y1);
+        }
+    // The joint stands on a whole pixel, so that equal drawings give equal pictures.
+    double margin = outline + 1.5;
+    int pivotX = int(std::ceil((margin - left) * texels)), pivotY = int(std::ceil((margin - top) * texels));
+    int width = pivotX + int(std::ceil((right + margin) * texels)), height = pivotY + int(std::ceil((bottom + margin) * texels));
+    Canvas fill(width * finer, height * finer), silhouette(width * finer, height * finer);
+    for (Canvas* canvas : {&fill, &silhouette}) {
+        cairo_translate(canvas->pen, pivotX * finer, pivotY * finer);
+        cairo_scale(canvas->pen, texels * finer, texels * finer);
+    }
+    for (const Shape& shape : shapes) {
+        if (!shape.IsForm()) {
+            DrawMark(fill, shape);
+            continue;
+        }
+        Trace(fill.pen, shape);
+        FillForm(fill, figure.ColorOf(shape.color), {.depth = shape.size, .rim = 1.3, .line = .9});
+        Trace(silhouette.pen, shape);
+        StrokeAndKeep(silhouette.pen, 2 * outline, {1, 1, 1, 1});
+        Fill(silhouette.pen, {1, 1, 1, 1});
+    }
+    LightUp(fill, part);
+    return {Reduced(fill), Reduced(silhouette), Vector2(float(pivotX), float(pivotY))};
+}

@@ -1,0 +1,24 @@
+// Draws the parts of a figure, each as two pictures: its fill, and the white silhouette behind it that a slot tints. First
+// all silhouettes of a layer are drawn, then all fills, so that joints show no seam.
+#pragma once
+#include "tools/bake-figures/Figure.hpp"
+
+struct PartPicture {
+    Canvas fill, silhouette;
+    Vector2 pivot;  // the joint, in pixels
+    bool IsSame(const PartPicture& other) const;
+};
+
+class PartPainter {
+public:
+    PartPainter(const Figure& figure, float texels) : figure(figure), texels(texels) {}  // pixels for a unit of length
+    std::map<std::string, PartPicture> DrawAll() const;  // by "part" or "part:look"; hidden and empty parts are left out
+
+private:
+    PartPicture Draw(const Part& part, const std::string& look) const;
+    void DrawMark(Canvas& canvas, const Shape& shape) const;
+    void LightUp(Canvas& fill, const Part& part) const;
+
+    const Figure& figure;
+    float texels;
+};

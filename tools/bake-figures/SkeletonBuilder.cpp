@@ -1,0 +1,334 @@
+#include "tools/bake-figures/SkeletonBuilder.hpp"
+
+#include <fmt/core.h>
+
+#include <algorithm>
+#include <set>
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Data.hpp"
+#include "tools/bake-figures/FigureReader.hpp"
+#include "tools/bake-figures/KeyReducer.hpp"
+#include "tools/bake-figures/Smear.hpp"
+
+static constexpr Color ink{.09f, .05f, .15f, 1}, rim{.66f, .88f, 1, .9f};
+static constexpr float smearTexels = 1.25f;
+static constexpr float frameTime = 1 / 60.f;
+
+static float Rounded(float value, float step) { return float(std::round(double(value) / step) * step); }
+static float TimeOf(float frame) { return float(std::round(frame / 60. * 1e4) / 1e4); }
+static Vector2 ToWorld(Vector2 point) { return {Rounded(point.x / 100, 1e-4f), Rounded(-point.y / 100, 1e-4f)}; }
+
+SkeletonBuilder::SkeletonBuilder(const std::string& folder, const std::string& unit)
+    : figure(FigureReader::Read(folder, unit)), texels(figure.Height() > 240 ? 1.4f : 2), packer(texels * 100) {
+    AddBones();
+    AddSlots();
+    AddSkins(folder);
+    if (figure.trail) AddSmears();
+    for (const auto& [name, animation] : figure.animations) AddAnimation(animation);
+}
+
+void SkeletonBuilder::Write(const std::string& base, const std::string& atlasPath) {
+    if (packer.Write(base) > 1) {
+        std::fprintf(stderr, "%s: the pictures do not fit into one texture\n", figure.name.c_str());
+        std::exit(1);
+    }
+    skeleton.atlas = atlasPath;
+    if (!WriteFile(base + ".skeleton", ToJson(skeleton))) std::exit(1);
+}
+
+// ---- bones and slots
+
+int SkeletonBuilder::AddBone(const std::string& name, int parent, Vector2 position) {
+    skeleton.bones.push_back({name, parent, ToWorld(position)});
+    return int(skeleton.bones.size()) - 1;
+}
+
+int SkeletonBuilder::AddSlot(const std::string& name, int bone, Color color, Vector2 shift) {
+    skeleton.slots.push_back({name, bone, "", color, shift});
+    return int(skeleton.slots.size()) - 1;
+}
+
+int SkeletonBuilder::SlotOf(const std::string& name) const {
+    for (size_t i = 0; i < skeleton.slots.size(); i++)
+        if (skeleton.slots[i].name == name) return int(i);
+    return -1;
+}
+
+void SkeletonBuilder::AddBones() {
+    int root = AddBone("root", -1, {});
+    ground = AddBone("ground", root, {});                 // squashes the figure against the floor
+    middle = AddBone("rotate", ground, figure.Middle());  // turned by the game alone
+    spin = AddBone("spin", middle, {});
+    for (const Part& part : figure.parts) {
+        int parent = figure.Find(part.parent);
+        partBones.push_back(
+            AddBone(part.name, parent < 0 ? spin : partBones[parent], parent < 0 ? part.joint - figure.Middle() : part.joint));
+    }
+    for (const Point& point : figure.points) AddBone(point.name, partBones[figure.Find(point.part)], point.at);
+    reaches.assign(figure.parts.size(), 0);
+    for (size_t i = 0; i < figure.parts.size(); i++) {
+        Vector2 tip = figure.parts[i].tip;
+        for (int k = int(i); k >= 0; k = figure.Find(figure.parts[k].parent)) {
+            reaches[k] = std::max(reaches[k], tip.Length());
+            tip += figure.parts[k].joint;
+        }
+    }
+}
+
+void SkeletonBuilder::AddSlots() {
+    if (figure.trail)
+        for (const char* name : {"smear_0", "smear_1"}) AddSlot(name, 0);
+    std::set<int> layers;
+    for (size_t i = 0; i < figure.parts.size(); i++) {
+        layers.insert(figure.parts[i].layer);
+        AddSlot("rim/" + figure.parts[i].name, partBones[i], rim, ToWorld({1.1f, -.9f}));
+    }
+    for (int layer : layers)
+        for (const char* kind : {"line/", ""})
+            for (size_t i = 0; i < figure.parts.size(); i++)
+                if (figure.parts[i].layer == layer) AddSlot(kind + figure.parts[i].name, partBones[i], *kind ? ink : Color());
+    for (const auto& [name, box] : figure.boxes)
+        AddSlot(name, AddBone(name, box.part == "root" ? 0 : partBones[figure.Find(box.part)], {}));
+}
+
+// ---- skins
+
+SkinData& SkeletonBuilder::SkinOf(const std::string& name) {
+    for (SkinData& skin : skeleton.skins)
+        if (skin.name == name) return skin;
+    skeleton.skins.push_back({name});
+    return skeleton.skins.back();
+}
+
+void SkeletonBuilder::AddPictures(SkinData& skin, const std::string& prefix, const std::string& name,
+                                  const PartPicture& picture) {
+    std::string part = name.substr(0, name.find(':')), fill = prefix + name, silhouette = prefix + "line/" + name;
+    packer.AddTrimmed(fill, picture.fill, picture.pivot);
+    packer.AddTrimmed(silhouette, picture.silhouette, picture.pivot);
+    skin.attachments.push_back({name, SlotOf(part), fill});
+    for (const char* kind : {"line/", "rim/"}) skin.attachments.push_back({name, SlotOf(kind + part), silhouette});
+}
+
+// "weapon" of "weapon_costume/weapon_1": a figure wears one skin of each family.
+static std::string FamilyOf(const std::string& skin) { return skin.substr(0, skin.find_first_of("_/")); }
+
+// What all skins share stands in "default". What some skin of a family draws otherwise stands in every skin of it.
+void SkeletonBuilder::AddSkins(const std::string& folder) {
+    Pictures plain = PartPainter(figure, texels).DrawAll();
+    std::map<std::string, Pictures> dressed;
+    std::map<std::string, std::set<std::string>> families;  // by picture: those that draw it
+    for (const std::string& skin : figure.skins) {
+        Figure other = FigureReader::Read(folder, figure.name, skin);
+        Pictures& pictures = dressed[skin] = PartPainter(other, texels).DrawAll();
+        for (const auto& [name, picture] : plain)  // a part drawn anew keeps its usual looks where it brings none
+            if (size_t colon = name.find(':');
+                colon != std::string::npos && pictures.count(name.substr(0, colon)) && !pictures.count(name))
+                families[name].insert(FamilyOf(skin));
+        for (const auto& [name, picture] : pictures)
+            if (auto usual = plain.find(name); usual == plain.end() || !usual->second.IsSame(picture))
+                families[name].insert(FamilyOf(skin));
+        for (const auto& [name, picture] : plain)
+            if (!pictures.count(name)) families[name].insert(FamilyOf(skin));
+    }
+    for (const auto& [name, picture] : plain) {
+        bool isShared = true;
+        for (const std::string& skin : figure.plainSkins)
+            if (families[name].count(FamilyOf(skin))) AddPictures(SkinOf(skin), "", name, picture), isShared = false;
+        if (isShared) AddPictures(SkinOf("default"), "", name, picture);
+    }
+    for (const std::string& name : figure.plainSkins) SkinOf(name);
+    for (const std::string& skin : figure.skins) {
+        SkinData& added = SkinOf(skin);
+        const Pictures& pictures = dressed[skin];
+        for (const auto& [name, drawers] : families) {
+            if (!drawers.count(FamilyOf(skin))) continue;
+            auto own = pictures.find(name);
+            if (own != pictures.end()) AddPictures(added, skin + "/", name, own->second);
+            else if (size_t colon = name.find(':'); colon != std::string::npos && pictures.count(name.substr(0, colon)))
+                AddPictures(added, skin + "/", name, pictures.at(name.substr(0, colon)));
+        }
+    }
+    // Every part is shown unless a skin lacks it.
+    for (const Part& part : figure.parts)
+        for (const char* kind : {"", "line/", "rim/"}) skeleton.slots[SlotOf(kind + part.name)].attachment = part.name;
+}
+
+void SkeletonBuilder::AddSmears() {
+    for (const Smear::Picture& picture : Smear::DrawAll(figure.ColorOf("glow"), smearTexels))
+        packer.AddTrimmed(picture.name, picture.canvas, picture.pivot);
+}
+
+// ---- motion
+
+static TimelineData TimelineFor(TimelineKind kind, int target) {
+    TimelineData timeline;
+    timeline.kind = kind;
+    timeline.target = target;
+    return timeline;
+}
+
+void SkeletonBuilder::AddTimeline(AnimationData& baked, TimelineKind kind, int bone,
+                                  const std::vector<std::vector<float>>& samples, float tolerance) {
+    float rest = kind == TimelineKind::Scale ? 1 : 0;
+    auto isRest = [&](const std::vector<float>& sample) {
+        return std::all_of(sample.begin(), sample.end(), [&](float value) { return std::fabs(value - rest) < tolerance / 2; });
+    };
+    if (std::all_of(samples.begin(), samples.end(), isRest)) return;
+    TimelineData timeline = TimelineFor(kind, bone);
+    for (int frame : KeepKeys(samples, tolerance)) {
+        timeline.times.push_back(TimeOf(float(frame)));
+        for (float value : samples[frame])
+            timeline.values.push_back(Rounded(value, kind == TimelineKind::Rotate ? .01f : .0001f));
+    }
+    baked.timelines.push_back(timeline);
+}
+
+void SkeletonBuilder::AddAnimation(const Animation& animation) {
+    AnimationData baked{animation.name, TimeOf(animation.length)};
+    std::vector<std::vector<float>> lift, squash, body, turn;
+    std::vector<std::vector<std::vector<float>>> turns(figure.parts.size());
+    Motion motion(figure, animation);
+    for (int frame = 0; frame <= animation.length; frame++) {
+        Stance stance = motion.Step();
+        Vector2 shift = ToWorld(stance.body);
+        lift.push_back({0, -stance.lift / 100});
+        squash.push_back({1 / std::sqrt(stance.squash), stance.squash});
+        body.push_back({shift.x, shift.y});
+        turn.push_back({-stance.spin});
+        for (size_t i = 0; i < turns.size(); i++) turns[i].push_back({-stance.turns[i]});
+    }
+    if (animation.isLoop)
+        for (auto& samples : turns) samples.back() = samples.front();  // cloth closes almost, and here wholly
+    AddTimeline(baked, TimelineKind::Move, ground, lift, .003f);
+    AddTimeline(baked, TimelineKind::Scale, ground, squash, .004f);
+    AddTimeline(baked, TimelineKind::Move, middle, body, .003f);
+    AddTimeline(baked, TimelineKind::Rotate, spin, turn, .5f);
+    for (size_t i = 0; i < turns.size(); i++) {
+        float tolerance = figure.parts[i].sway > 0 ? 1.2f : Clamp(.5f / reaches[i] * 57, .25f, 1.2f);
+        AddTimeline(baked, TimelineKind::Rotate, partBones[i], turns[i], tolerance);
+    }
+    AddLooks(animation, baked);
+    AddHitBoxes(animation, baked);
+    if (figure.trail) AddSmears(animation, baked);
+    for (const Event& event : animation.events) baked.events.push_back({TimeOf(event.frame), event.name, event.value});
+    skeleton.animations.push_back(baked);
+}
+
+namespace {
+// Names shown by one slot, from frame to frame.
+struct Shown {
+    std::vector<std::pair<float, std::string>> keys;
+    void Add(AnimationData& baked, int slot, const std::string& before) {
+        TimelineData timeline = TimelineFor(TimelineKind::Attachment, slot);
+        if (keys.front().first > 0) keys.insert(keys.begin(), {0, before});
+        for (size_t i = 0; i < keys.size(); i++) {
+            if (i + 1 < keys.size() && keys[i + 1].first == keys[i].first) continue;  // the later one wins
+            timeline.times.push_back(TimeOf(keys[i].first));
+            timeline.names.push_back(keys[i].second);
+        }
+        baked.timelines.push_back(timeline);
+    }
+};
+}
+
+// face:shut shows another drawing, sword:none nothing at all.
+void SkeletonBuilder::AddLooks(const Animation& animation, AnimationData& baked) {
+    std::map<std::string, Shown> shown;
+    for (const LookKey& key : animation.looks)
+        shown[key.part].keys.push_back({key.frame,
+                                        key.look == "none"     ? ""
+                                            : key.look.empty() ? key.part
+                                                               : key.part + ":" + key.look});
+    for (auto& [part, looks] : shown)
+        for (const char* kind : {"", "line/", "rim/"}) looks.Add(baked, SlotOf(kind + part), part);
+}
+
+void SkeletonBuilder::AddHitBoxes(const Animation& animation, AnimationData& baked) {
+    std::map<std::string, Shown> shown;
+    std::string live;
+    for (const Event& event : animation.events) {
+        if (event.name != "hitbox" && event.name != "end_hitbox") continue;
+        if (!live.empty()) shown[live].keys.push_back({event.frame, ""});
+        live.clear();
+        if (event.name == "end_hitbox") continue;
+        live = "hitbox_" + std::to_string(event.value);
+        int slot = SlotOf(live);
+        if (slot < 0) {
+            std::fprintf(stderr, "%s, %s: there is no box %s\n", figure.name.c_str(), animation.name.c_str(), live.c_str());
+            std::exit(1);
+        }
+        Rect area = event.box.value_or(figure.boxes.at(live).area);
+        std::string name = event.box ? fmt::format("{}/{}", animation.name, event.frame) : live;
+        std::vector<AttachmentData>& attachments = SkinOf("default").attachments;
+        if (std::none_of(attachments.begin(), attachments.end(),
+                         [&](const AttachmentData& known) { return known.slot == slot && known.name == name; })) {
+            AttachmentData box{name, slot};
+            float right = area.x + area.width, bottom = area.y + area.height;
+            for (Vector2 corner :
+                 {Vector2(area.x, bottom), Vector2(right, bottom), Vector2(right, area.y), Vector2(area.x, area.y)})
+                box.polygon.push_back(ToWorld(corner));
+            attachments.push_back(box);
+        }
+        shown[live].keys.push_back({event.frame, name});
+    }
+    if (!live.empty()) shown[live].keys.push_back({animation.length, ""});
+    for (auto& [name, boxes] : shown) boxes.Add(baked, SlotOf(name), "");
+}
+
+// While a hit box lives the smear grows behind the blade; then it thins out where it is. Two slots take turns, so that a
+// flurry's strokes overlap.
+void SkeletonBuilder::AddSmears(const Animation& animation, AnimationData& baked) {
+    constexpr int memory = 7, fading = 6;
+    const Trail& trail = *figure.trail;
+    Motion motion(figure, animation);
+    Shown shown[2];
+    std::vector<std::pair<float, float>> opacity[2];
+    int strokes = 0;
+    std::vector<AttachmentData>& attachments = SkinOf("default").attachments;
+    for (size_t i = 0; i < animation.events.size(); i++) {
+        if (animation.events[i].name != "hitbox") continue;
+        int begin = int(animation.events[i].frame), end = int(animation.length);
+        for (size_t k = i + 1; k < animation.events.size() && end == int(animation.length); k++)
+            if (animation.events[k].name == "end_hitbox" || animation.events[k].name == "hitbox")
+                end = int(animation.events[k].frame);
+        int turn = strokes++ % 2, slot = SlotOf("smear_" + std::to_string(turn));
+        std::optional<SmearPlace> place;
+        auto show = [&](int frame, int stage) {
+            std::string name = fmt::format("{}/{}", animation.name, frame);
+            attachments.push_back({name, slot, Smear::Faded(place->picture, stage), ToWorld(place->position),
+                                   Rounded(-place->turn, .01f), place->scale * Rounded(texels / smearTexels, 1e-3f)});
+            shown[turn].keys.push_back({float(frame), name});
+        };
+        for (int frame = begin; frame <= end; frame++) {
+            std::vector<Blade> way;
+            Vector2 now = motion.TravelAt(float(frame));
+            for (float at = float(std::max(begin - 1, frame - memory)); at <= float(frame); at += .25f) {
+                Transform part = motion.At(at).places[figure.Find(trail.part)];
+                Vector2 moved = motion.TravelAt(at) - now;
+                way.push_back({part * trail.from + moved, part * trail.to + moved});
+            }
+            std::optional<SmearPlace> next = Smear::PlaceOn(way);
+            if (next) place = next, show(frame, 0);
+        }
+        if (!place) continue;
+        int last = std::min(end + fading, int(animation.length));
+        if (end + 2 < last) show(end + 2, 1);
+        if (end + 4 < last) show(end + 4, 2);
+        shown[turn].keys.push_back({float(last), ""});
+        for (auto [frame, alpha] : {std::pair(begin, 1.f), {end + 1, 1.f}, {last, .15f}})
+            if (opacity[turn].empty() || float(frame) > opacity[turn].back().first)
+                opacity[turn].push_back({float(frame), alpha});
+    }
+    for (int turn = 0; turn < 2; turn++) {
+        if (shown[turn].keys.empty()) continue;
+        int slot = SlotOf("smear_" + std::to_string(turn));
+        shown[turn].Add(baked, slot, "");
+        TimelineData fade = TimelineFor(TimelineKind::Color, slot);
+        for (auto [frame, alpha] : opacity[turn]) {
+            fade.times.push_back(TimeOf(frame));
+            fade.values.insert(fade.values.end(), {1, 1, 1, alpha});
+        }
+        baked.timelines.push_back(fade);
+    }
+}

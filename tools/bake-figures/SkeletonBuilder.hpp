@@ -1,0 +1,40 @@
+// Bakes a unit: its pictures into an atlas, its bones, skins and motion into a skeleton.
+#pragma once
+#include "engine/skeleton/SkeletonData.hpp"
+#include "tools/art/AtlasPacker.hpp"
+#include "tools/bake-figures/Motion.hpp"
+#include "tools/bake-figures/PartPainter.hpp"
+
+class SkeletonBuilder {
+public:
+    SkeletonBuilder(const std::string& folder, const std::string& unit);
+    void Write(const std::string& base, const std::string& atlasPath);  // `base` is the path without ending
+
+private:
+    using Pictures = std::map<std::string, PartPicture>;
+
+    int AddBone(const std::string& name, int parent, Vector2 position);
+    int AddSlot(const std::string& name, int bone, Color color = {}, Vector2 shift = {});
+    int SlotOf(const std::string& name) const;
+    void AddBones();
+    void AddSlots();
+    void AddSkins(const std::string& folder);
+    void AddPictures(SkinData& skin, const std::string& prefix, const std::string& name, const PartPicture& picture);
+    SkinData& SkinOf(const std::string& name);
+    void AddSmears();
+
+    void AddAnimation(const Animation& animation);
+    void AddLooks(const Animation& animation, AnimationData& baked);
+    void AddHitBoxes(const Animation& animation, AnimationData& baked);
+    void AddSmears(const Animation& animation, AnimationData& baked);
+    void AddTimeline(AnimationData& baked, TimelineKind kind, int bone, const std::vector<std::vector<float>>& samples,
+                     float tolerance);
+
+    Figure figure;
+    float texels;  // pixels for a unit of the figure
+    AtlasPacker packer;
+    SkeletonData skeleton;
+    std::vector<int> partBones;
+    std::vector<float> reaches;  // how far a turn of each part moves what hangs on it
+    int ground = 0, middle = 0, spin = 0;
+};
