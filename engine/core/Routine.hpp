@@ -105,7 +105,7 @@ template <class T> constexpr bool survivesWait = !std::is_reference_v<T> && !std
     !std::is_same_v<T, std::string_view> && !(std::is_aggregate_v<T> && !std::is_trivially_copyable_v<T>);
 
 template <class Owner, class... Args> struct std::coroutine_traits<Routine, Owner, Args...> {
-    static_assert(std::is_base_of_v<Component, std::remove_cvref_t<Owner>>,
+    static_assert(std::is_convertible_v<std::remove_cvref_t<Owner>*, const Component*>,
                   "a routine is a method of a component, never a lambda");
     static_assert((survivesWait<Args> && ...),
                   "the parameters of a routine outlive the call: pass objects as Ref, texts as std::string, and give records "
