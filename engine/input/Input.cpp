@@ -1,0 +1,52 @@
+#include "engine/input/Input.hpp"
+
+#include <bitset>
+#include <functional>
+#include <map>
+
+#include "engine/core/Clock.hpp"
+
+static std::vector<std::function<void()>> pushed;  // in the order in which it happened
+static std::bitset<size_t(Key::Count)> held;
+static std::map<int, PointerEvent> pressed;  // pointers that are down, as they were last
+static Vector2 stick;
+
+void Input::Push(PointerEvent event) {
+    event.time = Clock::real;
+    pushed.push_back([event] {
+        if (event.kind == PointerEvent::Release) pressed.erase(event.pointer);
+        else if (event.kind == PointerEvent::Press || pressed.count(event.pointer)) pressed[event.pointer] = event;
+        OnPointer(event);
+    });
+}
+
+void Input::Push(Key key, bool isDown) {
+    pushed.push_back([key, isDown] {
+        if (held[size_t(key)] == isDown) return;  // repeated by the keyboard
+        held[size_t(key)] = isDown;
+        OnKey(key, isDown);
+    });
+}
+
+void Input::PushText(const std::string& text) {
+    pushed.push_back([text] { OnText(text); });
+}
+
+void Input::Dispatch() {
+    for (const auto& hand : std::exchange(pushed, {})) hand();
+}
+
+void Input::Release() {
+    for (size_t key = 0; key < held.size(); key++)
+        if (held[key]) Push(Key(key), false);
+    for (auto [pointer, event] : pressed) {
+        event.kind = PointerEvent::Release;
+        Push(event);
+    }
+    stick = {};
+}
+
+bool Input::IsDown(Key key) { return held[size_t(key)]; }
+void Input::SetStick(Vector2 direction) { stick = direction; }
+float Input::Horizontal() { return Clamp(float(IsDown(Key::Right)) - float(IsDown(Key::Left)) + stick.x, -1, 1); }
+float Input::Vertical() { return Clamp(float(IsDown(Key::Up)) - float(IsDown(Key::Down)) + stick.y, -1, 1); }
