@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(KnockoutType, Hit, KnockBack_Normal, KnockBack_Hard, KnockUp_Hard, KnockUp_Normal, KnockDown, Knock_Curve_Normal,
+     Knock_Curve_Hard, Knock_Curve_Medium)

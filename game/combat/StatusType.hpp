@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(StatusType, Stun, Silent, Knockout, Rooted)

@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(DangerousType, None = -1, Low, Normal, High, VeryHigh)

@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(EventOnlineType, None, RateUp, LeonardBundle, GachaVuzozudi, PreorderHero4, QuestBattlePass, GachaDevazave, Survival = 100,
+     Arena)

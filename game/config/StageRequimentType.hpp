@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(StageRequimentType, WinStage, ClearStageLimitTime, HPNeverLower, AchieveCombo, DefeatMonsterSkill, NotReceiveMoreThanHit,
+     UsingSkill, ChangeHero)

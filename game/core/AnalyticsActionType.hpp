@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(AnalyticsActionType, Acquire, LevelUp, Remove, Promote, Reforg, Refine, SkillLevelUp, SkillPassiveLevelUp)

@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(EquipmentType, None = -1, Weapon, Helm, Armor, Boots, Amulet, Rings, Capes)

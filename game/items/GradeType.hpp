@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(GradeType, None = -1, Common, Rare, Epic, Unique, Legendary, Ultimate)

@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(RuneType, Attack, Heath, Armor, MagicResistance, CriticalDamage, ArrmorPenetration, MagicRessitancePenetration, Blind, Burn,
+     OpenWounded)

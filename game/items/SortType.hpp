@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(SortType, RarityUp, RarityDown, EnhanceLeveUp, EnhanceLeveDown)

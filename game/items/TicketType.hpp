@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(TicketType, None = -1, Normal, Premium, Skull, Rune)

@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(WeaponType, None = -1, All, GreatSword, Book, Sword, Scythe)

@@ -1,0 +1,6 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(QuestGoToType, None, CampaingCurrent, CampaignNormal, CampaignHard, CampaignNightmare, UpgradeHero = 10, UpgradeSkill,
+     Tower = 20, Enhance = 30, Reforge, Promote, Gacha = 40, ShopGold = 50, DailyDungeon = 60, Survival = 70, Arena = 80,
+     ArenaOptionSelect, DailyLogin = 90, NewComerLogin = 100)

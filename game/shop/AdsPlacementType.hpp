@@ -1,0 +1,8 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(AdsPlacementType, None = -1, Default, MainMenu0, NormalTicket, PremiumTicket, CampaignRevive, ShopGem, MainMenu1, MainMenu2,
+     SkullTicket, RuneTicket, DailyDungeonGold, DailyDungeonEnhancementStone, DailyDungeonEquipment, DailyDungeonReforgingStone,
+     DailyDungeonExpHero, SurvivalShop = 20, SurvivalStamina, ArenaShop = 30, ArenaStamina, ShopDailyBundle = 40,
+     ShopWeeklyBundle, ShopCoin, ShopStamina, GachaNormal = 50, GachaPremium, GachaSkull, GachaRune, GachaSkullBundle,
+     TowerPurify, CampaignClear, SurvivalSkip)

@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(InventoryType, None = -1, EnhanceStone, AllEquipment = 2, Accessories = 4, Costume, Runes, Comsumable,
+     AllEquipmentIgnoreEquiped)
