@@ -1,0 +1,29 @@
+// A value on its way through time: 190>55@.05 falls from 190 to 55 within .05 seconds and stays there.
+#pragma once
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+class Curve {
+public:
+    // Each value is a number, a note (Bb4, in hertz), a multiple of the note that is played (x2) or a vowel (u o a e i).
+    static std::optional<Curve> FromText(std::string_view text);
+    std::string ToText() const { return text; }
+
+    Curve(float value = 0, bool isMultiple = false) : points{{0, value, isMultiple}} {}
+    bool IsZero() const { return points.size() == 1 && points[0].value == 0; }
+    float At(float seconds, float note = 1) const;  // between two values the ear hears even steps
+
+private:
+    struct Point {
+        float seconds, value;
+        bool isMultiple;
+        float Value(float note) const { return isMultiple ? value * note : value; }
+    };
+    std::string text;
+    std::vector<Point> points;
+};
+
+std::optional<int> ParseNote(std::string_view text);  // C4 is 60
+float HertzOf(float note);

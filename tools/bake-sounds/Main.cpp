@@ -1,0 +1,84 @@
+// Bakes sounds and music from text. In content/Art:
+//   Sounds/All.instruments      what the others play
+//   Sounds/FOLDER.sounds        becomes Audio/FOLDER/NAME.ogg for each sound in it, NAME.2.ogg ... for its variants
+//   Sounds/PATH.music           becomes Audio/PATH.ogg
+//   Music/NAME.music            becomes Audio/Music/NAME.ogg
+#include <set>
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Log.hpp"
+#include "tools/art/Bake.hpp"
+#include "tools/bake-sounds/OggFile.hpp"
+#include "tools/bake-sounds/Piece.hpp"
+#include "tools/bake-sounds/Sheet.hpp"
+#include "tools/bake-sounds/Sound.hpp"
+
+static const std::string instrumentsFile = "Art/Sounds/All.instruments";
+
+// What follows is the same at each bake, and not changed by what is written before or behind it.
+static void SeedFor(const std::string& name) {
+    uint64_t seed = 14695981039346656037u;
+    for (unsigned char c : name) seed = (seed ^ c) * 1099511628211u;
+    Random::Seed(seed);
+}
+
+static void Finish(const std::string& file, const Stereo& sound, bool isStereo, float quality) {
+    if (Log::errors > 0 || !WriteOgg(file, sound, isStereo, quality)) std::exit(1);
+}
+
+static void AddSounds(const BakeFolders& folders, const std::string& path, std::vector<BakeJob>& jobs) {
+    std::string file = folders.sources + "Art/Sounds/" + path + ".sounds", instruments = folders.sources + instrumentsFile;
+    Document document = ReadLines(file);
+    for (const Node* object = document.root->lines; object; object = object->next) {
+        std::string name = path + "/" + std::string(object->key);
+        const Node* variants = object->Find("variants");
+        BakeJob job{name, {file, instruments}, {"Audio/" + name + ".ogg"}, {}};
+        for (int i = 2; variants && i <= std::atoi(std::string(variants->text).c_str()); i++) job.outputs.push_back("Audio/" + name + "." + std::to_string(i) + ".ogg");
+        job.run = [=, outputs = job.outputs, baked = folders.baked] {
+            Document document = ReadLines(file);
+            const Node* object = document.root->lines;
+            while (path + "/" + std::string(object->key) != name) object = object->next;
+            Instruments band = ReadInstruments(instruments);
+            Sound sound;
+            sound.Read(document, *object, band);
+            for (size_t i = 0; i < outputs.size() && Log::errors == 0; i++) {
+                SeedFor(outputs[i]);
+                Finish(baked + outputs[i], sound.Play(int(i)), sound.stereo, .4f);
+            }
+        };
+        jobs.push_back(std::move(job));
+    }
+}
+
+static void AddPiece(const BakeFolders& folders, const std::string& source, const std::string& output, std::vector<BakeJob>& jobs) {
+    std::string file = folders.sources + source, instruments = folders.sources + instrumentsFile;
+    jobs.push_back({output, {file, instruments}, {"Audio/" + output + ".ogg"}, [=] {
+        SeedFor(output);
+        Instruments band = ReadInstruments(instruments);
+        Document document = ReadLines(file);
+        Piece piece;
+        piece.Read(document, *document.root->lines, band);
+        if (Log::errors > 0) std::exit(1);
+        Finish(folders.baked + "Audio/" + output + ".ogg", piece.Play(), true, .5f);
+    }});
+}
+
+static std::vector<BakeJob> Plan(const BakeFolders& folders) {
+    Content::folders = {folders.sources};
+    std::vector<BakeJob> jobs;
+    for (const std::string& path : Content::List("Art/Music", ".music")) AddPiece(folders, path + ".music", path.substr(4), jobs);
+    for (const std::string& path : Content::List("Art/Sounds", ".music")) AddPiece(folders, path + ".music", path.substr(11), jobs);
+    for (const std::string& path : Content::List("Art/Sounds", ".sounds")) AddSounds(folders, path.substr(11), jobs);
+    std::set<std::string> names;  // the game keeps clips by their file name alone
+    for (const BakeJob& job : jobs)
+        for (const std::string& output : job.outputs)
+            if (!names.insert(output.substr(output.rfind('/'))).second) Log::Error("{}: another sound has this file name", output);
+    if (Log::errors > 0) std::exit(1);
+    return jobs;
+}
+
+int main(int argc, char** argv) {
+    int code = Bake(std::min(argc, 3), argv, Plan);
+    bool wantsSheet = argc > 4 && argv[3] == std::string("--sheet");
+    return code != 0 || !wantsSheet ? code : DrawSheet(argv[2], argv[4], {argv + 5, argv + argc});
+}

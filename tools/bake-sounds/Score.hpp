@@ -1,0 +1,43 @@
+// Notes as text. A bar is divided evenly among what stands in it:
+//   D5 - F5 . | x x (x x) X     a note held, a rest, strokes, the third step shared by two, an accent
+//   1 5 8 10 | * - b -          steps of the chord's scale, the whole chord, its lowest note
+// A note may end with ! (loud) or , (soft); + joins notes that sound together.
+#pragma once
+#include <string>
+#include <string_view>
+#include <vector>
+
+struct Chord {
+    int root = 0, lowest = 0;  // semitones above C
+    std::vector<int> tones;    // semitones above the root
+};
+
+struct ScoreNote {
+    float beat, beats;
+    int pitch;  // C4 is 60; 0 for a stroke
+    float force;
+};
+
+class Score {
+public:
+    // Text is repeated until the section is full. `from` is the lowest pitch of what is played from chords.
+    Score(std::string_view chords, float beatsInBar);
+    std::vector<ScoreNote> Read(std::string_view text, int from);
+
+    int bars = 0;
+    std::string fault;
+
+private:
+    struct Span {
+        float beat, beats;
+        std::string_view text;
+    };
+    std::vector<Span> Divide(std::string_view text, int& bars);
+    void Divide(std::string_view text, float beat, float beats, std::vector<Span>& spans);
+    void Play(std::string_view word, const Span& span, float beat, int from, std::vector<ScoreNote>& notes);
+    const Chord& ChordAt(float beat) const;
+    void Fail(const std::string& what);
+
+    float beatsInBar;
+    std::vector<std::pair<float, Chord>> chords;  // by their first beat
+};
