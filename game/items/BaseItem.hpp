@@ -1,0 +1,46 @@
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/config/CSVReader.hpp"
+#include "game/items/GradeType.hpp"
+#include "game/items/ItemType.hpp"
+
+struct Sprite;
+
+// Whatever can be owned, paid or won: a reward, a cost, a drop, a shop entry, an entry of the inventory.
+class BaseItem {
+public:
+    KEYED("00", int, id);
+    KEYED("01", int, quantity);  // negative in a cost
+    KEYED("02", ItemType, type);
+    KEYED("03", int64_t, itemId);    // of an owned piece of equipment or rune; 0 for what stacks
+    KEYED("04", int, branchType);    // its slot or kind of rune; -1 stands for any
+    bool isBlack = false;            // lists draw it dark, and automatic picks leave it out
+    bool forceShowLocal = false;     // the details popup shows its definition, not the owned piece
+
+    BaseItem() = default;
+    virtual ~BaseItem() = default;
+    BaseItem(int id, int quantity, ItemType type, int64_t itemId = 0, int branchType = 0)
+        : id(id), quantity(quantity), type(type), itemId(itemId), branchType(branchType) {}
+    BaseItem(int quantity, ItemType type) : BaseItem(0, quantity, type) {}
+    explicit BaseItem(ItemType type) : BaseItem(0, 0, type) {}
+    BaseItem(const CSVRow& row, const std::string& prefix) { ParseData(row, prefix); }
+
+    virtual int BranchType() const { return branchType; }
+    virtual void SetBranchType(int value) { branchType = value; }
+    virtual void ParseData(const CSVRow& row);
+    void ParseData(const CSVRow& row, const std::string& prefix);
+
+    bool IsSame(const BaseItem& other) const { return IsSameID(other) && itemId == other.itemId; }
+    bool IsSameID(const BaseItem& other) const { return id == other.id && type == other.type && BranchType() == other.BranchType(); }
+
+    virtual std::string GetLog() const;
+    virtual std::string Name() const;
+    virtual std::string Decripton() const;
+    GradeType GetGradeType() const;
+    const Sprite* Icon() const;
+    const Sprite* IconDetail() const;
+    const Sprite* IconFull() const;
+    int GetCoinSell() const;
+    std::string GetStatRune(const std::string& color) const;
+};
+using BaseItems = std::vector<std::shared_ptr<BaseItem>>;  // views mark, merge and reorder the same items

@@ -1,0 +1,33 @@
+// A part of the player's state that survives a restart: one document under its own key.
+//     class AccountRoamingData : public RoamingData<AccountRoamingData> {
+//     public:
+//         KEYED("00", int, level);
+//         void RefreshData() override;
+//     };
+//     REGISTER_RECORD(AccountRoamingData);   // in its source file: the save root knows it
+#pragma once
+#include "engine/core/Data.hpp"
+
+class ISaveRoamingData {
+public:
+    KEYED("key_save_data", std::string, keySaveData);
+    bool canSaveCloud = false;   // a cloud backup follows the next write
+    bool forceSaveData = false;  // the next write may come during a battle
+    bool canSaveData = true;     // false while another player's save is shown
+
+    virtual ~ISaveRoamingData() = default;
+    virtual std::string_view ClassName() const = 0;
+    virtual const DataType& Type() const = 0;
+
+    virtual void RefreshData() {}  // defaults, repairs and what a new day resets
+    virtual void SaveData(bool canSaveCloud = false, bool forceSave = false);
+    const std::string& KeySaveData();  // the class name, unless it was set
+    void SaveDataToText();             // writes at once: for the save queue
+};
+
+// The base of every record: it tells the class.
+template <class T> class RoamingData : public ISaveRoamingData {
+public:
+    std::string_view ClassName() const override { return ::ClassName<T>(); }
+    const DataType& Type() const override { return TypeOf<T>(); }
+};
