@@ -79,8 +79,9 @@ template <class Owner> bool IsPartOfWhole(const void* owner) {
     } catch (...) {}
     return false;  // a member of a member
 }
+// Its pointers are not const, or the compiler takes them for reading members that are not yet set, and warns.
 template <class Owner, class T>
-void DescribeField(const void* owner, const T* member, const char* key, Wiring wiring = Wiring::None) {
+void DescribeField(void* owner, T* member, const char* key, Wiring wiring = Wiring::None) {
     if (fieldCollector) [[unlikely]]
         if (IsPartOfWhole<Owner>(owner)) CollectField(member, key, TypeOf<T>(), wiring);
 }
