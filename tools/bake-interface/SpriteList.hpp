@@ -1,0 +1,25 @@
+// One atlas of icons as content/Art/Icons/Atlas/NAME.txt lists it: the names that the game asks for, and what each shows.
+#pragma once
+#include "tools/bake-interface/Kit.hpp"
+
+class SpriteList {
+public:
+    struct Layer {
+        std::string picture;  // an icon, or "@" and a piece of the kit
+        Knot place;           // of its middle in the grid of icons, and its size
+    };
+    struct Line {
+        std::string name;
+        std::vector<Layer> layers;
+        std::vector<std::string> palettes;
+        int size;  // pixels
+        bool isGrey;
+        std::string source;  // file and line, for messages
+    };
+
+    explicit SpriteList(const std::string& file);
+    std::vector<Line> lines;
+
+private:
+    struct Reader;
+};
