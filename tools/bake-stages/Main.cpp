@@ -1,0 +1,124 @@
+#include <cstring>
+#include <filesystem>
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Data.hpp"
+#include "engine/core/Log.hpp"
+#include "tools/art/AtlasPacker.hpp"
+#include "tools/art/Bake.hpp"
+#include "tools/bake-stages/Environment.hpp"
+#include "tools/bake-stages/StageSheet.hpp"
+
+static StageLook ReadLook(const std::string& file) {
+    StageLook look;
+    Document document = Document::Json(ReadFile(file).value_or(""), file);
+    if (document.root) ReadValue(TypeOf<StageLook>(), &look, *document.root, {document});
+    else Log::Error("{}", document.error);
+    return look;
+}
+
+static Pieces PaintPieces(const StageLook& look, const PieceWishes& wishes) {
+    Pieces pieces;
+    for (auto& [name, wish] : wishes)
+        pieces.emplace(name,
+                       wish.strip ? PaintPiece(*wish.strip, look, wish.plane)
+                                  : PaintPiece(*wish.thing, wish.variant, look, wish.plane, wish.size));
+    return pieces;
+}
+
+// One atlas for all stages of a look, and a template for each of them.
+static void BakeLook(const std::string& name, const std::string& lookFile, const std::vector<Stage>& stages,
+                     const std::string& baked) {
+    StageLook look = ReadLook(lookFile);
+    PieceWishes wishes;
+    for (const Stage& stage : stages) stage.Wish(wishes);
+    AtlasPacker packer(atlasScale);
+    for (auto& [key, piece] : PaintPieces(look, wishes))
+        if (wishes[key].strip) packer.Add(key, piece.picture, piece.foot);
+        else packer.AddTrimmed(key, piece.picture, piece.foot);
+    int pages = packer.Write(baked + "Stages/" + name);
+    std::map<std::string, std::string> paths;
+    for (int page = 0; page < pages; page++) {
+        std::string path = page ? fmt::format("Stages/{}_{}", name, page) : "Stages/" + name;
+        AtlasData atlas;
+        FromJson(ReadFile(baked + path + ".atlas").value_or(""), atlas);
+        for (const SpriteData& sprite : atlas.sprites) paths[sprite.name] = path + "/" + sprite.name;
+    }
+    for (const Stage& stage : stages)
+        WriteFile(baked + stage.path + ".txt", WriteEnvironment(stage, stage.Arrange(wishes), wishes, paths));
+    if (Log::errors) _exit(1);
+}
+
+static std::vector<std::string> StageFiles(const std::string& sources) {
+    std::vector<std::string> files;
+    for (auto& entry : std::filesystem::recursive_directory_iterator(sources))
+        if (entry.path().extension() == ".stage") files.push_back(entry.path());
+    std::sort(files.begin(), files.end(),
+              [](const std::string& a, const std::string& b) { return a.size() != b.size() ? a.size() < b.size() : a < b; });
+    return files;
+}
+
+static std::vector<BakeJob> Plan(const BakeFolders& folders) {
+    std::string sources = folders.sources + "Art/Stages/";
+    std::map<std::string, std::vector<Stage>> looks;
+    std::map<std::string, BakeJob> jobs;
+    for (const std::string& file : StageFiles(sources)) {
+        Stage stage = Stage::Read(file, file.substr(sources.size(), file.size() - sources.size() - 6));
+        BakeJob& job = jobs[stage.look];
+        job.inputs.push_back(file);
+        job.outputs.push_back(stage.path + ".txt");
+        looks[stage.look].push_back(std::move(stage));
+    }
+    std::vector<BakeJob> plan;
+    for (auto& [look, job] : jobs) {
+        std::string lookFile = sources + look + ".look";
+        job.name = look;
+        job.inputs.push_back(lookFile);
+        job.outputs.push_back("Stages/" + look + ".atlas");
+        job.run = [name = look, lookFile, stages = looks[look], baked = folders.baked] {
+            BakeLook(name, lookFile, stages, baked);
+        };
+        plan.push_back(job);
+    }
+    return plan;
+}
+
+// BAKER SOURCES BAKED --sheet PICTURE [kit LOOK | WORD...]: every stage whose path has one of the words
+static int DrawSheet(const std::string& sources, const std::string& picture, const std::vector<std::string>& words) {
+    if (words.size() > 1 && words[0] == "kit") return DrawKitSheet(ReadLook(sources + words[1] + ".look"), picture), 0;
+    std::vector<std::string> files = StageFiles(sources);
+    std::erase_if(files, [&](const std::string& file) {
+        return !words.empty() && std::none_of(words.begin(), words.end(), [&](const std::string& word) {
+            return file.find(word) != std::string::npos;
+        });
+    });
+    bool isSingle = files.size() == 1;
+    int wide = isSingle ? 1280 : 640, high = wide * 9 / 16, columns = isSingle ? 1 : 3;
+    Canvas out(wide * columns + 8 * (columns - 1), int(files.size()) * (isSingle ? 3 : 1) * (high + 26));
+    int row = 0;
+    for (const std::string& file : files) {
+        Stage stage = Stage::Read(file, "");
+        StageLook look = ReadLook(sources + stage.look + ".look");
+        PieceWishes wishes;
+        stage.Wish(wishes);
+        Pieces pieces = PaintPieces(look, wishes);
+        std::vector<StageLayer> layers = stage.Arrange(wishes);
+        for (int i = 0; i < 3; i++) {
+            float x = i == 0 ? 7.f : i == 1 ? stage.width / 2 : stage.width - 7;
+            Rect box{float(isSingle ? 0 : i * (wide + 8)), float((isSingle ? i : row) * (high + 26) + 24), float(wide),
+                     float(high)};
+            DrawStage(stage, pieces, layers, {x, 3}, out, box);
+        }
+        DrawLabel(out.pen, 8, (isSingle ? 0 : row) * (high + 26) + 18, 15,
+                  std::filesystem::path(file).stem().string() + "  " + stage.look);
+        row++;
+    }
+    out.Save(picture);
+    return Log::errors ? 1 : 0;
+}
+
+int main(int argc, char** argv) {
+    if (argc > 4 && !std::strcmp(argv[3], "--sheet"))
+        return DrawSheet(std::string(argv[1]) + "/Art/Stages/", argv[4], {argv + 5, argv + argc});
+    return Bake(argc, argv, Plan);
+}
