@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/physics/Collider.hpp"
+
+COMPONENT_BASE(BoxCollider, Collider) {
+    FIELD(Vector2, size, 1, 1);
+
+protected:
+    std::unique_ptr<b2Shape> MakeShape(const Transform& place) const override;
+    Vector2 Measure() const override { return size; }
+};

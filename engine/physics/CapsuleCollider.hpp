@@ -1,0 +1,11 @@
+// What walks on ground: a box whose corners are cut, so that it glides over edges.
+#pragma once
+#include "engine/physics/Collider.hpp"
+
+COMPONENT_BASE(CapsuleCollider, Collider) {
+    FIELD(Vector2, size, 0.8f, 1.6f);
+
+protected:
+    std::unique_ptr<b2Shape> MakeShape(const Transform& place) const override;
+    Vector2 Measure() const override { return size; }
+};

@@ -1,0 +1,14 @@
+#pragma once
+#include "engine/physics/Collider.hpp"
+
+COMPONENT_BASE(PolygonCollider, Collider) {
+    FIELD(std::vector<Vector2>, points);  // at most 8, bulging everywhere; none: nothing to touch
+    void SetPoints(std::vector<Vector2> points);
+
+protected:
+    std::unique_ptr<b2Shape> MakeShape(const Transform& place) const override;
+    Vector2 Measure() const override { return {float(version), 0}; }
+
+private:
+    int version = 0;
+};
