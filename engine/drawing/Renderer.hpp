@@ -45,7 +45,11 @@ public:
         Clip(const Transform& place, Rect area, SortingLayer layer);
         ~Clip();
         Clip(const Clip&) = delete;
+
+    private:
+        size_t outer;
     };
 
     static int DrawCalls();  // of the last picture
+    static float PixelsPerUnit(SortingLayer layer);  // of the screen now, for what is painted to its size: letters
 };

@@ -1,0 +1,151 @@
+#include "engine/app/Application.hpp"
+
+#include <SDL.h>
+#include <time.h>
+
+#include <thread>
+
+#include "engine/app/WindowInput.hpp"
+#include "engine/core/World.hpp"
+#include "engine/drawing/GraphicsCard.hpp"
+#include "engine/drawing/Screen.hpp"
+#include "engine/input/Input.hpp"
+
+namespace {
+constexpr double tick = Clock::tickLength;
+constexpr int mostTicks = 4;  // made up for after a stall; what lasted longer is forgotten
+
+SDL_Window* window;
+bool isOver = false, isAway = false;
+int ticksPerPicture = 1;
+std::vector<Action<const Picture&>> photographers;
+
+bool Fail(const std::string& why) {
+    Log::Error("The game cannot be shown: {}", why);
+    return false;
+}
+
+void MeasureScreen() {
+    int width, height;
+    SDL_GL_GetDrawableSize(window, &width, &height);
+    if (width > 0 && height > 0) Screen::pixels = {float(width), float(height)};
+}
+
+void SetAway(bool isNowAway) {
+    if (isAway == isNowAway) return;
+    isAway = isNowAway;
+    World::Pause(isAway);
+}
+
+void HandleEvents() {
+    SDL_Event event;
+    while (SDL_PollEvent(&event)) {
+        WindowInput::Handle(event);
+        if (event.type == SDL_QUIT) isOver = true;
+        if (event.type == SDL_APP_DIDENTERBACKGROUND) SetAway(true);
+        if (event.type == SDL_APP_DIDENTERFOREGROUND) SetAway(false);
+        if (event.type == SDL_KEYDOWN && event.key.keysym.scancode == SDL_SCANCODE_F11)
+            Application::SetFullScreen(!Application::IsFullScreen());
+        if (event.type != SDL_WINDOWEVENT) continue;
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetAway(true);
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetAway(false);
+        if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) MeasureScreen();
+    }
+}
+
+// Sixteen to nine, and large without covering everything.
+SDL_Point FirstSize() {
+    SDL_Rect room{0, 0, 1280, 720};
+    SDL_GetDisplayUsableBounds(0, &room);
+    int width = std::clamp(std::min(room.w, room.h * 16 / 9) * 4 / 5, 640, 1920);
+    return {width, width * 9 / 16};
+}
+}  // namespace
+
+double Application::Now() {
+    timespec time;
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
+
+bool Application::Open(const std::string& title) {
+    if (window) return true;
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no second mouse
+    SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+    if (SDL_Init(SDL_INIT_VIDEO)) return Fail(SDL_GetError());
+    std::string driver = SDL_GetCurrentVideoDriver();
+    bool isUnseen = driver == "offscreen" || driver == "dummy" || driver == "evdev";
+    if (isUnseen && !SDL_getenv("SDL_VIDEODRIVER"))
+        return Fail("no display was found. SDL_VIDEODRIVER=offscreen plays it unseen on purpose");
+
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_Point size = isUnseen ? SDL_Point{1280, 720} : FirstSize();
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
+                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
+    SDL_DisableScreenSaver();
+    SDL_StopTextInput();
+    SetVerticalSync(!isUnseen);
+    MeasureScreen();
+    GraphicsCard::Open();
+    return true;
+}
+
+void Application::Run() {
+    double start = Now() - Clock::real, played = Now();  // up to where the game has come
+    long lastPicture = 0;
+    for (isOver = false; !isOver;) {
+        HandleEvents();
+        if (isAway) {
+            SDL_WaitEventTimeout(nullptr, 1000);
+            played = Now();
+            continue;
+        }
+        // A tick may come a little early, so that it meets the display's next picture instead of just missing it.
+        double behind = Now() - played;
+        if (behind < 0.75 * tick) {
+            std::this_thread::sleep_for(std::chrono::duration<double>(0.75 * tick - behind));
+            continue;
+        }
+        int ticks = int(behind / tick + 0.25);
+        if (ticks > mostTicks) ticks = mostTicks, played = Now() - ticks * tick;
+        bool isDrawn = false;
+        for (int i = 1; i <= ticks && !isOver; i++) {
+            Clock::real = Now() - start;
+            Input::Dispatch();
+            isDrawn = i == ticks && Clock::tick + 1 - lastPicture >= ticksPerPicture;
+            World::Tick(isDrawn);
+        }
+        played += ticks * tick;
+        // Game and display never beat quite alike. The game follows by up to a hundredth, or a picture would be missing
+        // every few seconds.
+        if (ticks == 1) played += std::clamp((behind - tick) / 10, -tick / 100, tick / 100);
+        if (!isDrawn) continue;
+        ShowPicture();
+        if (!std::exchange(lastPicture, Clock::tick)) WindowInput::OpenPads();
+    }
+    World::Pause(true);  // the last chance to save
+    World::Clear();
+}
+
+void Application::Quit() { isOver = true; }
+
+void Application::ShowPicture() {
+    if (!photographers.empty()) {
+        Picture picture = GraphicsCard::Read(Screen::pixels);
+        for (auto& receive : std::exchange(photographers, {})) receive(picture);
+    }
+    SDL_GL_SwapWindow(window);
+}
+
+void Application::SetFrameCap(int picturesPerSecond) {
+    ticksPerPicture = picturesPerSecond > 0 ? std::max(1, 60 / picturesPerSecond) : 1;
+}
+void Application::SetVerticalSync(bool isOn) {
+    if (SDL_GL_SetSwapInterval(isOn ? -1 : 0) && isOn) SDL_GL_SetSwapInterval(1);  // -1 shows a late picture at once
+}
+void Application::SetFullScreen(bool isOn) { SDL_SetWindowFullscreen(window, isOn ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
+bool Application::IsFullScreen() { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
+void Application::TakePicture(Action<const Picture&> receive) { photographers.push_back(std::move(receive)); }

@@ -1,0 +1,24 @@
+// The window and the beat of the game:
+//     if (!Application::Open("Title")) return 1;
+//     Templates::Copy(...);       // the first scene
+//     Application::Run();
+// Ticks come at their fixed pace, and each makes one picture at most; nothing moves in between.
+#pragma once
+#include "engine/core/Action.hpp"
+#include "engine/drawing/Picture.hpp"
+
+class Application {
+public:
+    static bool Open(const std::string& title);  // false, after saying why, when there is nothing to show it on
+    static void Run();                           // returns when the player leaves
+    static void Quit();
+
+    static void SetFrameCap(int picturesPerSecond);  // 30 draws every second tick; 60 and more, or 0, all
+    static void SetVerticalSync(bool isOn);
+    static void SetFullScreen(bool isOn);
+    static bool IsFullScreen();
+    static void TakePicture(Action<const Picture&> receive);  // of the next one drawn
+
+    static void ShowPicture();  // what has just been drawn; for those who tick the world by themselves
+    static double Now();        // seconds since the device was started, its sleep included
+};

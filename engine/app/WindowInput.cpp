@@ -1,0 +1,139 @@
+#include "engine/app/WindowInput.hpp"
+
+#include <SDL.h>
+
+#include "engine/drawing/Screen.hpp"
+#include "engine/input/Input.hpp"
+
+namespace {
+// Keys are known by their place, so that they lie well on every layout. One may mean several things.
+struct KeyMeaning {
+    SDL_Scancode code;
+    Key key;
+};
+constexpr KeyMeaning keys[] = {
+    {SDL_SCANCODE_LEFT, Key::Left},    {SDL_SCANCODE_A, Key::Left},         {SDL_SCANCODE_RIGHT, Key::Right},
+    {SDL_SCANCODE_D, Key::Right},      {SDL_SCANCODE_UP, Key::Up},          {SDL_SCANCODE_W, Key::Up},
+    {SDL_SCANCODE_DOWN, Key::Down},    {SDL_SCANCODE_S, Key::Down},         {SDL_SCANCODE_ESCAPE, Key::Back},
+    {SDL_SCANCODE_AC_BACK, Key::Back}, {SDL_SCANCODE_RETURN, Key::Confirm}, {SDL_SCANCODE_KP_ENTER, Key::Attack},
+    {SDL_SCANCODE_J, Key::Attack},     {SDL_SCANCODE_KP_PLUS, Key::Charge}, {SDL_SCANCODE_K, Key::Charge},
+    {SDL_SCANCODE_SPACE, Key::Jump},   {SDL_SCANCODE_UP, Key::Jump},        {SDL_SCANCODE_W, Key::Jump},
+    {SDL_SCANCODE_LSHIFT, Key::Dash},  {SDL_SCANCODE_S, Key::Dash},         {SDL_SCANCODE_KP_0, Key::Skill1},
+    {SDL_SCANCODE_1, Key::Skill1},     {SDL_SCANCODE_KP_1, Key::Skill2},    {SDL_SCANCODE_2, Key::Skill2},
+    {SDL_SCANCODE_KP_2, Key::Skill3},  {SDL_SCANCODE_3, Key::Skill3},       {SDL_SCANCODE_KP_3, Key::Skill4},
+    {SDL_SCANCODE_4, Key::Skill4},     {SDL_SCANCODE_Q, Key::Switch},       {SDL_SCANCODE_PAUSE, Key::Pause},
+    {SDL_SCANCODE_F1, Key::Debug},     {SDL_SCANCODE_P, Key::Faster},       {SDL_SCANCODE_R, Key::Restart},
+};
+
+struct PadMeaning {
+    SDL_GameControllerButton button;
+    Key key;
+};
+constexpr PadMeaning buttons[] = {
+    {SDL_CONTROLLER_BUTTON_DPAD_LEFT, Key::Left},
+    {SDL_CONTROLLER_BUTTON_DPAD_RIGHT, Key::Right},
+    {SDL_CONTROLLER_BUTTON_DPAD_UP, Key::Up},
+    {SDL_CONTROLLER_BUTTON_DPAD_DOWN, Key::Down},
+    {SDL_CONTROLLER_BUTTON_A, Key::Jump},
+    {SDL_CONTROLLER_BUTTON_A, Key::Confirm},
+    {SDL_CONTROLLER_BUTTON_B, Key::Dash},
+    {SDL_CONTROLLER_BUTTON_X, Key::Attack},
+    {SDL_CONTROLLER_BUTTON_RIGHTSTICK, Key::Charge},
+    {SDL_CONTROLLER_BUTTON_Y, Key::Switch},
+    {SDL_CONTROLLER_BUTTON_LEFTSHOULDER, Key::Skill1},
+    {SDL_CONTROLLER_BUTTON_RIGHTSHOULDER, Key::Skill2},
+    {SDL_CONTROLLER_BUTTON_BACK, Key::Back},
+    {SDL_CONTROLLER_BUTTON_START, Key::Pause},
+};
+
+bool isTyping = false;
+std::vector<SDL_FingerID> fingers;  // pointer 0 is the mouse, the first finger is 1
+
+// While a text is typed, letters are letters.
+bool IsHeard(SDL_Scancode code) {
+    bool types = (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_0) || code == SDL_SCANCODE_SPACE ||
+        code == SDL_SCANCODE_LSHIFT ||
+        (code >= SDL_SCANCODE_KP_DIVIDE && code <= SDL_SCANCODE_KP_PERIOD && code != SDL_SCANCODE_KP_ENTER);
+    return !isTyping || !types;
+}
+
+void HandleKey(const SDL_KeyboardEvent& event) {
+    bool isDown = event.type == SDL_KEYDOWN;
+    SDL_Scancode code = event.keysym.scancode;
+    if (isDown && isTyping && code == SDL_SCANCODE_BACKSPACE) Input::PushText("\b");
+    for (const KeyMeaning& each : keys)
+        if (each.code == code && !event.repeat && (!isDown || IsHeard(code))) Input::Push(each.key, isDown);
+}
+
+Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Screen::Size().y}; }  // from shares of the window
+
+void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2 scroll = {}) {
+    int width = 1, height = 1;
+    SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
+    Input::Push({kind, 0, PointOf(float(x) / float(std::max(1, width)), float(y) / float(std::max(1, height))), scroll});
+}
+
+void HandleFinger(const SDL_TouchFingerEvent& event) {
+    auto free = std::find(fingers.begin(), fingers.end(), -1), known = std::find(fingers.begin(), fingers.end(), event.fingerId);
+    if (event.type == SDL_FINGERDOWN && known == fingers.end()) {
+        known = free != fingers.end() ? free : fingers.insert(fingers.end(), -1);
+        *known = event.fingerId;
+    }
+    if (known == fingers.end()) return;
+    auto kind = event.type == SDL_FINGERDOWN ? PointerEvent::Press
+        : event.type == SDL_FINGERUP         ? PointerEvent::Release
+                                             : PointerEvent::Move;
+    Input::Push({kind, int(known - fingers.begin()) + 1, PointOf(event.x, event.y)});
+    if (event.type == SDL_FINGERUP) *known = -1;
+}
+
+void HandleAxis(const SDL_ControllerAxisEvent& event) {
+    static Vector2 stick;
+    float value = float(event.value) / 32767;
+    if (event.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT) Input::Push(Key::Skill3, value > 0.5f);
+    if (event.axis == SDL_CONTROLLER_AXIS_TRIGGERRIGHT) Input::Push(Key::Skill4, value > 0.5f);
+    if (event.axis == SDL_CONTROLLER_AXIS_LEFTX) stick.x = value;
+    if (event.axis == SDL_CONTROLLER_AXIS_LEFTY) stick.y = -value;
+    Input::SetStick(stick.Length() > 0.25f ? stick : Vector2());  // worn sticks never rest quite in the middle
+}
+}  // namespace
+
+void WindowInput::Handle(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_KEYDOWN:
+        case SDL_KEYUP: return HandleKey(event.key);
+        case SDL_TEXTINPUT:
+            if (isTyping) Input::PushText(event.text.text);
+            return;
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.button == SDL_BUTTON_LEFT)
+                HandleMouse(event.type == SDL_MOUSEBUTTONDOWN ? PointerEvent::Press : PointerEvent::Release, event.button.x,
+                            event.button.y, event.button.windowID);
+            return;
+        case SDL_MOUSEMOTION: return HandleMouse(PointerEvent::Move, event.motion.x, event.motion.y, event.motion.windowID);
+        case SDL_MOUSEWHEEL:
+            return HandleMouse(PointerEvent::Scroll, event.wheel.mouseX, event.wheel.mouseY, event.wheel.windowID,
+                               {event.wheel.preciseX, event.wheel.preciseY});
+        case SDL_FINGERDOWN:
+        case SDL_FINGERUP:
+        case SDL_FINGERMOTION: return HandleFinger(event.tfinger);
+        case SDL_CONTROLLERDEVICEADDED: SDL_GameControllerOpen(event.cdevice.which); return;
+        case SDL_CONTROLLERBUTTONDOWN:
+        case SDL_CONTROLLERBUTTONUP:
+            for (const PadMeaning& each : buttons)
+                if (each.button == event.cbutton.button) Input::Push(each.key, event.type == SDL_CONTROLLERBUTTONDOWN);
+            return;
+        case SDL_CONTROLLERAXISMOTION: return HandleAxis(event.caxis);
+        case SDL_WINDOWEVENT:
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Input::Release();  // the releases go to other windows
+    }
+}
+
+void WindowInput::OpenPads() {
+    SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
+    Input::OnTyping += [](bool begins) {
+        isTyping = begins;
+        begins ? SDL_StartTextInput() : SDL_StopTextInput();
+    };
+}

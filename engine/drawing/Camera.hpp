@@ -1,0 +1,23 @@
+// Where the world is seen from. Camera shots move it in each tick, after everything else has moved.
+#pragma once
+#include "engine/drawing/Screen.hpp"
+
+struct CameraView {
+    Vector2 center;
+    float size = 5;  // half of the visible height, in metres
+    float roll = 0;  // degrees
+};
+
+class Camera {
+public:
+    static inline CameraView view;
+    static inline Color background{0, 0, 0, 1};
+
+    static Vector2 ToScreen(Vector2 world);  // in points
+    static Vector2 ToWorld(Vector2 screen);
+    static Vector2 ToViewport(Vector2 world);  // (0, 0) is the lower left corner, (1, 1) the upper right one
+    static Vector2 FromViewport(Vector2 share);
+    static Rect Area();  // what of the world the screen shows
+    static bool Sees(Rect area);
+    static Transform ToClip();  // to what the graphics card counts in: both from -1 to 1 on the screen
+};

@@ -1,0 +1,196 @@
+#include "engine/drawing/GraphicsCard.hpp"
+
+#include <GLES3/gl3.h>
+
+#include <cstddef>
+#include <stdexcept>
+
+#include "engine/core/Log.hpp"
+#include "engine/drawing/Texture.hpp"
+
+// Colours are multiplied by their opacity on the way in. So "added" light is merely a picture without opacity, and both
+// ways of blending share a call.
+static const char* const cornerProgram = R"(#version 300 es
+layout(location = 0) in vec2 position;
+layout(location = 1) in vec2 place;
+layout(location = 2) in vec4 color;
+layout(location = 3) in vec4 change;
+layout(location = 4) in vec3 kind;
+out highp vec3 at;
+out mediump vec4 tint;
+flat out mediump vec4 effects;
+flat out mediump vec2 isAddedIsPlain;
+void main() {
+    at = vec3(place, kind.x);
+    tint = vec4(color.rgb * color.a, color.a);
+    effects = change;
+    isAddedIsPlain = kind.yz;
+    gl_Position = vec4(position, 0.0, 1.0);
+})";
+
+// The bias keeps pictures crisp that are shown a little smaller than they are.
+static const char* const pixelProgram = R"(#version 300 es
+precision mediump float;
+uniform mediump sampler2DArray pages;
+in highp vec3 at;
+in vec4 tint;
+flat in vec4 effects;
+flat in vec2 isAddedIsPlain;
+out vec4 pixel;
+
+float Chance(highp vec2 cell) {
+    highp vec2 mixed = fract(cell * vec2(0.1031, 0.1131));
+    mixed += dot(mixed, mixed.yx + 33.33);
+    return fract((mixed.x + mixed.y) * mixed.y);
+}
+float Noise(highp vec2 point) {
+    highp vec2 cell = floor(point);
+    vec2 share = smoothstep(0.0, 1.0, fract(point));
+    return mix(mix(Chance(cell), Chance(cell + vec2(1, 0)), share.x), mix(Chance(cell + vec2(0, 1)), Chance(cell + vec2(1, 1)), share.x), share.y);
+}
+vec4 Change(vec4 color) {
+    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), effects.y);
+    color.rgb *= 1.0 - effects.z;
+    color.rgb = mix(color.rgb, vec3(color.a), effects.x);
+    if (effects.w > 0.0) {
+        highp vec2 point = at.xy * 2048.0;
+        float left = 0.7 * Noise(point / 14.0) + 0.3 * Noise(point / 5.0) + 0.12 - 1.12 * effects.w;
+        vec3 glow = mix(vec3(1.0, 0.9, 0.5), vec3(0.9, 0.25, 0.05), smoothstep(0.0, 0.1, left));
+        color.rgb = mix(glow * color.a, color.rgb, smoothstep(0.06, 0.14, left));
+        color *= smoothstep(0.0, 0.02, left);
+    }
+    return color;
+}
+void main() {
+    vec4 color = max(texture(pages, at, -0.5), isAddedIsPlain.y) * tint;
+    if (effects != vec4(0.0)) color = Change(color);
+    pixel = vec4(color.rgb, color.a * (1.0 - isAddedIsPlain.x));
+})";
+
+static unsigned program, corners, triangles, pages;
+static int pageCount;
+static unsigned smallPicture, smallPixels;  // of the world, when it is drawn with fewer pixels
+static int smallWidth, smallHeight, fullWidth, fullHeight;
+
+static unsigned Compile(unsigned kind, const char* text) {
+    unsigned shader = glCreateShader(kind);
+    glShaderSource(shader, 1, &text, nullptr);
+    glCompileShader(shader);
+    int isSound;
+    glGetShaderiv(shader, GL_COMPILE_STATUS, &isSound);
+    if (isSound) return shader;
+    char why[1000];
+    glGetShaderInfoLog(shader, sizeof why, nullptr, why);
+    throw std::runtime_error(std::string("the graphics card refuses the shader: ") + why);
+}
+
+void GraphicsCard::Open() {
+    program = glCreateProgram();
+    glAttachShader(program, Compile(GL_VERTEX_SHADER, cornerProgram));
+    glAttachShader(program, Compile(GL_FRAGMENT_SHADER, pixelProgram));
+    glLinkProgram(program);
+    glUseProgram(program);
+
+    unsigned format;
+    glGenVertexArrays(1, &format);
+    glBindVertexArray(format);
+    glGenBuffers(1, &corners);
+    glGenBuffers(1, &triangles);
+    glBindBuffer(GL_ARRAY_BUFFER, corners);
+    glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, triangles);
+    auto describe = [](unsigned index, int count, unsigned type, bool isShare, size_t offset) {
+        glEnableVertexAttribArray(index);
+        glVertexAttribPointer(index, count, type, isShare, sizeof(Corner), reinterpret_cast<const void*>(offset));
+    };
+    describe(0, 2, GL_FLOAT, false, offsetof(Corner, position));
+    describe(1, 2, GL_FLOAT, false, offsetof(Corner, texture));
+    describe(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, color));
+    describe(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, effects));
+    describe(4, 3, GL_UNSIGNED_BYTE, false, offsetof(Corner, page));
+    glEnable(GL_BLEND);
+    glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+}
+bool GraphicsCard::IsOpen() { return program; }
+
+void GraphicsCard::SetPageCount(int count) {
+    unsigned old = std::exchange(pages, 0);
+    glGenTextures(1, &pages);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, Texture::pageSize, Texture::pageSize, count);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (glGetError() == GL_OUT_OF_MEMORY) Log::Error("The graphics card has no room for {} pages of textures", count);
+    if (!old) return void(pageCount = count);
+    unsigned from;
+    glGenFramebuffers(1, &from);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
+    for (int page = 0; page < pageCount; page++)
+        for (int level = 0; level < levels; level++) {
+            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, page);
+            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, page, 0, 0, Texture::pageSize >> level,
+                                Texture::pageSize >> level);
+        }
+    glDeleteFramebuffers(1, &from);
+    glDeleteTextures(1, &old);
+    pageCount = count;
+}
+
+void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& picture) {
+    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, page, picture.width, picture.height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                    picture.pixels.data());
+}
+
+static void MakeSmallPicture(int width, int height) {
+    if (width == smallWidth && height == smallHeight) return;
+    smallWidth = width, smallHeight = height;
+    glDeleteFramebuffers(1, &smallPicture);
+    glDeleteRenderbuffers(1, &smallPixels);
+    glGenFramebuffers(1, &smallPicture);
+    glGenRenderbuffers(1, &smallPixels);
+    glBindRenderbuffer(GL_RENDERBUFFER, smallPixels);
+    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
+    glBindFramebuffer(GL_FRAMEBUFFER, smallPicture);
+    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smallPixels);
+}
+
+void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background) {
+    fullWidth = int(pixels.x), fullHeight = int(pixels.y);
+    bool isSmall = scale < 1;
+    if (isSmall) MakeSmallPicture(std::max(1, int(pixels.x * scale)), std::max(1, int(pixels.y * scale)));
+    glBindFramebuffer(GL_FRAMEBUFFER, isSmall ? smallPicture : 0);
+    if (isSmall) glViewport(0, 0, smallWidth, smallHeight);
+    else glViewport(0, 0, fullWidth, fullHeight);
+    glClearColor(background.r, background.g, background.b, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void GraphicsCard::EndWorld() {
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, smallPicture);
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
+    glBlitFramebuffer(0, 0, smallWidth, smallHeight, 0, 0, fullWidth, fullHeight, GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, fullWidth, fullHeight);
+}
+
+void GraphicsCard::SetCorners(std::span<const Corner> all, std::span<const uint32_t> byThree) {
+    glBufferData(GL_ARRAY_BUFFER, ptrdiff_t(all.size_bytes()), all.data(), GL_STREAM_DRAW);
+    glBufferData(GL_ELEMENT_ARRAY_BUFFER, ptrdiff_t(byThree.size_bytes()), byThree.data(), GL_STREAM_DRAW);
+}
+
+void GraphicsCard::Draw(size_t begin, size_t end) {
+    glDrawElements(GL_TRIANGLES, int(end - begin), GL_UNSIGNED_INT, reinterpret_cast<const void*>(begin * sizeof(uint32_t)));
+}
+
+Picture GraphicsCard::Read(Vector2 pixels) {
+    Picture upsideDown(int(pixels.x), int(pixels.y)), picture = upsideDown;
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glPixelStorei(GL_PACK_ALIGNMENT, 1);
+    glReadPixels(0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
+    size_t row = size_t(picture.width) * 4;
+    for (int y = 0; y < picture.height; y++)
+        std::copy_n(upsideDown.pixels.begin() + ptrdiff_t(size_t(picture.height - 1 - y) * row), row,
+                    picture.pixels.begin() + ptrdiff_t(size_t(y) * row));
+    for (size_t i = 3; i < picture.pixels.size(); i += 4) picture.pixels[i] = 255;
+    return picture;
+}

@@ -1,0 +1,31 @@
+// All that is asked of OpenGL ES 3: pages of textures, triangles, and the finished picture back.
+#pragma once
+#include <span>
+
+#include "engine/core/Math.hpp"
+#include "engine/drawing/Picture.hpp"
+
+class GraphicsCard {
+public:
+    struct Corner {
+        Vector2 position;  // from -1 to 1 on the screen
+        Vector2 texture;   // from 0 to 1 on the page
+        uint32_t color;
+        uint32_t effects;  // white, grey, dark, dissolve
+        uint8_t page, isAdded, isPlain, unused;
+    };
+    static constexpr int levels = 3;  // of each page, every one half as large as that before
+
+    static void Open();  // once, when the window has made its context current
+    static bool IsOpen();
+
+    static void SetPageCount(int count);  // keeps what lies on those there are
+    static void Upload(int page, int level, int x, int y, const Picture& picture);
+
+    // The world may be drawn with fewer pixels than the screen has, and is stretched when the interface begins.
+    static void BeginPicture(Vector2 pixels, float scale, Color background);
+    static void EndWorld();
+    static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);
+    static void Draw(size_t begin, size_t end);
+    static Picture Read(Vector2 pixels);
+};

@@ -1,0 +1,232 @@
+#include "engine/drawing/Renderer.hpp"
+
+#include <bit>
+
+#include "engine/core/World.hpp"
+#include "engine/drawing/Camera.hpp"
+#include "engine/drawing/Texture.hpp"
+
+namespace {
+using Corner = GraphicsCard::Corner;
+using Indices = std::span<const uint16_t>;
+
+struct Run {  // triangles that stay together
+    uint64_t key;
+    size_t begin, end;
+};
+struct Edge {  // shown is where x * point.x + y * point.y + away is not below 0
+    float x, y, away;
+    float Side(Vector2 point) const { return x * point.x + y * point.y + away; }
+};
+
+std::vector<Corner> corners;
+std::vector<uint32_t> triangles, sorted;
+std::vector<Run> runs;
+std::vector<Edge> clips;
+Transform worldToClip, pointsToClip;
+int pictures = 1, drawCalls = 0;
+
+bool IsInterface(SortingLayer layer) { return layer >= SortingLayer::Interface; }
+const Transform& ToClip(SortingLayer layer) { return IsInterface(layer) ? pointsToClip : worldToClip; }
+
+uint64_t KeyOf(const DrawOrder& order) {
+    uint32_t depth = std::bit_cast<uint32_t>(order.depth + 0.f);
+    depth = depth >> 31 ? depth : ~depth & 0x7FFFFFFF;  // grows as the depth falls
+    return uint64_t(order.layer) << 61 | uint64_t(uint32_t(order.order) ^ 0x80000000) << 29 | depth >> 3;
+}
+constexpr int layerBits = 61;
+
+uint32_t Pack(float a, float b, float c, float d) {
+    auto byte = [](float share) { return uint32_t(Clamp(share, 0, 1) * 255 + 0.5f); };
+    return byte(a) | byte(b) << 8 | byte(c) << 16 | byte(d) << 24;
+}
+uint32_t Pack(const Color& color) { return Pack(color.r, color.g, color.b, color.a); }
+
+bool IsSeen(const Look& look) { return GraphicsCard::IsOpen() && look.color.a > 0 && look.dissolve < 1; }
+
+// What all corners of a drawing share, and how pixels of its texture are found on the page.
+struct Brush {
+    Brush(const Texture* texture, const Look& look)
+        : effects(Pack(look.white, look.grey, look.dark, look.dissolve)), isAdded(look.blend == Blend::Add) {
+        if (!texture) return;
+        const Texture::Place& place = texture->Use(pictures);
+        origin = Vector2(float(place.x), float(place.y)) * pixel, page = uint8_t(place.page), isPlain = false;
+    }
+    Corner At(Vector2 position, Vector2 texture, uint32_t color) const {
+        return {position, origin + texture * pixel, color, effects, page, isAdded, isPlain, 0};
+    }
+    static constexpr float pixel = 1.f / Texture::pageSize;
+    Vector2 origin;
+    uint32_t effects;
+    uint8_t page = 0, isAdded, isPlain = true;
+};
+
+Corner Between(const Corner& a, const Corner& b, float share) {
+    Corner made = a;
+    made.position = Lerp(a.position, b.position, share);
+    made.texture = Lerp(a.texture, b.texture, share);
+    made.color = 0;
+    for (int shift = 0; shift < 32; shift += 8) {
+        float from = float(a.color >> shift & 0xFF), to = float(b.color >> shift & 0xFF);
+        made.color |= uint32_t(Lerp(from, to, share) + 0.5f) << shift;
+    }
+    return made;
+}
+
+// What of a triangle lies inside all clips.
+void AddClipped(const Corner& a, const Corner& b, const Corner& c) {
+    static std::vector<Corner> shape, rest;
+    shape = {a, b, c};
+    for (const Edge& edge : clips) {
+        rest.clear();
+        for (size_t i = 0; i < shape.size(); i++) {
+            const Corner &from = shape[i], &to = shape[(i + 1) % shape.size()];
+            float before = edge.Side(from.position), after = edge.Side(to.position);
+            if (before >= 0) rest.push_back(from);
+            if ((before >= 0) != (after >= 0)) rest.push_back(Between(from, to, before / (before - after)));
+        }
+        std::swap(shape, rest);
+    }
+    auto first = uint32_t(corners.size());
+    corners.insert(corners.end(), shape.begin(), shape.end());
+    for (uint32_t i = 2; i < shape.size(); i++) triangles.insert(triangles.end(), {first, first + i - 1, first + i});
+}
+
+enum class Sight { None, Part, Whole };
+Sight SightOf(std::span<const Corner> shape) {
+    auto isBeyond = [&](auto side) {
+        return std::all_of(shape.begin(), shape.end(), [&](const Corner& each) { return side(each.position); });
+    };
+    if (isBeyond([](Vector2 at) { return at.x < -1; }) || isBeyond([](Vector2 at) { return at.x > 1; }) ||
+        isBeyond([](Vector2 at) { return at.y < -1; }) || isBeyond([](Vector2 at) { return at.y > 1; }))
+        return Sight::None;
+    Sight sight = Sight::Whole;
+    for (const Edge& edge : clips) {
+        size_t inside = 0;
+        for (const Corner& each : shape) inside += edge.Side(each.position) >= 0;
+        if (inside == 0) return Sight::None;
+        if (inside < shape.size()) sight = Sight::Part;
+    }
+    return sight;
+}
+
+void Add(std::span<const Corner> shape, Indices indices, const DrawOrder& order) {
+    Sight sight = SightOf(shape);
+    if (sight == Sight::None) return;
+    size_t begin = triangles.size();
+    if (sight == Sight::Whole) {
+        auto first = uint32_t(corners.size());
+        corners.insert(corners.end(), shape.begin(), shape.end());
+        for (uint16_t index : indices) triangles.push_back(first + index);
+    } else
+        for (size_t i = 0; i + 2 < indices.size(); i += 3)
+            AddClipped(shape[indices[i]], shape[indices[i + 1]], shape[indices[i + 2]]);
+    uint64_t key = KeyOf(order);
+    if (!runs.empty() && runs.back().key == key) runs.back().end = triangles.size();
+    else runs.push_back({key, begin, triangles.size()});
+}
+
+void Begin() {
+    corners.clear(), triangles.clear(), runs.clear();
+    worldToClip = Camera::ToClip();
+    pointsToClip = {2 / Screen::Size().x, 0, 0, 2 / Screen::Size().y, {-1, -1}};
+}
+
+void Finish() {
+    pictures++;
+    if (!GraphicsCard::IsOpen()) return;
+    std::sort(runs.begin(), runs.end(),
+              [](const Run& a, const Run& b) { return a.key != b.key ? a.key < b.key : a.begin < b.begin; });
+    sorted.clear();
+    size_t worldEnd = 0;
+    for (const Run& run : runs) {
+        sorted.insert(sorted.end(), triangles.begin() + long(run.begin), triangles.begin() + long(run.end));
+        if (!IsInterface(SortingLayer(run.key >> layerBits))) worldEnd = sorted.size();
+    }
+    Texture::UploadAllWritten();
+    GraphicsCard::SetCorners(corners, sorted);
+    GraphicsCard::BeginPicture(Screen::pixels, Screen::renderScale, Camera::background);
+    drawCalls = 1;
+    if (Screen::renderScale < 1) {
+        GraphicsCard::Draw(0, worldEnd);
+        GraphicsCard::EndWorld();
+        drawCalls++;
+    } else worldEnd = 0;
+    GraphicsCard::Draw(worldEnd, sorted.size());
+}
+const bool isListed = World::On(World::BeforeDraw, Begin) && World::On(World::AfterDraw, Finish);
+}  // namespace
+
+void Renderer::Draw(const Sprite& sprite, const Transform& place, const Look& look, const DrawOrder& order) {
+    if (!IsSeen(look)) return;
+    Transform toClip = ToClip(order.layer) * place;
+    Vector2 corner = toClip * -sprite.pivot, right = toClip.Turn({sprite.size.x, 0}), up = toClip.Turn({0, sprite.size.y});
+    const Rect& area = sprite.area;
+    Brush brush(sprite.texture, look);
+    uint32_t color = Pack(look.color);
+    const Corner shape[] = {brush.At(corner, {area.x, area.y + area.height}, color),
+                            brush.At(corner + right, {area.x + area.width, area.y + area.height}, color),
+                            brush.At(corner + right + up, {area.x + area.width, area.y}, color),
+                            brush.At(corner + up, {area.x, area.y}, color)};
+    static constexpr uint16_t indices[] = {0, 1, 2, 0, 2, 3};
+    Add(shape, indices, order);
+}
+
+void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 size, const Look& look, const DrawOrder& order) {
+    if (!IsSeen(look)) return;
+    Transform toClip = ToClip(order.layer) * place;
+    Brush brush(sprite.texture, look);
+    uint32_t color = Pack(look.color);
+    const auto& [left, top, right, bottom] = sprite.border;
+    // What is too small for both borders shrinks them alike.
+    float fitX = std::min(1.f, size.x / std::max(left + right, 1e-6f)),
+          fitY = std::min(1.f, size.y / std::max(top + bottom, 1e-6f));
+    const float xs[] = {0, left * fitX, size.x - right * fitX, size.x}, ys[] = {0, bottom * fitY, size.y - top * fitY, size.y};
+    const Rect& area = sprite.area;
+    float pixels = area.width / sprite.size.x;
+    const float us[] = {area.x, area.x + left * pixels, area.x + area.width - right * pixels, area.x + area.width};
+    const float vs[] = {area.y + area.height, area.y + area.height - bottom * pixels, area.y + top * pixels, area.y};
+    Corner shape[16];
+    for (size_t i = 0; i < 16; i++) shape[i] = brush.At(toClip * Vector2(xs[i % 4], ys[i / 4]), {us[i % 4], vs[i / 4]}, color);
+    static constexpr auto indices = [] {
+        std::array<uint16_t, 54> all{};
+        for (uint16_t i = 0, at = 0; i < 9; i++)
+            for (uint16_t corner : {0, 1, 5, 0, 5, 4}) all[at++] = uint16_t(i / 3 * 4 + i % 3 + corner);
+        return all;
+    }();
+    Add(shape, indices, order);
+}
+
+void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> vertices, Indices indices, const Transform& place,
+                             const Look& look, const DrawOrder& order) {
+    if (!IsSeen(look)) return;
+    Transform toClip = ToClip(order.layer) * place;
+    Brush brush(texture, look);
+    static std::vector<Corner> shape;
+    shape.clear();
+    for (const Vertex& each : vertices)
+        shape.push_back(brush.At(toClip * each.position, each.texture, Pack(each.color * look.color)));
+    Add(shape, indices, order);
+}
+
+Renderer::Clip::Clip(const Transform& place, Rect area, SortingLayer layer) : outer(clips.size()) {
+    Transform toClip = ToClip(layer) * place;
+    Vector2 around[] = {{area.x, area.y},
+                        {area.x + area.width, area.y},
+                        {area.x + area.width, area.y + area.height},
+                        {area.x, area.y + area.height}};
+    for (Vector2& each : around) each = toClip * each;
+    if (toClip.IsMirrored()) std::swap(around[1], around[3]);
+    for (size_t i = 0; i < 4; i++) {
+        Vector2 from = around[i], along = around[(i + 1) % 4] - from;
+        Edge edge{-along.y, along.x, along.y * from.x - along.x * from.y};
+        bool hasLength = along.x != 0 || along.y != 0;
+        clips.push_back(hasLength ? edge : Edge{0, 0, -1});  // an area without extent shows nothing
+    }
+}
+Renderer::Clip::~Clip() { clips.resize(outer); }
+
+int Renderer::DrawCalls() { return drawCalls; }
+float Renderer::PixelsPerUnit(SortingLayer layer) {
+    return IsInterface(layer) ? Screen::PixelsPerPoint() : Screen::pixels.y * Screen::renderScale / (2 * Camera::view.size);
+}
