@@ -44,6 +44,11 @@ Canvas AtlasBaker::Draw(const SpriteList::Line& sprite) const {
         icons.Draw(canvas, layer.picture, {middleX - side / 2, middleY - side / 2, side, side}, palette);
     }
     if (sprite.isGrey) MakeGrey(canvas);
+    if (sprite.isRound) {
+        cairo_set_operator(canvas.pen, CAIRO_OPERATOR_DEST_IN);
+        TraceCircle(canvas.pen, canvas.width / 2., canvas.height / 2., canvas.width * .49);
+        Fill(canvas.pen, {1, 1, 1, 1});
+    }
     return canvas;
 }
 
@@ -51,7 +56,8 @@ Canvas AtlasBaker::Draw(const SpriteList::Line& sprite) const {
 void AddPiece(AtlasPacker& packer, const std::string& name, const Piece& piece, const Canvas& canvas) {
     std::vector<float> border;
     auto edge = [&](float inner) { return inner > 0 ? (inner + piece.bleed) * Kit::scale : 0; };
-    if (piece.border != Vector2()) border = {edge(piece.border.x), edge(piece.border.y), edge(piece.border.x), edge(piece.border.y)};
+    if (piece.border != Vector2())
+        border = {edge(piece.border.x), edge(piece.border.y), edge(piece.border.x), edge(piece.border.y)};
     packer.Add(name, canvas, Vector2(piece.bleed, piece.bleed) * Kit::scale, border);
 }
 

@@ -5,12 +5,13 @@
 
 #include "engine/core/Content.hpp"
 
-static constexpr double wide = 60, high = 40;          // the cloth, in the units of the file
+static constexpr double wide = 60, high = 40;            // the cloth, in the units of the file
 static constexpr int pixelsWide = 104, pixelsHigh = 72;  // the picture, with its frame
 
 // How many numbers each part needs; those not written are 0.
-static const std::map<std::string, int> parts{{"h", 0},    {"v", 0},       {"disc", 3},     {"star", 4},  {"sun", 4},  {"ring", 4}, {"moon", 4},
-                                              {"cross", 2}, {"saltire", 1}, {"triangle", 1}, {"bar", 4},   {"rhomb", 4}, {"poly", 0}, {"slant", 3}};
+static const std::map<std::string, int> parts{{"h", 0},    {"v", 0},     {"disc", 3},  {"star", 4},    {"sun", 4},
+                                              {"ring", 4}, {"moon", 4},  {"cross", 2}, {"saltire", 1}, {"triangle", 1},
+                                              {"bar", 4},  {"rhomb", 4}, {"poly", 0},  {"slant", 3}};
 
 Flags::Flags(const std::string& file) {
     std::istringstream text(ReadFile(file).value_or(""));
@@ -25,7 +26,8 @@ Flags::Flags(const std::string& file) {
             Part part{word.substr(0, colon), {}, {}};
             std::istringstream values(colon == std::string::npos ? "" : word.substr(colon + 1));
             for (std::string value; std::getline(values, value, ',');) {
-                if (part.numbers.empty() && value.size() == 6 && value.find_first_not_of("0123456789abcdef") == std::string::npos) part.colors.push_back(value);
+                if (part.numbers.empty() && value.size() == 6 && value.find_first_not_of("0123456789abcdef") == std::string::npos)
+                    part.colors.push_back(value);
                 else part.numbers.push_back(std::strtod(value.c_str(), nullptr));
             }
             auto known = parts.find(part.kind);
@@ -108,7 +110,11 @@ void Flags::DrawPart(cairo_t* pen, const Part& part) {
         Fill(pen, color);
     } else if (kind == "bar") fillBar(n[0], n[1], n[2], n[3], color);
     else if (kind == "rhomb") {  // middle, half width, half height
-        TraceRing(pen, {{n[0] - n[2], n[1], 0, true}, {n[0], n[1] - n[3], 0, true}, {n[0] + n[2], n[1], 0, true}, {n[0], n[1] + n[3], 0, true}});
+        TraceRing(pen,
+                  {{n[0] - n[2], n[1], 0, true},
+                   {n[0], n[1] - n[3], 0, true},
+                   {n[0] + n[2], n[1], 0, true},
+                   {n[0], n[1] + n[3], 0, true}});
         Fill(pen, color);
     } else if (kind == "poly") {
         std::vector<Knot> corners;
@@ -133,7 +139,8 @@ Canvas Flags::Draw(const std::string& code) const {
     cairo_restore(pen);
     // Light falls on the cloth from above.
     TraceBox(pen, Inset(frame, 4), 8);
-    FillVertical(pen, 4, pixelsHigh - 4, {{0, {1, 1, 1, .28f}}, {.45, {1, 1, 1, .04f}}, {.5, {.1f, .04f, .2f, .04f}}, {1, {.1f, .04f, .2f, .3f}}});
+    FillVertical(pen, 4, pixelsHigh - 4,
+                 {{0, {1, 1, 1, .28f}}, {.45, {1, 1, 1, .04f}}, {.5, {.1f, .04f, .2f, .04f}}, {1, {.1f, .04f, .2f, .3f}}});
     TraceBox(pen, Inset(frame, 5.5f), 6.5);
     Stroke(pen, 2, {1, 1, 1, .3f});
     return canvas;

@@ -29,7 +29,8 @@ static std::vector<Knot> Mirrored(std::vector<Knot> ring) {
 
 static std::vector<Knot> Oval(const Knot& middle, const Knot& radius) {
     std::vector<Knot> ring;
-    for (int i = 0; i < 16; i++) ring.push_back({middle.x + radius.x * std::cos(i * M_PI / 8), middle.y + radius.y * std::sin(i * M_PI / 8)});
+    for (int i = 0; i < 16; i++)
+        ring.push_back({middle.x + radius.x * std::cos(i * M_PI / 8), middle.y + radius.y * std::sin(i * M_PI / 8)});
     return ring;
 }
 
@@ -136,7 +137,8 @@ IconBook::IconBook(const std::vector<std::string>& files) {
     for (const auto& [name, icon] : icons)
         for (const Shape& shape : icon.shapes)
             if (shape.kind == Shape::Icon && !Has(shape.word)) {
-                std::fprintf(stderr, "%s:%d: icon '%s' uses '%s', which does not exist\n", icon.file.c_str(), icon.line, name.c_str(), shape.word.c_str());
+                std::fprintf(stderr, "%s:%d: icon '%s' uses '%s', which does not exist\n", icon.file.c_str(), icon.line,
+                             name.c_str(), shape.word.c_str());
                 std::exit(1);
             }
 }
@@ -172,7 +174,7 @@ void IconBook::Trace(cairo_t* pen, const Shape& shape, const std::vector<Knot>& 
     else TraceRing(pen, ring, shape.isClosed);
 }
 
-// Grows the extents by what the icon covers with its contour.
+// Grows the extents by what the icon covers without its contour.
 void IconBook::AddExtents(const Canvas& canvas, const Entry& icon, Rect& extents) const {
     cairo_t* pen = canvas.pen;
     for (const Shape& shape : icon.shapes) {
@@ -184,13 +186,15 @@ void IconBook::AddExtents(const Canvas& canvas, const Entry& icon, Rect& extents
         cairo_get_matrix(pen, &matrix);
         for (const std::vector<Knot>& ring : shape.rings) {
             Trace(pen, shape, ring);
-            double width = (shape.kind == Shape::Band ? shape.number : 0) * std::hypot(matrix.xx, matrix.yx) + outlineWidth, left, top, right, bottom;
+            double left, top, right, bottom;
             cairo_save(pen);
             cairo_identity_matrix(pen);
-            cairo_set_line_width(pen, width);
-            cairo_stroke_extents(pen, &left, &top, &right, &bottom);
+            cairo_path_extents(pen, &left, &top, &right, &bottom);
             cairo_restore(pen);
-            float furthestX = std::max(extents.x + extents.width, float(right)), furthestY = std::max(extents.y + extents.height, float(bottom + outlineDrop));
+            double half = shape.kind == Shape::Band ? shape.number * std::hypot(matrix.xx, matrix.yx) / 2 : 0;
+            left -= half, top -= half, right += half, bottom += half;
+            float furthestX = std::max(extents.x + extents.width, float(right)),
+                  furthestY = std::max(extents.y + extents.height, float(bottom));
             extents.x = std::min(extents.x, float(left));
             extents.y = std::min(extents.y, float(top));
             extents.width = furthestX - extents.x;
@@ -205,15 +209,16 @@ void IconBook::Draw(Canvas& canvas, const std::string& name, const Rect& box, co
     const Entry& icon = Find(name);
     Rect extents{float(grid) / 2, float(grid) / 2, 0, 0};
     AddExtents(Canvas(1, 1), icon, extents);
-    double size = std::min(1., grid / std::max(extents.width, extents.height));
-    auto shift = [&](double from, double length) {
-        double least = -from * size, most = grid - (from + length) * size;
+    constexpr double half = outlineWidth / 2 + 1;  // with a clear edge, for filtering
+    double size = std::min(1., (grid - 2 * half - outlineDrop) / std::max(extents.width, extents.height));
+    auto shift = [&](double from, double length, double drop) {
+        double least = half - from * size, most = grid - half - drop - (from + length) * size;
         return std::clamp(grid * (1 - size) / 2, std::min(least, most), std::max(least, most));
     };
     cairo_save(canvas.pen);
     cairo_translate(canvas.pen, box.x, box.y);
     cairo_scale(canvas.pen, box.width / grid, box.height / grid);
-    cairo_translate(canvas.pen, shift(extents.x, extents.width), shift(extents.y, extents.height));
+    cairo_translate(canvas.pen, shift(extents.x, extents.width, 0), shift(extents.y, extents.height, outlineDrop));
     cairo_scale(canvas.pen, size, size);
     DrawShapes(canvas, icon, palette, 1 / size);
     cairo_restore(canvas.pen);
@@ -268,7 +273,8 @@ void IconBook::DrawLayer(Canvas& canvas, Shapes from, Shapes to, const Palette& 
         Trace(pen, shape, ring);
         if (shape.kind == Shape::Paint || shape.kind == Shape::Line) cairo_set_operator(pen, CAIRO_OPERATOR_ATOP);
         if (shape.IsStroke()) return Stroke(pen, shape.number, color);
-        if (shape.kind == Shape::Flat || shape.kind == Shape::Paint) return Fill(pen, color.WithAlpha(color.a * float(shape.number)));
+        if (shape.kind == Shape::Flat || shape.kind == Shape::Paint)
+            return Fill(pen, color.WithAlpha(color.a * float(shape.number)));
         if (shape.kind != Shape::Glow) return FillForm(canvas, color, {.depth = shape.number, .line = 1.2});
         double left, top, right, bottom;
         cairo_path_extents(pen, &left, &top, &right, &bottom);
@@ -276,7 +282,9 @@ void IconBook::DrawLayer(Canvas& canvas, Shapes from, Shapes to, const Palette& 
         cairo_scale(pen, (right - left) / 2, (bottom - top) / 2);
         TraceCircle(pen, 0, 0, 1);
         float strength = color.a * float(shape.number);
-        FillRadial(pen, 0, 0, 1, {{0, color.WithAlpha(strength)}, {.5, color.WithAlpha(strength * .38f)}, {1, color.WithAlpha(0)}});
-    });    cairo_pop_group_to_source(pen);
+        FillRadial(pen, 0, 0, 1,
+                   {{0, color.WithAlpha(strength)}, {.5, color.WithAlpha(strength * .38f)}, {1, color.WithAlpha(0)}});
+    });
+    cairo_pop_group_to_source(pen);
     cairo_paint(pen);
 }

@@ -1,4 +1,4 @@
-// Icons from the short texts in content/Art/Icons; their format is told in Icons.md beside them.
+// Icons from the short texts in content/Art/Icons/Drawings; tools/README.md tells their format.
 #pragma once
 #include <set>
 
@@ -11,7 +11,7 @@ public:
     explicit IconBook(const std::vector<std::string>& files);  // a fault in one ends the program with file and line
     void Draw(Canvas& canvas, const std::string& name, const Rect& box, const Palette& palette) const;
     bool Has(const std::string& name) const { return icons.contains(name); }
-    std::vector<std::string> NamesIn(const std::string& file) const;  // in the order of the file
+    std::vector<std::string> NamesIn(const std::string& file) const;                 // in the order of the file
     void CollectFiles(const std::string& name, std::set<std::string>& files) const;  // of the icon and what it is made of
 
 private:

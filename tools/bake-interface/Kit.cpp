@@ -19,7 +19,8 @@ const Piece* Kit::Find(const std::string& name) const {
 }
 
 Canvas Kit::Draw(const Piece& piece) const {
-    Canvas canvas(int(std::ceil((piece.size.x + 2 * piece.bleed) * scale)), int(std::ceil((piece.size.y + 2 * piece.bleed) * scale)));
+    Canvas canvas(int(std::ceil((piece.size.x + 2 * piece.bleed) * scale)),
+                  int(std::ceil((piece.size.y + 2 * piece.bleed) * scale)));
     cairo_scale(canvas.pen, scale, scale);
     cairo_translate(canvas.pen, piece.bleed, piece.bleed);
     piece.paint(canvas, {0, 0, piece.size.x, piece.size.y});

@@ -7,9 +7,9 @@
 
 struct Piece {
     std::string name;
-    Vector2 size;      // of its box, in points
-    Vector2 border;    // from the box's edges, what keeps its size when the piece is stretched; 0: it is drawn as a whole
-    float bleed = 0;   // room around the box for shadow and glow; the baked pivot tells it to the game
+    Vector2 size;     // of its box, in points
+    Vector2 border;   // from the box's edges, what keeps its size when the piece is stretched; 0: it is drawn as a whole
+    float bleed = 0;  // room around the box for shadow and glow; the baked pivot tells it to the game
     std::function<void(Canvas&, const Rect&)> paint;
 };
 

@@ -13,7 +13,8 @@ void Kit::AddBanners() {
     auto addRibbon = [this](const std::string& name, const std::string& tone) {
         Add(name, {220, 92}, {96, 0}, 0, [this, tone](Canvas& canvas, const Rect& box) {
             cairo_t* pen = canvas.pen;
-            Color light = ColorOf(tone + "Top"), middle = ColorOf(tone + "Bottom"), deep = ColorOf(tone + "Lip"), ink = ColorOf("ink");
+            Color light = ColorOf(tone + "Top"), middle = ColorOf(tone + "Bottom"), deep = ColorOf(tone + "Lip"),
+                  ink = ColorOf("ink");
             Rect cloth = {box.x + 46, box.y + 2, box.width - 92, box.height - 16};
             for (int side : {-1, 1}) {
                 cairo_save(pen);
@@ -28,7 +29,8 @@ void Kit::AddBanners() {
             }
             FillBox(pen, Inset(cloth, -2), 10, ink);
             TraceBox(pen, Inset(cloth, 2), 7);
-            FillVertical(pen, cloth.y, cloth.y + cloth.height, {{0, light}, {.25, Mix(middle, light, .35f)}, {1, Mix(middle, deep, .35f)}});
+            FillVertical(pen, cloth.y, cloth.y + cloth.height,
+                         {{0, light}, {.25, Mix(middle, light, .35f)}, {1, Mix(middle, deep, .35f)}});
             StrokeBox(pen, Inset(cloth, 7), 4, 2, ColorOf("gold"));
         });
     };
@@ -43,19 +45,22 @@ void Kit::AddBanners() {
     });
     Add("Header", {64, 84}, {20, 0}, 0, [this](Canvas& canvas, const Rect& box) {  // behind title and currencies of a screen
         cairo_rectangle(canvas.pen, box.x, box.y, box.width, box.height);
-        FillVertical(canvas.pen, 0, box.height, {{0, ColorOf("ink").WithAlpha(.92f)}, {.6, ColorOf("ink").WithAlpha(.7f)}, {1, ColorOf("ink").WithAlpha(0)}});
+        FillVertical(
+            canvas.pen, 0, box.height,
+            {{0, ColorOf("ink").WithAlpha(.92f)}, {.6, ColorOf("ink").WithAlpha(.7f)}, {1, ColorOf("ink").WithAlpha(0)}});
     });
     Add("HeaderTitle", {220, 64}, {70, 0}, 0, [this](Canvas& canvas, const Rect&) {  // the name of the screen, after the way back
         TraceRing(canvas.pen, ParseKnots("0,3! 196,3! 216,32! 196,61! 0,61!"));
-        FillLinear(canvas.pen, {0, 0}, {220, 0}, {{0, ColorOf("panelTop").WithAlpha(0)}, {.3, ColorOf("panelTop")}, {1, ColorOf("panelBottom")}}, true);
+        FillLinear(canvas.pen, {0, 0}, {220, 0},
+                   {{0, ColorOf("panelTop").WithAlpha(0)}, {.3, ColorOf("panelTop")}, {1, ColorOf("panelBottom")}}, true);
         cairo_new_path(canvas.pen);
         for (double y : {4., 60.}) {
-            cairo_move_to(canvas.pen, 60, y);
+            cairo_move_to(canvas.pen, 70, y);
             cairo_line_to(canvas.pen, 195, y);
             cairo_line_to(canvas.pen, 215, 32);
         }
         cairo_set_line_width(canvas.pen, 2.4);
-        cairo_pattern_t* fade = cairo_pattern_create_linear(40, 0, 150, 0);
+        cairo_pattern_t* fade = cairo_pattern_create_linear(70, 0, 150, 0);
         Color gold = ColorOf("gold");
         cairo_pattern_add_color_stop_rgba(fade, 0, gold.r, gold.g, gold.b, 0);
         cairo_pattern_add_color_stop_rgba(fade, 1, gold.r, gold.g, gold.b, 1);
@@ -70,13 +75,13 @@ void Kit::AddBanners() {
         FillDiamond(canvas.pen, 80, 7, 3, ColorOf("panelBottom"));
         for (double x : {68., 92.}) FillDiamond(canvas.pen, x, 7, 3, ColorOf("gold"));
     });
-    Add("Rays", {256, 256}, {}, 0, [](Canvas& canvas, const Rect&) {  // behind what was won; white, for any tint
-        DrawRays(canvas.pen, 128, 128, 126, 14, .1, {1, 1, 1, .95f}, {1, 1, 1, .5f});
+    Add("Rays", {128, 128}, {}, 0, [](Canvas& canvas, const Rect&) {  // behind what was won; white, for any tint
+        DrawRays(canvas.pen, 64, 64, 63, 14, .1, {1, 1, 1, .95f}, {1, 1, 1, .5f});
     });
-    Add("Glow", {96, 96}, {}, 0, [](Canvas& canvas, const Rect&) {
-        TraceCircle(canvas.pen, 48, 48, 48);
+    Add("Glow", {64, 64}, {}, 0, [](Canvas& canvas, const Rect&) {
+        TraceCircle(canvas.pen, 32, 32, 32);
         std::vector<Stop> stops;
         for (int i = 0; i <= 8; i++) stops.push_back({i / 8., {1, 1, 1, float(std::pow(1 - i / 8., 2.2))}});
-        FillRadial(canvas.pen, 48, 48, 48, stops);
+        FillRadial(canvas.pen, 32, 32, 32, stops);
     });
 }

@@ -3,17 +3,17 @@
 #include "tools/bake-interface/Strokes.hpp"
 
 void Kit::AddBattle() {
-    Add("StickRing", {208, 208}, {}, 2, [this](Canvas& canvas, const Rect&) {
+    Add("StickRing", {160, 160}, {}, 2, [this](Canvas& canvas, const Rect&) {
         cairo_t* pen = canvas.pen;
         Color ink = ColorOf("ink");
-        TraceCircle(pen, 104, 104, 103);
-        FillRadial(pen, 104, 104, 103, {{0, ink.WithAlpha(.2f)}, {.8, ink.WithAlpha(.5f)}, {1, ink.WithAlpha(.65f)}}, true);
-        Stroke(pen, 3, ColorOf("text").WithAlpha(.55f));
+        TraceCircle(pen, 80, 80, 79);
+        FillRadial(pen, 80, 80, 79, {{0, ink.WithAlpha(.2f)}, {.8, ink.WithAlpha(.5f)}, {1, ink.WithAlpha(.65f)}}, true);
+        Stroke(pen, 2.4, ColorOf("text").WithAlpha(.55f));
         for (int i = 0; i < 4; i++) {
             cairo_save(pen);
-            cairo_translate(pen, 104, 104);
+            cairo_translate(pen, 80, 80);
             cairo_rotate(pen, i * M_PI / 2);
-            TraceRing(pen, ParseKnots("92,0! 79,-12! 82,0 79,12!"));
+            TraceRing(pen, ParseKnots("71,0! 61,-9! 63,0 61,9!"));
             Fill(pen, ColorOf("text").WithAlpha(.5f));
             cairo_restore(pen);
         }
@@ -45,10 +45,12 @@ void Kit::AddBattle() {
         FillDisc(canvas.pen, 40, 40, 40, ColorOf("skillLine"), ColorOf("skillBottom"));
         icons.Draw(canvas, "Plus", {28, 28, 24, 24}, palette);
     });
-    Add("SkillReady", {112, 112}, {}, 0, [this](Canvas& canvas, const Rect&) {  // a ring of light when a cooldown ends
+    Add("SkillReady", {88, 88}, {}, 0, [this](Canvas& canvas, const Rect&) {  // a ring of light when a cooldown ends
         Color gold = ColorOf("textGold");
-        TraceCircle(canvas.pen, 56, 56, 56);
-        FillRadial(canvas.pen, 56, 56, 56, {{0, gold.WithAlpha(0)}, {.72, gold.WithAlpha(0)}, {.84, gold}, {.9, gold.WithAlpha(.5f)}, {1, gold.WithAlpha(0)}});
+        TraceCircle(canvas.pen, 44, 44, 44);
+        FillRadial(
+            canvas.pen, 44, 44, 44,
+            {{0, gold.WithAlpha(0)}, {.72, gold.WithAlpha(0)}, {.84, gold}, {.9, gold.WithAlpha(.5f)}, {1, gold.WithAlpha(0)}});
     });
     Add("Cooldown", {80, 80}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the game shows the sector that is left
         FillDisc(canvas.pen, 40, 40, 40, ColorOf("cooldown"));

@@ -14,14 +14,20 @@ void Kit::AddButtons() {
             FillBox(pen, Inset(body, 3), radius - 3, ColorOf(tone + "Lip"));
             Rect face = Inset(body, 3);
             face.height -= lip;
-            Color top = Mix(ColorOf(tone + "Top"), ColorOf(tone + "Bottom"), dim), bottom = Mix(ColorOf(tone + "Bottom"), ColorOf(tone + "Lip"), dim);
+            Color top = Mix(ColorOf(tone + "Top"), ColorOf(tone + "Bottom"), dim),
+                  bottom = Mix(ColorOf(tone + "Bottom"), ColorOf(tone + "Lip"), dim);
             TraceBox(pen, face, radius - 3);
             FillVertical(pen, face.y, face.y + face.height,
                          {{0, top}, {.49, Mix(top, bottom, .38f)}, {.51, Mix(top, bottom, .58f)}, {1, bottom}});
-            if (tone != "inactive") StrokeBox(pen, Inset(face, 1.6f), radius - 4.6, 1.8, LightOf(top).WithAlpha(isPressed ? .35f : .8f));
+            if (tone != "inactive")
+                StrokeBox(pen, Inset(face, 1.6f), radius - 4.6, 1.8, LightOf(top).WithAlpha(isPressed ? .35f : .8f));
         });
     };
-    for (auto [name, tone] : {std::pair("Primary", "primary"), {"Secondary", "secondary"}, {"Danger", "danger"}, {"Offer", "offer"}, {"Good", "good"}}) {
+    for (auto [name, tone] : {std::pair("Primary", "primary"),
+                              {"Secondary", "secondary"},
+                              {"Danger", "danger"},
+                              {"Offer", "offer"},
+                              {"Good", "good"}}) {
         addButton(std::string("Button") + name, tone, false);
         addButton(std::string("Button") + name + "Pressed", tone, true);
     }
@@ -50,7 +56,7 @@ void Kit::AddButtons() {
             FillRadial(pen, 48, y - 13, 58, {{0, top}, {.75, bottom}, {1, lip}});
         });
     };
-    for (auto [name, tone] : {std::pair("Primary", "primary"), {"Secondary", "secondary"}, {"Skill", "skill"}, {"Danger", "danger"}, {"Offer", "offer"}}) {
+    for (auto [name, tone] : {std::pair("Primary", "primary"), {"Secondary", "secondary"}, {"Skill", "skill"}}) {
         addRound(std::string("Round") + name, tone, false);
         addRound(std::string("Round") + name + "Pressed", tone, true);
     }
@@ -61,6 +67,14 @@ void Kit::AddButtons() {
             Find(isPressed ? "ButtonDangerPressed" : "ButtonDanger")->paint(canvas, box);
             icons.Draw(canvas, "Close", {15, isPressed ? 16.5f : 12, 26, 26}, palette);
         });
+
+    Add("AddMore", {34, 36}, {}, 0, [this](Canvas& canvas, const Rect& box) {  // at the end of a currency
+        FillBox(canvas.pen, box, 11, ColorOf("goodLine"));
+        FillBox(canvas.pen, Inset(box, 2), 9, ColorOf("goodLip"));
+        FillBox(canvas.pen, {2, 2, 30, 28}, 9, ColorOf("goodTop"), ColorOf("goodBottom"));
+        StrokeBox(canvas.pen, {3, 3, 28, 26}, 8, 1.2, LightOf(ColorOf("goodTop")).WithAlpha(.8f));
+        icons.Draw(canvas, "Plus", {7, 6, 20, 20}, palette);
+    });
 
     auto addTab = [this](const std::string& name, Color top, Color bottom, Color edge) {
         Add(name, {44, 48}, {18, 18}, 0, [this, top, bottom, edge](Canvas& canvas, const Rect& box) {

@@ -23,17 +23,19 @@ void Kit::AddControls() {
         FillDisc(canvas.pen, 22, 22, 19.5, ColorOf("goldLight"), ColorOf("gold"));
         FillDiamond(canvas.pen, 22, 22, 7.5, ColorOf("goldDark"));
     });
-    Add("ScrollTrack", {12, 36}, {0, 10}, 0, [this](Canvas& canvas, const Rect& box) { FillBox(canvas.pen, box, 6, ColorOf("inset")); });
+    Add("ScrollTrack", {12, 36}, {0, 10}, 0,
+        [this](Canvas& canvas, const Rect& box) { FillBox(canvas.pen, box, 6, ColorOf("inset")); });
     Add("ScrollThumb", {12, 36}, {0, 10}, 0, [this](Canvas& canvas, const Rect& box) {
         FillBox(canvas.pen, Inset(box, 1.5f), 4.5, ColorOf("textGold"), ColorOf("gold"));
     });
     auto addField = [this](const std::string& name, Color edge, bool hasArrow) {
-        Add(name, {hasArrow ? 96.f : 44.f, 48}, {hasArrow ? 40.f : 18.f, 18}, 0, [this, edge, hasArrow](Canvas& canvas, const Rect& box) {
-            FillBox(canvas.pen, box, 12, ColorOf("ink"));
-            FillBox(canvas.pen, Inset(box, 2), 10, edge);
-            FillBox(canvas.pen, Inset(box, 4), 8, Mix(ColorOf("ink"), ColorOf("panelBottom"), .3f), ColorOf("panelBottom"));
-            if (hasArrow) icons.Draw(canvas, "ArrowDown", {box.width - 34, 14, 20, 20}, palette);
-        });
+        Add(name, {hasArrow ? 96.f : 44.f, 48}, {hasArrow ? 40.f : 18.f, 18}, 0,
+            [this, edge, hasArrow](Canvas& canvas, const Rect& box) {
+                FillBox(canvas.pen, box, 12, ColorOf("ink"));
+                FillBox(canvas.pen, Inset(box, 2), 10, edge);
+                FillBox(canvas.pen, Inset(box, 4), 8, Mix(ColorOf("ink"), ColorOf("panelBottom"), .3f), ColorOf("panelBottom"));
+                if (hasArrow) icons.Draw(canvas, "ArrowDown", {box.width - 34, 14, 20, 20}, palette);
+            });
     };
     addField("Field", Mix(ColorOf("panelEdge"), ColorOf("ink"), .4f), false);
     addField("FieldActive", ColorOf("gold"), false);

@@ -2,7 +2,8 @@
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Strokes.hpp"
 
-static void DrawLetter(cairo_t* pen, const std::string& letter, const Rect& box, double size, const std::vector<Stop>& stops, Color line, Color ink) {
+static void DrawLetter(cairo_t* pen, const std::string& letter, const Rect& box, double size, const std::vector<Stop>& stops,
+                       Color line, Color ink) {
     cairo_select_font_face(pen, "Lato Black", CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
     cairo_set_font_size(pen, size);
     cairo_text_extents_t extents;
@@ -26,16 +27,18 @@ void Kit::AddLetters() {
     Color white = ColorOf("text"), combo = ColorOf("combo"), ink = ColorOf("ink");
     for (char digit = '0'; digit <= '9'; digit++)
         Add(std::string("Digit") + digit, {44, 60}, {}, 6, [=](Canvas& canvas, const Rect& box) {
-            DrawLetter(canvas.pen, std::string(1, digit), box, 66, {{0, white}, {.4, LightOf(combo)}, {1, combo}}, ShadeOf(combo), ink);
+            DrawLetter(canvas.pen, std::string(1, digit), box, 66, {{0, white}, {.4, LightOf(combo)}, {1, combo}}, ShadeOf(combo),
+                       ink);
         });
     // The red ones grow over the pale ones while the next rating comes nearer.
     for (auto [letter, tone] : {std::pair("C", "rare"), {"B", "epic"}, {"A", "legendary"}, {"S", "ultimate"}}) {
         Color color = ColorOf(tone), alert = ColorOf("alert");
-        Add(std::string("Rating") + letter, {100, 96}, {}, 8, [=](Canvas& canvas, const Rect& box) {
-            DrawLetter(canvas.pen, letter, box, 104, {{0, white}, {.4, LightOf(color)}, {1, color}}, ShadeOf(color), ink);
+        Add(std::string("Rating") + letter, {80, 76}, {}, 5, [=](Canvas& canvas, const Rect& box) {
+            DrawLetter(canvas.pen, letter, box, 82, {{0, white}, {.4, LightOf(color)}, {1, color}}, ShadeOf(color), ink);
         });
-        Add(std::string("Rating") + letter + "Red", {100, 96}, {}, 8, [=, this](Canvas& canvas, const Rect& box) {
-            DrawLetter(canvas.pen, letter, box, 104, {{0, ColorOf("goldLight")}, {.35, ColorOf("healthLow")}, {1, alert}}, ColorOf("alertLine"), ink);
+        Add(std::string("Rating") + letter + "Red", {80, 76}, {}, 5, [=, this](Canvas& canvas, const Rect& box) {
+            DrawLetter(canvas.pen, letter, box, 82, {{0, ColorOf("goldLight")}, {.35, ColorOf("healthLow")}, {1, alert}},
+                       ColorOf("alertLine"), ink);
         });
     }
 }

@@ -5,7 +5,8 @@ void Kit::AddMeters() {
     // A fill lies 3 points inside its bar; the game cuts it to its share.
     Add("Bar", {40, 24}, {11, 0}, 0, [this](Canvas& canvas, const Rect& box) {
         FillBox(canvas.pen, box, 9, ColorOf("ink"));
-        FillBox(canvas.pen, Inset(box, 3), 6, Mix(ColorOf("ink"), ColorOf("panelTop"), .3f), Mix(ColorOf("ink"), ColorOf("panelTop"), .55f));
+        FillBox(canvas.pen, Inset(box, 3), 6, Mix(ColorOf("ink"), ColorOf("panelTop"), .3f),
+                Mix(ColorOf("ink"), ColorOf("panelTop"), .55f));
     });
     Add("BarThin", {32, 14}, {8, 0}, 0, [this](Canvas& canvas, const Rect& box) {
         FillBox(canvas.pen, box, 7, ColorOf("ink"));
@@ -15,10 +16,21 @@ void Kit::AddMeters() {
         Add(name, {28, 18}, {7, 0}, 0, [tone](Canvas& canvas, const Rect& box) {
             TraceBox(canvas.pen, box, 6);
             FillVertical(canvas.pen, 0, box.height,
-                         {{0, LightOf(tone)}, {.14, LightOf(tone)}, {.42, tone}, {.46, Mix(tone, ShadeOf(tone), .25f)}, {1, Mix(tone, ShadeOf(tone), .75f)}});
+                         {{0, LightOf(tone)},
+                          {.14, LightOf(tone)},
+                          {.42, tone},
+                          {.46, Mix(tone, ShadeOf(tone), .25f)},
+                          {1, Mix(tone, ShadeOf(tone), .75f)}});
         });
     };
-    for (auto [name, tone] : {std::pair("FillHealth", "health"), {"FillHealthLow", "healthLow"}, {"FillMana", "mana"}, {"FillEnergy", "energy"}, {"FillBoss", "boss"}, {"FillShield", "shield"}, {"FillExperience", "experience"}, {"FillLoss", "lag"}})
+    for (auto [name, tone] : {std::pair("FillHealth", "health"),
+                              {"FillHealthLow", "healthLow"},
+                              {"FillMana", "mana"},
+                              {"FillEnergy", "energy"},
+                              {"FillBoss", "boss"},
+                              {"FillShield", "shield"},
+                              {"FillExperience", "experience"},
+                              {"FillLoss", "lag"}})
         addFill(name, ColorOf(tone));
     Add("BarNotch", {4, 18}, {}, 0, [this](Canvas& canvas, const Rect& box) {  // cuts long bars, so that the eye can count
         FillBox(canvas.pen, Inset(box, 1, 0), 0, ColorOf("ink").WithAlpha(.75f));

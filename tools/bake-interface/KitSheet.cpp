@@ -6,7 +6,8 @@ static constexpr float width = 1720, gap = 26;
 static float Lay(const Kit& kit, Screen* screen) {
     float x = gap, y = gap, rowHeight = 0;
     for (const Piece& piece : kit.Pieces()) {
-        float shownWide = piece.border.x > 0 ? piece.size.x * 1.5f : piece.size.x, room = std::max(shownWide, 90.f);
+        float shownWide = piece.border.x > 0 ? piece.size.x * 1.5f : piece.size.x,
+              room = std::max(shownWide, 8.f * piece.name.size());
         if (x + room + gap > width) x = gap, y += rowHeight + 44, rowHeight = 0;
         if (screen) {
             screen->Piece(piece.name, {x, y, shownWide, piece.size.y});

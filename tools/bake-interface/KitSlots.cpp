@@ -14,12 +14,14 @@ void Kit::AddSlots() {
     };
     auto fillMetal = [](cairo_t* pen, const Rect& box, double radius, Color frame) {
         TraceBox(pen, box, radius);
-        FillVertical(pen, box.y, box.y + box.height, {{0, LightOf(frame)}, {.45, frame}, {.55, Mix(frame, ShadeOf(frame), .7f)}, {1, frame}});
+        FillVertical(pen, box.y, box.y + box.height,
+                     {{0, LightOf(frame)}, {.45, frame}, {.55, Mix(frame, ShadeOf(frame), .7f)}, {1, frame}});
     };
     for (int rank = 0; rank < int(grades.size()); rank++) {
         std::string tone = ToneOf(grades[rank]);
         Color frame = ColorOf(tone), ground = ColorOf(tone + "Ground"), ink = ColorOf("ink");
-        Add("Slot" + grades[rank], {96, 96}, {}, 10, [=, this](Canvas& canvas, const Rect& box) {
+        float bleed = rank >= 4 ? 10 : 2;  // room for the glow
+        Add("Slot" + grades[rank], {96, 96}, {}, bleed, [=, this](Canvas& canvas, const Rect& box) {
             cairo_t* pen = canvas.pen;
             double radius = Size("slotRadius");
             if (rank >= 4) DropShadow(canvas, box, radius, 0, 3.4, frame.WithAlpha(.9f));
@@ -39,7 +41,7 @@ void Kit::AddSlots() {
             if (rank >= 5) StrokeBox(pen, Inset(box, 3.6f), radius - 3.6, 1.8, ColorOf("goldLight"));
         });
         // Cards stretch: heroes, offers, what a draw turned up.
-        Add("Card" + grades[rank], {104, 128}, {40, 50}, 10, [=, this](Canvas& canvas, const Rect& box) {
+        Add("Card" + grades[rank], {84, 96}, {36, 42}, bleed, [=, this](Canvas& canvas, const Rect& box) {
             cairo_t* pen = canvas.pen;
             double radius = Size("panelRadius") - 2;
             if (rank >= 4) DropShadow(canvas, box, radius, 0, 3.4, frame.WithAlpha(.85f));
@@ -49,36 +51,39 @@ void Kit::AddSlots() {
             FillVertical(pen, 8, box.height - 8, {{0, Mix(ground, frame, .55f)}, {.5, ground}, {1, Mix(ground, ink, .7f)}});
             StrokeBox(pen, Inset(box, 8.5f), radius - 8, 2, Mix(ground, ink, .7f));
             StrokeBox(pen, Inset(box, 12), radius - 11, 1.2, LightOf(frame).WithAlpha(.4f));
-            if (rank >= 3) stone(pen, 52, 5.5, 10), stone(pen, 52, box.height - 5.5, 10);
+            for (double x : {7., 77.})  // in the corners, where nothing stretches
+                for (double y : {7., box.height - 7.})
+                    if (rank >= 3) stone(pen, x, y, 9);
             if (rank >= 5) StrokeBox(pen, Inset(box, 4.4f), radius - 4, 1.8, ColorOf("goldLight"));
         });
-        Add("Ring" + grades[rank], {88, 88}, {}, 6, [=, this](Canvas& canvas, const Rect&) {  // round portraits; the middle is free
-            cairo_t* pen = canvas.pen;
-            cairo_push_group(pen);
-            if (rank >= 4) {
-                TraceCircle(pen, 44, 44, 50);
-                FillRadial(pen, 44, 44, 50, {{0, frame}, {.84, frame}, {1, frame.WithAlpha(0)}});
-            }
-            FillDisc(pen, 44, 44, 44, ink);
-            TraceCircle(pen, 44, 44, 41.5);
-            FillVertical(pen, 2, 86, {{0, LightOf(frame)}, {.5, frame}, {1, ShadeOf(frame)}});
-            FillDisc(pen, 44, 44, 36.5, ink);
-            cairo_set_operator(pen, CAIRO_OPERATOR_CLEAR);
-            TraceCircle(pen, 44, 44, 34.5);
-            cairo_fill(pen);
-            cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
-            if (rank >= 3) stone(pen, 44, 85, 8.5);
-            if (rank >= 5) stone(pen, 3.5, 44, 7.5), stone(pen, 84.5, 44, 7.5);
-            cairo_pop_group_to_source(pen);
-            cairo_paint(pen);
-        });
+        Add("Ring" + grades[rank], {88, 88}, {}, rank >= 4 ? 6 : 1,
+            [=, this](Canvas& canvas, const Rect&) {  // round portraits; the middle is free
+                cairo_t* pen = canvas.pen;
+                cairo_push_group(pen);
+                if (rank >= 4) {
+                    TraceCircle(pen, 44, 44, 50);
+                    FillRadial(pen, 44, 44, 50, {{0, frame}, {.84, frame}, {1, frame.WithAlpha(0)}});
+                }
+                FillDisc(pen, 44, 44, 44, ink);
+                TraceCircle(pen, 44, 44, 41.5);
+                FillVertical(pen, 2, 86, {{0, LightOf(frame)}, {.5, frame}, {1, ShadeOf(frame)}});
+                FillDisc(pen, 44, 44, 36.5, ink);
+                cairo_set_operator(pen, CAIRO_OPERATOR_CLEAR);
+                TraceCircle(pen, 44, 44, 34.5);
+                cairo_fill(pen);
+                cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
+                if (rank >= 3) stone(pen, 44, 85, 8.5);
+                if (rank >= 5) stone(pen, 3.5, 44, 7.5), stone(pen, 84.5, 44, 7.5);
+                cairo_pop_group_to_source(pen);
+                cairo_paint(pen);
+            });
         Add("Tag" + grades[rank], {56, 26}, {12, 0}, 0, [=, this](Canvas& canvas, const Rect& box) {  // under the name of a grade
             FillBox(canvas.pen, box, 8, ink);
             FillBox(canvas.pen, Inset(box, 2), 6, frame, Mix(frame, ground, .8f));
             StrokeBox(canvas.pen, Inset(box, 2.6f), 5.4, 1, LightOf(frame).WithAlpha(.7f));
         });
     }
-    Add("SlotEmpty", {96, 96}, {}, 0, [this](Canvas& canvas, const Rect& box) {
+    Add("SlotEmpty", {60, 60}, {26, 26}, 0, [this](Canvas& canvas, const Rect& box) {
         Find("Inset")->paint(canvas, box);
         StrokeBox(canvas.pen, Inset(box, 12), 8, 1.4, ColorOf("panelEdge").WithAlpha(.18f));
     });
@@ -86,7 +91,7 @@ void Kit::AddSlots() {
         Find("Inset")->paint(canvas, box);
         icons.Draw(canvas, "Lock", {30, 28, 36, 36}, palette);
     });
-    Add("SlotChosen", {96, 96}, {24, 24}, 7, [this](Canvas& canvas, const Rect& box) {  // lies round a slot
+    Add("SlotChosen", {60, 60}, {24, 24}, 7, [this](Canvas& canvas, const Rect& box) {  // lies round a slot
         double radius = Size("slotRadius");
         StrokeBox(canvas.pen, Inset(box, -3), radius + 3, 7, ColorOf("ink"));
         StrokeBox(canvas.pen, Inset(box, -3), radius + 3, 4, ColorOf("text"));
@@ -94,13 +99,12 @@ void Kit::AddSlots() {
     Add("PortraitGround", {72, 72}, {}, 0, [this](Canvas& canvas, const Rect&) {
         FillDisc(canvas.pen, 36, 36, 36, ColorOf("portraitTop"), ColorOf("portraitBottom"));
     });
-    Add("CardBack", {104, 128}, {40, 50}, 4, [this](Canvas& canvas, const Rect& box) {
+    Add("CardBack", {84, 96}, {36, 42}, 2, [this](Canvas& canvas, const Rect& box) {
         cairo_t* pen = canvas.pen;
         double radius = Size("panelRadius") - 2;
         FillBox(pen, box, radius, ColorOf("ink"));
         FillBox(pen, Inset(box, 3), radius - 3, ColorOf("goldLight"), ColorOf("goldDark"));
         FillBox(pen, Inset(box, 8), radius - 8, ColorOf("offerLip"), ColorOf("panelBottom"));
         StrokeBox(pen, Inset(box, 12), radius - 11, 1.4, ColorOf("gold").WithAlpha(.7f));
-        icons.Draw(canvas, "Summon", {24, 36, 56, 56}, palette);
     });
 }

@@ -72,7 +72,8 @@ void Kit::AddSurfaces() {
         DropShadow(canvas, box, 22, 4, 3, ColorOf("shadow"));
         FillBox(canvas.pen, box, 22, ColorOf("ink"));
         FillBox(canvas.pen, Inset(box, 3), 19, ColorOf("gold"), ColorOf("goldDark"));
-        FillBox(canvas.pen, Inset(box, 5.5f), 16.5, Mix(ColorOf("ink"), ColorOf("panelBottom"), .5f).WithAlpha(.97f), ColorOf("ink").WithAlpha(.97f));
+        FillBox(canvas.pen, Inset(box, 5.5f), 16.5, Mix(ColorOf("ink"), ColorOf("panelBottom"), .5f).WithAlpha(.97f),
+                ColorOf("ink").WithAlpha(.97f));
         StrokeBox(canvas.pen, Inset(box, 9), 13, 1.2, ColorOf("gold").WithAlpha(.35f));
     });
     Add("DialogName", {64, 40}, {24, 18}, 0, [this](Canvas& canvas, const Rect& box) {

@@ -11,7 +11,8 @@
 #include "tools/bake-interface/KitSheet.hpp"
 #include "tools/bake-interface/MockScreens.hpp"
 
-static const std::string themeFile = "Art/Interface/Theme.txt", palettesFile = "Art/Icons/Palettes.txt", flagsFile = "Art/Icons/Flags.txt";
+static const std::string themeFile = "Art/Interface/Theme.txt", palettesFile = "Art/Icons/Palettes.txt",
+                         flagsFile = "Art/Icons/Flags.txt";
 
 static std::vector<std::string> FilesBelow(const std::string& folder) {
     std::vector<std::string> files;
@@ -42,7 +43,8 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     std::vector<BakeJob> jobs;
     auto add = [&](const std::string& atlas, std::vector<std::string> inputs, std::function<void(const std::string&)> run) {
         inputs.insert(inputs.end(), common.begin(), common.end());
-        jobs.push_back({atlas.substr(atlas.find('/') + 1), inputs, {atlas + ".atlas", atlas + ".png"}, [=] { run(folders.baked + atlas); }});
+        jobs.push_back(
+            {atlas.substr(atlas.find('/') + 1), inputs, {atlas + ".atlas", atlas + ".png"}, [=] { run(folders.baked + atlas); }});
     };
     add("Interface/Kit", shop.drawings, [](const std::string& base) {
         AtlasPacker packer(Kit::scale);
@@ -68,14 +70,16 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
 // The first word names what is drawn: kit, a screen, or the icons, of which further words choose some.
 static Canvas DrawSheet(const std::string& baked, std::vector<std::string> words) {
     Workshop shop;
-    std::string what = words.empty() ? "" : words[0];
+    std::string what = words.empty() ? "icons" : words[0];
     if (what == "kit") return DrawKitSheet(shop.kit, baked, shop.theme);
-    for (auto [name, draw] : {std::pair("menu", &DrawMenu), {"gear", &DrawGear}, {"battle", &DrawBattle}, {"reward", &DrawReward}}) {
+    for (auto [name, draw] :
+         {std::pair("menu", &DrawMenu), {"gear", &DrawGear}, {"battle", &DrawBattle}, {"reward", &DrawReward}}) {
         if (what != name) continue;
         Screen screen(baked, shop.theme);
         draw(screen);
         return std::move(screen.canvas);
     }
+    if (what == "icons") words.clear();
     return DrawIconSheet(shop.icons, shop.drawings, shop.palette, words);
 }
 

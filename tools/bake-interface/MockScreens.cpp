@@ -9,9 +9,11 @@ static void DrawGround(Screen& screen, const std::string& hero, double dim) {
     if (dim > 0) SetColor(screen.canvas.pen, screen.ColorOf("ink").WithAlpha(float(dim))), cairo_paint(screen.canvas.pen);
 }
 
-static void DrawButton(Screen& screen, const Rect& box, const std::string& title, const std::string& look = "Primary", const std::string& icon = "") {
+static void DrawButton(Screen& screen, const Rect& box, const std::string& title, const std::string& look = "Primary",
+                       const std::string& icon = "") {
     screen.Piece("Button" + look, box);
-    std::string type = box.height >= 90 ? "display" : "button", line = std::string(1, char(std::tolower(look[0]))) + look.substr(1) + "Line";
+    std::string type = box.height >= 90 ? "display" : "button",
+                line = std::string(1, char(std::tolower(look[0]))) + look.substr(1) + "Line";
     Rect room = Moved(box, 0, -3);
     if (!icon.empty()) {
         float side = box.height * .62f, all = side + 10 + float(screen.Width(title, type));
@@ -33,8 +35,7 @@ static float DrawCurrency(Screen& screen, float end, const std::string& icon, co
     screen.Piece("Chip", box);
     screen.Icon(icon, box.x + 16, box.y + 21, 48);
     screen.Text(amount, "number", {box.x + 42, box.y, 200, box.height});
-    screen.Piece("ButtonGood", {end - 38, box.y + 4, 34, 36});
-    screen.Icon("Sign/Plus", end - 21, box.y + 20, 18);
+    screen.Piece("AddMore", {end - 38, box.y + 3, 34, 36});
     return box.x - 8 - gap;
 }
 
@@ -42,10 +43,13 @@ static void DrawFeature(Screen& screen, float x, float y, const std::string& ico
     screen.Piece("Row", {x, y, 96, 96});
     screen.Icon(icon, x + 48, y + 38, 62);
     screen.Text(title, "mark", {x, y + 68, 96, 22}, Align::Center);
-    if (news) screen.Piece("Badge", {x + 76, y - 12, 32, 32}), screen.Text(std::to_string(news), "mark", {x + 76, y - 12, 32, 32}, Align::Center, "text", "alertLine");
+    if (news)
+        screen.Piece("Badge", {x + 76, y - 12, 32, 32}),
+            screen.Text(std::to_string(news), "mark", {x + 76, y - 12, 32, 32}, Align::Center, "text", "alertLine");
 }
 
-static void DrawPortrait(Screen& screen, float x, float y, float side, const std::string& grade, const std::string& hero = "Zedivi") {
+static void DrawPortrait(Screen& screen, float x, float y, float side, const std::string& grade,
+                         const std::string& hero = "Zedivi") {
     screen.Icon("Heros/" + hero + "_icon_circle", x, y, side * .84f);
     screen.Piece("Ring" + grade, {x - side / 2, y - side / 2, side, side});
 }
@@ -87,16 +91,23 @@ void DrawMenu(Screen& screen) {
     screen.Icon("Menu/Mail", right - 96, top + 25, 34);
     float at = right - 56 - gap - 56 - gap;
     DrawSignButton(screen, {right - 124, top, 56, 56}, "Chat");
-    for (auto [icon, amount] : {std::pair("Item/Gem", "2,480"), {"Item/Coin", "186,300"}, {"Item/Stamina", "48/60"}}) at = DrawCurrency(screen, at, icon, amount);
+    for (auto [icon, amount] : {std::pair("Item/Gem", "2,480"), {"Item/Coin", "186,300"}, {"Item/Stamina", "48/60"}})
+        at = DrawCurrency(screen, at, icon, amount);
 
-    const char* side[][2] = {{"Menu/Quest", "Quests"}, {"Menu/CheckIn", "Check-in"}, {"Menu/Ranking", "Ranking"}, {"Menu/Community", "Community"}};
+    const char* side[][2] = {
+        {"Menu/Quest", "Quests"}, {"Menu/CheckIn", "Check-in"}, {"Menu/Ranking", "Ranking"}, {"Menu/Community", "Friends"}};
     for (int i = 0; i < 4; i++) DrawFeature(screen, left, 116 + i * (96 + gap), side[i][0], side[i][1], i == 0 ? 5 : 0);
-    const char* second[][2] = {{"Menu/Gacha", "Summon"}, {"Menu/Tower", "Tower"}, {"Menu/Dungeon", "Dungeon"}, {"Menu/Arena", "Arena"}};
+    const char* second[][2] = {
+        {"Menu/Gacha", "Summon"}, {"Menu/Tower", "Tower"}, {"Menu/Dungeon", "Dungeon"}, {"Menu/Arena", "Arena"}};
     for (int i = 0; i < 4; i++) DrawFeature(screen, left + 108, 116 + i * (96 + gap), second[i][0], second[i][1], i == 0 ? 1 : 0);
-    const char* bottom[][2] = {{"Menu/Hero", "Heroes"}, {"Menu/Gear", "Gear"}, {"Menu/Skill", "Skills"}, {"Menu/Blacksmith", "Forge"}, {"Menu/Rune", "Runes"}, {"Menu/Skin", "Looks"}, {"Menu/Shop", "Shop"}};
+    const char* bottom[][2] = {{"Menu/Hero", "Heroes"},      {"Menu/Gear", "Gear"},  {"Menu/Skill", "Skills"},
+                               {"Menu/Blacksmith", "Forge"}, {"Menu/Rune", "Runes"}, {"Menu/Skin", "Looks"},
+                               {"Menu/Shop", "Shop"}};
     for (int i = 0; i < 7; i++) DrawFeature(screen, left + i * (96 + gap), 600, bottom[i][0], bottom[i][1], i == 1 ? 2 : 0);
 
-    const char* offers[][3] = {{"Menu/StarterPack", "Starter set", "23:14:09"}, {"Menu/FlashSale", "Flash sale", "01:45:30"}, {"Menu/QuestBattlePass", "Battle pass", "12 d"}};
+    const char* offers[][3] = {{"Menu/StarterPack", "Starter set", "23:14:09"},
+                               {"Menu/FlashSale", "Flash sale", "01:45:30"},
+                               {"Menu/QuestBattlePass", "Battle pass", "12 d"}};
     for (int i = 0; i < 3; i++) {
         Rect box{right - 236, 108 + i * 90.f, 236, 78};
         screen.Piece("ButtonOffer", box);
@@ -124,13 +135,18 @@ void DrawGear(Screen& screen) {
 
     screen.Piece("Stage", {left + 120, 470, 320, 72});
     screen.Icon("Heros/Zedivi_icon", left + 280, 350, 280);
-    const SlotContent worn[] = {{"12010", "Epic", 28, 3}, {"11040", "Rare", 20, 2}, {"14050", "Legendary", 30, 4}, {"10060", "Common", 8, 1}, {"15401", "Ultimate", 34, 5}, {"13320", "Unique", 30, 4}, {"12030", "Epic", 26, 3}};
+    const SlotContent worn[] = {{"12010", "Epic", 28, 3},  {"11040", "Rare", 20, 2},     {"14050", "Legendary", 30, 4},
+                                {"10060", "Common", 8, 1}, {"15401", "Ultimate", 34, 5}, {"13320", "Unique", 30, 4},
+                                {"12030", "Epic", 26, 3}};
     for (int i = 0; i < 7; i++) DrawSlot(screen, {i < 4 ? left : left + 464, 104 + (i % 4) * 108.f, 96, 96}, worn[i]);
     screen.Piece("SlotLocked", {left + 464, 104 + 3 * 108.f, 96, 96});
 
     Rect stats{left, 560, 560, 136};
     screen.Piece("Panel", stats);
-    const char* lines[][3] = {{"Menu/RefiningDamage", "Attack", "1,840"}, {"Menu/RefiningHealth", "Health", "12,600"}, {"Menu/RefiningArmor", "Defence", "930"}, {"Menu/RefiningCritPercent", "Critical", "18%"}};
+    const char* lines[][3] = {{"Menu/RefiningDamage", "Attack", "1,840"},
+                              {"Menu/RefiningHealth", "Health", "12,600"},
+                              {"Menu/RefiningArmor", "Defence", "930"},
+                              {"Menu/RefiningCritPercent", "Critical", "18%"}};
     for (int i = 0; i < 4; i++) {
         Rect line{stats.x + 24 + (i % 2) * 264, stats.y + 24 + (i / 2) * 44, 240, 44};
         screen.Icon(lines[i][0], line.x + 18, line.y + 22, 34);
@@ -151,9 +167,11 @@ void DrawGear(Screen& screen) {
     screen.Piece("DropDown", {inner + width - 250, bag.y + 90, 186, 48});
     screen.Text("By grade", "label", {inner + width - 234, bag.y + 90, 150, 48});
     DrawSignButton(screen, {inner + width - 56, bag.y + 88, 56, 52}, "Filter");
-    const SlotContent items[] = {{"15501", "Ultimate", 34, 5}, {"15150", "Ultimate", 33, 5}, {"15220", "Ultimate", 32, 4}, {"14310", "Legendary", 31, 4}, {"14003", "Legendary", 30, 4},
-                                 {"14040", "Legendary", 29, 3}, {"13360", "Unique", 28, 3}, {"13430", "Unique", 27, 3}, {"13304", "Unique", 26, 2}, {"12150", "Epic", 25, 2},
-                                 {"12020", "Epic", 24, 2}, {"12102", "Epic", 23, 1}, {"11010", "Rare", 22, 1}, {"11130", "Rare", 21, 1}, {"10120", "Common", 5, 0}};
+    const SlotContent items[] = {{"15501", "Ultimate", 34, 5},  {"15150", "Ultimate", 33, 5},  {"15220", "Ultimate", 32, 4},
+                                 {"14310", "Legendary", 31, 4}, {"14003", "Legendary", 30, 4}, {"14040", "Legendary", 29, 3},
+                                 {"13360", "Unique", 28, 3},    {"13430", "Unique", 27, 3},    {"13304", "Unique", 26, 2},
+                                 {"12150", "Epic", 25, 2},      {"12020", "Epic", 24, 2},      {"12102", "Epic", 23, 1},
+                                 {"11010", "Rare", 22, 1},      {"11130", "Rare", 21, 1},      {"10120", "Common", 5, 0}};
     for (int i = 0; i < 15; i++) {
         Rect slot{inner + (i % 5) * 106, bag.y + 154 + (i / 5) * 106, 96, 96};
         DrawSlot(screen, slot, items[i]);
@@ -201,8 +219,8 @@ void DrawBattle(Screen& screen) {
     DrawPortrait(screen, left + 44, top + 120, 56, "Epic", "Davadezu");
     const char* effects[] = {"Damage", "Burn", "MoveSpeedDown"};
     for (int i = 0; i < 3; i++) {
-        screen.Piece(i ? "BuffBad" : "BuffGood", {left + 78 + i * 40.f, top + 84, 34, 34});
-        screen.Icon(std::string("Heros/") + effects[i], left + 95 + i * 40.f, top + 101, 26);
+        screen.Piece(i ? "BuffBad" : "BuffGood", {left + 4 + i * 40.f, top + 156, 34, 34});
+        screen.Icon(std::string("Heros/") + effects[i], left + 21 + i * 40.f, top + 173, 26);
     }
 
     screen.Text("Ashen Warlord", "number", {454, 22, 300, 28});
@@ -215,7 +233,7 @@ void DrawBattle(Screen& screen) {
     screen.Text("1:42", "title", {right - 168, top, 96, 56}, Align::Right);
 
     for (int i = 0; i < 2; i++) screen.Piece(i ? "Digit7" : "Digit2", {1090 + i * 42.f, 112, 44, 60});
-    screen.Piece("RatingA", {1000, 96, 100, 96});
+    screen.Piece("RatingA", {1000, 100, 100, 95});
     screen.Text("HITS", "title", {1080, 176, 120, 34}, Align::Center);
 
     screen.Piece("StickRing", {64, 464, 208, 208});
@@ -241,21 +259,23 @@ void DrawBattle(Screen& screen) {
 void DrawReward(Screen& screen) {
     DrawBattle(screen);
     Blur(screen.canvas, 5);
-    cairo_t* pen = screen.canvas.pen;
-    SetColor(pen, screen.ColorOf("dim"));
-    cairo_paint(pen);
-    screen.Piece("Rays", {640 - 700, 170 - 700, 1400, 1400}, .35);
-    DrawGlow(pen, 640, 170, 460, Hex("ff9a2ec0"));
+    SetColor(screen.canvas.pen, screen.ColorOf("dim"));
+    cairo_paint(screen.canvas.pen);
+    screen.Tinted("Rays", {640 - 800, 170 - 800, 1600, 1600}, Hex("e08a6a90"));
+    screen.Tinted("Glow", {640 - 420, 170 - 420, 840, 840}, Hex("ffb04ad0"));
 
     screen.Piece("Panel", {250, 196, 780, 400});
     screen.Icon("Sign/Star", 516, 98, 100);
     screen.Icon("Sign/Star", 764, 98, 100);
     screen.Icon("Sign/Star", 640, 78, 132);
     screen.Piece("Ribbon", {334, 132, 612, 104});
-    screen.Text("VICTORY", "hero", {334, 130, 612, 88}, Align::Center, "text", "dangerLip");
+    screen.Text("VICTORY", "hero", {334, 134, 612, 88}, Align::Center, "text", "dangerLip");
 
-    const std::pair<SlotContent, const char*> loot[] = {{{"14001", "Legendary", 12, 4}, "Dawnblade"}, {{"RandomRuneEpic", "Epic", 0, 0, "x3"}, "Rune"}, {{"Gem", "Unique", 0, 0, "x50"}, "Gems"},
-                                                         {{"Coin", "Rare", 0, 0, "4,200"}, "Gold"}, {{"EnhanceStoneRare", "Common", 0, 0, "x8"}, "Stones"}};
+    const std::pair<SlotContent, const char*> loot[] = {{{"14001", "Legendary", 12, 4}, "Dawnblade"},
+                                                        {{"RandomRuneEpic", "Epic", 0, 0, "x3"}, "Rune"},
+                                                        {{"Gem", "Unique", 0, 0, "x50"}, "Gems"},
+                                                        {{"Coin", "Rare", 0, 0, "4,200"}, "Gold"},
+                                                        {{"EnhanceStoneRare", "Common", 0, 0, "x8"}, "Stones"}};
     float side = 112, step = side + 26, first = 640 - (5 * step - 26) / 2;
     for (int i = 0; i < 5; i++) {
         Rect slot{first + i * step, 262, side, side};

@@ -56,8 +56,18 @@ void Screen::Sprite(const std::string& path, const Rect& box, double alpha) {
     float toY[] = {whole.y, std::round(whole.y + border[1] / scale), std::round(bottom - border[3] / scale), bottom};
     for (int row = 0; row < 3; row++)
         for (int column = 0; column < 3; column++)
-            DrawPart(canvas.pen, atlas->texture, {fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]},
+            DrawPart(canvas.pen, atlas->texture,
+                     {fromX[column], fromY[row], fromX[column + 1] - fromX[column], fromY[row + 1] - fromY[row]},
                      {toX[column], toY[row], toX[column + 1] - toX[column], toY[row + 1] - toY[row]}, alpha);
+}
+
+void Screen::Tinted(const std::string& piece, const Rect& box, Color color) {
+    cairo_push_group_with_content(canvas.pen, CAIRO_CONTENT_ALPHA);
+    Piece(piece, box);
+    cairo_pattern_t* mask = cairo_pop_group(canvas.pen);
+    SetColor(canvas.pen, color);
+    cairo_mask(canvas.pen, mask);
+    cairo_pattern_destroy(mask);
 }
 
 void Screen::SetFont(const TypeStyle& style) {
@@ -73,7 +83,8 @@ double Screen::Width(const std::string& line, const std::string& type) {
     return extents.x_advance + style.outline;
 }
 
-void Screen::Text(const std::string& line, const std::string& type, const Rect& room, Align align, const std::string& color, const std::string& outline) {
+void Screen::Text(const std::string& line, const std::string& type, const Rect& room, Align align, const std::string& color,
+                  const std::string& outline) {
     cairo_t* pen = canvas.pen;
     const TypeStyle& style = theme.TypeOf(type);
     double width = Width(line, type), capHeight = style.size * .72;
@@ -92,6 +103,7 @@ void Screen::Text(const std::string& line, const std::string& type, const Rect& 
         trace(0);
         Stroke(pen, style.outline, theme.ColorOf(outline));
         trace(0);
-        FillVertical(pen, y - capHeight, y, {{0, Mix(letters, {1, 1, 1, 1}, .8f)}, {.45, letters}, {1, Mix(letters, ShadeOf(letters), .22f)}});
+        FillVertical(pen, y - capHeight, y,
+                     {{0, Mix(letters, {1, 1, 1, 1}, .8f)}, {.45, letters}, {1, Mix(letters, ShadeOf(letters), .22f)}});
     } else trace(0), Fill(pen, letters);
 }

@@ -8,12 +8,17 @@ enum class Align { Left, Center, Right };
 
 class Screen {
 public:
-    Screen(const std::string& baked, const Theme& theme, int width = 1280, int height = 720) : canvas(width, height), theme(theme), baked(baked) {}
+    Screen(const std::string& baked, const Theme& theme, int width = 1280, int height = 720)
+        : canvas(width, height), theme(theme), baked(baked) {}
 
     void Sprite(const std::string& path, const Rect& box, double alpha = 1);  // "Interface/Kit/Panel"; nine-slices stretch
     void Piece(const std::string& name, const Rect& box, double alpha = 1) { Sprite("Interface/Kit/" + name, box, alpha); }
-    void Icon(const std::string& path, float x, float y, float side, double alpha = 1) { Sprite("Atlas/" + path, {x - side / 2, y - side / 2, side, side}, alpha); }
-    void Text(const std::string& line, const std::string& type, const Rect& room, Align align = Align::Left, const std::string& color = "text", const std::string& outline = "ink");
+    void Icon(const std::string& path, float x, float y, float side, double alpha = 1) {
+        Sprite("Atlas/" + path, {x - side / 2, y - side / 2, side, side}, alpha);
+    }
+    void Tinted(const std::string& piece, const Rect& box, Color color);  // one that is white and drawn as a whole
+    void Text(const std::string& line, const std::string& type, const Rect& room, Align align = Align::Left,
+              const std::string& color = "text", const std::string& outline = "ink");
     double Width(const std::string& line, const std::string& type);
     Color ColorOf(const std::string& name) const { return theme.ColorOf(name); }
 

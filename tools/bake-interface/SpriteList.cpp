@@ -66,11 +66,11 @@ struct SpriteList::Reader {
         Fail("no list '" + name + "'");
     }
 
-    // NAME = PICTURE [x,y[,size]] [+ PICTURE ...] [grey] [size N] [palette NAME]
+    // NAME = PICTURE [x,y[,size]] [+ PICTURE ...] [grey] [round] [size N] [palette NAME]
     void ReadSprite(const std::string& line, const std::vector<std::string>& values) {
         std::istringstream words(line);
         std::string equals, word;
-        Line sprite{"", {}, usualPalettes, size, false, file + ":" + std::to_string(number)};
+        Line sprite{"", {}, usualPalettes, size, false, false, file + ":" + std::to_string(number)};
         if (line[line.find_first_not_of(' ')] == '"') words >> std::quoted(sprite.name) >> equals;
         else words >> sprite.name >> equals;
         if (equals != "=") Fail("expected NAME = PICTURE");
@@ -80,10 +80,13 @@ struct SpriteList::Reader {
             if (isPicture) sprite.layers.push_back({word, {50, 50, 1}}), isPicture = false;
             else if (word == "+") isPicture = true;
             else if (word == "grey") sprite.isGrey = true;
+            else if (word == "round") sprite.isRound = true;
             else if (word == "size") words >> sprite.size;
             else if (word == "palette") words >> word, sprite.palettes.push_back(word);
-            else if (word.find(',') != std::string::npos) sprite.layers.back().place = ParseKnots(word).at(0);
-            else Fail("unknown word '" + word + "'");
+            else if (word.find(',') != std::string::npos) {
+                Knot& place = sprite.layers.back().place = ParseKnots(word).at(0);
+                if (place.size == 0) place.size = 1;
+            } else Fail("unknown word '" + word + "'");
         }
         if (isPicture) Fail("a picture is missing");
         all.lines.push_back(sprite);

@@ -12,9 +12,9 @@ public:
         std::string name;
         std::vector<Layer> layers;
         std::vector<std::string> palettes;
-        int size;  // pixels
-        bool isGrey;
-        std::string source;  // file and line, for messages
+        int size;              // pixels
+        bool isGrey, isRound;  // round: cut to a disc
+        std::string source;    // file and line, for messages
     };
 
     explicit SpriteList(const std::string& file);
