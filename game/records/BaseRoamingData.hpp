@@ -6,20 +6,19 @@
 
 #include "game/records/ISaveRoamingData.hpp"
 
-class BaseUserServerData;
-
 // The records in the order in which they are refreshed and saved, with their names in the whole save. Retired names are
 // never used again.
-#define PLAYER_RECORDS(X)                                                                                                      \
-    X("01", SettingRoammingData)                                                                                               \
-    X("02", AnalyticsRoamingData) X("03", CurrencyRoammingData) X("04", UnitRoamingData) X("05", IAPRoammingData)              \
-    X("06", AdsRoamingData) X("07", DailyQuestRoamingData) X("08", AchivementRoamingData) X("09", GachaRoamingData)            \
-    X("010", AccountRoamingData) X("011", CampaignRoamingData) X("012", AccessoryRoamingData) X("013", CheckInRoamingData)     \
-    X("014", GearRoamingData) X("025", RuneRoamingData) X("016", ShopRoamingData) X("017", EmailRoamingData)                   \
-    X("018", WeeklyQuestRoamingData) X("019", TowerRoamingData) X("020", DailyDungeonRoamingData)                              \
-    X("022", EventOnlineRoamingData) X("023", EquipmentPieceRoamingData) X("024", EquipmentSelectRoamingData)                  \
-    X("026", EventEquipmentTrialRoamingData) X("027", SkinRoammingData) X("028", QuestBattlePassRoamingData)                   \
-    X("030", NewComerRoamingData) X("032", BossRaidRoamingData)
+#define PLAYER_RECORDS(X)                                                                                                       \
+    X("01", SettingRoammingData)                                                                                                \
+    X("02", AnalyticsRoamingData)                                                                                               \
+    X("03", CurrencyRoammingData) X("04", UnitRoamingData) X("05", IAPRoammingData) X("06", AdsRoamingData)                     \
+        X("07", DailyQuestRoamingData) X("08", AchivementRoamingData) X("09", GachaRoamingData) X("010", AccountRoamingData)    \
+            X("011", CampaignRoamingData) X("012", AccessoryRoamingData) X("013", CheckInRoamingData) X("014", GearRoamingData) \
+                X("025", RuneRoamingData) X("016", ShopRoamingData) X("017", EmailRoamingData) X("018", WeeklyQuestRoamingData) \
+                    X("019", TowerRoamingData) X("020", DailyDungeonRoamingData) X("022", EventOnlineRoamingData)               \
+                        X("023", EquipmentPieceRoamingData) X("024", EquipmentSelectRoamingData)                                \
+                            X("026", EventEquipmentTrialRoamingData) X("027", SkinRoammingData)                                 \
+                                X("028", QuestBattlePassRoamingData) X("030", NewComerRoamingData) X("032", BossRaidRoamingData)
 
 #define X(key, Name) class Name;
 PLAYER_RECORDS(X)
@@ -35,7 +34,7 @@ public:
 
     // Each record comes into being, with its defaults, when it is first asked for.
 #define X(key, Name) \
-    ::Name& Name() { return *static_cast<::Name*>(GetRecord(Place::Name)); }
+    ::Name& Name() { return *static_cast<::Name*>(GetRecord(Place::Name).Self()); }
     PLAYER_RECORDS(X)
 #undef X
 
@@ -43,9 +42,9 @@ public:
     void RefreshNewDayData();  // what a new day resets, once the clock is synced
     void SaveData();           // queues every record
     void DisableSaveData();    // this is another player's save
+    void StoreData();          // writes every record at once, all or none: after a restore
     std::string GetDataJson() const;
     static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // none when it is no save
-    std::shared_ptr<BaseUserServerData> GetServerUserData();
 
     bool isDataLoaded = false;
 
@@ -58,19 +57,13 @@ private:
                 Count
         };
     };
-    void* GetRecord(int place);  // as its own class
-    struct Record {
-        std::shared_ptr<ISaveRoamingData> record;
-        void* self = nullptr;
-    };
-    std::array<Record, Place::Count> records;
+    ISaveRoamingData& GetRecord(int place);
+    template <class F> void ForEachRecord(F visit);
+    std::array<std::shared_ptr<ISaveRoamingData>, Place::Count> records;
 };
 
 // Makes a record known to the root; one line in its source file.
-#define REGISTER_RECORD(Name)                                                            \
-    static const bool is##Name##Registered = RegisterRecord(#Name, [](void*& self) {     \
-        auto record = std::make_shared<Name>();                                          \
-        self = record.get();                                                             \
-        return std::static_pointer_cast<ISaveRoamingData>(record);                       \
-    })
-bool RegisterRecord(const char* name, std::shared_ptr<ISaveRoamingData> (*make)(void*& self));
+#define REGISTER_RECORD(Name)                \
+    static const bool is##Name##Registered = \
+        RegisterRecord(#Name, []() -> std::shared_ptr<ISaveRoamingData> { return std::make_shared<Name>(); })
+bool RegisterRecord(const char* name, std::shared_ptr<ISaveRoamingData> (*make)());

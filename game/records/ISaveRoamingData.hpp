@@ -8,7 +8,7 @@
 #pragma once
 #include "engine/core/Data.hpp"
 
-class ISaveRoamingData {
+class ISaveRoamingData : public std::enable_shared_from_this<ISaveRoamingData> {
 public:
     KEYED("key_save_data", std::string, keySaveData);
     bool canSaveCloud = false;   // a cloud backup follows the next write
@@ -18,16 +18,20 @@ public:
     virtual ~ISaveRoamingData() = default;
     virtual std::string_view ClassName() const = 0;
     virtual const DataType& Type() const = 0;
+    virtual void* Self() = 0;                                  // as its own class
+    virtual void RefreshData() {}                              // defaults, repairs and what a new day resets
+    virtual void RefreshNewDayData() { RefreshData(); }        // when the clock has been synced
+    virtual void SaveData(bool canSaveCloud, bool forceSave);  // joins the save queue
 
-    virtual void RefreshData() {}  // defaults, repairs and what a new day resets
-    virtual void SaveData(bool canSaveCloud = false, bool forceSave = false);
-    const std::string& KeySaveData();  // the class name, unless it was set
-    void SaveDataToText();             // writes at once: for the save queue
+    const std::string& KeySaveData();                           // the class name, unless it was set
+    std::string ToText() { return WriteJson(Type(), Self()); }  // its save document
+    void SaveDataToText();                                      // writes at once: for the save queue
+    void LoadData();                                            // reads what is stored; without it, everything keeps its default
 };
 
-// The base of every record: it tells the class.
 template <class T> class RoamingData : public ISaveRoamingData {
 public:
     std::string_view ClassName() const override { return ::ClassName<T>(); }
     const DataType& Type() const override { return TypeOf<T>(); }
+    void* Self() override { return static_cast<T*>(this); }
 };

@@ -1,0 +1,3 @@
+#include "game/battle/BattleManager.hpp"
+
+REGISTER(BattleManager);
