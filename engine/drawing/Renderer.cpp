@@ -4,6 +4,7 @@
 
 #include "engine/core/World.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/Texture.hpp"
 
 namespace {
@@ -135,6 +136,7 @@ void Begin() {
 void Finish() {
     pictures++;
     if (!GraphicsCard::IsOpen()) return;
+    DebugView::DrawOutlines();
     std::sort(runs.begin(), runs.end(),
               [](const Run& a, const Run& b) { return a.key != b.key ? a.key < b.key : a.begin < b.begin; });
     sorted.clear();

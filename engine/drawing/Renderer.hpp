@@ -23,6 +23,12 @@ struct Look {
     float dark = 0;      // darkening,
     float dissolve = 0;  // burning away
     Blend blend = Blend::Normal;
+
+    // Of a part of something with a look of its own.
+    friend Look operator*(const Look& whole, const Look& part) {
+        return {whole.color * part.color,        std::max(whole.white, part.white),       std::max(whole.grey, part.grey),
+                std::max(whole.dark, part.dark), std::max(whole.dissolve, part.dissolve), part.blend};
+    }
 };
 
 struct Vertex {
@@ -50,6 +56,6 @@ public:
         size_t outer;
     };
 
-    static int DrawCalls();  // of the last picture
+    static int DrawCalls();                          // of the last picture
     static float PixelsPerUnit(SortingLayer layer);  // of the screen now, for what is painted to its size: letters
 };

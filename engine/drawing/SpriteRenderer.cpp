@@ -2,13 +2,11 @@
 
 REGISTER(SpriteRenderer);
 
-void SpriteRenderer::OnDraw(Hook) {
+void SpriteRenderer::Draw(const Look& above, const DrawOrder& order) {
     if (!sprite) return;
     Transform place = Object().World();
     if (flipX) place = place * Transform{-1, 0, 0, 1, {}};
-    Look look{color, white, grey, dark, dissolve, blend};
-    DrawOrder drawOrder{layer, order, Object().depth};
-    if (size == Vector2()) return Renderer::Draw(*sprite, place, look, drawOrder);
+    if (size == Vector2()) return Renderer::Draw(*sprite, place, above * GetLook(), order);
     Vector2 pivot{sprite->pivot.x / sprite->size.x * size.x, sprite->pivot.y / sprite->size.y * size.y};
-    Renderer::DrawSliced(*sprite, place * Transform{1, 0, 0, 1, -pivot}, size, look, drawOrder);
+    Renderer::DrawSliced(*sprite, place * Transform{1, 0, 0, 1, -pivot}, size, above * GetLook(), order);
 }

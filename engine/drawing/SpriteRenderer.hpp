@@ -1,20 +1,11 @@
 // Shows one picture at its object's place.
 #pragma once
-#include "engine/core/SceneObject.hpp"
-#include "engine/drawing/Renderer.hpp"
+#include "engine/drawing/Visual.hpp"
 
-COMPONENT_BASE(SpriteRenderer, Component) {
+COMPONENT_BASE(SpriteRenderer, Visual) {
     FIELD(SpriteRef, sprite);
-    FIELD(Color, color);
-    FIELD(SortingLayer, layer, SortingLayer::Default);
-    FIELD(int, order);
-    FIELD(float, white);  // see Look
-    FIELD(float, grey);
-    FIELD(float, dark);
-    FIELD(float, dissolve);
-    FIELD(Blend, blend);
     FIELD(bool, flipX);
-    FIELD(Vector2, size);  // of a nine-slice or a row of tiles; none: the picture's own
+    FIELD(Vector2, size);  // stretches it as a nine-slice; none: the picture's own
 
-    void OnDraw(Hook) override;
+    void Draw(const Look& above, const DrawOrder& order) override;
 };

@@ -1,0 +1,100 @@
+#include "engine/drawing/CameraShot.hpp"
+
+REGISTER(CameraShot);
+
+static Refs<CameraShot> shots;  // that are on, the last one is seen
+static Ref<CameraShot> seen;
+static CameraView viewBefore;  // where the glide to the seen one began
+static double glideStart;
+
+static float ScreenRatio() { return Screen::pixels.x / Screen::pixels.y; }
+
+CameraTarget& CameraShot::Target(int slot) {
+    if (size_t(slot) >= targets.size()) targets.resize(size_t(slot) + 1);
+    return targets[size_t(slot)];
+}
+
+void CameraShot::OnEnable(Hook) {
+    shots.Add(*this);
+    isAtHome = false;
+}
+void CameraShot::OnDisable(Hook) { shots.Remove(*this); }
+
+void CameraShot::OnFollow(Hook) {
+    FollowTargets();
+    KeepInBounds();
+    isAtHome = true;
+    if (&shots[shots.Count() - 1] != this) return;
+    if (seen != this) {  // the shot of a scene that is gone leads nowhere, so the first one of the next is there at once
+        viewBefore = Camera::view;
+        glideStart = seen ? Clock::now : -1e9;
+        seen = this;
+    }
+    CameraView goal = Shaken();
+    float share = blendTime > 0 ? Clamp(float((Clock::now - glideStart) / blendTime), 0, 1) : 1;
+    share *= share * (3 - 2 * share);
+    Camera::view = {Lerp(viewBefore.center, goal.center, share), Lerp(viewBefore.size, goal.size, share),
+                    Lerp(viewBefore.roll, goal.roll, share)};
+}
+
+void CameraShot::FollowTargets() {
+    float allWeights = 0, greatest = 0;
+    Vector2 sum;
+    for (const CameraTarget& each : targets) {
+        if (!each.object || each.weight <= 0) continue;
+        sum += each.object->Position() * each.weight;
+        allWeights += each.weight;
+        greatest = std::max(greatest, each.weight);
+    }
+    if (allWeights == 0) {  // nothing to follow: stays where the last target was, or at its own place
+        if (targets.empty()) view = {Position(), size, Object().Rotation()};
+        return;
+    }
+    Vector2 middle = sum * (1 / allWeights), reach;  // the lighter a target, the less the camera widens for it
+    for (const CameraTarget& each : targets) {
+        if (!each.object || each.weight <= 0) continue;
+        float share = each.weight / greatest;
+        Vector2 away = (each.object->Position() - middle) * share;
+        reach = {std::max(reach.x, std::abs(away.x) + each.radius * share),
+                 std::max(reach.y, std::abs(away.y) + each.radius * share)};
+    }
+    auto approach = [&](float lag) { return isAtHome && lag > 0 ? 1 - std::exp(-Clock::delta / lag) : 1; };
+    view.size = Lerp(view.size, std::max({size, reach.y, reach.x / ScreenRatio()}), approach(lag.y));
+
+    Vector2 half{view.size * ScreenRatio(), view.size};
+    Vector2 place = view.center + Vector2((framing.x * 2 - 1) * half.x, (1 - framing.y * 2) * half.y);  // where they should stand
+    Vector2 off = middle - place, free = isAtHome ? deadZone * half : Vector2();
+    off -= {Clamp(off.x, -free.x, free.x), Clamp(off.y, -free.y, free.y)};
+    view.center += {off.x * approach(lag.x), off.y * approach(lag.y)};
+}
+
+void CameraShot::KeepInBounds() {
+    if (bounds.width <= 0 || bounds.height <= 0) return;
+    view.size = std::min({view.size, bounds.height / 2, bounds.width / 2 / ScreenRatio()});
+    Vector2 half{view.size * ScreenRatio(), view.size};
+    view.center = {Clamp(view.center.x, bounds.x + half.x, bounds.x + bounds.width - half.x),
+                   Clamp(view.center.y, bounds.y + half.y, bounds.y + bounds.height - half.y)};
+}
+
+// From -1 to 1, smooth, and the same for the same time.
+static float Noise(double time, uint32_t channel) {
+    auto chance = [channel](int64_t step) {
+        uint32_t mixed = (uint32_t(step) * 0x9E3779B1u) ^ (channel * 0x85EBCA77u);
+        mixed = (mixed ^ mixed >> 15) * 0x2C1B3C6Du;
+        mixed = (mixed ^ mixed >> 12) * 0x297A2D39u;
+        return float(mixed >> 8) / float(1 << 23) - 1;
+    };
+    double step = std::floor(time);
+    auto share = float(time - step);
+    return Lerp(chance(int64_t(step)), chance(int64_t(step) + 1), share * share * (3 - 2 * share));
+}
+
+CameraView CameraShot::Shaken() const {
+    if (shake == 0) return view;
+    CameraView shaken = view;
+    double time = Clock::now * shakeSpeed * 2;
+    shaken.roll += shake * Noise(time, 3);
+    shaken.center += Vector2(Noise(time, 1), Noise(time, 2)) * shake;
+    shaken.center += shakePivot - Transform::Of({}, shaken.roll - view.roll, {1, 1}) * shakePivot;
+    return shaken;
+}

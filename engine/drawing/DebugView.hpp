@@ -1,0 +1,25 @@
+// What developers see over the game. Whoever has something to show lists it once, in its own source file:
+//     static const bool isListed = DebugView::ListNumber("bodies", [] { return double(Physics::CountBodies()); });
+//     static const bool areOutlinesListed = DebugView::ListOutlines(&DrawColliders);  // calls DrawOutline for each
+#pragma once
+#include <span>
+
+#include "engine/drawing/Renderer.hpp"
+
+class DebugView {
+public:
+    static inline bool showsOutlines = false;
+
+    static bool ListOutlines(void (*draw)());  // runs with each picture while outlines are shown
+    static void DrawOutline(std::span<const Vector2> corners, const Transform& place, Color color, SortingLayer layer,
+                            bool isClosed = true);
+
+    struct Number {
+        const char* name;
+        double (*get)();
+    };
+    static bool ListNumber(const char* name, double (*get)());
+    static const std::vector<Number>& Numbers();
+
+    static void DrawOutlines();  // for the renderer
+};

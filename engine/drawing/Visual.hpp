@@ -1,0 +1,23 @@
+// What all components with a picture share: their look, and their place among the others.
+#pragma once
+#include "engine/core/SceneObject.hpp"
+#include "engine/drawing/Renderer.hpp"
+
+COMPONENT_BASE(Visual, Component) {
+    FIELD(SortingLayer, layer, SortingLayer::Default);
+    FIELD(int, order);
+    FIELD(Color, color);
+    FIELD(float, white);  // see Look
+    FIELD(float, grey);
+    FIELD(float, dark);
+    FIELD(float, dissolve);
+    FIELD(Blend, blend);
+    bool drawsItself = true;  // not in the interface: there a widget calls Draw, so that it is faded, clipped and ordered there
+
+    virtual void Draw(const Look& above, const DrawOrder& order) = 0;
+    Look GetLook() const { return {color, white, grey, dark, dissolve, blend}; }
+
+    void OnDraw(Hook) override {
+        if (drawsItself) Draw({}, {layer, order, Object().depth});
+    }
+};
