@@ -46,6 +46,9 @@ struct Color {
     static std::optional<Color> FromText(std::string_view text);  // with or without "#"
     std::string ToText() const;
 };
+constexpr Color Lerp(const Color& from, const Color& to, float share) {
+    return {Lerp(from.r, to.r, share), Lerp(from.g, to.g, share), Lerp(from.b, to.b, share), Lerp(from.a, to.a, share)};
+}
 
 // A place in the plane: what is drawn or hit there is turned, stretched, mirrored and moved by it.
 struct Transform {
