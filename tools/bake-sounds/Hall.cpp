@@ -20,7 +20,8 @@ struct Diffuser {
 };
 
 constexpr size_t count = 16;
-constexpr std::array<size_t, count> lengths{887, 1009, 1151, 1297, 1429, 1583, 1733, 1871, 2027, 2179, 2341, 2503, 2677, 2879, 3109, 3361};
+constexpr std::array<size_t, count> lengths{887,  1009, 1151, 1297, 1429, 1583, 1733, 1871,
+                                            2027, 2179, 2341, 2503, 2677, 2879, 3109, 3361};
 
 }  // namespace
 
@@ -41,7 +42,8 @@ Stereo Reverberate(const Stereo& sound, float seconds, float brightness) {
 
     Stereo result(sound.Size() + SamplesIn(seconds * 1.2f));
     for (size_t i = delay; i < result.Size(); i++) {
-        float inLeft = i - delay < sound.Size() ? sound.left[i - delay] : 0, inRight = i - delay < sound.Size() ? sound.right[i - delay] : 0;
+        float inLeft = i - delay < sound.Size() ? sound.left[i - delay] : 0,
+              inRight = i - delay < sound.Size() ? sound.right[i - delay] : 0;
         rumbleLeft.Step(inLeft), rumbleRight.Step(inRight);
         inLeft = rumbleLeft.high, inRight = rumbleRight.high;
         for (Diffuser& diffuser : left) inLeft = diffuser.Step(inLeft);

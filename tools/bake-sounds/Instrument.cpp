@@ -1,5 +1,7 @@
 #include "tools/bake-sounds/Instrument.hpp"
 
+#include <fmt/core.h>
+
 #include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
 
@@ -12,12 +14,16 @@ Document ReadLines(const std::string& file) {
 Instruments ReadInstruments(const std::string& file) {
     Instruments instruments;
     Document document = ReadLines(file);
+    Place all{document};
     for (const Node* object = document.root->lines; object; object = object->next) {
-        Instrument& instrument = instruments[std::string(object->key)];
+        std::vector<Layer>& layers = instruments[std::string(object->key)].layers;
         for (const Node* line = object->lines; line; line = line->next) {
-            Instrument::Part& part = instrument.parts.emplace_back(std::string(line->key));
-            if (!Layer::IsSource(part.source)) Place{document}.Below(object->key).Fault(*line, "no source of sound is called " + part.source);
-            ReadKeys(document, *line, part.layer);
+            if (!Layer::IsSource(line->key)) {
+                all.Below(object->key).Fault(*line, fmt::format("there is no source of sound called {}", line->key));
+                continue;
+            }
+            layers.emplace_back().source = line->key;
+            ReadKeys(document, *line, layers.back());
         }
     }
     return instruments;
@@ -25,13 +31,13 @@ Instruments ReadInstruments(const std::string& file) {
 
 Stereo Instrument::Play(const Note& note) const {
     Stereo sum;
-    for (const Part& part : parts) {
-        float side = part.layer.width;
-        for (int player = 0; player < (side > 0 ? 2 : 1); player++, side = -side) {
-            Samples samples = part.layer.Play(part.source, note);
+    for (const Layer& layer : layers) {
+        float side = layer.width;
+        for (int player = 0; player < (side == 0 ? 1 : 2); player++, side = -side) {
+            Samples samples = layer.Play(note);
             if (sum.Size() < samples.size()) sum.Resize(samples.size());
-            float left = std::sqrt(.5f + side / 2), right = std::sqrt(.5f - side / 2);
-            if (side != 0) left *= .7071f, right *= .7071f;
+            float loud = side == 0 ? 1 : .7071f, left = loud * std::sqrt(.5f + side / 2),
+                  right = loud * std::sqrt(.5f - side / 2);
             for (size_t i = 0; i < samples.size(); i++) sum.left[i] += samples[i] * left, sum.right[i] += samples[i] * right;
         }
     }

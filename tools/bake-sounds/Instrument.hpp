@@ -7,11 +7,7 @@
 #include "tools/bake-sounds/Layer.hpp"
 
 struct Instrument {
-    struct Part {
-        std::string source;
-        Layer layer;
-    };
-    std::vector<Part> parts;
+    std::vector<Layer> layers;
     Stereo Play(const Note& note) const;
 };
 using Instruments = std::map<std::string, Instrument, std::less<>>;
@@ -19,18 +15,18 @@ using Instruments = std::map<std::string, Instrument, std::less<>>;
 Instruments ReadInstruments(const std::string& file);
 Document ReadLines(const std::string& file);  // a faulty one ends the program
 
-// The keys of an object's line. Each is a field of one of these records.
-template <class... Records> void ReadKeys(const Document& document, const Node& object, Records&... records) {
+// The keys on an object's line: each is a field of one of the records.
+template <class First, class... Others>
+void ReadKeys(const Document& document, const Node& object, First& first, Others&... others) {
     Place all{document}, place = all.Below(object.key);
     for (const Node* value = object.first; value; value = value->next) {
-        bool isRead = false;
-        auto read = [&](auto& record, bool isLast) {
-            using Record = std::remove_reference_t<decltype(record)>;
-            const FieldList& fields = FieldsOf<Record>();
+        auto read = [&](auto& record) {
+            const FieldList& fields = FieldsOf<std::remove_reference_t<decltype(record)>>();
             bool isKnown = std::any_of(fields.begin(), fields.end(), [&](const Field& field) { return field.key == value->key; });
-            if (!isRead && (isKnown || isLast)) ReadField(fields, ClassName<Record>(), &record, *value, place), isRead = true;
+            if (isKnown) ReadField(fields, object.key, &record, *value, place);
+            return isKnown;
         };
-        size_t left = sizeof...(records);
-        (read(records, --left == 0), ...);
+        if (!(read(first) || ... || read(others)))
+            ReadField(FieldsOf<First>(), object.key, &first, *value, place);  // tells the fault
     }
 }

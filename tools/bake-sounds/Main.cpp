@@ -7,7 +7,9 @@
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
+#include "game/core/SoundType.hpp"
 #include "tools/art/Bake.hpp"
+#include "tools/bake-sounds/Master.hpp"
 #include "tools/bake-sounds/OggFile.hpp"
 #include "tools/bake-sounds/Piece.hpp"
 #include "tools/bake-sounds/Sheet.hpp"
@@ -23,6 +25,7 @@ static void SeedFor(const std::string& name) {
 }
 
 static void Finish(const std::string& file, const Stereo& sound, bool isStereo, float quality) {
+    if (!(PeakOf(sound) > .05f)) Log::Error("{}: nothing can be heard", file);
     if (Log::errors > 0 || !WriteOgg(file, sound, isStereo, quality)) std::exit(1);
 }
 
@@ -33,7 +36,8 @@ static void AddSounds(const BakeFolders& folders, const std::string& path, std::
         std::string name = path + "/" + std::string(object->key);
         const Node* variants = object->Find("variants");
         BakeJob job{name, {file, instruments}, {"Audio/" + name + ".ogg"}, {}};
-        for (int i = 2; variants && i <= std::atoi(std::string(variants->text).c_str()); i++) job.outputs.push_back("Audio/" + name + "." + std::to_string(i) + ".ogg");
+        for (int i = 2; variants && i <= std::atoi(std::string(variants->text).c_str()); i++)
+            job.outputs.push_back("Audio/" + name + "." + std::to_string(i) + ".ogg");
         job.run = [=, outputs = job.outputs, baked = folders.baked] {
             Document document = ReadLines(file);
             const Node* object = document.root->lines;
@@ -41,38 +45,45 @@ static void AddSounds(const BakeFolders& folders, const std::string& path, std::
             Instruments band = ReadInstruments(instruments);
             Sound sound;
             sound.Read(document, *object, band);
-            for (size_t i = 0; i < outputs.size() && Log::errors == 0; i++) {
+            if (Log::errors > 0) std::exit(1);
+            for (size_t i = 0; i < outputs.size(); i++) {
                 SeedFor(outputs[i]);
-                Finish(baked + outputs[i], sound.Play(int(i)), sound.stereo, .4f);
+                Finish(baked + outputs[i], sound.Play(int(i)), sound.stereo, sound.loop > 0 ? .1f : .4f);
             }
         };
         jobs.push_back(std::move(job));
     }
 }
 
-static void AddPiece(const BakeFolders& folders, const std::string& source, const std::string& output, std::vector<BakeJob>& jobs) {
+static void AddPiece(const BakeFolders& folders, const std::string& source, const std::string& output,
+                     std::vector<BakeJob>& jobs) {
     std::string file = folders.sources + source, instruments = folders.sources + instrumentsFile;
     jobs.push_back({output, {file, instruments}, {"Audio/" + output + ".ogg"}, [=] {
-        SeedFor(output);
-        Instruments band = ReadInstruments(instruments);
-        Document document = ReadLines(file);
-        Piece piece;
-        piece.Read(document, *document.root->lines, band);
-        if (Log::errors > 0) std::exit(1);
-        Finish(folders.baked + "Audio/" + output + ".ogg", piece.Play(), true, .5f);
-    }});
+                        SeedFor(output);
+                        Instruments band = ReadInstruments(instruments);
+                        Document document = ReadLines(file);
+                        Piece piece;
+                        piece.Read(document, *document.root->lines, band);
+                        if (Log::errors > 0) std::exit(1);
+                        Finish(folders.baked + "Audio/" + output + ".ogg", piece.Play(), true, .4f);
+                    }});
 }
 
 static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     Content::folders = {folders.sources};
     std::vector<BakeJob> jobs;
     for (const std::string& path : Content::List("Art/Music", ".music")) AddPiece(folders, path + ".music", path.substr(4), jobs);
-    for (const std::string& path : Content::List("Art/Sounds", ".music")) AddPiece(folders, path + ".music", path.substr(11), jobs);
+    for (const std::string& path : Content::List("Art/Sounds", ".music"))
+        AddPiece(folders, path + ".music", path.substr(11), jobs);
     for (const std::string& path : Content::List("Art/Sounds", ".sounds")) AddSounds(folders, path.substr(11), jobs);
     std::set<std::string> names;  // the game keeps clips by their file name alone
     for (const BakeJob& job : jobs)
         for (const std::string& output : job.outputs)
-            if (!names.insert(output.substr(output.rfind('/'))).second) Log::Error("{}: another sound has this file name", output);
+            if (!names.insert(output.substr(output.rfind('/'))).second)
+                Log::Error("{}: another sound has this file name", output);
+    for (SoundType kind : ValuesOf<SoundType>())
+        if (kind != SoundType::None && !names.contains("/" + NameOf(kind) + ".ogg"))
+            Log::Error("no sound is called {}", NameOf(kind));
     if (Log::errors > 0) std::exit(1);
     return jobs;
 }

@@ -4,6 +4,7 @@
 
 #include "tools/bake-sounds/Filter.hpp"
 
+constexpr float loudness = -18, loudnessOfLoops = -22;
 constexpr float ceiling = .79f;  // two decibels are left for what the coding adds
 
 namespace {
@@ -19,9 +20,11 @@ struct Biquad {
 
 // The weighting of ITU-R BS.1770: a raised treble, then no rumble.
 Samples Weigh(const Samples& side) {
-    double k = std::tan(M_PI * 1681.974450955533 / sampleRate), q = .7071752369554196, high = std::pow(10, 3.999843853973347 / 20);
+    double k = std::tan(M_PI * 1681.974450955533 / sampleRate), q = .7071752369554196,
+           high = std::pow(10, 3.999843853973347 / 20);
     double middle = std::pow(high, .4996667741545416), a0 = 1 + k / q + k * k;
-    Biquad shelf{(high + middle * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - middle * k / q + k * k) / a0, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
+    Biquad shelf{(high + middle * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - middle * k / q + k * k) / a0,
+                 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
     k = std::tan(M_PI * 38.13547087602444 / sampleRate), q = .5003270373238773, a0 = 1 + k / q + k * k;
     Biquad rumble{1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
     Samples weighed(side.size());
@@ -34,10 +37,11 @@ Samples Weigh(const Samples& side) {
 float LoudnessOf(const Stereo& sound) {
     Samples left = Weigh(sound.left), right = Weigh(sound.right);
     size_t window = sampleRate / 10;  // the ear adds up about a tenth of a second
-    double sum = 0, weighed = 0;  // each moment counts as much as it is loud
+    double sum = 0, weighed = 0;      // each moment counts as much as it is loud
     for (size_t from = 0; from == 0 || from + window <= left.size(); from += window / 4) {
         double power = 1e-12;
-        for (size_t i = from; i < std::min(left.size(), from + window); i++) power += (double(left[i]) * left[i] + double(right[i]) * right[i]) / double(window);
+        for (size_t i = from; i < std::min(left.size(), from + window); i++)
+            power += (double(left[i]) * left[i] + double(right[i]) * right[i]) / double(window);
         sum += power, weighed += power * power;
     }
     return float(10 * std::log10(weighed / sum) - .691);
@@ -54,7 +58,9 @@ float PeakOf(const Stereo& sound) {
 static void Limit(Stereo& sound, bool repeats) {
     size_t size = sound.Size(), ahead = 130, behind = 2200, start = repeats ? std::min(size, behind * 4) : 0;
     std::deque<size_t> highest;  // places of peaks in sight, the highest first
-    auto peak = [&](size_t i) { return i < size || repeats ? std::max(std::abs(sound.left[i % size]), std::abs(sound.right[i % size])) : 0; };
+    auto peak = [&](size_t i) {
+        return i < size || repeats ? std::max(std::abs(sound.left[i % size]), std::abs(sound.right[i % size])) : 0;
+    };
     Samples gains(size);
     float gain = 1, smooth = 1;
     size_t seen = 0;
@@ -73,9 +79,10 @@ static void Limit(Stereo& sound, bool repeats) {
         for (Samples* side : {&sound.left, &sound.right}) (*side)[i] = std::clamp((*side)[i] * gains[i], -ceiling, ceiling);
 }
 
-void Master(Stereo& sound, float loudness, bool repeats) {
+void Master(Stereo& sound, float level, bool repeats) {
+    float wanted = level + (repeats ? loudnessOfLoops : loudness);
     for (int pass = 0; pass < 3; pass++) {  // what the limiter took is given back
-        sound.Scale(FromDecibels(loudness - LoudnessOf(sound)));
+        sound.Scale(FromDecibels(wanted - LoudnessOf(sound)));
         Limit(sound, repeats);
     }
 }
@@ -88,14 +95,14 @@ void Clean(Stereo& sound) {
     }
 }
 
-void Trim(Stereo& sound) {
-    float floor = PeakOf(sound) * FromDecibels(-56);
-    size_t end = sound.Size();
-    while (end > 0 && std::max(std::abs(sound.left[end - 1]), std::abs(sound.right[end - 1])) < floor) end--;
-    sound.Resize(end);
-    size_t fade = std::min<size_t>(end / 4, 1800);
+void Trim(Stereo& sound, float end) {
+    float audible = PeakOf(sound) * FromDecibels(-56);
+    size_t size = end > 0 ? std::min(sound.Size(), SamplesIn(end)) : sound.Size();
+    while (size > 0 && std::max(std::abs(sound.left[size - 1]), std::abs(sound.right[size - 1])) < audible) size--;
+    sound.Resize(size);
+    size_t fade = end > 0 ? size * 2 / 3 : std::min<size_t>(size / 4, 1800);
     for (size_t i = 0; i < fade; i++) {
-        float level = float(i) / float(fade);
-        sound.left[end - 1 - i] *= level, sound.right[end - 1 - i] *= level;
+        float level = .5f - .5f * std::cos(3.14159f * float(i) / float(fade));
+        sound.left[size - 1 - i] *= level, sound.right[size - 1 - i] *= level;
     }
 }

@@ -4,6 +4,6 @@
 
 float LoudnessOf(const Stereo& sound);  // of its loud part, as the ear weighs it, in decibels below the greatest
 float PeakOf(const Stereo& sound);
-void Master(Stereo& sound, float loudness, bool repeats);
-void Clean(Stereo& sound);  // takes out what is too deep to be heard, and any offset
-void Trim(Stereo& sound);  // cuts the silence behind its end and lets it fade out
+void Master(Stereo& sound, float level, bool repeats);  // decibels above the loudness that all have; what repeats is softer
+void Clean(Stereo& sound);                              // takes out what is too deep to be heard, and any offset
+void Trim(Stereo& sound, float end = 0);                // cuts off silence; when an end is given, all has faded by then

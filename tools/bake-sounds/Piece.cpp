@@ -4,14 +4,15 @@
 #include "tools/bake-sounds/Master.hpp"
 #include "tools/bake-sounds/Score.hpp"
 
-constexpr float loudness = -18, loudnessOfLoops = -22;
+constexpr float late = .006f;  // seconds by which a player may miss the beat
 
 void Piece::Read(const Document& document, const Node& object, const Instruments& instruments) {
     ReadKeys(document, object, *this);
     for (const Node* line = object.lines; line; line = line->next) {
         if (line->key != "Band") ReadSection(document, *line, instruments);
         else
-            for (const Node* player = line->lines; player; player = player->next) ReadKeys(document, *player, band[std::string(player->key)]);
+            for (const Node* player = line->lines; player; player = player->next)
+                ReadKeys(document, *player, band[std::string(player->key)]);
     }
 }
 
@@ -24,7 +25,7 @@ void Piece::ReadSection(const Document& document, const Node& object, const Inst
         section = earlier->second;
     }
     ReadKeys(document, object, section);
-    Score score(section.chords, beats);
+    Score score(section.chords);
     if (!score.fault.empty()) return place.Fault(object, score.fault);
     for (const Node* line = object.lines; line; line = line->next) {
         auto [part, isNew] = section.parts.try_emplace(std::string(line->key));
@@ -38,12 +39,12 @@ void Piece::ReadSection(const Document& document, const Node& object, const Inst
         for (const ScoreNote& note : score.Read(part.notes, ParseNote(part.from).value_or(60))) {
             float force = part.force * note.force * section.force.At(note.beat);
             Note played{HertzOf(float(note.pitch)), note.beats * 60 / tempo, force};
-            events.push_back({length + note.beat * 60 / tempo, part.pan, part.gain, part.room, played, &instrument->second});
-            events.back().seconds += part.late * Random::Unit();
+            events.push_back({length + note.beat * 60 / tempo + late * Random::Unit(), part.pan, part.gain, part.room, played,
+                              &instrument->second});
         }
         if (!score.fault.empty()) return place.Fault(object, name + ": " + score.fault);
     }
-    length += float(score.bars) * beats * 60 / tempo;
+    length += float(score.bars) * Score::beatsInBar * 60 / tempo;
     sections[std::string(object.key)] = std::move(section);
 }
 
@@ -61,6 +62,6 @@ Stereo Piece::Play() const {
     Clean(sound);
     if (loop) sound.Fold(SamplesIn(length));
     else Trim(sound);
-    Master(sound, (loop ? loudnessOfLoops : loudness) + level, loop);
+    Master(sound, level, loop);
     return sound;
 }

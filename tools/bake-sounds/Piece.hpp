@@ -5,18 +5,16 @@
 class Piece {
 public:
     struct Part {
-        FIELD(std::string, notes);  // see Score
-        FIELD(std::string, with);   // the instrument, when it is not called like the part
+        FIELD(std::string, notes);       // see Score
+        FIELD(std::string, with);        // the instrument, when it is not called like the part
         FIELD(std::string, from, "C4");  // the lowest pitch of what follows the chords
         FIELD(float, gain, 1);
         FIELD(float, pan, 0);
         FIELD(float, room, .3f);
         FIELD(float, force, 1);
-        FIELD(float, late, .006f);  // seconds by which a player may miss the beat
     };
 
     FIELD(float, tempo, 100);  // beats a minute
-    FIELD(float, beats, 4);    // in a bar
     FIELD(float, hall, 2.2f);  // seconds until it is silent
     FIELD(bool, loop, false);  // it begins again without a seam
     FIELD(float, level, 0);    // decibels above the common loudness

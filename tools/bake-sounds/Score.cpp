@@ -8,8 +8,9 @@
 // "Dm7/A": letter, sign, kind, lowest note.
 static std::optional<Chord> ParseChord(std::string_view text) {
     static const std::pair<std::string_view, std::vector<int>> kinds[] = {
-        {"", {0, 4, 7}},      {"m", {0, 3, 7}},        {"7", {0, 4, 7, 10}},  {"m7", {0, 3, 7, 10}}, {"maj7", {0, 4, 7, 11}}, {"5", {0, 7}},
-        {"sus", {0, 5, 7}},   {"sus2", {0, 2, 7}},     {"add9", {0, 2, 4, 7}}, {"m9", {0, 2, 3, 7}},  {"6", {0, 4, 7, 9}},      {"dim", {0, 3, 6}},
+        {"", {0, 4, 7}},         {"m", {0, 3, 7}},     {"7", {0, 4, 7, 10}}, {"m7", {0, 3, 7, 10}},
+        {"maj7", {0, 4, 7, 11}}, {"5", {0, 7}},        {"sus", {0, 5, 7}},   {"sus2", {0, 2, 7}},
+        {"add9", {0, 2, 4, 7}},  {"m9", {0, 2, 3, 7}}, {"6", {0, 4, 7, 9}},  {"dim", {0, 3, 6}},
     };
     auto root = [](std::string_view& name) {
         size_t length = name.size() > 1 && (name[1] == '#' || name[1] == 'b') ? 2 : 1;
@@ -26,7 +27,7 @@ static std::optional<Chord> ParseChord(std::string_view text) {
     return std::nullopt;
 }
 
-Score::Score(std::string_view text, float beatsInBar) : beatsInBar(beatsInBar) {
+Score::Score(std::string_view text) {
     for (const Span& span : Divide(text, bars)) {
         std::optional<Chord> chord = ParseChord(span.text);
         if (chord) chords.emplace_back(span.beat, *chord);
@@ -94,11 +95,13 @@ void Score::Play(std::string_view word, const Span& span, float beat, int from, 
     int step = 0;
     for (char c : word) step = c >= '0' && c <= '9' ? step * 10 + c - '0' : -1000000;
     if (step < 1) return Fail("\"" + std::string(word) + "\" is no note");
-    bool isMinor = std::count(chord.tones.begin(), chord.tones.end(), 3), hasSeventh = std::count(chord.tones.begin(), chord.tones.end(), 11);
+    bool isMinor = std::count(chord.tones.begin(), chord.tones.end(), 3),
+         hasSeventh = std::count(chord.tones.begin(), chord.tones.end(), 11);
     static const int major[] = {0, 2, 4, 5, 7, 9, 10}, minor[] = {0, 2, 3, 5, 7, 8, 10};
     int degree = (step - 1) % 7, octave = (step - 1) / 7;
     int tone = degree == 6 && hasSeventh ? 11 : isMinor ? minor[degree] : major[degree];
-    if (degree == 2 && !isMinor && !std::count(chord.tones.begin(), chord.tones.end(), 4)) tone = chord.tones[1];  // open chords have no third
+    if (degree == 2 && !isMinor && !std::count(chord.tones.begin(), chord.tones.end(), 4))
+        tone = chord.tones[1];  // open chords have no third
     add(above(chord.root) + tone + 12 * octave);
 }
 

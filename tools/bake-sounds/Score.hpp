@@ -21,9 +21,10 @@ struct ScoreNote {
 class Score {
 public:
     // Text is repeated until the section is full. `from` is the lowest pitch of what is played from chords.
-    Score(std::string_view chords, float beatsInBar);
+    explicit Score(std::string_view chords);
     std::vector<ScoreNote> Read(std::string_view text, int from);
 
+    static constexpr float beatsInBar = 4;
     int bars = 0;
     std::string fault;
 
@@ -38,6 +39,5 @@ private:
     const Chord& ChordAt(float beat) const;
     void Fail(const std::string& what);
 
-    float beatsInBar;
     std::vector<std::pair<float, Chord>> chords;  // by their first beat
 };

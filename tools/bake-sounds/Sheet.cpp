@@ -29,8 +29,10 @@ void Transform(std::array<std::complex<float>, window>& values) {
     for (size_t half = 1; half < window; half *= 2)
         for (size_t start = 0; start < window; start += half * 2)
             for (size_t i = 0; i < half; i++) {
-                std::complex<float>&low = values[start + i], &high = values[start + i + half], turn = turns[i * (window / 2 / half)];
-                std::complex<float> turned{turn.real() * high.real() - turn.imag() * high.imag(), turn.real() * high.imag() + turn.imag() * high.real()};
+                std::complex<float>&low = values[start + i], &high = values[start + i + half],
+                turn = turns[i * (window / 2 / half)];
+                std::complex<float> turned{turn.real() * high.real() - turn.imag() * high.imag(),
+                                           turn.real() * high.imag() + turn.imag() * high.real()};
                 high = low - turned, low += turned;
             }
 }
@@ -59,7 +61,9 @@ void DrawSpectrum(const Samples& samples, const Canvas& sheet, int left, int top
             float heat = Clamp((level + 90) / 80, 0, 1);
             uint8_t* pixel = sheet.Pixels() + (top + y) * sheet.Stride() + (left + x) * 4;
             pixel[2] = uint8_t(255 * Clamp(heat * 2.2f - .4f, 0, 1)), pixel[1] = uint8_t(255 * Clamp(heat * 2 - .9f, 0, 1));
-            pixel[0] = uint8_t(255 * Clamp(heat < .5f ? heat * 1.4f + .1f : 1.5f - heat * 1.6f + std::max(0.f, heat - .85f) * 6, 0, 1)), pixel[3] = 255;
+            pixel[0] =
+                uint8_t(255 * Clamp(heat < .5f ? heat * 1.4f + .1f : 1.5f - heat * 1.6f + std::max(0.f, heat - .85f) * 6, 0, 1)),
+            pixel[3] = 255;
         }
     }
     sheet.Touch();
@@ -67,7 +71,8 @@ void DrawSpectrum(const Samples& samples, const Canvas& sheet, int left, int top
 
 void DrawWave(const Samples& samples, size_t from, size_t to, const Canvas& sheet, int left, int middle, int width) {
     for (int x = 0; x < width; x++) {
-        size_t first = from + (to - from) * size_t(x) / size_t(width), last = std::max(first + 1, from + (to - from) * size_t(x + 1) / size_t(width));
+        size_t first = from + (to - from) * size_t(x) / size_t(width),
+               last = std::max(first + 1, from + (to - from) * size_t(x + 1) / size_t(width));
         auto [least, most] = std::minmax_element(samples.begin() + long(first), samples.begin() + long(last));
         cairo_rectangle(sheet.pen, left + x, middle - *most * waveHeight / 2 - .5, 1, (*most - *least) * waveHeight / 2 + 1);
     }
@@ -87,13 +92,17 @@ int DrawSheet(std::string baked, const std::string& picture, const std::vector<s
     Content::folders = {baked + "/"};
     std::vector<std::string> paths = Content::List("Audio", ".ogg");
     std::erase_if(paths, [&](const std::string& path) {
-        return !words.empty() && std::none_of(words.begin(), words.end(), [&](const std::string& word) { return path.find(word) != path.npos; });
+        return !words.empty() &&
+            std::none_of(words.begin(), words.end(), [&](const std::string& word) { return path.find(word) != path.npos; });
     });
     std::vector<Stereo> sounds;
     int cells = 0;
     auto widthOf = [](const Stereo& sound) { return sound.Size() > sampleRate * 10 ? columns : 1; };  // music fills a row
-    auto place = [](int& cell, int width) { return cell = (cell + width - 1) / width * width, std::exchange(cell, cell + width); };
-    for (const std::string& path : paths) sounds.push_back(ReadOgg(Content::Find(path + ".ogg"))), place(cells, widthOf(sounds.back()));
+    auto place = [](int& cell, int width) {
+        return cell = (cell + width - 1) / width * width, std::exchange(cell, cell + width);
+    };
+    for (const std::string& path : paths)
+        sounds.push_back(ReadOgg(Content::Find(path + ".ogg"))), place(cells, widthOf(sounds.back()));
     if (cells == 0) return std::fprintf(stderr, "there is no such sound\n"), 1;
 
     Canvas sheet(columns * cellWidth, (cells + columns - 1) / columns * cellHeight);
@@ -105,9 +114,11 @@ int DrawSheet(std::string baked, const std::string& picture, const std::vector<s
     for (size_t i = 0; i < paths.size(); i++) {
         const Stereo& sound = sounds[i];
         if (sound.Size() == 0) continue;
-        int at = place(cell, widthOf(sound)), x = at % columns * cellWidth, y = at / columns * cellHeight, width = widthOf(sound) * cellWidth - 8;
+        int at = place(cell, widthOf(sound)), x = at % columns * cellWidth, y = at / columns * cellHeight,
+            width = widthOf(sound) * cellWidth - 8;
         char text[200];
-        std::snprintf(text, sizeof text, "%s  %.2f s  %.1f dB  peak %.2f", paths[i].c_str() + 6, double(sound.Size()) / sampleRate, LoudnessOf(sound), PeakOf(sound));
+        std::snprintf(text, sizeof text, "%s  %.2f s  %.1f dB  peak %.2f", paths[i].c_str() + 6,
+                      double(sound.Size()) / sampleRate, LoudnessOf(sound), PeakOf(sound));
         std::puts(text);
         Write(sheet, x + 4, y + 13, text);
         DrawWave(sound.left, 0, sound.Size(), sheet, x + 4, y + 18 + waveHeight / 2, width);

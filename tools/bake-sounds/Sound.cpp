@@ -1,12 +1,13 @@
 #include "tools/bake-sounds/Sound.hpp"
 
+#include <fmt/core.h>
+
 #include "tools/bake-sounds/Hall.hpp"
 #include "tools/bake-sounds/Master.hpp"
 
-constexpr float loudness = -18, loudnessOfLoops = -22;
-
 void Sound::Read(const Document& document, const Node& object, const Instruments& instruments) {
     ReadKeys(document, object, *this);
+    if (std::abs(level) > 3) Place{document}.Below(object.key).Fault(object, "a level is at most 3");
     for (const Node* line = object.lines; line; line = line->next) {
         Cue& cue = cues.emplace_back();
         auto instrument = instruments.find(line->key);
@@ -14,11 +15,12 @@ void Sound::Read(const Document& document, const Node& object, const Instruments
             cue.instrument = instrument->second;
             ReadKeys(document, *line, cue);
         } else if (Layer::IsSource(line->key)) {
-            Layer layer;
+            Layer& layer = cue.instrument.layers.emplace_back();
+            layer.source = line->key;
             ReadKeys(document, *line, cue, layer);
             cue.length = layer.attack + layer.hold + layer.decay;
-            cue.instrument.parts.push_back({std::string(line->key), std::move(layer)});
-        } else Place{document}.Below(object.key).Fault(*line, "there is no source or instrument " + std::string(line->key));
+        } else
+            Place{document}.Below(object.key).Fault(*line, fmt::format("there is no source or instrument called {}", line->key));
     }
 }
 
@@ -29,14 +31,15 @@ Stereo Sound::Play(int variant) const {
         float force = cue.force;
         for (int time = 0; time < std::max(cue.times, int(cue.notes.size())); time++, force *= cue.fade) {
             float at = cue.at + float(time) * cue.every + Random::Unit() * cue.scatter;
-            Note note{cue.notes.empty() ? 440 : cue.notes[size_t(time) % cue.notes.size()].At(0), cue.length, force, scale};
-            sound.Add(cue.instrument.Play(note), SamplesIn(at), std::sqrt(1 - cue.pan), std::sqrt(1 + cue.pan));
+            float pitch = cue.notes.empty() ? 440 : cue.notes[size_t(time) % cue.notes.size()].At(0);
+            sound.Add(cue.instrument.Play({pitch, cue.length, force, scale}), SamplesIn(at), std::sqrt(1 - cue.pan),
+                      std::sqrt(1 + cue.pan));
         }
     }
-    if (!echo.empty()) {
+    if (echo.size() == 2) {
         Stereo dry = sound;
-        float loud = 1;
-        for (int time = 1; time <= 8 && echo.size() > 1 && (loud *= echo[1]) > .02f; time++) sound.Add(dry, SamplesIn(echo[0] * float(time)), loud, loud);
+        float loud = echo[1];
+        for (int time = 1; loud > .02f; time++, loud *= echo[1]) sound.Add(dry, SamplesIn(echo[0] * float(time)), loud, loud);
     }
     if (drive > 0) {
         sound.Scale(drive / PeakOf(sound));
@@ -45,17 +48,10 @@ Stereo Sound::Play(int variant) const {
     }
     if (!stereo)
         for (size_t i = 0; i < sound.Size(); i++) sound.left[i] = sound.right[i] = (sound.left[i] + sound.right[i]) / 2;
-    if (room > 0) sound.Add(Reverberate(sound, hall), 0, room, room);
+    sound.Add(Reverberate(sound, hall), 0, room, room);
     Clean(sound);
-    if (end > 0) {
-        sound.Resize(std::min(sound.Size(), SamplesIn(end)));
-        for (size_t i = SamplesIn(end / 3); i < sound.Size(); i++) {
-            float level = .5f + .5f * std::cos(3.14159f * (float(i) / sampleRate - end / 3) / (end * 2 / 3));
-            sound.left[i] *= level, sound.right[i] *= level;
-        }
-    }
     if (loop > 0) sound.Fold(SamplesIn(loop));
-    else Trim(sound);
-    Master(sound, (loop > 0 ? loudnessOfLoops : loudness) + std::clamp(level, -3.f, 3.f), loop > 0);
+    else Trim(sound, end);
+    Master(sound, level, loop > 0);
     return sound;
 }
