@@ -21,6 +21,15 @@ struct ObjectSettings {  // what may stand on an object's own line
 };
 }  // namespace
 
+static std::vector<ComponentClass*>& ClassesOnLines() {
+    static std::vector<ComponentClass*> classes;
+    return classes;
+}
+bool Templates::AllowOnLine(ComponentClass& type) {
+    ClassesOnLines().push_back(&type);
+    return true;
+}
+
 // ---- reading
 
 class TemplateBuilder {
@@ -80,7 +89,7 @@ private:
         settings.depth = object.depth;
         settings.position = object.position, settings.scale = object.scale, settings.rotation = object.rotation;
         for (const Node* pair = line.first; pair; pair = pair->next)
-            ReadField(FieldsOf<ObjectSettings>(), "an object", &settings, *pair, here);
+            ReadOnLine(object, settings, *pair, here);
         object.tag = settings.tag, object.layer = settings.layer, object.isActive = settings.active,
         object.depth = settings.depth;
         object.position = settings.position, object.scale = settings.scale, object.rotation = settings.rotation;
@@ -89,6 +98,18 @@ private:
             if (below->form == Node::Component) AddComponent(object, *below, here);
             else AddChild(object, *below, here);
         }
+    }
+
+    void ReadOnLine(SceneObject& object, ObjectSettings& settings, const Node& pair, const Place& place) {
+        std::vector<std::string_view> known;
+        auto has = [&](const FieldList& fields) {
+            for (const Field& field : fields) known.push_back(field.key);
+            return std::find(known.begin(), known.end(), pair.key) != known.end();
+        };
+        if (has(FieldsOf<ObjectSettings>())) return ReadField(FieldsOf<ObjectSettings>(), "an object", &settings, pair, place);
+        for (ComponentClass* type : ClassesOnLines())
+            if (has(type->fields())) return ReadField(type->fields(), type->name, &GetOrAdd(object, *type), pair, place);
+        place.Unknown(pair, "an object", pair.key, known);
     }
 
     void AddChild(SceneObject& object, const Node& line, const Place& place) {
@@ -106,13 +127,16 @@ private:
     void AddComponent(SceneObject& object, const Node& line, const Place& place) {
         ComponentClass* type = ComponentClass::Find(line.key);
         if (!type) return place.Unknown(line, "the game", line.key, ComponentClass::Names());
-        Component* component = nullptr;
-        for (Component* known : object.components)
-            if (known->type == type) component = known;
-        if (!component) component = &object.Add(*type);
+        Component& component = GetOrAdd(object, *type);
         Place here = place.Below(type->name);
         for (const Node* pair = line.first; pair; pair = pair->next)
-            ReadField(type->fields(), type->name, component, *pair, here);
+            ReadField(type->fields(), type->name, &component, *pair, here);
+    }
+
+    static Component& GetOrAdd(SceneObject& object, ComponentClass& type) {
+        for (Component* known : object.components)
+            if (known->type == &type) return *known;
+        return object.Add(type);
     }
 
     void Resolve(const Reference& reference) {

@@ -29,8 +29,12 @@ public:
 
     static void Forget();  // frees all templates; nothing may still refer to them
 
+    // Fields of this component may stand on an object's own line: "Title top=24" is "Title + Widget top=24".
+    template <class T> static bool AllowOnLine() { return AllowOnLine(ClassOf<T>()); }
+
 private:
     friend class TemplateBuilder;
+    static bool AllowOnLine(ComponentClass& type);
     static SceneObject& CopyDetached(const SceneObject& from);
     static SceneObject& CopyTree(const SceneObject& from, std::vector<Living*>& parts);
     static void CopyFields(const SceneObject& from, SceneObject& to, const std::vector<Living*>& parts);

@@ -1,0 +1,69 @@
+#include "engine/text/GlyphAtlas.hpp"
+
+#include <map>
+#include <memory>
+#include <vector>
+
+#include "engine/core/World.hpp"
+#include "engine/drawing/Texture.hpp"
+#include "engine/text/Font.hpp"
+
+namespace {
+constexpr int pageWidth = 2048, pageHeight = 1024;
+constexpr size_t mostPages = 4;
+
+struct Page {
+    Texture texture{pageWidth, pageHeight};
+    int x = 0, y = 0, rowHeight = 0;  // where the next letter goes
+};
+struct Key {
+    const Font* font;
+    unsigned glyph;
+    int size;
+    float outline;
+    auto operator<=>(const Key&) const = default;
+};
+std::vector<std::unique_ptr<Page>> pages;
+std::map<Key, GlyphAtlas::Entry> entries;
+int generation = 1;
+
+// Room for a picture with a clear pixel all round it.
+Page& MakeRoom(int width, int height) {
+    Page* page = pages.empty() ? nullptr : pages.back().get();
+    if (page && page->x + width > pageWidth) page->x = 0, page->y += page->rowHeight, page->rowHeight = 0;
+    if (!page || page->y + height > pageHeight) page = pages.emplace_back(std::make_unique<Page>()).get();
+    page->rowHeight = std::max(page->rowHeight, height);
+    return *page;
+}
+
+// Between two pictures, when nothing refers to the pages.
+void BeginAnewWhenFull() {
+    if (pages.size() <= mostPages) return;
+    entries.clear();
+    pages.clear();
+    generation++;
+}
+const bool isListed = World::On(World::BeforeDraw, BeginAnewWhenFull);
+}  // namespace
+
+int GlyphAtlas::Generation() { return generation; }
+
+const GlyphAtlas::Entry& GlyphAtlas::Find(const Font& font, unsigned glyph, int size, float outline) {
+    auto [found, isNew] = entries.emplace(Key{&font, glyph, size, outline}, Entry());
+    Entry& entry = found->second;
+    if (!isNew) return entry;
+    Font::Picture picture = font.Paint(glyph, float(size), outline);
+    int width = picture.width + 2, height = picture.height + 2;
+    if (picture.pixels.empty() || width > pageWidth || height > pageHeight) return entry;
+    Page& page = MakeRoom(width, height);
+
+    std::vector<unsigned char> pixels(size_t(width * height) * 4, 255);
+    for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 0;
+    for (int y = 0; y < picture.height; y++)
+        for (int x = 0; x < picture.width; x++)
+            pixels[size_t((y + 1) * width + x + 1) * 4 + 3] = picture.pixels[size_t(y * picture.width + x)];
+    page.texture.Write(page.x, page.y, width, height, pixels.data());
+    entry = {&page.texture, {float(page.x), float(page.y), float(width), float(height)}, {float(picture.left - 1), float(picture.top + 1)}};
+    page.x += width;
+    return entry;
+}

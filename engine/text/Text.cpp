@@ -1,0 +1,277 @@
+#include "engine/text/Text.hpp"
+
+#include "engine/text/Font.hpp"
+#include "engine/text/GlyphAtlas.hpp"
+
+// ---- reading
+
+static char32_t NextLetter(std::string_view text, size_t& at) {
+    unsigned char first = text[at++];
+    int more = first < 0xC0 ? 0 : first < 0xE0 ? 1 : first < 0xF0 ? 2 : 3;
+    char32_t letter = more ? first & (0x3F >> more) : first;
+    for (; more > 0 && at < text.size() && (text[at] & 0xC0) == 0x80; more--) letter = letter << 6 | (text[at++] & 0x3F);
+    return more || (first >= 0x80 && first < 0xC0) ? 0xFFFD : letter;
+}
+
+static std::optional<Color> ColorNamed(std::string_view word) {
+    static const std::map<std::string_view, Color> names = {
+        {"white", {1, 1, 1, 1}},        {"black", {0, 0, 0, 1}},        {"red", {1, 0.25f, 0.25f, 1}}, {"green", {0.4f, 0.9f, 0.35f, 1}},
+        {"blue", {0.3f, 0.55f, 1, 1}}, {"yellow", {1, 0.85f, 0.3f, 1}}, {"orange", {1, 0.6f, 0.2f, 1}}, {"grey", {0.6f, 0.6f, 0.65f, 1}}};
+    auto found = names.find(word);
+    return found == names.end() ? Color::FromText(word) : found->second;
+}
+
+namespace {
+// The letters of a text and the colour of each.
+struct Script {
+    std::u32string text;
+    std::vector<int> colorOf;
+    std::vector<Color>& colors;
+
+    void Read(std::string_view from, bool readsMarkup) {
+        std::vector<int> open = {0};
+        for (size_t at = 0; at < from.size();) {
+            if (readsMarkup && from[at] == '<' && ReadTag(from, at, open)) continue;
+            char32_t letter = NextLetter(from, at);
+            if (letter == '\r') continue;
+            text += letter;
+            colorOf.push_back(open.back());
+        }
+    }
+    // A tag that is cut off is one that the typed-out text has not reached the end of.
+    bool ReadTag(std::string_view from, size_t& at, std::vector<int>& open) {
+        std::string_view rest = from.substr(at);
+        size_t end = rest.find('>');
+        if (end == rest.npos) {
+            bool isCut = std::string_view("<color=").starts_with(rest.substr(0, 7)) || std::string_view("</color").starts_with(rest);
+            if (isCut) at = from.size();
+            return isCut;
+        }
+        if (rest.starts_with("</color>")) {
+            if (open.size() > 1) open.pop_back();
+        } else {
+            std::optional<Color> color = rest.starts_with("<color=") ? ColorNamed(rest.substr(7, end - 7)) : std::nullopt;
+            if (!color) return false;
+            open.push_back(int(colors.size()));
+            colors.push_back(*color);
+        }
+        at += end + 1;
+        return true;
+    }
+};
+
+// ---- lines
+
+bool IsSpace(char32_t c) { return c == ' ' || c == '\t' || c == 0x3000 || c == 0x200B; }
+bool IsEastern(char32_t c) {  // scripts that may break after any letter
+    return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
+}
+bool StartsNoLine(char32_t c) {  // closing marks, small kana and the long vowel stay with what they follow
+    static const std::u32string_view all = U"!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー・：；？！）］｝～％，．…";
+    return all.find(c) != all.npos;
+}
+bool EndsNoLine(char32_t c) {
+    static const std::u32string_view all = U"$([{£¥‘“〈《「『【〔〖（［｛￥";
+    return all.find(c) != all.npos;
+}
+bool CanBreak(char32_t before, char32_t after) {
+    if (IsSpace(after) || StartsNoLine(after) || EndsNoLine(before)) return false;
+    return IsSpace(before) || before == '-' || IsEastern(before) || IsEastern(after);
+}
+
+struct Line {
+    size_t from, to;  // glyphs; spaces at its end left out
+    float width;
+};
+
+// Breaks glyphs, which stand in one long line, to a width in shares of the letters' size; 0: only where the text says so.
+void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, float room, std::vector<Line>& lines) {
+    lines.clear();
+    size_t from = 0, canEnd = 0;
+    float width = 0, widthThere = 0, pen = 0;  // the width leaves out spaces at the end
+    for (size_t i = 0; i < glyphs.size(); i++) {
+        char32_t letter = text[size_t(glyphs[i].letter)];
+        if (letter == '\n') {
+            lines.push_back({from, i, width});
+            from = canEnd = i + 1;
+            width = pen = 0;
+            continue;
+        }
+        bool startsLetter = i > from && glyphs[i].letter != glyphs[i - 1].letter;
+        if (startsLetter && CanBreak(text[size_t(glyphs[i - 1].letter)], letter)) canEnd = i, widthThere = width;
+        while (room > 0 && i > from && !IsSpace(letter) && pen + glyphs[i].advance > room + 1e-4f) {
+            if (canEnd <= from) canEnd = i, widthThere = width;  // a word wider than the room
+            lines.push_back({from, canEnd, widthThere});
+            from = canEnd;
+            pen = 0;
+            for (size_t k = from; k < i; k++) pen += glyphs[k].advance;
+        }
+        pen += glyphs[i].advance;
+        if (!IsSpace(letter)) width = pen;
+    }
+    lines.push_back({from, glyphs.size(), width});
+}
+}  // namespace
+
+// ---- layout
+
+void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room, TextAlign align, TextFit fit, bool readsMarkup) {
+    colors = {style.color};
+    outlineColor = style.outlineColor, outline = style.outline, shadow = style.shadow, shine = style.shine;
+    letters.clear();
+    runs.clear();
+    Script script{{}, {}, colors};
+    script.Read(from, readsMarkup);
+    const std::u32string& text = script.text;
+    length = int(text.size());
+
+    const Font& font = Font::Find(style.font);
+    static std::vector<Font::Glyph> glyphs;
+    static std::vector<const Font*> fontOf;
+    glyphs.clear(), fontOf.clear();
+    for (size_t start = 0, at = 0; at < text.size(); start = at) {  // letters of one font together
+        if (text[start] == '\n') {
+            glyphs.push_back({0, int(at++), 0, 0, 0});
+            fontOf.push_back(&font);
+            continue;
+        }
+        const Font* used = &font.For(text[start]);
+        while (++at < text.size() && text[at] != '\n' && (IsSpace(text[at]) ? used->Has(text[at]) : &font.For(text[at]) == used)) {
+        }
+        used->Shape(text, start, at, glyphs);
+        fontOf.resize(glyphs.size(), used);
+    }
+    if (style.hasEqualDigits)
+        for (Font::Glyph& glyph : glyphs)
+            if (char32_t letter = text[size_t(glyph.letter)]; letter >= '0' && letter <= '9') {
+                glyph.x += (font.digitWidth - glyph.advance) / 2;
+                glyph.advance = font.digitWidth;
+            }
+
+    static std::vector<Line> lines;
+    bool wraps = fit == TextFit::Wrap || fit == TextFit::WrapAndShrink, shrinks = fit == TextFit::Shrink || fit == TextFit::WrapAndShrink;
+    letterSize = style.size;
+    float widest = 0;
+    for (int step = 0;; step++) {
+        Break(text, glyphs, wraps ? room.x / letterSize : 0, lines);
+        widest = 0;
+        for (const Line& line : lines) widest = std::max(widest, line.width);
+        size = {widest * letterSize, float(lines.size()) * style.lineHeight * letterSize};
+        float over = std::max(room.x > 0 ? size.x / room.x : 0, room.y > 0 && lines.size() > 1 ? size.y / room.y : 0);
+        if (!shrinks || over <= 1.001f || step == 12) break;
+        letterSize = wraps ? letterSize * 0.95f : letterSize / over;
+    }
+
+    limit = room;
+    isFitted = letterSize != style.size || lines.size() > 1 + size_t(std::count(text.begin(), text.end(), U'\n'));
+
+    // Capitals stand in the middle of their line.
+    float lineHeight = style.lineHeight * letterSize, base = size.y - (lineHeight + font.capHeight * letterSize) / 2;
+    letters.reserve(glyphs.size());
+    for (const Line& line : lines) {
+        float pen = (size.x - line.width * letterSize) * float(int(align)) / 2;
+        for (size_t i = line.from; i < line.to; i++) {
+            const Font::Glyph& glyph = glyphs[i];
+            size_t index = size_t(glyph.letter);
+            letters.push_back({fontOf[i], glyph.glyph, glyph.letter, script.colorOf[index],
+                               {pen + glyph.x * letterSize, base + glyph.y * letterSize}, glyph.advance * letterSize});
+            pen += glyph.advance * letterSize;
+        }
+        base -= lineHeight;
+    }
+}
+
+bool TextLayout::SuitsRoom(Vector2 room) const {
+    constexpr float hair = 0.01f;
+    if ((room.x > 0 && size.x > room.x + hair) || (room.y > 0 && size.y > room.y + hair)) return room == limit;
+    auto isWithin = [](float length, float limit) { return limit <= 0 || (length > 0 && length <= limit + hair); };
+    return !isFitted || (isWithin(room.x, limit.x) && isWithin(room.y, limit.y));
+}
+
+void TextLayout::SetColor(Color color) {
+    if (colors.empty() || colors[0] == color) return;
+    colors[0] = color;
+    runs.clear();
+}
+
+float TextLayout::PenAt(int letter) const {
+    float pen = 0;
+    for (const Letter& each : letters) {
+        if (each.index >= letter) return each.position.x;
+        pen = each.position.x + each.advance;
+    }
+    return pen;
+}
+
+// ---- drawing
+
+static Color Mix(Color a, Color b, float share) {
+    return {Lerp(a.r, b.r, share), Lerp(a.g, b.g, share), Lerp(a.b, b.b, share), a.a};
+}
+
+// First all shadows, then all outlines, then the letters, so that none covers its neighbour.
+void TextLayout::Paint(float density) const {
+    enum Pass { Shadow, Outline, Fill };
+    runs.clear();
+    int pixels = std::max(1, int(std::lround(letterSize * density)));
+    float unit = letterSize / float(pixels), rim = std::round(outline / unit * 4) / 4;  // few widths, so that letters are shared
+    for (Pass pass : {Shadow, Outline, Fill}) {
+        if (pass != Fill && rim <= 0) continue;
+        if (pass == Shadow && shadow == Vector2()) continue;
+        size_t first = runs.size();
+        for (const Letter& letter : letters) {
+            const GlyphAtlas::Entry& picture = GlyphAtlas::Find(*letter.font, letter.glyph, pixels, pass == Fill ? 0 : rim);
+            if (!picture.page) continue;
+            size_t run = first;
+            while (run < runs.size() && runs[run].texture != picture.page) run++;
+            if (run == runs.size()) runs.push_back({picture.page, {}, {}});
+
+            // Whole pixels keep small letters sharp.
+            Vector2 origin = {std::round(letter.position.x / unit) * unit, std::round(letter.position.y / unit) * unit};
+            Vector2 corner = origin + picture.corner * unit + (pass == Shadow ? shadow : Vector2());
+            Vector2 end = corner + Vector2(picture.area.width, -picture.area.height) * unit;
+            Color top = pass == Fill ? colors[size_t(letter.color)] : outlineColor, foot = top;
+            if (pass == Fill && shine > 0) {
+                foot = Mix(top, {0.35f, 0.1f, 0.35f, 1}, 0.3f * shine);
+                top = Mix(top, {1, 1, 1, 1}, 0.75f * shine);
+            }
+            const Rect& area = picture.area;
+            float right = area.x + area.width, bottom = area.y + area.height;
+            std::vector<Vertex>& corners = runs[run].corners;
+            corners.push_back({corner, {area.x, area.y}, top});
+            corners.push_back({{end.x, corner.y}, {right, area.y}, top});
+            corners.push_back({end, {right, bottom}, foot});
+            corners.push_back({{corner.x, end.y}, {area.x, bottom}, foot});
+            runs[run].letterOf.push_back(letter.index);
+        }
+    }
+    paintedAt = density;
+    pages = GlyphAtlas::Generation();
+}
+
+// Every text is made of the same two triangles a letter.
+static std::span<const uint16_t> Triangles(size_t letters) {
+    static std::vector<uint16_t> all;
+    for (size_t i = all.size() / 6; i < letters; i++)
+        for (int corner : {0, 1, 2, 0, 2, 3}) all.push_back(uint16_t(i * 4 + size_t(corner)));
+    return {all.data(), letters * 6};
+}
+
+void TextLayout::Draw(const Transform& place, const Look& look, const DrawOrder& order, int visibleLetters) const {
+    if (letters.empty()) return;
+    float density = Renderer::PixelsPerUnit(order.layer);
+    Transform exact = place;
+    if (place.xx == 1 && place.yy == 1 && place.xy == 0) {  // standing still, letters lie on whole pixels
+        exact.origin = {std::round(place.origin.x * density) / density, std::round(place.origin.y * density) / density};
+    }
+    if (runs.empty() || paintedAt != density || pages != GlyphAtlas::Generation()) Paint(density);
+    constexpr size_t most = 16000;  // letters that one call can number
+    for (const Run& run : runs) {
+        size_t count = run.letterOf.size();
+        if (visibleLetters >= 0) count = size_t(std::lower_bound(run.letterOf.begin(), run.letterOf.end(), visibleLetters) - run.letterOf.begin());
+        for (size_t from = 0; from < count; from += most) {
+            size_t part = std::min(most, count - from);
+            Renderer::DrawTriangles(run.texture, {run.corners.data() + from * 4, part * 4}, Triangles(part), exact, look, order);
+        }
+    }
+}

@@ -1,0 +1,50 @@
+// A share between nothing and all, as a filled bar.
+#pragma once
+#include "engine/ui/Theme.hpp"
+#include "engine/ui/WidgetPart.hpp"
+
+// What is lost stays for a moment as a pale part and then follows.
+COMPONENT_BASE(ProgressBar, WidgetPart) {
+    FIELD(StyleRef<BarStyle>, style);
+    FIELD(float, value, 1);
+    FIELD(int, parts, 1);  // marked by notches
+    FIELD(float, followTime, 0.4f);
+
+    void SetValue(float share, bool isAnimated = true);  // cut to 0 and 1
+    float Shown() const { return shown; }
+
+    Vector2 Measure(Vector2, Vector2) override { return {Widget::all, style->thickness}; }
+    void Draw(const Pen& pen) override;
+    void OnEnable(Hook) override { shown = value; }
+    void OnUpdate(Hook) override;
+
+private:
+    float shown = 1;  // where the pale part ends, or how far a growing bar has come
+    double since = 0;
+};
+
+// A bar that the player sets.
+COMPONENT_BASE(Slider, WidgetPart) {
+    FIELD(StyleRef<BarStyle>, style);
+    FIELD(float, value);
+    FIELD(float, least);
+    FIELD(float, most, 1);
+    FIELD(float, step);  // 0: any value
+    FIELD(bool, interactable, true);
+
+    Action<float> OnChange;  // also when code has changed it
+
+    void SetValue(float next);
+
+    Vector2 Measure(Vector2, Vector2) override;
+    void Draw(const Pen& pen) override;
+    bool TakesTouches() const override { return true; }
+    bool TakesFocus() const override { return interactable; }
+    bool TakesDrag(Vector2 way) const override { return std::abs(way.x) > std::abs(way.y); }
+    void Press(const PointerEvent& event) override { Drag(event, {}); }
+    void Drag(const PointerEvent& event, Vector2 moved) override;
+    bool Step(Vector2 way) override;
+
+private:
+    float Share() const { return most > least ? Clamp((value - least) / (most - least), 0, 1) : 0; }
+};

@@ -1,0 +1,100 @@
+#include "engine/ui/Button.hpp"
+
+#include "engine/ui/Interface.hpp"
+
+REGISTER(Button);
+
+// Text and icon of the layout's line become objects below, once for each template.
+void Button::OnSetReference(Hook) {
+    auto below = [this](const char* name) -> SceneObject& {
+        SceneObject* found = Object().Find(name);
+        return found ? *found : SceneObject::Make(name, Object());
+    };
+    if (icon) below("Icon").GetOrAdd<Image>().sprite = icon;
+    if (!text.empty()) {
+        SceneObject& object = below("Text");
+        bool isNew = !object.Get<Label>();
+        Label& label = object.GetOrAdd<Label>();
+        label.text = text;
+        if (isNew) label.style = StyleRef<TextStyle>(StyleRef<TextStyle>::Find(style->text));
+    }
+    for (SceneObject* child : Object().Children()) child->GetOrAdd<Widget>();
+    text.clear();  // from now on the children count, which a layout that uses this one may change
+    icon = {};
+}
+
+void Button::OnEnable(Hook) { Show(); }
+void Button::OnDisable(Hook) { isPressed = false; }
+
+void Button::SetText(std::string_view value) {
+    if (Label* label = Object().GetInChildren<Label>()) label->SetText(value);
+}
+
+void Button::Show() {
+    widget->Rearrange();
+    if (style->chosenText.empty()) return;
+    if (Label* label = Object().GetInChildren<Label>()) label->SetStyle(StyleRef<TextStyle>::Find(isChosen ? style->chosenText : style->text));
+}
+void Button::SetInteractable(bool value) {
+    interactable = value;
+    if (widget) Show();
+}
+void Button::SetChosen(bool value) {
+    isChosen = value;
+    if (widget) Show();
+}
+
+// ---- touches
+
+void Button::Press(const PointerEvent&) {
+    isPressed = true;
+    Show();
+    OnPress();
+}
+
+void Button::Release(const PointerEvent&, bool isClick) {
+    isPressed = false;
+    if (widget) Show();
+    Ref<Button> self = *this;
+    OnRelease();
+    if (isClick && self && IsActive()) Click();
+}
+
+void Button::Click() {
+    if (!interactable) return;
+    if (!style->sound.empty()) Interface::OnSound(style->sound);
+    Clicked();
+    OnClick();
+}
+
+// ---- look
+
+Vector2 Button::Measure(Vector2 room, Vector2) {
+    Vector2 content;
+    Vector2 inner = room - style->pad.Sum();
+    for (Widget* each : widget->Below()) {
+        Vector2 size = each->SizeIn(inner) + each->Margin(inner);
+        content = {std::fmax(content.x, size.x), std::fmax(content.y, size.y)};
+    }
+    content += style->pad.Sum();
+    return {std::max(content.x, style->size.x), std::max(content.y, style->size.y)};
+}
+
+Rect Button::Inside(Rect area) {
+    Rect inside = style->pad.Inside(area);
+    if (isPressed && interactable) inside.y -= style->sink;
+    return inside;
+}
+
+void Button::Draw(const Pen& from) {
+    Pen pen = from;
+    SpriteRef face = isChosen && style->chosen ? style->chosen : style->face;
+    if (!interactable) {
+        if (style->inactive) face = style->inactive;
+        else pen.look.grey = 1;
+    } else if (isPressed) {
+        if (style->pressed) face = style->pressed;
+        else pen.look.dark = std::max(pen.look.dark, 0.25f);
+    }
+    if (face) DrawSprite(*face, Object().World(), widget->Area(), pen);
+}

@@ -1,0 +1,146 @@
+#include "engine/ui/Image.hpp"
+
+REGISTER(Image);
+REGISTER(Backdrop);
+
+namespace {
+// Triangles that are collected before they are drawn in one go.
+struct Mesh {
+    std::vector<Vertex> corners;
+    std::vector<uint16_t> triangles;
+
+    // A part of the texture over a box, cut to the window.
+    void Add(Rect box, Rect area, const Rect* window) {
+        float left = box.x, right = box.x + box.width, bottom = box.y, top = box.y + box.height;
+        if (window) {
+            left = std::max(left, window->x), right = std::min(right, window->x + window->width);
+            bottom = std::max(bottom, window->y), top = std::min(top, window->y + window->height);
+        }
+        if (left >= right || bottom >= top) return;
+        auto corner = [&](float x, float y) {
+            corners.push_back({{x, y}, {area.x + (x - box.x) / box.width * area.width, area.y + (box.y + box.height - y) / box.height * area.height}, {}});
+        };
+        size_t first = corners.size();
+        corner(left, top), corner(right, top), corner(right, bottom), corner(left, bottom);
+        for (int i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(first + size_t(i)));
+    }
+    // The part of a whole sprite that a hand has swept, from the top; the amount is negative against the clock.
+    void AddSector(Rect box, Rect area, float amount) {
+        auto corner = [&](float turn) {  // where the hand leaves the box
+            float x = std::sin(turn), y = std::cos(turn), reach = 0.5f / std::max(std::abs(x), std::abs(y));
+            x = 0.5f + x * reach, y = 0.5f + y * reach;
+            corners.push_back({{box.x + x * box.width, box.y + y * box.height}, {area.x + x * area.width, area.y + (1 - y) * area.height}, {}});
+        };
+        constexpr float eighth = 0.785398163f;
+        corners.push_back({box.Center(), area.Center(), {}});
+        float end = amount * 8 * eighth, step = end < 0 ? -eighth : eighth;
+        corner(0);
+        for (float turn = step; std::abs(turn) < std::abs(end); turn += step) corner(turn);
+        corner(end);
+        for (size_t i = 2; i < corners.size(); i++)
+            for (size_t point : {size_t(0), i - 1, i}) triangles.push_back(uint16_t(point));
+    }
+    void Draw(const Texture* texture, const Transform& place, const Pen& pen) const {
+        if (!triangles.empty()) Renderer::DrawTriangles(texture, corners, triangles, place, pen.look, pen.order);
+    }
+};
+
+// Pieces of the kit have room for their shadow round the box that they stand for; their pivot is the box's upper left
+// corner, that of other pictures their middle.
+float BleedOf(const Sprite& sprite) { return sprite.pivot.x * 2 < sprite.size.x ? sprite.pivot.x : 0; }
+Vector2 BoxOf(const Sprite& sprite) { return sprite.size - Vector2(2, 2) * BleedOf(sprite); }
+Rect Outer(const Sprite& sprite, Rect box) {
+    Vector2 inner = BoxOf(sprite);
+    bool isSliced = sprite.border[0] > 0 || sprite.border[1] > 0;
+    float x = BleedOf(sprite) * (isSliced ? 1 : box.width / inner.x), y = BleedOf(sprite) * (isSliced ? 1 : box.height / inner.y);
+    return {box.x - x, box.y - y, box.width + 2 * x, box.height + 2 * y};
+}
+void AddSliced(Mesh& mesh, const Sprite& sprite, Rect box, const Rect* window) {
+    auto [left, top, right, bottom] = sprite.border;
+    float pixels = sprite.area.width / sprite.size.x;
+    float narrow = std::min(1.f, box.width / std::max(left + right, 0.01f)), low = std::min(1.f, box.height / std::max(top + bottom, 0.01f));
+    const float x[] = {box.x, box.x + left * narrow, box.x + box.width - right * narrow, box.x + box.width};
+    const float y[] = {box.y + box.height, box.y + box.height - top * low, box.y + bottom * low, box.y};
+    const Rect& area = sprite.area;
+    const float u[] = {area.x, area.x + left * pixels, area.x + area.width - right * pixels, area.x + area.width};
+    const float v[] = {area.y, area.y + top * pixels, area.y + area.height - bottom * pixels, area.y + area.height};
+    for (int row = 0; row < 3; row++)
+        for (int column = 0; column < 3; column++)
+            mesh.Add({x[column], y[row + 1], x[column + 1] - x[column], y[row] - y[row + 1]},
+                     {u[column], v[row], u[column + 1] - u[column], v[row + 1] - v[row]}, window);
+}
+}  // namespace
+
+void DrawSprite(const Sprite& sprite, const Transform& place, Rect box, const Pen& pen, const Rect* window) {
+    Rect outer = Outer(sprite, box);
+    if (!window) {
+        Transform corner = place;
+        corner.origin = place * Vector2(outer.x, outer.y);
+        return Renderer::DrawSliced(sprite, corner, {outer.width, outer.height}, pen.look, pen.order);
+    }
+    Mesh mesh;
+    AddSliced(mesh, sprite, outer, window);
+    mesh.Draw(sprite.texture, place, pen);
+}
+
+// ---- image
+
+void Image::SetSprite(SpriteRef value) {
+    if (sprite == value) return;
+    sprite = value;
+    if (widget && widget->IsMeasured()) widget->Changed();
+}
+
+static bool Stretches(const Sprite& sprite) { return sprite.border[0] + sprite.border[1] + sprite.border[2] + sprite.border[3] > 0; }
+
+// With one side given the other follows, so that the picture keeps its shape.
+Vector2 Image::Measure(Vector2, Vector2 given) {
+    if (!sprite || Stretches(*sprite) || scaling != ImageScale::Fit) return {Widget::all, Widget::all};
+    Vector2 box = BoxOf(*sprite);
+    if (!std::isnan(given.x)) return {given.x, given.x * box.y / box.x};
+    if (!std::isnan(given.y)) return {given.y * box.x / box.y, given.y};
+    return box;
+}
+
+void Image::Draw(const Pen& from) {
+    if (!sprite || amount <= 0) return;
+    Pen pen = from;
+    pen.look.color = pen.look.color * color;
+    pen.look.grey = std::max(pen.look.grey, grey);
+    const Transform& place = Object().World();
+    Rect box = widget->Area();
+    if (scaling == ImageScale::Tile) {
+        Mesh mesh;
+        Vector2 tile = BoxOf(*sprite);
+        for (float y = box.y + box.height; y > box.y; y -= tile.y)
+            for (float x = box.x; x < box.x + box.width; x += tile.x) mesh.Add({x, y - tile.y, tile.x, tile.y}, sprite->area, &box);
+        return mesh.Draw(sprite->texture, place, pen);
+    }
+    if (!Stretches(*sprite) && scaling != ImageScale::Stretch) {
+        Vector2 natural = BoxOf(*sprite);
+        float x = box.width / natural.x, y = box.height / natural.y, scale = scaling == ImageScale::Fit ? std::min(x, y) : std::max(x, y);
+        Vector2 middle = box.Center(), size = natural * scale;
+        box = {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+    }
+    if (fill == ImageFill::None || amount >= 1) return DrawSprite(*sprite, place, box, pen);
+    if (fill >= ImageFill::Clockwise) {
+        Mesh mesh;
+        mesh.AddSector(Outer(*sprite, box), sprite->area, fill == ImageFill::Clockwise ? amount : -amount);
+        return mesh.Draw(sprite->texture, place, pen);
+    }
+    Rect window = Outer(*sprite, box);
+    bool isUpright = fill == ImageFill::Up || fill == ImageFill::Down;
+    Vector2 hidden = isUpright ? Vector2(0, box.height * (1 - amount)) : Vector2(box.width * (1 - amount), 0);
+    window.width -= hidden.x, window.height -= hidden.y;
+    if (fill == ImageFill::Left) window.x += hidden.x;
+    if (fill == ImageFill::Down) window.y += hidden.y;
+    DrawSprite(*sprite, place, box, pen, &window);
+}
+
+void Backdrop::Draw(const Pen& from) {
+    Pen pen = from;
+    pen.look.color = pen.look.color * color;
+    Mesh mesh;
+    mesh.Add(widget->Area(), {}, nullptr);
+    mesh.Draw(nullptr, Object().World(), pen);
+}

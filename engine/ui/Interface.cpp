@@ -1,0 +1,143 @@
+#include "engine/ui/Interface.hpp"
+
+#include "engine/drawing/Screen.hpp"
+
+namespace {
+struct Hold {
+    Ref<WidgetPart> part;
+    Vector2 start, last;
+    bool isOnInterface = false, isDragged = false;
+};
+std::map<int, Hold> holds;      // by finger
+std::vector<Canvas*> canvases;  // those switched on, in order
+constexpr float dragStart = 10;  // how far a finger slips while it still means to press
+}  // namespace
+
+Rect Interface::RoomOf(Widget& widget) {
+    Canvas* canvas = widget.Get<Canvas>();
+    if (!canvas || !canvas->IsInWorld()) return {0, 0, Screen::Size().x, Screen::Size().y};
+    Vector2 size{widget.width.Of(0), widget.height.Of(0)};  // round where the object stands
+    return {-widget.pivot.x * size.x, -widget.pivot.y * size.y, size.x, size.y};
+}
+
+void Interface::Add(Canvas& canvas) {
+    static const bool isListening = [] {
+        Input::OnPointer += &HandlePointer;
+        Input::OnKey += &HandleKey;
+        return true;
+    }();
+    (void)isListening;
+    canvases.push_back(&canvas);
+}
+void Interface::Remove(Canvas& canvas) { std::erase(canvases, &canvas); }
+
+// ---- touches
+
+WidgetPart* Interface::Find(Vector2 point) {
+    Widget::Touched best;
+    for (Canvas* canvas : canvases) {
+        if (canvas->IsInWorld() || canvas->widget->Above()) continue;
+        canvas->widget->Settle();
+        canvas->widget->FindTouched(point, {{canvas->layer, 0, canvas->Object().depth}, {}}, best);
+    }
+    return best.part;
+}
+
+bool Interface::Holds(int pointer) {
+    auto hold = holds.find(pointer);
+    return hold != holds.end() && hold->second.isOnInterface;
+}
+
+bool Interface::IsHeld(const WidgetPart& part) {
+    return std::any_of(holds.begin(), holds.end(), [&](const auto& each) { return each.second.part == &part; });
+}
+
+void Interface::LetGo(const WidgetPart& part) {
+    for (auto& [pointer, hold] : holds)
+        if (hold.part == &part) std::exchange(hold.part, nullptr)->Release({PointerEvent::Release, pointer, hold.last}, false);
+}
+
+static WidgetPart* FindAbove(WidgetPart& part, auto&& isFitting) {
+    for (Widget* at = part.widget.Get(); at; at = at->Above())
+        for (Component* each : at->Object().Components())
+            if (auto* found = dynamic_cast<WidgetPart*>(each); found && found->IsActive() && isFitting(*found)) return found;
+    return nullptr;
+}
+
+// Handlers may destroy anything, so that nothing is kept over a call but the reference.
+void Interface::HandlePointer(const PointerEvent& event) {
+    if (event.kind == PointerEvent::Scroll) {
+        WidgetPart* part = Find(event.position);
+        if (part) FindAbove(*part, [&](WidgetPart& each) { return each.Scroll(event.scroll); });
+        return;
+    }
+    if (event.kind == PointerEvent::Press) {
+        WidgetPart* part = Find(event.position);
+        holds[event.pointer] = {part, event.position, event.position, part != nullptr, false};
+        focus = nullptr;
+        if (part) part->Press(event);
+        return;
+    }
+    auto found = holds.find(event.pointer);
+    if (found == holds.end()) return;
+    Hold& hold = found->second;
+    Vector2 moved = event.position - std::exchange(hold.last, event.position), way = event.position - hold.start;
+    if (event.kind == PointerEvent::Release) {
+        Ref<WidgetPart> part = hold.part;
+        holds.erase(found);
+        if (part) part->Release(event, part->IsActive() && part->widget->Contains(event.position));
+        return;
+    }
+    if (!hold.part) return;
+    if (!hold.isDragged && way.Length() > dragStart) {
+        hold.isDragged = true;
+        WidgetPart* taker = FindAbove(*hold.part, [&](WidgetPart& each) { return each.TakesDrag(way); });
+        if (taker && hold.part != taker) {
+            Ref<WidgetPart> before = std::exchange(hold.part, taker);
+            taker->Press(event);
+            before->Release(event, false);
+            return;
+        }
+    }
+    hold.part->Drag(event, moved);
+}
+
+// ---- keys and pad
+
+void Interface::SetFocus(WidgetPart* part) { focus = part; }
+
+void Interface::HandleKey(Key key, bool isDown) {
+    if (key == Key::Confirm && focus) {
+        Ref<WidgetPart> part = focus;
+        PointerEvent event{isDown ? PointerEvent::Press : PointerEvent::Release, -1, part->Object().Position()};
+        if (isDown) part->Press(event);
+        else part->Release(event, true);
+        return;
+    }
+    Vector2 way{float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
+    if (!isDown || way == Vector2() || (focus && focus->Step(way))) return;
+    MoveFocus(way);
+}
+
+// The nearest one in that direction that a finger could reach as well; those beside the way count as further off.
+void Interface::MoveFocus(Vector2 way) {
+    Vector2 from = focus ? focus->Object().Position() : Vector2(Screen::Size().x / 2, Screen::Size().y);
+    if (!focus) way = {0, -1};
+    WidgetPart* best = nullptr;
+    float least = 1e9f;
+    for (Canvas* canvas : canvases) {
+        if (canvas->IsInWorld() || !canvas->takesKeys || canvas->widget->Above()) continue;
+        for (WidgetPart& part : canvas->Object().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly)) {
+            if (!part.TakesFocus() || focus == &part) continue;
+            Rect area = part.widget->Area();
+            Vector2 middle = part.Object().World() * area.Center(), to = middle - from;
+            float ahead = to.x * way.x + to.y * way.y, beside = std::abs(to.x * way.y) + std::abs(to.y * way.x);
+            float distance = ahead + 2 * beside;
+            if (ahead < 1 || distance >= least) continue;
+            if (Find(middle) != &part) continue;
+            least = distance;
+            best = &part;
+        }
+    }
+    if (best) focus = best;
+}

@@ -1,0 +1,51 @@
+#include "engine/ui/Joystick.hpp"
+
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Interface.hpp"
+
+REGISTER(Joystick);
+
+Vector2 Joystick::Middle() {
+    Rect area = widget->Area();
+    return isHeld && isFloating ? base : Vector2(area.x, area.y) + home;
+}
+
+void Joystick::SetCanDrag(bool value) {
+    canDrag = value;
+    if (!canDrag) Interface::LetGo(*this);
+}
+void Joystick::OnDisable(Hook) { Interface::LetGo(*this); }
+
+void Joystick::Press(const PointerEvent& event) {
+    base = Object().World().Inverse() * event.position;
+    isHeld = true;
+    Drag(event, {});
+}
+
+void Joystick::Drag(const PointerEvent& event, Vector2) {
+    Vector2 way = (Object().World().Inverse() * event.position - Middle()) * (1 / radius);
+    float length = way.Length();
+    direction = length < deadZone ? Vector2() : length > 1 ? way * (1 / length) : way;
+}
+
+void Joystick::Release(const PointerEvent&, bool) {
+    isHeld = false;
+    direction = {};
+}
+
+void Joystick::Draw(const Pen& from) {
+    const Theme& theme = Theme::Get();
+    const Transform& place = Object().World();
+    Pen pen = from;
+    auto draw = [&](SpriteRef sprite, const Transform& at) {
+        if (sprite) DrawSprite(*sprite, at, {-sprite->size.x / 2, -sprite->size.y / 2, sprite->size.x, sprite->size.y}, pen);
+    };
+    Vector2 middle = Middle();
+    draw(theme.stickRing, place * Transform::Of(middle, 0, {1, 1}));
+    if (direction != Vector2()) {
+        float turn = std::round(std::atan2(direction.y, direction.x) * 57.29577951f / 90) * 90;
+        Transform arrow = Transform::Of(middle, turn, {1, 1}) * Transform::Of({theme.stickRing ? theme.stickRing->size.x / 2 - 18 : radius, 0}, 0, {1, 1});
+        draw(theme.stickArrow, place * arrow);
+    }
+    draw(theme.stickKnob, place * Transform::Of(middle + direction * radius, 0, {1, 1}));
+}

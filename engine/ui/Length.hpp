@@ -1,0 +1,26 @@
+// Measures of the interface, as files write them.
+#pragma once
+#include "engine/core/Math.hpp"
+
+// Points, or a share of the parent: "24", "50%".
+struct Length {
+    enum Kind { None, Points, Percent } kind = None;
+    float value = 0;
+
+    constexpr Length() = default;
+    constexpr Length(float points) : kind(Points), value(points) {}
+    constexpr bool IsSet() const { return kind != None; }
+    constexpr float Of(float whole) const { return kind == Percent ? whole * value / 100 : value; }  // 0 when it is not set
+    static std::optional<Length> FromText(std::string_view text);
+    std::string ToText() const;
+};
+
+// What is kept free at four sides: "24" all round, "24 12" left and right, top and bottom, or left, top, right and bottom.
+struct Edges {
+    float left = 0, top = 0, right = 0, bottom = 0;
+
+    constexpr Vector2 Sum() const { return {left + right, top + bottom}; }
+    constexpr Rect Inside(Rect box) const { return {box.x + left, box.y + bottom, box.width - left - right, box.height - top - bottom}; }
+    static std::optional<Edges> FromText(std::string_view text);
+    std::string ToText() const;
+};

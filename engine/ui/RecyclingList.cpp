@@ -1,0 +1,82 @@
+#include "engine/ui/RecyclingList.hpp"
+
+REGISTER(RecyclingList);
+
+void RecyclingList::Reload(bool keepsPosition) {
+    for (auto& [index, cell] : cells) Release(cell);
+    cells.clear();
+    starts = {pad.top};
+    int count = owner ? source->GetNumberOfCells(*this) : 0;
+    for (int i = 0; i < count; i++) starts.push_back(starts.back() + source->GetCellViewSize(*this, i) + gap);
+    if (!keepsPosition) offset = speed = 0;
+    widget->Rearrange();
+    if (IsActive()) Settle();
+}
+
+void RecyclingList::RefreshCells() {
+    for (auto& [index, cell] : std::map(cells))
+        if (cell.view) cell.view->RefreshCellView();
+}
+
+CellView* RecyclingList::CellAt(int dataIndex) const {
+    auto found = cells.find(dataIndex);
+    return found == cells.end() ? nullptr : found->second.view.Get();
+}
+
+void RecyclingList::ShowCell(int dataIndex) {
+    Settle();
+    if (dataIndex < 0 || dataIndex + 1 >= int(starts.size())) return;
+    float start = starts[size_t(dataIndex)], end = starts[size_t(dataIndex) + 1] - gap;
+    if (start < offset) SetOffset(start);
+    else if (end > offset + window) SetOffset(end - window);
+}
+
+void RecyclingList::Release(Cell& cell) {
+    if (!cell.view) return;
+    cell.view->SetActive(false);
+    spare.push_back(cell);
+}
+
+SceneObject& RecyclingList::TakeObject(const SceneObject& rowTemplate) {
+    taken = &rowTemplate;
+    for (size_t i = 0; i < spare.size(); i++) {
+        if (spare[i].from != &rowTemplate || !spare[i].view) continue;
+        SceneObject& object = spare[i].view->Object();
+        spare.erase(spare.begin() + long(i));
+        return object;
+    }
+    return Templates::Spawn(rowTemplate, Object());
+}
+
+// Which rows are in sight is known before any is made, since their owner may ask.
+float RecyclingList::LayOut(Rect room) {
+    int count = int(starts.size()) - 1;
+    if (count <= 0 || !owner) {
+        first = 0, last = -1;
+        return 0;
+    }
+    float from = offset, to = offset + window;
+    auto rowAt = [&](float point) { return int(std::upper_bound(starts.begin(), starts.end() - 1, point) - starts.begin()) - 1; };
+    first = std::clamp(rowAt(from), 0, count - 1);
+    last = std::clamp(rowAt(to), first, count - 1);
+    for (auto cell = cells.begin(); cell != cells.end();) {
+        bool isInSight = cell->first >= first && cell->first <= last;
+        if (!isInSight) Release(cell->second);
+        cell = isInSight ? std::next(cell) : cells.erase(cell);
+    }
+    for (int row = first; row <= last; row++) {
+        if (!cells.count(row)) {
+            CellView& view = source->GetCellView(*this, row, row - first);
+            view.dataIndex = row;
+            cells[row] = {taken, view};
+            view.SetActive(true);
+        }
+        CellView* view = cells[row].view.Get();
+        Widget* cell = view ? view->Get<Widget>() : nullptr;
+        if (!cell) continue;
+        float start = starts[size_t(row)] - offset, size = starts[size_t(row) + 1] - starts[size_t(row)] - gap;
+        if (isHorizontal) cell->Place({room.x + start, room.y + pad.bottom, size, room.height - pad.top - pad.bottom});
+        else cell->Place({room.x + pad.left, room.y + room.height - start - size, room.width - pad.left - pad.right, size});
+    }
+    return starts.back() - gap + pad.bottom;
+}

@@ -1,0 +1,115 @@
+#include "engine/ui/ScrollView.hpp"
+
+#include "engine/ui/Image.hpp"
+
+REGISTER(ScrollView);
+
+// ---- layout
+
+static constexpr float barRoom = 20;
+
+Rect ScrollView::Inside(Rect area) {
+    window = isHorizontal ? area.width : area.height;
+    if (hasBar && !isHorizontal) area.width -= barRoom;
+    return area;
+}
+
+float ScrollView::LayOut(Rect room) {
+    std::vector<Widget*> all = widget->Below();
+    if (all.empty()) return 0;
+    Vector2 size = all[0]->SizeIn({room.width, room.height});
+    float whole = std::fmax(isHorizontal ? size.x : size.y, window);
+    if (isHorizontal) all[0]->Place({room.x - offset, room.y, whole, room.height});
+    else all[0]->Place({room.x, room.y + room.height - whole + offset, room.width, whole});
+    return whole;
+}
+
+bool ScrollView::Arrange(Rect room) {
+    length = LayOut(room);
+    if (!isHeld && speed == 0 && offset != Clamp(offset, 0, Most())) {  // it has become shorter
+        offset = Clamp(offset, 0, Most());
+        LayOut(room);
+    }
+    return true;
+}
+
+// ---- position
+
+float ScrollView::Position() {
+    Settle();
+    float share = Most() > 0 ? offset / Most() : 0;
+    return isHorizontal ? share : 1 - share;
+}
+void ScrollView::SetPosition(float position) {
+    Settle();
+    SetOffset(Most() * (isHorizontal ? position : 1 - position));
+}
+void ScrollView::SetOffset(float points) {
+    Settle();
+    speed = 0;
+    Move(Clamp(points, 0, Most()));
+}
+void ScrollView::Move(float to) {
+    if (offset == to) return;  // two views that follow each other come to rest
+    offset = to;
+    widget->Rearrange();
+    OnScroll(Position());
+}
+
+void ScrollView::Reveal(Widget& below) {
+    Rect area = below.Area(), own = widget->Area();
+    const Transform place = Object().World().Inverse() * below.Object().World();
+    Vector2 low = place * Vector2(area.x, area.y), high = place * Vector2(area.x + area.width, area.y + area.height);
+    float before = isHorizontal ? own.x - low.x : high.y - own.y - own.height;
+    float after = isHorizontal ? high.x - own.x - own.width : own.y - low.y;
+    if (before > 0) SetOffset(offset - before);
+    else if (after > 0) SetOffset(offset + after);
+}
+
+// ---- touches
+
+void ScrollView::Press(const PointerEvent&) { isHeld = true, speed = 0; }
+
+void ScrollView::Drag(const PointerEvent&, Vector2 moved) {
+    float way = Along(moved), over = offset - Clamp(offset, 0, Most());
+    if (over * way > 0) way *= 0.4f;  // it resists beyond its ends
+    speed = speed * 0.4f + way * 0.6f;
+    Move(offset + way);
+}
+void ScrollView::Release(const PointerEvent&, bool) { isHeld = false; }
+
+bool ScrollView::Scroll(Vector2 way) {
+    if (Most() <= 0) return false;
+    SetOffset(offset - (isHorizontal && way.x != 0 ? way.x : way.y) * 60);
+    return true;
+}
+
+// Also in a paused game, so that it counts ticks, not game time.
+void ScrollView::OnUpdate(Hook) {
+    if (isHeld) {
+        speed *= 0.8f;  // a finger that rests before it lets go gives no swing
+        return;
+    }
+    float rest = Rest();
+    if (speed == 0 && offset == rest) return;
+    speed *= offset == Clamp(offset, 0, Most()) ? 0.95f : 0.7f;
+    float next = offset + speed;
+    if (std::abs(speed) < 0.3f || next != Clamp(next, 0, Most())) next += (Rest() - next) * 0.2f;
+    if (std::abs(speed) < 0.3f && std::abs(next - rest) < 0.5f) next = rest, speed = 0;
+    Move(next);
+}
+
+// ---- look
+
+void ScrollView::DrawOver(const Pen& pen) {
+    if (!hasBar || Most() <= 0) return;
+    const Theme& theme = Theme::Get();
+    Rect area = widget->Area();
+    float thick = 12, size = window * std::max(0.1f, window / length), way = (window - size) * Clamp(offset / Most(), 0, 1);
+    Rect track = isHorizontal ? Rect{area.x, area.y, area.width, thick} : Rect{area.x + area.width - thick, area.y, thick, area.height};
+    Rect thumb = track;
+    if (isHorizontal) thumb.x += way, thumb.width = size;
+    else thumb.y += area.height - way - size, thumb.height = size;
+    if (theme.scrollTrack) DrawSprite(*theme.scrollTrack, Object().World(), track, pen);
+    if (theme.scrollThumb) DrawSprite(*theme.scrollThumb, Object().World(), thumb, pen);
+}

@@ -1,0 +1,52 @@
+// Widgets one after another. A row is as long as what stands in it unless it is given a length; then those without a size of
+// their own share what is left. Their sides keep a distance from the neighbours.
+//     Buttons bottom=24 + Row gap=12
+#pragma once
+#include "engine/ui/WidgetPart.hpp"
+
+ENUM(StackAlign, Start, Center, End)
+
+COMPONENT_BASE(Stack, WidgetPart) {
+    FIELD(float, gap);
+    FIELD(Edges, pad);
+    FIELD(StackAlign, align, StackAlign::Center);  // of all together, when there is room left
+
+    Vector2 Measure(Vector2 room, Vector2 given) override;
+    Rect Inside(Rect area) override { return pad.Inside(area); }
+    bool Arrange(Rect room) override;
+
+    explicit Stack(bool isUpright = false) : isUpright(isUpright) {}
+
+private:
+    struct Item {
+        Widget* widget;
+        Vector2 size;  // with its distances
+        bool grows;
+    };
+    struct Sum {
+        std::vector<Item> items;
+        float length = 0, across = 0;
+        int growing = 0;
+    };
+    Sum Add(Vector2 room) const;
+    const bool isUpright;
+};
+
+COMPONENT_BASE(Row, Stack) {};
+COMPONENT_BASE(Column, Stack) { Column() : Stack(true) {} };
+
+// Widgets of one size in lines, as many as fit.
+COMPONENT_BASE(Grid, WidgetPart) {
+    FIELD(Vector2, cell, 96, 96);
+    FIELD(Vector2, gap, 12, 12);
+    FIELD(Edges, pad);
+    FIELD(int, columns);  // 0: as many as fit
+    FIELD(StackAlign, align);
+
+    Vector2 Measure(Vector2 room, Vector2 given) override;
+    Rect Inside(Rect area) override { return pad.Inside(area); }
+    bool Arrange(Rect room) override;
+
+private:
+    int ColumnsIn(float width) const;
+};

@@ -1,0 +1,19 @@
+// Buttons of which one is chosen: those directly below, in their order. Where a button has something named "Mark" below it,
+// that is shown while it is chosen.
+#pragma once
+#include "engine/ui/Button.hpp"
+
+COMPONENT_BASE(Tabs, Component) {
+    FIELD(int, chosen);
+
+    Action<int> OnChange;
+
+    void Choose(int index);  // -1: none
+    Refs<Button> All() const;
+
+    void OnCreate(Hook) override;
+    void OnEnable(Hook) override { Show(); }
+
+private:
+    void Show();
+};

@@ -1,0 +1,89 @@
+#include "engine/ui/TextField.hpp"
+
+#include "engine/ui/Interface.hpp"
+
+REGISTER(TextField);
+
+static size_t CountLetters(std::string_view text) {
+    return size_t(std::count_if(text.begin(), text.end(), [](char c) { return (c & 0xC0) != 0x80; }));
+}
+
+void TextField::OnSetReference(Hook) {
+    SceneObject* text = Object().Find("Text");
+    Label& label = (text ? *text : SceneObject::Make("Text", Object())).GetOrAdd<Label>();
+    label.readsMarkup = false;
+    label.align = TextAlign::Left;
+    Widget& room = label.Object().GetOrAdd<Widget>();
+    room.left = room.right = 0;
+}
+
+void TextField::SetValue(std::string_view next) {
+    if (value == next) return;
+    value = next;
+    ShowText();
+    if (std::exchange(isTelling, true)) return;
+    std::string told = value;
+    OnChange(told);
+    isTelling = false;
+}
+
+void TextField::ShowText() {
+    Label* label = Object().GetInChildren<Label>();
+    if (!label) return;
+    bool isHint = value.empty() && !isTyping;
+    label->SetText(isHint ? hint : value);
+    label->color = Color{1, 1, 1, isHint ? 0.5f : 1};
+}
+
+void TextField::Clicked() {
+    if (std::exchange(isTyping, true)) return;
+    SetChosen(true);
+    ShowText();
+    Input::OnText += {this, &TextField::HandleText};
+    Input::OnKey += {this, &TextField::HandleKey};
+    Input::OnPointer += {this, &TextField::HandlePointer};
+    Input::OnTyping(true);
+}
+
+void TextField::StopTyping() {
+    if (!std::exchange(isTyping, false)) return;
+    Input::OnText -= {this, &TextField::HandleText};
+    Input::OnKey -= {this, &TextField::HandleKey};
+    Input::OnPointer -= {this, &TextField::HandlePointer};
+    Input::OnTyping(false);
+    SetChosen(false);
+    ShowText();
+}
+
+void TextField::HandleText(const std::string& typed) {
+    std::string next = value;
+    if (typed == "\b") {
+        while (!next.empty() && (next.back() & 0xC0) == 0x80) next.pop_back();
+        if (!next.empty()) next.pop_back();
+    } else {
+        next += typed;
+        if (isNumber && typed.find_first_not_of("0123456789") != typed.npos) return;
+        if (most > 0 && CountLetters(next) > size_t(most)) return;
+    }
+    SetValue(next);
+}
+
+void TextField::HandleKey(Key key, bool isDown) {
+    if (!isDown || (key != Key::Confirm && key != Key::Back)) return;
+    StopTyping();
+    if (key == Key::Confirm) OnSubmit(std::string(value));
+}
+
+void TextField::HandlePointer(const PointerEvent& event) {
+    if (event.kind == PointerEvent::Press && !widget->Contains(event.position)) StopTyping();
+}
+
+void TextField::DrawOver(const Pen& from) {
+    Label* label = Object().GetInChildren<Label>();
+    if (!isTyping || !label || std::fmod(Clock::real, 1.0) > 0.6) return;
+    Rect area = label->widget->Area();
+    float x = area.x + label->PenAt(label->Length()) + 2, height = label->style->size;
+    const Vertex corners[] = {{{x, height / 2}, {}, {}}, {{x + 2, height / 2}, {}, {}}, {{x + 2, -height / 2}, {}, {}}, {{x, -height / 2}, {}, {}}};
+    const uint16_t triangles[] = {0, 1, 2, 0, 2, 3};
+    Renderer::DrawTriangles(nullptr, corners, triangles, label->Object().World(), from.look, from.order);
+}

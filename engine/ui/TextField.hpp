@@ -1,0 +1,32 @@
+// A line that the player types.
+#pragma once
+#include "engine/ui/Button.hpp"
+
+COMPONENT_BASE(TextField, Button) {
+    FIELD(std::string, value);
+    FIELD(std::string, hint);  // shown while it is empty
+    FIELD(int, most);          // letters; 0: any number
+    FIELD(bool, isNumber);     // takes digits only
+
+    Action<const std::string&> OnChange;  // may set the text itself
+    Action<const std::string&> OnSubmit;  // the player is done
+
+    void SetValue(std::string_view next);
+    bool IsTyping() const { return isTyping; }
+    void StopTyping();
+
+    void OnSetReference(Hook) override;
+    void OnEnable(Hook) override { ShowText(); }
+    void OnDisable(Hook) override { StopTyping(); }
+    void DrawOver(const Pen& pen) override;
+
+protected:
+    void Clicked() override;
+
+private:
+    void HandleText(const std::string& typed);
+    void HandleKey(Key key, bool isDown);
+    void HandlePointer(const PointerEvent& event);
+    void ShowText();
+    bool isTyping = false, isTelling = false;
+};

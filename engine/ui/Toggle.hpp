@@ -1,0 +1,18 @@
+// A button that stays chosen until it is pressed again. With a knob in its style's bar it is a switch.
+#pragma once
+#include "engine/ui/Button.hpp"
+
+COMPONENT_BASE(Toggle, Button) {
+    FIELD(bool, isOn);
+    FIELD(SpriteRef, knob);  // slides from side to side
+
+    Action<bool> OnChange;
+
+    void SetOn(bool value);
+
+    void OnEnable(Hook) override { SetChosen(isOn); }
+    void DrawOver(const Pen& pen) override;
+
+protected:
+    void Clicked() override { SetOn(!isOn); }
+};

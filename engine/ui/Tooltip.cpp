@@ -1,0 +1,24 @@
+#include "engine/ui/Tooltip.hpp"
+
+#include "engine/ui/SafeArea.hpp"
+
+REGISTER(SafeArea);
+REGISTER(Tooltip);
+
+void Tooltip::OnEnable(Hook) { Input::OnPointer += {this, &Tooltip::HandlePointer}; }
+void Tooltip::OnDisable(Hook) { Input::OnPointer -= {this, &Tooltip::HandlePointer}; }
+void Tooltip::HandlePointer(const PointerEvent& event) {
+    if (event.kind == PointerEvent::Press) SetActive(false);
+}
+
+// Above the target if there is room, else below it; never off the screen.
+void Tooltip::ShowAt(Widget& target) {
+    SetActive(true);
+    Rect area = target.Area(), own = widget->Area();
+    const Transform& place = target.Object().World();
+    Vector2 low = place * Vector2(area.x, area.y), high = place * Vector2(area.x + area.width, area.y + area.height);
+    Vector2 half{own.width / 2, own.height / 2}, middle{(low.x + high.x) / 2, high.y + gap + half.y};
+    if (middle.y + half.y > Screen::Size().y) middle.y = low.y - gap - half.y;
+    middle.x = Clamp(middle.x, half.x + 12, Screen::Size().x - half.x - 12);
+    SetPosition(middle);
+}

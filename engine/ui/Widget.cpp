@@ -1,0 +1,170 @@
+#include "engine/ui/Widget.hpp"
+
+#include "engine/core/Templates.hpp"
+#include "engine/ui/Interface.hpp"
+#include "engine/ui/WidgetPart.hpp"
+
+REGISTER(Widget);
+static const bool isOnLines = Templates::AllowOnLine<Widget>();
+
+void WidgetPart::PartsChanged() {
+    if (!widget) return;
+    widget->arePartsKnown = false;
+    widget->Changed();
+}
+
+// ---- the tree
+
+void Widget::OnSetReference(Hook) {  // whatever stands below a widget is one
+    for (SceneObject* child : Object().Children()) child->GetOrAdd<Widget>();
+}
+
+Widget* Widget::Above() const {
+    SceneObject* parent = Object().Parent();
+    return parent ? parent->Get<Widget>() : nullptr;
+}
+
+std::vector<Widget*> Widget::Below() const {
+    std::vector<Widget*> found;
+    for (SceneObject* child : Object().Children())
+        if (child->IsActive())
+            if (Widget* widget = child->Get<Widget>()) found.push_back(widget);
+    return found;
+}
+
+const std::vector<WidgetPart*>& Widget::Parts() {
+    if (std::exchange(arePartsKnown, true)) return parts;
+    parts.clear();
+    for (Component* component : Object().Components())
+        if (component->IsActive())
+            if (auto* part = dynamic_cast<WidgetPart*>(component)) parts.push_back(part);
+    return parts;
+}
+
+// ---- layout
+
+// Those above have to be told as far as they depend on this one. What is being arranged knows already.
+void Widget::Changed() {
+    for (Widget* at = this; at && !at->isArranging; at = at->Above()) {
+        if (at != this && !at->isArranged && !at->isMeasured) return;
+        at->isArranged = at->isMeasured = false;
+    }
+}
+
+void Widget::SetSize(Vector2 value) {
+    width = value.x, height = value.y;
+    Changed();
+}
+
+Rect Widget::Area() {
+    Settle();
+    return OwnArea();
+}
+
+bool Widget::Contains(Vector2 screenPoint) { return Area().Contains(Object().World().Inverse() * screenPoint); }
+
+void Widget::Settle() {
+    if (Widget* above = Above()) {
+        above->Settle();
+        above->Arrange();
+    } else {
+        Place(Interface::RoomOf(*this));
+    }
+}
+
+void Widget::Arrange() {
+    if (isArranged) return;
+    struct Scope {
+        Widget& self;
+        explicit Scope(Widget& self) : self(self) { self.isArranged = self.isArranging = true; }
+        ~Scope() { self.isArranging = false; }
+    } scope(*this);
+    Rect room = OwnArea();
+    for (WidgetPart* part : Parts()) room = part->Inside(room);
+    for (WidgetPart* part : Parts())
+        if (part->Arrange(room)) return;
+    for (Widget* widget : Below()) widget->Place(room);
+}
+
+static bool IsSame(Vector2 a, Vector2 b) {
+    return (a.x == b.x || (std::isnan(a.x) && std::isnan(b.x))) && (a.y == b.y || (std::isnan(a.y) && std::isnan(b.y)));
+}
+
+Vector2 Widget::Measure(Vector2 room, Vector2 given) {
+    if (isMeasured && IsSame(room, neededIn) && IsSame(given, neededWith)) return needed;
+    neededIn = room, neededWith = given;
+    needed = {all, all};
+    for (WidgetPart* part : Parts()) {
+        Vector2 size = part->Measure(room, given);
+        needed = {std::fmax(needed.x, size.x), std::fmax(needed.y, size.y)};
+    }
+    isMeasured = true;
+    return needed;
+}
+
+Vector2 Widget::SizeIn(Vector2 room) {
+    Vector2 inner = room - Margin(room);
+    auto fix = [](const Length& length, const Length& from, const Length& to, float whole, float inner) {
+        return length.IsSet() ? length.Of(whole) : from.IsSet() && to.IsSet() ? inner : all;
+    };
+    Vector2 given{fix(width, left, right, room.x, inner.x), fix(height, top, bottom, room.y, inner.y)};
+    if (!std::isnan(given.x) && !std::isnan(given.y)) return given;
+    Vector2 natural = Measure({std::isnan(given.x) ? inner.x : given.x, std::isnan(given.y) ? inner.y : given.y}, given);
+    return {std::isnan(given.x) ? natural.x : given.x, std::isnan(given.y) ? natural.y : given.y};
+}
+
+static float Start(const Length& from, const Length& to, float start, float room, float length) {
+    if (from.IsSet()) return start + from.Of(room);
+    return start + (room - length - to.Of(room)) / (to.IsSet() ? 1 : 2);
+}
+
+void Widget::Place(Rect room) {
+    Vector2 whole{room.width, room.height}, inner = whole - Margin(whole), wanted = SizeIn(whole), before = size;
+    size = {std::isnan(wanted.x) ? inner.x : wanted.x, std::isnan(wanted.y) ? inner.y : wanted.y};
+    if (size != before) isArranged = false;
+    Vector2 corner{Start(left, right, room.x, room.width, size.x), Start(bottom, top, room.y, room.height, size.y)};
+    Vector2 place = corner + pivot * size;
+    if (place == placed) return;
+    Object().SetLocalPosition(Object().LocalPosition() + place - placed);
+    placed = place;
+}
+
+// ---- drawing
+
+void Widget::Draw(Pen pen) {
+    pen.look.color.a *= opacity;
+    if (pen.look.color.a <= 0) return;
+    Arrange();
+    bool clips = false;
+    for (WidgetPart* part : Parts()) {
+        part->Begin(pen);
+        clips = clips || part->Clips();
+    }
+    for (WidgetPart* part : Parts()) part->Draw(pen);
+    {
+        std::optional<Renderer::Clip> clip;
+        if (clips) clip.emplace(Object().World(), OwnArea(), pen.order.layer);
+        for (SceneObject* child : Object().Children())
+            if (child->IsActive())
+                if (Widget* widget = child->Get<Widget>()) widget->Draw(pen);
+    }
+    for (WidgetPart* part : Parts()) part->DrawOver(pen);
+}
+
+// ---- touches
+
+static bool IsBehind(const DrawOrder& a, const DrawOrder& b) { return std::tie(a.layer, a.order) < std::tie(b.layer, b.order); }
+
+void Widget::FindTouched(Vector2 screenPoint, Pen pen, Touched& best) {
+    if (blocked || opacity <= 0) return;
+    Arrange();
+    bool clips = false, isInside = OwnArea().Contains(Object().World().Inverse() * screenPoint);
+    for (WidgetPart* part : Parts()) {
+        part->Begin(pen);
+        clips = clips || part->Clips();
+    }
+    for (WidgetPart* part : Parts())
+        if (isInside && part->TakesTouches() && (!best.part || !IsBehind(pen.order, best.order))) best = {part, pen.order};
+    if (clips && !isInside) return;
+    for (Widget* widget : Below()) widget->FindTouched(screenPoint, pen, best);
+}

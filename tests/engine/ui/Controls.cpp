@@ -1,0 +1,177 @@
+#include "engine/ui/Bar.hpp"
+#include "engine/ui/DropDown.hpp"
+#include "engine/ui/Joystick.hpp"
+#include "engine/ui/PageView.hpp"
+#include "engine/ui/Tabs.hpp"
+#include "engine/ui/TextField.hpp"
+#include "engine/ui/Toggle.hpp"
+#include "tests/engine/ui/TestScreen.hpp"
+
+namespace {
+std::string heard;
+COMPONENT_BASE(Listener, Component) {
+    void Say(std::string word) { heard += word + " "; }
+    void SayNumber(int number) { heard += std::to_string(number) + " "; }
+    void SayText(const std::string& text) { heard += text + " "; }
+    void Shout(TextField& field, const std::string& text) { field.SetValue(text + "!"); }
+};
+std::string Take() { return std::exchange(heard, {}); }
+
+Listener& Listen(Button& button, const std::string& name = "") {
+    Listener& listener = button.Object().Add<Listener>();
+    button.OnPress += {listener, &Listener::Say, name + "down"};
+    button.OnRelease += {listener, &Listener::Say, name + "up"};
+    button.OnClick += {listener, &Listener::Say, name + "click"};
+    return listener;
+}
+}  // namespace
+
+TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
+    TestScreen screen(R"(Screen + Canvas
+  A left=100 width=100 height=50 + Button
+  B right=100 width=100 height=50 + Button interactable=false
+  C left=100 bottom=0 width=100 height=50 + Button
+  Dim active=false + Backdrop
+    D width=100 height=50 + Button)");
+    for (const char* name : {"A", "B", "C", "D"}) Listen(screen.Get<Button>(name), name);
+
+    screen.Tap("A");
+    CHECK(Take() == "Adown Aup Aclick ");
+    screen.Tap("B");
+    CHECK_MESSAGE(Take() == "Bdown Bup ", "one that is not interactable still tells of the finger");
+    TestScreen::Swipe(screen.Middle("A"), {300, 0});
+    CHECK_MESSAGE(Take() == "Adown Aup ", "let go elsewhere");
+    TestScreen::Touch(PointerEvent::Press, screen.Middle("A"), 1), TestScreen::Touch(PointerEvent::Press, screen.Middle("C"), 2);
+    TestScreen::Touch(PointerEvent::Release, screen.Middle("A"), 1), TestScreen::Touch(PointerEvent::Release, screen.Middle("C"), 2);
+    CHECK(Take() == "Adown Cdown Aup Aclick Cup Cclick ");
+
+    TestScreen::Type(Key::Down), TestScreen::Type(Key::Down), TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "Cdown Cup Cclick ");
+    TestScreen::Type(Key::Up), TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "Adown Aup Aclick ");
+
+    screen.object->Find("Dim")->SetActive(true);
+    screen.Tap("A");
+    CHECK_MESSAGE(Take() == "", "what lies behind a backdrop is out of reach");
+    TestScreen::Type(Key::Down), TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "Ddown Dup Dclick ");
+    screen.Get<Widget>("D").blocked = true;
+    screen.Tap("D");
+    CHECK(Take() == "");
+}
+
+TEST_CASE("A raised canvas is touched before its neighbours, and a listener may end the button") {
+    TestScreen screen("Screen + Canvas\n  A width=100 height=50 + Canvas order=3 + Button\n  B width=100 height=50 + Button");
+    Listener& listener = Listen(screen.Get<Button>("A"), "A");
+    Listen(screen.Get<Button>("B"), "B");
+    screen.Get<Button>("A").OnPress += {listener, [](Listener& self) { self.Object().Destroy(); }};
+    Vector2 at = screen.Middle("B");
+    TestScreen::Tap(at);
+    CHECK(Take() == "Adown ");
+    TestScreen::Tap(at);
+    CHECK(Take() == "Bdown Bup Bclick ");
+}
+
+TEST_CASE("Tabs choose one button and show its mark") {
+    TestScreen screen("Screen + Canvas\n  T + Tabs + Row\n    A width=50 + Button\n      Mark\n    B width=50 + Button\n      Mark");
+    Tabs& tabs = screen.Get<Tabs>("T");
+    tabs.OnChange += {tabs.Object().Add<Listener>(), &Listener::SayNumber};
+    CHECK(screen.object->Find("T/A/Mark")->IsActive());
+    screen.Tap("B"), screen.Tap("B");
+    CHECK(Take() == "1 ");
+    CHECK_FALSE(screen.object->Find("T/A/Mark")->IsActive());
+    CHECK(screen.object->Find("T/B/Mark")->IsActive());
+}
+
+TEST_CASE("A switch, a slider and a list of words are set by touch") {
+    TestScreen screen(R"(Screen + Canvas
+  Music left=0 top=0 width=100 height=50 + Toggle
+  Volume left=0 width=200 height=40 + Slider most=10 step=1
+  Mode right=0 top=0 width=100 height=50 + DropDown options=[Normal Hard Nightmare] text=-)");
+    Listener& listener = screen.object->Add<Listener>();
+    screen.Get<Toggle>("Music").OnChange += {listener, [](Listener& self, bool isOn) { self.Say(isOn ? "on" : "off"); }};
+    screen.Get<Slider>("Volume").OnChange += {listener, [](Listener& self, float value) { self.SayNumber(int(value)); }};
+    screen.Get<DropDown>("Mode").OnChange += {listener, &Listener::SayNumber};
+    screen.Tap("Music"), screen.Tap("Music");
+    CHECK(Take() == "on off ");
+    TestScreen::Swipe(screen.Middle("Volume"), {60, 0}, 1);
+    CHECK(Take() == "5 8 ");
+    screen.Tap("Mode");
+    REQUIRE(screen.object->Find("DropDown"));
+    Vector2 hard = screen.AreaOf("Mode").Center() - Vector2(0, 25 + 72);
+    TestScreen::Tap(hard);
+    CHECK(Take() == "1 ");
+    CHECK(screen.Get<DropDown>("Mode").Caption() == "Hard");
+    CHECK_FALSE(screen.object->Find("DropDown"));
+}
+
+TEST_CASE("A text field takes what is typed until the player is done") {
+    TestScreen screen("Screen + Canvas\n  Name width=300 height=50 + TextField most=5 hint=Name\n  B left=0 width=10 height=10 + Button");
+    TextField& field = screen.Get<TextField>("Name");
+    Listener& listener = field.Object().Add<Listener>();
+    field.OnChange += {listener, &Listener::SayText};
+    auto type = [](const char* text) { Input::PushText(text), Input::Dispatch(); };
+    type("x");
+    screen.Tap("Name");
+    for (const char* letter : {"K", "ō", "i", "\b", "\b", "a"}) type(letter);
+    CHECK(Take() == "K Kō Kōi Kō K Ka ");
+    type("toolong");
+    field.OnChange += {listener, [](Listener& self, const std::string& text) { self.Get<TextField>()->SetValue(text + "!"); }};
+    type("z");
+    CHECK_MESSAGE(field.value == "Kaz!", "a listener that corrects the text is not called for its own change");
+    screen.Tap("B");
+    type("y");
+    CHECK(field.value == "Kaz!");
+    Take();
+}
+
+TEST_CASE("The stick tells where the thumb pushes, and lets go when drags are refused") {
+    TestScreen screen("Screen + Canvas\n  Stick left=0 bottom=0 width=400 height=400 + Joystick radius=50 home=[100 100]");
+    Joystick& stick = screen.Get<Joystick>("Stick");
+    TestScreen::Touch(PointerEvent::Press, {100, 100}, 4);
+    CHECK(stick.IsHeld());
+    CHECK(stick.Direction() == Vector2());
+    TestScreen::Touch(PointerEvent::Move, {125, 100}, 4);
+    CHECK(stick.Direction() == Vector2(0.5f, 0));
+    TestScreen::Touch(PointerEvent::Move, {100, 600}, 4);
+    CHECK(stick.Direction() == Vector2(0, 1));
+    stick.SetCanDrag(false);
+    CHECK_FALSE(stick.IsHeld());
+    TestScreen::Touch(PointerEvent::Move, {125, 100}, 4);
+    CHECK(stick.Direction() == Vector2());
+    stick.SetCanDrag(true);
+    stick.isFloating = true;
+    TestScreen::Touch(PointerEvent::Press, {300, 300}, 4);
+    TestScreen::Touch(PointerEvent::Move, {300, 275}, 4);
+    CHECK(stick.Direction() == Vector2(0, -0.5f));
+    TestScreen::Touch(PointerEvent::Release, {300, 275}, 4);
+}
+
+TEST_CASE("Pages turn by swipe and by call") {
+    TestScreen screen("Screen + Canvas\n  Pages width=400 height=200 + PageView\n    A\n    B\n    C");
+    PageView& pages = screen.Get<PageView>("Pages");
+    pages.OnPage += {pages.Object().Add<Listener>(), &Listener::SayNumber};
+    TestScreen::Swipe(screen.Middle("Pages"), {-180, 0});
+    World::Run(1);
+    CHECK(Take() == "1 ");
+    CHECK(screen.AreaOf("B").x == doctest::Approx(screen.AreaOf("Pages").x));
+    pages.Next(), pages.Next();
+    CHECK(pages.Page() == 2);
+    pages.RemovePage(0);
+    CHECK(pages.Page() == 1);
+    CHECK(pages.PageCount() == 2);
+    CHECK(screen.AreaOf("C").x == doctest::Approx(screen.AreaOf("Pages").x));
+    Take();
+}
+
+TEST_CASE("A bar's pale part follows what is lost") {
+    TestScreen screen("Screen + Canvas\n  Health width=100 + ProgressBar");
+    ProgressBar& bar = screen.Get<ProgressBar>("Health");
+    bar.SetValue(7);
+    CHECK(bar.value == 1);
+    bar.SetValue(0.25f);
+    World::Run(0.2);
+    CHECK(bar.Shown() == 1);
+    World::Run(3);
+    CHECK(bar.Shown() == 0.25f);
+}

@@ -1,0 +1,81 @@
+#include "engine/ui/RecyclingList.hpp"
+#include "engine/ui/Stack.hpp"
+#include "engine/ui/Button.hpp"
+#include "tests/engine/ui/TestScreen.hpp"
+
+namespace {
+COMPONENT(TestRow, CellView) {
+    int shows = -1, refreshes = 0;
+    void RefreshCellView() override { refreshes++; }
+};
+
+// Every tenth row is a heading of another kind and size.
+COMPONENT(TestSource, Component), ICellSource {
+    FIELD(Ref<const TestRow>, row);
+    FIELD(Ref<const TestRow>, heading);
+    int count = 200, lastSeen = -1;
+
+    int GetNumberOfCells(RecyclingList&) override { return count; }
+    float GetCellViewSize(RecyclingList&, int index) override { return index % 10 ? 50 : 100; }
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
+        lastSeen = list.LastCell();
+        TestRow& view = list.Take(index % 10 ? *row : *heading);
+        view.shows = index;
+        return view;
+    }
+};
+}  // namespace
+
+TEST_CASE("A long list makes only the rows in sight and uses them again") {
+    TestScreen screen("Screen + Canvas\n  List left=0 top=0 width=400 height=400 + RecyclingList + TestSource row=UI/Line heading=UI/Heading",
+                  {{"UI/Line.txt", "Line + TestRow\n  Buy right=0 width=50 height=50 + Button"}, {"UI/Heading.txt", "Heading + TestRow"}});
+    RecyclingList& list = screen.Get<RecyclingList>("List");
+    TestSource& source = screen.Get<TestSource>("List");
+    list.SetSource(source);
+    CHECK(list.FirstCell() == 0);
+    CHECK(list.LastCell() == 7);
+    CHECK(source.lastSeen == 7);
+    CHECK(list.Object().Children().size() == 8);
+    CHECK(screen.AreaOf("Heading") == Rect{0, 620, 380, 100});
+    CHECK(list.Position() == 1);
+
+    auto rows = [&] {
+        std::string text;
+        for (SceneObject* child : list.Object().Children())
+            if (child->IsActive()) if (int shows = child->Get<TestRow>()->shows; list.CellAt(shows) == child->Get<TestRow>()) text += std::to_string(shows) + " ";
+        return text;
+    };
+    list.SetOffset(5500);  // ten rows take 550
+    World::Tick(true);
+    CHECK(list.FirstCell() == 100);
+    CHECK(rows() == "100 101 102 103 104 105 106 107 ");
+    CHECK(list.Object().Children().size() == 8);
+
+    SUBCASE("a reload keeps the place when asked, and a refresh keeps the rows") {
+        list.RefreshCells();
+        CHECK(static_cast<TestRow*>(list.CellAt(103))->refreshes == 1);
+        list.Reload(true);
+        CHECK(list.FirstCell() == 100);
+        source.count = 5;
+        list.Reload(true);
+        CHECK(list.FirstCell() == 0);
+        CHECK(list.LastCell() == 4);
+        source.count = 0;
+        list.Reload();
+        CHECK(list.LastCell() == -1);
+    }
+    SUBCASE("a swipe moves it, a tap reaches a row's button") {
+        TestScreen::Swipe({300, 500}, {0, 100});
+        CHECK(list.Offset() > 5550);
+        World::Run(3);
+        float rest = list.Offset();
+        TestScreen::Swipe({355, 500}, {0, -100});  // beginning on a button
+        CHECK(list.Offset() != rest);
+        list.SetPosition(0);
+        World::Tick(true);
+        CHECK(list.LastCell() == 199);
+        TestScreen::Swipe({300, 500}, {0, 300});
+        World::Run(3);
+        CHECK_MESSAGE(list.Position() == 0, "it springs back from beyond its end");
+    }
+}
