@@ -1,0 +1,29 @@
+// Signs in with OAuth 2.0: the browser shows the provider's own page, which then calls us back on this machine with a code
+// that only we can turn into a token.
+#pragma once
+#include <memory>
+
+#include "engine/services/HttpClient.hpp"
+#include "engine/services/HttpServer.hpp"
+#include "engine/services/WebSignIn.hpp"
+
+class BrowserSignIn : public WebSignIn {
+public:
+    struct Provider {
+        std::string signInUrl, tokenUrl, accountUrl;
+    };
+    explicit BrowserSignIn(Provider provider) : provider(std::move(provider)) {}
+    void SignIn(const std::string& clientId, Action<const std::string&, const WebAccount&> answer) override;
+
+private:
+    void HandleReturn(HttpRequest& request, HttpAnswer& answer);
+    void HandleToken(std::string ofState, const HttpReply& reply);
+    void HandleAccount(std::string ofState, const HttpReply& reply);
+    void HandleTimeOut(std::string ofState) { End(ofState, "nobody signed in"); }
+    void End(const std::string& ofState, const std::string& error, const WebAccount& account = {});
+
+    Provider provider;
+    std::unique_ptr<HttpServer> server;     // where the browser returns to
+    std::string clientId, state, verifier;  // state: empty when no sign-in is under way
+    Action<const std::string&, const WebAccount&> answer;
+};

@@ -1,0 +1,86 @@
+#include "engine/services/Device.hpp"
+
+#include <SDL.h>
+#include <ifaddrs.h>
+#include <net/if.h>
+#include <netinet/in.h>
+#include <unistd.h>
+
+#include <algorithm>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Content.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/services/Sha256.hpp"
+
+const std::string& Device::Id() {
+    // The system's own number is to stay unknown outside; what is made from it is not.
+    static const std::string id = [] {
+        std::string machine = ReadFile("/etc/machine-id").value_or(Name());
+        std::string hash = Sha256(applicationId + "\n" + machine), text;
+        for (unsigned char c : hash.substr(0, 16)) text += fmt::format("{:02x}", c);
+        return text;
+    }();
+    return id;
+}
+
+std::string Device::Name() {
+    char name[256] = {};
+    return gethostname(name, sizeof name - 1) == 0 ? name : "";
+}
+
+std::string Device::LanguageCode() {
+    SDL_Locale* locales = SDL_GetPreferredLocales();
+    std::string code = locales && locales->language && locales->language != std::string("C") ? locales->language : "en";
+    SDL_free(locales);
+    return code;
+}
+
+int Device::MemoryMegabytes() { return SDL_GetSystemRAM(); }
+
+static bool HasNetwork() {
+    ifaddrs* all = nullptr;
+    if (getifaddrs(&all) != 0) return true;
+    bool isFound = false;
+    for (ifaddrs* each = all; each; each = each->ifa_next) {
+        bool hasAddress = each->ifa_addr && (each->ifa_addr->sa_family == AF_INET || each->ifa_addr->sa_family == AF_INET6);
+        isFound |= hasAddress && (each->ifa_flags & IFF_RUNNING) && !(each->ifa_flags & IFF_LOOPBACK);
+    }
+    freeifaddrs(all);
+    return isFound;
+}
+bool Device::IsOnline() {
+    static double asked = -1;
+    static bool answer = false;
+    if (network) return *network;
+    if (std::abs(Clock::real - asked) >= 1) asked = Clock::real, answer = HasNetwork();  // some ask in every tick
+    return answer;
+}
+
+std::string Device::DataFolder() {
+    const char* data = std::getenv("XDG_DATA_HOME");
+    const char* home = std::getenv("HOME");
+    std::string base = data && *data == '/' ? data : std::string(home ? home : ".") + "/.local/share";
+    return base + "/" + applicationId + "/";
+}
+
+void Device::CopyText(const std::string& text) {
+    if (SDL_SetClipboardText(text.c_str()) != 0) Log::Warning("The clipboard takes no text: {}", SDL_GetError());
+}
+
+bool Device::OpenLink(const std::string& address) {
+    bool isKnown =
+        std::any_of(linkSchemes.begin(), linkSchemes.end(), [&](auto& scheme) { return address.starts_with(scheme + ":"); });
+    bool isWhole =
+        address.find_first_not_of("ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrstuvwxyz0123456789-._~:/?#[]@!$&'()*+,;=%") ==
+        std::string::npos;
+    if (!isKnown || !isWhole) {
+        Log::Error("This link is not opened: {}", address);
+        return false;
+    }
+    if (linkOpener) return linkOpener(address);
+    // Starts the system's opener with the address as its one argument; no shell reads it.
+    if (SDL_OpenURL(address.c_str()) == 0) return true;
+    Log::Warning("Nothing opens {}: {}", address, SDL_GetError());
+    return false;
+}

@@ -1,0 +1,48 @@
+#include "engine/services/RemoteConfiguration.hpp"
+
+#include <ctime>
+
+#include "engine/core/Data.hpp"
+#include "engine/services/HttpClient.hpp"
+#include "engine/services/local/LocalServer.hpp"
+
+using Texts = std::map<std::string, std::string>;
+static Texts fetched, active;
+static bool isPending = false;
+static Action<RemoteFetch> waiting;
+
+static RemoteFetch Take(const HttpReply& reply) {
+    if (reply.status == 429) {
+        RemoteConfiguration::throttledUntil = std::time(nullptr) + int64_t(reply.retryAfter);
+        return RemoteFetch::Throttled;
+    }
+    Texts texts;
+    if (reply.status != 200 || !FromJson(reply.text, texts, "remote configuration")) return RemoteFetch::Failed;
+    fetched = std::move(texts);
+    RemoteConfiguration::lastFetchTime = std::time(nullptr);
+    return RemoteFetch::Succeeded;
+}
+
+void RemoteConfiguration::Fetch(Action<RemoteFetch> answer) {
+    if (isPending) return answer(RemoteFetch::Pending);
+    isPending = true;
+    waiting = std::move(answer);
+    HttpClient::Send({.url = address, .headers = {{"Cache-Control", "no-cache"}}}, [](const HttpReply& reply) {
+        isPending = false;
+        std::exchange(waiting, {})(Take(reply));
+    });
+}
+
+void RemoteConfiguration::Activate() { active = fetched; }
+
+const std::string& RemoteConfiguration::Text(const std::string& key) {
+    static const std::string none;
+    auto found = active.find(key);
+    return found != active.end() ? found->second : none;
+}
+
+static const bool isAdded = LocalServer::Add("remote-configuration", [](HttpRequest&) {
+    Texts texts;
+    FromContent("RemoteConfiguration.txt", texts);
+    return HttpAnswer{200, ToJson(texts)};
+});

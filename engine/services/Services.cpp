@@ -1,0 +1,28 @@
+#include "engine/services/Services.hpp"
+
+#include "engine/services/Device.hpp"
+#include "engine/services/RemoteConfiguration.hpp"
+#include "engine/services/local/LocalAnalytics.hpp"
+#include "engine/services/local/LocalAttribution.hpp"
+#include "engine/services/local/LocalPlatform.hpp"
+#include "engine/services/local/LocalServer.hpp"
+#include "engine/services/local/LocalStore.hpp"
+#include "engine/services/local/LocalVideo.hpp"
+#include "engine/services/local/LocalWebSignIn.hpp"
+
+void Services::UseLocal() {
+    static LocalStore localStore;
+    static LocalVideo localVideo;
+    static LocalPlatform localPlatform;
+    static LocalWebSignIn localWebSignIn;
+    static LocalAnalytics localAnalytics(Device::DataFolder() + "analytics.log");
+    static LocalAttribution localAttribution(Device::DataFolder() + "attribution.log");
+    store = localStore;
+    video = localVideo;
+    platform = localPlatform;
+    webSignIn = localWebSignIn;
+    analytics = localAnalytics;
+    attribution = localAttribution;
+    Device::network = true;  // all there is to reach is on this machine
+    RemoteConfiguration::address = LocalServer::Start() + "remote-configuration";
+}

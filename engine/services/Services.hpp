@@ -1,0 +1,21 @@
+// The outside services that the game uses. One that is not there reads as missing.
+#pragma once
+#include "engine/services/Analytics.hpp"
+#include "engine/services/Attribution.hpp"
+#include "engine/services/GamesPlatform.hpp"
+#include "engine/services/RewardedVideo.hpp"
+#include "engine/services/Store.hpp"
+#include "engine/services/WebSignIn.hpp"
+
+class Services {
+public:
+    static inline Ref<Store> store;
+    static inline Ref<RewardedVideo> video;
+    static inline Ref<GamesPlatform> platform;
+    static inline Ref<WebSignIn> webSignIn;
+    static inline Ref<Analytics> analytics;
+    static inline Ref<Attribution> attribution;
+
+    // Stand-ins for all of them and the local server, so that the whole game works on one machine.
+    static void UseLocal();
+};

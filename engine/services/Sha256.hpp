@@ -1,0 +1,5 @@
+#pragma once
+#include <string>
+
+std::string Sha256(std::string_view text);                              // 32 bytes
+std::string Base64(std::string_view bytes, bool forAddresses = false);  // for addresses: without + / =

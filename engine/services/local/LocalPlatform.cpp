@@ -1,0 +1,12 @@
+#include "engine/services/local/LocalPlatform.hpp"
+
+#include "engine/services/Device.hpp"
+#include "engine/services/Later.hpp"
+
+void LocalPlatform::SignIn(Action<bool> answer) { CallLater(0, {this, &LocalPlatform::HandleSignedIn, std::move(answer)}); }
+void LocalPlatform::HandleSignedIn(Action<bool> answer) {
+    isSignedIn = !isRefused;
+    answer(isSignedIn);
+}
+std::string LocalPlatform::UserId() const { return Device::Id(); }
+std::string LocalPlatform::UserName() const { return Device::Name(); }

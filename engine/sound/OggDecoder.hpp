@@ -1,0 +1,25 @@
+// Reads Ogg Vorbis from memory.
+#pragma once
+#include <vorbis/vorbisfile.h>
+
+#include <cstdint>
+#include <string>
+
+class OggDecoder {
+public:
+    static constexpr int rate = 44100;
+    explicit OggDecoder(const std::string& bytes);  // which must stay
+    ~OggDecoder();
+    OggDecoder(const OggDecoder&) = delete;
+    bool IsFit() const;  // one or two channels at our rate
+    int Channels() const;
+    size_t Frames() const;
+    int Read(int16_t* to, int frames);  // 0 at the end
+    void Rewind();
+
+private:
+    const std::string& bytes;
+    size_t at = 0;
+    mutable OggVorbis_File file = {};
+    bool isOpen = false;
+};

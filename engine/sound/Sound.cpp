@@ -1,0 +1,113 @@
+#include "engine/sound/Sound.hpp"
+
+#include <algorithm>
+#include <limits>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/World.hpp"
+#include "engine/sound/Mixer.hpp"
+#include "engine/sound/Recording.hpp"
+
+namespace {
+struct Playing {
+    uint64_t id;
+    SoundClip clip;
+    SoundOptions options;
+    double start, end;
+    Mixer::Gain gain;  // as the mixer knows it
+};
+std::vector<Playing> playing;
+uint64_t lastId = 0;
+float volumes[] = {1, 1, 1};
+SoundSource music;
+
+constexpr float clearDistance = 8, lastDistance = 25, panDistance = 12;  // metres
+
+float Fitting(float volume) { return volume > 0 ? std::min(volume, 1.f) : 0; }  // also for what is no number
+
+Mixer::Gain Hear(const SoundOptions& options) {
+    float volume = Fitting(options.volume) * volumes[int(options.kind)];
+    if (!options.position) return {volume, volume};
+    Vector2 way = *options.position - Sound::listener;
+    volume *= Clamp((lastDistance - way.Length()) / (lastDistance - clearDistance), 0, 1);
+    float side = Clamp(way.x / panDistance, -0.8f, 0.8f);
+    return {volume * std::min(1.f, 1 - side), volume * std::min(1.f, 1 + side)};
+}
+
+Playing* Find(uint64_t id) {
+    auto at = std::lower_bound(playing.begin(), playing.end(), id, [](const Playing& each, uint64_t id) { return each.id < id; });
+    return at != playing.end() && at->id == id && Clock::real < at->end ? &*at : nullptr;
+}
+
+void End(Playing& sound, double fade) {
+    sound.end = 0;
+    Mixer::Stop(sound.id, fade);
+}
+
+// A blow that strikes ten enemies at once should sound strong, not ten times as loud.
+bool IsCrowded(SoundClip clip) {
+    return std::count_if(playing.begin(), playing.end(), [&](const Playing& each) {
+               bool isHeard = each.gain.left + each.gain.right > 0 && Clock::real < each.end;
+               return each.clip == clip && Clock::real - each.start < 0.05 && !each.options.loops && isHeard;
+           }) >= 3;
+}
+}  // namespace
+
+SoundSource Sound::Play(SoundClip clip, const SoundOptions& options) {
+    SoundSource source;
+    if (!clip) return source;
+    Recording& recording = clip.NextRecording();
+    double seconds = recording.Seconds();
+    if (seconds == 0) return source;  // a broken file
+    source.clip = clip;
+    source.id = ++lastId;
+    Mixer::Gain gain = Hear(options);
+    if (options.loops || !IsCrowded(clip)) Mixer::Play(source.id, recording, options.loops, gain, options.fade);
+    double end = options.loops ? std::numeric_limits<double>::infinity() : Clock::real + seconds;
+    playing.push_back({source.id, clip, options, Clock::real, end, gain});
+    return source;
+}
+
+void Sound::Stop(SoundKind kind, double fade) {
+    for (Playing& each : playing)
+        if (each.options.kind == kind) End(each, fade);
+}
+
+void Sound::PlayMusic(const std::string& path, double fade) {
+    SoundClip clip = SoundClip::Find(path);
+    if (music.IsPlaying() && music.clip == clip) return;
+    music.Stop(fade);
+    music = Play(clip, {.loops = true, .fade = fade, .kind = SoundKind::Music});
+}
+
+void Sound::SetVolume(SoundKind kind, float volume) {
+    if (kind != SoundKind::Scene) volumes[int(kind)] = Fitting(volume);
+}
+float Sound::Volume(SoundKind kind) { return volumes[int(kind)]; }
+
+void Sound::Refresh() {
+    std::erase_if(playing, [](const Playing& each) { return Clock::real >= each.end; });
+    for (Playing& each : playing) {
+        Mixer::Gain gain = Hear(each.options);
+        if (!(gain == each.gain)) Mixer::SetGain(each.id, each.gain = gain);
+    }
+}
+const bool Sound::isRefreshed = World::On(World::Frame, Refresh);
+
+bool Sound::Open() { return Mixer::Open(); }
+void Sound::Pause(bool pauses) { Mixer::Pause(pauses); }
+void Sound::Close() {
+    Mixer::Close();
+    playing.clear();
+}
+
+bool SoundSource::IsPlaying() const { return Find(id); }
+void SoundSource::Stop(double fade) const {
+    if (Playing* sound = Find(id)) End(*sound, fade);
+}
+void SoundSource::SetVolume(float volume) const {
+    if (Playing* sound = Find(id)) sound->options.volume = volume;
+}
+void SoundSource::SetPosition(Vector2 position) const {
+    if (Playing* sound = Find(id)) sound->options.position = position;
+}

@@ -1,0 +1,133 @@
+#include "engine/sound/Sound.hpp"
+
+#include <cfloat>
+
+#include "engine/sound/AudioSource.hpp"
+#include "engine/sound/Mixer.hpp"
+#include "tests/Support.hpp"
+
+namespace {
+// The test listens in place of a sound card.
+struct Ear {
+    Ear() {
+        Content::folders.push_back("tests/content/");
+        Mixer::isOn = true;
+    }
+    ~Ear() {
+        Sound::Close();
+        Sound::SetVolume(SoundKind::Effect, 1);
+        Sound::SetVolume(SoundKind::Music, 1);
+        Sound::listener = {};
+        Content::folders.pop_back();
+    }
+    Mixer::Gain Peak(double seconds = 0.1) {
+        Mixer::Gain peak = {0, 0};
+        for (int block = 0; block < seconds * 44100 / 490; block++) {
+            float heard[490][2];
+            Mixer::Render(heard[0], 490);
+            for (auto& [left, right] : heard) {
+                peak = {std::max(peak.left, std::abs(left)), std::max(peak.right, std::abs(right))};
+                widestStep = std::max(widestStep, std::abs(left - std::exchange(last, left)));
+            }
+        }
+        return peak;
+    }
+    float last = 0, widestStep = 0;  // a click is a step far wider than those of the waves
+};
+}  // namespace
+
+TEST_CASE("how loud a sound is at each ear") {
+    Scene scene;
+    Ear ear;
+    SoundClip beep = SoundClip::Find("Audio/Beep");
+    REQUIRE(beep);
+    Sound::listener = {100, 0};
+    struct {
+        SoundOptions options;
+        float effects, left, right;
+    } cases[] = {
+        {{}, 1, 0.5f, 0.5f},
+        {{.volume = FLT_MAX}, 1, 0.5f, 0.5f},
+        {{.volume = NAN}, 1, 0, 0},
+        {{.volume = -1}, 1, 0, 0},
+        {{.volume = 0.5f}, 0.5f, 0.125f, 0.125f},
+        {{.kind = SoundKind::Scene}, 0, 0.5f, 0.5f},
+        {{.position = Vector2(100, 3)}, 1, 0.5f, 0.5f},
+        {{.position = Vector2(94, 0)}, 1, 0.5f, 0.25f},
+        {{.position = Vector2(0, 0)}, 1, 0, 0},
+    };
+    for (const auto& each : cases) {
+        Sound::SetVolume(SoundKind::Effect, each.effects);
+        SoundSource source = Sound::Play(beep, each.options);
+        Mixer::Gain peak = ear.Peak();
+        CHECK(peak.left == doctest::Approx(each.left).epsilon(0.1));
+        CHECK(peak.right == doctest::Approx(each.right).epsilon(0.1));
+        source.Stop();
+        ear.Peak();
+        CHECK(ear.Peak().left == 0);
+    }
+}
+
+TEST_CASE("equal sounds of one moment, and too many sounds, stay bearable") {
+    Scene scene;
+    Ear ear;
+    for (int i = 0; i < 40; i++) Sound::Play(SoundClip::Find("Audio/Beep"), {.volume = 0.2f});
+    CHECK(ear.Peak().left == doctest::Approx(0.3).epsilon(0.1));
+    for (int i = 0; i < 40; i++) Sound::Play(SoundClip::Find("Audio/Beep"), {.loops = true});
+    ear.Peak();
+    float peak = ear.Peak().left;  // held back as a whole, so that the wave keeps its shape
+    CHECK(peak > 0.9f);
+    CHECK(peak <= 1);
+}
+
+TEST_CASE("music goes round and fades over") {
+    Scene scene;
+    Ear ear;
+    Sound::PlayMusic("Audio/Long", 0);
+    CHECK(ear.Peak(20).left == doctest::Approx(0.5).epsilon(0.1));
+    Sound::PlayMusic("Audio/Long", 0);
+    CHECK(ear.Peak().left == doctest::Approx(0.5).epsilon(0.1));
+    Sound::PlayMusic("Audio/Beep", 1);
+    ear.Peak(0.45);
+    CHECK(ear.Peak().left == doctest::Approx(0.5).epsilon(0.2));  // half of each
+    ear.Peak(1);
+    Sound::SetVolume(SoundKind::Music, 0);
+    World::Tick();
+    ear.Peak();
+    CHECK(ear.Peak().left == 0);
+    CHECK(ear.widestStep < 0.06);
+}
+
+TEST_CASE("sources live by the clock, with and without a sound card") {
+    const char* driver = "";
+    SUBCASE("a driver that plays to nobody") { driver = "dummy"; }
+    SUBCASE("no driver") { driver = "none"; }
+    Scene scene;
+    Ear ear;
+    Sound::Close();
+    std::string before = getenv("SDL_AUDIODRIVER") ? getenv("SDL_AUDIODRIVER") : "dummy";
+    setenv("SDL_AUDIODRIVER", driver, 1);
+    CHECK(Sound::Open() == (driver == std::string("dummy")));
+
+    SoundSource beep = Sound::Play(SoundClip::Find("Audio/Beep"));
+    SoundSource loop = Sound::Play(SoundClip::Find("Audio/Beep"), {.loops = true});
+    CHECK(!Sound::Play(SoundClip::Find("Audio/Missing")).IsPlaying());
+    World::Run(0.2);
+    CHECK(beep.IsPlaying());
+    World::Run(0.1);
+    CHECK(!beep.IsPlaying());
+    CHECK(beep.ClipName() == "Beep");
+    CHECK(loop.IsPlaying());
+    loop.Stop(1);
+    CHECK(!loop.IsPlaying());
+
+    TestFiles files{{"Fall.txt", "Fall + AudioSource clip=Audio/Long loops=true isPlaced=true\n"}};
+    AudioSource& fall = Templates::Spawn(*Templates::Load<AudioSource>("Fall"));
+    fall.SetActive(true);
+    World::Run(30);
+    CHECK(fall.IsPlaying());
+    fall.SetActive(false);
+    CHECK(!fall.IsPlaying());
+    Sound::Close();
+    setenv("SDL_AUDIODRIVER", before.c_str(), 1);
+}
