@@ -12,6 +12,7 @@ struct Shape {
     std::string color;
     double size;  // depth of the shadow, width of a line, or opacity of a shade
     std::vector<Knot> knots;
+    double line = .9;  // width of a form's contour
     bool IsForm() const { return kind <= Kind::Oval; }
 };
 
@@ -91,6 +92,7 @@ struct Figure {
     std::vector<Point> points;
     std::map<std::string, Box> boxes;
     std::optional<Trail> trail;
+    Vector2 middle;  // of the body, round which it spins
     std::map<std::string, Animation> animations;
     std::vector<std::string> plainSkins, skins;  // names of the usual dress, and of the others
     float rigLeg = 0;                            // length of a leg as the rig draws it
@@ -100,7 +102,6 @@ struct Figure {
     float LegLength() const;
     float Stride() const { return LegLength() / rigLeg; }  // stretches all distances in keys: a giant walks on a goblin's keys
     Vector2 Rest(const std::string& part) const;           // where its joint is drawn, seen from the ground below the unit
-    Vector2 Middle() const { return parts[0].joint; }      // of the body, round which it spins
     float Height() const;                                  // up to the point "head"
     Color ColorOf(const std::string& name) const;          // "cloth", "cloth-" darker, "cloth+" lighter
 };

@@ -11,6 +11,7 @@ Figure FigureReader::Read(const std::string& folder, const std::string& unit, co
     reader.ReadFile("World.colours");  // materials that every unit shares keep them in one world
     reader.ReadFile(unit + ".unit");
     if (reader.figure.parts.empty()) reader.Fail("a unit needs parts");
+    reader.StartAtRest();
     return reader.figure;
 }
 
@@ -69,6 +70,8 @@ void FigureReader::ReadStatement(const std::string& word, Words& words) {
         Point point{Next(words, "a name"), Existing(Next(words, "a part")).name, NextPoint(words)};
         std::erase_if(figure.points, [&](const Point& old) { return old.name == point.name; });
         figure.points.push_back(point);
+    } else if (word == "middle") {
+        figure.middle = NextPoint(words);
     } else if (word == "trail") {
         std::string name = Existing(Next(words, "a part")).name;
         Vector2 from = NextPoint(words);
@@ -79,6 +82,15 @@ void FigureReader::ReadStatement(const std::string& word, Words& words) {
 void FigureReader::ReadUse(const std::string& file) {
     ReadFile(file);
     if (figure.rigLeg == 0 && !figure.parts.empty()) figure.rigLeg = figure.LegLength();
+}
+
+// What first lifts, spins or squashes the body later on has left it alone until then.
+void FigureReader::StartAtRest() {
+    for (auto& [name, resting] : figure.animations)
+        for (const char* track : {"squash", "spin", "lift", "turn", "travel", "grip"})
+            if (auto found = resting.tracks.find(track);
+                found != resting.tracks.end() && !resting.isLoop && found->second.front().frame > 0)
+                found->second.insert(found->second.begin(), {0, Ease::Line, {std::string(track) == "squash" ? 1.f : 0.f}});
 }
 
 void FigureReader::ReadColors(Words& words) {
@@ -117,7 +129,8 @@ void FigureReader::ReadShape(Shape::Kind kind, Words& words) {
     Shape shape{kind, "", kind == Shape::Kind::Line ? 1.2 : kind == Shape::Kind::Shade ? .32 : 4, {}};
     if (kind != Shape::Kind::Shade) shape.color = Next(words, "a colour");
     std::string word;
-    while (words >> word && word != ":") shape.size = NumberOf(word);
+    double* numbers[]{&shape.size, &shape.line};
+    for (int i = 0; words >> word && word != ":"; i++) *numbers[std::min(i, 1)] = NumberOf(word);
     while (words >> word) shape.knots.push_back(KnotOf(word));
     if (shape.knots.empty()) Fail("a shape needs ':' and points");
     if ((kind == Shape::Kind::Oval || kind == Shape::Kind::Spot) && shape.knots.size() != 2)
@@ -255,7 +268,7 @@ void FigureReader::ReadKeys(float frame, Words& words) {
 
 // "torso=12", "footF=20,0,15", "footF=stay,0,24" or "face:shut"
 void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
-    static const std::set<std::string> bodyTracks{"body", "squash", "spin", "lift", "travel", "wind", "grip"};
+    static const std::set<std::string> bodyTracks{"body", "squash", "spin", "lift", "turn", "travel", "wind", "grip"};
     if (size_t colon = word.find(':'); colon != std::string::npos) {
         if (inherited.erase("looks")) animation->looks.clear();
         std::string name = Existing(word.substr(0, colon)).name, shown = word.substr(colon + 1);

@@ -17,6 +17,7 @@ private:
 
     void ReadFile(const std::string& file);
     void ReadStatement(const std::string& word, Words& words);
+    void StartAtRest();
     void ReadUse(const std::string& file);
     void ReadColors(Words& words);
     void ReadPart(Words& words);

@@ -121,8 +121,8 @@ void FigureSheet::DrawMotion(const std::string& png, const std::string& name, in
 }
 
 void FigureSheet::DrawStrips(const std::string& png, const std::vector<std::string>& animations) const {
-    constexpr int count = 10;
-    double zoom = .9, height = (figure.Height() + 80) * zoom, width = (figure.Height() + 110) * zoom;
+    constexpr int count = 8;
+    double zoom = .9, height = (figure.Height() + 90) * zoom, width = (figure.Height() + 180) * zoom;
     Canvas sheet(int(count * width), int(double(animations.size()) * height));
     for (size_t row = 0; row < animations.size(); row++) {
         const Animation& animation = figure.animations.at(animations[row]);
@@ -134,7 +134,7 @@ void FigureSheet::DrawStrips(const std::string& png, const std::vector<std::stri
             cairo_clip(sheet.pen);
             DrawBackdrop(sheet.pen, width, height);
             cairo_save(sheet.pen);
-            cairo_translate(sheet.pen, width * .42, height - 16);
+            cairo_translate(sheet.pen, width * .45, height - 16);
             cairo_scale(sheet.pen, zoom, zoom);
             DrawCell(sheet.pen, animation, frames[i], zoom, {});
             cairo_restore(sheet.pen);
@@ -189,7 +189,9 @@ void FigureSheet::Report(const std::string& name) const {
             float sole = figure.Rest(leg.foot).y / 100;
             Vector2 toe = foot * Vector2(leg.toe * stride / 100, sole) * 100,
                     heel = foot * Vector2(leg.heel * stride / 100, sole) * 100;
-            Sole now{toe.x + advanced, heel.x + advanced, std::min(toe.y, heel.y) - travel.y < 1.5f};
+            bool isTurning = std::fabs(motion.At(float(frame)).turn) > 1 &&
+                std::fabs(std::cos(motion.At(float(frame)).turn * M_PI / 180)) < .999;
+            Sole now{toe.x + advanced, heel.x + advanced, std::min(toe.y, heel.y) - travel.y < 1.5f && !isTurning};
             const Sole& last = before[leg.foot];
             float slip = std::min(std::fabs(now.toe - last.toe), std::fabs(now.heel - last.heel));  // it may roll over either
             if (now.isDown && last.isDown && slip > worst) worst = slip, worstFrame = float(frame);

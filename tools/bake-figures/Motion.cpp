@@ -154,6 +154,12 @@ float Motion::Swing(const Part& part, const Transform& base, float parentAngle, 
     float flutter = std::min(1.2f, air.Length()) * std::sin(2 * float(M_PI) * frame * waves + part.joint.x * .09f);
     strand.speed = strand.speed * .86f + (rest - strand.tip) * part.sway + air + Vector2(0, part.weight + flutter * .6f);
     strand.tip = joint + (strand.tip + strand.speed - joint).Normalized() * length;
+    float floor = -4 - ValueAt("lift", frame)[0] * stride, above = floor - joint.y;
+    if (strand.tip.y > floor && std::fabs(above) < length) {  // cloth comes to rest on the ground
+        float aside = std::sqrt(length * length - above * above);
+        strand.tip = {joint.x + (strand.tip.x > joint.x ? aside : -aside), floor};
+        strand.speed.y = std::min(strand.speed.y, 0.f);
+    }
     return Clamp(Wrapped(AngleOf(strand.tip - joint) - drawn - parentAngle), -70, 70);  // it never folds through the body
 }
 
@@ -164,13 +170,14 @@ Stance Motion::Solve(float frame) {
     stance.spin = ValueAt("spin", frame)[0];
     stance.squash = ValueAt("squash", frame, {1})[0];
     stance.lift = ValueAt("lift", frame)[0] * stride;
+    stance.turn = ValueAt("turn", frame)[0];
     float grip = ValueAt("grip", frame)[0];
 
     // Feet and hands find their places while the body does not yet spin; cloth hangs from it as it really flies.
     std::vector<Transform> spun;
     std::map<std::string, float> limbs;
     Angles angles;
-    Vector2 middle = figure.Middle() + stance.body;
+    Vector2 middle = figure.middle + stance.body;
     Transform spin = Transform::Of(middle, stance.spin, {1, 1}) * Transform::Of(-middle, 0, {1, 1});
     for (const Part& part : figure.parts) {
         int parent = figure.Find(part.parent);

@@ -93,7 +93,7 @@ PartPicture PartPainter::Draw(const Part& part, const std::string& look) const {
             continue;
         }
         Trace(fill.pen, shape);
-        FillForm(fill, figure.ColorOf(shape.color), {.depth = shape.size, .rim = 1.3, .line = .9});
+        FillForm(fill, figure.ColorOf(shape.color), {.depth = shape.size, .rim = 1.3, .line = shape.line});
         Trace(silhouette.pen, shape);
         StrokeAndKeep(silhouette.pen, 2 * outline, {1, 1, 1, 1});
         Fill(silhouette.pen, {1, 1, 1, 1});

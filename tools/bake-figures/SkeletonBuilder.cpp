@@ -9,7 +9,6 @@
 #include "engine/core/Data.hpp"
 #include "tools/bake-figures/FigureReader.hpp"
 #include "tools/bake-figures/KeyReducer.hpp"
-#include "tools/bake-figures/Smear.hpp"
 
 static constexpr Color ink{.09f, .05f, .15f, 1}, rim{.66f, .88f, 1, .9f};
 static constexpr float smearTexels = 1.25f;
@@ -57,13 +56,13 @@ int SkeletonBuilder::SlotOf(const std::string& name) const {
 
 void SkeletonBuilder::AddBones() {
     int root = AddBone("root", -1, {});
-    ground = AddBone("ground", root, {});                 // squashes the figure against the floor
-    middle = AddBone("rotate", ground, figure.Middle());  // turned by the game alone
+    ground = AddBone("ground", root, {});               // squashes the figure against the floor
+    middle = AddBone("rotate", ground, figure.middle);  // turned by the game alone
     spin = AddBone("spin", middle, {});
     for (const Part& part : figure.parts) {
         int parent = figure.Find(part.parent);
         partBones.push_back(
-            AddBone(part.name, parent < 0 ? spin : partBones[parent], parent < 0 ? part.joint - figure.Middle() : part.joint));
+            AddBone(part.name, parent < 0 ? spin : partBones[parent], parent < 0 ? part.joint - figure.middle : part.joint));
     }
     for (const Point& point : figure.points) AddBone(point.name, partBones[figure.Find(point.part)], point.at);
     reaches.assign(figure.parts.size(), 0);
@@ -77,8 +76,11 @@ void SkeletonBuilder::AddBones() {
 }
 
 void SkeletonBuilder::AddSlots() {
-    if (figure.trail)
-        for (const char* name : {"smear_0", "smear_1"}) AddSlot(name, 0);
+    if (figure.trail) {
+        int flat = AddBone("whirl", 0, {});
+        skeleton.bones[flat].scale = {1, Smear::flatness};
+        for (auto [name, bone] : {std::pair("smear_0", 0), {"smear_1", 0}, {"whirl", flat}}) AddSlot(name, bone);
+    }
     std::set<int> layers;
     for (size_t i = 0; i < figure.parts.size(); i++) {
         layers.insert(figure.parts[i].layer);
@@ -193,7 +195,9 @@ void SkeletonBuilder::AddAnimation(const Animation& animation) {
         Stance stance = motion.Step();
         Vector2 shift = ToWorld(stance.body);
         lift.push_back({0, -stance.lift / 100});
-        squash.push_back({1 / std::sqrt(stance.squash), stance.squash});
+        float narrow = std::cos(stance.turn * float(M_PI) / 180);  // never wholly flat
+        narrow = std::copysign(std::max(std::fabs(narrow), .15f), narrow);
+        squash.push_back({narrow / std::sqrt(stance.squash), stance.squash});
         body.push_back({shift.x, shift.y});
         turn.push_back({-stance.spin});
         for (size_t i = 0; i < turns.size(); i++) turns[i].push_back({-stance.turns[i]});
@@ -235,11 +239,11 @@ struct Shown {
 // face:shut shows another drawing, sword:none nothing at all.
 void SkeletonBuilder::AddLooks(const Animation& animation, AnimationData& baked) {
     std::map<std::string, Shown> shown;
-    for (const LookKey& key : animation.looks)
-        shown[key.part].keys.push_back({key.frame,
-                                        key.look == "none"     ? ""
-                                            : key.look.empty() ? key.part
-                                                               : key.part + ":" + key.look});
+    for (const LookKey& key : animation.looks) {
+        bool isDrawn = figure.At(key.part).looks.count(key.look);  // not every face can show every mood of its rig
+        std::string usual = key.look.empty() || !isDrawn ? key.part : key.part + ":" + key.look;
+        shown[key.part].keys.push_back({key.frame, key.look == "none" ? "" : usual});
+    }
     for (auto& [part, looks] : shown)
         for (const char* kind : {"", "line/", "rim/"}) looks.Add(baked, SlotOf(kind + part), part);
 }
@@ -276,56 +280,67 @@ void SkeletonBuilder::AddHitBoxes(const Animation& animation, AnimationData& bak
     for (auto& [name, boxes] : shown) boxes.Add(baked, SlotOf(name), "");
 }
 
-// While a hit box lives the smear grows behind the blade; then it thins out where it is. Two slots take turns, so that a
-// flurry's strokes overlap.
-void SkeletonBuilder::AddSmears(const Animation& animation, AnimationData& baked) {
-    constexpr int memory = 7, fading = 6;
+static constexpr const char* smearSlots[]{"smear_0", "smear_1", "whirl"};
+
+// The smear that a stroke has left since it began, as far as it still glows.
+std::optional<SmearPlace> SkeletonBuilder::SmearAt(const Motion& motion, int begin, int frame, bool isWhirl) const {
+    constexpr int memory = 7;
+    float from = float(std::max(begin - 1, frame - memory)), to = float(frame);
     const Trail& trail = *figure.trail;
+    int part = figure.Find(trail.part);
+    if (isWhirl) return Smear::PlaceRound(motion.At(to).places[part] * trail.to, motion.At(from).turn, motion.At(to).turn);
+    std::vector<Blade> way;
+    for (float at = from; at <= to; at += .25f) {
+        Transform place = motion.At(at).places[part];
+        Vector2 moved = motion.TravelAt(at) - motion.TravelAt(to);
+        way.push_back({place * trail.from + moved, place * trail.to + moved});
+    }
+    return Smear::PlaceOn(way);
+}
+
+// While a hit box lives the smear grows behind the blade; then it thins out where it is. Two slots take turns, so that a
+// flurry's strokes overlap; strokes round the body have one of their own.
+void SkeletonBuilder::AddSmears(const Animation& animation, AnimationData& baked) {
+    constexpr int fading = 6;
     Motion motion(figure, animation);
-    Shown shown[2];
-    std::vector<std::pair<float, float>> opacity[2];
+    Shown shown[3];
+    std::vector<std::pair<float, float>> opacity[3];
     int strokes = 0;
     std::vector<AttachmentData>& attachments = SkinOf("default").attachments;
     for (size_t i = 0; i < animation.events.size(); i++) {
         if (animation.events[i].name != "hitbox") continue;
         int begin = int(animation.events[i].frame), end = int(animation.length);
-        for (size_t k = i + 1; k < animation.events.size() && end == int(animation.length); k++)
+        for (size_t k = animation.events.size() - 1; k > i; k--)
             if (animation.events[k].name == "end_hitbox" || animation.events[k].name == "hitbox")
                 end = int(animation.events[k].frame);
-        int turn = strokes++ % 2, slot = SlotOf("smear_" + std::to_string(turn));
+        bool isWhirl = std::fabs(motion.At(float(end)).turn - motion.At(float(begin - 1)).turn) > 60;
+        int index = isWhirl ? 2 : strokes++ % 2, slot = SlotOf(smearSlots[index]);
         std::optional<SmearPlace> place;
+        // A new stroke takes the slot from one that still fades.
+        std::erase_if(shown[index].keys, [&](const auto& key) { return key.first >= float(begin); });
+        std::erase_if(opacity[index], [&](const auto& key) { return key.first >= float(begin); });
         auto show = [&](int frame, int stage) {
             std::string name = fmt::format("{}/{}", animation.name, frame);
             attachments.push_back({name, slot, Smear::Faded(place->picture, stage), ToWorld(place->position),
                                    Rounded(-place->turn, .01f), place->scale * Rounded(texels / smearTexels, 1e-3f)});
-            shown[turn].keys.push_back({float(frame), name});
+            shown[index].keys.push_back({float(frame), name});
         };
-        for (int frame = begin; frame <= end; frame++) {
-            std::vector<Blade> way;
-            Vector2 now = motion.TravelAt(float(frame));
-            for (float at = float(std::max(begin - 1, frame - memory)); at <= float(frame); at += .25f) {
-                Transform part = motion.At(at).places[figure.Find(trail.part)];
-                Vector2 moved = motion.TravelAt(at) - now;
-                way.push_back({part * trail.from + moved, part * trail.to + moved});
-            }
-            std::optional<SmearPlace> next = Smear::PlaceOn(way);
-            if (next) place = next, show(frame, 0);
-        }
+        for (int frame = begin; frame <= end; frame++)
+            if (std::optional<SmearPlace> next = SmearAt(motion, begin, frame, isWhirl)) place = next, show(frame, 0);
         if (!place) continue;
         int last = std::min(end + fading, int(animation.length));
         if (end + 2 < last) show(end + 2, 1);
         if (end + 4 < last) show(end + 4, 2);
-        shown[turn].keys.push_back({float(last), ""});
+        shown[index].keys.push_back({float(last), ""});
         for (auto [frame, alpha] : {std::pair(begin, 1.f), {end + 1, 1.f}, {last, .15f}})
-            if (opacity[turn].empty() || float(frame) > opacity[turn].back().first)
-                opacity[turn].push_back({float(frame), alpha});
+            opacity[index].push_back({float(frame), alpha});
     }
-    for (int turn = 0; turn < 2; turn++) {
-        if (shown[turn].keys.empty()) continue;
-        int slot = SlotOf("smear_" + std::to_string(turn));
-        shown[turn].Add(baked, slot, "");
+    for (int index = 0; index < 3; index++) {
+        if (shown[index].keys.empty()) continue;
+        int slot = SlotOf(smearSlots[index]);
+        shown[index].Add(baked, slot, "");
         TimelineData fade = TimelineFor(TimelineKind::Color, slot);
-        for (auto [frame, alpha] : opacity[turn]) {
+        for (auto [frame, alpha] : opacity[index]) {
             fade.times.push_back(TimeOf(frame));
             fade.values.insert(fade.values.end(), {1, 1, 1, alpha});
         }

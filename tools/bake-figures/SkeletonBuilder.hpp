@@ -4,6 +4,7 @@
 #include "tools/art/AtlasPacker.hpp"
 #include "tools/bake-figures/Motion.hpp"
 #include "tools/bake-figures/PartPainter.hpp"
+#include "tools/bake-figures/Smear.hpp"
 
 class SkeletonBuilder {
 public:
@@ -27,6 +28,7 @@ private:
     void AddLooks(const Animation& animation, AnimationData& baked);
     void AddHitBoxes(const Animation& animation, AnimationData& baked);
     void AddSmears(const Animation& animation, AnimationData& baked);
+    std::optional<SmearPlace> SmearAt(const Motion& motion, int begin, int frame, bool isWhirl) const;
     void AddTimeline(AnimationData& baked, TimelineKind kind, int bone, const std::vector<std::vector<float>>& samples,
                      float tolerance);
 

@@ -119,6 +119,20 @@ static Vector2 CenterOf(const std::vector<Blade>& way) {
     return mean + Vector2((pull.x * yy - pull.y * xy) / determinant, (pull.y * xx - pull.x * xy) / determinant);
 }
 
+static std::string CrescentFor(float span) {
+    int best = spans[0];
+    for (int known : spans)
+        if (std::fabs(known - std::fabs(span)) < std::fabs(best - std::fabs(span))) best = known;
+    return fmt::format("smear/{}/0", best);
+}
+
+std::optional<SmearPlace> Smear::PlaceRound(Vector2 tip, float from, float to) {
+    float size = std::fabs(tip.x) / radius;
+    if (std::fabs(to - from) < 20) return std::nullopt;
+    return SmearPlace{
+        CrescentFor(to - from), {0, tip.y / flatness}, to + (tip.x < 0 ? 180 : 0), {size, to < from ? -size : size}};
+}
+
 std::optional<SmearPlace> Smear::PlaceOn(const std::vector<Blade>& way) {
     const Blade &first = way.front(), &last = way.back();
     Vector2 blade = last.tip - last.root;

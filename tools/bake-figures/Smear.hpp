@@ -27,5 +27,8 @@ struct Picture {
 std::vector<Picture> DrawAll(Color glow, float texels);
 // `way` leads from the stroke's begin to now. None when the blade has hardly moved.
 std::optional<SmearPlace> PlaceOn(const std::vector<Blade>& way);
+// A stroke round the body, seen as a flat ring: `turn` has gone from one angle to the other.
+constexpr float flatness = .26f;
+std::optional<SmearPlace> PlaceRound(Vector2 tip, float from, float to);
 std::string Faded(const std::string& picture, int stage);  // the same picture, thinner
 }
