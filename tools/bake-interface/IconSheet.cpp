@@ -1,7 +1,6 @@
 #include "tools/bake-interface/IconSheet.hpp"
 
 #include <algorithm>
-#include <algorithm>
 #include <filesystem>
 
 static constexpr int cellWidth = 216, cellHeight = 128, headHeight = 34;

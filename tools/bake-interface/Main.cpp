@@ -1,6 +1,4 @@
 // Bakes the interface: the kit of nine-slices, the atlases of icons that the game asks for by name, and the flags.
-#include <filesystem>
-
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
@@ -44,7 +42,7 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     auto add = [&](const std::string& atlas, std::vector<std::string> inputs, std::function<void(const std::string&)> run) {
         inputs.insert(inputs.end(), common.begin(), common.end());
         jobs.push_back(
-            {atlas.substr(atlas.find('/') + 1), inputs, {atlas + ".atlas", atlas + ".png"}, [=] { run(folders.baked + atlas); }});
+            {atlas.substr(atlas.rfind('/') + 1), inputs, {atlas + ".atlas", atlas + ".png"}, [=] { run(folders.baked + atlas); }});
     };
     add("Interface/Kit", shop.drawings, [](const std::string& base) {
         AtlasPacker packer(Kit::scale);
@@ -61,8 +59,7 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
         SpriteList list(file);
         std::set<std::string> inputs = shop.baker.FilesOf(list);
         inputs.insert(file);
-        add("Atlas/" + std::filesystem::path(file).stem().string(), {inputs.begin(), inputs.end()},
-            [list](const std::string& base) { shop.baker.Bake(list, base); });
+        add(list.atlas, {inputs.begin(), inputs.end()}, [list](const std::string& base) { shop.baker.Bake(list, base); });
     }
     return jobs;
 }

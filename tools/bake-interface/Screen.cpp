@@ -76,7 +76,7 @@ void Screen::SetFont(const TypeStyle& style) {
 }
 
 double Screen::Width(const std::string& line, const std::string& type) {
-    const TypeStyle& style = theme.TypeOf(type);
+    const TypeStyle& style = theme.StyleOf(type);
     SetFont(style);
     cairo_text_extents_t extents;
     cairo_text_extents(canvas.pen, line.c_str(), &extents);
@@ -86,7 +86,7 @@ double Screen::Width(const std::string& line, const std::string& type) {
 void Screen::Text(const std::string& line, const std::string& type, const Rect& room, Align align, const std::string& color,
                   const std::string& outline) {
     cairo_t* pen = canvas.pen;
-    const TypeStyle& style = theme.TypeOf(type);
+    const TypeStyle& style = theme.StyleOf(type);
     double width = Width(line, type), capHeight = style.size * .72;
     double x = room.x + style.outline / 2, y = std::round(room.y + room.height / 2 + capHeight / 2);
     if (align == Align::Center) x += (room.width - width) / 2;

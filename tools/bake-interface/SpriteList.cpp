@@ -1,5 +1,6 @@
 #include "tools/bake-interface/SpriteList.hpp"
 
+#include <filesystem>
 #include <iomanip>
 #include <sstream>
 
@@ -19,7 +20,6 @@ struct SpriteList::Reader {
     int number = 0;
     int size = 128;
     std::vector<List> lists;
-    std::vector<std::string> usualPalettes;
 
     [[noreturn]] void Fail(const std::string& what) const {
         std::fprintf(stderr, "%s:%d: %s\n", file.c_str(), number, what.c_str());
@@ -70,11 +70,10 @@ struct SpriteList::Reader {
     void ReadSprite(const std::string& line, const std::vector<std::string>& values) {
         std::istringstream words(line);
         std::string equals, word;
-        Line sprite{"", {}, usualPalettes, size, false, false, file + ":" + std::to_string(number)};
+        Line sprite{"", {}, values, size, false, false, file + ":" + std::to_string(number)};
         if (line[line.find_first_not_of(' ')] == '"') words >> std::quoted(sprite.name) >> equals;
         else words >> sprite.name >> equals;
         if (equals != "=") Fail("expected NAME = PICTURE");
-        sprite.palettes.insert(sprite.palettes.end(), values.begin(), values.end());
         bool isPicture = true;
         while (words >> word) {
             if (isPicture) sprite.layers.push_back({word, {50, 50, 1}}), isPicture = false;
@@ -99,16 +98,12 @@ struct SpriteList::Reader {
         if (!(words >> kind) || kind[0] == '#') return;
         if (kind == "list") return ReadList(words);
         if (kind == "size" && words >> size) return;
-        if (kind == "palette") {
-            usualPalettes.clear();
-            for (std::string word; words >> word;) usualPalettes.push_back(word);
-            return;
-        }
+        if (kind == "atlas" && words >> all.atlas) return;
         Expand(line, {});
     }
 };
 
-SpriteList::SpriteList(const std::string& file) {
+SpriteList::SpriteList(const std::string& file) : atlas("Atlas/" + std::filesystem::path(file).stem().string()) {
     Reader reader{*this, file};
     std::istringstream text(ReadFile(file).value_or(""));
     for (std::string line; std::getline(text, line);) reader.ReadLine(line);

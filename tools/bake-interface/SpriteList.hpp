@@ -1,4 +1,5 @@
-// One atlas of icons as content/Art/Icons/Atlas/NAME.txt lists it: the names that the game asks for, and what each shows.
+// One atlas of icons as content/Art/Icons/Atlas/NAME.txt lists it, usually for Atlas/NAME: the names that the game asks for, and
+// what each shows.
 #pragma once
 #include "tools/bake-interface/Kit.hpp"
 
@@ -18,6 +19,7 @@ public:
     };
 
     explicit SpriteList(const std::string& file);
+    std::string atlas;  // its path below the baked folder, without ending
     std::vector<Line> lines;
 
 private:

@@ -9,4 +9,4 @@ template <class T> static const T& Find(const std::map<std::string, T>& all, con
 
 Color Theme::ColorOf(const std::string& name) const { return Find(colors, name, "colour"); }
 float Theme::SizeOf(const std::string& name) const { return Find(sizes, name, "size"); }
-const TypeStyle& Theme::TypeOf(const std::string& name) const { return Find(types, name, "type"); }
+const TypeStyle& Theme::StyleOf(const std::string& name) const { return Find(types, name, "type"); }

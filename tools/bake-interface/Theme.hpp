@@ -21,5 +21,5 @@ struct Theme {
     // A missing name ends the program: a piece without its colour would only look wrong.
     Color ColorOf(const std::string& name) const;
     float SizeOf(const std::string& name) const;
-    const TypeStyle& TypeOf(const std::string& name) const;
+    const TypeStyle& StyleOf(const std::string& name) const;
 };
