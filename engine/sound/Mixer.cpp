@@ -8,6 +8,7 @@
 #include <tuple>
 
 #include "engine/core/Log.hpp"
+#include "engine/core/Math.hpp"
 #include "engine/sound/Recording.hpp"
 
 namespace {
@@ -74,8 +75,10 @@ void Add(Voice& voice, float* out, int frames) {
 void Limit(float* out, int frames) {
     float peak = 1;
     for (int i = 0; i < frames * 2; i++) peak = std::max(peak, std::abs(out[i]));
-    float next = std::min(1 / peak, level + 0.02f), step = (next - level) / float(frames);
-    for (int i = 0; i < frames * 2; i++) out[i] = std::clamp(out[i] * (level + step * float(i / 2 + 1)), -1.f, 1.f);
+    float next = std::min(1 / peak, level + 0.02f);
+    int slope = next < level ? std::min(frames, 64) : frames;  // back at once, forth slowly
+    for (int i = 0; i < frames * 2; i++)
+        out[i] = std::clamp(out[i] * Lerp(level, next, std::min(1.f, float(i / 2 + 1) / float(slope))), -1.f, 1.f);
     level = next;
 }
 }  // namespace
