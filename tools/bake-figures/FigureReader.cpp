@@ -84,13 +84,20 @@ void FigureReader::ReadUse(const std::string& file) {
     if (figure.rigLeg == 0 && !figure.parts.empty()) figure.rigLeg = figure.LegLength();
 }
 
-// What first lifts, spins or squashes the body later on has left it alone until then.
+// What first lifts, spins or squashes the body later on leaves it alone until the row of keys before.
 void FigureReader::StartAtRest() {
-    for (auto& [name, resting] : figure.animations)
-        for (const char* track : {"squash", "spin", "lift", "turn", "travel", "grip"})
-            if (auto found = resting.tracks.find(track);
-                found != resting.tracks.end() && !resting.isLoop && found->second.front().frame > 0)
-                found->second.insert(found->second.begin(), {0, Ease::Line, {std::string(track) == "squash" ? 1.f : 0.f}});
+    for (auto& [name, resting] : figure.animations) {
+        std::set<float> rows{0};
+        for (const auto& [track, keys] : resting.tracks)
+            for (const Key& key : keys) rows.insert(key.frame);
+        for (std::string track : {"squash", "spin", "lift", "turn", "travel", "grip"}) {
+            auto found = resting.tracks.find(track);
+            if (found == resting.tracks.end() || resting.isLoop || found->second.front().frame == 0) continue;
+            float before = *std::prev(rows.lower_bound(found->second.front().frame));
+            for (float frame : std::set{before, 0.f})
+                found->second.insert(found->second.begin() + (frame > 0), {frame, Ease::Line, {track == "squash" ? 1.f : 0.f}});
+        }
+    }
 }
 
 void FigureReader::ReadColors(Words& words) {

@@ -194,7 +194,8 @@ void FigureSheet::Report(const std::string& name) const {
             Sole now{toe.x + advanced, heel.x + advanced, std::min(toe.y, heel.y) - travel.y < 1.5f && !isTurning};
             const Sole& last = before[leg.foot];
             float slip = std::min(std::fabs(now.toe - last.toe), std::fabs(now.heel - last.heel));  // it may roll over either
-            if (now.isDown && last.isDown && slip > worst) worst = slip, worstFrame = float(frame);
+            bool isRushing = std::fabs(travel.x - motion.TravelAt(float(frame) - 1).x) > 8;
+            if (now.isDown && last.isDown && !isRushing && slip > worst) worst = slip, worstFrame = float(frame);
             before[leg.foot] = now;
         }
     }

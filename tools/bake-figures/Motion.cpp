@@ -99,7 +99,13 @@ Numbers Motion::ValueAt(const std::string& track, float frame, Numbers fallback)
         float a = isFoot && !axis ? ground[1] : start.value[axis], b = isFoot && !axis ? ground[2] : end.value[axis];
         result[axis] = end.ease == Ease::Flow ? Flow(keys, from, axis, share, ground) : a + (b - a) * Eased(end.ease, share);
     }
-    if (isFoot) result[0] -= AdvanceAt(frame);
+    if (isFoot) {
+        // Sent to another place on the ground it takes a step, unless it is told to slide there in a line.
+        float step = std::fabs(ground[2] - ground[1]);
+        if (end.ease != Ease::Line && start.value[1] == 0 && end.value[1] == 0 && step > 1)
+            result[1] -= std::min(8.f, step * .4f) * std::sin(float(M_PI) * Eased(end.ease, share));
+        result[0] -= AdvanceAt(frame);
+    }
     return result;
 }
 

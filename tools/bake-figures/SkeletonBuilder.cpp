@@ -290,9 +290,11 @@ std::optional<SmearPlace> SkeletonBuilder::SmearAt(const Motion& motion, int beg
     int part = figure.Find(trail.part);
     if (isWhirl) return Smear::PlaceRound(motion.At(to).places[part] * trail.to, motion.At(from).turn, motion.At(to).turn);
     std::vector<Blade> way;
+    Vector2 rush = motion.TravelAt(to) - motion.TravelAt(from);
     for (float at = from; at <= to; at += .25f) {
         Transform place = motion.At(at).places[part];
-        Vector2 moved = motion.TravelAt(at) - motion.TravelAt(to);
+        Vector2 moved =
+            rush.Length() < 70 ? motion.TravelAt(at) - motion.TravelAt(to) : Vector2();  // a rush carries its smear along
         way.push_back({place * trail.from + moved, place * trail.to + moved});
     }
     return Smear::PlaceOn(way);
@@ -306,7 +308,6 @@ void SkeletonBuilder::AddSmears(const Animation& animation, AnimationData& baked
     Shown shown[3];
     std::vector<std::pair<float, float>> opacity[3];
     int strokes = 0;
-    std::vector<AttachmentData>& attachments = SkinOf("default").attachments;
     for (size_t i = 0; i < animation.events.size(); i++) {
         if (animation.events[i].name != "hitbox") continue;
         int begin = int(animation.events[i].frame), end = int(animation.length);
@@ -314,23 +315,26 @@ void SkeletonBuilder::AddSmears(const Animation& animation, AnimationData& baked
             if (animation.events[k].name == "end_hitbox" || animation.events[k].name == "hitbox")
                 end = int(animation.events[k].frame);
         bool isWhirl = std::fabs(motion.At(float(end)).turn - motion.At(float(begin - 1)).turn) > 60;
+        std::vector<std::tuple<int, int, SmearPlace>> moments;  // frame, stage, place
+        for (int frame = begin; frame <= end; frame++)
+            if (std::optional<SmearPlace> place = SmearAt(motion, begin, frame, isWhirl)) moments.push_back({frame, 0, *place});
+        if (moments.empty()) continue;
+        int last = std::min(end + fading, int(animation.length));
+        SmearPlace final = std::get<2>(moments.back());
+        if (end + 2 < last) moments.push_back({end + 2, 1, final});
+        if (end + 4 < last) moments.push_back({end + 4, 2, final});
+
         int index = isWhirl ? 2 : strokes++ % 2, slot = SlotOf(smearSlots[index]);
-        std::optional<SmearPlace> place;
         // A new stroke takes the slot from one that still fades.
         std::erase_if(shown[index].keys, [&](const auto& key) { return key.first >= float(begin); });
         std::erase_if(opacity[index], [&](const auto& key) { return key.first >= float(begin); });
-        auto show = [&](int frame, int stage) {
+        for (const auto& [frame, stage, place] : moments) {
             std::string name = fmt::format("{}/{}", animation.name, frame);
-            attachments.push_back({name, slot, Smear::Faded(place->picture, stage), ToWorld(place->position),
-                                   Rounded(-place->turn, .01f), place->scale * Rounded(texels / smearTexels, 1e-3f)});
+            SkinOf("default").attachments.push_back({name, slot, Smear::Faded(place.picture, stage), ToWorld(place.position),
+                                                     Rounded(-place.turn, .01f),
+                                                     place.scale * Rounded(texels / smearTexels, 1e-3f)});
             shown[index].keys.push_back({float(frame), name});
-        };
-        for (int frame = begin; frame <= end; frame++)
-            if (std::optional<SmearPlace> next = SmearAt(motion, begin, frame, isWhirl)) place = next, show(frame, 0);
-        if (!place) continue;
-        int last = std::min(end + fading, int(animation.length));
-        if (end + 2 < last) show(end + 2, 1);
-        if (end + 4 < last) show(end + 4, 2);
+        }
         shown[index].keys.push_back({float(last), ""});
         for (auto [frame, alpha] : {std::pair(begin, 1.f), {end + 1, 1.f}, {last, .15f}})
             opacity[index].push_back({float(frame), alpha});
