@@ -89,7 +89,11 @@ bool Application::Open(const std::string& title) {
     SDL_StopTextInput();
     SetVerticalSync(!isUnseen);
     MeasureScreen();
-    GraphicsCard::Open();
+    try {
+        GraphicsCard::Open(!isUnseen);
+    } catch (const std::exception& why) {
+        return Fail(why.what());
+    }
     return true;
 }
 

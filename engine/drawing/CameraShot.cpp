@@ -27,7 +27,7 @@ void CameraShot::OnFollow(Hook) {
     if (&shots[shots.Count() - 1] != this) return;
     if (seen != this) {  // the shot of a scene that is gone leads nowhere, so the first one of the next is there at once
         viewBefore = Camera::view;
-        glideStart = seen ? Clock::now : -1e9;
+        glideStart = seen ? Clock::now - Clock::delta : -1e9;
         seen = this;
     }
     CameraView goal = Shaken();

@@ -69,8 +69,24 @@ void main() {
 
 static unsigned program, corners, triangles, pages;
 static int pageCount;
-static unsigned smallPicture, smallPixels;  // of the world, when it is drawn with fewer pixels
-static int smallWidth, smallHeight, fullWidth, fullHeight;
+
+struct Board {  // something else than the window to draw on
+    unsigned frame = 0, pixels = 0;
+    int width = 0, height = 0;
+
+    void Resize(int newWidth, int newHeight) {
+        if (width == newWidth && height == newHeight) return;
+        width = newWidth, height = newHeight;
+        if (!frame) glGenFramebuffers(1, &frame), glGenRenderbuffers(1, &pixels);
+        glBindRenderbuffer(GL_RENDERBUFFER, pixels);
+        glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
+        glBindFramebuffer(GL_FRAMEBUFFER, frame);
+        glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, pixels);
+    }
+};
+static Board small, unseen;
+static unsigned screen;  // what the finished picture stands on
+static bool hasWindow;
 
 static unsigned Compile(unsigned kind, const char* text) {
     unsigned shader = glCreateShader(kind);
@@ -84,7 +100,8 @@ static unsigned Compile(unsigned kind, const char* text) {
     throw std::runtime_error(std::string("the graphics card refuses the shader: ") + why);
 }
 
-void GraphicsCard::Open() {
+void GraphicsCard::Open(bool isSeen) {
+    hasWindow = isSeen;
     program = glCreateProgram();
     glAttachShader(program, Compile(GL_VERTEX_SHADER, cornerProgram));
     glAttachShader(program, Compile(GL_FRAGMENT_SHADER, pixelProgram));
@@ -141,36 +158,26 @@ void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& pict
                     picture.pixels.data());
 }
 
-static void MakeSmallPicture(int width, int height) {
-    if (width == smallWidth && height == smallHeight) return;
-    smallWidth = width, smallHeight = height;
-    glDeleteFramebuffers(1, &smallPicture);
-    glDeleteRenderbuffers(1, &smallPixels);
-    glGenFramebuffers(1, &smallPicture);
-    glGenRenderbuffers(1, &smallPixels);
-    glBindRenderbuffer(GL_RENDERBUFFER, smallPixels);
-    glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
-    glBindFramebuffer(GL_FRAMEBUFFER, smallPicture);
-    glFramebufferRenderbuffer(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_RENDERBUFFER, smallPixels);
-}
-
 void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background) {
-    fullWidth = int(pixels.x), fullHeight = int(pixels.y);
-    bool isSmall = scale < 1;
-    if (isSmall) MakeSmallPicture(std::max(1, int(pixels.x * scale)), std::max(1, int(pixels.y * scale)));
-    glBindFramebuffer(GL_FRAMEBUFFER, isSmall ? smallPicture : 0);
-    if (isSmall) glViewport(0, 0, smallWidth, smallHeight);
-    else glViewport(0, 0, fullWidth, fullHeight);
+    auto width = int(pixels.x), height = int(pixels.y);
+    if (!hasWindow) unseen.Resize(width, height), screen = unseen.frame;
+    unsigned frame = screen;
+    if (scale < 1) {
+        width = std::max(1, int(pixels.x * scale)), height = std::max(1, int(pixels.y * scale));
+        small.Resize(width, height);
+        frame = small.frame;
+    }
+    glBindFramebuffer(GL_FRAMEBUFFER, frame);
+    glViewport(0, 0, width, height);
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
 }
 
-void GraphicsCard::EndWorld() {
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, smallPicture);
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, 0);
-    glBlitFramebuffer(0, 0, smallWidth, smallHeight, 0, 0, fullWidth, fullHeight, GL_COLOR_BUFFER_BIT, GL_LINEAR);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, fullWidth, fullHeight);
+void GraphicsCard::EndWorld(Vector2 pixels) {
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, screen);
+    glBlitFramebuffer(0, 0, small.width, small.height, 0, 0, int(pixels.x), int(pixels.y), GL_COLOR_BUFFER_BIT, GL_LINEAR);
+    glBindFramebuffer(GL_FRAMEBUFFER, screen);
+    glViewport(0, 0, int(pixels.x), int(pixels.y));
 }
 
 void GraphicsCard::SetCorners(std::span<const Corner> all, std::span<const uint32_t> byThree) {
@@ -184,7 +191,7 @@ void GraphicsCard::Draw(size_t begin, size_t end) {
 
 Picture GraphicsCard::Read(Vector2 pixels) {
     Picture upsideDown(int(pixels.x), int(pixels.y)), picture = upsideDown;
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glBindFramebuffer(GL_FRAMEBUFFER, screen);
     glPixelStorei(GL_PACK_ALIGNMENT, 1);
     glReadPixels(0, 0, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, upsideDown.pixels.data());
     size_t row = size_t(picture.width) * 4;

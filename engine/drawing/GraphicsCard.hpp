@@ -16,7 +16,8 @@ public:
     };
     static constexpr int levels = 3;  // of each page, every one half as large as that before
 
-    static void Open();  // once, when the window has made its context current
+    // Once, when there is a current context. Without a window, pictures may have any size.
+    static void Open(bool hasWindow);
     static bool IsOpen();
 
     static void SetPageCount(int count);  // keeps what lies on those there are
@@ -24,7 +25,7 @@ public:
 
     // The world may be drawn with fewer pixels than the screen has, and is stretched when the interface begins.
     static void BeginPicture(Vector2 pixels, float scale, Color background);
-    static void EndWorld();
+    static void EndWorld(Vector2 pixels);
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);
     static void Draw(size_t begin, size_t end);
     static Picture Read(Vector2 pixels);

@@ -151,7 +151,7 @@ void Finish() {
     drawCalls = 1;
     if (Screen::renderScale < 1) {
         GraphicsCard::Draw(0, worldEnd);
-        GraphicsCard::EndWorld();
+        GraphicsCard::EndWorld(Screen::pixels);
         drawCalls++;
     } else worldEnd = 0;
     GraphicsCard::Draw(worldEnd, sorted.size());

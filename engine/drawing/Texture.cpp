@@ -5,6 +5,7 @@
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
+#include "engine/drawing/DebugView.hpp"
 
 constexpr int restingPictures = 600;  // undrawn for so long, a texture gives way to others
 
@@ -65,6 +66,8 @@ struct TexturePage {
         All()[size_t(first)].Take(texture);
     }
 };
+
+static const bool isListed = DebugView::ListNumber("texture pages", [] { return double(TexturePage::All().size()); });
 
 Texture::Texture(int width, int height) : width(width), height(height), written(width, height) {}
 Texture::Texture(std::string pngFile, int width, int height) : file(std::move(pngFile)), width(width), height(height) {

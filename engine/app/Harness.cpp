@@ -1,0 +1,143 @@
+#include "engine/app/Harness.hpp"
+
+#include <cstdlib>
+
+#include "engine/app/Application.hpp"
+#include "engine/core/Content.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/core/World.hpp"
+#include "engine/drawing/Camera.hpp"
+#include "engine/drawing/GraphicsCard.hpp"
+#include "engine/ui/Interface.hpp"
+
+static void Begin() {
+    World::Clear();
+    Input::Release();
+    Input::Dispatch();
+    Clock::now = Clock::real = 0;
+    Clock::scale = 1;
+    Clock::tick = 0;
+    Camera::view = {};
+    Camera::background = {0, 0, 0, 1};
+    Screen::renderScale = 1;
+}
+
+Harness::Harness(Vector2 screenPixels) {
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    if (!Application::Open("Test")) std::abort();
+    Begin();
+    Random::Seed(1);
+    Screen::pixels = screenPixels;
+}
+Harness::~Harness() {
+    Begin();
+    Screen::pixels = {1280, 720};
+}
+
+void Harness::Tick() {
+    Clock::real += Clock::tickLength;
+    Input::Dispatch();
+    World::Tick();
+}
+void Harness::Run(double seconds) {
+    for (long ticks = std::lround(seconds / Clock::tickLength); ticks > 0; ticks--) Tick();
+}
+
+// ---- the player
+
+static SceneObject* FindActive(const SceneObject& below, std::string_view path) {
+    size_t slash = path.find('/');
+    for (SceneObject* child : below.Children()) {
+        if (!child->IsActive()) continue;
+        if (child->name == path.substr(0, slash)) {
+            if (slash == path.npos) return child;
+            if (SceneObject* found = child->Find(path.substr(slash + 1)); found && found->IsActive()) return found;
+        }
+        if (SceneObject* found = FindActive(*child, path)) return found;
+    }
+    return nullptr;
+}
+
+static bool IsBelow(const SceneObject& object, const SceneObject& above) {
+    for (const SceneObject* at = &object; at; at = at->Parent())
+        if (at == &above) return true;
+    return false;
+}
+
+void Harness::Touch(PointerEvent::Kind kind, Vector2 point) {
+    Input::Push({kind, 1, point, {}, 0});
+    Tick();
+}
+
+bool Harness::Press(std::string_view name, double seconds) {
+    auto fail = [&](std::string_view why) {
+        Log::Error("'{}' cannot be pressed: {}", name, why);
+        return false;
+    };
+    SceneObject* object = FindActive(SceneObject::Root(), name);
+    if (!object) return fail("nothing active has that name");
+    auto* widget = object->Get<Widget>();
+    Vector2 middle = object->World() * (widget ? widget->Area().Center() : Vector2());
+    if (widget) {
+        WidgetPart* touched = Interface::Find(middle);
+        if (!touched) return fail("it takes no touches");
+        if (!IsBelow(touched->Object(), *object)) return fail(fmt::format("'{}' lies over it", touched->Name()));
+    } else middle = Camera::ToScreen(middle);
+    Touch(PointerEvent::Press, middle);
+    Run(seconds);
+    Touch(PointerEvent::Release, middle);
+    return true;
+}
+
+void Harness::Drag(Vector2 from, Vector2 to, double seconds) {
+    Touch(PointerEvent::Press, from);
+    long steps = std::max(1L, std::lround(seconds / Clock::tickLength));
+    for (long i = 1; i <= steps; i++) Touch(PointerEvent::Move, Lerp(from, to, float(i) / float(steps)));
+    Touch(PointerEvent::Release, to);
+}
+
+void Harness::Press(Key key, double seconds) {
+    Input::Push(key, true);
+    Tick();
+    Run(seconds);
+    Input::Push(key, false);
+    Tick();
+}
+
+void Harness::Type(const std::string& text) {
+    Input::PushText(text);
+    Tick();
+}
+
+// ---- pictures
+
+Picture Harness::TakePicture() {
+    Clock::real += Clock::tickLength;
+    Input::Dispatch();
+    World::Tick(true);
+    return GraphicsCard::Read(Screen::pixels);
+}
+
+// The greatest difference of two pixels, in one of their colours. Small pictures forgive what graphics cards do otherwise.
+static int DifferenceBetween(const Picture& a, const Picture& b) {
+    int greatest = 0;
+    for (size_t i = 0; i < a.pixels.size(); i++) greatest = std::max(greatest, std::abs(a.pixels[i] - b.pixels[i]));
+    return greatest;
+}
+
+bool Harness::Shows(const std::string& name) {
+    Picture now = TakePicture(), small = now.Halved().Halved();
+    std::string kept = "tests/pictures/" + name + ".png", seen = "build/pictures/" + name + ".png";
+    WriteFile(seen, now.ToPng());
+    if (std::getenv("ACCEPT_PICTURES")) return WriteFile(kept, small.ToPng());
+    std::optional<std::string> file = ReadFile(kept);
+    std::optional<Picture> expected = file ? Picture::FromPng(*file) : std::nullopt;
+    constexpr int tolerance = 16;
+    if (!expected) Log::Error("{} is missing; {} shows what there is to see", kept, seen);
+    else if (expected->width != small.width || expected->height != small.height)
+        Log::Error("{} has another size than {}", seen, kept);
+    else if (int difference = DifferenceBetween(*expected, small); difference > tolerance)
+        Log::Error("{} differs from {} by {}", seen, kept, difference);
+    else return true;
+    return false;
+}

@@ -1,0 +1,125 @@
+#include "engine/app/Harness.hpp"
+#include "engine/drawing/Camera.hpp"
+#include "engine/drawing/DebugView.hpp"
+#include "engine/drawing/SpriteFrames.hpp"
+#include "engine/drawing/SpriteRenderer.hpp"
+#include "tests/Support.hpp"
+#include "tests/engine/drawing/TestSprite.hpp"
+
+static SpriteRenderer& Add(Vector2 place, SceneObject& parent = SceneObject::Root()) {
+    auto& added = SceneObject::Make("Disc", parent).Add<SpriteRenderer>();
+    added.sprite = &TestSprite();
+    added.SetPosition(place);
+    return added;
+}
+
+// Discs seen through two windows, one of them turned.
+COMPONENT_BASE(Clipped, Component){
+    void OnDraw(Hook) override{Renderer::Clip turned(Object().World(), {-1.5f, -0.8f, 3, 1.6f}, SortingLayer::Default);
+Renderer::Clip straight({}, {-10, -2.6f, 20, 1.6f}, SortingLayer::Default);
+for (int column = -2; column <= 2; column++)
+    for (int row = -1; row <= 1; row++)
+        Renderer::Draw(TestSprite(), Object().World() * Transform::Of({float(column), float(row)}, 0, {1, 1}), {}, {});
+}
+}
+;
+TEST_CASE("Looks, orders, blending and clips share one drawing call") {
+    Harness play;
+    Camera::background = {0.3f, 0.35f, 0.5f, 1};
+    float x = -7;
+    auto next = [&]() -> SpriteRenderer& {
+        SpriteRenderer& added = Add({x += 1.5f, 3.5f});
+        added.Object().SetLocalScale({1.4f, 1.4f});
+        return added;
+    };
+    next();
+    next().flipX = true;
+    next().color = {1, 0.6f, 0.6f, 0.5f};
+    next().white = 0.7f;
+    next().grey = 1;
+    next().dark = 0.6f;
+    next().dissolve = 0.4f;
+    next().blend = Blend::Add;
+
+    SpriteRenderer& sliced = Add({-5, 1});
+    sliced.size = {3, 1.5f};
+    sliced.Object().SetLocalRotation(10);
+    for (int i = 0; i < 4; i++) {  // the order counts first, then the depth, then who comes first
+        SpriteRenderer& added = Add({-1.5f + float(i) * 0.5f, 1});
+        added.order = i == 0 ? 1 : 0;
+        added.Object().depth = i == 1 ? -1.f : 0.f;
+    }
+    Add({4, 1}).layer = SortingLayer::Background;
+    Add({4.5f, 1.2f}).layer = SortingLayer::Foreground;
+    Add({4.8f, 0.8f}).layer = SortingLayer::Unit;
+
+    for (float angle : {0.f, 25.f, 90.f}) {
+        auto& clipped = SceneObject::Make("Clipped").Add<Clipped>();
+        clipped.SetPosition({-5 + angle / 9, -2});
+        clipped.Object().SetLocalRotation(angle);
+    }
+    CHECK(play.Shows("drawing"));
+    CHECK(Renderer::DrawCalls() == 1);
+}
+
+// ---- textures
+
+static double CountPages() {
+    for (const DebugView::Number& each : DebugView::Numbers())
+        if (each.name == std::string("texture pages")) return each.get();
+    return 0;
+}
+
+TEST_CASE("Textures get more room when they need it, and leave it to others when they rest") {
+    Harness play({64, 36});
+    constexpr int side = 1024, count = 16;
+    std::vector<std::unique_ptr<Texture>> textures;
+    std::vector<Sprite> sprites;
+    for (int i = 0; i < count; i++) {
+        std::vector<uint8_t> pixels;
+        for (int pixel = 0; pixel < side * side; pixel++)
+            for (int value : {i * 16, 255 - i * 16, 99, 255}) pixels.push_back(uint8_t(value));
+        textures.push_back(std::make_unique<Texture>(side, side));
+        textures.back()->Write(0, 0, side, side, pixels.data());
+        sprites.push_back({"", textures.back().get(), {0, 0, side, side}, {1, 1}, {0.5f, 0.5f}});
+    }
+    auto& shown = SceneObject::Make("Shown").Add<SpriteRenderer>();
+    shown.Object().SetLocalScale({30, 30});
+    auto showsAll = [&](int first) {
+        for (int i = first; i < count; i++) {
+            shown.sprite = &sprites[size_t(i)];
+            Picture picture = play.TakePicture();
+            if (picture.pixels[0] != i * 16 || picture.pixels[1] != 255 - i * 16) return false;
+        }
+        return true;
+    };
+    double before = CountPages();
+    CHECK(showsAll(0));
+    double needed = CountPages();
+    CHECK(needed >= before + 2);
+    for (int i = 0; i < 600; i++) play.TakePicture();
+    for (int i = 0; i < count / 2; i++) textures[size_t(i)].reset(), textures[size_t(i)] = nullptr;
+    CHECK(showsAll(count / 2));
+    CHECK(CountPages() == needed);
+}
+
+TEST_CASE("Sprites are found by the path of their atlas, whatever page they are on") {
+    TestFiles files(
+        {{"Test/Gear.atlas", R"({"width":64,"height":32,"scale":2,"sprites":[
+                          {"name":"ring/gold","area":{"x":2,"y":4,"width":20,"height":10},"pivot":{"x":5,"y":8},"border":[2,4,6,8]}]})"},
+         {"Test/Gear_1.atlas", R"({"width":64,"height":32,"sprites":[{"name":"boot"}]})"},
+         {"Test/Walk.atlas", R"({"width":8,"height":8,"sprites":[{"name":"step_00"},{"name":"step_01"},{"name":"stand"}]})"}});
+    const Sprite* ring = SpriteRef::Find("Test/Gear/ring/gold");
+    REQUIRE(ring);
+    CHECK(ring->size == Vector2(10, 5));
+    CHECK(ring->pivot == Vector2(2.5f, 1));
+    CHECK(ring->border[3] == 4);
+    CHECK(SpriteRef::Find("Test/Gear/boot"));
+    CHECK(SpriteRef(ring).ToText() == "Test/Gear/ring/gold");
+    for (const char* missing : {"Test/Gear/ring", "Test/Gear", "Test/None/ring", "", "/"}) CHECK(!SpriteRef::Find(missing));
+
+    CHECK(SpriteFrames::FromText("Test/Walk/step")->Count() == 2);
+    CHECK(SpriteFrames::FromText("Test/Walk/step")->ToText() == "Test/Walk/step");
+    CHECK(SpriteFrames::FromText("Test/Walk/stand")->Count() == 1);
+    CHECK(!SpriteFrames::FromText("Test/Walk/run"));
+}
