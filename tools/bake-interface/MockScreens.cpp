@@ -208,7 +208,7 @@ static void DrawRoundSkill(Screen& screen, float x, float y, float side, int ski
 void DrawBattle(Screen& screen) {
     DrawGround(screen, "Davadezu", 0);
     screen.Icon("Heros/Zedivi_icon", 470, 500, 170);
-    screen.Icon("Tower/2000", 780, 470, 240);
+    screen.Icon("Tower/2000", 780, 500, 150);
 
     DrawBar(screen, {left + 76, top + 32, 254, 28}, "FillHealth", .72f, .84f);
     screen.Text("9,072", "mark", {left + 96, top + 32, 100, 27});
