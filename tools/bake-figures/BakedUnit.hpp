@@ -13,6 +13,7 @@ public:
     };
 
     BakedUnit(const std::string& baked, const std::string& name, std::vector<std::string> skins = {});  // later skins win
+    static std::vector<std::string> PlainSkins(const SkeletonData& skeleton);
     Pose PoseAt(const AnimationData& animation, float time) const;
     const AnimationData* Find(const std::string& animation) const;
     int BoneOf(const std::string& name) const;

@@ -142,7 +142,7 @@ void FigureReader::ReadShape(Shape::Kind kind, Words& words) {
     if (shape.knots.empty()) Fail("a shape needs ':' and points");
     if ((kind == Shape::Kind::Oval || kind == Shape::Kind::Spot) && shape.knots.size() != 2)
         Fail("an oval needs centre and radii");
-    if (!shape.color.empty() && !figure.colors.count(shape.color.substr(0, shape.color.find_first_of("+-"))))
+    if (isWorn && !shape.color.empty() && !figure.colors.count(shape.color.substr(0, shape.color.find_first_of("+-"))))
         Fail("no colour '" + shape.color + "'");
     if (shape.IsForm() && kind != Shape::Kind::Oval)
         for (const Knot& knot : shape.knots)

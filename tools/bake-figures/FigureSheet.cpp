@@ -59,7 +59,7 @@ static std::vector<float> FramesToShow(const Animation& animation, int count) {
 
 FigureSheet::FigureSheet(const std::string& sources, const std::string& baked, const std::string& unit,
                          const std::vector<std::string>& skins)
-    : figure(FigureReader::Read(sources, unit)), unit(baked, unit, skins) {}
+    : figure(FigureReader::Read(sources, unit)), baked(baked), unit(baked, unit, skins) {}
 
 std::vector<std::string> FigureSheet::Matching(const std::vector<std::string>& wanted) const {
     std::vector<std::string> names;
@@ -146,25 +146,35 @@ void FigureSheet::DrawStrips(const std::string& png, const std::vector<std::stri
     sheet.Save(png);
 }
 
-// The three views that decide whether a unit reads.
+// The views that decide whether a unit reads.
 void FigureSheet::DrawPortrait(const std::string& png) const {
     const AnimationData* idle = unit.Find("idle");
     if (!idle) return;
-    BakedUnit::Pose pose = unit.PoseAt(*idle, 0);
-    Canvas page(1500, 900);
-    DrawBackdrop(page.pen, 1500, 900);
+    std::vector<std::string> skins;
+    for (const SkinData& skin : unit.Skeleton().skins)
+        if (skin.name != "default" && !skin.name.ends_with("_0")) skins.push_back(skin.name);
+    Canvas page(1500, skins.empty() ? 900 : 1240);
+    DrawBackdrop(page.pen, page.width, page.height);
     double zoom = 740 / (figure.Height() + 30);
-    auto view = [&](double x, double y, double scale, bool isSilhouette) {
+    auto view = [&](const BakedUnit& dressed, double x, double y, double scale, bool isSilhouette) {
         cairo_save(page.pen);
         cairo_translate(page.pen, x, y);
         cairo_scale(page.pen, scale, scale);
         DrawShadow(page.pen, figure.Height() * .27, 0);
-        unit.Draw(page.pen, pose, isSilhouette);
+        dressed.Draw(page.pen, dressed.PoseAt(*idle, 0), isSilhouette);
         cairo_restore(page.pen);
     };
-    view(480, 850, zoom, false);
-    view(1230, 420, zoom * .42, true);
-    view(1230, 850, 1.35, false);
+    view(unit, 480, 850, zoom, false);
+    view(unit, 1230, 420, zoom * .42, true);
+    view(unit, 1230, 850, 1.35, false);
+    std::vector<std::string> plain = BakedUnit::PlainSkins(unit.Skeleton());
+    for (size_t i = 0; i < skins.size(); i++) {
+        plain.push_back(skins[i]);  // over the usual dress, which shows where it brings nothing
+        double x = 1500. * (double(i) + .4) / double(skins.size());
+        view(BakedUnit(baked, figure.name, plain), x, 1190, std::min(1.35, 260. / figure.Height()), false);
+        DrawLabel(page.pen, x - 50, 1220, 11, skins[i]);
+        plain.pop_back();
+    }
     page.Save(png);
 }
 

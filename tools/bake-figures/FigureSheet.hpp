@@ -8,7 +8,7 @@ public:
     FigureSheet(const std::string& sources, const std::string& baked, const std::string& unit,
                 const std::vector<std::string>& skins);
 
-    void DrawPortrait(const std::string& png) const;  // large, as a silhouette, and at game size
+    void DrawPortrait(const std::string& png) const;  // large, as a silhouette, at game size, in its skins
     void DrawStrips(const std::string& png, const std::vector<std::string>& animations) const;  // one row each, at game size
     void DrawMotion(const std::string& png, const std::string& animation, int count) const;     // one animation, large
     std::vector<std::string> Matching(const std::vector<std::string>& wanted) const;  // "attack*" stands for all that begin so
@@ -19,5 +19,6 @@ private:
     void DrawCell(cairo_t* pen, const Animation& animation, float frame, double zoom, std::optional<Vector2> travelled) const;
 
     Figure figure;
+    std::string baked;
     BakedUnit unit;
 };

@@ -1,5 +1,5 @@
 // Bakes every unit of Art/Figures into Units/NAME.atlas, .png and .skeleton.
-//   --sheet PICTURE UNIT                     the unit large, as a silhouette, and at game size
+//   --sheet PICTURE UNIT                     the unit large, as a silhouette, at game size, and in all its skins
 //   --sheet PICTURE UNIT ANIMATION           sixteen moments of one animation, with hit boxes and events
 //   --sheet PICTURE UNIT ANIMATION* ...      a strip for each
 // A word "skin=costume/skin_1" dresses it.
@@ -35,10 +35,10 @@ static void DrawSheet(const std::string& sources, const std::string& baked, cons
     std::string unit = words.at(0);
     words.erase(words.begin());
     FigureSheet sheet(sources + "Art/Figures/", baked, unit, skins);
+    if (words.empty()) return sheet.DrawPortrait(png);
     std::vector<std::string> animations = sheet.Matching(words);
     for (const std::string& name : animations) sheet.Report(name);
-    if (words.empty()) sheet.DrawPortrait(png);
-    else if (animations.size() == 1) sheet.DrawMotion(png, animations[0], 16);
+    if (animations.size() == 1) sheet.DrawMotion(png, animations[0], 16);
     else if (!animations.empty()) sheet.DrawStrips(png, animations);
 }
 
