@@ -14,7 +14,10 @@ static constexpr Color ink{.09f, .05f, .15f, 1}, rim{.66f, .88f, 1, .9f};
 static constexpr float smearTexels = 1.25f;
 static constexpr float frameTime = 1 / 60.f;
 
-static float Rounded(float value, float step) { return float(std::round(double(value) / step) * step); }
+static float Rounded(float value, float step) {
+    double steps = std::round(1 / step);  // dividing by a whole number leaves the shortest decimals
+    return float(std::round(value * steps) / steps);
+}
 static float TimeOf(float frame) { return float(std::round(frame / 60. * 1e4) / 1e4); }
 static Vector2 ToWorld(Vector2 point) { return {Rounded(point.x / 100, 1e-4f), Rounded(-point.y / 100, 1e-4f)}; }
 
