@@ -12,6 +12,12 @@ void Collider::OnDisable(Hook) {
     EndTouches();
 }
 
+void Collider::StartAnew() {
+    Detach();
+    EndTouches();
+    PhysicsWorld::hasNew = true;
+}
+
 void Collider::EndTouches() {
     for (auto& touch : std::exchange(touches, {})) {
         touch->contacts = 0;
@@ -61,6 +67,7 @@ bool Collider::Form::IsNear(const Form& other) const {
 }
 
 void Collider::Refresh() {
+    if (!body && IsEmpty()) return;
     if (body && (parent != Object().Parent() || isTrigger != built.isTrigger)) Detach();
     bool isNew = !body;
     if (isNew) Attach();

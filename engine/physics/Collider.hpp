@@ -24,7 +24,8 @@ protected:
     // The form seen from the body that carries it; none when it has no extent.
     virtual std::unique_ptr<b2Shape> MakeShape(const Transform& place) const = 0;
     virtual Vector2 Measure() const = 0;  // changes whenever the form does
-    void EndTouches();                    // the others are told that this one is gone
+    virtual bool IsEmpty() const { return false; }  // has no form for now
+    void StartAnew();                               // all touches end, and those that last are told again
 
 private:
     friend class Body;
@@ -41,6 +42,7 @@ private:
     void Attach();
     void Detach();
     void Build(const Form& form);
+    void EndTouches();
 
     b2Body* body = nullptr;  // the one that carries the form
     b2Fixture* fixture = nullptr;

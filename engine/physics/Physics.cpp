@@ -4,8 +4,6 @@
 
 #include "engine/physics/PhysicsWorld.hpp"
 
-int Physics::CountBodies() { return int(PhysicsWorld::bodies.size()); }
-
 namespace {
 // A part of a collider that the broad search has found: a chain has one for each edge.
 struct Part {

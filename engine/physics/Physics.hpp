@@ -15,6 +15,4 @@ public:
     static Hit Cast(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);
     static std::vector<Hit> CastAll(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);  // nearest first
     static Refs<Collider> Overlap(Vector2 center, float radius, int mask);                                       // nearest first
-
-    static int CountBodies();
 };

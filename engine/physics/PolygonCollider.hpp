@@ -7,6 +7,7 @@ COMPONENT_BASE(PolygonCollider, Collider) {
 
 protected:
     std::unique_ptr<b2Shape> MakeShape(const Transform& place) const override;
+    bool IsEmpty() const override { return points.empty(); }
     Vector2 Measure() const override { return {float(version), 0}; }
 
 private:

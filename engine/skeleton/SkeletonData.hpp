@@ -41,7 +41,7 @@ ENUM(Curve, Line, Hold, Smooth)
 
 // What one bone or slot does. Rotate and Move add to the bone's place at rest, Scale multiplies it. Before its first key a
 // timeline holds the first value. Rotate: one value a key; Move and Scale: two; Color: four; DrawOrder: all slots, back to
-// front, or none for the usual order; Attachment: names, empty for nothing.
+// front; Attachment: names, empty for nothing.
 struct TimelineData {
     FIELD(TimelineKind, kind);
     FIELD(int, target);
@@ -66,6 +66,7 @@ struct AnimationData {
 
 struct SkeletonData {
     FIELD(std::string, atlas);  // path, without ending
+    FIELD(float, mix, 0.07f);   // seconds in which one animation flows into the next
     FIELD(std::vector<BoneData>, bones);
     FIELD(std::vector<SlotData>, slots);
     FIELD(std::vector<SkinData>, skins);

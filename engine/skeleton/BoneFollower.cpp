@@ -1,0 +1,16 @@
+#include "engine/skeleton/BoneFollower.hpp"
+
+REGISTER(BoneFollower);
+
+void BoneFollower::OnDisable(Hook) {
+    if (figure && figure->Data() && mode == BoneMode::Override) figure->TurnBone(figure->Data()->FindBone(bone), std::nullopt);
+}
+
+void BoneFollower::Follow() {
+    int number = figure && figure->Data() ? figure->Data()->FindBone(bone) : -1;
+    if (number < 0) return;
+    if (mode == BoneMode::Override) figure->TurnBone(number, Object().LocalRotation());
+    Transform place = figure->PlaceOf(number);
+    if (position) SetPosition(place.origin);
+    if (rotation && mode == BoneMode::Follow) Object().SetRotation(place.Degrees());
+}

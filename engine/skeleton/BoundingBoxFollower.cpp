@@ -1,0 +1,16 @@
+#include "engine/skeleton/BoundingBoxFollower.hpp"
+
+#include "engine/skeleton/BoneFollower.hpp"
+
+REGISTER(BoundingBoxFollower);
+
+// Another box strikes anew, whoever stands in it.
+void BoundingBoxFollower::OnFollow(Hook) {
+    BoneFollower* bone = Get<BoneFollower>();
+    SkeletonAnimation* figure = bone ? bone->figure.Get() : nullptr;
+    const Skeleton::Attachment* now = figure && figure->Data() ? figure->ShownIn(figure->Data()->FindSlot(slot)) : nullptr;
+    if (now == shown) return;
+    shown = now;
+    SetPoints(now ? now->polygon : std::vector<Vector2>());
+    StartAnew();
+}

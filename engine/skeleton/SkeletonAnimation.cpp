@@ -1,0 +1,263 @@
+#include "engine/skeleton/SkeletonAnimation.hpp"
+
+#include "engine/drawing/Camera.hpp"
+
+REGISTER(SkeletonAnimation);
+
+constexpr double early = 1e-4;  // files round times to this
+
+const std::string& TrackEntry::Name() const {
+    static const std::string none;
+    return animation ? animation->name : none;
+}
+
+// ---- what plays
+
+TrackEntry SkeletonAnimation::Find(int track, std::string_view name, bool loop) const {
+    const Skeleton::Animation* found = data ? data->FindAnimation(name) : nullptr;
+    if (!found || track < 0) {
+        Log::Warning("'{}' cannot play \"{}\"", Name(), name);
+        return {};
+    }
+    return {found, track, loop};
+}
+
+TrackEntry SkeletonAnimation::SetAnimation(int index, std::string_view name, bool loop) {
+    TrackEntry entry = Find(index, name, loop);
+    if (!entry) return entry;
+    if (tracks.size() <= size_t(index)) tracks.resize(size_t(index) + 1);
+    Track& track = tracks[size_t(index)];
+    track.queue.clear();
+    Begin(track, entry);
+    OnStart(entry);
+    return entry;
+}
+
+TrackEntry SkeletonAnimation::AddAnimation(int index, std::string_view name, bool loop, float delay) {
+    if (!Current(index)) return SetAnimation(index, name, loop);
+    TrackEntry entry = Find(index, name, loop);
+    if (!entry) return entry;
+    Track& track = tracks[size_t(index)];
+    const TrackEntry& last = track.queue.empty() ? track.entry : track.queue.back().entry;
+    double start = delay;
+    if (delay <= 0) {
+        double duration = last.Duration(), time = track.queue.empty() ? track.time : 0;
+        start = last.loop ? duration * (std::floor((time + early) / duration) + 1) : std::max(duration, time);
+    }
+    track.queue.push_back({entry, start});
+    return entry;
+}
+
+TrackEntry SkeletonAnimation::Current(int track) const {
+    return track >= 0 && size_t(track) < tracks.size() ? tracks[size_t(track)].entry : TrackEntry();
+}
+
+void SkeletonAnimation::ClearTrack(int track) {
+    Pose();
+    if (Current(track)) tracks[size_t(track)] = {};
+}
+
+void SkeletonAnimation::ClearTracks() {
+    Pose();
+    tracks.clear();
+    before.clear();
+}
+
+void SkeletonAnimation::Begin(Track& track, const TrackEntry& entry) {
+    bool isPlaying = std::any_of(tracks.begin(), tracks.end(), [](const Track& each) { return bool(each.entry); });
+    if (isPlaying && data->mix > 0) {
+        before = Pose().bones;
+        flown = 0;
+    }
+    track.entry = entry;
+    track.time = 0, track.told = -1;
+    isPosed = false;
+}
+
+SkeletonAnimation* SkeletonAnimation::NearestTo(const SceneObject& object) {
+    const SceneObject* at = &object;
+    SkeletonAnimation* found = nullptr;
+    for (; at && at != &SceneObject::Root() && !found; at = at->Parent()) found = at->GetInChildren<SkeletonAnimation>();
+    return found;
+}
+
+// ---- time
+
+void SkeletonAnimation::OnAnimate(Hook) {
+    if (!data) return;
+    double time = double(Clock::delta) * speed * timeScale;
+    if (time != 0 || !before.empty()) isPosed = false;
+    flown += Clock::delta;
+    if (flown >= data->mix) before.clear();
+    std::vector<Notice> notices;
+    for (Track& track : tracks)
+        if (track.entry) Advance(track, time, notices);
+    LookForCamera();
+    for (const Notice& notice : notices) {
+        if (!IsActive()) return;  // its unit has left play in one of the calls
+        if (notice.kind == Notice::Start) OnStart(notice.entry);
+        else if (notice.kind == Notice::Complete) OnComplete(notice.entry);
+        else OnEvent(notice.entry, *notice.event);
+    }
+}
+
+void SkeletonAnimation::Advance(Track& track, double time, std::vector<Notice>& notices) {
+    track.time += time;
+    while (!track.queue.empty() && track.time + early >= track.queue.front().start) {
+        Queued next = track.queue.front();
+        double rest = std::max(0., track.time - next.start);
+        track.time = next.start;
+        Collect(track, true, notices);
+        track.queue.erase(track.queue.begin());
+        Begin(track, next.entry);
+        track.time = rest;
+        notices.push_back({Notice::Start, next.entry});
+    }
+    Collect(track, false, notices);
+}
+
+// Everything that lies between the last time and now, in its order. What is over begins no other loop.
+void SkeletonAnimation::Collect(Track& track, bool isOver, std::vector<Notice>& notices) {
+    const Skeleton::Animation& animation = *track.entry.animation;
+    double from = std::exchange(track.told, track.time), to = track.time, duration = animation.duration;
+    auto isNow = [&](double at) { return at - early > from && at - early <= to; };
+    double loop = track.entry.loop ? std::floor(std::max(0., from + early) / duration) * duration : 0;
+    while (loop <= (isOver ? to - early : to + early)) {
+        for (const SkeletonEventData& event : animation.events)
+            if (isNow(loop + event.time)) notices.push_back({Notice::Event, track.entry, &event});
+        if (isNow(loop + duration)) notices.push_back({Notice::Complete, track.entry});
+        if (!track.entry.loop) break;
+        loop += duration;
+    }
+}
+
+// ---- skins
+
+void SkeletonAnimation::Initialize() {
+    tracks.clear();
+    turned.clear();
+    data = skeleton ? &*skeleton : nullptr;
+    if (!data) return;
+    SetToSetupPose();
+    SetSkins(skins);
+    if (!animation.empty()) SetAnimation(0, animation, loop);
+}
+
+void SkeletonAnimation::SetSkins(std::vector<std::string> names) {
+    if (!data) return;
+    worn.assign(size_t(data->looks), nullptr);
+    auto wear = [&](const Skeleton::Skin& skin) {
+        for (const auto& [look, attachment] : skin.attachments) worn[size_t(look)] = &attachment;
+    };
+    wear(data->skins.front());
+    for (const std::string& name : names) {
+        if (const Skeleton::Skin* skin = data->FindSkin(name)) wear(*skin);
+        else if (!name.empty()) Log::Warning("'{}' has no skin \"{}\"", Name(), name);
+    }
+    skins = std::move(names);
+}
+
+// ---- the pose
+
+void SkeletonAnimation::SetToSetupPose() {
+    SetBonesToSetupPose();
+    SetSlotsToSetupPose();
+}
+
+void SkeletonAnimation::SetBonesToSetupPose() {
+    if (data) pose.SetBonesToRest(*data);
+    before.clear();
+    isPosed = isPlaced = false;
+}
+
+void SkeletonAnimation::SetSlotsToSetupPose() {
+    if (data) pose.SetSlotsToRest(*data);
+    isPosed = false;
+}
+
+SkeletonPose& SkeletonAnimation::Pose() const {
+    if (std::exchange(isPosed, true)) return pose;
+    bool isFirst = true;
+    for (const Track& track : tracks) {
+        if (!track.entry) continue;
+        if (std::exchange(isFirst, false)) pose.SetBonesToRest(*data), pose.SetSlotsToRest(*data);
+        const Skeleton::Animation& playing = *track.entry.animation;
+        double time = track.entry.loop ? std::fmod(track.time + early, double(playing.duration)) : track.time + early;
+        pose.Apply(*data, playing, float(time));
+    }
+    if (!before.empty()) {
+        float left = 1 - float(flown) / data->mix;
+        pose.FlowFrom(before, 1 - left * left);
+    }
+    isPlaced = false;
+    return pose;
+}
+
+const std::vector<Transform>& SkeletonAnimation::Places() const {
+    Pose();
+    if (!std::exchange(isPlaced, true)) pose.Place(*data, turned);
+    return pose.places;
+}
+
+void SkeletonAnimation::TurnBone(int bone, std::optional<float> degrees) {
+    auto at = std::find_if(turned.begin(), turned.end(), [&](auto& each) { return each.first == bone; });
+    if (at != turned.end() ? degrees && at->second == *degrees : !degrees) return;
+    if (at != turned.end()) turned.erase(at);
+    if (degrees) turned.push_back({bone, *degrees});
+    isPlaced = false;
+}
+
+Transform SkeletonAnimation::PlaceOf(int bone) const {
+    const Transform& own = Object().World();
+    return data && bone >= 0 && size_t(bone) < data->bones.size() ? own * Places()[size_t(bone)] : own;
+}
+
+const Skeleton::Attachment* SkeletonAnimation::ShownIn(int slot) const {
+    if (!data || slot < 0 || size_t(slot) >= data->slots.size()) return nullptr;
+    Skeleton::Look look = Pose().looks[size_t(slot)];
+    return look < 0 ? nullptr : worn[size_t(look)];
+}
+
+// ---- drawing
+
+// One drawing for the whole figure, unless it has more than one texture.
+void SkeletonAnimation::Draw(const Look& above, const DrawOrder& drawOrder) {
+    if (!data) return;
+    Look look = above * GetLook();
+    static std::vector<Vertex> corners;
+    static std::vector<uint16_t> triangles;
+    const std::vector<Transform>& places = Places();
+    const Texture* texture = nullptr;
+    corners.clear();
+    auto flush = [&] {
+        while (triangles.size() < corners.size() / 4 * 6)
+            for (size_t i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(triangles.size() / 6 * 4 + i));
+        if (!corners.empty())
+            Renderer::DrawTriangles(texture, corners, {triangles.data(), corners.size() / 4 * 6}, Object().World(), look, drawOrder);
+        corners.clear();
+    };
+    for (size_t i = 0; i < data->slots.size(); i++) {
+        size_t slot = pose.drawOrder ? size_t(pose.drawOrder[i]) : i;
+        const Skeleton::Attachment* shown = pose.looks[slot] < 0 ? nullptr : worn[size_t(pose.looks[slot])];
+        if (!shown || !shown->texture || pose.colors[slot].a <= 0) continue;
+        if (shown->texture != texture) flush(), texture = shown->texture;
+        Transform bone = places[size_t(data->slots[slot].bone)];
+        bone.origin += data->slots[slot].shift;
+        for (int corner = 0; corner < 4; corner++)
+            corners.push_back({bone * shown->corners[corner], shown->pixels[corner], pose.colors[slot]});
+    }
+    flush();
+}
+
+void SkeletonAnimation::SetSeen(bool seen) {
+    if (std::exchange(isSeen, seen) != seen) OnSeenChange(seen);
+}
+
+void SkeletonAnimation::LookForCamera() {
+    if (layer >= SortingLayer::Interface) return;
+    const Transform& place = Object().World();
+    Vector2 middle = place * data->area.Center();
+    // Limbs and leaps reach farther than the figure at rest.
+    float reach = std::max(data->area.width, data->area.height) * std::hypot(place.yx, place.yy);
+    SetSeen(Camera::Sees({middle.x - reach, middle.y - reach, reach * 2, reach * 2}));
+}
