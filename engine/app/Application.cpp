@@ -7,6 +7,7 @@
 
 #include "engine/app/WindowInput.hpp"
 #include "engine/core/World.hpp"
+#include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/GraphicsCard.hpp"
 #include "engine/drawing/Screen.hpp"
 #include "engine/input/Input.hpp"
@@ -18,6 +19,8 @@ constexpr int mostTicks = 4;  // made up for after a stall; what lasted longer i
 SDL_Window* window;
 bool isOver = false, isAway = false;
 int ticksPerPicture = 1;
+double tickTime = 0;  // the usual length of one, in seconds
+const bool isListed = DebugView::ListNumber("ms a tick", [] { return tickTime * 1000; });
 std::vector<Action<const Picture&>> photographers;
 
 bool Fail(const std::string& why) {
@@ -120,7 +123,9 @@ void Application::Run() {
             Clock::real = Now() - start;
             Input::Dispatch();
             isDrawn = i == ticks && Clock::tick + 1 - lastPicture >= ticksPerPicture;
+            double begin = Now();
             World::Tick(isDrawn);
+            tickTime += (Now() - begin - tickTime) / 30;
         }
         played += ticks * tick;
         // Game and display never beat quite alike. The game follows by up to a hundredth, or a picture would be missing

@@ -5,6 +5,7 @@
 #include "engine/app/Application.hpp"
 #include "engine/core/Content.hpp"
 #include "engine/core/Random.hpp"
+#include "engine/core/Templates.hpp"
 #include "engine/core/World.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/GraphicsCard.hpp"
@@ -12,6 +13,7 @@
 
 static void Begin() {
     World::Clear();
+    Templates::Forget();
     Input::Release();
     Input::Dispatch();
     Clock::now = Clock::real = 0;

@@ -4,8 +4,8 @@
 
 struct SpriteData {
     FIELD(std::string, name);
-    FIELD(Rect, area);              // in pixels of the texture, from its upper left corner
-    FIELD(Vector2, pivot);          // the picture's own origin, in pixels from the area's upper left corner
+    FIELD(Rect, area);                  // in pixels of the texture, from its upper left corner
+    FIELD(Vector2, pivot);              // the picture's own origin, in pixels from the area's upper left corner
     FIELD(std::vector<float>, border);  // of a nine-slice: left, top, right, bottom in pixels
 };
 

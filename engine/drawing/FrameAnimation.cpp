@@ -2,19 +2,24 @@
 
 REGISTER(FrameAnimation);
 
-void FrameAnimation::Show() {
-    if (!frames || !picture) return;
-    int frame = std::min(int(time * rate + 1e-4), frames.Count() - 1);  // sums of ticks miss round times by a hair
-    picture->sprite = frames[frame];
+void FrameAnimation::Play() {
+    time = 0;
+    isPlaying = bool(frames);
+    if (!frames) return;
+    sprite = frames[0];
+    if (frames.Sheet() && frames.Sheet()->light) blend = Blend::Add;
 }
 
 void FrameAnimation::OnUpdate(Hook) {
-    if (!isPlaying || !frames || rate <= 0) return;
-    time += Clock::delta;
-    double length = frames.Count() / double(rate);
-    bool isOver = time + 1e-4 >= length;
-    if (isOver && loop) time = std::max(0., std::fmod(time, length));
-    isPlaying = loop || !isOver;
-    Show();
+    if (!isPlaying) return;
+    const SheetData* sheet = frames.Sheet();
+    bool isEndless = loop || (sheet && sheet->loop);
+    time += Clock::delta * (rate > 0 ? rate : sheet ? sheet->rate : 12);  // in frames
+    constexpr double early = 1e-3;                                        // sums of ticks miss round times by a hair
+    bool isOver = time + early >= frames.Count();
+    if (isOver && isEndless) time = std::max(0., std::fmod(time, frames.Count()));
+    isPlaying = !isOver || isEndless;
+    if (isPlaying) sprite = frames[std::min(int(time + early), frames.Count() - 1)];
+    else if (sheet) sprite = {};
     if (isOver) OnComplete();
 }

@@ -1,22 +1,21 @@
-// Plays the frames of a picture in the sprite renderer beside or below it.
+// Plays the frames of a picture at its object's place:
+//     Hit + FrameAnimation frames=Effects/HitLight layer=Effect
 #pragma once
 #include "engine/drawing/SpriteFrames.hpp"
 #include "engine/drawing/SpriteRenderer.hpp"
 
-COMPONENT_BASE(FrameAnimation, Component) {
+COMPONENT_BASE(FrameAnimation, SpriteRenderer) {
     FIELD(SpriteFrames, frames);
-    FIELD(float, rate, 12);  // frames a second
-    FIELD(bool, loop, true);
-    PART(SpriteRenderer, picture);
+    FIELD(float, rate);  // frames a second; 0: as their sheet says
+    FIELD(bool, loop);   // also where their sheet does not say so
 
-    Action<> OnComplete;  // after the last frame, in every loop
+    Action<> OnComplete;  // after the last frame, in every loop. What a sheet shows once is then gone
 
-    void Play() { time = 0, isPlaying = true; }
-    void OnEnable(Hook) override { Play(), Show(); }
+    void Play();  // from the first frame, as when it is switched on
+    void OnEnable(Hook) override { Play(); }
     void OnUpdate(Hook) override;
 
 private:
-    void Show();
     double time = 0;
     bool isPlaying = false;
 };

@@ -125,10 +125,11 @@ void ParticleSystem::AddOne(const Transform& place) {
 void ParticleSystem::Draw(const Look& above, const DrawOrder& drawOrder) {
     if (!sprite) return;
     Look whole = above * GetLook();
+    if (sprite.Sheet() && sprite.Sheet()->light) whole.blend = Blend::Add;
     for (const Particle& each : particles) {
         float share = each.age / each.life, scale = each.size * Over(sizes, share, 1.f);
-        const Sprite& picture =
-            *sprite[picksFrame ? each.frame : std::min(int(share * float(sprite.Count())), sprite.Count() - 1)];
+        SpriteRef picture = sprite[picksFrame ? each.frame : std::min(int(share * float(sprite.Count())), sprite.Count() - 1)];
+        if (!picture) continue;
         Look look = whole;
         look.color = whole.color * Over(colors, share, Color());
         if (!tints.empty()) look.color = look.color * tints[each.tint];
@@ -136,9 +137,9 @@ void ParticleSystem::Draw(const Look& above, const DrawOrder& drawOrder) {
         float angle = each.angle;
         if (facesWay || stretch > 0) {
             angle += std::atan2(each.velocity.y, each.velocity.x) * 57.29577951f;
-            grown.x += each.velocity.Length() * stretch / picture.size.x;
+            grown.x += each.velocity.Length() * stretch / picture->size.x;
         } else if (each.isMirrored) grown.x = -grown.x;
         Transform place = Transform::Of(each.place, angle, grown);
-        Renderer::Draw(picture, staysWithObject ? Object().World() * place : place, look, drawOrder);
+        Renderer::Draw(*picture, staysWithObject ? Object().World() * place : place, look, drawOrder);
     }
 }

@@ -8,9 +8,9 @@ class Texture;
 struct Sprite {
     std::string name;
     Texture* texture = nullptr;
-    Rect area;       // in pixels of the texture
-    Vector2 size;    // in metres or points
-    Vector2 pivot;   // its own origin, seen from the lower left corner, in metres or points
+    Rect area;                       // in pixels of the texture
+    Vector2 size;                    // in metres or points
+    Vector2 pivot;                   // its own origin, seen from the lower left corner, in metres or points
     float border[4] = {0, 0, 0, 0};  // of a nine-slice: left, top, right, bottom, in metres or points
 };
 

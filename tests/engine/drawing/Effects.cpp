@@ -83,23 +83,31 @@ TEST_CASE("Ranges are read and written") {
 
 TEST_CASE("A picture plays its frames") {
     Scene scene;
-    TestFiles files(
-        {{"Test/Run.atlas", R"({"width":8,"height":8,"sprites":[{"name":"a_00"},{"name":"a_01"},{"name":"a_02"}]})"}});
+    TestFiles files({{"Test/Run.atlas", R"({"width":8,"height":8,"sprites":[{"name":"a_00"},{"name":"a_01"},{"name":"a_02"}]})"},
+                     {"Test/Spark.sheet", R"({"sprites":"Test/Run/a","frames":4,"rate":20,"light":true})"}});
     SceneObject& object = SceneObject::Make("Runner");
-    auto& picture = object.Add<SpriteRenderer>();
     auto& player = object.Add<FrameAnimation>();
     player.frames = *SpriteFrames::FromText("Test/Run/a");
     player.rate = 10;
-    player.loop = false;
+    player.Play();
     std::string seen;
     for (int i = 0; i < 5; i++) {
         World::Run(0.1);
-        seen += picture.sprite->name.back();
+        seen += player.sprite->name.back();
     }
     CHECK(seen == "12222");
     object.SetActive(false);
     object.SetActive(true);
-    CHECK(picture.sprite->name.back() == '0');
+    CHECK(player.sprite->name.back() == '0');
+
+    player.frames = *SpriteFrames::FromText("Test/Spark");  // its sheet knows the rate, and that nothing is left of it
+    player.rate = 0;
+    player.Play();
+    World::Run(0.1);
+    CHECK(player.sprite->name.back() == '2');
+    World::Run(0.1);
+    CHECK(!player.sprite);
+    CHECK(player.blend == Blend::Add);
 }
 
 TEST_CASE("Particles, trails, lines and meshes look as described") {
@@ -123,6 +131,4 @@ TEST_CASE("Particles, trails, lines and meshes look as described") {
         play.Tick();
     }
     CHECK(play.Shows("effects"));
-    World::Clear();
-    Templates::Forget();
 }

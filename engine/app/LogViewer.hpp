@@ -1,0 +1,26 @@
+// The engine's numbers and the last lines of the log, over everything. While it is on, the debug key also shows outlines of
+// what can be touched.
+#pragma once
+#include <deque>
+
+#include "engine/core/Component.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/text/Text.hpp"
+
+COMPONENT_BASE(LogViewer, Component) {
+    FIELD(int, lines, 12);
+    FIELD(float, size, 14);  // of the letters, in points
+
+    void OnEnable(Hook) override;
+    void OnDisable(Hook) override;
+    void OnUpdate(Hook) override;
+    void OnDraw(Hook) override;
+
+private:
+    void HandleOnKey(Key key, bool isDown);
+    TextStyle StyleOf(Log::Level level) const;
+
+    std::deque<TextLayout> shown;  // the newest last
+    TextLayout numbers;
+    double nextNumbers = 0;
+};

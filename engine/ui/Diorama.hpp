@@ -1,0 +1,15 @@
+// What belongs to the world, as a part of the interface: figures, particles, pictures that move. They stand round the
+// widget's place, a metre as long as a point, so most are enlarged:
+//     Hero width=200 height=300 + Diorama
+//       Figure scale=[90 90] + SkeletonAnimation skeleton=Units/Zedivi
+#pragma once
+#include "engine/drawing/Visual.hpp"
+#include "engine/ui/WidgetPart.hpp"
+
+COMPONENT_BASE(Diorama, WidgetPart) {
+    void Draw(const Pen& pen) override;
+    void OnEnable(Hook) override { TakeVisuals(); }
+
+private:
+    Refs<Visual> TakeVisuals() const;
+};

@@ -1,0 +1,99 @@
+#include "engine/app/Application.hpp"
+
+#include <SDL.h>
+
+#include <thread>
+
+#include "engine/app/Harness.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "tests/Support.hpp"
+
+static void Send(SDL_Event event) { SDL_PushEvent(&event); }
+static void SendKey(SDL_Scancode code, bool isDown) {
+    SDL_Event event{.type = uint32_t(isDown ? SDL_KEYDOWN : SDL_KEYUP)};
+    event.key.keysym.scancode = code;
+    Send(event);
+}
+static void SendWindow(uint8_t kind) {
+    SDL_Event event{.type = SDL_WINDOWEVENT};
+    event.window.event = kind;
+    Send(event);
+}
+
+static std::vector<std::string> seen;
+
+// Plays a game of a few ticks and notes what comes of it.
+COMPONENT_BASE(Probe, Component) {
+    int ticks = 0;
+    double stallStart = 0;
+
+    void OnEnable(Hook) override { Input::OnPointer += {this, &Probe::HandleOnPointer}; }
+    void HandleOnPointer(const PointerEvent& event) {
+        seen.push_back(fmt::format("finger {} at {:.0f} {:.0f}", event.pointer, event.position.x, event.position.y));
+    }
+    void OnUpdate(Hook) override {
+        ticks++;
+        if (ticks == 1) SendKey(SDL_SCANCODE_D, true);
+        if (ticks == 3) {
+            seen.push_back(Input::Horizontal() == 1 ? "walks" : "stands");
+            SendWindow(SDL_WINDOWEVENT_FOCUS_LOST);
+        }
+        if (ticks == 5) {
+            seen.push_back(Input::Horizontal() == 1 ? "walks" : "stands");
+            SDL_Event touch{.type = SDL_FINGERDOWN};
+            touch.tfinger.fingerId = 99, touch.tfinger.x = 0.25f, touch.tfinger.y = 0.25f;
+            Send(touch);
+        }
+        if (ticks == 8) {
+            stallStart = Clock::real;
+            std::this_thread::sleep_for(std::chrono::milliseconds(400));
+        }
+        if (ticks == 20) {  // had all the ticks of the stall been made up for, it would be over at once
+            seen.push_back(Clock::real - stallStart > 0.48 ? "forgets the stall" : "hurries");
+            SendWindow(SDL_WINDOWEVENT_MINIMIZED);
+            SendWindow(SDL_WINDOWEVENT_RESTORED);
+        }
+        if (ticks == 22) Application::Quit();
+    }
+    void OnPause(Hook) override { seen.push_back("pause"); }
+    void OnResume(Hook) override { seen.push_back("resume"); }
+};
+
+TEST_CASE("The window's events reach the game, and its time never jumps") {
+    Harness play;
+    SceneObject::Make("Probe").Add<Probe>();
+    seen.clear();
+    Application::Run();
+    CHECK(seen ==
+          std::vector<std::string>{"walks", "stands", "finger 1 at 320 540", "forgets the stall", "pause", "resume", "pause"});
+    CHECK(SceneObject::Root().Children().empty());
+}
+
+// ---- the harness
+
+TEST_CASE("A test presses what a player could press") {
+    Harness play;
+    TestFiles files({{"UI/Theme.txt", "{buttons={usual={size=[100 50]}}}"}, {"Test/Screen.txt", R"(Screen + Canvas
+  Yes left=100 width=200 height=80 + Button
+  No right=100 width=200 height=80 + Button
+  Cover left=80 width=300 height=100 + Backdrop
+)"}});
+    Theme::Reload();
+    SceneObject& screen = Templates::Copy(*Templates::Load("Test/Screen"));
+    static int clicks;
+    clicks = 0;
+    for (const char* name : {"Yes", "No"}) screen.Find(name)->Get<Button>()->OnClick += [] { clicks++; };
+    CHECK(play.Press("No"));
+    CHECK(clicks == 1);
+    {
+        ExpectedLog log;
+        CHECK(!play.Press("Yes"));
+        CHECK(log.Has("'Cover' lies over it"));
+        CHECK(!play.Press("Maybe"));
+    }
+    screen.Find("Cover")->SetActive(false);
+    CHECK(play.Press("Screen/Yes"));
+    CHECK(clicks == 2);
+    Theme::Reload();
+}

@@ -1,0 +1,26 @@
+#include "engine/ui/Diorama.hpp"
+
+#include "engine/app/Harness.hpp"
+#include "engine/drawing/SpriteRenderer.hpp"
+#include "engine/ui/Theme.hpp"
+#include "tests/Support.hpp"
+#include "tests/engine/drawing/TestSprite.hpp"
+
+TEST_CASE("What belongs to the world is ordered, cut and faded like the widgets around it") {
+    Harness play;
+    TestFiles files({{"UI/Theme.txt", "{}"}, {"Test/Diorama.txt", R"(Diorama + Canvas
+  Behind left=200 top=200 width=300 height=120 + Backdrop color=4060a0
+  Window left=200 top=200 width=300 height=120 + ScrollView
+    Content height=400
+      Whole left=0 top=0 width=150 height=150 + Diorama
+        Disc scale=[140 140] + SpriteRenderer
+      Faded right=0 top=0 width=150 height=150 opacity=0.4 + Diorama
+        Disc scale=[100 100] + SpriteRenderer
+  Front left=240 top=230 width=60 height=60 + Backdrop color=ffffff
+)"}});
+    Theme::Reload();
+    SceneObject& scene = Templates::Copy(*Templates::Load("Test/Diorama"));
+    for (SpriteRenderer& each : scene.GetAllInChildren<SpriteRenderer>()) each.sprite = &TestSprite();
+    CHECK(play.Shows("diorama"));
+    Theme::Reload();
+}
