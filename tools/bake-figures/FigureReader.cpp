@@ -4,6 +4,8 @@
 #include <fstream>
 
 #include "engine/core/Content.hpp"
+#include "game/combat/AnimationEventType.hpp"
+#include "game/combat/AnimationType.hpp"
 
 Figure FigureReader::Read(const std::string& folder, const std::string& unit, const std::string& skin) {
     FigureReader reader(folder, skin);
@@ -240,6 +242,7 @@ void FigureReader::ReadAnimation(Words& words) {
     }
     added.name = name;
     added.length = length;
+    if (!Parse<AnimationType>(name)) Fail("the game plays no animation '" + name + "'");
     animation = &(figure.animations[name] = added);
 }
 
@@ -253,6 +256,7 @@ void FigureReader::ReadEvent(Words& words) {
         Vector2 corner = NextPoint(words), size = NextPoint(words);
         event.box = {corner.x, corner.y, size.x, size.y};
     }
+    if (!Parse<AnimationEventType>(event.name)) Fail("the game knows no event '" + event.name + "'");
     animation->events.push_back(event);
     std::stable_sort(animation->events.begin(), animation->events.end(),
                      [](const Event& a, const Event& b) { return a.frame < b.frame; });

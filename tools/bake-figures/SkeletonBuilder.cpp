@@ -138,8 +138,8 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
     }
     for (const auto& [name, drawers] : families)
         if (drawers.size() > 1) {  // the skin put on last would hide the other
-            std::fprintf(stderr, "%s: %s is changed by skins of both %s and %s; use colours of its own\n", figure.name.c_str(), name.c_str(),
-                         drawers.begin()->c_str(), drawers.rbegin()->c_str());
+            std::fprintf(stderr, "%s: %s is changed by skins of both %s and %s; use colours of its own\n", figure.name.c_str(),
+                         name.c_str(), drawers.begin()->c_str(), drawers.rbegin()->c_str());
             std::exit(1);
         }
     for (const auto& [name, picture] : plain) {
