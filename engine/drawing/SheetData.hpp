@@ -5,10 +5,10 @@
 struct SheetData {
     FIELD(std::string, sprites);  // "Effects/Hits/HitLight": the frames add _00, _01 and so on
     FIELD(int, frames, 1);
-    FIELD(float, rate, 15);       // frames a second
+    FIELD(float, rate, 15);  // frames a second
     FIELD(bool, loop);
-    FIELD(bool, light);           // best drawn as light, which is added to what lies behind
-    FIELD(Vector2, size);         // metres, whole
-    FIELD(Vector2, pivot);        // where its origin lies, in shares of the size from the lower left corner
+    FIELD(bool, light);     // best drawn as light, which is added to what lies behind
+    FIELD(Vector2, size);   // metres, whole
+    FIELD(Vector2, pivot);  // where its origin lies, in shares of the size from the lower left corner
     double Seconds() const { return frames / double(rate); }
 };

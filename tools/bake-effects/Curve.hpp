@@ -1,0 +1,35 @@
+// A number that changes over the life of an effect, as texts write it: "2" stays, "0>1.4>1.5" goes through all three.
+#pragma once
+#include <charconv>
+
+#include "engine/core/Math.hpp"
+
+struct Curve {
+    std::vector<float> values;
+
+    Curve(float value) : values{value} {}
+    float At(float share) const {
+        float place = Clamp(share, 0, 1) * float(values.size() - 1);
+        size_t before = std::min(size_t(place), values.size() - 1), after = std::min(before + 1, values.size() - 1);
+        return Lerp(values[before], values[after], place - float(before));
+    }
+    float Greatest() const { return *std::max_element(values.begin(), values.end()); }
+
+    static std::optional<Curve> FromText(std::string_view text) {
+        Curve curve(0);
+        curve.values.clear();
+        for (const char *at = text.data(), *end = at + text.size(); at <= end; at++) {
+            float value = 0;
+            auto [stop, error] = std::from_chars(at, end, value);
+            if (error != std::errc() || (stop != end && *stop != '>')) return {};
+            curve.values.push_back(value);
+            at = stop;
+        }
+        return curve;
+    }
+    std::string ToText() const {
+        std::string text;
+        for (float value : values) text += (text.empty() ? "" : ">") + fmt::format("{}", value);
+        return text;
+    }
+};

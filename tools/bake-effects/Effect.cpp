@@ -1,0 +1,32 @@
+#include "tools/bake-effects/Effect.hpp"
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Data.hpp"
+#include "engine/core/Log.hpp"
+
+std::vector<Effect> Effect::Read(const std::string& file) {
+    std::vector<Effect> effects;
+    Document document = Document::Lines(ReadFile(file).value_or(""), file);
+    if (!document.root) return Log::Error("{}", document.error), effects;
+    Place place{document};
+    for (const Node* line = document.root->lines; line; line = line->next) {
+        Effect& effect = effects.emplace_back();
+        effect.name = line->key;
+        for (const Node* key = line->first; key; key = key->next)
+            ReadField(FieldsOf<Effect>(), line->key, &effect, *key, place.Below(line->key));
+        for (const Node* inner = line->lines; inner; inner = inner->next) {
+            std::optional<ShapeKind> kind = ::Parse<ShapeKind>(inner->key);
+            if (!kind) {
+                std::vector<std::string_view> known;
+                for (const EnumTable::Entry& entry : TableOf(ShapeKind()).entries) known.push_back(entry.name);
+                place.Below(line->key).Unknown(*inner, "an effect", inner->key, known);
+                continue;
+            }
+            Shape& shape = effect.shapes.emplace_back();
+            shape.kind = *kind;
+            for (const Node* key = inner->first; key; key = key->next)
+                ReadField(FieldsOf<Shape>(), inner->key, &shape, *key, place.Below(line->key));
+        }
+    }
+    return effects;
+}

@@ -1,0 +1,93 @@
+#include <cstring>
+#include <filesystem>
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Data.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/drawing/SheetData.hpp"
+#include "tools/art/AtlasPacker.hpp"
+#include "tools/art/Bake.hpp"
+#include "tools/bake-effects/Effect.hpp"
+
+static std::vector<std::string> GroupFiles(const std::string& sources) {
+    std::vector<std::string> files;
+    for (auto& entry : std::filesystem::directory_iterator(sources))
+        if (entry.path().extension() == ".effects") files.push_back(entry.path());
+    std::sort(files.begin(), files.end());
+    return files;
+}
+
+// A file is one group: its effects share an atlas, and each has a sheet.
+static void BakeGroup(const std::string& group, const std::vector<Effect>& effects, const std::string& baked) {
+    AtlasPacker packer(Effect::detail);
+    for (const Effect& effect : effects)
+        for (int frame = 0; frame < effect.frames; frame++)
+            packer.AddTrimmed(fmt::format("{}_{:02}", effect.name, frame), effect.Paint(frame), effect.PivotPixels());
+    packer.Write(baked + "Effects/" + group);
+    for (const Effect& effect : effects)
+        WriteFile(baked + "Effects/" + effect.name + ".sheet",
+                  ToJson(SheetData{fmt::format("Effects/{}/{}", group, effect.name), effect.frames, effect.rate, effect.loop,
+                                   effect.light, effect.size, effect.pivot}));
+}
+
+static std::vector<BakeJob> Plan(const BakeFolders& folders) {
+    std::vector<BakeJob> plan;
+    for (const std::string& file : GroupFiles(folders.sources + "Art/Effects/")) {
+        std::string group = std::filesystem::path(file).stem();
+        std::vector<Effect> effects = Effect::Read(file);
+        BakeJob& job = plan.emplace_back(BakeJob{group, {file}, {"Effects/" + group + ".atlas"}, {}});
+        for (const Effect& effect : effects) job.outputs.push_back("Effects/" + effect.name + ".sheet");
+        job.run = [group, effects, baked = folders.baked] { BakeGroup(group, effects, baked); };
+    }
+    return plan;
+}
+
+static bool IsCutOff(const Canvas& frame) {
+    auto alphaAt = [&](int x, int y) { return frame.Pixels()[size_t(y) * frame.Stride() + x * 4 + 3]; };
+    for (int x = 0; x < frame.width; x++)
+        if (alphaAt(x, 0) > 60 || alphaAt(x, frame.height - 1) > 60) return true;
+    for (int y = 0; y < frame.height; y++)
+        if (alphaAt(0, y) > 60 || alphaAt(frame.width - 1, y) > 60) return true;
+    return false;
+}
+
+// BAKER SOURCES BAKED --sheet PICTURE [WORD...]: all frames of each effect whose name or group has one of the words
+static int DrawSheet(const std::string& sources, const std::string& picture, const std::vector<std::string>& words) {
+    constexpr int width = 2000;
+    float scale = words.empty() || words[0].ends_with(".effects") ? 48 : 90;
+    Canvas all(width, 16000);
+    Fill((cairo_rectangle(all.pen, 0, 0, width, 16000), all.pen), Hex("4a4a6a"));
+    double x = 8, y = 8, row = 0;
+    for (const std::string& file : GroupFiles(sources))
+        for (const Effect& effect : Effect::Read(file)) {
+            auto isIn = [&](const std::string& word) {
+                return file.find(word) != std::string::npos || effect.name.find(word) != std::string::npos;
+            };
+            if (!words.empty() && std::none_of(words.begin(), words.end(), isIn)) continue;
+            double wide = effect.size.x * scale, high = effect.size.y * scale;
+            if (x + (wide + 4) * std::min(effect.frames, 12) > width) x = 8, y += row + 26, row = 0;
+            row = std::max(row, high);
+            DrawLabel(all.pen, x, y + 12, 13, fmt::format("{} {}", effect.name, effect.rate));
+            for (int frame = 0; frame < effect.frames; frame++) {
+                if (x + wide > width) x = 8, y += row + 26;
+                Canvas painted = effect.Paint(frame);
+                cairo_rectangle(all.pen, x, y + 16, wide, high), Fill(all.pen, Hex(IsCutOff(painted) ? "ff303050" : "ffffff0c"));
+                if (effect.light) cairo_set_operator(all.pen, CAIRO_OPERATOR_ADD);
+                DrawPicture(all.pen, painted, {float(x), float(y + 16), float(wide), float(high)});
+                cairo_set_operator(all.pen, CAIRO_OPERATOR_OVER);
+                x += wide + 4;
+            }
+            x += 18;
+        }
+    Canvas sheet(width, std::min(16000, int(y + row + 40)));
+    cairo_set_source_surface(sheet.pen, all.surface, 0, 0);
+    cairo_paint(sheet.pen);
+    sheet.Save(picture);
+    return Log::errors ? 1 : 0;
+}
+
+int main(int argc, char** argv) {
+    if (argc > 4 && !std::strcmp(argv[3], "--sheet"))
+        return DrawSheet(std::string(argv[1]) + "/Art/Effects/", argv[4], {argv + 5, argv + argc});
+    return Bake(argc, argv, Plan);
+}

@@ -1,0 +1,41 @@
+// Where the forms of one shape are collected before they take their colours: a value for each sample, 0 outside, then
+// rising from the edge to the inside.
+#pragma once
+#include "tools/bake-effects/Effect.hpp"
+
+class Plate {
+public:
+    Plate(const Effect& effect);
+
+    // Asks for the value at each point of a box, in metres. What has one covers what lay there before, or joins it: then the
+    // greater value stays.
+    enum Mode { Cover, Join };
+    template <class F> void Draw(Vector2 center, Vector2 reach, F&& valueAt, Mode mode = Cover) {
+        int left = std::max(0, int((center.x - reach.x - corner.x) * scale)),
+            right = std::min(width - 1, int((center.x + reach.x - corner.x) * scale) + 1);
+        int bottom = std::max(0, int((center.y - reach.y - corner.y) * scale)),
+            top = std::min(height - 1, int((center.y + reach.y - corner.y) * scale) + 1);
+        for (int y = bottom; y <= top; y++)
+            for (int x = left; x <= right; x++) {
+                float value = valueAt(Vector2(corner.x + (x + .5f) / scale, corner.y + (y + .5f) / scale));
+                if (value <= 0) continue;
+                float& known = values[size_t(y) * width + x];
+                known = std::min(1.f, mode == Join ? std::max(known, value) : value);
+            }
+    }
+    template <class F> void Draw(Vector2 center, float reach, F&& valueAt, Mode mode = Cover) {
+        Draw(center, Vector2(reach, reach), valueAt, mode);
+    }
+
+    void Erode(const Shape& shape, float time);
+    void ColorOnto(Canvas& canvas, const Shape& shape, float alpha) const;
+
+private:
+    static constexpr int samples = 3;  // a pixel, in each direction
+    int width, height;
+    float scale;
+    Vector2 corner;  // the lower left one
+    std::vector<float> values;
+};
+
+void DrawShape(Plate& plate, const Shape& shape, const Effect& effect, float time);
