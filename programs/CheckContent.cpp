@@ -5,7 +5,8 @@
 int main() {
     int templates = 0;
     for (const std::string& path : Content::List("", ".txt")) {
-        if (path.starts_with("Art/")) continue;  // sources of the bakers, which judge them
+        if (path.starts_with("Art/")) continue;   // sources of the bakers, which judge them
+        if (path.starts_with("Data/")) continue;  // records, read by whoever they belong to
         templates++;
         if (!Templates::Load(path) && Log::errors == 0) Log::Error("{}: cannot be read", path);
     }
