@@ -8,6 +8,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Texture.hpp"
 
+static std::vector<std::unique_ptr<Texture>> textures;
 static std::unordered_map<std::string, Sprite> sprites;
 static std::set<std::string, std::less<>> atlases;  // asked for, whether they exist or not
 
@@ -28,7 +29,7 @@ static void ReadAtlas(const std::string& path) {
         if (!FromContent(file + ".atlas", atlas)) return;
         if (atlas.width <= 0 || atlas.height <= 0 || std::max(atlas.width, atlas.height) > Texture::pageSize || atlas.scale <= 0)
             return Log::Error("{}.atlas: a texture has 1 to {} pixels a side and a scale above 0", file, Texture::pageSize);
-        auto* texture = new Texture(file + ".png", atlas.width, atlas.height);  // stays
+        Texture* texture = textures.emplace_back(std::make_unique<Texture>(file + ".png", atlas.width, atlas.height)).get();
         for (const SpriteData& each : atlas.sprites) {
             std::string name = path + "/" + each.name;
             sprites.emplace(name, MakeSprite(each, name, texture, atlas.scale));
