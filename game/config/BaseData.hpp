@@ -7,6 +7,7 @@
 
 struct Sprite;
 
+// clang-format off
 #define GAME_TABLES(X)                                                                                                         \
     X(AccessoryData, AccessoryTable, "Accessory") X(CampaignData, CampaignTable, "CampaignData")                               \
     X(LinkingData, LinkingTable, "LinkingData") X(EnhanceData, EnhanceTable, "EnhanceData") X(StatData, StatTable, "StatData") \
@@ -25,6 +26,7 @@ struct Sprite;
     X(RandomEquipmentData, RandomEquipmentTable, "RandomEquipmentData") X(SkinData, SkinTable, "SkinData")                     \
     X(QuestBattlePassData, QuestBattlePassTable, "QuestBattlePassData") X(NewComerData, NewComerTable, "NewComerData")         \
     X(BossRaidData, BossRaidTable, "BossRaidData")
+// clang-format on
 
 #define X(Property, Table, file) class Table;
 GAME_TABLES(X)
@@ -43,12 +45,24 @@ public:
 
     void RefreshData();  // applies what remote configuration overrides
 
+    // Where tables come from: their packaged files, unless a tool or a test reads the design sheets themselves.
+    using Reader = bool (*)(const std::string& path, std::string_view table, const DataType& type, void* value);
+    static Reader readTable;
+    static std::vector<std::string> Paths();            // of all tables, those of units included
+    std::string GetTableText(const std::string& path);  // as it is packaged; empty when there is none
+
 private:
-    void* GetTable(const std::string& path, std::string_view type);
-    std::map<std::string, std::shared_ptr<void>> tables;
+    struct Loaded {
+        std::shared_ptr<void> table;
+        const DataType* type;
+    };
+    std::map<std::string, Loaded, std::less<>> tables;
+    void* GetTable(std::string_view path, std::string_view table);
+    const Loaded* Load(std::string_view path, std::string_view table);
 };
 
 // Makes a table known by its class; one line in its source file.
-#define REGISTER_TABLE(Name)                                                          \
-    static const bool is##Name##Registered = RegisterTable(#Name, TypeOf<Name>(), [] { return std::shared_ptr<void>(std::make_shared<Name>()); })
-bool RegisterTable(const char* name, const DataType& type, std::shared_ptr<void> (*make)());
+#define REGISTER_TABLE(Name)                 \
+    static const bool is##Name##Registered = \
+        RegisterTable(#Name, &DataTypeOf<Name>::value, [] { return std::shared_ptr<void>(std::make_shared<Name>()); })
+bool RegisterTable(const char* name, const DataType* type, std::shared_ptr<void> (*make)());

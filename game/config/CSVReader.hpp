@@ -1,13 +1,36 @@
 // Design sheets: comma-separated lines under a line of column names; "|" stands for a comma inside a cell.
 #pragma once
 #include <map>
+#include <memory>
+#include <set>
 #include <string>
 #include <vector>
 
-using CSVRow = std::map<std::string, std::string>;  // cells by column; a short line lacks the last ones
+#include "engine/core/Enum.hpp"
+
+// The cells of one line by column; a short line lacks the last ones.
+struct CSVRow : std::map<std::string, std::string> {
+    using map::map;
+    std::string place;                                   // file and line, for faults
+    std::shared_ptr<std::set<std::string>> columnsRead;  // tells a misspelt column, which nothing reads
+    const std::string* Find(const std::string& column) const;
+};
+using CSVRows = std::vector<CSVRow>;
 
 class CSVReader {
 public:
-    static std::vector<CSVRow> Read(const std::string& text);
-    static std::vector<CSVRow> ReadColumn(const std::string& text);
+    static CSVRows Read(const std::string& text);
+    static std::vector<std::string> Columns(const std::string& text);  // in the order of the sheet
 };
+
+// The readers of cells. What is missing or empty reads 0; what is no number throws, with its place.
+std::string ParseDataToString(const CSVRow& row, const std::string& column);
+int ParseDataToInt(const CSVRow& row, const std::string& column);
+float ParseDataToFloat(const CSVRow& row, const std::string& column);
+inline bool ParseDataToBool(const CSVRow& row, const std::string& column) { return ParseDataToInt(row, column) != 0; }
+int ParseDataToEnum(const CSVRow& row, const std::string& column, const EnumTable& names);
+
+// By name or number. A name that does not exist is logged and reads 0.
+template <class E> E ParseData(const CSVRow& row, const std::string& column) {
+    return E(ParseDataToEnum(row, column, TableOf(E())));
+}

@@ -12,10 +12,10 @@ public:
     KEYED("00", int, id);
     KEYED("01", int, quantity);  // negative in a cost
     KEYED("02", ItemType, type);
-    KEYED("03", int64_t, itemId);    // of an owned piece of equipment or rune; 0 for what stacks
-    KEYED("04", int, branchType);    // its slot or kind of rune; -1 stands for any
-    bool isBlack = false;            // lists draw it dark, and automatic picks leave it out
-    bool forceShowLocal = false;     // the details popup shows its definition, not the owned piece
+    KEYED("03", int64_t, itemId);  // of an owned piece of equipment or rune; 0 for what stacks
+    KEYED("04", int, branchType);  // its slot or kind of rune; -1 stands for any
+    bool isBlack = false;          // lists draw it dark, and automatic picks leave it out
+    bool forceShowLocal = false;   // the details popup shows its definition, not the owned piece
 
     BaseItem() = default;
     virtual ~BaseItem() = default;
@@ -31,7 +31,9 @@ public:
     void ParseData(const CSVRow& row, const std::string& prefix);
 
     bool IsSame(const BaseItem& other) const { return IsSameID(other) && itemId == other.itemId; }
-    bool IsSameID(const BaseItem& other) const { return id == other.id && type == other.type && BranchType() == other.BranchType(); }
+    bool IsSameID(const BaseItem& other) const {
+        return id == other.id && type == other.type && BranchType() == other.BranchType();
+    }
 
     virtual std::string GetLog() const;
     virtual std::string Name() const;
@@ -44,3 +46,8 @@ public:
     std::string GetStatRune(const std::string& color) const;
 };
 using BaseItems = std::vector<std::shared_ptr<BaseItem>>;  // views mark, merge and reorder the same items
+
+// The readers of cells that hold items: a quantity alone, none below 1; the columns that begin with title + "reward_".
+std::shared_ptr<BaseItem> ParseData(const CSVRow& row, const std::string& column, ItemType type, int id = 0, int branchType = 0);
+std::shared_ptr<BaseItem> ParseData(const CSVRow& row, const std::string& title);
+void AddItemIgnoreNone(BaseItems& items, std::shared_ptr<BaseItem> item);

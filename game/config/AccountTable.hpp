@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/config/CSVReader.hpp"
+
+struct AccountLevelData {
+    FIELD(int, level);
+    FIELD(int, maximumStamina);
+    FIELD(int, expNextLevel);  // from this level to the next
+};
+
+class AccountTable {
+public:
+    FIELD(std::vector<AccountLevelData>, levels);
+
+    const AccountLevelData* GetLevel(int level);
+    AccountLevelData& GetOrCreaseLevel(int level);
+    const AccountLevelData* GetCurrentLevel();  // of the player's account
+    bool IsMaxLevel();
+
+    void ParseStaminaData(const CSVRows& rows);
+};

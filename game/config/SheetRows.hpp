@@ -1,0 +1,14 @@
+// Rows that follow a curve are written once:
+//     level,maximum_stamina,exp_next_level
+//     [0..99],=60 + level,=nice(100 * 1.08 ^ level)
+// A cell in brackets makes a row for each of its values, [0..99] or [Common Rare Epic]; with several such cells the last
+// changes fastest. A cell after "=" is computed, {...} in a text is replaced by a column or a formula. Columns stand for
+// their number, or for their place in the brackets. Columns that begin with "#" are notes, and may help formulas.
+//     + - * / % ^ ( ) < > =              a comparison gives 1 or 0
+//     round(x) round(x|50) floor(x)      to whole numbers, to steps
+//     nice(x)                            to three digits: 123456 becomes 123000
+//     min(a|b) max(a|b) pick(i|a|b|c)    a for 0, b for 1; the last for all above
+#pragma once
+#include "game/config/CSVReader.hpp"
+
+CSVRows ReadSheet(const std::string& text);

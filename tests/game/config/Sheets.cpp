@@ -1,0 +1,71 @@
+// How sheets become tables.
+#include "game/config/Sheets.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/CSVHelper.hpp"
+#include "game/config/SheetRows.hpp"
+#include "game/items/GradeType.hpp"
+#include "tests/Support.hpp"
+
+// All tests build tables from the sheets themselves, not from what was packaged last.
+static const auto packagedTables = std::exchange(BaseData::readTable, Sheets::ReadTable);
+
+static std::string Show(const CSVRows& rows) {
+    std::string text;
+    for (const CSVRow& row : rows) {
+        for (const auto& [column, cell] : row) text += column + "=" + cell + " ";
+        text += "/ ";
+    }
+    return text;
+}
+
+TEST_CASE("A sheet is read as it is written") {
+    struct {
+        const char *text, *rows;
+    } cases[] = {
+        {"a,b,c\n1,\"x|y\",\n", "a=1 b=x,y c= / "},
+        {"a,b,c\n7,8", "a=7 b=8 / "},  // a short line lacks columns
+        {"a,b\n1,2,3\n\n,,,\n", "a=1 b=2 / "},
+        {"a\n\r1\r2\r\n3", "a=1 / a=2 / a=3 / "},
+        {"a,b\n\"1,2\"", "a=1 b=2 / "},  // quotes protect no comma
+        {"a,b", ""},
+        {"", ""},
+    };
+    for (const auto& sheet : cases) CHECK(Show(CSVReader::Read(sheet.text)) == sheet.rows);
+}
+
+TEST_CASE("Curves are written once") {
+    struct {
+        const char *text, *rows;
+    } cases[] = {
+        {"n,x\n[0..2],=10 + n ^ 2 * 2", "n=0 x=10 / n=1 x=12 / n=2 x=18 / "},
+        {"g,s,x\n[Common Rare],[1 2],=g * 10 + s", "g=Common s=1 x=1 / g=Common s=2 x=2 / g=Rare s=1 x=11 / g=Rare s=2 x=12 / "},
+        {"n,k\n[7],boss_{n}_{n + 1}", "k=boss_7_8 n=7 / "},
+        {"x\n=pick(1|5|6|7) + pick(9|5|6|7)", "x=13 / "},
+        {"x\n=nice(1234567) - -(2 - 1) * 3 % 2", "x=1230001 / "},
+        {"x\n=round(1.26|0.1) + (2 > 1) + max(1|2)", "x=4.3 / "},
+    };
+    for (const auto& sheet : cases) CHECK(Show(ReadSheet(sheet.text)) == sheet.rows);
+    for (const char* wrong : {"x\n=1 +", "x\n=y", "x\n=round(1", "x\n=1 2"})
+        CHECK_THROWS_WITH_AS(ReadSheet(wrong), doctest::Contains("line 2: "), std::invalid_argument);
+}
+
+TEST_CASE("Rows group where their tag changes") {
+    auto sizes = [](const char* text) {
+        std::vector<size_t> sizes;
+        for (const CSVRows& group : CSVHelper::GetListGroupCSV(CSVReader::Read(text), "tag")) sizes.push_back(group.size());
+        return sizes;
+    };
+    CHECK(sizes("tag,x\n1,a\n,b\n 2,c\n2,d\n3,e") == std::vector<size_t>{2, 2, 1});
+    ExpectedLog log;
+    CHECK(sizes("tag,x\n,a\n,b") == std::vector<size_t>{2});
+    CHECK(log.Has("Load Group csv count = 0"));
+}
+
+TEST_CASE("A slip in a sheet is told with its place") {
+    CSVRow row = CSVReader::Read("count,grade\n\n12x,Comon")[0];
+    CHECK_THROWS_WITH(ParseDataToInt(row, "count"), "line 3: count: \"12x\" is not a whole number");
+    ExpectedLog log;
+    CHECK(ParseData<GradeType>(row, "grade") == GradeType::Common);
+    CHECK(log.Has("line 3: grade: GradeType has no \"Comon\""));
+}
