@@ -12,7 +12,6 @@
 
 static constexpr Color ink{.09f, .05f, .15f, 1}, rim{.66f, .88f, 1, .9f};
 static constexpr float smearTexels = 1.25f;
-static constexpr float frameTime = 1 / 60.f;
 
 static float Rounded(float value, float step) {
     double steps = std::round(1 / step);  // dividing by a whole number leaves the shortest decimals
