@@ -220,33 +220,24 @@ const Skeleton::Attachment* SkeletonAnimation::ShownIn(int slot) const {
 
 // ---- drawing
 
-// One drawing for the whole figure, unless it has more than one texture.
 void SkeletonAnimation::Draw(const Look& above, const DrawOrder& drawOrder) {
+    static SkeletonMesh mesh;
+    mesh.Clear();
+    AddTo(mesh);
+    mesh.Draw(Object().World(), above * GetLook(), drawOrder);
+}
+
+void SkeletonAnimation::AddTo(SkeletonMesh& mesh) const {
     if (!data) return;
-    Look look = above * GetLook();
-    static std::vector<Vertex> corners;
-    static std::vector<uint16_t> triangles;
     const std::vector<Transform>& places = Places();
-    const Texture* texture = nullptr;
-    corners.clear();
-    auto flush = [&] {
-        while (triangles.size() < corners.size() / 4 * 6)
-            for (size_t i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(triangles.size() / 6 * 4 + i));
-        if (!corners.empty())
-            Renderer::DrawTriangles(texture, corners, {triangles.data(), corners.size() / 4 * 6}, Object().World(), look, drawOrder);
-        corners.clear();
-    };
     for (size_t i = 0; i < data->slots.size(); i++) {
         size_t slot = pose.drawOrder ? size_t(pose.drawOrder[i]) : i;
         const Skeleton::Attachment* shown = pose.looks[slot] < 0 ? nullptr : worn[size_t(pose.looks[slot])];
         if (!shown || !shown->texture || pose.colors[slot].a <= 0) continue;
-        if (shown->texture != texture) flush(), texture = shown->texture;
-        Transform bone = places[size_t(data->slots[slot].bone)];
-        bone.origin += data->slots[slot].shift;
-        for (int corner = 0; corner < 4; corner++)
-            corners.push_back({bone * shown->corners[corner], shown->pixels[corner], pose.colors[slot]});
+        Transform place = places[size_t(data->slots[slot].bone)];
+        place.origin += data->slots[slot].shift;
+        mesh.Add(shown->texture, place, shown->corners, shown->pixels, pose.colors[slot]);
     }
-    flush();
 }
 
 void SkeletonAnimation::SetSeen(bool seen) {
@@ -254,7 +245,7 @@ void SkeletonAnimation::SetSeen(bool seen) {
 }
 
 void SkeletonAnimation::LookForCamera() {
-    if (layer >= SortingLayer::Interface) return;
+    if (!drawsItself || layer >= SortingLayer::Interface) return;
     const Transform& place = Object().World();
     Vector2 middle = place * data->area.Center();
     // Limbs and leaps reach farther than the figure at rest.

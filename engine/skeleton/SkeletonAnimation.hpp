@@ -5,6 +5,7 @@
 //     animation->OnEvent += {this, &Hero::HandleOnEvent};    // void HandleOnEvent(const TrackEntry&, const SkeletonEventData&)
 #pragma once
 #include "engine/drawing/Visual.hpp"
+#include "engine/skeleton/SkeletonMesh.hpp"
 #include "engine/skeleton/SkeletonPose.hpp"
 
 // What plays on a track. A value: keep it as long as you like. False when nothing does.
@@ -55,6 +56,7 @@ COMPONENT_BASE(SkeletonAnimation, Visual) {
     static SkeletonAnimation* NearestTo(const SceneObject& object);
 
     void Draw(const Look& above, const DrawOrder& order) override;
+    void AddTo(SkeletonMesh& mesh) const;  // as it holds itself now, seen from the figure
 
     SkeletonAnimation() { layer = SortingLayer::Unit; }
     void OnCreate(Hook) override { Initialize(); }

@@ -5,6 +5,7 @@
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/physics/ChainCollider.hpp"
 #include "engine/physics/CircleCollider.hpp"
+#include "engine/physics/NavigationAgent.hpp"
 #include "engine/physics/PolygonCollider.hpp"
 #include "tests/Support.hpp"
 
@@ -270,6 +271,22 @@ TEST_CASE("what turns freely shows it, also below a mirrored object") {
         CHECK(std::remainder(piece.Object().Rotation() - before - 45, 360) == doctest::Approx(0).epsilon(0.01));
         facing.Destroy();
     }
+}
+
+TEST_CASE("an agent walks straight to its goal and stays there") {
+    Scene scene;
+    NavigationAgent& agent = SceneObject::Make("Agent").Add<NavigationAgent>();
+    agent.speed = 6, agent.stoppingDistance = 0.5f;
+    agent.SetDestination({3, 4});
+    Tick(10);
+    CHECK(agent.RemainingDistance() == doctest::Approx(4));
+    agent.isStopped = true;
+    Tick(10);
+    CHECK(agent.RemainingDistance() == doctest::Approx(4));
+    agent.isStopped = false;
+    Tick(60);
+    CHECK_FALSE(agent.HasPath());
+    CHECK(agent.Position().y == doctest::Approx(3.6));
 }
 
 TEST_CASE("rays and discs meet solid things in their order") {

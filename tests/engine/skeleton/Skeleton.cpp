@@ -204,31 +204,38 @@ TEST_CASE("skins lie one over the other") {
     CHECK(log.Errors() == 0);
 }
 
-TEST_CASE("a hit box strikes while its slot shows one") {
+TEST_CASE("a fighter strikes with his own box while his slot shows one") {
     Stage stage;
-    SkeletonAnimation& animation = Make();
-    SceneObject& blow = SceneObject::Make("hitbox", animation.Object());
-    blow.layer = 13;
-    blow.Add<BoneFollower>().bone = "hand";
-    blow.Add<Body>().kind = BodyKind::Kinematic;
-    BoundingBoxFollower& box = blow.Add<BoundingBoxFollower>();
-    box.slot = "hitbox";
-    Ear& ear = *animation.Get<Ear>();
+    TestFiles fighter{{"Test/Fighter.txt", R"(Fighter layer=12
+  + Body gravityScale=0
+  + CapsuleCollider offset=[0 0.8]
+  Model
+    Skeleton + SkeletonAnimation skeleton=Test/figure
+    hitbox layer=13 + BoneFollower bone=hand + Body kind=Kinematic + BoundingBoxFollower slot=hitbox
+)"}};
+    const SceneObject& loaded = *Templates::Load("Test/Fighter");
+    SceneObject& bystander = Templates::Copy(loaded);
+    SceneObject& object = Templates::Copy(loaded);
+    bystander.SetPosition({0, 20});
+    SkeletonAnimation& animation = *object.GetInChildren<SkeletonAnimation>();
+    BoundingBoxFollower& box = *object.GetInChildren<BoundingBoxFollower>();
+    Ear& ear = object.Add<Ear>();
+    ear.Listen(animation);
     box.OnTriggerEnter += {ear, &Ear::Touch};
     box.OnTriggerExit += {ear, &Ear::Leave};
-    animation.Object().SetLocalScale({-1, 1});
-    for (float x : {-2.f, 2.f}) {
+    object.Child(0)->SetLocalScale({-1, 1});
+    for (float x : {-2.5f, 2.5f}) {
         SceneObject& victim = SceneObject::Make(x < 0 ? "Left" : "Right");
         victim.layer = 12;
-        victim.SetPosition({x, 2});
+        victim.SetPosition({x, 2.2f});
         victim.Add<Body>().gravityScale = 0;
-        victim.Add<BoxCollider>().size = {2.5f, 1};
+        victim.Add<BoxCollider>().size = {3, 1};
     }
     animation.SetAnimation(0, "attack", false);
     ear.Take();
     Tick(12);
     CHECK(ear.Take() == "begin0 +Left hitbox2 -Left +Left -Left end3 attack) ");
-    CHECK(Round(blow.Position()) == Vector2(-3, 2));
+    CHECK(Round(box.Position()) == Vector2(-3, 2));
 }
 
 TEST_CASE("a follower that overrides turns its bone and stays on it") {

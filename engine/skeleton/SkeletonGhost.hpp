@@ -1,0 +1,25 @@
+// Leaves fading images of its figure behind while it is on: for what dashes.
+#pragma once
+#include "engine/skeleton/SkeletonAnimation.hpp"
+
+COMPONENT_BASE(SkeletonGhost, Visual) {
+    FIELD(Ref<SkeletonAnimation>, figure);  // none: the nearest
+    FIELD(bool, isOn);
+    FIELD(float, interval, 0.05f);
+    FIELD(float, fading, 0.3f);
+
+    SkeletonGhost() { color = {0.5f, 0.75f, 1, 0.7f}, white = 0.3f, layer = SortingLayer::Unit, order = -1; }
+    void Draw(const Look& above, const DrawOrder& order) override;
+
+    void OnCreate(Hook) override;
+    void OnLateUpdate(Hook) override;
+    void OnDisable(Hook) override { images.clear(); }
+
+private:
+    struct Image {
+        SkeletonMesh mesh;
+        Transform place;
+        double since;
+    };
+    std::vector<Image> images;
+};

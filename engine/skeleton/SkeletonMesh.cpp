@@ -1,0 +1,18 @@
+#include "engine/skeleton/SkeletonMesh.hpp"
+
+void SkeletonMesh::Add(const Texture* texture, const Transform& place, const Vector2 (&at)[4], const Vector2 (&pixels)[4],
+                       const Color& color) {
+    if (pieces.empty() || pieces.back().texture != texture) pieces.push_back({texture, corners.size(), corners.size()});
+    for (int i = 0; i < 4; i++) corners.push_back({place * at[i], pixels[i], color});
+    pieces.back().end = corners.size();
+}
+
+void SkeletonMesh::Draw(const Transform& place, const Look& look, const DrawOrder& order) const {
+    static std::vector<uint16_t> triangles;  // the same for all
+    while (triangles.size() < corners.size() / 4 * 6)
+        for (size_t i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(triangles.size() / 6 * 4 + i));
+    for (const Piece& piece : pieces) {
+        size_t count = piece.end - piece.begin;
+        Renderer::DrawTriangles(piece.texture, {&corners[piece.begin], count}, {triangles.data(), count / 4 * 6}, place, look, order);
+    }
+}
