@@ -2,5 +2,5 @@
 #pragma once
 #include "tools/bake-sounds/Signal.hpp"
 
-// Only what the walls send back, longer than the sound by the time it takes to fade.
-Stereo Reverberate(const Stereo& sound, float seconds, float brightness = 5000);
+// Only what the walls send back, longer than the sound by the seconds that it takes to fade.
+Stereo Reverberate(const Stereo& sound, float seconds);

@@ -7,11 +7,9 @@
 constexpr size_t stride = 16;     // samples between two looks at a curve
 constexpr float silence = -6.9f;  // the exponent of a thousandth
 
-const std::map<std::string_view, Layer::Source> Layer::sources = {{"tone", &Layer::Tone},
-                                                                  {"noise", &Layer::Hiss},
-                                                                  {"ring", &Layer::Ring},
-                                                                  {"string", &Layer::String},
-                                                                  {"voice", &Layer::Voice}};
+const std::map<std::string_view, Layer::Source> Layer::sources = {
+    {"tone", &Layer::Tone}, {"noise", &Layer::Hiss}, {"ring", &Layer::Ring}, {"string", &Layer::String}, {"voice", &Layer::Voice},
+};
 
 bool Layer::IsSource(std::string_view name) { return sources.contains(name); }
 
@@ -23,9 +21,16 @@ static float Sine(float turns) {
         for (size_t i = 0; i < values.size(); i++) values[i] = float(std::sin(double(i) * M_PI / 1024));
         return values;
     }();
-    float place = (turns - std::floor(turns)) * 2048;
-    size_t index = std::min<size_t>(2047, size_t(place));
-    return table[index] + (table[index + 1] - table[index]) * (place - float(index));
+    float part = turns - float(int(turns));
+    float place = (part < 0 ? part + 1 : part) * 2048;
+    int index = std::min(2047, int(place));
+    return table[size_t(index)] + (table[size_t(index) + 1] - table[size_t(index)]) * (place - float(index));
+}
+
+// Phases stay small, as long sounds would else lose their pitch.
+static float Turn(float phase, float step) {
+    phase += step;
+    return phase >= 1 ? phase - float(int(phase)) : phase;
 }
 
 // Its jump is rounded off, as it would else ring in false pitches.
@@ -68,8 +73,7 @@ void Layer::Tone(Samples& samples, const Note& note) const {
                 step = singer.Step(seconds, note);
                 if (!bell.empty()) bend = At(bell, 1) * note.force * std::exp(silence * seconds / At(bell, 2, 1)) / 6.283f;
             }
-            phase += step;
-            phase -= std::floor(phase);
+            phase = Turn(phase, step);
             if (wave == Wave::Saw) value = Saw(phase, step);
             else if (wave == Wave::Square) value = Saw(phase, step) - Saw(phase < .5f ? phase + .5f : phase - .5f, step);
             else if (!partials.empty()) {
@@ -77,7 +81,7 @@ void Layer::Tone(Samples& samples, const Note& note) const {
                 for (size_t k = 0; k < partials.size() && step * float(k + 1) < .45f; k++)
                     value += partials[k] * Sine(phase * float(k + 1));
             } else {
-                if (!bell.empty()) bender += step * bell[0];
+                if (!bell.empty()) bender = Turn(bender, step * bell[0]);
                 value = Sine(phase + bend * Sine(bender));
             }
             samples[i] += value / std::sqrt(float(voices));
@@ -99,7 +103,7 @@ void Layer::Ring(Samples& samples, const Note& note) const {
         for (size_t i = 0; i < samples.size() && loud > 1e-5f; i++, loud *= keep) {
             if (i % stride == 0) step = pitch.At(float(i) / sampleRate, note.pitch) * note.scale * ratio / sampleRate;
             if (step > .45f) break;
-            phase += step, beside += step * apart;
+            phase = Turn(phase, step), beside = Turn(beside, step * apart);
             samples[i] += loud * (detune > 0 ? .6f * (Sine(phase) + Sine(beside)) : Sine(phase));
         }
     }
@@ -112,15 +116,14 @@ void Layer::String(Samples& samples, const Note& note) const {
         float hertz = pitch.At(0, note.pitch) * note.scale * std::exp2(float(course) * detune / 1200);
         float soften = damp * std::min(1.f, std::sqrt(330 / hertz)), period = sampleRate / hertz;
         size_t length = std::max<size_t>(2, size_t(period - soften - .1f));
-        float rest = period - soften - float(length),
-              bend = (1 - rest) / (1 + rest);  // the loop is a fraction of a sample longer
+        float rest = period - soften - float(length);  // the loop is a fraction of a sample longer
+        float bend = (1 - rest) / (1 + rest);
 
         Samples noise(length), line(length);
         float smooth = 0, mean = 0, power = 0;
         for (float& sample : noise) sample = smooth += (Noise() - smooth) * std::min(1.f, .25f + .75f * note.force);
-        for (size_t i = 0; i < length; i++)
-            line[i] = noise[i] - noise[(i + std::max<size_t>(1, size_t(pluck * float(length)))) % length],
-            mean += line[i] / float(length);
+        size_t place = std::max<size_t>(1, size_t(pluck * float(length)));
+        for (size_t i = 0; i < length; i++) line[i] = noise[i] - noise[(i + place) % length], mean += line[i] / float(length);
         for (float& sample : line) sample -= mean, power += sample * sample / float(length);
 
         float keep = std::exp(silence * period / (decay * sampleRate)), loud = .3f / std::sqrt(power + 1e-9f) / float(courses);
@@ -137,12 +140,13 @@ void Layer::String(Samples& samples, const Note& note) const {
 
 // The pulses of a throat, formed by the hollows of a mouth.
 void Layer::Voice(Samples& samples, const Note& note) const {
-    static const float hollows[5][4] = {// of u, o, a, e and i, in hertz
-                                        {350, 650, 2500, 3400},
-                                        {480, 840, 2650, 3500},
-                                        {760, 1180, 2750, 3700},
-                                        {480, 1900, 2600, 3700},
-                                        {300, 2250, 3000, 3900}};
+    static const float hollows[5][4] = {
+        {350, 650, 2500, 3400},   // u, in hertz
+        {480, 840, 2650, 3500},   // o
+        {760, 1180, 2750, 3700},  // a
+        {480, 1900, 2600, 3700},  // e
+        {300, 2250, 3000, 3900},  // i
+    };
     static const float loud[4] = {2, 2, 1.5f, 1};
     Samples throat(samples.size());
     for (int voice = 0; voice < voices; voice++) {

@@ -95,14 +95,14 @@ void Clean(Stereo& sound) {
     }
 }
 
-void Trim(Stereo& sound, float end) {
+void Trim(Stereo& sound, float fade) {
     float audible = PeakOf(sound) * FromDecibels(-56);
-    size_t size = end > 0 ? std::min(sound.Size(), SamplesIn(end)) : sound.Size();
+    size_t size = sound.Size();
     while (size > 0 && std::max(std::abs(sound.left[size - 1]), std::abs(sound.right[size - 1])) < audible) size--;
     sound.Resize(size);
-    size_t fade = end > 0 ? size * 2 / 3 : std::min<size_t>(size / 4, 1800);
-    for (size_t i = 0; i < fade; i++) {
-        float level = .5f - .5f * std::cos(3.14159f * float(i) / float(fade));
+    size_t length = std::min(size, SamplesIn(fade));
+    for (size_t i = 0; i < length; i++) {
+        float level = .5f - .5f * std::cos(3.14159f * float(i) / float(length));
         sound.left[size - 1 - i] *= level, sound.right[size - 1 - i] *= level;
     }
 }

@@ -6,4 +6,4 @@ float LoudnessOf(const Stereo& sound);  // of its loud part, as the ear weighs i
 float PeakOf(const Stereo& sound);
 void Master(Stereo& sound, float level, bool repeats);  // decibels above the loudness that all have; what repeats is softer
 void Clean(Stereo& sound);                              // takes out what is too deep to be heard, and any offset
-void Trim(Stereo& sound, float end = 0);                // cuts off silence; when an end is given, all has faded by then
+void Trim(Stereo& sound, float fade);                   // cuts off silence; the last seconds die away

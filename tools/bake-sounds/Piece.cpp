@@ -17,7 +17,7 @@ void Piece::Read(const Document& document, const Node& object, const Instruments
 }
 
 void Piece::ReadSection(const Document& document, const Node& object, const Instruments& instruments) {
-    Place place = Place{document}.Below(object.key);
+    Place all{document}, place = all.Below(object.key);
     Section section;
     if (const Node* like = object.Find("like")) {
         auto earlier = sections.find(like->text);
@@ -36,7 +36,9 @@ void Piece::ReadSection(const Document& document, const Node& object, const Inst
         if (part.notes.empty()) continue;
         auto instrument = instruments.find(part.with.empty() ? name : part.with);
         if (instrument == instruments.end()) return place.Fault(object, "there is no instrument for " + name);
-        for (const ScoreNote& note : score.Read(part.notes, ParseNote(part.from).value_or(60))) {
+        std::optional<int> from = ParseNote(part.from);
+        if (!from) return place.Fault(object, name + ": " + part.from + " is no note");
+        for (const ScoreNote& note : score.Read(part.notes, *from)) {
             float force = part.force * note.force * section.force.At(note.beat);
             Note played{HertzOf(float(note.pitch)), note.beats * 60 / tempo, force};
             events.push_back({length + note.beat * 60 / tempo + late * Random::Unit(), part.pan, part.gain, part.room, played,
@@ -61,7 +63,7 @@ Stereo Piece::Play() const {
     sound.Add(Reverberate(sent, hall));
     Clean(sound);
     if (loop) sound.Fold(SamplesIn(length));
-    else Trim(sound);
-    Master(sound, level, loop);
+    else Trim(sound, fade);
+    Master(sound, 0, loop);
     return sound;
 }

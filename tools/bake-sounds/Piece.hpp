@@ -17,7 +17,7 @@ public:
     FIELD(float, tempo, 100);  // beats a minute
     FIELD(float, hall, 2.2f);  // seconds until it is silent
     FIELD(bool, loop, false);  // it begins again without a seam
-    FIELD(float, level, 0);    // decibels above the common loudness
+    FIELD(float, fade, 2);     // seconds in which one that ends dies away
 
     void Read(const Document& document, const Node& object, const Instruments& instruments);
     Stereo Play() const;

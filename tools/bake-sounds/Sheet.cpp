@@ -27,14 +27,13 @@ void Transform(std::array<std::complex<float>, window>& values) {
         if (i < mirrored) std::swap(values[i], values[mirrored]);
     }
     for (size_t half = 1; half < window; half *= 2)
-        for (size_t start = 0; start < window; start += half * 2)
-            for (size_t i = 0; i < half; i++) {
-                std::complex<float>&low = values[start + i], &high = values[start + i + half],
-                turn = turns[i * (window / 2 / half)];
-                std::complex<float> turned{turn.real() * high.real() - turn.imag() * high.imag(),
-                                           turn.real() * high.imag() + turn.imag() * high.real()};
-                high = low - turned, low += turned;
-            }
+        for (size_t i = 0; i < window; i++) {
+            if (i & half) continue;
+            std::complex<float> turn = turns[(i & (half - 1)) * (window / 2 / half)], high = values[i + half];
+            std::complex<float> turned{turn.real() * high.real() - turn.imag() * high.imag(),
+                                       turn.real() * high.imag() + turn.imag() * high.real()};
+            values[i + half] = values[i] - turned, values[i] += turned;
+        }
 }
 
 // How loud each pitch is round a moment, in decibels.
@@ -52,27 +51,27 @@ std::vector<float> SpectrumAt(const Samples& samples, size_t middle) {
 }
 
 void DrawSpectrum(const Samples& samples, const Canvas& sheet, int left, int top, int width, int height) {
+    const Color quiet = Hex("0c0816"), middle = Hex("a03290"), loudest = Hex("ffe070");
     for (int x = 0; x < width; x++) {
         std::vector<float> loud = SpectrumAt(samples, samples.size() * size_t(x) / size_t(width));
         for (int y = 0; y < height; y++) {  // from 16000 down to 50 hertz, by octaves
             float place = 50 * std::pow(320.f, 1 - float(y) / float(height)) / (float(sampleRate) / window);
             size_t bin = size_t(place);
             float level = loud[bin] + (loud[bin + 1] - loud[bin]) * (place - float(bin));
-            float heat = Clamp((level + 90) / 80, 0, 1);
+            float heat = Clamp((level + 90) / 40, 0, 2);
+            Color color = heat < 1 ? Mix(quiet, middle, heat) : Mix(middle, loudest, heat - 1);
             uint8_t* pixel = sheet.Pixels() + (top + y) * sheet.Stride() + (left + x) * 4;
-            pixel[2] = uint8_t(255 * Clamp(heat * 2.2f - .4f, 0, 1)), pixel[1] = uint8_t(255 * Clamp(heat * 2 - .9f, 0, 1));
-            pixel[0] =
-                uint8_t(255 * Clamp(heat < .5f ? heat * 1.4f + .1f : 1.5f - heat * 1.6f + std::max(0.f, heat - .85f) * 6, 0, 1)),
+            pixel[0] = uint8_t(color.b * 255), pixel[1] = uint8_t(color.g * 255), pixel[2] = uint8_t(color.r * 255),
             pixel[3] = 255;
         }
     }
     sheet.Touch();
 }
 
-void DrawWave(const Samples& samples, size_t from, size_t to, const Canvas& sheet, int left, int middle, int width) {
+void DrawWave(const Samples& samples, const Canvas& sheet, int left, int middle, int width) {
     for (int x = 0; x < width; x++) {
-        size_t first = from + (to - from) * size_t(x) / size_t(width),
-               last = std::max(first + 1, from + (to - from) * size_t(x + 1) / size_t(width));
+        size_t first = samples.size() * size_t(x) / size_t(width);
+        size_t last = std::max(first + 1, samples.size() * size_t(x + 1) / size_t(width));
         auto [least, most] = std::minmax_element(samples.begin() + long(first), samples.begin() + long(last));
         cairo_rectangle(sheet.pen, left + x, middle - *most * waveHeight / 2 - .5, 1, (*most - *least) * waveHeight / 2 + 1);
     }
@@ -121,7 +120,7 @@ int DrawSheet(std::string baked, const std::string& picture, const std::vector<s
                       double(sound.Size()) / sampleRate, LoudnessOf(sound), PeakOf(sound));
         std::puts(text);
         Write(sheet, x + 4, y + 13, text);
-        DrawWave(sound.left, 0, sound.Size(), sheet, x + 4, y + 18 + waveHeight / 2, width);
+        DrawWave(sound.left, sheet, x + 4, y + 18 + waveHeight / 2, width);
         DrawSpectrum(sound.left, sheet, x + 4, y + 20 + waveHeight, width, cellHeight - waveHeight - 24);
     }
     sheet.Save(picture);

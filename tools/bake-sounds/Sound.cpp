@@ -7,7 +7,7 @@
 
 void Sound::Read(const Document& document, const Node& object, const Instruments& instruments) {
     ReadKeys(document, object, *this);
-    if (std::abs(level) > 3) Place{document}.Below(object.key).Fault(object, "a level is at most 3");
+    if (std::abs(level) > 2.5f) Place{document}.Below(object.key).Fault(object, "a level lies between -2.5 and 2.5");
     for (const Node* line = object.lines; line; line = line->next) {
         Cue& cue = cues.emplace_back();
         auto instrument = instruments.find(line->key);
@@ -50,8 +50,9 @@ Stereo Sound::Play(int variant) const {
         for (size_t i = 0; i < sound.Size(); i++) sound.left[i] = sound.right[i] = (sound.left[i] + sound.right[i]) / 2;
     sound.Add(Reverberate(sound, hall), 0, room, room);
     Clean(sound);
+    if (end > 0) sound.Resize(std::min(sound.Size(), SamplesIn(end)));
     if (loop > 0) sound.Fold(SamplesIn(loop));
-    else Trim(sound, end);
+    else Trim(sound, end > 0 ? end * 2 / 3 : .04f);
     Master(sound, level, loop > 0);
     return sound;
 }
