@@ -13,12 +13,13 @@ static char32_t NextLetter(std::string_view text, size_t& at) {
     return more || (first >= 0x80 && first < 0xC0) ? 0xFFFD : letter;
 }
 
+std::map<std::string, Color, std::less<>> TextLayout::colorNames = {
+    {"white", {1, 1, 1, 1}},         {"black", {0, 0, 0, 1}},         {"red", {1, 0.25f, 0.25f, 1}},  {"green", {0.4f, 0.9f, 0.35f, 1}},
+    {"blue", {0.3f, 0.55f, 1, 1}}, {"yellow", {1, 0.85f, 0.3f, 1}}, {"orange", {1, 0.6f, 0.2f, 1}}, {"grey", {0.6f, 0.6f, 0.65f, 1}}};
+
 static std::optional<Color> ColorNamed(std::string_view word) {
-    static const std::map<std::string_view, Color> names = {
-        {"white", {1, 1, 1, 1}},        {"black", {0, 0, 0, 1}},        {"red", {1, 0.25f, 0.25f, 1}}, {"green", {0.4f, 0.9f, 0.35f, 1}},
-        {"blue", {0.3f, 0.55f, 1, 1}}, {"yellow", {1, 0.85f, 0.3f, 1}}, {"orange", {1, 0.6f, 0.2f, 1}}, {"grey", {0.6f, 0.6f, 0.65f, 1}}};
-    auto found = names.find(word);
-    return found == names.end() ? Color::FromText(word) : found->second;
+    auto found = TextLayout::colorNames.find(word);
+    return found == TextLayout::colorNames.end() ? Color::FromText(word) : found->second;
 }
 
 namespace {
@@ -205,8 +206,14 @@ float TextLayout::PenAt(int letter) const {
 
 // ---- drawing
 
-static Color Mix(Color a, Color b, float share) {
-    return {Lerp(a.r, b.r, share), Lerp(a.g, b.g, share), Lerp(a.b, b.b, share), a.a};
+// Letters are pale at the top, have their full colour from the middle on, and are a little darker at the foot.
+static constexpr float middle = 0.55f;  // in heights of capitals
+static Color ShineAt(float height, Color color, float shine) {
+    auto mix = [&](Color other, float share) {
+        return Color{Lerp(color.r, other.r, share), Lerp(color.g, other.g, share), Lerp(color.b, other.b, share), color.a};
+    };
+    if (height >= middle) return mix({1, 1, 1, 1}, 0.75f * shine * std::min(1.f, (height - middle) / (1 - middle)));
+    return mix(color * Color{0.84f, 0.76f, 0.9f, 1}, shine * std::min(1.f, (middle - height) / middle));
 }
 
 // First all shadows, then all outlines, then the letters, so that none covers its neighbour.
@@ -229,20 +236,21 @@ void TextLayout::Paint(float density) const {
             // Whole pixels keep small letters sharp.
             Vector2 origin = {std::round(letter.position.x / unit) * unit, std::round(letter.position.y / unit) * unit};
             Vector2 corner = origin + picture.corner * unit + (pass == Shadow ? shadow : Vector2());
-            Vector2 end = corner + Vector2(picture.area.width, -picture.area.height) * unit;
-            Color top = pass == Fill ? colors[size_t(letter.color)] : outlineColor, foot = top;
-            if (pass == Fill && shine > 0) {
-                foot = Mix(top, {0.35f, 0.1f, 0.35f, 1}, 0.3f * shine);
-                top = Mix(top, {1, 1, 1, 1}, 0.75f * shine);
-            }
             const Rect& area = picture.area;
-            float right = area.x + area.width, bottom = area.y + area.height;
-            std::vector<Vertex>& corners = runs[run].corners;
-            corners.push_back({corner, {area.x, area.y}, top});
-            corners.push_back({{end.x, corner.y}, {right, area.y}, top});
-            corners.push_back({end, {right, bottom}, foot});
-            corners.push_back({{corner.x, end.y}, {area.x, bottom}, foot});
-            runs[run].letterOf.push_back(letter.index);
+            Color color = pass == Fill ? colors[size_t(letter.color)] : outlineColor;
+            auto add = [&](float from, float to) {  // rows of its picture
+                auto corners = [&](float row, float left, float right) {
+                    float height = (corner.y - row * unit - letter.position.y) / (letter.font->capHeight * letterSize);
+                    Color shown = pass == Fill && shine > 0 ? ShineAt(height, color, shine) : color;
+                    for (float x : {left, right}) runs[run].corners.push_back({corner + Vector2(x, -row) * unit, {area.x + x, area.y + row}, shown});
+                };
+                corners(from, 0, area.width);
+                corners(to, area.width, 0);
+                runs[run].letterOf.push_back(letter.index);
+            };
+            float split = (corner.y - letter.position.y - middle * letter.font->capHeight * letterSize) / unit;
+            if (pass != Fill || shine <= 0 || split <= 0 || split >= area.height) add(0, area.height);
+            else add(0, split), add(split, area.height);
         }
     }
     paintedAt = density;
@@ -260,6 +268,7 @@ static std::span<const uint16_t> Triangles(size_t letters) {
 void TextLayout::Draw(const Transform& place, const Look& look, const DrawOrder& order, int visibleLetters) const {
     if (letters.empty()) return;
     float density = Renderer::PixelsPerUnit(order.layer);
+    if (order.layer < SortingLayer::Interface) density = std::exp2(std::round(std::log2(density) * 2) / 2);  // the camera zooms
     Transform exact = place;
     if (place.xx == 1 && place.yy == 1 && place.xy == 0) {  // standing still, letters lie on whole pixels
         exact.origin = {std::round(place.origin.x * density) / density, std::round(place.origin.y * density) / density};

@@ -10,7 +10,7 @@ ENUM(TextFit, None, Wrap, Shrink, WrapAndShrink)  // what happens to a text that
 struct TextStyle {
     FIELD(std::string, font, "Lato-Black");
     FIELD(float, size, 24);  // points, or metres in the world
-    FIELD(Color, color);
+    FIELD(Color, color, 1.f, 0.98f, 0.94f, 1.f);
     FIELD(float, shine);  // from 0 to 1: letters lighter at the top and darker at the foot
     FIELD(Color, outlineColor, 0.09f, 0.05f, 0.17f, 1.f);
     FIELD(float, outline);  // its width
@@ -22,8 +22,8 @@ struct TextStyle {
 // A text laid out once and drawn often.
 class TextLayout {
 public:
-    // "<color=#ffcc00>gold</color>" colours a part, also one that is never closed. Texts that players typed are shown as
-    // they stand. Width and height 0: no limit. Lines are aligned with each other.
+    // "<color=#ffcc00>gold</color>" colours a part, also one that is never closed; colours may have names. Texts that players
+    // typed are shown as they stand. Width and height 0: no limit. Lines are aligned with each other.
     void Set(std::string_view text, const TextStyle& style, Vector2 room = {}, TextAlign align = TextAlign::Left, TextFit fit = TextFit::None,
              bool readsMarkup = true);
     void SetColor(Color color);          // of what the markup does not colour
@@ -34,6 +34,8 @@ public:
     // The place's origin is the text's lower left corner.
     void Draw(const Transform& place, const Look& look, const DrawOrder& order, int visibleLetters = -1) const;
 
+    static std::map<std::string, Color, std::less<>> colorNames;  // in lower case
+
 private:
     struct Letter {
         const Font* font;
@@ -43,10 +45,10 @@ private:
         Vector2 position;  // of its origin on the base line
         float advance;
     };
-    struct Run {  // letters that lie on the same page, one pass
+    struct Run {  // pictures of letters that lie on the same page
         const Texture* texture;
-        std::vector<Vertex> corners;  // four a letter
-        std::vector<int> letterOf;    // for each letter, its place in the text
+        std::vector<Vertex> corners;  // four each
+        std::vector<int> letterOf;    // the place of its letter in the text
     };
     void Paint(float density) const;
 

@@ -7,7 +7,7 @@ REGISTER(Slider);
 
 static Rect DrawTrack(const BarStyle& style, const Transform& place, Rect area, const Pen& pen) {
     if (style.track) DrawSprite(*style.track, place, area, pen);
-    return {area.x + style.rim, area.y + style.rim, area.width - 2 * style.rim, area.height - 2 * style.rim};
+    return style.rim.Inside(area);
 }
 static void DrawShare(SpriteRef sprite, const Transform& place, Rect room, float from, float to, const Pen& pen) {
     Rect window{room.x + room.width * from, room.y, room.width * (to - from), room.height};

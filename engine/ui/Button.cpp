@@ -1,6 +1,7 @@
 #include "engine/ui/Button.hpp"
 
 #include "engine/ui/Interface.hpp"
+#include "engine/ui/Stack.hpp"
 
 REGISTER(Button);
 
@@ -10,7 +11,13 @@ void Button::OnSetReference(Hook) {
         SceneObject* found = Object().Find(name);
         return found ? *found : SceneObject::Make(name, Object());
     };
-    if (icon) below("Icon").GetOrAdd<Image>().sprite = icon;
+    if (icon && !text.empty()) Object().GetOrAdd<Row>().gap = 8;
+    if (icon) {
+        SceneObject& object = below("Icon");
+        object.SetSiblingIndex(0);  // behind marks that the layout adds
+        object.GetOrAdd<Image>().sprite = icon;
+        if (style->icon > 0) object.GetOrAdd<Widget>().width = style->icon;
+    }
     if (!text.empty()) {
         SceneObject& object = below("Text");
         bool isNew = !object.Get<Label>();
@@ -32,8 +39,9 @@ void Button::SetText(std::string_view value) {
 
 void Button::Show() {
     widget->Rearrange();
-    if (style->chosenText.empty()) return;
-    if (Label* label = Object().GetInChildren<Label>()) label->SetStyle(StyleRef<TextStyle>::Find(isChosen ? style->chosenText : style->text));
+    if (style->chosenText.empty() && style->inactiveText.empty()) return;
+    const std::string& other = !interactable ? style->inactiveText : isChosen ? style->chosenText : style->text;
+    if (Label* label = Object().GetInChildren<Label>()) label->SetStyle(StyleRef<TextStyle>::Find(other.empty() ? style->text : other));
 }
 void Button::SetInteractable(bool value) {
     interactable = value;
@@ -70,9 +78,9 @@ void Button::Click() {
 // ---- look
 
 Vector2 Button::Measure(Vector2 room, Vector2) {
-    Vector2 content;
-    Vector2 inner = room - style->pad.Sum();
-    for (Widget* each : widget->Below()) {
+    Vector2 content, inner = room - style->pad.Sum();
+    if (Stack* stack = Get<Stack>()) content = stack->Measure(inner, {Widget::all, Widget::all});
+    else for (Widget* each : widget->Below()) {
         Vector2 size = each->SizeIn(inner) + each->Margin(inner);
         content = {std::fmax(content.x, size.x), std::fmax(content.y, size.y)};
     }

@@ -42,13 +42,16 @@ void DropDown::Clicked() {
     backdrop.OnTouch += {this, &DropDown::Close};
 
     SceneObject& view = SceneObject::Make("List", cover);
-    float height = std::min(rowHeight * float(options.size()), 6 * rowHeight), bottom = place.y - size.y / 2 - height;
+    constexpr float rim = 8;
+    constexpr int mostSeen = 6;
+    float height = rowHeight * float(std::min(int(options.size()), mostSeen)) + 2 * rim, bottom = place.y - size.y / 2 - height;
     if (bottom < 0) bottom = place.y + size.y / 2;  // no room below
     Widget& window = view.GetOrAdd<Widget>();
-    window.left = place.x - size.x / 2, window.bottom = bottom, window.width = size.x, window.height = height;
-    view.Add<ScrollView>();
+    window.left = place.x - size.x / 2 - rim, window.bottom = bottom, window.width = size.x + 2 * rim, window.height = height;
+    view.Add<Image>().SetSprite(Theme::Get().list);
+    view.Add<ScrollView>().hasBar = int(options.size()) > mostSeen;
     SceneObject& content = SceneObject::Make("Content", view);
-    content.Add<Column>();
+    content.Add<Column>().pad = {rim, rim, rim, rim};
     for (int i = 0; i < int(options.size()); i++) {
         SceneObject& row = SceneObject::Make("Option", content);
         row.GetOrAdd<Widget>().height = rowHeight;

@@ -93,13 +93,13 @@ void Image::SetSprite(SpriteRef value) {
 
 static bool Stretches(const Sprite& sprite) { return sprite.border[0] + sprite.border[1] + sprite.border[2] + sprite.border[3] > 0; }
 
-// With one side given the other follows, so that the picture keeps its shape.
-Vector2 Image::Measure(Vector2, Vector2 given) {
+// It keeps its shape: with one side given the other follows, and a small room makes it smaller.
+Vector2 Image::Measure(Vector2 room, Vector2 given) {
     if (!sprite || Stretches(*sprite) || scaling != ImageScale::Fit) return {Widget::all, Widget::all};
     Vector2 box = BoxOf(*sprite);
     if (!std::isnan(given.x)) return {given.x, given.x * box.y / box.x};
     if (!std::isnan(given.y)) return {given.y * box.x / box.y, given.y};
-    return box;
+    return box * std::min({1.f, room.x / box.x, room.y / box.y});
 }
 
 void Image::Draw(const Pen& from) {

@@ -1,6 +1,8 @@
 #include "engine/ui/Interface.hpp"
 
+#include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/Screen.hpp"
+#include "engine/ui/ScrollView.hpp"
 
 namespace {
 struct Hold {
@@ -30,6 +32,19 @@ void Interface::Add(Canvas& canvas) {
     canvases.push_back(&canvas);
 }
 void Interface::Remove(Canvas& canvas) { std::erase(canvases, &canvas); }
+
+// What developers see on demand: where each widget lies.
+static const bool areOutlinesListed = DebugView::ListOutlines([] {
+    for (Canvas* canvas : canvases) {
+        if (canvas->widget->Above()) continue;
+        for (Widget& widget : canvas->Object().GetAllInChildren<Widget>(SceneObject::ActiveOnly)) {
+            Rect area = widget.Area();
+            Vector2 end{area.x + area.width, area.y + area.height};
+            const Vector2 corners[] = {{area.x, area.y}, {end.x, area.y}, end, {area.x, end.y}};
+            DebugView::DrawOutline(corners, widget.Object().World(), {0.4f, 1, 1, 0.6f}, canvas->IsInWorld() ? canvas->layer : SortingLayer::Overlay);
+        }
+    }
+});
 
 // ---- touches
 
@@ -120,24 +135,34 @@ void Interface::HandleKey(Key key, bool isDown) {
 }
 
 // The nearest one in that direction that a finger could reach as well; those beside the way count as further off.
-void Interface::MoveFocus(Vector2 way) {
+WidgetPart* Interface::FindNext(Vector2 way, const SceneObject* within) {
     Vector2 from = focus ? focus->Object().Position() : Vector2(Screen::Size().x / 2, Screen::Size().y);
-    if (!focus) way = {0, -1};
     WidgetPart* best = nullptr;
     float least = 1e9f;
-    for (Canvas* canvas : canvases) {
-        if (canvas->IsInWorld() || !canvas->takesKeys || canvas->widget->Above()) continue;
-        for (WidgetPart& part : canvas->Object().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly)) {
+    auto judge = [&](const SceneObject& tree) {
+        for (WidgetPart& part : tree.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly)) {
             if (!part.TakesFocus() || focus == &part) continue;
-            Rect area = part.widget->Area();
-            Vector2 middle = part.Object().World() * area.Center(), to = middle - from;
+            Vector2 middle = part.Object().World() * part.widget->Area().Center(), to = middle - from;
             float ahead = to.x * way.x + to.y * way.y, beside = std::abs(to.x * way.y) + std::abs(to.y * way.x);
-            float distance = ahead + 2 * beside;
-            if (ahead < 1 || distance >= least) continue;
-            if (Find(middle) != &part) continue;
-            least = distance;
+            if (ahead < 1 || ahead + 2 * beside >= least || Find(middle) != &part) continue;
+            least = ahead + 2 * beside;
             best = &part;
         }
-    }
-    if (best) focus = best;
+    };
+    if (within) judge(*within);
+    else
+        for (Canvas* canvas : canvases)
+            if (!canvas->IsInWorld() && canvas->takesKeys && !canvas->widget->Above()) judge(canvas->Object());
+    return best;
+}
+
+// What can be scrolled is gone through before the focus leaves it.
+void Interface::MoveFocus(Vector2 way) {
+    ScrollView* view = focus ? focus->Object().GetInParents<ScrollView>() : nullptr;
+    WidgetPart* next = view ? FindNext(way, &view->Object()) : nullptr;
+    if (view && !next && view->Step(way)) next = FindNext(way, &view->Object());
+    if (!next) next = FindNext(focus ? way : Vector2(0, -1), nullptr);
+    if (!next) return;
+    focus = next;
+    if ((view = next->Object().GetInParents<ScrollView>())) view->Reveal(*next->widget);
 }

@@ -23,5 +23,6 @@ private:
     static void HandlePointer(const PointerEvent& event);
     static void HandleKey(Key key, bool isDown);
     static void MoveFocus(Vector2 way);
+    static WidgetPart* FindNext(Vector2 way, const SceneObject* within);
     static inline Ref<WidgetPart> focus;
 };

@@ -37,15 +37,14 @@ void Joystick::Draw(const Pen& from) {
     const Theme& theme = Theme::Get();
     const Transform& place = Object().World();
     Pen pen = from;
-    auto draw = [&](SpriteRef sprite, const Transform& at) {
-        if (sprite) DrawSprite(*sprite, at, {-sprite->size.x / 2, -sprite->size.y / 2, sprite->size.x, sprite->size.y}, pen);
+    auto draw = [&](SpriteRef sprite, const Transform& at, float size) {
+        if (sprite) DrawSprite(*sprite, place * at, {-size / 2, -size / 2, size, size}, pen);
     };
     Vector2 middle = Middle();
-    draw(theme.stickRing, place * Transform::Of(middle, 0, {1, 1}));
+    draw(theme.stickRing, Transform::Of(middle, 0, {1, 1}), size);
     if (direction != Vector2()) {
         float turn = std::round(std::atan2(direction.y, direction.x) * 57.29577951f / 90) * 90;
-        Transform arrow = Transform::Of(middle, turn, {1, 1}) * Transform::Of({theme.stickRing ? theme.stickRing->size.x / 2 - 18 : radius, 0}, 0, {1, 1});
-        draw(theme.stickArrow, place * arrow);
+        draw(theme.stickArrow, Transform::Of(middle, turn, {1, 1}) * Transform::Of({size / 2 - 16, 0}, 0, {1, 1}), 28);
     }
-    draw(theme.stickKnob, place * Transform::Of(middle + direction * radius, 0, {1, 1}));
+    draw(theme.stickKnob, Transform::Of(middle + direction * radius, 0, {1, 1}), size * 0.4f);
 }

@@ -4,7 +4,8 @@
 
 COMPONENT_BASE(Joystick, WidgetPart) {
     FIELD(bool, isFloating);
-    FIELD(float, radius, 70);  // how far the thumb can push
+    FIELD(float, radius, 62);  // how far the thumb can push
+    FIELD(float, size, 208);   // of the ring round it
     FIELD(float, deadZone, 0.15f);
     FIELD(Vector2, home, 120, 120);  // its middle at rest, from the widget's lower left corner
 

@@ -50,6 +50,8 @@ COMPONENT_BASE(RecyclingList, ScrollView) {
     // A row that is free, or a new one.
     template <class T> T& Take(const T& rowTemplate) { return *TakeObject(rowTemplate.Object()).template Get<T>(); }
 
+    void OnLateUpdate(Hook) override { Settle(); }  // rows exist from the tick on in which the list is shown, seen or not
+
 protected:
     float LayOut(Rect room) override;
 

@@ -84,6 +84,12 @@ bool ScrollView::Scroll(Vector2 way) {
     return true;
 }
 
+bool ScrollView::Step(Vector2 way) {  // half of what is seen, for keys
+    float before = offset;
+    SetOffset(offset - Along(way) * window / 2);
+    return offset != before;
+}
+
 // Also in a paused game, so that it counts ticks, not game time.
 void ScrollView::OnUpdate(Hook) {
     if (isHeld) {

@@ -26,6 +26,7 @@ COMPONENT_BASE(ScrollView, WidgetPart) {
     void Drag(const PointerEvent& event, Vector2 moved) override;
     void Release(const PointerEvent& event, bool isClick) override;
     bool Scroll(Vector2 way) override;
+    bool Step(Vector2 way) override;
     void OnUpdate(Hook) override;
 
 protected:

@@ -9,7 +9,10 @@ static Theme& Mutable() {
 static bool isRead = false;
 
 const Theme& Theme::Get() {
-    if (!std::exchange(isRead, true)) FromContent("UI/Theme.txt", Mutable());
+    if (!std::exchange(isRead, true)) {
+        FromContent("UI/Theme.txt", Mutable());
+        for (const auto& [name, color] : Mutable().colors) TextLayout::colorNames[name] = color;
+    }
     return Mutable();
 }
 

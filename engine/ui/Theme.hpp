@@ -16,7 +16,9 @@ struct ButtonStyle {
     FIELD(SpriteRef, inactive);  // without it the face is greyed
     FIELD(SpriteRef, chosen);
     FIELD(std::string, text, "button");  // style of its text
-    FIELD(std::string, chosenText);      // another one while it is chosen
+    FIELD(std::string, chosenText);      // others while it is chosen or inactive
+    FIELD(std::string, inactiveText);
+    FIELD(float, icon);                  // width of its picture; 0: as it is
     FIELD(Vector2, size, 64, 60);        // at least
     FIELD(Edges, pad);                   // round its content
     FIELD(float, sink);                  // how far a pressed one goes down with its content
@@ -29,7 +31,7 @@ struct BarStyle {
     FIELD(SpriteRef, loss);   // the pale part that follows
     FIELD(SpriteRef, notch);  // between its parts
     FIELD(SpriteRef, knob);   // of a slider
-    FIELD(float, rim, 3);     // of the track, round the fill
+    FIELD(Edges, rim, 3.f, 3.f, 3.f, 3.f);  // of the track, round the fill
     FIELD(float, thickness, 24);
 };
 
@@ -43,6 +45,7 @@ struct Theme {
     FIELD(Buttons, buttons);
     FIELD(Bars, bars);
     FIELD(SpriteRef, focus);       // round the widget that keys and pad are on
+    FIELD(SpriteRef, list);        // behind the words of a drop-down
     FIELD(SpriteRef, scrollThumb);
     FIELD(SpriteRef, scrollTrack);
     FIELD(SpriteRef, stickRing);

@@ -1,8 +1,8 @@
 #include "engine/ui/Widget.hpp"
 
 #include "engine/core/Templates.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Interface.hpp"
-#include "engine/ui/WidgetPart.hpp"
 
 REGISTER(Widget);
 static const bool isOnLines = Templates::AllowOnLine<Widget>();
@@ -24,11 +24,11 @@ Widget* Widget::Above() const {
     return parent ? parent->Get<Widget>() : nullptr;
 }
 
-std::vector<Widget*> Widget::Below() const {
+std::vector<Widget*> Widget::Below(bool floating) const {
     std::vector<Widget*> found;
     for (SceneObject* child : Object().Children())
         if (child->IsActive())
-            if (Widget* widget = child->Get<Widget>()) found.push_back(widget);
+            if (Widget* widget = child->Get<Widget>(); widget && widget->floats == floating) found.push_back(widget);
     return found;
 }
 
@@ -80,6 +80,7 @@ void Widget::Arrange() {
         ~Scope() { self.isArranging = false; }
     } scope(*this);
     Rect room = OwnArea();
+    for (Widget* widget : Below(true)) widget->Place(room);
     for (WidgetPart* part : Parts()) room = part->Inside(room);
     for (WidgetPart* part : Parts())
         if (part->Arrange(room)) return;
@@ -148,7 +149,10 @@ void Widget::Draw(Pen pen) {
             if (child->IsActive())
                 if (Widget* widget = child->Get<Widget>()) widget->Draw(pen);
     }
-    for (WidgetPart* part : Parts()) part->DrawOver(pen);
+    for (WidgetPart* part : Parts()) {
+        part->DrawOver(pen);
+        if (Interface::HasFocus(*part) && Theme::Get().focus) DrawSprite(*Theme::Get().focus, Object().World(), OwnArea(), pen);
+    }
 }
 
 // ---- touches
@@ -166,5 +170,7 @@ void Widget::FindTouched(Vector2 screenPoint, Pen pen, Touched& best) {
     for (WidgetPart* part : Parts())
         if (isInside && part->TakesTouches() && (!best.part || !IsBehind(pen.order, best.order))) best = {part, pen.order};
     if (clips && !isInside) return;
-    for (Widget* widget : Below()) widget->FindTouched(screenPoint, pen, best);
+    for (SceneObject* child : Object().Children())
+        if (child->IsActive())
+            if (Widget* widget = child->Get<Widget>()) widget->FindTouched(screenPoint, pen, best);
 }

@@ -24,6 +24,7 @@ COMPONENT_BASE(Widget, Component) {
     FIELD(Length, width);
     FIELD(Length, height);
     FIELD(Vector2, pivot, 0.5f, 0.5f);  // the object's place in it: what it turns and grows round
+    FIELD(bool, floats);                // over its neighbours instead of in line with them, as a badge does
     FIELD(float, opacity, 1);           // of all below it, too
     FIELD(bool, blocked);               // touches pass through it and all below
 
@@ -36,7 +37,7 @@ COMPONENT_BASE(Widget, Component) {
     // ---- for the parts of widgets
     static constexpr float all = std::numeric_limits<float>::quiet_NaN();
     Widget* Above() const;
-    std::vector<Widget*> Below() const;  // those switched on, for this call only
+    std::vector<Widget*> Below(bool floating = false) const;  // those switched on, for this call only
     Vector2 SizeIn(Vector2 room);        // what it wants of a room; `all` where it takes what it gets
     Vector2 Margin(Vector2 room) const { return {left.Of(room.x) + right.Of(room.x), top.Of(room.y) + bottom.Of(room.y)}; }
     void Place(Rect room);  // the room as seen from the parent

@@ -64,6 +64,13 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
         list.Reload();
         CHECK(list.LastCell() == -1);
     }
+    SUBCASE("keys go through all its rows before they leave it") {
+        list.SetOffset(0);
+        for (int i = 0; i < 30; i++) TestScreen::Type(Key::Down), World::Tick(true);
+        CHECK(list.FirstCell() > 20);
+        for (int i = 0; i < 40; i++) TestScreen::Type(Key::Up), World::Tick(true);
+        CHECK(list.FirstCell() == 0);
+    }
     SUBCASE("a swipe moves it, a tap reaches a row's button") {
         TestScreen::Swipe({300, 500}, {0, 100});
         CHECK(list.Offset() > 5550);

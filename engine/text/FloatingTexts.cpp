@@ -1,0 +1,37 @@
+#include "engine/text/FloatingTexts.hpp"
+
+REGISTER(FloatingTexts);
+
+void FloatingTexts::Show(std::string_view text, Vector2 position, const std::string& style) {
+    auto found = styles.find(style);
+    if (found == styles.end()) return Log::Error("{}: there is no floating text of the style \"{}\"", Name(), style);
+    if (spare.empty()) spare.emplace_back();
+    Text& made = shown.emplace_back(std::move(spare.back()));
+    spare.pop_back();
+    made.style = &found->second;
+    made.layout.Set(text, made.style->text, {}, TextAlign::Center);
+    float beside = std::fmod(float(count++) * 0.382f, 1.f) - 0.5f;  // never twice at one place in a row
+    made.position = position + Vector2(beside * made.style->spread, 0);
+    made.start = Clock::now;
+}
+
+void FloatingTexts::OnUpdate(Hook) {
+    for (size_t i = 0; i < shown.size(); i++) {
+        if (Clock::now < shown[i].start + shown[i].style->duration) continue;
+        spare.push_back(std::move(shown[i]));
+        shown.erase(shown.begin() + long(i--));
+    }
+}
+
+// Quick at first, at rest when it fades.
+void FloatingTexts::Draw(const Look& above, const DrawOrder& order) {
+    for (const Text& each : shown) {
+        const FloatingStyle& style = *each.style;
+        float share = Clamp(float(Clock::now - each.start) / style.duration, 0, 1), rest = 1 - share;
+        float size = Lerp(style.leap, 1, std::min(1.f, share * 6));
+        Look look = above * GetLook();
+        look.color.a *= std::min(1.f, rest * 4);
+        Vector2 place = each.position + Vector2(0, style.rise * (1 - rest * rest * rest));
+        each.layout.Draw(Transform::Of(place, style.turn, {size, size}) * Transform{1, 0, 0, 1, each.layout.Size() * -0.5f}, look, order);
+    }
+}

@@ -1,0 +1,38 @@
+// Short texts that leap up in the world and fade, such as the numbers of blows. One component shows all of them:
+//     Texts + FloatingTexts styles={Physic={text={size=0.4}} PhysicCrit={text={size=0.65 color=ffb52e} turn=6}}
+//     texts->Show("1,284", unit.Position(), "PhysicCrit");
+#pragma once
+#include "engine/drawing/Visual.hpp"
+#include "engine/text/Text.hpp"
+
+struct FloatingStyle {
+    FIELD(TextStyle, text);      // lengths in metres
+    FIELD(float, duration, 0.8f);
+    FIELD(float, rise, 0.9f);    // how far it goes
+    FIELD(float, spread, 0.5f);  // texts at one place stand beside each other
+    FIELD(float, leap, 1.6f);    // its size when it appears
+    FIELD(float, turn);          // degrees
+};
+
+COMPONENT_BASE(FloatingTexts, Visual) {
+    using Styles = std::map<std::string, FloatingStyle>;
+    FIELD(Styles, styles);
+
+    FloatingTexts() { layer = SortingLayer::Foreground; }
+    void Show(std::string_view text, Vector2 position, const std::string& style);
+    int Count() const { return int(shown.size()); }
+
+    void OnUpdate(Hook) override;
+    void OnDisable(Hook) override { shown.clear(); }
+    void Draw(const Look& above, const DrawOrder& order) override;
+
+private:
+    struct Text {
+        TextLayout layout;
+        const FloatingStyle* style;
+        Vector2 position;
+        double start;
+    };
+    std::vector<Text> shown, spare;  // layouts keep their memory
+    int count = 0;
+};
