@@ -1,0 +1,35 @@
+#include "game/core/EventDispatcher.hpp"
+
+REGISTER(EventDispatcher);
+
+void EventDispatcher::RegisterListener(EventID eventID, EventCallback callback) {
+    if (callback) listenerDictionary[eventID].push_back(std::move(callback));
+    else Log::Error("AddListener, event {}, callback = null !!", NameOf(eventID));
+}
+
+void EventDispatcher::RemoveListener(EventID eventID, const EventCallback& callback) {
+    auto listeners = listenerDictionary.find(eventID);
+    if (listeners == listenerDictionary.end())
+        return Log::Warning("RemoveListener, event : {}, no listener found", NameOf(eventID));
+    auto found = std::find(listeners->second.begin(), listeners->second.end(), callback);
+    if (found != listeners->second.end()) listeners->second.erase(found);
+    if (listeners->second.empty()) listenerDictionary.erase(listeners);
+}
+
+void EventDispatcher::PostEvent(Component* sender, EventID eventID, const std::any& param) {
+    if (!sender || !sender->Exists()) sender = this;
+    auto listeners = listenerDictionary.find(eventID);
+    if (listeners == listenerDictionary.end())
+        return Log::Info("PostEvent, event : {}, no listener for this event", NameOf(eventID));
+    for (size_t i = 0, count = listeners->second.size(); i < count; i++) {
+        listeners = listenerDictionary.find(eventID);  // the last one may have left
+        if (listeners == listenerDictionary.end()) return;
+        if (i >= listeners->second.size()) continue;
+        EventCallback callback = listeners->second[i];
+        callback(sender, param);
+    }
+}
+
+void PostEvent(Component* sender, EventID eventID, const std::any& param) {
+    if (EventDispatcher::Instance()) EventDispatcher::Instance()->PostEvent(sender, eventID, param);
+}

@@ -1,0 +1,26 @@
+// News for the whole application, by number. Listeners are called at once, in the order in which they registered.
+//     EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
+//     PostEvent(this, EventID::StaminaChange, stamina);
+// A listener may take (Component* sender, const std::any& parameter) or nothing.
+#pragma once
+#include <any>
+
+#include "game/core/EventID.hpp"
+#include "game/core/SceneSingleton.hpp"
+
+using EventCallback = Action<Component*, const std::any&>;
+
+COMPONENT_BASE(EventDispatcher, SceneSingleton<EventDispatcher>) {
+    // Registering twice means being called twice.
+    void RegisterListener(EventID eventID, EventCallback callback);
+    void RemoveListener(EventID eventID, const EventCallback& callback);
+    // A listener that joins during a post is not called by it. One that leaves during a post draws the later ones forward, so
+    // that the one just behind it is passed over.
+    void PostEvent(Component * sender, EventID eventID, const std::any& param = {});
+
+private:
+    std::map<EventID, std::vector<EventCallback>> listenerDictionary;
+};
+
+// Nothing happens where there is no dispatcher, as in a test or a tool.
+void PostEvent(Component* sender, EventID eventID, const std::any& param = {});

@@ -1,0 +1,38 @@
+#include "game/core/EventDispatcher.hpp"
+
+#include "tests/Support.hpp"
+
+namespace {
+std::string heard;
+COMPONENT(BusListener, Component){void Hear(){heard += Name();
+}
+void Leave() {
+    heard += Name();
+    EventDispatcher::Instance()->RemoveListener(EventID::NewDay, {this, &BusListener::Leave});
+}
+void Read(Component*, const std::any& value) { heard += std::to_string(std::any_cast<int>(value)); }
+}
+;
+}  // namespace
+
+TEST_CASE("who leaves the bus during a post hides the next one, once") {
+    Scene scene;
+    EventDispatcher& bus = SceneObject::Make("Bus").Add<EventDispatcher>();
+    BusListener *a = &SceneObject::Make("a").Add<BusListener>(), *b = &SceneObject::Make("b").Add<BusListener>(),
+                *c = &SceneObject::Make("c").Add<BusListener>();
+    bus.RegisterListener(EventID::NewDay, {a, &BusListener::Leave});
+    bus.RegisterListener(EventID::NewDay, {b, &BusListener::Hear});
+    bus.RegisterListener(EventID::NewDay, {c, &BusListener::Hear});
+    heard.clear();
+    PostEvent(a, EventID::NewDay);
+    PostEvent(a, EventID::NewDay);
+    CHECK(heard == "acbc");
+
+    bus.RegisterListener(EventID::ExpChange, {c, &BusListener::Read});
+    bus.RegisterListener(EventID::ExpChange, {c, &BusListener::Read});
+    PostEvent(a, EventID::ExpChange, 4);
+    CHECK(heard == "acbc44");
+    c->Object().Destroy();
+    PostEvent(a, EventID::ExpChange, 4);
+    CHECK(heard == "acbc44");
+}
