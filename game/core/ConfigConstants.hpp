@@ -6,9 +6,12 @@
 #include "game/config/EventGachaType.hpp"
 #include "game/config/EventOnlineType.hpp"
 
+enum class GradeType : int;
+
 class ConfigConstants {
 public:
     static const ConfigConstants& Instance();  // read on first use
+    const std::string& ColorOf(GradeType grade) const;
 
     static constexpr float DefaultTimeScale = 1;
     static constexpr int64_t TimeOfDaySeconds = 86400, TimeOfWeekSeconds = 604800;
