@@ -6,6 +6,12 @@ int Figure::Find(const std::string& part) const {
     return -1;
 }
 
+bool Figure::HangsOn(const std::string& part, const std::string& above) const {
+    int i = Find(part);
+    while (i >= 0 && parts[i].name != above) i = Find(parts[i].parent);
+    return i >= 0;
+}
+
 float Figure::LegLength() const { return legs.empty() ? 1 : At(legs[0].lower).joint.Length() + At(legs[0].foot).joint.Length(); }
 
 Vector2 Figure::Rest(const std::string& part) const {

@@ -99,6 +99,7 @@ struct Figure {
 
     int Find(const std::string& part) const;  // -1: none
     const Part& At(const std::string& part) const { return parts[Find(part)]; }
+    bool HangsOn(const std::string& part, const std::string& above) const;  // on that one, or is it
     float LegLength() const;
     float Stride() const { return LegLength() / rigLeg; }  // stretches all distances in keys: a giant walks on a goblin's keys
     Vector2 Rest(const std::string& part) const;           // where its joint is drawn, seen from the ground below the unit

@@ -24,9 +24,10 @@ bool PartPicture::IsSame(const PartPicture& other) const {
 
 std::map<std::string, PartPicture> PartPainter::DrawAll() const {
     std::map<std::string, PartPicture> pictures;
+    auto isForm = [](const Shape& shape) { return shape.IsForm(); };
     for (const Part& part : figure.parts)
         for (const auto& [look, shapes] : part.looks)
-            if (!part.isHidden && !part.looks.at("").empty())
+            if (!part.isHidden && (std::ranges::any_of(part.looks.at(""), isForm) || std::ranges::any_of(shapes, isForm)))
                 pictures.emplace(look.empty() ? part.name : part.name + ":" + look, Draw(part, look));
     return pictures;
 }

@@ -244,13 +244,18 @@ struct Shown {
 };
 }
 
-// face:shut shows another drawing, sword:none nothing at all.
+// face:shut shows another drawing; torso:none hides the part and all that hangs on it, torso: shows them again.
 void SkeletonBuilder::AddLooks(const Animation& animation, AnimationData& baked) {
     std::map<std::string, Shown> shown;
     for (const LookKey& key : animation.looks) {
-        bool isDrawn = figure.At(key.part).looks.count(key.look);  // not every face can show every mood of its rig
-        std::string usual = key.look.empty() || !isDrawn ? key.part : key.part + ":" + key.look;
-        shown[key.part].keys.push_back({key.frame, key.look == "none" ? "" : usual});
+        bool isHidden = key.look == "none", isForAll = isHidden;
+        for (const LookKey& other : animation.looks)
+            isForAll |= key.look.empty() && other.look == "none" && figure.HangsOn(key.part, other.part);
+        for (const Part& part : figure.parts) {
+            bool isOwn = part.name == key.part, isDrawn = isOwn && !key.look.empty() && part.looks.count(key.look);
+            if (isOwn || (isForAll && figure.HangsOn(part.name, key.part)))  // not every face can show every mood of its rig
+                shown[part.name].keys.push_back({key.frame, isHidden ? "" : isDrawn ? part.name + ":" + key.look : part.name});
+        }
     }
     for (auto& [part, looks] : shown)
         for (const char* kind : {"", "line/", "rim/"}) looks.Add(baked, SlotOf(kind + part), part);
