@@ -20,6 +20,7 @@ void Body::OnEnable(Hook) {
 void Body::OnDisable(Hook) {
     std::erase(PhysicsWorld::bodies, this);
     Release();
+    velocity = {};
 }
 
 // Its colliders find themselves another body when the world moves next.
@@ -76,13 +77,15 @@ void Body::Pull() {
     isDriven = false;
     angularVelocity = body->GetAngularVelocity() * degreesOfRadian;
     Vector2 newPlace = FromBox(body->GetPosition());
-    // A body above may have taken the object along: what falls freely stays where it is.
-    if (newPlace != place || (kind == BodyKind::Dynamic && !IsSame(Object().World(), seen))) Object().SetPosition(newPlace);
-    if (float turned = (body->GetAngle() - angle) * degreesOfRadian; turned != 0) {
+    float turned = (body->GetAngle() - angle) * degreesOfRadian;
+    // A body above may have taken the object along: what falls freely stays where it is, others go with it.
+    bool isMoved = newPlace != place || (kind == BodyKind::Dynamic && !IsSame(Object().World(), seen));
+    if (isMoved) Object().SetPosition(newPlace);
+    if (turned != 0) {
         bool isMirrored = Object().Parent() && Object().Parent()->World().IsMirrored();
         Object().SetLocalRotation(Object().LocalRotation() + (isMirrored ? -turned : turned));
     }
+    if (isMoved || turned != 0) seen = Object().World();
     place = newPlace;
     angle = body->GetAngle();
-    seen = Object().World();
 }

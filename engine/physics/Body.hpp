@@ -24,7 +24,7 @@ COMPONENT_BASE(Body, Touchable) {
     void OnDisable(Hook) override;
 
 private:
-    friend class Collider;
+    friend struct Collider;
     friend struct PhysicsWorld;
     b2Body& Shape();
     void Push();   // settings and place to the physical world

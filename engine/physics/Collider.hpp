@@ -28,7 +28,7 @@ protected:
     void StartAnew();                               // all touches end, and those that last are told again
 
 private:
-    friend class Body;
+    friend struct Body;
     friend struct PhysicsWorld;
     friend struct Touch;
     struct Form {

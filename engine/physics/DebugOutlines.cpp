@@ -11,7 +11,8 @@ static std::vector<Vector2> CornersOf(const b2Shape& shape) {
         for (int i = 0; i < chain.m_count; i++) corners.push_back(FromBox(chain.m_vertices[i]));
     } else {
         const auto& circle = static_cast<const b2CircleShape&>(shape);
-        for (int i = 0; i < 16; i++) corners.push_back(Transform::Of(FromBox(circle.m_p), float(i) * 22.5f, {1, 1}) * Vector2(circle.m_radius, 0));
+        for (int i = 0; i < 16; i++)
+            corners.push_back(Transform::Of(FromBox(circle.m_p), float(i) * 22.5f, {1, 1}) * Vector2(circle.m_radius, 0));
     }
     return corners;
 }
@@ -22,8 +23,8 @@ static void DrawColliders() {
         for (b2Fixture* form = body->GetFixtureList(); form; form = form->GetNext())
             DebugView::DrawOutline(CornersOf(*form->GetShape()),
                                    Transform::Of(FromBox(body->GetPosition()), body->GetAngle() * degreesOfRadian, {1, 1}),
-                                   form->IsSensor() ? Color{0.3f, 1, 0.4f, 0.9f} : Color{1, 0.3f, 0.25f, 0.9f}, SortingLayer::Foreground,
-                                   form->GetType() != b2Shape::e_chain);
+                                   form->IsSensor() ? Color{0.3f, 1, 0.4f, 0.9f} : Color{1, 0.3f, 0.25f, 0.9f},
+                                   SortingLayer::Foreground, form->GetType() != b2Shape::e_chain);
 }
 
 static const bool isListed = DebugView::ListOutlines(&DrawColliders) &&

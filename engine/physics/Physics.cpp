@@ -54,18 +54,19 @@ b2AABB AreaOf(b2Vec2 from, b2Vec2 to, float radius) {
     return {b2Min(from, to) - margin, b2Max(from, to) + margin};
 }
 
-std::optional<Hit> Meet(const Part& part, b2Vec2 from, b2Vec2 way, float radius) {
+std::optional<RayHit> Meet(const Part& part, b2Vec2 from, b2Vec2 way, float radius) {
     b2Vec2 nearest;
     bool isWithin = part.DistanceTo(from, &nearest) <= radius;
     if (isWithin && (radius > 0 || part.fixture.GetType() != b2Shape::e_chain)) {
         b2Vec2 normal = from - nearest;
         if (normal.Normalize() == 0) normal = -way, normal.Normalize();
-        return Hit{part.collider, FromBox(nearest), FromBox(normal), 0};
+        return RayHit{part.collider, FromBox(nearest), FromBox(normal), 0};
     }
     if (radius == 0) {
         b2RayCastOutput output;
         if (!part.fixture.RayCast(&output, {from, from + way, 1}, part.index)) return std::nullopt;
-        return Hit{part.collider, FromBox(from + output.fraction * way), FromBox(output.normal), output.fraction * way.Length()};
+        return RayHit{part.collider, FromBox(from + output.fraction * way), FromBox(output.normal),
+                      output.fraction * way.Length()};
     }
     b2ShapeCastInput input;
     input.proxyA.Set(part.fixture.GetShape(), part.index);
@@ -75,35 +76,30 @@ std::optional<Hit> Meet(const Part& part, b2Vec2 from, b2Vec2 way, float radius)
     input.translationB = way;
     b2ShapeCastOutput output;
     if (!b2ShapeCast(&output, &input)) return std::nullopt;
-    return Hit{part.collider, FromBox(output.point), FromBox(output.normal), output.lambda * way.Length()};
+    return RayHit{part.collider, FromBox(output.point), FromBox(output.normal), output.lambda * way.Length()};
 }
 }  // namespace
 
-std::vector<Hit> Physics::CastAll(Vector2 from, Vector2 direction, float length, int mask, float radius) {
-    std::vector<Hit> hits;
+std::vector<RayHit> Physics::CastAll(Vector2 from, Vector2 direction, float length, int mask, float radius) {
+    std::vector<RayHit> hits;
     b2Vec2 start = ToBox(from), way = ToBox(direction.Normalized() * length);
     ForEachPart(AreaOf(start, start + way, radius), mask, [&](const Part& part) {
-        std::optional<Hit> hit = Meet(part, start, way, radius);
+        std::optional<RayHit> hit = Meet(part, start, way, radius);
         if (!hit) return;
-        for (Hit& known : hits)
+        for (RayHit& known : hits)
             if (known.collider == hit->collider) {
                 if (hit->distance < known.distance) known = *hit;
                 return;
             }
         hits.push_back(*hit);
     });
-    std::stable_sort(hits.begin(), hits.end(), [](const Hit& a, const Hit& b) { return a.distance < b.distance; });
+    std::stable_sort(hits.begin(), hits.end(), [](const RayHit& a, const RayHit& b) { return a.distance < b.distance; });
     return hits;
 }
 
-Hit Physics::Cast(Vector2 from, Vector2 direction, float length, int mask, float radius) {
-    Hit first;
-    b2Vec2 start = ToBox(from), way = ToBox(direction.Normalized() * length);
-    ForEachPart(AreaOf(start, start + way, radius), mask, [&](const Part& part) {
-        std::optional<Hit> hit = Meet(part, start, way, radius);
-        if (hit && (!first || hit->distance < first.distance)) first = *hit;
-    });
-    return first;
+RayHit Physics::Cast(Vector2 from, Vector2 direction, float length, int mask, float radius) {
+    std::vector<RayHit> hits = CastAll(from, direction, length, mask, radius);
+    return hits.empty() ? RayHit() : hits.front();
 }
 
 Refs<Collider> Physics::Overlap(Vector2 center, float radius, int mask) {

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-struct Hit {
+struct RayHit {
     Ref<Collider> collider;
     Vector2 point, normal;  // where it was touched
     float distance = 0;     // how far the ray had come; 0 when it began inside
@@ -12,7 +12,7 @@ struct Hit {
 class Physics {
 public:
     // What a ray meets first, or with a radius a disc on its way: the safe test for what flies far in one tick.
-    static Hit Cast(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);
-    static std::vector<Hit> CastAll(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);  // nearest first
+    static RayHit Cast(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);
+    static std::vector<RayHit> CastAll(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);  // nearest first
     static Refs<Collider> Overlap(Vector2 center, float radius, int mask);                                       // nearest first
 };

@@ -24,6 +24,7 @@ struct Rules {
         if (!FromContent(file, settings)) Log::Error("{} is missing: nothing will touch", file);
         gravity = ToBox(settings.gravity);
         for (auto& [name, layer] : settings.layers) {
+            if (layer.number < 0 || layer.number > 15) Log::Error("{}: {}/number: layers go from 0 to 15", file, name);
             for (const std::string& touched : layer.touches) {
                 auto other = settings.layers.find(touched);
                 if (other == settings.layers.end()) {
@@ -83,6 +84,7 @@ void PhysicsWorld::Join() {
 b2Filter PhysicsWorld::FilterOf(const SceneObject& object) {
     b2Filter filter;
     int layer = object.layer & 15;
+    if (layer != object.layer) Log::Error("'{}' stands on layer {}: they go from 0 to 15", object.name, object.layer);
     filter.categoryBits = uint16_t(1 << layer);
     filter.maskBits = GetRules().masks[size_t(layer)];
     return filter;
@@ -96,18 +98,20 @@ b2Body& PhysicsWorld::MakeBody(const Transform& place, b2BodyType type) {
     return *Get().CreateBody(&definition);
 }
 
-// The physical world aborts the program over a polygon without an area, and objects do shrink to nothing.
+// The library aborts the program over a polygon without an area, and objects do shrink to nothing.
 std::unique_ptr<b2Shape> PhysicsWorld::MakePolygon(const Transform& place, std::span<const Vector2> corners) {
     b2Vec2 points[b2_maxPolygonVertices];
-    size_t count = std::min(corners.size(), size_t(b2_maxPolygonVertices));
+    int count = 0;
     float area = 0;
-    for (size_t i = 0; i < count; i++) {
-        points[i] = ToBox(place * corners[i]);
-        if (i > 1) area += b2Cross(points[i - 1] - points[0], points[i] - points[0]) / 2;
+    for (Vector2 corner : corners.first(std::min(corners.size(), size_t(b2_maxPolygonVertices)))) {
+        b2Vec2 point = ToBox(place * corner);
+        if (std::any_of(points, points + count, [&](b2Vec2 known) { return b2Distance(known, point) < b2_linearSlop; })) continue;
+        if (count > 1) area += b2Cross(points[count - 1] - points[0], point - points[0]) / 2;
+        points[count++] = point;
     }
     if (!(std::fabs(area) > 1e-4f)) return nullptr;
     auto shape = std::make_unique<b2PolygonShape>();
-    shape->Set(points, int(count));
+    shape->Set(points, count);
     return shape;
 }
 

@@ -21,19 +21,14 @@ std::optional<SkeletonRef> SkeletonRef::FromText(std::string_view path) {
 
 // ---- names
 
-template <class List> static int IndexOf(const List& list, std::string_view name) {
-    for (size_t i = 0; i < list.size(); i++)
-        if (list[i].name == name) return int(i);
-    return -1;
+const Skeleton::Animation* Skeleton::FindAnimation(std::string_view name) const {
+    int number = animationNames.Find(name);
+    return number < 0 ? nullptr : &animations[size_t(number)];
 }
-template <class List> static auto Find(const List& list, std::string_view name) {
-    int index = IndexOf(list, name);
-    return index < 0 ? nullptr : &list[size_t(index)];
+const Skeleton::Skin* Skeleton::FindSkin(std::string_view name) const {
+    auto at = std::find_if(skins.begin(), skins.end(), [&](const Skin& skin) { return skin.name == name; });
+    return at == skins.end() ? nullptr : &*at;
 }
-int Skeleton::FindBone(std::string_view name) const { return IndexOf(bones, name); }
-int Skeleton::FindSlot(std::string_view name) const { return IndexOf(slots, name); }
-const Skeleton::Animation* Skeleton::FindAnimation(std::string_view name) const { return Find(animations, name); }
-const Skeleton::Skin* Skeleton::FindSkin(std::string_view name) const { return Find(skins, name); }
 
 Skeleton::Look Skeleton::LookOf(int slot, const std::string& name) {
     if (name.empty()) return nothing;
@@ -87,6 +82,7 @@ bool Skeleton::Read() {
     ReadSkins(data);
     ReadAnimations(data);
     Measure();
+    boneNames.Add(bones), slotNames.Add(slots), animationNames.Add(animations);
     lookNumbers.clear();
     return true;
 }

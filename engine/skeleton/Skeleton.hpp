@@ -1,6 +1,8 @@
 // A cut-out figure as it is played: read once and shared by all who wear it. Bones, slots and looks go by number; names are
 // looked up when something begins.
 #pragma once
+#include <unordered_map>
+
 #include "engine/drawing/Sprite.hpp"
 #include "engine/skeleton/SkeletonData.hpp"
 
@@ -48,8 +50,8 @@ public:
 
     static const Skeleton* Load(const std::string& path);  // null when there is none
 
-    int FindBone(std::string_view name) const;  // -1 when there is none; so with slots
-    int FindSlot(std::string_view name) const;
+    int FindBone(std::string_view name) const { return boneNames.Find(name); }  // -1 when there is none; so with slots
+    int FindSlot(std::string_view name) const { return slotNames.Find(name); }
     const Animation* FindAnimation(std::string_view name) const;
     const Skin* FindSkin(std::string_view name) const;
 
@@ -64,6 +66,24 @@ public:
     Rect area;  // of the figure at rest, in any skin
 
 private:
+    class Names {  // followers ask for theirs in each tick
+    public:
+        template <class List> void Add(const List& list) {
+            for (size_t i = 0; i < list.size(); i++) numbers.try_emplace(list[i].name, int(i));
+        }
+        int Find(std::string_view name) const {
+            auto at = numbers.find(name);
+            return at == numbers.end() ? -1 : at->second;
+        }
+
+    private:
+        struct Hash : std::hash<std::string_view> {
+            using is_transparent = void;
+        };
+        std::unordered_map<std::string, int, Hash, std::equal_to<>> numbers;
+    };
+    Names boneNames, slotNames, animationNames;
+
     explicit Skeleton(const std::string& path) : path(path) {}
     bool Read();
     void ReadSkins(const SkeletonData& data);

@@ -55,6 +55,7 @@ TrackEntry SkeletonAnimation::Current(int track) const {
 void SkeletonAnimation::ClearTrack(int track) {
     Pose();
     if (Current(track)) tracks[size_t(track)] = {};
+    before.clear();
 }
 
 void SkeletonAnimation::ClearTracks() {

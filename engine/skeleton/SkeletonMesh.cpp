@@ -13,6 +13,7 @@ void SkeletonMesh::Draw(const Transform& place, const Look& look, const DrawOrde
         for (size_t i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(triangles.size() / 6 * 4 + i));
     for (const Piece& piece : pieces) {
         size_t count = piece.end - piece.begin;
-        Renderer::DrawTriangles(piece.texture, {&corners[piece.begin], count}, {triangles.data(), count / 4 * 6}, place, look, order);
+        Renderer::DrawTriangles(piece.texture, {&corners[piece.begin], count}, {triangles.data(), count / 4 * 6}, place, look,
+                                order);
     }
 }

@@ -257,6 +257,21 @@ TEST_CASE("numbers that are none do not end the game") {
     CHECK(body.Position() == Vector2(0, 0));
 }
 
+TEST_CASE("a platform goes where its parent goes, and lifts who stands on it") {
+    Scene scene;
+    Collider& carriage = MakeUnit("Carriage", {0, 5});
+    Collider& platform = Make("Platform", obstacle, {0, 0}, false, carriage.Object());
+    platform.Object().Add<Body>().kind = BodyKind::Kinematic;
+    Collider& rider = MakeUnit("Rider", {0, 0.5f});
+    rider.Get<Body>()->gravityScale = 1;
+    for (int i = 0; i < 60; i++) {
+        carriage.Get<Body>()->SetVelocity({0, 1});
+        Tick();
+    }
+    CHECK(platform.Position().y == doctest::Approx(1));
+    CHECK(rider.Position().y == doctest::Approx(1.5).epsilon(0.02));
+}
+
 TEST_CASE("what turns freely shows it, also below a mirrored object") {
     Scene scene;
     for (float side : {1.f, -1.f}) {
@@ -299,7 +314,7 @@ TEST_CASE("rays and discs meet solid things in their order") {
     Make("Thin", obstacle, {0, 20}).Object().SetLocalScale({0.01f, 1});
     constexpr int walls = 1 << obstacle;
 
-    std::vector<Hit> hits = Physics::CastAll({0, 0}, {1, 0}, 100, walls);
+    std::vector<RayHit> hits = Physics::CastAll({0, 0}, {1, 0}, 100, walls);
     REQUIRE(hits.size() == 2);
     CHECK(hits[0].collider->Name() == "First");
     CHECK(hits[0].distance == doctest::Approx(2.5));
@@ -310,13 +325,13 @@ TEST_CASE("rays and discs meet solid things in their order") {
     CHECK_FALSE(Physics::Cast({0, 0}, {1, 0}, 2.4f, walls));
     CHECK(Physics::Cast({0, 5}, {0, -1}, 100, 1 << ground).distance == doctest::Approx(7));
 
-    Hit inside = Physics::Cast({3, 0.2f}, {0, 2}, 1, walls);
+    RayHit inside = Physics::Cast({3, 0.2f}, {0, 2}, 1, walls);
     CHECK(inside.collider->Name() == "First");
     CHECK(inside.distance == 0);
     CHECK(inside.point == Vector2(3, 0.2f));
 
     CHECK_FALSE(Physics::Cast({0, 0.8f}, {1, 0}, 100, walls));
-    Hit grazing = Physics::Cast({0, 0.8f}, {1, 0}, 100, walls, 0.5f);
+    RayHit grazing = Physics::Cast({0, 0.8f}, {1, 0}, 100, walls, 0.5f);
     CHECK(grazing.collider->Name() == "First");
     CHECK(grazing.distance == doctest::Approx(2.5 - 0.4).epsilon(0.01));
     CHECK(Physics::Cast({-1, 20}, {1, 0}, 2, walls, 0.2f).collider->Name() == "Thin");

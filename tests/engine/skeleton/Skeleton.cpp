@@ -256,6 +256,26 @@ TEST_CASE("a follower that overrides turns its bone and stays on it") {
     CHECK(Round(hand.Position()) == Vector2(1, 1));
 }
 
+TEST_CASE("a figure tells when the camera finds and loses it") {
+    Stage stage;
+    TestFiles files{{"Test/disc.atlas", "{width=64 height=64 sprites=[{name=disc area=[0 0 64 64]}] scale=64}"},
+                    {"Test/seen.skeleton", "{atlas=Test/disc bones=[{}] slots=[{attachment=a}] skins=[{name=default attachments=[{name=a sprite=disc}]}]}"}};
+    SkeletonAnimation& animation = Make();
+    animation.skeleton = Skeleton::Load("Test/seen");
+    animation.Initialize();
+    Ear& ear = *animation.Get<Ear>();
+    animation.OnSeenChange += {ear, [](Ear& self, bool isSeen) { self.heard += isSeen ? "seen " : "lost "; }};
+    Tick(2);
+    CHECK(ear.Take() == "seen ");
+    animation.SetPosition({40, 0});
+    Tick(2);
+    CHECK(ear.Take() == "lost ");
+    animation.SetPosition({0, 0});
+    Tick(1);
+    animation.SetActive(false);
+    CHECK(ear.Take() == "seen lost ");
+}
+
 TEST_CASE("a damaged skeleton is refused") {
     Scene scene;
     for (const char* text :
