@@ -185,6 +185,7 @@ void FigureReader::ReadGrip(Words& words) {
     grip.at = NextPoint(words);
     grip.bend = int(NextNumber(words));
     if (figure.Find(grip.part) > figure.Find(grip.upper)) Fail("'" + grip.part + "' must stand above '" + grip.upper + "'");
+    std::erase_if(figure.grips, [&](const Grip& old) { return old.upper == grip.upper; });
     figure.grips.push_back(grip);
 }
 
