@@ -10,32 +10,32 @@
 
 // Colours are multiplied by their opacity on the way in. So "added" light is merely a picture without opacity, and both
 // ways of blending share a call.
-static const char* const cornerProgram = R"(#version 300 es
+static const char* const cornerText = R"(#version 300 es
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec4 change;
-layout(location = 4) in vec3 kind;
+layout(location = 4) in vec2 pageAndLight;
 out highp vec3 at;
 out mediump vec4 tint;
 flat out mediump vec4 effects;
-flat out mediump vec2 isAddedIsPlain;
+flat out mediump float isLight;
 void main() {
-    at = vec3(place, kind.x);
+    at = vec3(place, pageAndLight.x);
     tint = vec4(color.rgb * color.a, color.a);
     effects = change;
-    isAddedIsPlain = kind.yz;
+    isLight = pageAndLight.y;
     gl_Position = vec4(position, 0.0, 1.0);
 })";
 
 // The bias keeps pictures crisp that are shown a little smaller than they are.
-static const char* const pixelProgram = R"(#version 300 es
+static const char* const pixelText = R"(
 precision mediump float;
 uniform mediump sampler2DArray pages;
 in highp vec3 at;
 in vec4 tint;
 flat in vec4 effects;
-flat in vec2 isAddedIsPlain;
+flat in float isLight;
 out vec4 pixel;
 
 float Chance(highp vec2 cell) {
@@ -48,26 +48,26 @@ float Noise(highp vec2 point) {
     vec2 share = smoothstep(0.0, 1.0, fract(point));
     return mix(mix(Chance(cell), Chance(cell + vec2(1, 0)), share.x), mix(Chance(cell + vec2(0, 1)), Chance(cell + vec2(1, 1)), share.x), share.y);
 }
-vec4 Change(vec4 color) {
-    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), effects.y);
-    color.rgb *= 1.0 - effects.z;
-    color.rgb = mix(color.rgb, vec3(color.a), effects.x);
-    if (effects.w > 0.0) {
-        highp vec2 point = at.xy * 2048.0;
-        float left = 0.7 * Noise(point / 14.0) + 0.3 * Noise(point / 5.0) + 0.12 - 1.12 * effects.w;
-        vec3 glow = mix(vec3(1.0, 0.9, 0.5), vec3(0.9, 0.25, 0.05), smoothstep(0.0, 0.1, left));
-        color.rgb = mix(glow * color.a, color.rgb, smoothstep(0.06, 0.14, left));
-        color *= smoothstep(0.0, 0.02, left);
-    }
-    return color;
+vec4 Burn(vec4 color, float share) {
+    highp vec2 point = at.xy * 2048.0;
+    float left = 0.7 * Noise(point / 14.0) + 0.3 * Noise(point / 5.0) + 0.12 - 1.12 * share;
+    vec3 glow = mix(vec3(1.0, 0.9, 0.5), vec3(0.9, 0.25, 0.05), smoothstep(0.0, 0.1, left));
+    color.rgb = mix(glow * color.a, color.rgb, smoothstep(0.06, 0.14, left));
+    return color * smoothstep(0.0, 0.02, left);
 }
 void main() {
-    vec4 color = max(texture(pages, at, -0.5), isAddedIsPlain.y) * tint;
-    if (effects != vec4(0.0)) color = Change(color);
-    pixel = vec4(color.rgb, color.a * (1.0 - isAddedIsPlain.x));
+    vec4 color = texture(pages, at, -0.5) * tint;
+    color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), effects.y);
+    color.rgb = mix(color.rgb * (1.0 - effects.z), color.aaa, effects.x);
+#ifdef BURNS
+    color = Burn(color, effects.w);
+#endif
+    pixel = vec4(color.rgb, color.a * (1.0 - isLight));
 })";
 
-static unsigned program, corners, triangles, pages;
+// Burning has a program of its own: a processor that stands in for a graphics card would work it out for every pixel.
+static unsigned plainProgram, burningProgram;
+static unsigned corners, triangles, pages;
 static int pageCount;
 
 struct Board {  // something else than the window to draw on
@@ -88,9 +88,9 @@ static Board small, unseen;
 static unsigned screen;  // what the finished picture stands on
 static bool hasWindow;
 
-static unsigned Compile(unsigned kind, const char* text) {
+static unsigned Compile(unsigned kind, std::initializer_list<const char*> texts) {
     unsigned shader = glCreateShader(kind);
-    glShaderSource(shader, 1, &text, nullptr);
+    glShaderSource(shader, int(texts.size()), texts.begin(), nullptr);
     glCompileShader(shader);
     int isSound;
     glGetShaderiv(shader, GL_COMPILE_STATUS, &isSound);
@@ -99,14 +99,18 @@ static unsigned Compile(unsigned kind, const char* text) {
     glGetShaderInfoLog(shader, sizeof why, nullptr, why);
     throw std::runtime_error(std::string("the graphics card refuses the shader: ") + why);
 }
+static unsigned MakeProgram(const char* firstLines) {
+    unsigned program = glCreateProgram();
+    glAttachShader(program, Compile(GL_VERTEX_SHADER, {cornerText}));
+    glAttachShader(program, Compile(GL_FRAGMENT_SHADER, {firstLines, pixelText}));
+    glLinkProgram(program);
+    return program;
+}
 
 void GraphicsCard::Open(bool isSeen) {
     hasWindow = isSeen;
-    program = glCreateProgram();
-    glAttachShader(program, Compile(GL_VERTEX_SHADER, cornerProgram));
-    glAttachShader(program, Compile(GL_FRAGMENT_SHADER, pixelProgram));
-    glLinkProgram(program);
-    glUseProgram(program);
+    plainProgram = MakeProgram("#version 300 es\n");
+    burningProgram = MakeProgram("#version 300 es\n#define BURNS\n");
 
     unsigned format;
     glGenVertexArrays(1, &format);
@@ -123,11 +127,11 @@ void GraphicsCard::Open(bool isSeen) {
     describe(1, 2, GL_FLOAT, false, offsetof(Corner, texture));
     describe(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, color));
     describe(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, effects));
-    describe(4, 3, GL_UNSIGNED_BYTE, false, offsetof(Corner, page));
+    describe(4, 2, GL_UNSIGNED_BYTE, false, offsetof(Corner, page));
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
-bool GraphicsCard::IsOpen() { return program; }
+bool GraphicsCard::IsOpen() { return plainProgram; }
 
 void GraphicsCard::SetPageCount(int count) {
     unsigned old = std::exchange(pages, 0);
@@ -185,7 +189,8 @@ void GraphicsCard::SetCorners(std::span<const Corner> all, std::span<const uint3
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, ptrdiff_t(byThree.size_bytes()), byThree.data(), GL_STREAM_DRAW);
 }
 
-void GraphicsCard::Draw(size_t begin, size_t end) {
+void GraphicsCard::Draw(size_t begin, size_t end, bool burns) {
+    glUseProgram(burns ? burningProgram : plainProgram);
     glDrawElements(GL_TRIANGLES, int(end - begin), GL_UNSIGNED_INT, reinterpret_cast<const void*>(begin * sizeof(uint32_t)));
 }
 

@@ -12,7 +12,7 @@ public:
         Vector2 texture;   // from 0 to 1 on the page
         uint32_t color;
         uint32_t effects;  // white, grey, dark, dissolve
-        uint8_t page, isAdded, isPlain, unused;
+        uint8_t page, isLight, unused[2];
     };
     static constexpr int levels = 3;  // of each page, every one half as large as that before
 
@@ -27,6 +27,6 @@ public:
     static void BeginPicture(Vector2 pixels, float scale, Color background);
     static void EndWorld(Vector2 pixels);
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);
-    static void Draw(size_t begin, size_t end);
+    static void Draw(size_t begin, size_t end, bool burns);
     static Picture Read(Vector2 pixels);
 };

@@ -14,6 +14,7 @@ using Indices = std::span<const uint16_t>;
 struct Run {  // triangles that stay together
     uint64_t key;
     size_t begin, end;
+    bool burns;
 };
 struct Edge {  // shown is where x * point.x + y * point.y + away is not below 0
     float x, y, away;
@@ -48,18 +49,28 @@ bool IsSeen(const Look& look) { return GraphicsCard::IsOpen() && look.color.a > 
 // What all corners of a drawing share, and how pixels of its texture are found on the page.
 struct Brush {
     Brush(const Texture* texture, const Look& look)
-        : effects(Pack(look.white, look.grey, look.dark, look.dissolve)), isAdded(look.blend == Blend::Add) {
-        if (!texture) return;
-        const Texture::Place& place = texture->Use(pictures);
-        origin = Vector2(float(place.x), float(place.y)) * pixel, page = uint8_t(place.page), isPlain = false;
+        : effects(Pack(look.white, look.grey, look.dark, look.dissolve)), isLight(look.blend == Blend::Add) {
+        const Texture::Place& place = (texture ? *texture : White()).Use(pictures);
+        page = uint8_t(place.page);
+        pixel = texture ? 1.f / Texture::pageSize : 0;
+        origin = Vector2(float(place.x), float(place.y)) * (1.f / Texture::pageSize);
+        if (!texture) origin += Vector2(2, 2) * (1.f / Texture::pageSize);
     }
     Corner At(Vector2 position, Vector2 texture, uint32_t color) const {
-        return {position, origin + texture * pixel, color, effects, page, isAdded, isPlain, 0};
+        return {position, origin + texture * pixel, color, effects, page, isLight, {}};
     }
-    static constexpr float pixel = 1.f / Texture::pageSize;
+    static const Texture& White() {  // what has no texture takes its colour from the middle of this one
+        static const Texture& white = *[] {
+            auto* made = new Texture(4, 4);
+            made->Write(0, 0, 4, 4, std::vector<uint8_t>(64, 255).data());
+            return made;
+        }();
+        return white;
+    }
     Vector2 origin;
+    float pixel;
     uint32_t effects;
-    uint8_t page = 0, isAdded, isPlain = true;
+    uint8_t page, isLight;
 };
 
 Corner Between(const Corner& a, const Corner& b, float share) {
@@ -111,7 +122,7 @@ Sight SightOf(std::span<const Corner> shape) {
     return sight;
 }
 
-void Add(std::span<const Corner> shape, Indices indices, const DrawOrder& order) {
+void Add(std::span<const Corner> shape, Indices indices, const DrawOrder& order, bool burns) {
     Sight sight = SightOf(shape);
     if (sight == Sight::None) return;
     size_t begin = triangles.size();
@@ -123,8 +134,8 @@ void Add(std::span<const Corner> shape, Indices indices, const DrawOrder& order)
         for (size_t i = 0; i + 2 < indices.size(); i += 3)
             AddClipped(shape[indices[i]], shape[indices[i + 1]], shape[indices[i + 2]]);
     uint64_t key = KeyOf(order);
-    if (!runs.empty() && runs.back().key == key) runs.back().end = triangles.size();
-    else runs.push_back({key, begin, triangles.size()});
+    if (!runs.empty() && runs.back().key == key && runs.back().burns == burns) runs.back().end = triangles.size();
+    else runs.push_back({key, begin, triangles.size(), burns});
 }
 
 void Begin() {
@@ -140,21 +151,28 @@ void Finish() {
     std::sort(runs.begin(), runs.end(),
               [](const Run& a, const Run& b) { return a.key != b.key ? a.key < b.key : a.begin < b.begin; });
     sorted.clear();
-    size_t worldEnd = 0;
-    for (const Run& run : runs) {
+    for (const Run& run : runs)
         sorted.insert(sorted.end(), triangles.begin() + long(run.begin), triangles.begin() + long(run.end));
-        if (!IsInterface(SortingLayer(run.key >> layerBits))) worldEnd = sorted.size();
-    }
     Texture::UploadAllWritten();
     GraphicsCard::SetCorners(corners, sorted);
     GraphicsCard::BeginPicture(Screen::pixels, Screen::renderScale, Camera::background);
-    drawCalls = 1;
-    if (Screen::renderScale < 1) {
-        GraphicsCard::Draw(0, worldEnd);
-        GraphicsCard::EndWorld(Screen::pixels);
-        drawCalls++;
-    } else worldEnd = 0;
-    GraphicsCard::Draw(worldEnd, sorted.size());
+
+    drawCalls = 0;
+    size_t begin = 0, end = 0;
+    bool burns = false, isWorld = Screen::renderScale < 1;
+    auto draw = [&] {
+        if (end > begin) GraphicsCard::Draw(begin, end, burns), drawCalls++;
+        begin = end;
+    };
+    for (const Run& run : runs) {
+        bool endsWorld = isWorld && IsInterface(SortingLayer(run.key >> layerBits));
+        if (run.burns != burns || endsWorld) draw();
+        if (endsWorld) GraphicsCard::EndWorld(Screen::pixels), isWorld = false;
+        burns = run.burns;
+        end += run.end - run.begin;
+    }
+    draw();
+    if (isWorld) GraphicsCard::EndWorld(Screen::pixels);
 }
 const bool isListed = World::On(World::BeforeDraw, Begin) && World::On(World::AfterDraw, Finish);
 }  // namespace
@@ -171,7 +189,7 @@ void Renderer::Draw(const Sprite& sprite, const Transform& place, const Look& lo
                             brush.At(corner + right + up, {area.x + area.width, area.y}, color),
                             brush.At(corner + up, {area.x, area.y}, color)};
     static constexpr uint16_t indices[] = {0, 1, 2, 0, 2, 3};
-    Add(shape, indices, order);
+    Add(shape, indices, order, look.dissolve > 0);
 }
 
 void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 size, const Look& look, const DrawOrder& order) {
@@ -196,7 +214,7 @@ void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 
             for (uint16_t corner : {0, 1, 5, 0, 5, 4}) all[at++] = uint16_t(i / 3 * 4 + i % 3 + corner);
         return all;
     }();
-    Add(shape, indices, order);
+    Add(shape, indices, order, look.dissolve > 0);
 }
 
 void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> vertices, Indices indices, const Transform& place,
@@ -208,7 +226,7 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     shape.clear();
     for (const Vertex& each : vertices)
         shape.push_back(brush.At(toClip * each.position, each.texture, Pack(each.color * look.color)));
-    Add(shape, indices, order);
+    Add(shape, indices, order, look.dissolve > 0);
 }
 
 Renderer::Clip::Clip(const Transform& place, Rect area, SortingLayer layer) : outer(clips.size()) {

@@ -23,7 +23,7 @@ for (int column = -2; column <= 2; column++)
 }
 }
 ;
-TEST_CASE("Looks, orders, blending and clips share one drawing call") {
+TEST_CASE("Looks, orders, blending and clips share a drawing call; what burns has its own") {
     Harness play;
     Camera::background = {0.3f, 0.35f, 0.5f, 1};
     float x = -7;
@@ -59,7 +59,7 @@ TEST_CASE("Looks, orders, blending and clips share one drawing call") {
         clipped.Object().SetLocalRotation(angle);
     }
     CHECK(play.Shows("drawing"));
-    CHECK(Renderer::DrawCalls() == 1);
+    CHECK(Renderer::DrawCalls() == 3);
 }
 
 // ---- textures
