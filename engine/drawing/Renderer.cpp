@@ -49,15 +49,14 @@ bool IsSeen(const Look& look) { return GraphicsCard::IsOpen() && look.color.a > 
 // What all corners of a drawing share, and how pixels of its texture are found on the page.
 struct Brush {
     Brush(const Texture* texture, const Look& look)
-        : effects(Pack(look.white, look.grey, look.dark, look.dissolve)), isLight(look.blend == Blend::Add) {
+        : isPlain(!texture), effects(Pack(look.white, look.grey, look.dark, look.dissolve)), isLight(look.blend == Blend::Add) {
         const Texture::Place& place = (texture ? *texture : White()).Use(pictures);
         page = uint8_t(place.page);
-        pixel = texture ? 1.f / Texture::pageSize : 0;
-        origin = Vector2(float(place.x), float(place.y)) * (1.f / Texture::pageSize);
-        if (!texture) origin += Vector2(2, 2) * (1.f / Texture::pageSize);
+        origin = {float(place.x), float(place.y)};
     }
-    Corner At(Vector2 position, Vector2 texture, uint32_t color) const {
-        return {position, origin + texture * pixel, color, effects, page, isLight, {}};
+    Corner At(Vector2 position, Vector2 pixel, uint32_t color) const {
+        Vector2 texture = (origin + (isPlain ? Vector2(2, 2) : pixel)) * (1.f / Texture::pageSize);
+        return {position, texture, color, effects, page, isLight, {}};
     }
     static const Texture& White() {  // what has no texture takes its colour from the middle of this one
         static const Texture& white = *[] {
@@ -67,8 +66,8 @@ struct Brush {
         }();
         return white;
     }
+    bool isPlain;
     Vector2 origin;
-    float pixel;
     uint32_t effects;
     uint8_t page, isLight;
 };

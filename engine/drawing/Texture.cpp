@@ -1,6 +1,5 @@
 #include "engine/drawing/Texture.hpp"
 
-#include <climits>
 #include <cstring>
 
 #include "engine/core/Content.hpp"
@@ -58,7 +57,8 @@ struct TexturePage {
     static void FindFor(const Texture& texture, int picture) {
         auto isTaken = [&](TexturePage& page) { return page.Take(texture); };
         if (std::any_of(All().begin(), All().end(), isTaken)) return;
-        for (TexturePage& page : All()) page.ClearIfResting(picture);
+        if (int(All().size()) >= Texture::usualPages)
+            for (TexturePage& page : All()) page.ClearIfResting(picture);
         if (std::any_of(All().begin(), All().end(), isTaken)) return;
         int first = int(All().size()), count = first + std::max(2, first / 2);
         GraphicsCard::SetPageCount(count);

@@ -1,6 +1,6 @@
 // A picture on the graphics card. All textures lie side by side on the pages of one large texture, so that drawings from all
 // of them go there in one call. They come to the card when they are first drawn, and leave it when they have not been
-// drawn for long and others need the room; nobody has to care.
+// drawn for long and others need the room; nobody has to care. Neighbours may shine in at the very edge: keep it clear.
 #pragma once
 #include <array>
 #include <future>
@@ -11,6 +11,7 @@
 class Texture {
 public:
     static constexpr int pageSize = 2048;  // no side may be longer
+    static inline int usualPages = 12;     // 21 MB each; nothing has to leave before there are so many
 
     Texture(int width, int height);                       // clear, to be written on
     Texture(std::string pngFile, int width, int height);  // of the content

@@ -23,7 +23,7 @@ for (int column = -2; column <= 2; column++)
 }
 }
 ;
-TEST_CASE("Looks, orders, blending and clips share a drawing call; what burns has its own") {
+TEST_CASE("Looks, orders, blending and clips share a drawing call") {
     Harness play;
     Camera::background = {0.3f, 0.35f, 0.5f, 1};
     float x = -7;
@@ -38,7 +38,6 @@ TEST_CASE("Looks, orders, blending and clips share a drawing call; what burns ha
     next().white = 0.7f;
     next().grey = 1;
     next().dark = 0.6f;
-    next().dissolve = 0.4f;
     next().blend = Blend::Add;
 
     SpriteRenderer& sliced = Add({-5, 1});
@@ -59,6 +58,28 @@ TEST_CASE("Looks, orders, blending and clips share a drawing call; what burns ha
         clipped.Object().SetLocalRotation(angle);
     }
     CHECK(play.Shows("drawing"));
+    CHECK(Renderer::DrawCalls() == 1);
+}
+
+TEST_CASE("What burns leaves less and less, in a drawing call of its own") {
+    Harness play;
+    SpriteRenderer& burning = Add({});
+    std::vector<long> left;
+    for (float share : {0.f, 0.3f, 0.6f, 0.9f, 1.f}) {
+        burning.dissolve = share;
+        Picture picture = play.TakePicture();
+        left.push_back(0);
+        for (size_t i = 0; i < picture.pixels.size(); i += 4)
+            left.back() += picture.pixels[i] || picture.pixels[i + 1] || picture.pixels[i + 2];
+    }
+    CHECK(std::is_sorted(left.rbegin(), left.rend()));
+    CHECK(left[0] > 3500);
+    CHECK(left[2] < left[0] * 3 / 4);
+    CHECK(left[4] == 0);
+    burning.dissolve = 0.5f;
+    Add({-3, 0}).order = -1;
+    Add({3, 0}).order = 1;
+    play.TakePicture();
     CHECK(Renderer::DrawCalls() == 3);
 }
 
@@ -72,35 +93,37 @@ static double CountPages() {
 
 TEST_CASE("Textures get more room when they need it, and leave it to others when they rest") {
     Harness play({64, 36});
-    constexpr int side = 1024, count = 16;
+    constexpr int side = 1024, count = 20;
     std::vector<std::unique_ptr<Texture>> textures;
     std::vector<Sprite> sprites;
     for (int i = 0; i < count; i++) {
         std::vector<uint8_t> pixels;
         for (int pixel = 0; pixel < side * side; pixel++)
-            for (int value : {i * 16, 255 - i * 16, 99, 255}) pixels.push_back(uint8_t(value));
+            for (int value : {i * 12, 255 - i * 12, 99, 255}) pixels.push_back(uint8_t(value));
         textures.push_back(std::make_unique<Texture>(side, side));
         textures.back()->Write(0, 0, side, side, pixels.data());
         sprites.push_back({"", textures.back().get(), {0, 0, side, side}, {1, 1}, {0.5f, 0.5f}});
     }
     auto& shown = SceneObject::Make("Shown").Add<SpriteRenderer>();
     shown.Object().SetLocalScale({30, 30});
-    auto showsAll = [&](int first) {
-        for (int i = first; i < count; i++) {
+    auto areRight = [&](int first, int end) {
+        for (int i = first; i < end; i++) {
             shown.sprite = &sprites[size_t(i)];
             Picture picture = play.TakePicture();
-            if (picture.pixels[0] != i * 16 || picture.pixels[1] != 255 - i * 16) return false;
+            if (picture.pixels[0] != i * 12 || picture.pixels[1] != 255 - i * 12) return false;
         }
         return true;
     };
-    double before = CountPages();
-    CHECK(showsAll(0));
-    double needed = CountPages();
-    CHECK(needed >= before + 2);
+    Texture::usualPages = 0;
+    CHECK(areRight(0, count / 2));
+    double pages = CountPages();
     for (int i = 0; i < 600; i++) play.TakePicture();
-    for (int i = 0; i < count / 2; i++) textures[size_t(i)].reset(), textures[size_t(i)] = nullptr;
-    CHECK(showsAll(count / 2));
-    CHECK(CountPages() == needed);
+    CHECK(areRight(count / 2, count));
+    CHECK(CountPages() == pages);
+    CHECK(areRight(0, count));
+    CHECK(CountPages() > pages);
+    CHECK(areRight(0, count));  // also those that were there when the room grew
+    Texture::usualPages = 12;
 }
 
 TEST_CASE("Sprites are found by the path of their atlas, whatever page they are on") {

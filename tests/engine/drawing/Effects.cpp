@@ -114,7 +114,7 @@ TEST_CASE("Particles, trails, lines and meshes look as described") {
     Harness play;
     TestFiles files({{"Test/Disc.png", TestDisc().ToPng()},
                      {"Test/Disc.atlas", R"({"width":64,"height":64,"scale":64,"sprites":[
-              {"name":"disc","area":{"x":0,"y":0,"width":64,"height":64},"pivot":{"x":32,"y":32}},
+              {"name":"disc","area":{"x":2,"y":2,"width":60,"height":60},"pivot":{"x":30,"y":30}},
               {"name":"red","area":{"x":16,"y":16,"width":8,"height":8},"pivot":{"x":4,"y":4}}]})"},
                      {"Test/Effects.txt", R"(Effects
   Fountain position=[-6 -1] + ParticleSystem sprite=Test/Disc/disc rate=60 loop=true life=0.8..1.2 speed=5..7 direction=80 spread=20 gravity=10 size=0.3..0.6 colors=[ffffff ffffff00]

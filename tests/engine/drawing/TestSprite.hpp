@@ -10,7 +10,7 @@ inline Picture TestDisc() {
     auto at = disc.pixels.begin();
     for (int y = 0; y < side; y++)
         for (int x = 0; x < side; x++) {
-            bool isRight = x >= side / 2, isLow = y >= side / 2, isInside = std::hypot(x - 31.5f, y - 31.5f) < 31;
+            bool isRight = x >= side / 2, isLow = y >= side / 2, isInside = std::hypot(x - 31.5f, y - 31.5f) < 29;
             for (int value : {isRight ? 0 : 255, isRight != isLow ? 255 : 0, isRight && isLow ? 255 : 0, isInside ? 255 : 0})
                 *at++ = uint8_t(value);
         }
@@ -22,7 +22,7 @@ inline const Sprite& TestSprite() {
         constexpr int side = 64;
         auto* texture = new Texture(side, side);
         texture->Write(0, 0, side, side, TestDisc().pixels.data());
-        return new Sprite{"disc", texture, {0, 0, side, side}, {1, 1}, {0.5f, 0.5f}, {0.45f, 0.45f, 0.45f, 0.45f}};
+        return new Sprite{"disc", texture, {2, 2, 60, 60}, {1, 1}, {0.5f, 0.5f}, {0.45f, 0.45f, 0.45f, 0.45f}};
     }();
     return sprite;
 }
