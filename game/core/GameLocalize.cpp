@@ -149,17 +149,28 @@ std::string GameLocalize::GetStatName(CustomStatKeyType statKey) { return GetTex
 std::string GameLocalize::GetEquipmentName(EquipmentType equipmentType) { return GetTextTab(LowerNameOf(equipmentType), "gear"); }
 std::string GameLocalize::GetGradeName(GradeType gradeType) { return GetTextTab(LowerNameOf(gradeType), "common"); }
 std::string GameLocalize::GetTickeType(TicketType ticketType) { return GetTextTab(LowerNameOf(ticketType) + "ticket", "item"); }
-std::string GameLocalize::GetCurrency(ItemType itemType) { return GetTextTab(LowerNameOf(itemType), "common"); }
+std::string GameLocalize::GetCurrency(ItemType itemType) { return GetTextTab(LowerNameOf(itemType), "item"); }
 
 std::string GameLocalize::EnhanceItem(const BaseItem& material) {
     const std::string& color = ConfigConstants::Instance().ColorOf(material.GetGradeType());
     return GetTextTabFormat("enhance_item_decription", "blacksmith", {Colored(material.Name(), color)});
 }
-std::string GameLocalize::GetItemName(const BaseItem& item) {
-    return GetTextTab(fmt::format("item_name_{}_{}", int(item.type), item.id), "ui");
+
+// ---- the content check
+
+template <class Value> static void AskAll(std::string (*name)(Value)) {
+    for (Value value : ValuesOf<Value>())
+        if (int(value) >= 0) name(value);
 }
-std::string GameLocalize::GetItemName(const std::vector<std::shared_ptr<BaseItem>>& items) {
-    std::string lines;
-    for (const auto& item : items) lines += GetItemName(*item) + "\n";
-    return lines;
-}
+static const bool areTextsKnown = Localization::Check([] {
+    using Names = GameLocalize;
+    AskAll(Names::GetChapterMode), AskAll(Names::CampaignType), AskAll(Names::GetCampaignTypeDecription);
+    AskAll(Names::GetDailyDungeonType), AskAll(Names::GetDungeonLevel), AskAll(Names::GetGameMode);
+    AskAll(Names::GetUnlockFeatureType), AskAll(Names::GetStatName), AskAll(Names::GetEquipmentName);
+    AskAll(Names::GetGradeName), AskAll(Names::GetTickeType), AskAll(Names::GetCurrency), AskAll(Names::GetDamageType);
+    for (AttackType type : {AttackType::Melee, AttackType::Range}) Names::GetAttackType(type);
+    for (LimitType type : ValuesOf<LimitType>()) Names::GetLimit(type, 1);
+    for (UnitType unit : ValuesOf<UnitType>())
+        if (int(unit) >= 500) Names::GetNameBoss(unit);
+        else if (int(unit) >= 0) Names::ClassHero(unit);
+});

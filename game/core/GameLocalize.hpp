@@ -91,8 +91,4 @@ public:
     static std::string GetGradeName(GradeType gradeType);
     static std::string GetTickeType(TicketType ticketType);
     static std::string GetCurrency(ItemType itemType);
-    static std::string GetItemName(const BaseItem& item);
-    static std::string GetItemName(const std::vector<std::shared_ptr<BaseItem>>& items);  // a line each
-    static std::string GetRewardDescription(const BaseItem& item) { return GetItemName(item); }
-    static std::string GetRewardDescription(const std::vector<std::shared_ptr<BaseItem>>& items) { return GetItemName(items); }
 };

@@ -9,6 +9,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "game/core/ContentCheck.hpp"
 
 namespace {
 
@@ -152,8 +153,8 @@ bool Localization::Check(void (*askForTexts)()) {
     return true;
 }
 
-void Localization::CheckAll() {
-    std::string before = Language();
+static void CheckTexts() {
+    std::string before = Localization::Language();
     std::map<std::string, std::string> known;  // each term, with its text in the first language that has it
     for (const auto& [language, texts] : library->languages) known.insert(texts.begin(), texts.end());
     for (const auto& [language, texts] : library->languages) {
@@ -161,7 +162,7 @@ void Localization::CheckAll() {
         std::set<std::string> gaps;
         missing = &gaps;
         for (const auto& [term, text] : known)
-            if (const std::string* own = Find(term); own && Placeholders(*own) != Placeholders(text))
+            if (const std::string* own = Localization::Find(term); own && Placeholders(*own) != Placeholders(text))
                 Log::Error("{}{}: {} has other placeholders than in another language", folder, language, term);
         for (auto askForTexts : Checks()) askForTexts();
         missing = nullptr;
@@ -169,3 +170,4 @@ void Localization::CheckAll() {
     }
     Choose(before);
 }
+static const bool isChecked = ContentCheck::Add(CheckTexts);

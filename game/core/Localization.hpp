@@ -19,5 +19,4 @@ public:
     // texts that it does not find are faults.
     //     static const bool areTextsKnown = Localization::Check([] { for (...) GameLocalize::GetGradeName(grade); });
     static bool Check(void (*askForTexts)());
-    static void CheckAll();
 };

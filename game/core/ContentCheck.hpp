@@ -1,0 +1,10 @@
+// What must hold for content that the game could run without: each fault is an error in the log. The program checkcontent
+// runs all of them; one line in a source file adds one.
+//     static const bool isChecked = ContentCheck::Add([] { for (...) if (...) Log::Error("Data/Sounds.txt: ..."); });
+#pragma once
+
+class ContentCheck {
+public:
+    static bool Add(void (*check)());
+    static void RunAll();
+};

@@ -1,0 +1,69 @@
+#include "game/core/GameSound.hpp"
+
+#include "engine/core/Data.hpp"
+#include "engine/drawing/Camera.hpp"
+#include "game/core/ContentCheck.hpp"
+#include "game/core/MathUtility.hpp"
+
+REGISTER(GameSound);
+
+namespace {
+constexpr const char* file = "Data/Sounds.txt";
+
+struct UIListAudioClip {
+    FIELD(std::vector<std::string>, clips);  // one of them by chance
+    FIELD(float, percent, 100);              // how often it is heard at all
+};
+const std::map<SoundType, UIListAudioClip>& Kinds() {
+    static const auto kinds = [] {
+        std::map<SoundType, UIListAudioClip> read;
+        if (!FromContent(file, read)) Log::Error("{}: cannot be read", file);
+        return read;
+    }();
+    return kinds;
+}
+
+SoundClip GetClip(SoundType soundType) {
+    auto kind = Kinds().find(soundType);
+    if (kind == Kinds().end() || kind->second.clips.empty()) return {};
+    const auto& [clips, percent] = kind->second;
+    if (percent < 100 && MathUtility::Value() > percent / 100) return {};
+    return SoundClip::Find(clips[size_t(MathUtility::Random(0, int(clips.size())))]);
+}
+
+const bool isChecked = ContentCheck::Add([] {
+    for (SoundType type : ValuesOf<SoundType>()) {
+        if (type == SoundType::None) continue;
+        auto kind = Kinds().find(type);
+        if (kind == Kinds().end()) Log::Error("{}: {} is missing", file, NameOf(type));
+        else
+            for (const std::string& clip : kind->second.clips)
+                if (!SoundClip::Find(clip)) Log::Error("{}: {}: there is no sound {}", file, NameOf(type), clip);
+    }
+});
+}  // namespace
+
+static std::vector<std::pair<SoundType, SoundSource>> playing;  // those that may have to be stopped
+
+void GameSound::PlaySound(SoundType soundType) {
+    SoundClip clip = GetClip(soundType);
+    if (!clip) return;
+    std::erase_if(playing, [](const auto& each) { return !each.second.IsPlaying(); });
+    playing.emplace_back(soundType, Sound::Play(clip));
+}
+void GameSound::StopAllSound(SoundType soundType) {
+    for (const auto& [type, source] : playing)
+        if (type == soundType) source.Stop();
+}
+
+void GameSound::PlaySound(SoundClip clip, float volume, std::optional<Vector2> origin) {
+    Sound::Play(clip, {.volume = volume, .position = origin});
+}
+void GameSound::PlaySoundByPath(const std::string& path) {
+    static std::map<std::string, SoundClip> clips;  // also those that do not exist: no blow waits for the disk
+    auto [at, isNew] = clips.try_emplace(path);
+    if (isNew) at->second = SoundClip::Find(path);
+    PlaySound(at->second);
+}
+
+void GameSound::OnLateUpdate(Hook) { Sound::listener = Camera::view.center; }

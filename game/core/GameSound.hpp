@@ -1,0 +1,21 @@
+// The game's short sounds: GameSound::PlaySound(SoundType::Button). content/Data/Sounds.txt tells what each kind plays.
+// Sounds need no scene and no test whether there is sound. The component makes its scene hear from where the camera looks.
+#pragma once
+#include "engine/core/Component.hpp"
+#include "engine/sound/Sound.hpp"
+#include "game/core/SoundType.hpp"
+
+COMPONENT_BASE(GameSound, Component) {
+    static void PlaySound(SoundType soundType);
+    static void PlaySound(SoundClip clip, float volume = 1, std::optional<Vector2> origin = {});
+    static void PlaySoundByPath(const std::string& path);  // "Audio/Common/SFX_Knock"; silence when there is none
+    static void StopAllSound(SoundType soundType);
+
+    static void SetSoundVolume(float volume) { Sound::SetVolume(SoundKind::Effect, volume); }
+    static void SetMusicVolume(float volume) { Sound::SetVolume(SoundKind::Music, volume); }
+    static float SoundVolume() { return Sound::Volume(SoundKind::Effect); }
+    static float MusicVolume() { return Sound::Volume(SoundKind::Music); }
+    static void PlayMusic(const std::string& name) { Sound::PlayMusic("Music/" + name); }  // "Menu", "Battle", "Boss"
+
+    void OnLateUpdate(Hook) override;
+};

@@ -1,0 +1,35 @@
+// Counts a time down on the label beside or below it, second by second: the next refresh, the end of an offer. It stops when
+// it is switched off; its screen starts it anew whenever it shows it.
+#pragma once
+#include "engine/ui/Label.hpp"
+#include "game/core/TimeRemainFormatType.hpp"
+
+COMPONENT_BASE(UITimeRemain, Component) {
+    PART(Label, label);
+    FIELD(int64_t, pulseBelow, -1);  // with fewer seconds left than this it pulses
+
+    void SetTimeRemain(int64_t timeRemain, TimeRemainFormatType type, bool isRefreshOnApplicationPause);
+    // With a sentence round it, "Ends in {0}".
+    void SetTimeRemain(int64_t timeRemain, const std::string& detailsFormat, TimeRemainFormatType type);
+    void StopUpdateTimeRemain() { CancelInvoke(), isRefreshOnApplicationPause = false; }
+    void SetText(std::string_view text) { label->SetText(text); }
+    void SetActiveText(bool isActive) { label->SetEnabled(isActive); }
+
+    void SetTimeRefreshIn();  // to the end of the game day
+    void SetTimeRefreshIn(int64_t time, TimeRemainFormatType type);
+    void SetTimeRefreshInWeek();
+    void SetTimeEndIn(int64_t time);
+    void SetTimeClaimIn(int64_t time);
+
+    static std::string FormatSecondsToTimeRemainFormatType(TimeRemainFormatType type, int64_t duration);
+
+    void OnResume(Hook) override;
+    void OnDisable(Hook) override { CancelInvoke(); }
+
+private:
+    void Tick();
+    int64_t timeRemain = 0, timeRemainCach = 0;  // what is left, and when it ends
+    TimeRemainFormatType formatType{};
+    std::string detailsFormat;
+    bool isRefreshOnApplicationPause = false;
+};
