@@ -5,7 +5,7 @@
 
 namespace {
 constexpr const char* atlas = R"({width=64 height=64 scale=64
-sprites=[{name=disc area=[0 0 64 64] pivot=[32 64]} {name=red area=[0 0 32 32] pivot=[32 32]}]})";
+sprites=[{name=disc area=[2 2 60 60] pivot=[30 60]} {name=red area=[2 2 30 30] pivot=[30 30]}]})";
 
 constexpr const char* figure = R"({atlas=Test/disc
 bones=[{name=root} {name=arm parent=0 position=[0 1] rotation=30}]
