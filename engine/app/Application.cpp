@@ -19,6 +19,7 @@ constexpr int mostTicks = 4;  // made up for after a stall; what lasted longer i
 SDL_Window* window;
 bool isOver = false, isAway = false;
 int ticksPerPicture = 1;
+double refresh = 0;   // from one picture of the display to the next, if a tick lasts a whole number of them and it sets the pace
 double tickTime = 0;  // the usual length of one, in seconds
 const bool isListed = DebugView::ListNumber("ms a tick", [] { return tickTime * 1000; });
 std::vector<Action<const Picture&>> photographers;
@@ -26,6 +27,14 @@ std::vector<Action<const Picture&>> photographers;
 bool Fail(const std::string& why) {
     Log::Error("The game cannot be shown: {}", why);
     return false;
+}
+
+void MeasureDisplay() {
+    SDL_DisplayMode mode{};
+    SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(window)), &mode);
+    double perTick = mode.refresh_rate * tick, whole = std::round(perTick);
+    bool isEven = whole > 0 && std::abs(perTick - whole) < 0.02 * whole;
+    refresh = isEven && SDL_GL_GetSwapInterval() ? tick / whole : 0;
 }
 
 void MeasureScreen() {
@@ -53,6 +62,7 @@ void HandleEvents() {
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetAway(true);
         if (event.window.event == SDL_WINDOWEVENT_RESTORED) SetAway(false);
         if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) MeasureScreen();
+        if (event.window.event == SDL_WINDOWEVENT_DISPLAY_CHANGED) MeasureDisplay();
     }
 }
 
@@ -128,11 +138,11 @@ void Application::Run() {
             tickTime += (Now() - begin - tickTime) / 30;
         }
         played += ticks * tick;
-        // Game and display never beat quite alike. The game follows by up to a hundredth, or a picture would be missing
-        // every few seconds.
-        if (ticks == 1) played += std::clamp((behind - tick) / 10, -tick / 100, tick / 100);
         if (!isDrawn) continue;
         ShowPicture();
+        // No display beats quite like the clock. The game follows it by up to a hundredth, or pictures would come too late by
+        // turns.
+        if (refresh > 0) played += std::clamp(std::remainder(Now() - played - tick / 4, refresh) / 10, -tick / 100, tick / 100);
         if (!std::exchange(lastPicture, Clock::tick)) WindowInput::OpenPads();
     }
     World::Pause(true);  // the last chance to save
@@ -154,6 +164,7 @@ void Application::SetFrameCap(int picturesPerSecond) {
 }
 void Application::SetVerticalSync(bool isOn) {
     if (SDL_GL_SetSwapInterval(isOn ? -1 : 0) && isOn) SDL_GL_SetSwapInterval(1);  // -1 shows a late picture at once
+    MeasureDisplay();
 }
 void Application::SetFullScreen(bool isOn) { SDL_SetWindowFullscreen(window, isOn ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
 bool Application::IsFullScreen() { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
