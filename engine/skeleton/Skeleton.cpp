@@ -46,7 +46,7 @@ static const char* FindFault(const SkeletonData& data) {
         if (data.bones[i].parent >= int(i)) return "a bone stands before its parent";
     for (const SlotData& slot : data.slots)
         if (!isOne(slot.bone, data.bones.size())) return "a slot has no bone";
-    for (const SkinData& skin : data.skins)
+    for (const SkeletonSkinData& skin : data.skins)
         for (const AttachmentData& attachment : skin.attachments)
             if (!isOne(attachment.slot, data.slots.size())) return "an attachment has no slot";
     for (const AnimationData& animation : data.animations) {
@@ -89,7 +89,7 @@ bool Skeleton::Read() {
 
 void Skeleton::ReadSkins(const SkeletonData& data) {
     skins.push_back({"default", {}});
-    for (const SkinData& from : data.skins) {
+    for (const SkeletonSkinData& from : data.skins) {
         if (from.name != "default") skins.push_back({from.name, {}});
         Skin& skin = from.name == "default" ? skins.front() : skins.back();
         for (const AttachmentData& each : from.attachments) {

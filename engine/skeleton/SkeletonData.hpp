@@ -31,7 +31,7 @@ struct AttachmentData {
     FIELD(std::vector<Vector2>, polygon);
 };
 
-struct SkinData {
+struct SkeletonSkinData {
     FIELD(std::string, name);  // what all skins share stands in "default"
     FIELD(std::vector<AttachmentData>, attachments);
 };
@@ -69,6 +69,6 @@ struct SkeletonData {
     FIELD(float, mix, 0.07f);   // seconds in which one animation flows into the next
     FIELD(std::vector<BoneData>, bones);
     FIELD(std::vector<SlotData>, slots);
-    FIELD(std::vector<SkinData>, skins);
+    FIELD(std::vector<SkeletonSkinData>, skins);
     FIELD(std::vector<AnimationData>, animations);
 };

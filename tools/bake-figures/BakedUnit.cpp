@@ -14,7 +14,7 @@ BakedUnit::BakedUnit(const std::string& baked, const std::string& name, std::vec
     skins.insert(skins.begin(), "default");
     for (const std::string& wanted : skins) {
         auto skin = std::find_if(skeleton.skins.begin(), skeleton.skins.end(),
-                                 [&](const SkinData& known) { return known.name == wanted; });
+                                 [&](const SkeletonSkinData& known) { return known.name == wanted; });
         if (skin == skeleton.skins.end()) {
             std::fprintf(stderr, "%s has no skin %s\n", name.c_str(), wanted.c_str());
             std::exit(1);
@@ -26,7 +26,7 @@ BakedUnit::BakedUnit(const std::string& baked, const std::string& name, std::vec
 
 std::vector<std::string> BakedUnit::PlainSkins(const SkeletonData& skeleton) {
     std::vector<std::string> skins;
-    for (const SkinData& skin : skeleton.skins)
+    for (const SkeletonSkinData& skin : skeleton.skins)
         if (skin.name.ends_with("_0")) skins.push_back(skin.name);
     return skins;
 }

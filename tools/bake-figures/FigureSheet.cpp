@@ -151,7 +151,7 @@ void FigureSheet::DrawPortrait(const std::string& png) const {
     const AnimationData* idle = unit.Find("idle");
     if (!idle) return;
     std::vector<std::string> skins;
-    for (const SkinData& skin : unit.Skeleton().skins)
+    for (const SkeletonSkinData& skin : unit.Skeleton().skins)
         if (skin.name != "default" && !skin.name.ends_with("_0")) skins.push_back(skin.name);
     Canvas page(1500, skins.empty() ? 900 : 1240);
     DrawBackdrop(page.pen, page.width, page.height);

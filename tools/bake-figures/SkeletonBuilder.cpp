@@ -98,14 +98,14 @@ void SkeletonBuilder::AddSlots() {
 
 // ---- skins
 
-SkinData& SkeletonBuilder::SkinOf(const std::string& name) {
-    for (SkinData& skin : skeleton.skins)
+SkeletonSkinData& SkeletonBuilder::SkinOf(const std::string& name) {
+    for (SkeletonSkinData& skin : skeleton.skins)
         if (skin.name == name) return skin;
     skeleton.skins.push_back({name});
     return skeleton.skins.back();
 }
 
-void SkeletonBuilder::AddPictures(SkinData& skin, const std::string& prefix, const std::string& name,
+void SkeletonBuilder::AddPictures(SkeletonSkinData& skin, const std::string& prefix, const std::string& name,
                                   const PartPicture& picture) {
     std::string part = name.substr(0, name.find(':')), fill = prefix + name, silhouette = prefix + "line/" + name;
     packer.AddTrimmed(fill, picture.fill, picture.pivot);
@@ -149,7 +149,7 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
     }
     for (const std::string& name : figure.plainSkins) SkinOf(name);
     for (const std::string& skin : figure.skins) {
-        SkinData& added = SkinOf(skin);
+        SkeletonSkinData& added = SkinOf(skin);
         const Pictures& pictures = dressed[skin];
         for (const auto& [name, drawers] : families) {
             if (!drawers.count(FamilyOf(skin))) continue;

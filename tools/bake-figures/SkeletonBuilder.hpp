@@ -20,8 +20,8 @@ private:
     void AddBones();
     void AddSlots();
     void AddSkins(const std::string& folder);
-    void AddPictures(SkinData& skin, const std::string& prefix, const std::string& name, const PartPicture& picture);
-    SkinData& SkinOf(const std::string& name);
+    void AddPictures(SkeletonSkinData& skin, const std::string& prefix, const std::string& name, const PartPicture& picture);
+    SkeletonSkinData& SkinOf(const std::string& name);
     void AddSmears();
 
     void AddAnimation(const Animation& animation);
