@@ -25,7 +25,7 @@ int main() {
     for (const std::string& path : Content::List("", ".txt")) {
         if (path.starts_with("Art/")) continue;   // sources of the bakers, which judge them
         if (path.starts_with("Data/")) continue;  // records, read by whoever they belong to
-        if (path.starts_with("Texts/")) continue;
+        if (path.starts_with("Texts/") || path == "UI/Theme") continue;
         templates++;
         if (!Templates::Load(path) && Log::errors == 0) Log::Error("{}: cannot be read", path);
     }

@@ -1,10 +1,11 @@
 #include "game/core/LocalizedText.hpp"
 
-#include "engine/ui/Label.hpp"
+#include "engine/core/Templates.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/Localization.hpp"
 
 REGISTER(LocalizedText);
+static const bool isOnLines = Templates::AllowOnLine<LocalizedText>();
 
 void LocalizedText::OnSetReference(Hook) {
     if (!Localization::Find(term)) Log::Error("{}: there is no text {}", Name(), term);
@@ -13,6 +14,4 @@ void LocalizedText::OnEnable(Hook) {
     Localization::OnChange += {this, &LocalizedText::Refresh};
     Refresh();
 }
-void LocalizedText::Refresh() {
-    if (Label* label = Get<Label>()) label->SetText(GameLocalize::GetText(term, isUpper));
-}
+void LocalizedText::Refresh() { label->SetText(GameLocalize::GetText(term, isUpper)); }

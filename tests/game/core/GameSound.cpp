@@ -1,0 +1,24 @@
+#include "game/core/GameSound.hpp"
+
+#include "engine/sound/AudioSource.hpp"
+#include "game/core/PlayAudioSource.hpp"
+#include "tests/Support.hpp"
+
+TEST_CASE("music and ambience of a scene follow the volume of music") {
+    Scene scene;
+    GameSound::SetMusicVolume(0.9f);
+    struct {
+        MusicSourceType type;
+        float music, ambience;
+    } cases[] = {{MusicSourceType::BGM, 0.9f, 0.3f}, {MusicSourceType::Ambience, 0.3f, 0.1f}, {MusicSourceType::SFX, 1, 1}};
+    for (const auto& [type, music, ambience] : cases) {
+        SceneObject& object = SceneObject::Make("Sounds");
+        AudioSource& first = SceneObject::Make("Theme", object).Add<AudioSource>();
+        AudioSource& second = SceneObject::Make("Ambience_background_rain", object).Add<AudioSource>();
+        object.Add<PlayAudioSource>().sourceType = type;
+        World::Tick();
+        CHECK(first.volume == doctest::Approx(music));
+        CHECK(second.volume == doctest::Approx(ambience));
+    }
+    GameSound::SetMusicVolume(1);
+}

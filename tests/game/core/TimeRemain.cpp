@@ -1,0 +1,48 @@
+#include "game/core/GameSetup.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "tests/Support.hpp"
+
+TEST_CASE("a label counts a time down") {
+    Scene scene;
+    SceneObject& object = SceneObject::Make("Time");
+    std::string& text = object.Add<Label>().text;
+    UITimeRemain& time = object.Add<UITimeRemain>();
+
+    time.SetTimeRemain(3661, "Ends in {0}", TimeRemainFormatType::HHMMSS);
+    CHECK(text == "Ends in 01:01:01");
+    World::Run(2.1);
+    CHECK(text == "Ends in 01:00:59");
+
+    // What passes in the background counts too.
+    World::Pause(true);
+    Clock::real += 100;
+    World::Pause(false);
+    CHECK(text == "Ends in 00:59:19");
+
+    time.SetTimeRemain(1, TimeRemainFormatType::SS, false);
+    World::Run(10);
+    CHECK(text == "Ends in 0s");
+
+    // It does not go on by itself when it is switched on again.
+    time.SetTimeRemain(100, TimeRemainFormatType::SS, false);
+    object.SetActive(false);
+    object.SetActive(true);
+    World::Run(5);
+    CHECK(text == "Ends in 100s");
+}
+
+TEST_CASE("how long times are written") {
+    struct {
+        TimeRemainFormatType type;
+        int64_t seconds;
+        const char* text;
+    } cases[] = {
+        {TimeRemainFormatType::Auto, 86400, "24:00:00"},
+        {TimeRemainFormatType::Auto, 86401, "01:00:00:01"},
+        {TimeRemainFormatType::AutoFull, 3661, "01h:01m:01s"},
+        {TimeRemainFormatType::MMSS, 3661, "61:01"},
+        {TimeRemainFormatType(99), 5, "5s"},
+    };
+    for (const auto& [type, seconds, text] : cases)
+        CHECK(UITimeRemain::FormatSecondsToTimeRemainFormatType(type, seconds) == text);
+}
