@@ -122,7 +122,7 @@ void FigureSheet::DrawMotion(const std::string& png, const std::string& name, in
 
 void FigureSheet::DrawStrips(const std::string& png, const std::vector<std::string>& animations) const {
     constexpr int count = 8;
-    double zoom = .9, height = (figure.Height() + 90) * zoom, width = (figure.Height() + 180) * zoom;
+    double zoom = .9, height = (figure.Height() + Hover() + 90) * zoom, width = (figure.Height() + 180) * zoom;
     Canvas sheet(int(count * width), int(double(animations.size()) * height));
     for (size_t row = 0; row < animations.size(); row++) {
         const Animation& animation = figure.animations.at(animations[row]);
@@ -146,6 +146,12 @@ void FigureSheet::DrawStrips(const std::string& png, const std::vector<std::stri
     sheet.Save(png);
 }
 
+// How high the unit hangs or floats when it does nothing.
+float FigureSheet::Hover() const {
+    const AnimationData* idle = unit.Find("idle");
+    return idle ? unit.PoseAt(*idle, 0).bones[unit.BoneOf("ground")].origin.y * 100 : 0;
+}
+
 // The views that decide whether a unit reads.
 void FigureSheet::DrawPortrait(const std::string& png) const {
     const AnimationData* idle = unit.Find("idle");
@@ -158,7 +164,7 @@ void FigureSheet::DrawPortrait(const std::string& png) const {
     double zoom = 740 / (figure.Height() + 30);
     auto view = [&](const BakedUnit& dressed, double x, double y, double scale, bool isSilhouette) {
         cairo_save(page.pen);
-        cairo_translate(page.pen, x, y);
+        cairo_translate(page.pen, x, y + Hover() * scale);
         cairo_scale(page.pen, scale, scale);
         DrawShadow(page.pen, figure.Height() * .27, 0);
         dressed.Draw(page.pen, dressed.PoseAt(*idle, 0), isSilhouette);

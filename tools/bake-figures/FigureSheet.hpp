@@ -15,6 +15,7 @@ public:
     void Report(const std::string& animation) const;                                  // how far planted feet slip
 
 private:
+    float Hover() const;
     // With hit boxes where the game has moved the unit by then; or only the figure, where it stands.
     void DrawCell(cairo_t* pen, const Animation& animation, float frame, double zoom, std::optional<Vector2> travelled) const;
 
