@@ -2,6 +2,8 @@
 
 #include <vector>
 
+#include "engine/core/Log.hpp"
+
 static std::vector<void (*)()>& Checks() {
     static std::vector<void (*)()> all;
     return all;
@@ -12,5 +14,12 @@ bool ContentCheck::Add(void (*check)()) {
     return true;
 }
 void ContentCheck::RunAll() {
-    for (auto check : Checks()) check();
+    for (auto check : Checks()) Run(check);
+}
+void ContentCheck::Run(void (*check)()) {
+    try {
+        check();
+    } catch (const std::exception& exception) {
+        Log::Exception(exception);
+    }
 }

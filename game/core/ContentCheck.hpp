@@ -7,4 +7,5 @@ class ContentCheck {
 public:
     static bool Add(void (*check)());
     static void RunAll();
+    static void Run(void (*check)());  // what it throws is a fault, too
 };

@@ -15,7 +15,7 @@ COMPONENT_BASE(GameSound, Component) {
     static void SetMusicVolume(float volume) { Sound::SetVolume(SoundKind::Music, volume); }
     static float SoundVolume() { return Sound::Volume(SoundKind::Effect); }
     static float MusicVolume() { return Sound::Volume(SoundKind::Music); }
-    static void PlayMusic(const std::string& name) { Sound::PlayMusic("Music/" + name); }  // "Menu", "Battle", "Boss"
+    static void PlayMusic(const std::string& name) { Sound::PlayMusic("Audio/Music/" + name); }  // "Menu", "Battle", "Boss"
 
     void OnLateUpdate(Hook) override;
 };

@@ -153,8 +153,8 @@ bool Localization::Check(void (*askForTexts)()) {
     return true;
 }
 
-static void CheckTexts() {
-    std::string before = Localization::Language();
+void Localization::CheckAll() {
+    std::string before = Language();
     std::map<std::string, std::string> known;  // each term, with its text in the first language that has it
     for (const auto& [language, texts] : library->languages) known.insert(texts.begin(), texts.end());
     for (const auto& [language, texts] : library->languages) {
@@ -162,12 +162,12 @@ static void CheckTexts() {
         std::set<std::string> gaps;
         missing = &gaps;
         for (const auto& [term, text] : known)
-            if (const std::string* own = Localization::Find(term); own && Placeholders(*own) != Placeholders(text))
+            if (const std::string* own = Find(term); own && Placeholders(*own) != Placeholders(text))
                 Log::Error("{}{}: {} has other placeholders than in another language", folder, language, term);
-        for (auto askForTexts : Checks()) askForTexts();
+        for (auto askForTexts : Checks()) ContentCheck::Run(askForTexts);
         missing = nullptr;
         for (const std::string& term : gaps) Log::Error("{}{}: {} is missing", folder, language, term);
     }
     Choose(before);
 }
-static const bool isChecked = ContentCheck::Add(CheckTexts);
+static const bool isChecked = ContentCheck::Add(Localization::CheckAll);

@@ -19,4 +19,5 @@ public:
     // texts that it does not find are faults.
     //     static const bool areTextsKnown = Localization::Check([] { for (...) GameLocalize::GetGradeName(grade); });
     static bool Check(void (*askForTexts)());
+    static void CheckAll();
 };

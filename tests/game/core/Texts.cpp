@@ -1,24 +1,21 @@
 #include "game/config/ChapterMode.hpp"
 #include "game/config/LimitType.hpp"
-#include "game/core/ContentCheck.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/Localization.hpp"
 #include "game/core/LocalizedText.hpp"
 #include "tests/Support.hpp"
 
 namespace {
-// Texts of its own instead of the game's.
+// Languages of the test, besides those of the game.
 struct OwnTexts {
     explicit OwnTexts(std::initializer_list<std::pair<std::string, std::string>> texts) : files(texts) {
-        Content::folders = {files.Folder()};
         Localization::Reload();
-        Localization::SetLanguage("English");
+        Localization::SetLanguage("Elvish");
     }
     ~OwnTexts() {
-        Content::folders = before;
+        Content::folders.erase(Content::folders.begin());
         Localization::Reload();
     }
-    std::vector<std::string> before = Content::folders;
     TestFiles files;
 };
 }  // namespace
@@ -50,12 +47,12 @@ TEST_CASE("values are put into texts") {
 TEST_CASE("texts in the player's language") {
     Scene scene;
     OwnTexts texts(
-        {{"Texts/English/shop.txt", "# a note\npurchased = Purchased\\nat last\nprofit = {0} = {1}\nlimit_day={0} left"},
-         {"Texts/English/common.txt", "level = Level {0}\nday_format = Day {0}"},
-         {"Texts/English/hero.txt", "max_level = top"},
-         {"Texts/English/campaign.txt", "hard = hard"},
-         {"Texts/English/daily_dungeon.txt", "unlock = {0}-{1}, {2}"},
-         {"Texts/Japanese/shop.txt", "purchased = 購入済み"},
+        {{"Texts/Elvish/shop.txt", "# a note\npurchased = Purchased\\nat last\nprofit = {0} = {1}\nlimit_day={0} left"},
+         {"Texts/Elvish/common.txt", "level = Level {0}\nday_format = Day {0}"},
+         {"Texts/Elvish/hero.txt", "max_level = top"},
+         {"Texts/Elvish/campaign.txt", "hard = hard"},
+         {"Texts/Elvish/daily_dungeon.txt", "unlock = {0}-{1}, {2}"},
+         {"Texts/Orcish/shop.txt", "purchased = GOT IT"},
          {"Buy.txt", "Buy term=shop/purchased\n  Caption + Label"}});
     CHECK(GameLocalize::GetTextTab("purchased", "shop") == "Purchased\nat last");
     CHECK(GameLocalize::GetText("shop/purchased", true) == "PURCHASED\nAT LAST");
@@ -74,17 +71,17 @@ TEST_CASE("texts in the player's language") {
     Label& title = *Templates::Spawn(*Templates::Load("Buy")).GetInChildren<Label>();
     title.Object().Parent()->SetActive(true);
     CHECK(title.text == "Purchased\nat last");
-    CHECK_FALSE(Localization::SetLanguage("Elvish"));
-    CHECK(Localization::SetLanguage("Japanese"));
-    CHECK(title.text == "購入済み");
+    CHECK_FALSE(Localization::SetLanguage("Human"));
+    CHECK(Localization::SetLanguage("Orcish"));
+    CHECK(title.text == "GOT IT");
 }
 
 TEST_CASE("the content check finds gaps between languages") {
     ExpectedLog log;
-    OwnTexts texts({{"Texts/English/shop.txt", "a = {0}\nb = b\nb = b"}, {"Texts/Japanese/shop.txt", "a = {1}\nc"}});
-    ContentCheck::RunAll();
+    OwnTexts texts({{"Texts/Elvish/shop.txt", "a = {0}\nb = b\nb = b"}, {"Texts/Orcish/shop.txt", "a = {1}\nc"}});
+    Localization::CheckAll();
     for (const char* fault :
-         {"Japanese: shop/b is missing", "shop/a has other placeholders", "shop.txt:3: shop/b stands there twice",
-          "shop.txt:2: a text is written as", "English: common/epic is missing"})
+         {"Orcish: shop/b is missing", "shop/a has other placeholders", "shop.txt:3: shop/b stands there twice",
+          "shop.txt:2: a text is written as", "Elvish: common/epic is missing"})
         CHECK_MESSAGE(log.Has(fault), fault);
 }
