@@ -5,7 +5,7 @@
 
 // ---- reading
 
-static char32_t NextLetter(std::string_view text, size_t& at) {
+char32_t NextLetter(std::string_view text, size_t& at) {
     unsigned char first = text[at++];
     int more = first < 0xC0 ? 0 : first < 0xE0 ? 1 : first < 0xF0 ? 2 : 3;
     char32_t letter = more ? first & (0x3F >> more) : first;

@@ -3,6 +3,7 @@
 #include "engine/drawing/Renderer.hpp"
 
 class Font;
+char32_t NextLetter(std::string_view text, size_t& at);  // of UTF-8; moves on behind it
 
 ENUM(TextAlign, Left, Center, Right)
 ENUM(TextFit, None, Wrap, Shrink, WrapAndShrink)  // what happens to a text that is larger than its place

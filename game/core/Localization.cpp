@@ -9,6 +9,8 @@
 #include "engine/core/Log.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "engine/text/Font.hpp"
+#include "engine/text/Text.hpp"
 #include "game/core/ContentCheck.hpp"
 
 namespace {
@@ -103,6 +105,16 @@ std::multiset<std::string> Placeholders(const std::string& text) {
     return found;
 }
 
+void CheckLetters(const std::string& language, const std::string& term, const std::string& text) {
+    const Font& font = Font::Find(TextStyle().font);
+    for (size_t at = 0; at < text.size();) {
+        size_t start = at;
+        char32_t letter = NextLetter(text, at);
+        if (letter >= ' ' && !font.For(letter).Has(letter))
+            Log::Error("{}{}: {}: no font has the letter {}", folder, language, term, text.substr(start, at - start));
+    }
+}
+
 }  // namespace
 
 const std::string* Localization::Find(std::string_view tab, std::string_view key) {
@@ -164,6 +176,7 @@ void Localization::CheckAll() {
         for (const auto& [term, text] : known)
             if (const std::string* own = Find(term); own && Placeholders(*own) != Placeholders(text))
                 Log::Error("{}{}: {} has other placeholders than in another language", folder, language, term);
+        for (const auto& [term, text] : texts) CheckLetters(language, term, text);
         for (auto askForTexts : Checks()) ContentCheck::Run(askForTexts);
         missing = nullptr;
         for (const std::string& term : gaps) Log::Error("{}{}: {} is missing", folder, language, term);

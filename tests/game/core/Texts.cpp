@@ -78,10 +78,10 @@ TEST_CASE("texts in the player's language") {
 
 TEST_CASE("the content check finds gaps between languages") {
     ExpectedLog log;
-    OwnTexts texts({{"Texts/Elvish/shop.txt", "a = {0}\nb = b\nb = b"}, {"Texts/Orcish/shop.txt", "a = {1}\nc"}});
+    OwnTexts texts({{"Texts/Elvish/shop.txt", "a = {0}\nb = \u0870\nb = b"}, {"Texts/Orcish/shop.txt", "a = {1}\nc"}});
     Localization::CheckAll();
     for (const char* fault :
-         {"Orcish: shop/b is missing", "shop/a has other placeholders", "shop.txt:3: shop/b stands there twice",
-          "shop.txt:2: a text is written as", "Elvish: common/epic is missing"})
+         {"Orcish: shop/b is missing", "shop/a has other placeholders", "shop/b: no font has the letter",
+          "shop.txt:3: shop/b stands there twice", "shop.txt:2: a text is written as", "Elvish: common/epic is missing"})
         CHECK_MESSAGE(log.Has(fault), fault);
 }
