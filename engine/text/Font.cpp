@@ -77,7 +77,7 @@ const Font* Font::Open(const std::string& name, float boldness) {
 }
 
 const Font& Font::Find(const std::string& name) {
-    static std::map<std::string, const Font*> opened;
+    static std::map<std::string, const Font*>& opened = *new std::map<std::string, const Font*>;
     auto [found, isNew] = opened.emplace(name, nullptr);
     if (!isNew) return *found->second;
     found->second = Open(name, 0);
@@ -90,8 +90,8 @@ const Font& Font::Find(const std::string& name) {
     return *found->second;
 }
 
-std::vector<const Font*> Font::OpenFallbacks(float boldness) {
-    std::vector<const Font*> fonts;
+const std::vector<const Font*>& Font::OpenFallbacks(float boldness) {
+    auto& fonts = *new std::vector<const Font*>;
     for (const char* name : fallbacks)
         if (const Font* font = Open(name, boldness)) fonts.push_back(font);
     return fonts;
@@ -101,7 +101,7 @@ bool Font::Has(char32_t letter) const { return FT_Get_Char_Index(face, letter); 
 
 const Font& Font::For(char32_t letter) const {
     if (Has(letter)) return *this;
-    static const std::vector<const Font*> thin = OpenFallbacks(0), heavy = OpenFallbacks(0.04f);
+    static const std::vector<const Font*>&thin = OpenFallbacks(0), &heavy = OpenFallbacks(0.04f);
     for (const Font* font : isHeavy ? heavy : thin)
         if (font->Has(letter)) return *font;
     return *this;

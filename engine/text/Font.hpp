@@ -37,7 +37,7 @@ public:
 
 private:
     static const Font* Open(const std::string& name, float boldness);
-    static std::vector<const Font*> OpenFallbacks(float boldness);
+    static const std::vector<const Font*>& OpenFallbacks(float boldness);
     FT_FaceRec_* face = nullptr;
     hb_font_t* shaper = nullptr;
     float boldness = 0;  // thin fonts are thickened where they stand in for a heavy one
