@@ -152,7 +152,7 @@ void Finish() {
     sorted.clear();
     for (const Run& run : runs)
         sorted.insert(sorted.end(), triangles.begin() + long(run.begin), triangles.begin() + long(run.end));
-    Texture::UploadAllWritten();
+    Texture::UploadNews(pictures);
     GraphicsCard::SetCorners(corners, sorted);
     GraphicsCard::BeginPicture(Screen::pixels, Screen::renderScale, Camera::background);
 

@@ -8,6 +8,11 @@
 
 constexpr int restingPictures = 600;  // undrawn for so long, a texture gives way to others
 
+static std::vector<const Texture*>& BeingRead() {
+    static auto& all = *new std::vector<const Texture*>;  // never freed: textures leave it while the program ends
+    return all;
+}
+
 struct TexturePage {
     struct Room {
         int x, y, width, height;
@@ -60,7 +65,11 @@ struct TexturePage {
         if (int(All().size()) >= Texture::usualPages)
             for (TexturePage& page : All()) page.ClearIfResting(picture);
         if (std::any_of(All().begin(), All().end(), isTaken)) return;
-        int first = int(All().size()), count = first + std::max(2, first / 2);
+        // Room for all that is about to come, and a quarter for gaps, as what there is moves over each time.
+        long awaited = 0;
+        for (const Texture* each : BeingRead()) awaited += long(each->width) * each->height;
+        int first = int(All().size()), more = int(awaited * 5 / 4 / (Texture::pageSize * Texture::pageSize)) + 1;
+        int count = first + std::max({2, first / 4, more});
         GraphicsCard::SetPageCount(count);
         for (int i = first; i < count; i++) All().push_back({i});
         All()[size_t(first)].Take(texture);
@@ -74,6 +83,7 @@ Texture::Texture(std::string pngFile, int width, int height) : file(std::move(pn
     if (GraphicsCard::IsOpen()) Read();
 }
 Texture::~Texture() {
+    std::erase(BeingRead(), this);
     if (place.page >= 0) TexturePage::All()[size_t(place.page)].Leave(*this);
 }
 
@@ -111,6 +121,7 @@ Texture::Levels Texture::MakeLevels(Picture picture) {
 
 // Beside the game, since a large one takes as long as several pictures.
 void Texture::Read() const {
+    BeingRead().push_back(this);
     reading = std::async(std::launch::async, [file = file] {
         std::optional<std::string> bytes = Content::Read(file);
         std::optional<Picture> picture = bytes ? Picture::FromPng(*bytes) : std::nullopt;
@@ -140,17 +151,27 @@ const Texture::Place& Texture::Use(int picture) const {
     writtenTop = 0, writtenBottom = written.height;
     if (file.empty()) return place;
     if (!reading.valid()) Read();
-    Levels levels = reading.get();
-    if (levels[0].width != width || levels[0].height != height) {
+    if (IsSound()) Upload(0, reading.get());
+    else {
         Log::Error("{}: no picture of {} x {} pixels", file, width, height);
-        levels = MakeLevels(Picture(width, height));
+        Upload(0, MakeLevels(Picture(width, height)));
     }
-    Upload(0, levels);
+    reading = {};
+    std::erase(BeingRead(), this);
     return place;
 }
 
-void Texture::UploadAllWritten() {
+bool Texture::IsSound() const { return reading.get()[0].width == width && reading.get()[0].height == height; }
+
+// One that has been read goes along with each picture: it would take up memory here, and time when it is first drawn.
+void Texture::UploadNews(int picture) {
     for (TexturePage& page : TexturePage::All())
         for (const Texture* each : page.users)
             if (each->writtenBottom > each->writtenTop) each->UploadWritten();
+    for (const Texture* each : BeingRead()) {
+        if (each->reading.wait_for(std::chrono::seconds(0)) != std::future_status::ready) continue;
+        if (each->IsSound()) each->Use(picture);
+        else std::erase(BeingRead(), each);  // a fault when it is drawn
+        return;
+    }
 }

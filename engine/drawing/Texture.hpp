@@ -28,13 +28,14 @@ public:
         int page = -1, x = 0, y = 0;  // no page: not on the card
     };
     const Place& Use(int picture) const;  // where it lies on the card, from now on at the latest
-    static void UploadAllWritten();
+    static void UploadNews(int picture);
 
 private:
     friend struct TexturePage;
     using Levels = std::array<Picture, GraphicsCard::levels>;
     static Levels MakeLevels(Picture picture);
     void Read() const;
+    bool IsSound() const;  // waits until it has been read
     void Upload(int top, const Levels& rows) const;
     void UploadWritten() const;
 
@@ -42,7 +43,7 @@ private:
     const int width, height;
     Picture written;                                // colours multiplied by their opacity; of one that is written on
     mutable int writtenTop = 0, writtenBottom = 0;  // rows that the card does not know yet
-    mutable std::future<Levels> reading;
+    mutable std::shared_future<Levels> reading;
     mutable Place place;
     mutable int lastUse = 0;  // the number of the picture
 };
