@@ -25,11 +25,12 @@ class Component;
 //   Draw            as often as a picture is shown
 //   Pause, Resume   the application goes to the background and returns
 //   Destroy         once, last
+// and five that run when the game says so, with RunHook: it has things that are given data, begin, take effect and end.
 #define ENGINE_HOOKS(X)                                                                                                  \
     X(SetReference)                                                                                                      \
     X(Create)                                                                                                            \
     X(Enable) X(Start) X(PhysicsStep) X(Update) X(Animate) X(Follow) X(LateUpdate) X(Draw) X(Pause) X(Resume) X(Disable) \
-        X(Destroy)
+        X(Destroy) X(SetData) X(Init) X(Apply) X(Cancel) X(Revoke)
 
 class Hook {
 public:
@@ -102,6 +103,9 @@ public:
     virtual void On##name(Hook) {}
     ENGINE_HOOKS(X)
 #undef X
+
+protected:
+    void RunHook(Hook::Kind kind) { Run(kind); }
 
 private:
     friend class SceneObject;

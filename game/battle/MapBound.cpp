@@ -1,0 +1,3 @@
+#include "game/battle/MapBound.hpp"
+
+REGISTER(MapBound);

@@ -1,0 +1,108 @@
+// Small questions about battles that units, tables and screens share, and how effects and shots come into play.
+#pragma once
+#include "engine/core/SceneObject.hpp"
+#include "game/combat/AnimationType.hpp"
+#include "game/combat/AttackType.hpp"
+#include "game/combat/BulletData.hpp"
+#include "game/combat/EffectData.hpp"
+#include "game/combat/EffectPositionType.hpp"
+#include "game/combat/StatType.hpp"
+#include "game/combat/TeamType.hpp"
+#include "game/combat/UnitType.hpp"
+#include "game/items/CustomStatKeyType.hpp"
+
+struct Body;
+struct DynamicUnit;
+struct IBullet;
+struct IEffect;
+enum class CampaignType : int;
+enum class ChapterMode : int;
+enum class GameMode : int;
+enum class ItemType : int;
+
+class GamePlayUtility {
+public:
+    // ---- kinds
+    static bool IsHero(UnitType unitType) { return int(unitType) >= 0 && int(unitType) < 500; }
+    static bool IsEnemy(UnitType unitType) { return int(unitType) >= 500; }
+    static bool IsUnitFace1(UnitType unitType);  // bosses that come back in another form, and those forms
+    static bool IsUnitFace2(UnitType unitType);
+    static TeamType IsReverse(TeamType teamType) { return teamType == TeamType::Enemy ? TeamType::Ally : TeamType::Enemy; }
+    static bool IsNormalAttack(AttackType type) { return type <= AttackType::ComboAir; }
+    static bool IsSkillAttack(AttackType type) {
+        return (type >= AttackType::Skill_0 && type <= AttackType::Skill_5) || type >= AttackType::Skill_6;
+    }
+    static bool IsItemSelect(ItemType itemType);  // the player chooses what it turns into
+    static bool IsWeaponSelect(ItemType itemType);
+    static bool IsUltimateProSelect(ItemType itemType);
+
+    // ---- families of animations
+    static bool IsAnimationIdle(AnimationType type);
+    static bool IsAnimationMove(AnimationType type);
+    static bool IsAnimationComboAttack(AnimationType type);
+    static bool IsAnimationComboAttackNoAir(AnimationType type);
+    static bool IsAnimationAirAtk(AnimationType type);
+    static bool IsAnimationDashAttack(AnimationType type);
+    static bool IsAnimationChargeDashAttack(AnimationType type);
+    static bool IsAnimationJumpStart(AnimationType type);
+    static bool IsAnimationJumpEnd(AnimationType type);
+    static bool IsAnimationGetHurt(AnimationType type);
+    static bool IsAnimationApearStandBy(AnimationType type);
+    static bool IsAnimationParalyze(AnimationType type);
+    static bool IsAnimationKnock(AnimationType type);
+    static bool IsAnimationKnocked(AnimationType type);
+
+    // ---- stages
+    // The number by which play counts and analytics know a stage: 12005 is the sixth of the third chapter, played hard.
+    static int CalculateStageId(GameMode gameMode, int chapter, ChapterMode chapterMode, int stage);
+    static std::string GetStageName(GameMode gameMode, int mapId, int stageId, bool isTutorial, CampaignType campaignType);
+
+    // ---- Rows of tables name their stat by a key, units hold it in a slot. Neither way has an answer for all.
+    static CustomStatKeyType GetCustomStatKeyType(StatType statType);
+    static StatType GetStatType(CustomStatKeyType key);
+    static bool IsDefinePercent(StatType statType);  // stored times 100
+
+    // ---- effects and shots. What the data leaves out comes from the template or the attacker.
+    //     GetAndInitEffect(*explosion, {.victim = unit});
+    //     GetAndInitEffect("Effect/StunEffect", {.attacker = unit, .victim = victim, .duration = 2});
+    //     GetAndInitBullet(*bullet, {.attacker = unit, .endPosition = target->MiddlePosition(), .onEnter = {this, &Spider::HandleOnEnter}});
+    template <class T> static T& GetAndInitEffect(const T& effect, const EffectData& data) {
+        return static_cast<T&>(SpawnEffect(effect, data));
+    }
+    static IEffect* GetAndInitEffect(const std::string& path, const EffectData& data);  // none, with an error, without a template
+    template <class T> static T& GetAndInitBullet(const T& bullet, const BulletData& data) {
+        return static_cast<T&>(SpawnBullet(bullet, data));
+    }
+
+    // ---- battle-wide
+    static void SetHoldOffHero();  // whoever is held comes free
+    static void StopAndDesiableAllEnemy();
+
+    // ---- ground and walls: GamePlayUtilityPlaces.cpp
+    static Vector2 GetPositionGround(Vector2 startPosition, Vector2 direction, float distance);  // the start when there is none
+    static Vector2 GetPositionGround(const DynamicUnit& unit);
+    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);        // at its middle
+    static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);    // above its feet
+    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // on the way there
+    static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // as far as it gets
+    static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
+    static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
+    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // to the side with more room
+    // Slides sideways, softly, until a wall; the callback runs once.
+    static Routine MoveUnitX(DynamicUnit & unit, Vector2 start, Vector2 end, float time, float size, Action<> complete);
+    static void AddForce(Body & body, Vector2 position, float time);  // as fast as gets it there in this time
+
+    // ---- reach, distance, places on units
+    static Vector2 CalculateAttackPosition(Vector2 currentPosition, Vector2 targetPosition, float range);
+    static bool IsValidDistanceAttack(const DynamicUnit& unit, const DynamicUnit& target, float range);
+    static Vector2 CalculatorPositionEnd(Vector2 start, Vector2 end, float distance);
+    static float CalculatorTimeMove(Vector2 start, Vector2 end, float moveSpeed) { return (end - start).Length() / moveSpeed; }
+    static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
+    static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // written for one that faces right
+    static Vector2 GetForceDirection(float radians, bool isLeft);  // backwards and up
+    static Vector2 RandomPosition(Vector2 position, float x, float y);
+
+private:
+    static IEffect& SpawnEffect(const IEffect& effect, EffectData data);
+    static IBullet& SpawnBullet(const IBullet& bullet, BulletData data);
+};

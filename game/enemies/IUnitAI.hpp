@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/core/SceneObject.hpp"
+
+// A brain: it gives its unit orders while it may.
+COMPONENT_BASE(IUnitAI, Component) { bool canAI = false; };
