@@ -10,7 +10,6 @@ BakedUnit::BakedUnit(const std::string& baked, const std::string& name, std::vec
     if (!FromJson(ReadFile(baked + "Units/" + name + ".skeleton").value_or(""), skeleton) ||
         !FromJson(ReadFile(baked + skeleton.atlas + ".atlas").value_or(""), atlas))
         std::exit(1);
-    if (skins.empty()) skins = PlainSkins(skeleton);
     skins.insert(skins.begin(), "default");
     for (const std::string& wanted : skins) {
         auto skin = std::find_if(skeleton.skins.begin(), skeleton.skins.end(),
@@ -22,13 +21,6 @@ BakedUnit::BakedUnit(const std::string& baked, const std::string& name, std::vec
         for (const AttachmentData& attachment : skin->attachments) attachments[{attachment.slot, attachment.name}] = &attachment;
     }
     for (const SpriteData& sprite : atlas.sprites) sprites[sprite.name] = &sprite;
-}
-
-std::vector<std::string> BakedUnit::PlainSkins(const SkeletonData& skeleton) {
-    std::vector<std::string> skins;
-    for (const SkeletonSkinData& skin : skeleton.skins)
-        if (skin.name.ends_with("_0")) skins.push_back(skin.name);
-    return skins;
 }
 
 const AnimationData* BakedUnit::Find(const std::string& animation) const {

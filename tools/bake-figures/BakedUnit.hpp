@@ -12,8 +12,7 @@ public:
         std::vector<Color> colors;
     };
 
-    BakedUnit(const std::string& baked, const std::string& name, std::vector<std::string> skins = {});  // later skins win
-    static std::vector<std::string> PlainSkins(const SkeletonData& skeleton);
+    BakedUnit(const std::string& baked, const std::string& name, std::vector<std::string> skins);  // later skins win
     Pose PoseAt(const AnimationData& animation, float time) const;
     const AnimationData* Find(const std::string& animation) const;
     int BoneOf(const std::string& name) const;
@@ -22,8 +21,6 @@ public:
     void Draw(cairo_t* pen, const Pose& pose, bool isSilhouette = false) const;
     void DrawBoxes(cairo_t* pen, const Pose& pose) const;
     void Cover(const Pose& pose, Vector2& least, Vector2& most) const;  // widens the box by all that is drawn
-
-    const SkeletonData& Skeleton() const { return skeleton; }
 
 private:
     const AttachmentData* Shown(int slot, const Pose& pose) const;

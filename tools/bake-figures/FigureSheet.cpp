@@ -57,9 +57,15 @@ static std::vector<float> FramesToShow(const Animation& animation, int count) {
     return frames;
 }
 
+// The usual dress shows where another one brings nothing.
+static std::vector<std::string> Over(std::vector<std::string> plain, const std::vector<std::string>& skins) {
+    plain.insert(plain.end(), skins.begin(), skins.end());
+    return plain;
+}
+
 FigureSheet::FigureSheet(const std::string& sources, const std::string& baked, const std::string& unit,
                          const std::vector<std::string>& skins)
-    : figure(FigureReader::Read(sources, unit)), baked(baked), unit(baked, unit, skins) {}
+    : figure(FigureReader::Read(sources, unit)), baked(baked), unit(baked, unit, Over(figure.plainSkins, skins)) {}
 
 std::vector<std::string> FigureSheet::Matching(const std::vector<std::string>& wanted) const {
     std::vector<std::string> names;
@@ -156,9 +162,7 @@ float FigureSheet::Hover() const {
 void FigureSheet::DrawPortrait(const std::string& png) const {
     const AnimationData* idle = unit.Find("idle");
     if (!idle) return;
-    std::vector<std::string> skins;
-    for (const SkeletonSkinData& skin : unit.Skeleton().skins)
-        if (skin.name != "default" && !skin.name.ends_with("_0")) skins.push_back(skin.name);
+    const std::vector<std::string>& skins = figure.skins;
     Canvas page(1500, skins.empty() ? 900 : 1240);
     DrawBackdrop(page.pen, page.width, page.height);
     double zoom = 740 / (figure.Height() + 30);
@@ -173,13 +177,11 @@ void FigureSheet::DrawPortrait(const std::string& png) const {
     view(unit, 480, 850, zoom, false);
     view(unit, 1230, 420, zoom * .42, true);
     view(unit, 1230, 850, 1.35, false);
-    std::vector<std::string> plain = BakedUnit::PlainSkins(unit.Skeleton());
     for (size_t i = 0; i < skins.size(); i++) {
-        plain.push_back(skins[i]);  // over the usual dress, which shows where it brings nothing
         double x = 1500. * (double(i) + .4) / double(skins.size());
-        view(BakedUnit(baked, figure.name, plain), x, 1190, std::min(1.35, 260. / figure.Height()), false);
+        BakedUnit dressed(baked, figure.name, Over(figure.plainSkins, {skins[i]}));
+        view(dressed, x, 1190, std::min(1.35, 260. / figure.Height()), false);
         DrawLabel(page.pen, x - 50, 1220, 11, skins[i]);
-        plain.pop_back();
     }
     page.Save(png);
 }
