@@ -14,10 +14,12 @@
 
 namespace {
 constexpr double tick = Clock::tickLength;
-constexpr int mostTicks = 4;  // made up for after a stall; what lasted longer is forgotten
+constexpr int mostTicks = 4;       // made up for after a stall; what lasted longer is forgotten
+constexpr double leastSleep = 10;  // no stall lasts so many seconds: the device slept, and tells nobody
 
 SDL_Window* window;
 bool isOver = false, isAway = false;
+double start = 0;  // when the clock stood at 0
 int ticksPerPicture = 1;
 double refresh = 0;   // from one picture of the display to the next, if a tick lasts a whole number of them and it sets the pace
 double tickTime = 0;  // the usual length of one, in seconds
@@ -46,6 +48,7 @@ void MeasureScreen() {
 void SetAway(bool isNowAway) {
     if (isAway == isNowAway) return;
     isAway = isNowAway;
+    if (!isAway) Clock::real = Application::Now() - start;  // whoever returns asks for the time
     World::Pause(isAway);
 }
 
@@ -111,7 +114,8 @@ bool Application::Open(const std::string& title) {
 }
 
 void Application::Run() {
-    double start = Now() - Clock::real, played = Now();  // up to where the game has come
+    start = Now() - Clock::real;
+    double played = Now();  // up to where the game has come
     long lastPicture = 0;
     for (isOver = false; !isOver;) {
         HandleEvents();
@@ -126,6 +130,7 @@ void Application::Run() {
             std::this_thread::sleep_for(std::chrono::duration<double>(0.75 * tick - behind));
             continue;
         }
+        if (behind > leastSleep) SetAway(true), SetAway(false);
         int ticks = int(behind / tick + 0.25);
         if (ticks > mostTicks) ticks = mostTicks, played = Now() - ticks * tick;
         bool isDrawn = false;
