@@ -220,7 +220,8 @@ static Color ShineAt(float height, Color color, float shine) {
 void TextLayout::Paint(float density) const {
     enum Pass { Shadow, Outline, Fill };
     runs.clear();
-    int pixels = std::max(1, int(std::lround(letterSize * density)));
+    constexpr int mostPixels = 200;  // larger letters are stretched
+    int pixels = std::clamp(int(std::lround(letterSize * density)), 1, mostPixels);
     float unit = letterSize / float(pixels), rim = std::round(outline / unit * 4) / 4;  // few widths, so that letters are shared
     for (Pass pass : {Shadow, Outline, Fill}) {
         if (pass != Fill && rim <= 0) continue;
@@ -265,12 +266,21 @@ static std::span<const uint16_t> Triangles(size_t letters) {
     return {all.data(), letters * 6};
 }
 
+// How many pixels a unit of the text has on the screen. Letters are not painted anew while something leaps or the camera
+// zooms a little.
+static float DensityAt(const Transform& place, SortingLayer layer) {
+    float density = Renderer::PixelsPerUnit(layer), scale = std::hypot(place.xx, place.xy);
+    if (scale > 0.4f && scale < 2.5f) scale = 1;
+    if (scale == 1 && layer >= SortingLayer::Interface) return density;
+    return scale > 0 ? std::exp2(std::round(std::log2(density * scale) * 2) / 2) : 0;
+}
+
 void TextLayout::Draw(const Transform& place, const Look& look, const DrawOrder& order, int visibleLetters) const {
     if (letters.empty()) return;
-    float density = Renderer::PixelsPerUnit(order.layer);
-    if (order.layer < SortingLayer::Interface) density = std::exp2(std::round(std::log2(density) * 2) / 2);  // the camera zooms
+    float density = DensityAt(place, order.layer);
+    if (density <= 0) return;
     Transform exact = place;
-    if (place.xx == 1 && place.yy == 1 && place.xy == 0) {  // standing still, letters lie on whole pixels
+    if (order.layer >= SortingLayer::Interface && place.xx == 1 && place.yy == 1 && place.xy == 0) {  // sharp on whole pixels
         exact.origin = {std::round(place.origin.x * density) / density, std::round(place.origin.y * density) / density};
     }
     if (runs.empty() || paintedAt != density || pages != GlyphAtlas::Generation()) Paint(density);

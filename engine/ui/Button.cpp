@@ -94,15 +94,15 @@ Rect Button::Inside(Rect area) {
     return inside;
 }
 
-void Button::Draw(const Pen& from) {
-    Pen pen = from;
+// What has no picture of its own for a state shows it by its colours, with all that stands on it.
+void Button::Begin(Pen& pen) {
+    if (!interactable && !style->inactive) pen.look.grey = 1;
+    if (interactable && isPressed && !style->pressed) pen.look.dark = std::max(pen.look.dark, 0.25f);
+}
+
+void Button::Draw(const Pen& pen) {
     SpriteRef face = isChosen && style->chosen ? style->chosen : style->face;
-    if (!interactable) {
-        if (style->inactive) face = style->inactive;
-        else pen.look.grey = 1;
-    } else if (isPressed) {
-        if (style->pressed) face = style->pressed;
-        else pen.look.dark = std::max(pen.look.dark, 0.25f);
-    }
+    if (!interactable && style->inactive) face = style->inactive;
+    if (interactable && isPressed && style->pressed) face = style->pressed;
     if (face) DrawSprite(*face, Object().World(), widget->Area(), pen);
 }

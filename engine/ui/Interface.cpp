@@ -12,6 +12,7 @@ struct Hold {
 };
 std::map<int, Hold> holds;      // by finger
 std::vector<Canvas*> canvases;  // those switched on, in order
+bool isTyping = false;           // keys are letters
 constexpr float dragStart = 10;  // how far a finger slips while it still means to press
 }  // namespace
 
@@ -26,6 +27,7 @@ void Interface::Add(Canvas& canvas) {
     static const bool isListening = [] {
         Input::OnPointer += &HandlePointer;
         Input::OnKey += &HandleKey;
+        Input::OnTyping += [](bool begins) { isTyping = begins; };
         return true;
     }();
     (void)isListening;
@@ -121,12 +123,25 @@ void Interface::HandlePointer(const PointerEvent& event) {
 
 void Interface::SetFocus(WidgetPart* part) { focus = part; }
 
+bool Interface::CanReach(WidgetPart& part) {
+    return part.IsActive() && Find(part.Object().World() * part.widget->Area().Center()) == &part;
+}
+
+// A screen that opens takes the focus from what it covers.
 void Interface::HandleKey(Key key, bool isDown) {
-    if (key == Key::Confirm && focus) {
-        Ref<WidgetPart> part = focus;
-        PointerEvent event{isDown ? PointerEvent::Press : PointerEvent::Release, -1, part->Object().Position()};
-        if (isDown) part->Press(event);
-        else part->Release(event, true);
+    static Ref<WidgetPart> pressed;
+    if (isTyping) return;
+    if (focus && !CanReach(*focus)) focus = nullptr;
+    if (key == Key::Confirm) {
+        PointerEvent event{isDown ? PointerEvent::Press : PointerEvent::Release, -1};
+        if (!isDown) {
+            if (Ref<WidgetPart> part = std::exchange(pressed, nullptr)) part->Release(event, true);
+        } else if (focus) {
+            pressed = focus;
+            pressed->Press(event);
+        } else {
+            MoveFocus({0, -1});
+        }
         return;
     }
     Vector2 way{float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
@@ -142,9 +157,9 @@ WidgetPart* Interface::FindNext(Vector2 way, const SceneObject* within) {
     auto judge = [&](const SceneObject& tree) {
         for (WidgetPart& part : tree.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly)) {
             if (!part.TakesFocus() || focus == &part) continue;
-            Vector2 middle = part.Object().World() * part.widget->Area().Center(), to = middle - from;
+            Vector2 to = part.Object().World() * part.widget->Area().Center() - from;
             float ahead = to.x * way.x + to.y * way.y, beside = std::abs(to.x * way.y) + std::abs(to.y * way.x);
-            if (ahead < 1 || ahead + 2 * beside >= least || Find(middle) != &part) continue;
+            if (ahead < 1 || ahead + 2 * beside >= least || !CanReach(part)) continue;
             least = ahead + 2 * beside;
             best = &part;
         }

@@ -22,6 +22,7 @@ private:
     static void Remove(Canvas& canvas);
     static void HandlePointer(const PointerEvent& event);
     static void HandleKey(Key key, bool isDown);
+    static bool CanReach(WidgetPart& part);
     static void MoveFocus(Vector2 way);
     static WidgetPart* FindNext(Vector2 way, const SceneObject* within);
     static inline Ref<WidgetPart> focus;

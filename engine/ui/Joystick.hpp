@@ -14,6 +14,7 @@ COMPONENT_BASE(Joystick, WidgetPart) {
     void SetCanDrag(bool value);                     // refused, it is let go at once
 
     bool TakesTouches() const override { return canDrag; }
+    bool TakesDrag(Vector2) const override { return true; }
     void Press(const PointerEvent& event) override;
     void Drag(const PointerEvent& event, Vector2 moved) override;
     void Release(const PointerEvent& event, bool isClick) override;

@@ -53,7 +53,9 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     screen.object->Find("Dim")->SetActive(true);
     screen.Tap("A");
     CHECK_MESSAGE(Take() == "", "what lies behind a backdrop is out of reach");
-    TestScreen::Type(Key::Down), TestScreen::Type(Key::Confirm);
+    TestScreen::Type(Key::Confirm);
+    CHECK_MESSAGE(Take() == "", "for keys, too");
+    TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Ddown Dup Dclick ");
     screen.Get<Widget>("D").blocked = true;
     screen.Tap("D");
@@ -123,6 +125,15 @@ TEST_CASE("A text field takes what is typed until the player is done") {
     type("y");
     CHECK(field.value == "Kaz!");
     Take();
+
+    field.OnChange.Clear();
+    field.OnSubmit += {listener, &Listener::SayText};
+    TestScreen::Type(Key::Right), TestScreen::Type(Key::Confirm);
+    CHECK(field.IsTyping());
+    type("\b");
+    TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "Kaz ");
+    CHECK_FALSE_MESSAGE(field.IsTyping(), "the key that ends it does not press it again");
 }
 
 TEST_CASE("The stick tells where the thumb pushes, and lets go when drags are refused") {

@@ -1,0 +1,100 @@
+#include "engine/text/Text.hpp"
+
+#include "engine/text/FloatingTexts.hpp"
+#include "engine/text/Font.hpp"
+#include "tests/Support.hpp"
+
+static TextLayout Set(std::string_view text, Vector2 room = {}, TextFit fit = TextFit::None, bool readsMarkup = true) {
+    TextStyle style;
+    style.font = "OpenSans-Semibold", style.size = 20, style.lineHeight = 1;
+    TextLayout layout;
+    layout.Set(text, style, room, TextAlign::Left, fit, readsMarkup);
+    return layout;
+}
+
+TEST_CASE("Texts break into lines as their script wants it") {
+    struct Case {
+        const char *text, *longestLine;  // the room is as wide as that
+        int lines;
+    };
+    const Case cases[] = {
+        {"one two three", "one two three", 1},
+        {"one two three", "one two", 2},
+        {"one  two three ", "three", 3},
+        {"one\ntwo three", "two three", 2},
+        {"one\n\ntwo", "three", 3},
+        {"a well-known hero", "known hero", 2},
+        {"incomprehensibilities", "incomp", 3},
+        {"影の剣を持つ者", "影の剣を", 2},
+        {"影の剣、持つ者", "影の剣", 3},       // a comma begins no line
+        {"これは「剣」です", "これは「", 3},   // an opening mark ends none
+        {"クリティカルアップ", "クリテ", 4},   // nor does a small letter begin one: クリ|ティカ|ルアッ is wrong
+    };
+    for (const Case& each : cases) {
+        CAPTURE(std::string(each.text));
+        CAPTURE(std::string(each.longestLine));
+        float width = Set(each.longestLine).Size().x + 0.1f;
+        Vector2 size = Set(each.text, {width, 0}, TextFit::Wrap).Size();
+        CHECK(size.x <= width);
+        CHECK(int(std::lround(size.y / 20)) == each.lines);
+    }
+}
+
+TEST_CASE("Texts that are too large for their place shrink") {
+    Vector2 room = Set("a long title").Size() * 0.5f;
+    CHECK(Set("a long title", room, TextFit::Shrink).Size().x == doctest::Approx(room.x));
+    Vector2 size = Set("a long text that takes several lines", {120, 35}, TextFit::WrapAndShrink).Size();
+    CHECK(size.x <= 120);
+    CHECK(size.y <= 35.1f);
+}
+
+TEST_CASE("Markup colours letters and takes no room") {
+    struct Case {
+        const char *text, *same;
+        bool readsMarkup = true;
+    };
+    const Case cases[] = {{"<color=#ffcc00>gold</color> ring", "gold ring"},
+                          {"a <color=yellow>b<color=#11223344>c</color>d", "a bcd"},
+                          {"never <color=#ffcc00>closed", "never closed"},
+                          {"typed out to <color=#ff", "typed out to "},
+                          {"1 < 2 and <b>", "1 < 2 and <b>"},
+                          {"<color=nonsense>x", "<color=nonsense>x"},
+                          {"<color=red>me", "<color=red>me", false}};
+    for (const Case& each : cases) {
+        CAPTURE(std::string(each.text));
+        CHECK(Set(each.text, {}, TextFit::None, each.readsMarkup).Size().x == doctest::Approx(Set(each.same, {}, TextFit::None, false).Size().x));
+        CHECK(Set(each.text, {}, TextFit::None, each.readsMarkup).Length() == Set(each.same, {}, TextFit::None, false).Length());
+    }
+    CHECK_MESSAGE(Set("a\xC3").Length() == 2, "a broken letter is shown as one");
+}
+
+TEST_CASE("Every script finds a font, and a missing font is told with its package") {
+    const Font& font = Font::Find("Lato-Black");
+    for (char32_t letter : U"aộЖ影アの한")
+        if (letter) CHECK(font.For(letter).Has(letter));
+    ExpectedLog log;
+    CHECK(Font::Find("Lato-Nonsense").Has('a'));
+    CHECK(log.Has("the font Lato-Nonsense is missing (it comes with the package fonts-lato)"));
+}
+
+TEST_CASE("Equal digits stand still") {
+    TextStyle style;
+    style.hasEqualDigits = true;
+    TextLayout ones, eights;
+    ones.Set("11:11", style), eights.Set("88:88", style);
+    CHECK(ones.Size() == eights.Size());
+}
+
+TEST_CASE("Floating texts come and go by themselves") {
+    Scene scene;
+    FloatingTexts& texts = SceneObject::Make("Texts").Add<FloatingTexts>();
+    texts.styles["Physic"].duration = 0.5f;
+    for (int i = 0; i < 100; i++) texts.Show("1,284", {0, 0}, "Physic");
+    World::Tick(true);
+    CHECK(texts.Count() == 100);
+    World::Run(0.6);
+    CHECK(texts.Count() == 0);
+    ExpectedLog log;
+    texts.Show("?", {0, 0}, "Magic");
+    CHECK(log.Has("no floating text of the style \"Magic\""));
+}
