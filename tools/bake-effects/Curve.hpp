@@ -1,5 +1,8 @@
 // A number that changes over the life of an effect, as texts write it: "2" stays, "0>1.4>1.5" goes through all three.
 #pragma once
+#include <fmt/core.h>
+
+#include <algorithm>
 #include <charconv>
 
 #include "engine/core/Math.hpp"

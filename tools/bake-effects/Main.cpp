@@ -1,5 +1,6 @@
 #include <cstring>
 #include <filesystem>
+#include <future>
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
@@ -54,7 +55,7 @@ static bool IsCutOff(const Canvas& frame) {
 // BAKER SOURCES BAKED --sheet PICTURE [WORD...]: all frames of each effect whose name or group has one of the words
 static int DrawSheet(const std::string& sources, const std::string& picture, const std::vector<std::string>& words) {
     constexpr int width = 2000;
-    float scale = words.empty() || words[0].ends_with(".effects") ? 48 : 90;
+    float scale = words.empty() ? 30 : words[0].ends_with(".effects") ? 48 : 90;  // pixels a metre
     Canvas all(width, 16000);
     Fill((cairo_rectangle(all.pen, 0, 0, width, 16000), all.pen), Hex("4a4a6a"));
     double x = 8, y = 8, row = 0;
@@ -68,9 +69,12 @@ static int DrawSheet(const std::string& sources, const std::string& picture, con
             if (x + (wide + 4) * std::min(effect.frames, 12) > width) x = 8, y += row + 26, row = 0;
             row = std::max(row, high);
             DrawLabel(all.pen, x, y + 12, 13, fmt::format("{} {}", effect.name, effect.rate));
-            for (int frame = 0; frame < effect.frames; frame++) {
+            std::vector<std::future<Canvas>> frames;
+            for (int frame = 0; frame < effect.frames; frame++)
+                frames.push_back(std::async(std::launch::async, [&effect, frame] { return effect.Paint(frame); }));
+            for (std::future<Canvas>& frame : frames) {
                 if (x + wide > width) x = 8, y += row + 26;
-                Canvas painted = effect.Paint(frame);
+                Canvas painted = frame.get();
                 cairo_rectangle(all.pen, x, y + 16, wide, high), Fill(all.pen, Hex(IsCutOff(painted) ? "ff303050" : "ffffff0c"));
                 if (effect.light) cairo_set_operator(all.pen, CAIRO_OPERATOR_ADD);
                 DrawPicture(all.pen, painted, {float(x), float(y + 16), float(wide), float(high)});

@@ -2,8 +2,6 @@
 #pragma once
 #include "tools/bake-stages/Stage.hpp"
 
-// `paths` has the path of each piece's sprite.
-std::string WriteEnvironment(const Stage& stage, const std::vector<StageLayer>& layers, const PieceWishes& wishes,
-                             const std::map<std::string, std::string>& paths);
+std::string WriteEnvironment(const Stage& stage, const std::vector<StageLayer>& layers, const PieceWishes& wishes);
 
 constexpr float atlasScale = 100;  // pixels a metre, as the atlases say; sprites of other detail are scaled

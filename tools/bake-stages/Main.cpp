@@ -1,3 +1,6 @@
+#include <fmt/core.h>
+
+#include <algorithm>
 #include <cstring>
 #include <filesystem>
 
@@ -36,16 +39,9 @@ static void BakeLook(const std::string& name, const std::string& lookFile, const
     for (auto& [key, piece] : PaintPieces(look, wishes))
         if (wishes[key].strip) packer.Add(key, piece.picture, piece.foot);
         else packer.AddTrimmed(key, piece.picture, piece.foot);
-    int pages = packer.Write(baked + "Stages/" + name);
-    std::map<std::string, std::string> paths;
-    for (int page = 0; page < pages; page++) {
-        std::string path = page ? fmt::format("Stages/{}_{}", name, page) : "Stages/" + name;
-        AtlasData atlas;
-        FromJson(ReadFile(baked + path + ".atlas").value_or(""), atlas);
-        for (const SpriteData& sprite : atlas.sprites) paths[sprite.name] = path + "/" + sprite.name;
-    }
+    packer.Write(baked + "Stages/" + name);
     for (const Stage& stage : stages)
-        WriteFile(baked + stage.path + ".txt", WriteEnvironment(stage, stage.Arrange(wishes), wishes, paths));
+        WriteFile(baked + stage.path + ".txt", WriteEnvironment(stage, stage.Arrange(wishes), wishes));
     if (Log::errors) _exit(1);
 }
 

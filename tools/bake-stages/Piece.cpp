@@ -1,5 +1,7 @@
 #include "tools/bake-stages/Piece.hpp"
 
+#include <algorithm>
+
 // Visits the visible pixels of a picture as straight colours.
 template <class F> static void ForPixels(Canvas& canvas, F&& change) {
     uint8_t* pixels = canvas.Pixels();
@@ -70,7 +72,6 @@ static void FinishPicture(Canvas& body, const StageLook& look, Plane plane, Fini
         float haze = traits.haze + (1 - traits.haze) * mist;
         return Mix(color, veil.WithAlpha(color.a), Clamp(haze * look.haziness, 0, 1));
     });
-    if (isFront) Blur(body, 1);
 }
 
 static void AddShine(Canvas& body, const Canvas& shine, Plane plane) {
@@ -79,20 +80,25 @@ static void AddShine(Canvas& body, const Canvas& shine, Plane plane) {
     cairo_paint_with_alpha(body.pen, 1 - TraitsOf(plane).haze * .6);
 }
 
-// What stands on the road darkens it around its foot.
+// What stands on the road darkens it around each of its feet.
 static void AddContactShadow(Canvas& body, Vector2 foot, float pixelsPerMetre) {
-    int left = body.width, right = 0, row = int(foot.y - pixelsPerMetre * .05f);
-    for (int x = 0; x < body.width; x++)
-        if (body.Pixels()[size_t(row) * body.Stride() + x * 4 + 3] > 200) left = std::min(left, x), right = x;
-    if (left >= right) return;
-    cairo_save(body.pen);
-    cairo_identity_matrix(body.pen);
-    cairo_set_operator(body.pen, CAIRO_OPERATOR_DEST_OVER);
-    cairo_translate(body.pen, (left + right) / 2., foot.y + pixelsPerMetre * .01f);
-    cairo_scale(body.pen, (right - left) * .5 + pixelsPerMetre * .2, pixelsPerMetre * .11);
-    TraceCircle(body.pen, 0, 0, 1);
-    FillRadial(body.pen, 0, 0, 1, {{0, Hex("140a2490")}, {.75, Hex("140a2470")}, {1, Hex("140a2400")}});
-    cairo_restore(body.pen);
+    const uint8_t* row = body.Pixels() + size_t(foot.y - pixelsPerMetre * .05f) * body.Stride();
+    std::vector<Vector2> feet;  // from where to where
+    for (int x = 0; x < body.width; x++) {
+        if (row[x * 4 + 3] <= 200) continue;
+        if (feet.empty() || float(x) - feet.back().y > pixelsPerMetre * .3f) feet.push_back({float(x), float(x)});
+        feet.back().y = float(x);
+    }
+    for (Vector2 stand : feet) {
+        cairo_save(body.pen);
+        cairo_identity_matrix(body.pen);
+        cairo_set_operator(body.pen, CAIRO_OPERATOR_DEST_OVER);
+        cairo_translate(body.pen, (stand.x + stand.y) / 2, foot.y + pixelsPerMetre * .01f);
+        cairo_scale(body.pen, (stand.y - stand.x) * .5 + pixelsPerMetre * .16, pixelsPerMetre * .1);
+        TraceCircle(body.pen, 0, 0, 1);
+        FillRadial(body.pen, 0, 0, 1, {{0, Hex("140a2490")}, {.75, Hex("140a2470")}, {1, Hex("140a2400")}});
+        cairo_restore(body.pen);
+    }
 }
 
 static uint32_t SeedOf(std::string_view name, int variant) {
@@ -114,9 +120,17 @@ Piece PaintPiece(const Thing& thing, int variant, const StageLook& look, Plane p
     Easel easel{body, shine, look, chance, variant};
     thing.paint(easel);
     FinishPicture(body, look, plane, thing.finish, foot.y, scale, width);
+    if (thing.isJoined) {
+        int wide = int(thing.width * scale + .5f) + 2;  // a pixel over each end, so that no gap can open
+        Canvas part(wide, height);
+        cairo_set_source_surface(part.pen, body.surface, wide / 2. - foot.x, 0);
+        cairo_paint(part.pen);
+        return {std::move(part), {wide / 2.f, foot.y}, detail};
+    }
     if (plane == Plane::Road && thing.finish == Finish::Full) AddContactShadow(body, foot, scale);
     AddShine(body, shine, plane);
-    return {std::move(body), foot, detail};
+    if (plane == Plane::Front) Blur(body, 1);
+    return {std::move(body), foot, detail, thing.isLight};
 }
 
 Piece PaintPiece(const Strip& strip, const StageLook& look, Plane plane) {
@@ -133,7 +147,7 @@ Piece PaintPiece(const Strip& strip, const StageLook& look, Plane plane) {
     strip.paint(easel, strip.length * 100);
     FinishPicture(body, look, plane, strip.finish, foot, detail, length);
     AddShine(body, shine, plane);
-    Canvas part(length, height);
+    Canvas part(length + (margin ? 1 : 0), height);  // a pixel over the end, so that no gap can open
     cairo_set_source_surface(part.pen, body.surface, -margin, 0);
     cairo_paint(part.pen);
     return {std::move(part), {0, foot}, detail};

@@ -7,6 +7,7 @@ struct Piece {
     Canvas picture;
     Vector2 foot;          // in its pixels; of a strip at its left end
     float pixelsPerMetre;  // at the size in which it stands there
+    bool isLight = false;
 };
 
 // `size` is the greatest height in metres in which the stages show the thing.

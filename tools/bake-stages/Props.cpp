@@ -2,7 +2,7 @@
 
 static void PaintFlame(Easel& easel, double x, double y, double size) {
     cairo_t* pen = easel.shine.pen;
-    easel.Glow(x, y - size * .5, size * 2.6, easel.look.flame.WithAlpha(.5f));
+    easel.Glow(x, y - size * .5, size * 1.7, easel.look.flame.WithAlpha(.5f));
     Color flame = easel.look.flame,
           tones[] = {Mix(flame, Hex("f05020"), .65f), Mix(flame, Hex("f08030"), .25f), Mix(flame, Hex("ffffff"), .55f)};
     for (int i = 0; i < 3; i++) {
@@ -351,6 +351,78 @@ static void PaintThrone(Easel& easel) {
     PaintSkull(easel, 0, -312, 30);
 }
 
+static void PaintHay(Easel& easel) {
+    Color straw = Mix(easel.look.gold, easel.look.grassTip, .25f);
+    easel.Ring({{-70, 4, 0, true}, {-78, -50}, {-46, -112}, {0, -146}, {46, -112}, {78, -50}, {70, 4, 0, true}}, straw,
+               {14, .85, .5, 2.4, 1.2});
+    for (int i = 0; i < 46; i++) {
+        double x = easel.chance.Between(-62, 62), y = -easel.chance.Between(2, 128 - std::fabs(x) * 1.3);
+        cairo_move_to(easel.pen, x, y), cairo_rel_line_to(easel.pen, x * .12 + easel.chance.Between(-4, 4), 13);
+        Stroke(easel.pen, 1.8, (easel.chance.Is(.5) ? LightOf(straw) : ShadeOf(straw)).WithAlpha(.6f));
+    }
+    easel.Tube({{4, -120, 4}, {30, -206, 3}}, easel.look.wood);
+}
+static void PaintScarecrow(Easel& easel) {
+    const StageLook& look = easel.look;
+    easel.Tube({{0, 5, 5}, {0, -170, 4.5}}, look.wood);
+    easel.Tube({{-74, -128, 4}, {74, -124, 4}}, look.wood);
+    easel.Ring({{-62, -140, 0, true},
+                {0, -142},
+                {62, -136, 0, true},
+                {58, -104, 0, true},
+                {26, -106},
+                {30, -52, 0, true},
+                {8, -62, 0, true},
+                {-10, -48, 0, true},
+                {-28, -58, 0, true},
+                {-26, -106},
+                {-60, -108, 0, true}},
+               look.roof, {8, .9, .5, 2, 1.2});
+    easel.Oval(0, -164, 21, 23, Mix(look.bone, look.gold, .35f), {6, .8, .5, 1.8, 1.1});
+    for (double x : {-8., 8.}) TraceCircle(easel.pen, x, -166, 3), Fill(easel.pen, InkOf(look.wood));
+    easel.Polygon({{-46, -176}, {-4, -186}, {4, -236}, {16, -186}, {48, -174}, {0, -166}}, Mix(look.gold, look.wood, .5f),
+                  {6, .9, .5, 2, 1.2});
+}
+static void PaintWell(Easel& easel) {
+    const StageLook& look = easel.look;
+    for (double x : {-52., 52.}) easel.Box({float(x - 5), -178, 10, 130}, 2, look.wood);
+    easel.Tube({{-58, -138, 5}, {58, -138, 5}}, look.wood);
+    easel.Box({-14, -100, 28, 26}, 3, look.wood);
+    cairo_move_to(easel.pen, 0, -136), cairo_rel_line_to(easel.pen, 0, 36), Stroke(easel.pen, 2.4, InkOf(look.wood));
+    easel.Box({-66, -62, 132, 66}, 6, look.rock, {9, .9, .5, 2.2, 1.2});
+    for (int i = 0; i < 9; i++)
+        easel.Box({float(-62 + i % 5 * 25 + i / 5 * 12), float(-44 + i / 5 * 23), 22, 19}, 4,
+                  Mix(look.rock, LightOf(look.rock), float(easel.chance.Between(0, .3))), {3, .7, .4, 1.2, .9});
+    easel.Box({-72, -70, 144, 14}, 5, look.rock);
+    easel.Polygon({{-86, -166}, {0, -222}, {86, -166}, {78, -156}, {0, -200}, {-78, -156}}, look.roof, {6, .9, .5, 2, 1.2});
+}
+static void PaintCage(Easel& easel) {  // hangs from a beam
+    const StageLook& look = easel.look;
+    easel.Tube({{-64, 5, 8}, {-60, -276, 7}}, look.wood, {5, .9, .5, 1.8, 1.1});
+    easel.Tube({{-72, -262, 6}, {56, -272, 5}}, look.wood);
+    easel.Tube({{-60, -200, 4}, {-16, -264, 4}}, look.wood);
+    cairo_move_to(easel.pen, 34, -268), cairo_rel_line_to(easel.pen, 0, 60), Stroke(easel.pen, 3.4, InkOf(look.metal));
+    PaintSkull(easel, 38, -116, 15);
+    for (int i = 0; i < 6; i++)
+        easel.Tube({{34 + (i - 2.5) * 14, -102, 2.6}, {34 + (i - 2.5) * 16, -150, 2.6}, {34 + (i - 2.5) * 6, -204, 2.6}},
+                   look.metal, {2, .9, .5, 1, .9});
+    for (double y : {-102., -156.}) easel.Tube({{-10, y, 4}, {34, y + 4, 4.4}, {78, y, 4}}, look.metal, {3, .9, .5, 1.2, 1});
+}
+static void PaintRack(Easel& easel) {  // spears and shields
+    const StageLook& look = easel.look;
+    for (int i = 0; i < 4; i++) {
+        double x = -48 + i * 30., top = -170 - i % 2 * 22.;
+        easel.Tube({{x - 6, 0, 3.4}, {x + 6, top, 3}}, look.wood);
+        easel.Polygon({{x - 3, top + 4}, {x + 7, top - 34}, {x + 15, top + 6}}, look.metal);
+    }
+    for (double x : {-70., 70.}) easel.Tube({{x, 5, 6}, {x, -104, 6}}, look.wood);
+    easel.Tube({{-80, -92, 5}, {80, -92, 5}}, look.wood);
+    easel.Oval(-34, -40, 30, 32, look.cloth, {7, .9, .5, 2, 1.2});
+    easel.Oval(-34, -40, 9, 10, look.metal);
+    easel.Oval(32, -36, 27, 29, look.wood, {7, .9, .5, 2, 1.2});
+    easel.Oval(32, -36, 8, 9, look.metal);
+}
+
 const std::vector<Thing> props{
     {"Lantern", 1.1f, 1.8f, 1, PaintLantern},
     {"PaperLantern", 1.4f, 2.5f, 1, PaintPaperLantern},
@@ -361,9 +433,9 @@ const std::vector<Thing> props{
     {"Bones", 2.9f, 1.9f, 2, PaintBones},
     {"Totem", 1.6f, 3.2f, 1, PaintTotem},
     {"Torch", 1, 2.3f, 1, PaintTorch},
-    {"Bonfire", 1.8f, 1.4f, 1, PaintBonfire},
+    {"Bonfire", 1.8f, 1.4f, 1, PaintBonfire, .9f},
     {"Brazier", 1, 1.7f, 1, PaintBrazier},
-    {"Crystal", 1.7f, 1.6f, 2, PaintCrystal},
+    {"Crystal", 1.7f, 1.6f, 2, PaintCrystal, .7f},
     {"Sign", 1.2f, 1.4f, 1, PaintSign},
     {"Cart", 2.6f, 1.6f, 1, PaintCart},
     {"Spikes", 1.9f, 1.2f, 1, PaintSpikes},
@@ -371,4 +443,9 @@ const std::vector<Thing> props{
     {"Mushrooms", 1.8f, 1.2f, 1, PaintMushrooms},
     {"Flowers", 1.6f, .5f, 2, PaintFlowers},
     {"Throne", 4, 4.4f, 1, PaintThrone},
+    {"Hay", 1.7f, 2, 1, PaintHay},
+    {"Scarecrow", 1.6f, 2.3f, 1, PaintScarecrow},
+    {"Well", 1.8f, 2.2f, 1, PaintWell},
+    {"Cage", 1.7f, 2.8f, 1, PaintCage},
+    {"Rack", 1.7f, 2.2f, 1, PaintRack},
 };

@@ -46,10 +46,10 @@ static void PaintSun(Easel& easel) {
             TraceCircle(pen, spot.x, spot.y, spot.size), Fill(pen, Mix(look.sunColor, look.high, .28f).WithAlpha(.55f));
     });
     if (look.moon >= 1) return;
-    cairo_save(pen);  // the side in shadow takes the colour of the sky
+    cairo_save(pen);  // through the side in shadow one sees the sky
+    cairo_set_operator(pen, CAIRO_OPERATOR_DEST_OUT);
     TraceCircle(pen, 0, -150, radius + 1), cairo_clip(pen);
-    TraceCircle(pen, radius * 2 * (1 - look.moon) * .72, -150 - radius * .2, radius * 1.02),
-        Fill(pen, Mix(look.high, look.top, .5f).WithAlpha(.92f));
+    TraceCircle(pen, radius * 1.44 * (1 - look.moon), -150 - radius * .2, radius * 1.02), Fill(pen, Hex("000000"));
     cairo_restore(pen);
 }
 
@@ -160,7 +160,38 @@ static void PaintMist(Easel& easel) {
 const std::vector<Strip> skies{{"Sky", 28, 11, 2, PaintSky, Finish::None}};
 
 const std::vector<Thing> lights{
-    {"Sun", 3, 3, 1, PaintSun, .05f, Finish::None, 64},     {"Cloud", 7, 2, 4, PaintCloud, .3f, Finish::None, 36},
-    {"Stars", 6, 4, 1, PaintStars, 0, Finish::None, 64},    {"Rays", 13, 10, 1, PaintRays, 0, Finish::None, 14},
-    {"Mist", 8, 1.6f, 2, PaintMist, .4f, Finish::None, 14},
+    {.name = "Sun", .width = 3, .height = 3, .variants = 1, .paint = PaintSun, .finish = Finish::None, .detail = 64},
+    {.name = "Cloud",
+     .width = 7,
+     .height = 2,
+     .variants = 4,
+     .paint = PaintCloud,
+     .below = .3f,
+     .finish = Finish::None,
+     .detail = 36},
+    {.name = "Stars",
+     .width = 6,
+     .height = 4,
+     .variants = 1,
+     .paint = PaintStars,
+     .finish = Finish::None,
+     .detail = 64,
+     .isLight = true},
+    {.name = "Rays",
+     .width = 13,
+     .height = 10,
+     .variants = 1,
+     .paint = PaintRays,
+     .below = 2.6f,
+     .finish = Finish::None,
+     .detail = 14,
+     .isLight = true},
+    {.name = "Mist",
+     .width = 8,
+     .height = 1.6f,
+     .variants = 2,
+     .paint = PaintMist,
+     .below = .4f,
+     .finish = Finish::None,
+     .detail = 14},
 };

@@ -1,5 +1,9 @@
 #include "tools/bake-stages/Stage.hpp"
 
+#include <fmt/core.h>
+
+#include <algorithm>
+
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"

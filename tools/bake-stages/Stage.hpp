@@ -1,5 +1,6 @@
 // One stage: what its text says, and the sprites that follow from it.
 #pragma once
+#include <map>
 #include <set>
 
 #include "tools/bake-stages/Piece.hpp"
@@ -54,7 +55,8 @@ public:
     FIELD(std::string, look);
     FIELD(float, width, 48);  // metres that the camera's middle may cross, from 0
     FIELD(int, seed, 1);
-    std::string path;  // of the template
+    FIELD(std::vector<std::string>, weather);  // templates of MapEnvironment/Weather
+    std::string path;                          // of the template
     std::vector<StagePlane> planes;
 
     static Stage Read(const std::string& file, const std::string& path);  // faults are logged
@@ -62,7 +64,7 @@ public:
     std::vector<StageLayer> Arrange(const PieceWishes& wishes) const;
     std::vector<std::vector<Vector2>> Ground() const;  // the lines that carry fighters, the road first
 
-    static constexpr float halfView = 12;  // what a camera may show to each side, drawn back and on the widest screen
+    static constexpr float halfView = 14;  // what a camera may show to each side, drawn back and on the widest screen
 
 private:
     std::vector<StageSprite> ArrangeStrip(const StageItem& item, Plane plane) const;

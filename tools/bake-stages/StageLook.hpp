@@ -73,7 +73,7 @@ inline const PlaneTraits& TraitsOf(Plane plane) {
         {.55f, 60, .2f, .62f, 3.2f, .6f},
         {.22f, 90, .06f, .3f, 2, .3f},
         {0, 110, 0, 0, 1, 0},
-        {-.3f, 36, 0, 0, 1, -1.4f},
+        {-.3f, 36, 0, 0, 1, -2.4f},
     };
     return traits[int(plane)];
 }

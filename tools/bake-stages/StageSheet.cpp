@@ -1,5 +1,7 @@
 #include "tools/bake-stages/StageSheet.hpp"
 
+#include <fmt/core.h>
+
 static constexpr float viewHeight = 8;
 
 // As tall and as bright as the heroes, so that one sees whether they stand out.
@@ -49,6 +51,7 @@ void DrawStage(const Stage&, const Pieces& pieces, const std::vector<StageLayer>
             cairo_scale(pen, sprite.flip ? -size : size, size);
             cairo_set_source_surface(pen, piece.picture.surface, -piece.foot.x, -piece.foot.y);
             cairo_pattern_set_filter(cairo_get_source(pen), CAIRO_FILTER_BILINEAR);
+            if (piece.isLight) cairo_set_operator(pen, CAIRO_OPERATOR_ADD);
             cairo_paint_with_alpha(pen, sprite.color.a);
             cairo_restore(pen);
         }

@@ -31,11 +31,11 @@ static void PaintLifted(Easel& easel, const std::vector<Knot>& line) {
         }
     }
 }
-static void PaintRamp(Easel& easel) {
-    if (easel.variant) PaintLifted(easel, {{-200, -rise}, {200, 0}});
-    else PaintLifted(easel, {{-200, 0}, {200, -rise}});
+static void PaintRamp(Easel& easel) {  // longer than it is at the side where a terrace follows
+    if (easel.variant) PaintLifted(easel, {{-260, -rise}, {-200, -rise}, {200, 0}});
+    else PaintLifted(easel, {{-200, 0}, {200, -rise}, {260, -rise}});
 }
-static void PaintTerrace(Easel& easel) { PaintLifted(easel, {{-200, -rise}, {200, -rise}}); }
+static void PaintTerrace(Easel& easel) { PaintLifted(easel, {{-260, -rise}, {260, -rise}}); }
 
 static void PaintLedge(Easel& easel) {  // planks on posts; one jumps up through it
     Color wood = easel.look.wood;
@@ -54,17 +54,29 @@ static void PaintLedge(Easel& easel) {  // planks on posts; one jumps up through
     }
 }
 
+static std::vector<Vector2> RampLine(int kind) { return {{-2, float(kind)}, {2, float(1 - kind)}}; }
+static std::vector<Vector2> TerraceLine(int) { return {{-2, 1}, {2, 1}}; }
+static std::vector<Vector2> LedgeLine(int kind) {
+    float half = kind ? 2.1f : 1.4f;
+    return {{-half, 2.4f}, {half, 2.4f}};
+}
+
 const std::vector<Thing> terraces{
-    {"Ramp", 4, 1, 2, PaintRamp, .2f, Finish::Full, 0,
-     [](int kind) -> std::vector<Vector2> {
-         return {{-2, float(kind)}, {2, float(1 - kind)}};
-     }},
-    {"Terrace", 4, 1, 1, PaintTerrace, .2f, Finish::Full, 0,
-     [](int) -> std::vector<Vector2> {
-         return {{-2, 1}, {2, 1}};
-     }},
-    {"Ledge", 4.2f, 2.4f, 2, PaintLedge, .1f, Finish::Full, 0,
-     [](int kind) -> std::vector<Vector2> {
-         return {{kind ? -2.1f : -1.4f, 2.4f}, {kind ? 2.1f : 1.4f, 2.4f}};
-     }},
+    {.name = "Ramp",
+     .width = 4,
+     .height = 1,
+     .variants = 2,
+     .paint = PaintRamp,
+     .below = .2f,
+     .walk = RampLine,
+     .isJoined = true},
+    {.name = "Terrace",
+     .width = 4,
+     .height = 1,
+     .variants = 1,
+     .paint = PaintTerrace,
+     .below = .2f,
+     .walk = TerraceLine,
+     .isJoined = true},
+    {.name = "Ledge", .width = 4.2f, .height = 2.4f, .variants = 2, .paint = PaintLedge, .walk = LedgeLine},
 };

@@ -266,15 +266,16 @@ static void PaintBough(Easel& easel) {
         double toX = x + length * std::cos(angle), toY = y + length * std::sin(angle);
         PaintLimb(easel, {{x, y, width}, {toX, toY, width * .66}}, easel.look.bark, width * .4);
         if (depth < 3)
-            for (int i = 0; i < 5; i++)
-                leaves.push_back({toX + chance.Between(-38, 38), toY + chance.Between(-26, 34), chance.Between(9, 20)});
+            for (int i = 0; i < 4; i++)
+                leaves.push_back({toX + chance.Between(-38, 38), toY + chance.Between(-26, 34), chance.Between(15, 31)});
         if (depth)
             for (int i = 0; i < 2; i++)
                 grow(grow, toX, toY, angle + chance.Between(-.6, .62) + .06, length * chance.Between(.68, .9), width * .62,
                      depth - 1);
     };
     grow(grow, -330, -240, .28, 150, 17, 4);
-    PaintFoliage(easel, leaves, easel.look.blossom);
+    Easel bright{easel.shine, easel.shine, easel.look, chance, easel.variant};  // its colour is not lost before the light
+    PaintFoliage(bright, leaves, easel.look.blossom * easel.look.ambient);
 }
 
 const std::vector<Thing> trees{
