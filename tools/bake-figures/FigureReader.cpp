@@ -66,6 +66,11 @@ void FigureReader::ReadStatement(const std::string& word, Words& words) {
     } else if (word == "hide") {
         for (std::string name; words >> name;)
             if (Part& hidden = Existing(name); isWorn) hidden.isHidden = true;
+    } else if (word == "without") {
+        for (std::string name; words >> name;)
+            std::erase_if(figure.animations, [&](const auto& each) {
+                return name.ends_with('*') ? each.first.starts_with(name.substr(0, name.size() - 1)) : each.first == name;
+            });
     } else if (word == "plain") {
         for (std::string name; words >> name;) figure.plainSkins.push_back(name);
     } else if (word == "point") {
