@@ -81,7 +81,7 @@ Vector2 Button::Measure(Vector2 room, Vector2) {
     Vector2 content, inner = room - style->pad.Sum();
     if (Stack* stack = Get<Stack>()) content = stack->Measure(inner, {Widget::all, Widget::all});
     else for (Widget* each : widget->Below()) {
-        Vector2 size = each->SizeIn(inner) + each->Margin(inner);
+        Vector2 size = each->Needs(inner);
         content = {std::fmax(content.x, size.x), std::fmax(content.y, size.y)};
     }
     content += style->pad.Sum();

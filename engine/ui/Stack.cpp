@@ -4,10 +4,10 @@ REGISTER(Row);
 REGISTER(Column);
 REGISTER(Grid);
 
-Stack::Sum Stack::Add(Vector2 room) const {
+Stack::Sum Stack::Add(Vector2 room, bool isMeasured) const {
     Sum sum;
     for (Widget* widget : widget->Below()) {
-        Vector2 margin = widget->Margin(room), size = widget->SizeIn(room) + margin;
+        Vector2 size = isMeasured ? widget->Needs(room) : widget->SizeIn(room) + widget->Margin(room);
         bool isStretched = isUpright ? widget->top.IsSet() && widget->bottom.IsSet() : widget->left.IsSet() && widget->right.IsSet();
         float length = isUpright ? size.y : size.x, across = isUpright ? size.x : size.y;
         bool isSized = isUpright ? widget->height.IsSet() : widget->width.IsSet();
@@ -22,7 +22,7 @@ Stack::Sum Stack::Add(Vector2 room) const {
 }
 
 Vector2 Stack::Measure(Vector2 room, Vector2) {
-    Sum sum = Add(room - pad.Sum());
+    Sum sum = Add(room - pad.Sum(), true);
     Vector2 size = isUpright ? Vector2(sum.across, sum.length) : Vector2(sum.length, sum.across);
     size += pad.Sum();
     if (sum.growing) (isUpright ? size.y : size.x) = Widget::all;
@@ -30,7 +30,7 @@ Vector2 Stack::Measure(Vector2 room, Vector2) {
 }
 
 bool Stack::Arrange(Rect room) {
-    Sum sum = Add({room.width, room.height});
+    Sum sum = Add({room.width, room.height}, false);
     float whole = isUpright ? room.height : room.width, left = whole - sum.length;
     float share = sum.growing ? left / float(sum.growing) : 0;
     float pen = sum.growing ? 0 : left * float(int(align)) / 2;

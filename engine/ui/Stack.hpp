@@ -28,7 +28,7 @@ private:
         float length = 0, across = 0;
         int growing = 0;
     };
-    Sum Add(Vector2 room) const;
+    Sum Add(Vector2 room, bool isMeasured) const;
     const bool isUpright;
 };
 

@@ -114,6 +114,15 @@ Vector2 Widget::SizeIn(Vector2 room) {
     return {std::isnan(given.x) ? natural.x : given.x, std::isnan(given.y) ? natural.y : given.y};
 }
 
+// Shares of a parent cannot tell it how large to be.
+Vector2 Widget::Needs(Vector2 room) {
+    auto points = [](const Length& length) { return length.kind == Length::Points ? length.value : 0; };
+    Vector2 size = SizeIn(room);
+    if (width.kind == Length::Percent) size.x = all;
+    if (height.kind == Length::Percent) size.y = all;
+    return size + Vector2(points(left) + points(right), points(top) + points(bottom));
+}
+
 static float Start(const Length& from, const Length& to, float start, float room, float length) {
     if (from.IsSet()) return start + from.Of(room);
     return start + (room - length - to.Of(room)) / (to.IsSet() ? 1 : 2);

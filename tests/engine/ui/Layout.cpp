@@ -27,6 +27,7 @@ TEST_CASE("Widgets find their places") {
         {"R width=250 left=0 top=0 + Grid cell=[100 50] gap=[10 5]\n  B\n  C\n  A\n  D", {0, 615, 100, 50}},
         {"R left=0 top=0 + Column\n  Q + Row\n    B width=100 height=40\n  A height=10", {0, 670, 100, 10}},
         {"A right=0 bottom=0 + Button", {1180, 0, 100, 50}},
+        {"A right=0 bottom=0 + Button\n  B bottom=50% width=10 height=60", {1180, 0, 100, 60}},
     };
     for (const Case& each : cases) {
         CAPTURE(each.layout);

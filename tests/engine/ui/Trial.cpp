@@ -37,6 +37,8 @@ void QuestCell::SetData(int index) {
 void SkillButton::OnUpdate(Hook) {
     left = std::max(0.f, left - Clock::delta);
     Shade->amount = cooldown > 0 ? left / cooldown : 0;
+    Hand->SetActive(left > 0);
+    Hand->Object().SetLocalRotation(Shade->amount * 360);
     Time->SetText(left > 0 ? std::to_string(int(std::ceil(left))) : "");
 }
 

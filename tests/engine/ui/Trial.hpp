@@ -23,6 +23,7 @@ COMPONENT_BASE(QuestList, Component), ICellSource {
 COMPONENT_BASE(SkillButton, Component) {
     CHILD(Image, Icon);
     CHILD(Image, Shade);
+    CHILD(Image, Hand);
     CHILD(Label, Time);
     float cooldown = 0, left = 0;
 
