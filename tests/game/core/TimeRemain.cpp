@@ -4,6 +4,8 @@
 
 TEST_CASE("a label counts a time down") {
     Scene scene;
+    GameSetup::Time() = TimeManager();
+    GameSetup::Time().Setup(1'000'000, false, 86400);
     SceneObject& object = SceneObject::Make("Time");
     std::string& text = object.Add<Label>().text;
     UITimeRemain& time = object.Add<UITimeRemain>();
