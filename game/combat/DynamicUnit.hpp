@@ -177,7 +177,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     bool DoMoveSkill(Vector2 position, float moveSpeed, MoveComplete onComplete = {});        // through the air, stopped by walls
     bool DoMoveSkillPhysic(Vector2 position, float moveSpeed, MoveComplete onComplete = {});  // the same, pushing others
     void DoMoveToTarget(float timeDelay = 0);  // into reach
-    void StopIEDoMoveToTarget();
+    void StopIEDoMoveToTarget() { moveToTarget.Stop(); }
     void MoveGround(float distance, float moveSpeed, Action<> complete, bool canSetAnimSkillFall);  // down, until it lands
     void ForceGround();
     virtual void MovePatrol() {}
@@ -205,6 +205,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual ISkillActive* GetSkillActiveReady() const;  // the first that it can use now
     const Refs<ISkill>& Skills() const;
     const Refs<ISkillActive>& SkillsActive() const;
+    void CalculateCooldown();  // all skills take over what reduces its cooldowns
     Ref<ISkillActive> skillActiveLast;  // the one that hears of hits and events, also when it is over
 
     // ---- knocks, holds and death: DynamicUnitKnocks.cpp
@@ -221,7 +222,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual float SetAnimationKnockUp_KnockLanding();  // plays it and tells how long it takes
     virtual KnockoutType GetKnockoutType(KnockoutType type) const { return type; }  // heavy units make less of it
 
-    virtual void SetIsHolding(bool isHolding, const HoldingUnitData& data = {});
+    virtual void SetIsHolding(bool isHolding, const HoldingUnitData& data = HoldingUnitData());
     virtual void ResetAnimationState();  // comes free
     HoldingUnitData holdingData;
 
@@ -282,31 +283,33 @@ protected:
 private:
     bool IsBusy(AnimationTagType tag) const { return !cancelAnim && IsAnimTag(tag); }
     bool ActionAvailableIgnorIsAttacking() const;
-    void PlayAttack(const Action<DynamicUnit&>& play);
-    void LookAtTarget();
-    void SetLookSide(float x) { lookDirection = x < 0 ? -1 : 1; }
-    void Turn(bool canFlipIsSkilling);
+    void BeginAttack();
+    void WaitEndAttack();
     void EndAttack() { OnEndAttack(*this, target.Get()); }
     void ReadyToAttackAgain() { readyToAttack = true; }
+    void SetLookSide(float x) { lookDirection = x < 0 ? -1 : 1; }
     void MoveToTarget();
-    void HandleOnMove(MoveComplete onComplete, Vector2 position, bool isComplete);
+    bool CanBeKnocked() const;
+    bool IsLying() const;
+    bool BeginKnock(bool isPushed);
+    void EndKnock();
+    void StandUpFromSleep();
+    void FollowHolder();
+    void EndHolding() { SetIsHolding(false); }
+    void EndImmune() { isImmune = false; }
+    void EndImmuneByEffect() { immune = false; }
+    void ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time);
     void HandleEvent(AnimationEventType type, int value);
+    void HandleOnMove(MoveComplete onComplete, Vector2 position, bool isComplete);
     void HandleOnStatChange(DynamicUnit & unit, StatType type, float from, float to);
     void HandleOnLandChange(DynamicUnit & unit, bool isGrounded);
     void HandleOnEffectCheck(DynamicUnit & unit, DynamicEffect & effect);
     void HandleOnTrigger(DynamicUnit & unit, Collider & collider);
-    void FollowHolder();
-    void EndHolding() { SetIsHolding(false); }
-    void Slide(DynamicUnit& attacker, Vector2 direction, float strengthX, float strengthY, bool isXY);
-    void BeginKnock(KnockoutType type, Vector2 direction);
-    void StandUpFromSleep();
-    void EndKnock();
-    void EndImmune() { isImmune = false; }
-    void EndImmuneByEffect() { immune = false; }
     Routine IECheckTakeOff();
     Routine IECanEndAnimJump();
     Routine IEWaitMoveGroundEnd(Action<> complete);
     Routine IEDoKnockUp(KnockoutType type);
+    Routine IETakeDamage(Hit hit);
     Routine IEDie();
     Routine IERestoreGravity();
     Routine IERotate(float start, float end, float duration);
@@ -316,6 +319,6 @@ private:
     bool immune = false, isImmune = false;
     float distanceAttackRandom = 0;  // how much of its reach it leaves unused
     int defaultSortingOrder = 0;
-    Routine canEndAnimJump, waitMoveGroundEnd, endNormalAtk, knock, autoHolding, resetImmune, defaultGravityScale, autoSortingOrder,
-        hitStop, sizing;
+    Routine takeOff, canEndAnimJump, waitMoveGroundEnd, moveToTarget, endNormalAtk, knock, autoHolding, resetImmune,
+        defaultGravityScale, autoSortingOrder, hitStop, sizing;
 };

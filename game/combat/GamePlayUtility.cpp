@@ -1,7 +1,93 @@
 #include "game/combat/GamePlayUtility.hpp"
 
+#include <algorithm>
+
 #include "engine/core/Log.hpp"
-#include "game/config/GameMode.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/combat/BulletPool.hpp"
+#include "game/combat/EffectPool.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/ItemType.hpp"
+
+// ---- kinds
+
+template <class T> static bool IsIn(T value, std::initializer_list<T> all) {
+    return std::find(all.begin(), all.end(), value) != all.end();
+}
+static bool IsIn(UnitType value, const std::vector<UnitType>& all) { return std::find(all.begin(), all.end(), value) != all.end(); }
+
+bool GamePlayUtility::IsUnitFace1(UnitType unitType) { return IsIn(unitType, ConfigConstants::Instance().enemyFace1); }
+bool GamePlayUtility::IsUnitFace2(UnitType unitType) { return IsIn(unitType, ConfigConstants::Instance().enemyFace2); }
+
+bool GamePlayUtility::IsUltimateProSelect(ItemType itemType) {
+    return itemType == ItemType::WeaponUltimateProSelection || itemType == ItemType::EquipmentUltimateProSelection;
+}
+bool GamePlayUtility::IsWeaponSelect(ItemType itemType) {
+    return itemType == ItemType::WeaponSelection || itemType == ItemType::WeaponUltimateProSelection;
+}
+bool GamePlayUtility::IsItemSelect(ItemType itemType) {
+    return IsWeaponSelect(itemType) || IsUltimateProSelect(itemType) || itemType == ItemType::RuneSelection ||
+        itemType == ItemType::EquipmentsSelectionNotWeapon || itemType == ItemType::ExpHeroSelect;
+}
+
+// ---- families of animations
+
+bool GamePlayUtility::IsAnimationIdle(AnimationType type) { return type == idle || type == idle_1; }
+bool GamePlayUtility::IsAnimationMove(AnimationType type) {
+    return (type >= move && type <= move_fast_1) ||
+        IsIn(type, {move_torch, move_very_fast, move_fast_torch, move_fast_torch_1});
+}
+bool GamePlayUtility::IsAnimationComboAttackNoAir(AnimationType type) {
+    return type == attack || (type >= attack_1 && type <= attack_4) ||
+        IsIn(type, {move_to_attack, attack_torch, attack_torch_1, move_to_attack_torch});
+}
+bool GamePlayUtility::IsAnimationComboAttack(AnimationType type) {
+    return IsAnimationComboAttackNoAir(type) || (type >= air_attack && type <= air_attack_4) || type == combo_attack;
+}
+bool GamePlayUtility::IsAnimationAirAtk(AnimationType type) { return type >= air_attack && type <= air_attack_3; }
+bool GamePlayUtility::IsAnimationDashAttack(AnimationType type) { return type == dash_attack || type == dash_air_attack; }
+bool GamePlayUtility::IsAnimationChargeDashAttack(AnimationType type) {
+    return IsAnimationDashAttack(type) || type == attack_charge || type == air_attack_charge;
+}
+bool GamePlayUtility::IsAnimationJumpStart(AnimationType type) { return type == jump_start || type == jump_start_double; }
+bool GamePlayUtility::IsAnimationJumpEnd(AnimationType type) { return type == jump_end || type == jump_end_hard; }
+bool GamePlayUtility::IsAnimationGetHurt(AnimationType type) { return IsIn(type, {get_hurt, get_hurt_1, get_hurt_2}); }
+bool GamePlayUtility::IsAnimationApearStandBy(AnimationType type) {
+    return IsIn(type, {appear_standby, appear_standby_1, appear_standby_torch});
+}
+static bool IsNamed(AnimationType type, std::string_view part) { return NameOf(type).find(part) != std::string::npos; }
+bool GamePlayUtility::IsAnimationParalyze(AnimationType type) { return IsNamed(type, "paralyze"); }
+bool GamePlayUtility::IsAnimationKnock(AnimationType type) { return IsNamed(type, "knock"); }
+bool GamePlayUtility::IsAnimationKnocked(AnimationType type) { return IsNamed(type, "knocked"); }
+
+// ---- stages
+
+int GamePlayUtility::CalculateStageId(GameMode gameMode, int chapter, ChapterMode chapterMode, int stage) {
+    if (gameMode == GameMode::Tower) return 100000 + stage;
+    if (gameMode == GameMode::DailyDungeon) chapter = 0;
+    return int(gameMode) * 100000 + int(chapterMode) * 10000 + chapter * 1000 + stage;
+}
+
+std::string GamePlayUtility::GetStageName(GameMode gameMode, int mapId, int stageId, bool isTutorial, CampaignType campaignType) {
+    if (isTutorial) return GameLocalize::GetText("common/tutorial");
+    switch (gameMode) {
+        case GameMode::Campaign: {
+            std::string stage = campaignType == CampaignType::Normal ? std::to_string(stageId + 1) : NameOf(campaignType);
+            std::string mode = GameLocalize::GetChapterMode(BattleStartData::Instance().ChapterMode());
+            return GameLocalize::GetTextFormat("campaign/map_stage_intro", {mapId + 1, stage, mode});
+        }
+        case GameMode::Tower:
+            return GameLocalize::GetTextFormat("campaign/map_tower_intro",
+                                               {stageId + 1, GameLocalize::GetTextTab("tower_of_doom", "account_info")});
+        case GameMode::DailyDungeon: return GameLocalize::GetIntroDailyDungeon();
+        case GameMode::Survival: return GameLocalize::GetTextTab("map_survival_intro", "survival");
+        default: return {};
+    }
+}
+
+// ---- stats
 
 CustomStatKeyType GamePlayUtility::GetCustomStatKeyType(StatType statType) {
     using enum CustomStatKeyType;
@@ -85,8 +171,37 @@ bool GamePlayUtility::IsDefinePercent(StatType statType) {
     }
 }
 
-int GamePlayUtility::CalculateStageId(GameMode gameMode, int chapter, ChapterMode chapterMode, int stage) {
-    if (gameMode == GameMode::Tower) return 100000 + stage;
-    if (gameMode == GameMode::DailyDungeon) chapter = 0;
-    return int(gameMode) * 100000 + int(chapterMode) * 10000 + chapter * 1000 + stage;
+// ---- effects and shots
+
+IEffect& GamePlayUtility::SpawnEffect(const IEffect& from, EffectData data) {
+    if (data.duration == 0) data.duration = from.effectDuration;
+    IEffect& effect = EffectPool::Instance()->Spawn(from);
+    effect.SetData(data);
+    effect.Init();
+    return effect;
+}
+IEffect* GamePlayUtility::GetAndInitEffect(const std::string& path, const EffectData& data) {
+    const auto* effect = Templates::Load<IEffect>(path);
+    if (!effect) Log::Error("There is no effect \"{}\"", path);
+    return effect ? &GetAndInitEffect(*effect, data) : nullptr;
+}
+
+IBullet& GamePlayUtility::SpawnBullet(const IBullet& from, BulletData data) {
+    const DynamicUnit* attacker = data.attacker.Get();
+    if (!data.startPosition && attacker) data.startPosition = attacker->BulletPosition();
+    if (!data.teamType) data.teamType = attacker ? IsReverse(attacker->teamType) : TeamType::All;
+    IBullet& bullet = BulletPool::Instance()->Spawn(from);
+    bullet.SetData(data);
+    bullet.Init();
+    return bullet;
+}
+
+// ---- battle-wide
+
+void GamePlayUtility::SetHoldOffHero() {
+    if (auto manager = UnitManager::Instance())
+        for (DynamicUnit& unit : manager->GetHeros()) unit.SetIsHolding(false);
+}
+void GamePlayUtility::StopAndDesiableAllEnemy() {
+    if (auto manager = UnitManager::Instance()) manager->DisableAllEnemy();
 }

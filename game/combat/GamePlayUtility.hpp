@@ -66,7 +66,7 @@ public:
     //     GetAndInitEffect(*explosion, {.victim = unit});
     //     GetAndInitEffect("Effect/StunEffect", {.attacker = unit, .victim = victim, .duration = 2});
     //     GetAndInitBullet(*bullet, {.attacker = unit, .endPosition = target->MiddlePosition(), .onEnter = {this, &Spider::HandleOnEnter}});
-    template <class T> static T& GetAndInitEffect(const T& effect, const EffectData& data) {
+    template <class T> requires std::is_class_v<T> static T& GetAndInitEffect(const T& effect, const EffectData& data) {
         return static_cast<T&>(SpawnEffect(effect, data));
     }
     static IEffect* GetAndInitEffect(const std::string& path, const EffectData& data);  // none, with an error, without a template
@@ -103,6 +103,7 @@ public:
     static Vector2 RandomPosition(Vector2 position, float x, float y);
 
 private:
+    using enum AnimationType;
     static IEffect& SpawnEffect(const IEffect& effect, EffectData data);
     static IBullet& SpawnBullet(const IBullet& bullet, BulletData data);
 };

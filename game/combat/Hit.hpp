@@ -21,4 +21,6 @@ struct Hit {
     // Known while it lands.
     Ref<DynamicUnit> victim;
     bool isCrit = false;
+
+    bool IsBurn() const { return attackType == AttackType::Burn; }
 };

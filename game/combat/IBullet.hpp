@@ -18,7 +18,7 @@ COMPONENT_BASE(IBullet, Component), IPoolItem {
     void PushToPool() override;
 
     BulletData bulletData;
-    DynamicUnit* Attacker() const { return bulletData.attacker.Get(); }
+    DynamicUnit* Attacker() const;
     bool IsBulletAlly() const;
     bool IsRunning() const { return isRunning; }
 

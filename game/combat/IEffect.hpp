@@ -35,8 +35,8 @@ COMPONENT_BASE(IEffect, Component), IPoolItem {
     virtual void UpdatePosition();
 
     EffectData effectData;
-    DynamicUnit* Victim() const { return effectData.victim.Get(); }
-    DynamicUnit* Attacker() const { return effectData.attacker.Get(); }
+    DynamicUnit* Victim() const;
+    DynamicUnit* Attacker() const;
     float DurationRemain() const { return std::max(float(timeEnd - Clock::now), 0.f); }
     bool canApply = true;  // set to false by who refuses it
     bool IsRunning() const { return isRunning; }

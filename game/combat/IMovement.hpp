@@ -14,7 +14,7 @@ COMPONENT_BASE(IMovement, Component) {
 
     virtual void Init() final { RunHook(Hook::Init); }  // by the unit, whenever that begins a life; a driver's part is OnInit
     virtual bool IsMoving() const { return moveSpeed > 0; }
-    virtual void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete);
+    virtual void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete = {});
     void Stop() { InvokeMoveFinish(false); }  // where it is; nothing when it is idle
 
     void OnInit(Hook) override;  // finds the unit

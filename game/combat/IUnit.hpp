@@ -18,10 +18,8 @@ struct Body;
 struct Collider;
 struct DynamicEffect;
 struct DynamicUnit;
-struct HealthBarEffect;
 struct IUnitAI;
 struct MapBound;
-struct UnitCollision;
 class CalculateUnitData;
 class SpawnUnitData;
 
@@ -46,7 +44,6 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     std::shared_ptr<CalculateUnitData> unitData;
     UnitType unitType = UnitType::None;
     TeamType teamType = TeamType::Ally;
-    void SetTeamType(TeamType value) { teamType = value; }
     std::shared_ptr<SpawnUnitData> spawnData;  // the entry of the spawn list that it came from; perhaps none
     Vector2 positionApper;                     // where it stood when its life began
     bool isDead = false;
@@ -91,7 +88,6 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     void Set##Name(float value) { SetStat(StatType::type, value); }
     UNIT_STATS(X)
 #undef X
-#undef UNIT_STATS
     void SetBaseDamage(float value) { SetBaseStat(StatType::Damage, value); }
     float Health() const { return GetStat(StatType::Health); }
     void SetHealth(float value) { SetStat(StatType::Health, std::min(value, MaxHealth())); }
@@ -126,13 +122,13 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     UnitState unitState;
 
     // ---- hits: IUnitDamage.cpp
-    virtual void TakeDamage(const Hit& hit);
+    virtual void TakeDamage(const Hit& hit) = 0;
     float CalculateDamage(float damage, const Hit& hit) const;  // what its defence leaves of it
     virtual bool IsBlockAttack(DynamicUnit&, AttackType) const { return false; }  // with a shield: the attacker recoils
     virtual bool IsImmortal() const { return isImmortal; }
     void SetImmortal(bool value) { isImmortal = value; }
     void SetIsImmortal(bool isImmortal, float timeDelay);  // and mortal again after so many seconds
-    bool canTakeDamage = false;
+    bool canTakeDamage = true;
     void SetCanTakeDamage(bool canTakeDamage);  // also its physics layer
     AttackType attackType = AttackType::Melee;  // of its own normal hits
     FIELD(DamageType, damageType);
@@ -157,7 +153,7 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     void SpawnHealthBar(const IEffect& healthBarEffect);
     void RemoveHealthBar();
     void SetActiveHealthBar(bool isActive);
-    Ref<HealthBarEffect> healthBarFx;
+    Ref<IEffect> healthBarFx;
 
     // ---- its brain, if any
     void SetCanAI(bool value);
@@ -208,6 +204,7 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
 protected:
     IUnit() = default;
     DynamicUnit& Self();
+    bool LandHit(Hit hit);  // false when nothing came of it
     void ShowBloodEffect(const Hit& hit);
     void ShowBloodGroundEffect(const Hit& hit);
     // Its body has begun to touch something.
@@ -215,7 +212,7 @@ protected:
 
 private:
     void ResetEndurance();
-    void TakeHealth(float& damage, const Hit& hit);
+    void TakeHealth(float damage, const Hit& hit);
     void EndImmortal() { isImmortal = false; }
     void HandleOnDead() { RemoveHealthBar(); }
     void HandleOnCollisionEnter(Collider & other);

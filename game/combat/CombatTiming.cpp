@@ -1,0 +1,22 @@
+#include "game/combat/CombatTiming.hpp"
+
+#include "engine/core/Data.hpp"
+#include "engine/core/Log.hpp"
+
+const CombatTiming& CombatTiming::Instance() {
+    static const CombatTiming timing = [] {
+        CombatTiming read;
+        if (!FromContent("Data/Timing.txt", read)) Log::Error("Data/Timing.txt: cannot be read");
+        return read;
+    }();
+    return timing;
+}
+
+float CombatTiming::HitStop(int index) const {
+    return index >= 0 && index < int(hitStop.size()) ? hitStop[size_t(index)] : hitStopLight;
+}
+
+const UnitTiming* CombatTiming::Find(UnitType unitType) const {
+    auto found = units.find(unitType);
+    return found == units.end() ? nullptr : &found->second;
+}

@@ -1,0 +1,127 @@
+// What hits bring along, healing, pushes, and times in which nothing can move a unit.
+#include "engine/physics/Body.hpp"
+#include "game/combat/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/MathUtility.hpp"
+
+// ---- its normal attacks may steal life, blind, burn and wound
+
+void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
+    if (!GamePlayUtility::IsNormalAttack(hit.attackType)) return;
+    if (LifeStealRate() > 0) DoLifeSteal(LifeStealRate() * hit.damage);
+    if (BlindRate() > 0 && MathUtility::RandomRate(BlindRate() * 100)) hit.victim->DoBlind(this);
+    if (BurningRate() > 0 && MathUtility::RandomRate(BurningRate() * 100)) hit.victim->DoBurning(this);
+    if (WoundedRate() > 0 && MathUtility::RandomRate(WoundedRate() * 100)) hit.victim->DoWounded(this);
+}
+
+// ---- effects on this unit
+
+static void Heal(DynamicUnit& unit, const Ref<const IEffect>& effect, float health) {
+    if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.victim = unit, .duration = 0.1f, .value = std::max(health, 1.f)});
+}
+void DynamicUnit::DoLifeSteal(float lifeSteal) { Heal(*this, lifeStealEffect, lifeSteal); }
+void DynamicUnit::DoHeal(float hp) { Heal(*this, healingEffect, hp); }
+void DynamicUnit::DoHealDirect(float hp) {
+    RemoveEffects(EffectType::Bleed);
+    DoHeal(hp);
+}
+
+static bool IsBlind(const DynamicUnit* attacker) { return attacker && attacker->HasEffect(EffectType::Blind); }
+
+void DynamicUnit::DoBlind(DynamicUnit* attacker) {
+    float time = ConfigConstants::Instance().TimeBlindEffectDefault;
+    GamePlayUtility::GetAndInitEffect("Effect/BlindEffect", {.attacker = attacker, .victim = this, .duration = time});
+}
+void DynamicUnit::DoBurning(DynamicUnit* attacker) {
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    if (IsBlind(attacker)) return;
+    GamePlayUtility::GetAndInitEffect("Effect/BurnEffect",
+                                      {.attacker = attacker, .victim = this, .duration = constants.TimeBurnEffectDefault,
+                                       .damage = MaxHealth() * constants.DamagePercectBurnEffectDefault});
+}
+void DynamicUnit::DoPoison(DynamicUnit* attacker) {
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    if (IsBlind(attacker)) return;
+    GamePlayUtility::GetAndInitEffect("Effect/PoisonEffect",
+                                      {.attacker = attacker, .victim = this, .duration = constants.TimePoisonEffectDefault,
+                                       .damage = MaxHealth() * constants.DamagePercectPoisonEffectDefault});
+}
+void DynamicUnit::DoWounded(DynamicUnit* attacker) {
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    GamePlayUtility::GetAndInitEffect("Effect/GrievousWoundsEffect",
+                                      {.attacker = attacker, .victim = this, .duration = constants.TimeWoundedEffectDefault,
+                                       .value = constants.RateWoundedEffectReduceHealth});
+}
+void DynamicUnit::DoStun(float time, DynamicUnit* attacker) {
+    GamePlayUtility::GetAndInitEffect("Effect/StunEffect", {.attacker = attacker, .victim = this, .duration = time});
+}
+void DynamicUnit::DoFreeze(float time, DynamicUnit* attacker) {
+    GamePlayUtility::GetAndInitEffect("Effect/FreezeEffect", {.attacker = attacker, .victim = this, .duration = time});
+}
+
+// Heroes have one speed, enemies two.
+void DynamicUnit::ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time) {
+    bool isIncrease = way == "Increase";
+    auto change = [&](const std::string& effect, float value) {
+        GamePlayUtility::GetAndInitEffect("Effect/" + way + effect,
+                                          {.victim = this, .duration = time, .value = value * percentSpeed, .isIncrease = isIncrease});
+    };
+    if (GamePlayUtility::IsHero(unitType)) return change("MoveEffect", BaseMoveSpeed());
+    change("MoveFastEffect", MoveFastSpeed());
+    change(original, OriginalMoveSpeed());
+}
+void DynamicUnit::DoSlowMoveSpeedEffect(float percentSpeed, float time) {
+    ChangeMoveSpeed("Slow", "OriginalMoveEnemyEffect", percentSpeed, time);
+}
+void DynamicUnit::DoIncreaseMoveSpeedEffect(float percentSpeed, float time) {
+    ChangeMoveSpeed("Increase", "MoveOriginalEnemyEffect", percentSpeed, time);
+}
+
+// ---- pushes
+
+void DynamicUnit::AddForceUnit(Vector2 direction, float strength) {
+    if (!isHolding) AddForceUnitXY(direction, strength, strength);
+}
+void DynamicUnit::AddForceUnitXY(Vector2 direction, float strengthX, float strengthY) {
+    if (gravityScale != 0) SetCanGravityScale(true);
+    SetVelocity({});
+    myRigid->AddImpulse(direction * Vector2(strengthX, strengthY) * (1 / myRigid->mass));
+}
+void DynamicUnit::AddForceUnit(float gravityScale, Vector2 force, float timeOut) {
+    if (isHolding) return;
+    SetGravityScale(gravityScale, timeOut);
+    SetVelocity({});
+    myRigid->AddImpulse(force);
+    defaultGravityScale = IERestoreGravity();
+}
+Routine DynamicUnit::IERestoreGravity() {
+    co_await Until([&] { return std::abs(GetVelocity().x) < 2 && std::abs(GetVelocity().y) < 2; });
+    SetGravityScale(gravityScale);
+}
+
+void DynamicUnit::AddForceOtherUnit(Vector2 direction, float strength) {
+    if (!Immune()) AddForceUnit(direction, strength);
+}
+void DynamicUnit::AddForceOtherUnitXY(Vector2 direction, float strengthX, float strengthY) {
+    if (!Immune()) AddForceUnitXY(direction, strengthX, strengthY);
+}
+void DynamicUnit::AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut) {
+    if (!Immune()) AddForceUnit(gravityScale, force, timeOut);
+}
+
+void DynamicUnit::DoMoveAddForce(const MoveData& moveData, bool isFaceUnit) {
+    Vector2 force = GamePlayUtility::VectorFollowFaceUnit(*this, moveData.move);
+    AddForceUnit(moveData.gravityScale, isFaceUnit ? force : Vector2(-force.x, 0), 3);
+}
+
+// ---- immunity
+
+void DynamicUnit::SetIsImmune(bool immune, float timeDelay) {
+    isImmune = immune;
+    if (immune) resetImmune = Delay(timeDelay, {this, &DynamicUnit::EndImmune});
+}
+void DynamicUnit::SetImmune(bool immune, float timeDelay) {
+    this->immune = immune;
+    if (immune) Delay(timeDelay, {this, &DynamicUnit::EndImmuneByEffect});
+}

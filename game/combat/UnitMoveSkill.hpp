@@ -1,0 +1,17 @@
+#pragma once
+#include "game/combat/IMovement.hpp"
+
+// Carries a unit through the air whatever pulls at it, up to a wall.
+COMPONENT_BASE(UnitMoveSkill, IMovement) {
+    void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
+    // Both curves lead from 0 to 1: how far it is sideways and up at each share of the time.
+    void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX, std::vector<float> curveY);
+
+    void OnUpdate(Hook) override;
+
+private:
+    Vector2 startPosition;
+    double timeStart = 0;
+    float moveTime = 0;
+    std::vector<float> curveX, curveY;
+};
