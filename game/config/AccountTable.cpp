@@ -3,6 +3,9 @@
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/Sheets.hpp"
+#include "game/core/ContentCheck.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
 
 REGISTER_TABLE(AccountTable);
 SHEETS(AccountTable, ParseStaminaData, "Levels");
@@ -32,3 +35,14 @@ void AccountTable::ParseStaminaData(const CSVRows& rows) {
         level.expNextLevel = int(ParseDataToFloat(row, "exp_next_level"));
     }
 }
+
+static int PlayerLevel() { return BaseRoamingData::Instance()->AccountRoamingData().level; }
+const AccountLevelData* AccountTable::GetCurrentLevel() { return GetLevel(PlayerLevel()); }
+bool AccountTable::IsMaxLevel() { return PlayerLevel() >= int(levels.size()) - 1; }
+
+static const bool isChecked = ContentCheck::Add([] {
+    int level = 0;
+    for (const AccountLevelData& row : BaseData::Instance().AccountData().levels)
+        if (row.level != level++ || row.maximumStamina <= 0 || row.expNextLevel <= 0)
+            Log::Error("Data/AccountData: level {} is out of order, or lacks stamina or experience", row.level);
+});

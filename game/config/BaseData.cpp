@@ -5,13 +5,13 @@
 #include <stdexcept>
 
 #include "engine/core/Data.hpp"
+#include "engine/core/Log.hpp"
+#include "game/core/ContentCheck.hpp"
+#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/PathConstants.hpp"
 
 namespace {
 
-struct TableClass {
-    const DataType* type;
-    std::shared_ptr<void> (*make)();
-};
 std::map<std::string_view, TableClass>& Classes() {
     static std::map<std::string_view, TableClass> classes;
     return classes;
@@ -25,10 +25,6 @@ constexpr struct {
 #undef X
 };
 
-std::string UnitPath(UnitType unit) {
-    return fmt::format("UnitData/{}/{:04}_{}", int(unit) > 499 ? "Enemy" : "Hero", int(unit), NameOf(unit));
-}
-
 std::string_view ClassAt(std::string_view path) {
     for (const auto& file : files)
         if (file.path == path) return file.table;
@@ -37,9 +33,7 @@ std::string_view ClassAt(std::string_view path) {
 
 }  // namespace
 
-bool RegisterTable(const char* name, const DataType* type, std::shared_ptr<void> (*make)()) {
-    return Classes().emplace(name, TableClass{type, make}).second;
-}
+bool RegisterTable(const char* name, const TableClass& type) { return Classes().emplace(name, type).second; }
 
 BaseData::Reader BaseData::readTable = [](const std::string& path, std::string_view, const DataType& type, void* value) {
     return ReadContent(type, value, path + ".json");
@@ -49,11 +43,20 @@ const BaseData::Loaded* BaseData::Load(std::string_view path, std::string_view t
     if (auto known = tables.find(path); known != tables.end()) return &known->second;
     auto found = Classes().find(table);
     if (found == Classes().end()) return nullptr;
-    Loaded fresh{found->second.make(), found->second.type};
-    auto at = tables.emplace(path, fresh).first;  // known before it is filled, since its sheets may ask for it
-    if (readTable(at->first, table, *fresh.type, fresh.table.get())) return &at->second;
+    const TableClass& type = found->second;
+    // It is known before it is filled, since its sheets may ask for it.
+    auto at = tables.emplace(path, Loaded{type.make(), &type}).first;
+    void* fresh = at->second.table.get();
+    if (readTable(at->first, table, *type.type, fresh)) {
+        if (GameRemoteConfig::Instance().IsSyncData()) type.refresh(fresh);
+        return &at->second;
+    }
     tables.erase(at);
     return nullptr;
+}
+
+void BaseData::RefreshData() {
+    for (const auto& [path, loaded] : tables) loaded.type->refresh(loaded.table.get());
 }
 
 void* BaseData::GetTable(std::string_view path, std::string_view table) {
@@ -63,7 +66,7 @@ void* BaseData::GetTable(std::string_view path, std::string_view table) {
 }
 
 UnitTable* BaseData::UnitData(UnitType unitType) {
-    const Loaded* loaded = Load(UnitPath(unitType), "UnitTable");
+    const Loaded* loaded = Load(PathConstants::UnitData(unitType), "UnitTable");
     return loaded ? static_cast<UnitTable*>(loaded->table.get()) : nullptr;
 }
 
@@ -71,11 +74,16 @@ std::vector<std::string> BaseData::Paths() {
     std::vector<std::string> paths;
     for (const auto& file : files) paths.push_back(file.path);
     for (UnitType unit : ValuesOf<UnitType>())
-        if (int(unit) >= 0) paths.push_back(UnitPath(unit));
+        if (int(unit) >= 0) paths.push_back(PathConstants::UnitData(unit));
     return paths;
 }
 
 std::string BaseData::GetTableText(const std::string& path) {
     const Loaded* loaded = Load(path, ClassAt(path));
-    return loaded ? WriteJson(*loaded->type, loaded->table.get()) : std::string();
+    return loaded ? WriteJson(*loaded->type->type, loaded->table.get()) : std::string();
 }
+
+static const bool isChecked = ContentCheck::Add([] {
+    for (const std::string& path : BaseData::Paths())
+        if (BaseData::Instance().GetTableText(path).empty()) Log::Error("{}: the table is missing", path);
+});

@@ -33,6 +33,18 @@ GAME_TABLES(X)
 #undef X
 class UnitTable;
 class BaseItem;
+enum class UnlockFeatureType : int;
+enum class EffectType : int;
+enum class ItemType : int;
+enum class StatType : int;
+enum class GradeType : int;
+
+// What there is to know about the class of a table.
+struct TableClass {
+    const DataType* type;
+    std::shared_ptr<void> (*make)();
+    void (*refresh)(void* table);  // takes over what remote configuration says
+};
 
 class BaseData : public Singleton<BaseData> {
 public:
@@ -43,7 +55,34 @@ public:
 #undef X
     UnitTable* UnitData(UnitType unitType);  // none for a unit without a table
 
-    void RefreshData();  // applies what remote configuration overrides
+    void RefreshData();  // when remote configuration has come: RefreshData of all tables that have it
+
+    // Pictures by what they stand for. None where the atlas lacks one.
+    const Sprite* GetSpriteAtlas(std::string_view atlasName, std::string_view spriteName) const;
+    const Sprite* GetIcon(const BaseItem& item) const;
+    const Sprite* GetIconDetail(const BaseItem& item) const;  // grows with the quantity
+    const Sprite* GetIconAvatar(int index);
+    const Sprite* GetUnlockFeatured(UnlockFeatureType feature) const;
+    const Sprite* GetEffectIcon(EffectType effect) const;
+    const Sprite* GetCountry(const std::string& country) const;
+    const Sprite* GetBackgroundShopItem(ItemType item) const;
+    const Sprite* GetIconEnemy(UnitType unit) const;
+    const Sprite* GetIconBaseHero(UnitType hero, std::string_view nameIcon) const;
+    const Sprite* GetIconSkillHero(UnitType hero, int skillIndex) const;
+    const Sprite* GetIconSkillHeroBW(UnitType hero, int skillIndex) const;
+    const Sprite* GetIconSkillPassiveHero(UnitType hero, int skillIndex) const;
+    const Sprite* GetHeroClass(UnitType hero) const { return GetIconBaseHero(hero, "class"); }
+    const Sprite* GetIconHero(UnitType hero) const { return GetIconBaseHero(hero, "icon"); }
+    const Sprite* GetIconHero2(UnitType hero) const { return GetIconBaseHero(hero, "icon_2"); }
+    const Sprite* GetIconHero2BackWhite(UnitType hero) const { return GetIconBaseHero(hero, "icon_2_bw"); }
+    const Sprite* GetIconHeroCircel(UnitType hero) const { return GetIconBaseHero(hero, "icon_circle"); }
+    const Sprite* GetIconHeroCircelBW(UnitType hero) const { return GetIconBaseHero(hero, "icon_circle_bw"); }
+    const Sprite* GetIconHeroDie() const { return GetSpriteAtlas("Heros", "hero_die"); }
+    const Sprite* GetBackgroundHero(UnitType hero) const;
+    const Sprite* GetBackgroundPassiveHero(UnitType hero) const;
+    const Sprite* GetIconStat(StatType stat) const;
+    const Sprite* GetGradeBackground(GradeType grade) const;
+    const Sprite* GetSkinBorder(GradeType grade) const;
 
     // Where tables come from: their packaged files, unless a tool or a test reads the design sheets themselves.
     using Reader = bool (*)(const std::string& path, std::string_view table, const DataType& type, void* value);
@@ -54,7 +93,7 @@ public:
 private:
     struct Loaded {
         std::shared_ptr<void> table;
-        const DataType* type;
+        const TableClass* type;
     };
     std::map<std::string, Loaded, std::less<>> tables;
     void* GetTable(std::string_view path, std::string_view table);
@@ -62,7 +101,11 @@ private:
 };
 
 // Makes a table known by its class; one line in its source file.
-#define REGISTER_TABLE(Name)                 \
-    static const bool is##Name##Registered = \
-        RegisterTable(#Name, &DataTypeOf<Name>::value, [] { return std::shared_ptr<void>(std::make_shared<Name>()); })
-bool RegisterTable(const char* name, const DataType* type, std::shared_ptr<void> (*make)());
+#define REGISTER_TABLE(Name) static const bool is##Name##Registered = RegisterTable(#Name, TableClassOf<Name>())
+bool RegisterTable(const char* name, const TableClass& type);
+template <class Table> TableClass TableClassOf() {
+    return {&DataTypeOf<Table>::value, [] { return std::shared_ptr<void>(std::make_shared<Table>()); },
+            [](void* table) {
+                if constexpr (requires(Table & any) { any.RefreshData(); }) static_cast<Table*>(table)->RefreshData();
+            }};
+}

@@ -136,6 +136,7 @@ public:
             const std::string& name = columns[column];
             auto cell = row.find(name);
             if (cell == row.end()) break;
+            if (std::isdigit(name[0])) numbers["column"] = std::atof(name.c_str());
             if (cell->second.starts_with('[')) {
                 double place = 0;
                 for (const std::string& value : Values(cell->second)) {
@@ -179,10 +180,27 @@ private:
 
 }  // namespace
 
+std::vector<std::string> SheetColumns(const std::string& text) {
+    std::vector<std::string> columns;
+    for (const std::string& name : CSVReader::Columns(text))
+        if (name.starts_with('[')) std::ranges::copy(Values(name), std::back_inserter(columns));
+        else columns.push_back(name);
+    return columns;
+}
+
 CSVRows ReadSheet(const std::string& text) {
-    std::vector<std::string> columns = CSVReader::Columns(text);
+    std::vector<std::string> columns = SheetColumns(text);
     CSVRows rows;
-    for (const CSVRow& row : CSVReader::Read(text)) {
+    std::map<std::string, std::string> above;  // the last cell of each column that was not empty
+    for (CSVRow& row : CSVReader::Read(text)) {
+        for (auto& [column, cell] : row)
+            if (cell == "=") cell = above[column];
+            else if (!cell.empty()) above[column] = cell;
+        for (const auto& [column, cell] : CSVRow(row))
+            if (column.starts_with('[')) {
+                row.erase(column);
+                for (const std::string& name : Values(column)) row[name] = cell;
+            }
         try {
             RowWriter(columns, rows).Write(row, {});
         } catch (const std::invalid_argument& fault) {

@@ -31,7 +31,7 @@ const Sheet& ReadSheetFile(const std::string& file) {
     if (!isNew) return sheet;
     std::optional<std::string> text = Content::Read(file);
     if (!text) throw std::runtime_error(file + ": there is no such sheet");
-    sheet.columns = CSVReader::Columns(*text);
+    sheet.columns = SheetColumns(*text);
     try {
         sheet.rows = ReadSheet(*text);
     } catch (const std::invalid_argument& fault) {

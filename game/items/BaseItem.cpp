@@ -9,6 +9,9 @@ std::string BaseItem::GetLog() const {
 }
 std::string BaseItem::Name() const { return NameOf(type); }  // TODO: localised, with the items
 std::string BaseItem::Decripton() const { return {}; }
+GradeType BaseItem::GetGradeType() const {
+    return type == ItemType::Rune ? GradeType(id) : GradeType::Common;
+}  // TODO: equipment
 
 // ---- design sheets
 

@@ -43,6 +43,8 @@ TEST_CASE("Curves are written once") {
         {"n,k\n[7],boss_{n}_{n + 1}", "k=boss_7_8 n=7 / "},
         {"x\n=pick(1|5|6|7) + pick(9|5|6|7)", "x=13 / "},
         {"x\n=nice(1234567) - -(2 - 1) * 3 % 2", "x=1230001 / "},
+        {"n,x\n1,=n * 2\n5,=", "n=1 x=2 / n=5 x=10 / "},
+        {"n,[0..2]\n5,=n + column", "0=5 1=6 2=7 n=5 / "},
         {"x\n=round(1.26|0.1) + (2 > 1) + max(1|2)", "x=4.3 / "},
     };
     for (const auto& sheet : cases) CHECK(Show(ReadSheet(sheet.text)) == sheet.rows);

@@ -1,0 +1,10 @@
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/combat/UnitType.hpp"
+
+struct AvatarItemData {
+    FIELD(std::string, sprite);  // its path
+    FIELD(int, index);           // as records keep it
+    FIELD(UnitType, requireUnlockUnit, UnitType::None);
+    FIELD(bool, requirePremiumVersion);
+};

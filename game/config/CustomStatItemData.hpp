@@ -1,0 +1,27 @@
+// What a piece of equipment, a rune, a skin or a set adds to a stat.
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/items/CustomStatKeyType.hpp"
+
+struct CSVRow;
+
+class CustomStatItemData {
+public:
+    FIELD(int, id);
+    FIELD(CustomStatKeyType, key);
+    FIELD(float, value);  // 25 for 25 %
+    FIELD(bool, isPercent);
+    FIELD(bool, isParamsLocalize);  // a description names it
+    FIELD(float, maxValue);         // the highest roll or the cap; 25 for 25 %
+
+    float Value() const { return isPercent ? value / 100 : value; }
+    float MaxValue() const { return isPercent ? maxValue / 100 : maxValue; }
+    std::string GetValue() const;
+    std::string GetMaxValue() const;
+    std::string GetKey() const;  // the stat's name for the player
+
+    // What it adds to a stat with this base. Rates grow by the percentage itself, other stats by that share of their base.
+    float GetCalculatorValue(float baseStatValue, bool is100) const;
+
+    void ParseData(const CSVRow& row);
+};

@@ -1,0 +1,24 @@
+// Languages, countries, names for players who have none, and avatars.
+#pragma once
+#include "game/config/AvatarItemData.hpp"
+
+struct LanguageCountryData {
+    FIELD(std::string, displayName);
+    FIELD(std::string, languageCode);
+    FIELD(std::string, countryCode);
+};
+
+class LanguageTable {
+public:
+    FIELD(std::vector<LanguageCountryData>, list);
+    FIELD(std::vector<std::string>, listCountryCode);  // offered to the player
+    FIELD(std::vector<std::string>, listRandomName);
+    FIELD(std::vector<AvatarItemData>, avatar);
+    FIELD(std::string, englishCountryCode, "us");  // for what the list lacks
+    FIELD(std::string, englishLanguageCode, "en");
+    FIELD(std::string, englishDisplayName, "English");
+
+    const std::string& GetLanguageCode(const std::string& displayName) const;
+    const std::string& GetCountryCode(const std::string& languageCode) const;
+    const std::string& GetDisplayName(const std::string& countryCode) const;
+};

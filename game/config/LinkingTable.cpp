@@ -1,0 +1,61 @@
+#include "game/config/LinkingTable.hpp"
+
+#include <fmt/core.h>
+
+#include "game/config/BaseData.hpp"
+#include "game/config/Sheets.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/Localization.hpp"
+
+REGISTER_TABLE(LinkingTable);
+SHEETS(LinkingTable, ParseStatData, "Steps");
+SHEETS(LinkingTable, ParseLinkingData, "Pairs");
+
+static std::string Colored(const std::string& text, const std::string& color) {
+    return fmt::format("<color=#{}>{}</color>", color, text);
+}
+
+std::string LinkingStateData::GetString(const std::string& textColor, const std::string& valueColor) const {
+    return Colored(GameLocalize::GetTextFormat("campaign/both_hero_level", {level + 1}) + ": ", textColor) +
+        Colored(fmt::format("+{}{} ", value, isPercent ? "%" : ""), valueColor) +
+        Colored(GameLocalize::GetTextTab(LowerNameOf(statType), "stat"), textColor);
+}
+
+const LinkingData* LinkingTable::GetLinkingData(UnitType unitPrimary, UnitType unitSecondary) const {
+    for (const LinkingData& pair : linkings)
+        if (pair.unitPrimary == unitPrimary && pair.unitSecondary == unitSecondary) return &pair;
+    return nullptr;
+}
+const LinkingStateData* LinkingTable::GetStatLinkingData(int id) const {
+    for (const LinkingStateData& step : stats)
+        if (step.id == id) return &step;
+    return nullptr;
+}
+
+void LinkingTable::ParseStatData(const CSVRows& rows) {
+    stats.clear();
+    for (const CSVRow& row : rows)
+        stats.push_back({ParseDataToInt(row, "id"), ParseDataToInt(row, "level"), float(ParseDataToInt(row, "value")),
+                         ParseData<StatType>(row, "stat_type"), ParseDataToBool(row, "is_percent")});
+}
+
+void LinkingTable::ParseLinkingData(const CSVRows& rows) {
+    linkings.clear();
+    for (const CSVRow& row : rows) linkings.emplace_back().ParseData(row);
+}
+
+void LinkingData::ParseData(const CSVRow& row) {
+    id = ParseDataToInt(row, "id");
+    unitPrimary = ::ParseData<UnitType>(row, "unit_primary");
+    unitSecondary = ::ParseData<UnitType>(row, "unit_secondary");
+    for (int i = 0; i < 5; i++) {
+        int step = ParseDataToInt(row, fmt::format("stat_{}", i));
+        const LinkingStateData* found = BaseData::Instance().LinkingData().GetStatLinkingData(step);
+        if (!found) throw std::invalid_argument(fmt::format("{}: there is no step {}", row.place, step));
+        stats.push_back(*found);
+    }
+}
+
+static const bool areTextsKnown = Localization::Check([] {
+    for (const LinkingStateData& step : BaseData::Instance().LinkingData().stats) step.GetString("ffffff", "ffffff");
+});

@@ -1,0 +1,41 @@
+// What two heroes give each other in battle, one step after the other as both grow.
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/combat/StatType.hpp"
+#include "game/combat/UnitType.hpp"
+
+struct CSVRow;
+
+class LinkingStateData {
+public:
+    FIELD(int, id);
+    FIELD(int, level);    // that both must have reached
+    FIELD(float, value);  // 10 for 10 % of the base
+    FIELD(StatType, statType);
+    FIELD(bool, isPercent);
+
+    float Value() const { return isPercent ? value / 100 : value; }
+    std::string GetString(const std::string& textColor, const std::string& valueColor) const;
+};
+
+class LinkingData {
+public:
+    FIELD(int, id);
+    FIELD(UnitType, unitPrimary);
+    FIELD(UnitType, unitSecondary);
+    FIELD(std::vector<LinkingStateData>, stats);
+
+    void ParseData(const CSVRow& row);
+};
+
+class LinkingTable {
+public:
+    FIELD(std::vector<LinkingData>, linkings);
+    FIELD(std::vector<LinkingStateData>, stats);
+
+    const LinkingData* GetLinkingData(UnitType unitPrimary, UnitType unitSecondary) const;  // the other way round is another
+    const LinkingStateData* GetStatLinkingData(int id) const;
+
+    void ParseStatData(const std::vector<CSVRow>& rows);
+    void ParseLinkingData(const std::vector<CSVRow>& rows);
+};

@@ -1,0 +1,18 @@
+// The places of an object and of all active ones below it, as a map tool captured them. The game reads none.
+#pragma once
+#include "engine/core/Math.hpp"
+
+class SceneObject;
+
+struct ToolMapItemData {
+    FIELD(Vector2, position);  // in the world
+    FIELD(float, rotation);    // degrees, in the world
+    FIELD(Vector2, scale, 1.f, 1.f);
+};
+
+class ToolMapTable {
+public:
+    FIELD(std::vector<ToolMapItemData>, items);
+
+    void SaveData(const SceneObject& go);
+};

@@ -1,0 +1,11 @@
+// Small operations used all over the game.
+#pragma once
+#include <vector>
+
+class UIUtility {
+public:
+    static int GetRandom(int min, int max);  // both included; min when there is nothing between
+    static float GetRandom(float min, float max);
+    static bool GetRandom(float rate);                            // percent
+    static int GetRandomPoint(const std::vector<float>& points);  // an index, as likely as its weight says; 0 when all are 0
+};
