@@ -148,9 +148,10 @@ void Application::Run() {
         // No display beats quite like the clock. The game follows it by up to a hundredth, or pictures would come too late by
         // turns.
         if (refresh > 0) played += std::clamp(std::remainder(Now() - played - tick / 4, refresh) / 10, -tick / 100, tick / 100);
-        if (!std::exchange(lastPicture, Clock::tick)) WindowInput::OpenPads();
+        if (!std::exchange(lastPicture, Clock::tick)) WindowInput::Start();
     }
-    World::Pause(true);  // the last chance to save
+    SetAway(true);  // the last chance to save
+    isAway = false;
     World::Clear();
 }
 

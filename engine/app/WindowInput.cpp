@@ -130,7 +130,7 @@ void WindowInput::Handle(const SDL_Event& event) {
     }
 }
 
-void WindowInput::OpenPads() {
+void WindowInput::Start() {
     SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
     Input::OnTyping += [](bool begins) {
         isTyping = begins;

@@ -6,5 +6,5 @@ union SDL_Event;
 class WindowInput {
 public:
     static void Handle(const SDL_Event& event);
-    static void OpenPads();  // takes longer than all the rest, so the first picture does not wait for it
+    static void Start();  // looks for pads, which the first picture need not wait for
 };

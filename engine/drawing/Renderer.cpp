@@ -223,8 +223,12 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     Brush brush(texture, look);
     static std::vector<Corner> shape;
     shape.clear();
-    for (const Vertex& each : vertices)
-        shape.push_back(brush.At(toClip * each.position, each.texture, Pack(each.color * look.color)));
+    Color last;  // most have the colour of their neighbour
+    uint32_t color = Pack(look.color);
+    for (const Vertex& each : vertices) {
+        if (!(each.color == last)) last = each.color, color = Pack(last * look.color);
+        shape.push_back(brush.At(toClip * each.position, each.texture, color));
+    }
     Add(shape, indices, order, look.dissolve > 0);
 }
 
