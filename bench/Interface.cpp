@@ -14,7 +14,7 @@ COMPONENT(BenchList, Component), ICellSource {
 
     int GetNumberOfCells(RecyclingList&) override { return 200; }
     float GetCellViewSize(RecyclingList&, int) override { return 88; }
-    CellView& GetCellView(RecyclingList & list, int index, int) override {
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
         BenchCell& cell = list.Take(*row);
         cell.Title->SetText(std::to_string(index));
         return cell;

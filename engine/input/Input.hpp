@@ -4,15 +4,15 @@
 #include "engine/core/Math.hpp"
 
 // Keys and pad buttons by what they mean here; the window maps the real ones.
-ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, Attack, Charge, Jump, Dash, Skill1, Skill2, Skill3, Skill4, Switch, Pause, Debug, Faster,
-     Restart, Count)
+ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, Attack, Charge, Jump, Dash, Skill1, Skill2, Skill3, Skill4, Switch, Pause,
+     Debug, Faster, Restart, Count)
 
 struct PointerEvent {
     enum Kind { Press, Move, Release, Scroll } kind = Press;
-    int pointer = 0;     // finger, or 0 for the mouse
-    Vector2 position;    // on the screen in points, from its lower left corner
+    int pointer = 0;   // finger, or 0 for the mouse
+    Vector2 position;  // on the screen in points, from its lower left corner
     Vector2 scroll;
-    double time = 0;     // real time; Push fills it in
+    double time = 0;  // real time; Push fills it in
 };
 
 class Input {

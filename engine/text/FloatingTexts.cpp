@@ -32,6 +32,7 @@ void FloatingTexts::Draw(const Look& above, const DrawOrder& order) {
         Look look = above * GetLook();
         look.color.a *= std::min(1.f, rest * 4);
         Vector2 place = each.position + Vector2(0, style.rise * (1 - rest * rest * rest));
-        each.layout.Draw(Transform::Of(place, style.turn, {size, size}) * Transform{1, 0, 0, 1, each.layout.Size() * -0.5f}, look, order);
+        each.layout.Draw(Transform::Of(place, style.turn, {size, size}) * Transform{1, 0, 0, 1, each.layout.Size() * -0.5f}, look,
+                         order);
     }
 }

@@ -6,12 +6,12 @@
 #include "engine/text/Text.hpp"
 
 struct FloatingStyle {
-    FIELD(TextStyle, text);      // lengths in metres
+    FIELD(TextStyle, text);  // lengths in metres
     FIELD(float, duration, 0.8f);
-    FIELD(float, rise, 0.9f);    // how far it goes
-    FIELD(float, spread, 1);     // texts at one place stand beside each other
-    FIELD(float, leap, 1.6f);    // its size when it appears
-    FIELD(float, turn);          // degrees
+    FIELD(float, rise, 0.9f);  // how far it goes
+    FIELD(float, spread, 1);   // texts at one place stand beside each other
+    FIELD(float, leap, 1.6f);  // its size when it appears
+    FIELD(float, turn);        // degrees
 };
 
 COMPONENT_BASE(FloatingTexts, Visual) {

@@ -21,7 +21,8 @@
 static const char* const fallbacks[] = {"OpenSans-Semibold", "wqy-microhei", "NotoSansThai-Regular", "DroidSansFallbackFull"};
 
 static std::string PackageOf(const std::string& name) {
-    for (auto [start, package] : {std::pair("Lato", "fonts-lato"), {"OpenSans", "fonts-open-sans"}, {"wqy", "fonts-wqy-microhei"}})
+    for (auto [start, package] :
+         {std::pair("Lato", "fonts-lato"), {"OpenSans", "fonts-open-sans"}, {"wqy", "fonts-wqy-microhei"}})
         if (name.rfind(start, 0) == 0) return fmt::format(" (it comes with the package {})", package);
     return "";
 }
@@ -32,7 +33,8 @@ static const std::map<std::string, std::string>& SystemFonts() {
         std::map<std::string, std::string> found;
         std::error_code ignored;
         for (const char* folder : {"/usr/share/fonts", "/usr/local/share/fonts", "/system/fonts"})
-            for (std::filesystem::recursive_directory_iterator at(folder, ignored), end; !ignored && at != end; at.increment(ignored))
+            for (std::filesystem::recursive_directory_iterator at(folder, ignored), end; !ignored && at != end;
+                 at.increment(ignored))
                 if (at->is_regular_file(ignored)) found.emplace(at->path().stem().string(), at->path().string());
         return found;
     }();
@@ -121,7 +123,8 @@ void Font::Shape(const std::u32string& text, size_t from, size_t to, std::vector
     const hb_glyph_position_t* places = hb_buffer_get_glyph_positions(buffer, &count);
     float unit = 1.f / face->units_per_EM;
     for (unsigned i = 0; i < count; i++)
-        glyphs.push_back({infos[i].codepoint, int(infos[i].cluster), places[i].x_offset * unit, places[i].y_offset * unit, places[i].x_advance * unit});
+        glyphs.push_back({infos[i].codepoint, int(infos[i].cluster), places[i].x_offset * unit, places[i].y_offset * unit,
+                          places[i].x_advance * unit});
 }
 
 // ---- painting
@@ -131,7 +134,8 @@ Font::Picture Font::Paint(unsigned glyph, float pixels, float outline) const {
     Picture picture;
     FT_Glyph shape = nullptr;
     if (FT_Load_Glyph(face, glyph, FT_LOAD_NO_BITMAP | FT_LOAD_NO_HINTING)) return picture;
-    if (boldness > 0 && face->glyph->format == FT_GLYPH_FORMAT_OUTLINE) FT_Outline_Embolden(&face->glyph->outline, FT_Pos(pixels * boldness * 64));
+    if (boldness > 0 && face->glyph->format == FT_GLYPH_FORMAT_OUTLINE)
+        FT_Outline_Embolden(&face->glyph->outline, FT_Pos(pixels * boldness * 64));
     if (FT_Get_Glyph(face->glyph, &shape)) return picture;
     if (outline > 0) {
         static FT_Stroker stroker = [] {

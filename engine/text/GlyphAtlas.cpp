@@ -63,7 +63,9 @@ const GlyphAtlas::Entry& GlyphAtlas::Find(const Font& font, unsigned glyph, int 
         for (int x = 0; x < picture.width; x++)
             pixels[size_t((y + 1) * width + x + 1) * 4 + 3] = picture.pixels[size_t(y * picture.width + x)];
     page.texture.Write(page.x, page.y, width, height, pixels.data());
-    entry = {&page.texture, {float(page.x), float(page.y), float(width), float(height)}, {float(picture.left - 1), float(picture.top + 1)}};
+    entry = {&page.texture,
+             {float(page.x), float(page.y), float(width), float(height)},
+             {float(picture.left - 1), float(picture.top + 1)}};
     page.x += width;
     return entry;
 }

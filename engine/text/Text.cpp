@@ -14,8 +14,9 @@ char32_t NextLetter(std::string_view text, size_t& at) {
 }
 
 std::map<std::string, Color, std::less<>> TextLayout::colorNames = {
-    {"white", {1, 1, 1, 1}},         {"black", {0, 0, 0, 1}},         {"red", {1, 0.25f, 0.25f, 1}},  {"green", {0.4f, 0.9f, 0.35f, 1}},
-    {"blue", {0.3f, 0.55f, 1, 1}}, {"yellow", {1, 0.85f, 0.3f, 1}}, {"orange", {1, 0.6f, 0.2f, 1}}, {"grey", {0.6f, 0.6f, 0.65f, 1}}};
+    {"white", {1, 1, 1, 1}},           {"black", {0, 0, 0, 1}},         {"red", {1, 0.25f, 0.25f, 1}},
+    {"green", {0.4f, 0.9f, 0.35f, 1}}, {"blue", {0.3f, 0.55f, 1, 1}},   {"yellow", {1, 0.85f, 0.3f, 1}},
+    {"orange", {1, 0.6f, 0.2f, 1}},    {"grey", {0.6f, 0.6f, 0.65f, 1}}};
 
 static std::optional<Color> ColorNamed(std::string_view word) {
     auto found = TextLayout::colorNames.find(word);
@@ -44,7 +45,8 @@ struct Script {
         std::string_view rest = from.substr(at);
         size_t end = rest.find('>');
         if (end == rest.npos) {
-            bool isCut = std::string_view("<color=").starts_with(rest.substr(0, 7)) || std::string_view("</color").starts_with(rest);
+            bool isCut =
+                std::string_view("<color=").starts_with(rest.substr(0, 7)) || std::string_view("</color").starts_with(rest);
             if (isCut) at = from.size();
             return isCut;
         }
@@ -68,7 +70,8 @@ bool IsEastern(char32_t c) {  // scripts that may break after any letter
     return (c >= 0x2E80 && c < 0xA000) || (c >= 0xF900 && c < 0xFB00) || (c >= 0xFF00 && c < 0xFFF0) || c >= 0x20000;
 }
 bool StartsNoLine(char32_t c) {  // closing marks, small kana and the long vowel stay with what they follow
-    static const std::u32string_view all = U"!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー・：；？！）］｝～％，．…";
+    static const std::u32string_view all =
+        U"!%),.:;?]}¢°’”‰′″℃、。々〉》」』】〕〗ぁぃぅぇぉっゃゅょゎァィゥェォッャュョヮヵヶー・：；？！）］｝～％，．…";
     return all.find(c) != all.npos;
 }
 bool EndsNoLine(char32_t c) {
@@ -116,7 +119,8 @@ void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, f
 
 // ---- layout
 
-void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room, TextAlign align, TextFit fit, bool readsMarkup) {
+void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room, TextAlign align, TextFit fit,
+                     bool readsMarkup) {
     colors = {style.color};
     outlineColor = style.outlineColor, outline = style.outline, shadow = style.shadow, shine = style.shine;
     letters.clear();
@@ -137,8 +141,8 @@ void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room
             continue;
         }
         const Font* used = &font.For(text[start]);
-        while (++at < text.size() && text[at] != '\n' && (IsSpace(text[at]) ? used->Has(text[at]) : &font.For(text[at]) == used)) {
-        }
+        while (++at < text.size() && text[at] != '\n' &&
+               (IsSpace(text[at]) ? used->Has(text[at]) : &font.For(text[at]) == used)) {}
         used->Shape(text, start, at, glyphs);
         fontOf.resize(glyphs.size(), used);
     }
@@ -150,7 +154,8 @@ void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room
             }
 
     static std::vector<Line> lines;
-    bool wraps = fit == TextFit::Wrap || fit == TextFit::WrapAndShrink, shrinks = fit == TextFit::Shrink || fit == TextFit::WrapAndShrink;
+    bool wraps = fit == TextFit::Wrap || fit == TextFit::WrapAndShrink,
+         shrinks = fit == TextFit::Shrink || fit == TextFit::WrapAndShrink;
     letterSize = style.size;
     float widest = 0;
     for (int step = 0;; step++) {
@@ -174,8 +179,12 @@ void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room
         for (size_t i = line.from; i < line.to; i++) {
             const Font::Glyph& glyph = glyphs[i];
             size_t index = size_t(glyph.letter);
-            letters.push_back({fontOf[i], glyph.glyph, glyph.letter, script.colorOf[index],
-                               {pen + glyph.x * letterSize, base + glyph.y * letterSize}, glyph.advance * letterSize});
+            letters.push_back({fontOf[i],
+                               glyph.glyph,
+                               glyph.letter,
+                               script.colorOf[index],
+                               {pen + glyph.x * letterSize, base + glyph.y * letterSize},
+                               glyph.advance * letterSize});
             pen += glyph.advance * letterSize;
         }
         base -= lineHeight;
@@ -243,7 +252,8 @@ void TextLayout::Paint(float density) const {
                 auto corners = [&](float row, float left, float right) {
                     float height = (corner.y - row * unit - letter.position.y) / (letter.font->capHeight * letterSize);
                     Color shown = pass == Fill && shine > 0 ? ShineAt(height, color, shine) : color;
-                    for (float x : {left, right}) runs[run].corners.push_back({corner + Vector2(x, -row) * unit, {area.x + x, area.y + row}, shown});
+                    for (float x : {left, right})
+                        runs[run].corners.push_back({corner + Vector2(x, -row) * unit, {area.x + x, area.y + row}, shown});
                 };
                 corners(from, 0, area.width);
                 corners(to, area.width, 0);
@@ -287,7 +297,8 @@ void TextLayout::Draw(const Transform& place, const Look& look, const DrawOrder&
     constexpr size_t most = 16000;  // letters that one call can number
     for (const Run& run : runs) {
         size_t count = run.letterOf.size();
-        if (visibleLetters >= 0) count = size_t(std::lower_bound(run.letterOf.begin(), run.letterOf.end(), visibleLetters) - run.letterOf.begin());
+        if (visibleLetters >= 0)
+            count = size_t(std::lower_bound(run.letterOf.begin(), run.letterOf.end(), visibleLetters) - run.letterOf.begin());
         for (size_t from = 0; from < count; from += most) {
             size_t part = std::min(most, count - from);
             Renderer::DrawTriangles(run.texture, {run.corners.data() + from * 4, part * 4}, Triangles(part), exact, look, order);

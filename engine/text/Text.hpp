@@ -14,7 +14,7 @@ struct TextStyle {
     FIELD(Color, color, 1.f, 0.98f, 0.94f, 1.f);
     FIELD(float, shine);  // from 0 to 1: letters lighter at the top and darker at the foot
     FIELD(Color, outlineColor, 0.09f, 0.05f, 0.17f, 1.f);
-    FIELD(float, outline);  // its width
+    FIELD(float, outline);   // its width
     FIELD(Vector2, shadow);  // where a second outline lies below the first
     FIELD(float, lineHeight, 1.2f);
     FIELD(bool, hasEqualDigits);  // count-downs stand still
@@ -25,8 +25,8 @@ class TextLayout {
 public:
     // "<color=#ffcc00>gold</color>" colours a part, also one that is never closed; colours may have names. Texts that players
     // typed are shown as they stand. Width and height 0: no limit. Lines are aligned with each other.
-    void Set(std::string_view text, const TextStyle& style, Vector2 room = {}, TextAlign align = TextAlign::Left, TextFit fit = TextFit::None,
-             bool readsMarkup = true);
+    void Set(std::string_view text, const TextStyle& style, Vector2 room = {}, TextAlign align = TextAlign::Left,
+             TextFit fit = TextFit::None, bool readsMarkup = true);
     void SetColor(Color color);          // of what the markup does not colour
     bool SuitsRoom(Vector2 room) const;  // set for it the text would look the same
     Vector2 Size() const { return size; }
@@ -59,7 +59,7 @@ private:
     Vector2 shadow, size, limit;
     float letterSize = 0, outline = 0, shine = 0;
     int length = 0;
-    bool isFitted = false;  // wrapped or shrunk
+    bool isFitted = false;          // wrapped or shrunk
     mutable std::vector<Run> runs;  // painted when first drawn
     mutable float paintedAt = 0;    // pixels for a unit
     mutable int pages = 0;          // of which generation

@@ -10,7 +10,8 @@ class Tween {
 public:
     Tween() = default;
     // Any float, Vector2 or Color that is a plain member.
-    template <class Owner, class Base, class T> static Tween To(Owner& owner, T Base::*member, std::type_identity_t<T> end, float duration) {
+    template <class Owner, class Base, class T>
+    static Tween To(Owner& owner, T Base::*member, std::type_identity_t<T> end, float duration) {
         static_assert(std::is_base_of_v<Base, Owner> && sizeof(T) % sizeof(float) == 0 && sizeof(T) <= sizeof(Values));
         Base& base = owner;
         Value value{base, [](Living& living, const Value& value) -> float* {
@@ -46,7 +47,8 @@ private:
         int count = 1;
         Kind kind = Member;
         bool operator==(const Value& other) const {
-            return target == other.target && kind == other.kind && find == other.find && !std::memcmp(member, other.member, sizeof member);
+            return target == other.target && kind == other.kind && find == other.find &&
+                !std::memcmp(member, other.member, sizeof member);
         }
         void Read(Values& values) const;
         void Write(const Values& values) const;

@@ -37,7 +37,8 @@ void ProgressBar::Draw(const Pen& pen) {
     DrawShare(style->loss, place, room, value, shown, pen);
     for (int i = 1; i < parts && style->notch; i++) {
         float width = style->notch->size.x;
-        DrawSprite(*style->notch, place, {room.x + room.width * float(i) / float(parts) - width / 2, room.y, width, room.height}, pen);
+        DrawSprite(*style->notch, place, {room.x + room.width * float(i) / float(parts) - width / 2, room.y, width, room.height},
+                   pen);
     }
 }
 

@@ -41,7 +41,8 @@ void Button::Show() {
     widget->Rearrange();
     if (style->chosenText.empty() && style->inactiveText.empty()) return;
     const std::string& other = !interactable ? style->inactiveText : isChosen ? style->chosenText : style->text;
-    if (Label* label = Object().GetInChildren<Label>()) label->SetStyle(StyleRef<TextStyle>::Find(other.empty() ? style->text : other));
+    if (Label* label = Object().GetInChildren<Label>())
+        label->SetStyle(StyleRef<TextStyle>::Find(other.empty() ? style->text : other));
 }
 void Button::SetInteractable(bool value) {
     interactable = value;
@@ -79,11 +80,11 @@ void Button::Click() {
 
 Vector2 Button::Measure(Vector2 room, Vector2) {
     Vector2 content, inner = room - style->pad.Sum();
-    if (Stack* stack = Get<Stack>()) content = stack->Measure(inner, {Widget::all, Widget::all});
-    else for (Widget* each : widget->Below()) {
+    for (Widget* each : widget->Below()) {
         Vector2 size = each->Needs(inner);
         content = {std::fmax(content.x, size.x), std::fmax(content.y, size.y)};
     }
+    if (Stack* stack = Get<Stack>()) content = stack->Measure(inner, {Widget::all, Widget::all});
     content += style->pad.Sum();
     return {std::max(content.x, style->size.x), std::max(content.y, style->size.y)};
 }

@@ -5,7 +5,7 @@
 
 COMPONENT_BASE(Canvas, WidgetPart) {
     FIELD(SortingLayer, layer, SortingLayer::Interface);
-    FIELD(int, order);            // what has a higher one stands in front, wherever it is in the tree; adds to that above
+    FIELD(int, order);             // what has a higher one stands in front, wherever it is in the tree; adds to that above
     FIELD(bool, takesKeys, true);  // keys and pad move from widget to widget; not where they steer a hero
 
     bool IsInWorld() const { return layer < SortingLayer::Interface; }

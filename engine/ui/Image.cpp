@@ -18,7 +18,10 @@ struct Mesh {
         }
         if (left >= right || bottom >= top) return;
         auto corner = [&](float x, float y) {
-            corners.push_back({{x, y}, {area.x + (x - box.x) / box.width * area.width, area.y + (box.y + box.height - y) / box.height * area.height}, {}});
+            corners.push_back(
+                {{x, y},
+                 {area.x + (x - box.x) / box.width * area.width, area.y + (box.y + box.height - y) / box.height * area.height},
+                 {}});
         };
         size_t first = corners.size();
         corner(left, top), corner(right, top), corner(right, bottom), corner(left, bottom);
@@ -29,7 +32,8 @@ struct Mesh {
         auto corner = [&](float turn) {  // where the hand leaves the box
             float x = std::sin(turn), y = std::cos(turn), reach = 0.5f / std::max(std::abs(x), std::abs(y));
             x = 0.5f + x * reach, y = 0.5f + y * reach;
-            corners.push_back({{box.x + x * box.width, box.y + y * box.height}, {area.x + x * area.width, area.y + (1 - y) * area.height}, {}});
+            corners.push_back(
+                {{box.x + x * box.width, box.y + y * box.height}, {area.x + x * area.width, area.y + (1 - y) * area.height}, {}});
         };
         constexpr float eighth = 0.785398163f;
         corners.push_back({box.Center(), area.Center(), {}});
@@ -58,7 +62,8 @@ Rect Outer(const Sprite& sprite, Rect box) {
 void AddSliced(Mesh& mesh, const Sprite& sprite, Rect box, const Rect* window) {
     auto [left, top, right, bottom] = sprite.border;
     float pixels = sprite.area.width / sprite.size.x;
-    float narrow = std::min(1.f, box.width / std::max(left + right, 0.01f)), low = std::min(1.f, box.height / std::max(top + bottom, 0.01f));
+    float narrow = std::min(1.f, box.width / std::max(left + right, 0.01f)),
+          low = std::min(1.f, box.height / std::max(top + bottom, 0.01f));
     const float x[] = {box.x, box.x + left * narrow, box.x + box.width - right * narrow, box.x + box.width};
     const float y[] = {box.y + box.height, box.y + box.height - top * low, box.y + bottom * low, box.y};
     const Rect& area = sprite.area;
@@ -91,7 +96,9 @@ void Image::SetSprite(SpriteRef value) {
     if (widget && widget->IsMeasured()) widget->Changed();
 }
 
-static bool Stretches(const Sprite& sprite) { return sprite.border[0] + sprite.border[1] + sprite.border[2] + sprite.border[3] > 0; }
+static bool Stretches(const Sprite& sprite) {
+    return sprite.border[0] + sprite.border[1] + sprite.border[2] + sprite.border[3] > 0;
+}
 
 // It keeps its shape: with one side given the other follows, and a small room makes it smaller.
 Vector2 Image::Measure(Vector2 room, Vector2 given) {
@@ -113,12 +120,14 @@ void Image::Draw(const Pen& from) {
         Mesh mesh;
         Vector2 tile = BoxOf(*sprite);
         for (float y = box.y + box.height; y > box.y; y -= tile.y)
-            for (float x = box.x; x < box.x + box.width; x += tile.x) mesh.Add({x, y - tile.y, tile.x, tile.y}, sprite->area, &box);
+            for (float x = box.x; x < box.x + box.width; x += tile.x)
+                mesh.Add({x, y - tile.y, tile.x, tile.y}, sprite->area, &box);
         return mesh.Draw(sprite->texture, place, pen);
     }
     if (!Stretches(*sprite) && scaling != ImageScale::Stretch) {
         Vector2 natural = BoxOf(*sprite);
-        float x = box.width / natural.x, y = box.height / natural.y, scale = scaling == ImageScale::Fit ? std::min(x, y) : std::max(x, y);
+        float x = box.width / natural.x, y = box.height / natural.y,
+              scale = scaling == ImageScale::Fit ? std::min(x, y) : std::max(x, y);
         Vector2 middle = box.Center(), size = natural * scale;
         box = {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
     }

@@ -10,8 +10,8 @@ struct Hold {
     Vector2 start, last;
     bool isOnInterface = false, isDragged = false;
 };
-std::map<int, Hold> holds;      // by finger
-std::vector<Canvas*> canvases;  // those switched on, in order
+std::map<int, Hold> holds;       // by finger
+std::vector<Canvas*> canvases;   // those switched on, in order
 bool isTyping = false;           // keys are letters
 constexpr float dragStart = 10;  // how far a finger slips while it still means to press
 }  // namespace
@@ -43,7 +43,8 @@ static const bool areOutlinesListed = DebugView::ListOutlines([] {
             Rect area = widget.Area();
             Vector2 end{area.x + area.width, area.y + area.height};
             const Vector2 corners[] = {{area.x, area.y}, {end.x, area.y}, end, {area.x, end.y}};
-            DebugView::DrawOutline(corners, widget.Object().World(), {0.4f, 1, 1, 0.6f}, canvas->IsInWorld() ? canvas->layer : SortingLayer::Overlay);
+            DebugView::DrawOutline(corners, widget.Object().World(), {0.4f, 1, 1, 0.6f},
+                                   canvas->IsInWorld() ? canvas->layer : SortingLayer::Overlay);
         }
     }
 });

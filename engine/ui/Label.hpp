@@ -14,7 +14,7 @@ COMPONENT_BASE(Label, WidgetPart) {
 
     void SetText(std::string_view value);
     void SetStyle(StyleRef<TextStyle> value);
-    int Length();  // letters
+    int Length();             // letters
     float PenAt(int letter);  // how far from the widget's left side it begins
 
     Vector2 Measure(Vector2 room, Vector2 given) override;

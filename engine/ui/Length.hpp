@@ -20,7 +20,9 @@ struct Edges {
     float left = 0, top = 0, right = 0, bottom = 0;
 
     constexpr Vector2 Sum() const { return {left + right, top + bottom}; }
-    constexpr Rect Inside(Rect box) const { return {box.x + left, box.y + bottom, box.width - left - right, box.height - top - bottom}; }
+    constexpr Rect Inside(Rect box) const {
+        return {box.x + left, box.y + bottom, box.width - left - right, box.height - top - bottom};
+    }
     static std::optional<Edges> FromText(std::string_view text);
     std::string ToText() const;
 };

@@ -4,9 +4,9 @@
 #include "engine/ui/ScrollView.hpp"
 
 COMPONENT_BASE(PageView, ScrollView) {
-    FIELD(Ref<Button>, next);      // buttons that turn the pages
+    FIELD(Ref<Button>, next);  // buttons that turn the pages
     FIELD(Ref<Button>, previous);
-    FIELD(bool, isRound);          // the first follows the last
+    FIELD(bool, isRound);  // the first follows the last
 
     Action<> OnTurnStart, OnTurnEnd;
     Action<int> OnPage;  // another one is the current page

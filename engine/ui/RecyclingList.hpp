@@ -43,7 +43,7 @@ COMPONENT_BASE(RecyclingList, ScrollView) {
     void Reload(bool keepsPosition = false);
     void RefreshCells();  // those in sight, in place
     int FirstCell() const { return first; }
-    int LastCell() const { return last; }  // -1 when there is none
+    int LastCell() const { return last; }   // -1 when there is none
     CellView* CellAt(int dataIndex) const;  // null when it is out of sight
     void ShowCell(int dataIndex);           // scrolls until it is seen
 

@@ -112,7 +112,8 @@ void ScrollView::DrawOver(const Pen& pen) {
     const Theme& theme = Theme::Get();
     Rect area = widget->Area();
     float thick = 12, size = window * std::max(0.1f, window / length), way = (window - size) * Clamp(offset / Most(), 0, 1);
-    Rect track = isHorizontal ? Rect{area.x, area.y, area.width, thick} : Rect{area.x + area.width - thick, area.y, thick, area.height};
+    Rect track =
+        isHorizontal ? Rect{area.x, area.y, area.width, thick} : Rect{area.x + area.width - thick, area.y, thick, area.height};
     Rect thumb = track;
     if (isHorizontal) thumb.x += way, thumb.width = size;
     else thumb.y += area.height - way - size, thumb.height = size;

@@ -37,7 +37,7 @@ protected:
     void Move(float to);
     void Settle() { widget->Settle(), widget->Arrange(); }
 
-    float offset = 0, speed = 0;      // points, points a tick
+    float offset = 0, speed = 0;   // points, points a tick
     float length = 0, window = 0;  // of the content; of what is seen
     bool isHeld = false;
 };

@@ -8,7 +8,8 @@ Stack::Sum Stack::Add(Vector2 room, bool isMeasured) const {
     Sum sum;
     for (Widget* widget : widget->Below()) {
         Vector2 size = isMeasured ? widget->Needs(room) : widget->SizeIn(room) + widget->Margin(room);
-        bool isStretched = isUpright ? widget->top.IsSet() && widget->bottom.IsSet() : widget->left.IsSet() && widget->right.IsSet();
+        bool isStretched =
+            isUpright ? widget->top.IsSet() && widget->bottom.IsSet() : widget->left.IsSet() && widget->right.IsSet();
         float length = isUpright ? size.y : size.x, across = isUpright ? size.x : size.y;
         bool isSized = isUpright ? widget->height.IsSet() : widget->width.IsSet();
         bool grows = std::isnan(length) || (isStretched && !isSized);
@@ -43,7 +44,9 @@ bool Stack::Arrange(Rect room) {
     return true;
 }
 
-int Grid::ColumnsIn(float width) const { return columns > 0 ? columns : std::max(1, int((width + gap.x + 0.01f) / (cell.x + gap.x))); }
+int Grid::ColumnsIn(float width) const {
+    return columns > 0 ? columns : std::max(1, int((width + gap.x + 0.01f) / (cell.x + gap.x)));
+}
 
 Vector2 Grid::Measure(Vector2 room, Vector2 given) {
     int count = int(widget->Below().size()), most = ColumnsIn(room.x - pad.Sum().x), lines = (count + most - 1) / most;

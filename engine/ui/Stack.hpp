@@ -33,7 +33,9 @@ private:
 };
 
 COMPONENT_BASE(Row, Stack) {};
-COMPONENT_BASE(Column, Stack) { Column() : Stack(true) {} };
+COMPONENT_BASE(Column, Stack) {
+    Column() : Stack(true) {}
+};
 
 // Widgets of one size in lines, as many as fit.
 COMPONENT_BASE(Grid, WidgetPart) {

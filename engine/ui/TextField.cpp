@@ -83,7 +83,8 @@ void TextField::DrawOver(const Pen& from) {
     if (!isTyping || !label || std::fmod(Clock::real, 1.0) > 0.6) return;
     Rect area = label->widget->Area();
     float x = area.x + label->PenAt(label->Length()) + 2, height = label->style->size;
-    const Vertex corners[] = {{{x, height / 2}, {}, {}}, {{x + 2, height / 2}, {}, {}}, {{x + 2, -height / 2}, {}, {}}, {{x, -height / 2}, {}, {}}};
+    const Vertex corners[] = {
+        {{x, height / 2}, {}, {}}, {{x + 2, height / 2}, {}, {}}, {{x + 2, -height / 2}, {}, {}}, {{x, -height / 2}, {}, {}}};
     const uint16_t triangles[] = {0, 1, 2, 0, 2, 3};
     Renderer::DrawTriangles(nullptr, corners, triangles, label->Object().World(), from.look, from.order);
 }

@@ -12,25 +12,25 @@ struct Tint : Color {
 
 struct ButtonStyle {
     FIELD(SpriteRef, face);
-    FIELD(SpriteRef, pressed);  // without it the face is darkened
+    FIELD(SpriteRef, pressed);   // without it the face is darkened
     FIELD(SpriteRef, inactive);  // without it the face is greyed
     FIELD(SpriteRef, chosen);
     FIELD(std::string, text, "button");  // style of its text
     FIELD(std::string, chosenText);      // others while it is chosen or inactive
     FIELD(std::string, inactiveText);
-    FIELD(float, icon);                  // width of its picture; 0: as it is
-    FIELD(Vector2, size, 64, 60);        // at least
-    FIELD(Edges, pad);                   // round its content
-    FIELD(float, sink);                  // how far a pressed one goes down with its content
+    FIELD(float, icon);            // width of its picture; 0: as it is
+    FIELD(Vector2, size, 64, 60);  // at least
+    FIELD(Edges, pad);             // round its content
+    FIELD(float, sink);            // how far a pressed one goes down with its content
     FIELD(std::string, sound, "Button");
 };
 
 struct BarStyle {
     FIELD(SpriteRef, track);
     FIELD(SpriteRef, fill);
-    FIELD(SpriteRef, loss);   // the pale part that follows
-    FIELD(SpriteRef, notch);  // between its parts
-    FIELD(SpriteRef, knob);   // of a slider
+    FIELD(SpriteRef, loss);                 // the pale part that follows
+    FIELD(SpriteRef, notch);                // between its parts
+    FIELD(SpriteRef, knob);                 // of a slider
     FIELD(Edges, rim, 3.f, 3.f, 3.f, 3.f);  // of the track, round the fill
     FIELD(float, thickness, 24);
 };
@@ -44,8 +44,8 @@ struct Theme {
     FIELD(Texts, texts);
     FIELD(Buttons, buttons);
     FIELD(Bars, bars);
-    FIELD(SpriteRef, focus);       // round the widget that keys and pad are on
-    FIELD(SpriteRef, list);        // behind the words of a drop-down
+    FIELD(SpriteRef, focus);  // round the widget that keys and pad are on
+    FIELD(SpriteRef, list);   // behind the words of a drop-down
     FIELD(SpriteRef, scrollThumb);
     FIELD(SpriteRef, scrollTrack);
     FIELD(SpriteRef, stickRing);

@@ -1,8 +1,7 @@
 #include "engine/ui/Tooltip.hpp"
 
-#include "engine/ui/SafeArea.hpp"
+#include "engine/drawing/Screen.hpp"
 
-REGISTER(SafeArea);
 REGISTER(Tooltip);
 
 void Tooltip::OnEnable(Hook) { Input::OnPointer += {this, &Tooltip::HandlePointer}; }

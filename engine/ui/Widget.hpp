@@ -38,12 +38,12 @@ COMPONENT_BASE(Widget, Component) {
     static constexpr float all = std::numeric_limits<float>::quiet_NaN();
     Widget* Above() const;
     std::vector<Widget*> Below(bool floating = false) const;  // those switched on, for this call only
-    Vector2 SizeIn(Vector2 room);        // what it wants of a room; `all` where it takes what it gets
-    Vector2 Needs(Vector2 room);         // with its distances, for a parent that asks how large it has to be itself
+    Vector2 SizeIn(Vector2 room);                             // what it wants of a room; `all` where it takes what it gets
+    Vector2 Needs(Vector2 room);  // with its distances, for a parent that asks how large it has to be itself
     Vector2 Margin(Vector2 room) const { return {left.Of(room.x) + right.Of(room.x), top.Of(room.y) + bottom.Of(room.y)}; }
-    void Place(Rect room);  // the room as seen from the parent
-    void Settle();          // brings its own place up to date
-    void Arrange();         // and those below it
+    void Place(Rect room);                          // the room as seen from the parent
+    void Settle();                                  // brings its own place up to date
+    void Arrange();                                 // and those below it
     void Rearrange() { isArranged = false; }        // those below it, while its own size stays
     bool IsMeasured() const { return isMeasured; }  // somebody's place depends on what it needs
     void Draw(Pen pen);

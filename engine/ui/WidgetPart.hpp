@@ -10,7 +10,7 @@ COMPONENT_BASE(WidgetPart, Component) {
     // ---- layout
     // What the content needs in a room; `all` where it takes what there is. Sides that are fixed already are given.
     virtual Vector2 Measure(Vector2 /*room*/, Vector2 /*given*/) { return {Widget::all, Widget::all}; }
-    virtual Rect Inside(Rect area) { return area; }  // what it leaves to those below
+    virtual Rect Inside(Rect area) { return area; }        // what it leaves to those below
     virtual bool Arrange(Rect /*room*/) { return false; }  // places those below; false: each has the whole room
 
     // ---- drawing

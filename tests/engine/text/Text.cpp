@@ -26,9 +26,9 @@ TEST_CASE("Texts break into lines as their script wants it") {
         {"a well-known hero", "known hero", 2},
         {"incomprehensibilities", "incomp", 3},
         {"影の剣を持つ者", "影の剣を", 2},
-        {"影の剣、持つ者", "影の剣", 3},       // a comma begins no line
-        {"これは「剣」です", "これは「", 3},   // an opening mark ends none
-        {"クリティカルアップ", "クリテ", 4},   // nor does a small letter begin one: クリ|ティカ|ルアッ is wrong
+        {"影の剣、持つ者", "影の剣", 3},      // a comma begins no line
+        {"これは「剣」です", "これは「", 3},  // an opening mark ends none
+        {"クリティカルアップ", "クリテ", 4},  // nor does a small letter begin one: クリ|ティカ|ルアッ is wrong
     };
     for (const Case& each : cases) {
         CAPTURE(std::string(each.text));
@@ -62,7 +62,8 @@ TEST_CASE("Markup colours letters and takes no room") {
                           {"<color=red>me", "<color=red>me", false}};
     for (const Case& each : cases) {
         CAPTURE(std::string(each.text));
-        CHECK(Set(each.text, {}, TextFit::None, each.readsMarkup).Size().x == doctest::Approx(Set(each.same, {}, TextFit::None, false).Size().x));
+        CHECK(Set(each.text, {}, TextFit::None, each.readsMarkup).Size().x ==
+              doctest::Approx(Set(each.same, {}, TextFit::None, false).Size().x));
         CHECK(Set(each.text, {}, TextFit::None, each.readsMarkup).Length() == Set(each.same, {}, TextFit::None, false).Length());
     }
     CHECK_MESSAGE(Set("a\xC3").Length() == 2, "a broken letter is shown as one");

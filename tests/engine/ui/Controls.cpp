@@ -9,12 +9,13 @@
 
 namespace {
 std::string heard;
-COMPONENT_BASE(Listener, Component) {
-    void Say(std::string word) { heard += word + " "; }
-    void SayNumber(int number) { heard += std::to_string(number) + " "; }
-    void SayText(const std::string& text) { heard += text + " "; }
-    void Shout(TextField& field, const std::string& text) { field.SetValue(text + "!"); }
-};
+COMPONENT_BASE(Listener, Component){void Say(std::string word){heard += word + " ";
+}
+void SayNumber(int number) { heard += std::to_string(number) + " "; }
+void SayText(const std::string& text) { heard += text + " "; }
+void Shout(TextField& field, const std::string& text) { field.SetValue(text + "!"); }
+}
+;
 std::string Take() { return std::exchange(heard, {}); }
 
 Listener& Listen(Button& button, const std::string& name = "") {
@@ -42,7 +43,8 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     TestScreen::Swipe(screen.Middle("A"), {300, 0});
     CHECK_MESSAGE(Take() == "Adown Aup ", "let go elsewhere");
     TestScreen::Touch(PointerEvent::Press, screen.Middle("A"), 1), TestScreen::Touch(PointerEvent::Press, screen.Middle("C"), 2);
-    TestScreen::Touch(PointerEvent::Release, screen.Middle("A"), 1), TestScreen::Touch(PointerEvent::Release, screen.Middle("C"), 2);
+    TestScreen::Touch(PointerEvent::Release, screen.Middle("A"), 1),
+        TestScreen::Touch(PointerEvent::Release, screen.Middle("C"), 2);
     CHECK(Take() == "Adown Cdown Aup Aclick Cup Cclick ");
 
     TestScreen::Type(Key::Down), TestScreen::Type(Key::Down), TestScreen::Type(Key::Confirm);
@@ -75,7 +77,8 @@ TEST_CASE("A raised canvas is touched before its neighbours, and a listener may 
 }
 
 TEST_CASE("Tabs choose one button and show its mark") {
-    TestScreen screen("Screen + Canvas\n  T + Tabs + Row\n    A width=50 + Button\n      Mark\n    B width=50 + Button\n      Mark");
+    TestScreen screen(
+        "Screen + Canvas\n  T + Tabs + Row\n    A width=50 + Button\n      Mark\n    B width=50 + Button\n      Mark");
     Tabs& tabs = screen.Get<Tabs>("T");
     tabs.OnChange += {tabs.Object().Add<Listener>(), &Listener::SayNumber};
     CHECK(screen.object->Find("T/A/Mark")->IsActive());
@@ -108,7 +111,8 @@ TEST_CASE("A switch, a slider and a list of words are set by touch") {
 }
 
 TEST_CASE("A text field takes what is typed until the player is done") {
-    TestScreen screen("Screen + Canvas\n  Name width=300 height=50 + TextField most=5 hint=Name\n  B left=0 width=10 height=10 + Button");
+    TestScreen screen(
+        "Screen + Canvas\n  Name width=300 height=50 + TextField most=5 hint=Name\n  B left=0 width=10 height=10 + Button");
     TextField& field = screen.Get<TextField>("Name");
     Listener& listener = field.Object().Add<Listener>();
     field.OnChange += {listener, &Listener::SayText};

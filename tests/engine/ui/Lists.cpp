@@ -1,6 +1,6 @@
+#include "engine/ui/Button.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "engine/ui/Stack.hpp"
-#include "engine/ui/Button.hpp"
 #include "tests/engine/ui/TestScreen.hpp"
 
 namespace {
@@ -27,8 +27,9 @@ COMPONENT(TestSource, Component), ICellSource {
 }  // namespace
 
 TEST_CASE("A long list makes only the rows in sight and uses them again") {
-    TestScreen screen("Screen + Canvas\n  List left=0 top=0 width=400 height=400 + RecyclingList + TestSource row=UI/Line heading=UI/Heading",
-                  {{"UI/Line.txt", "Line + TestRow\n  Buy right=0 width=50 height=50 + Button"}, {"UI/Heading.txt", "Heading + TestRow"}});
+    TestScreen screen(
+        "Screen + Canvas\n  List left=0 top=0 width=400 height=400 + RecyclingList + TestSource row=UI/Line heading=UI/Heading",
+        {{"UI/Line.txt", "Line + TestRow\n  Buy right=0 width=50 height=50 + Button"}, {"UI/Heading.txt", "Heading + TestRow"}});
     RecyclingList& list = screen.Get<RecyclingList>("List");
     TestSource& source = screen.Get<TestSource>("List");
     list.SetSource(source);
@@ -42,7 +43,9 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
     auto rows = [&] {
         std::string text;
         for (SceneObject* child : list.Object().Children())
-            if (child->IsActive()) if (int shows = child->Get<TestRow>()->shows; list.CellAt(shows) == child->Get<TestRow>()) text += std::to_string(shows) + " ";
+            if (child->IsActive())
+                if (int shows = child->Get<TestRow>()->shows; list.CellAt(shows) == child->Get<TestRow>())
+                    text += std::to_string(shows) + " ";
         return text;
     };
     list.SetOffset(5500);  // ten rows take 550

@@ -20,8 +20,10 @@ CellView& QuestList::GetCellView(RecyclingList& list, int index, int) {
 }
 
 void QuestCell::SetData(int index) {
-    static const char* const names[] = {"Defeat 20 goblins", "Win 3 arena fights", "Use an event ticket", "Open a chest of the tower", "Forge a blade"};
-    static const char* const icons[] = {"Atlas/Menu/Quest", "Atlas/Menu/Arena", "Atlas/Item/NormalTicket", "Atlas/Menu/Shop", "Atlas/Menu/Blacksmith"};
+    static const char* const names[] = {"Defeat 20 goblins", "Win 3 arena fights", "Use an event ticket",
+                                        "Open a chest of the tower", "Forge a blade"};
+    static const char* const icons[] = {"Atlas/Menu/Quest", "Atlas/Menu/Arena", "Atlas/Item/NormalTicket", "Atlas/Menu/Shop",
+                                        "Atlas/Menu/Blacksmith"};
     if (index % 10 == 0) return Title->SetText(fmt::format("Chapter {}", index / 10 + 1));
     int kind = index % 5, done = index % 3 == 2 ? 20 : index * 7 % 20;
     Title->SetText(names[kind]);

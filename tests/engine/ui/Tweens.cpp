@@ -6,9 +6,15 @@ TEST_CASE("Curves lead from 0 to 1, each in its own way") {
         EaseType type;
         float x, value;
     };
-    const Case cases[] = {{EaseType::None, 0.5f, 0.5f},         {EaseType::OutQuad, 0.5f, 0.75f},       {EaseType::InCubic, 0.5f, 0.125f},
-                          {EaseType::InOutQuint, 0.75f, 0.984375f}, {EaseType::InOutCirc, 0.9f, 0.989898f},  {EaseType::OutBack, 0.5f, 1.0876975f},
-                          {EaseType::InOutBack, 0.75f, 1.0996759f}, {EaseType::OutElastic, 0.5f, 1.015625f}, {EaseType::OutBounce, 0.5f, 0.765625f},
+    const Case cases[] = {{EaseType::None, 0.5f, 0.5f},
+                          {EaseType::OutQuad, 0.5f, 0.75f},
+                          {EaseType::InCubic, 0.5f, 0.125f},
+                          {EaseType::InOutQuint, 0.75f, 0.984375f},
+                          {EaseType::InOutCirc, 0.9f, 0.989898f},
+                          {EaseType::OutBack, 0.5f, 1.0876975f},
+                          {EaseType::InOutBack, 0.75f, 1.0996759f},
+                          {EaseType::OutElastic, 0.5f, 1.015625f},
+                          {EaseType::OutBounce, 0.5f, 0.765625f},
                           {EaseType(99), 0.5f, 0.8660254f}};
     for (const Case& each : cases) {
         CAPTURE(NameOf(each.type));
