@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "tools/bake-figures/FigureReader.hpp"
+#include "tools/art/FigureReader.hpp"
 
 static void DrawBackdrop(cairo_t* pen, double width, double height) {
     cairo_rectangle(pen, 0, 0, width, height);

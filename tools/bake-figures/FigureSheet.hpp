@@ -1,7 +1,7 @@
 // Contact sheets of baked units, by which they are judged.
 #pragma once
 #include "tools/bake-figures/BakedUnit.hpp"
-#include "tools/bake-figures/Motion.hpp"
+#include "tools/art/Motion.hpp"
 
 class FigureSheet {
 public:

@@ -7,7 +7,7 @@
 
 #include "engine/core/Content.hpp"
 #include "tools/art/Bake.hpp"
-#include "tools/bake-figures/FigureReader.hpp"
+#include "tools/art/FigureReader.hpp"
 #include "tools/bake-figures/FigureSheet.hpp"
 #include "tools/bake-figures/SkeletonBuilder.hpp"
 

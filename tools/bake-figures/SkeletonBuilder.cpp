@@ -7,7 +7,7 @@
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
-#include "tools/bake-figures/FigureReader.hpp"
+#include "tools/art/FigureReader.hpp"
 #include "tools/bake-figures/KeyReducer.hpp"
 
 static constexpr Color ink{.09f, .05f, .15f, 1}, rim{.66f, .88f, 1, .9f};

@@ -2,8 +2,8 @@
 #pragma once
 #include "engine/skeleton/SkeletonData.hpp"
 #include "tools/art/AtlasPacker.hpp"
-#include "tools/bake-figures/Motion.hpp"
-#include "tools/bake-figures/PartPainter.hpp"
+#include "tools/art/Motion.hpp"
+#include "tools/art/PartPainter.hpp"
 #include "tools/bake-figures/Smear.hpp"
 
 class SkeletonBuilder {

@@ -1,7 +1,7 @@
 // The bright smear behind a blade while it hits. Few pictures serve all swings: crescents of several spans and a spear of
 // air for thrusts, each fresh, thin and nearly gone. Every swing chooses among them and lays them on its way.
 #pragma once
-#include "tools/bake-figures/Motion.hpp"
+#include "tools/art/Motion.hpp"
 
 // A picture laid on the blade's way: turned, scaled, and mirrored for strokes against the clock.
 struct SmearPlace {

@@ -21,6 +21,10 @@ std::set<std::string> AtlasBaker::FilesOf(const SpriteList& list) const {
     std::set<std::string> files;
     for (const SpriteList::Line& sprite : list.lines)
         for (const SpriteList::Layer& layer : sprite.layers) {
+            if (portraits.Has(layer.picture)) {
+                portraits.CollectFiles(layer.picture, files);
+                continue;
+            }
             bool isPiece = layer.picture[0] == '@';
             if (isPiece ? !kit.Find(layer.picture.substr(1)) : !icons.Has(layer.picture)) {
                 std::fprintf(stderr, "%s: there is no picture '%s'\n", sprite.source.c_str(), layer.picture.c_str());
@@ -41,7 +45,9 @@ Canvas AtlasBaker::Draw(const SpriteList::Line& sprite) const {
         if (layer.picture[0] == '@') continue;
         float side = float(canvas.width * layer.place.size), middleX = float(canvas.width * layer.place.x / IconBook::grid),
               middleY = float(canvas.height * layer.place.y / IconBook::grid);
-        icons.Draw(canvas, layer.picture, {middleX - side / 2, middleY - side / 2, side, side}, palette);
+        Rect box{middleX - side / 2, middleY - side / 2, side, side};
+        if (portraits.Has(layer.picture)) portraits.Draw(canvas, layer.picture, box);
+        else icons.Draw(canvas, layer.picture, box, palette);
     }
     if (sprite.isGrey) MakeGrey(canvas);
     if (sprite.isRound) {

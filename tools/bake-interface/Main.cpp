@@ -30,9 +30,10 @@ struct Workshop {
     Palettes palettes = Read<Palettes>(palettesFile);
     std::vector<std::string> drawings = FilesBelow("Art/Icons/Drawings");
     IconBook icons{drawings};
+    Portraits portraits{Content::folders[0] + "Art/Figures/"};
     Palette palette{theme, palettes["base"]};
     Kit kit{theme, icons, palette};
-    AtlasBaker baker{theme, icons, kit, palettes};
+    AtlasBaker baker{theme, icons, portraits, kit, palettes};
 };
 
 static std::vector<BakeJob> Plan(const BakeFolders& folders) {
@@ -69,6 +70,7 @@ static Canvas DrawSheet(const std::string& baked, std::vector<std::string> words
     Workshop shop;
     std::string what = words.empty() ? "icons" : words[0];
     if (what == "kit") return DrawKitSheet(shop.kit, baked, shop.theme);
+    if (what == "portraits") return shop.portraits.DrawSheet();
     for (auto [name, draw] :
          {std::pair("menu", &DrawMenu), {"gear", &DrawGear}, {"battle", &DrawBattle}, {"reward", &DrawReward}}) {
         if (what != name) continue;

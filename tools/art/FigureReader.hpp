@@ -3,7 +3,7 @@
 #include <set>
 #include <sstream>
 
-#include "tools/bake-figures/Figure.hpp"
+#include "tools/art/Figure.hpp"
 
 class FigureReader {
 public:

@@ -1,4 +1,4 @@
-#include "tools/bake-figures/PartPainter.hpp"
+#include "tools/art/PartPainter.hpp"
 
 #include <algorithm>
 #include <cstring>

@@ -1,4 +1,4 @@
-#include "tools/bake-figures/FigureReader.hpp"
+#include "tools/art/FigureReader.hpp"
 
 #include <algorithm>
 #include <fstream>

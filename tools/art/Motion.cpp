@@ -1,4 +1,4 @@
-#include "tools/bake-figures/Motion.hpp"
+#include "tools/art/Motion.hpp"
 
 #include <algorithm>
 

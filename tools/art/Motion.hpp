@@ -1,6 +1,6 @@
 // From keys to a stance: curves, planted feet, and the sway of hair, scarves and tails.
 #pragma once
-#include "tools/bake-figures/Figure.hpp"
+#include "tools/art/Figure.hpp"
 
 // How the figure holds itself at one moment.
 struct Stance {

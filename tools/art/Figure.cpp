@@ -1,4 +1,4 @@
-#include "tools/bake-figures/Figure.hpp"
+#include "tools/art/Figure.hpp"
 
 int Figure::Find(const std::string& part) const {
     for (size_t i = 0; i < parts.size(); i++)
