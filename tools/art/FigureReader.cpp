@@ -202,10 +202,13 @@ void FigureReader::ReadBox(Words& words) {
     figure.boxes[name] = {owner, {corner.x, corner.y, size.x, size.y}};
 }
 
-// A heavy unit plays the keys of its rig more slowly.
+// pace SHARE [ANIMATION ...]: a heavy unit plays the keys of its rig more slowly.
 void FigureReader::ReadPace(Words& words) {
     float stretch = 1 / NextNumber(words);
+    std::set<std::string> chosen;
+    for (std::string name; words >> name;) chosen.insert(name);
     for (auto& [name, slowed] : figure.animations) {
+        if (!chosen.empty() && !chosen.count(name)) continue;
         slowed.length = std::round(slowed.length * stretch);
         slowed.speed /= stretch;
         for (auto& [track, keys] : slowed.tracks)
