@@ -26,7 +26,7 @@ static std::vector<std::string> seen;
 // Plays a game of a few ticks and notes what comes of it.
 COMPONENT_BASE(Probe, Component) {
     int ticks = 0;
-    double stallStart = 0;
+    double stallStart = 0, leftAt = 0;
 
     void OnEnable(Hook) override { Input::OnPointer += {this, &Probe::HandleOnPointer}; }
     void HandleOnPointer(const PointerEvent& event) {
@@ -56,8 +56,12 @@ COMPONENT_BASE(Probe, Component) {
         }
         if (ticks == 22) Application::Quit();
     }
-    void OnPause(Hook) override { seen.push_back("pause"); }
-    void OnResume(Hook) override { seen.push_back("resume"); }
+    void OnPause(Hook) override {
+        seen.push_back("pause");
+        leftAt = Clock::real;
+        std::this_thread::sleep_for(std::chrono::milliseconds(100));
+    }
+    void OnResume(Hook) override { seen.push_back(Clock::real - leftAt > 0.09 ? "resume" : "resume in the past"); }
 };
 
 TEST_CASE("The window's events reach the game, and its time never jumps") {
