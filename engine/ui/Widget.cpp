@@ -65,6 +65,7 @@ bool Widget::Contains(Vector2 screenPoint) { return Area().Contains(Object().Wor
 
 void Widget::Settle() {
     if (Widget* above = Above()) {
+        if (placedBy != above) above->Changed();
         above->Settle();
         above->Arrange();
     } else {
@@ -77,7 +78,10 @@ void Widget::Arrange() {
     struct Scope {
         Widget& self;
         explicit Scope(Widget& self) : self(self) { self.isArranged = self.isArranging = true; }
-        ~Scope() { self.isArranging = false; }
+        ~Scope() {
+            self.isArranging = false;
+            self.TakeSeats();
+        }
     } scope(*this);
     Rect room = OwnArea();
     for (Widget* widget : Below(true)) widget->Place(room);
@@ -85,6 +89,19 @@ void Widget::Arrange() {
     for (WidgetPart* part : Parts())
         if (part->Arrange(room)) return;
     for (Widget* widget : Below()) widget->Place(room);
+}
+
+// Moving an object to another parent or among its neighbours tells no component: whoever sits elsewhere was moved.
+bool Widget::TakeSeats() {
+    int next = 0;
+    bool isMoved = false;
+    for (SceneObject* child : Object().Children()) {
+        Widget* widget = child->IsActive() ? child->Get<Widget>() : nullptr;
+        if (!widget) continue;
+        isMoved = isMoved || widget->placedBy != this || widget->seat != next;
+        widget->placedBy = this, widget->seat = next++;
+    }
+    return isMoved;
 }
 
 static bool IsSame(Vector2 a, Vector2 b) {
@@ -144,6 +161,7 @@ void Widget::Place(Rect room) {
 void Widget::Draw(Pen pen) {
     pen.look.color.a *= opacity;
     if (pen.look.color.a <= 0) return;
+    if (isArranged && TakeSeats()) Changed();
     Arrange();
     bool clips = false;
     for (WidgetPart* part : Parts()) {

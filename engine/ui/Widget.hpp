@@ -60,11 +60,14 @@ COMPONENT_BASE(Widget, Component) {
 private:
     friend struct WidgetPart;
     Vector2 Measure(Vector2 room, Vector2 given);
+    bool TakeSeats();
     const std::vector<WidgetPart*>& Parts();
     Rect OwnArea() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 
     std::vector<WidgetPart*> parts;  // never used after one of them is switched off
     Vector2 size, placed;            // where the layout has put the object
     Vector2 needed, neededIn, neededWith;
+    const Widget* placedBy = nullptr;  // only compared
+    int seat = 0;                      // among those below it
     bool arePartsKnown = false, isArranged = false, isArranging = false, isMeasured = false;
 };

@@ -1,5 +1,6 @@
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Label.hpp"
+#include "engine/ui/Tooltip.hpp"
 #include "tests/engine/ui/TestScreen.hpp"
 
 static bool IsNear(Rect a, Rect b) {
@@ -67,6 +68,30 @@ TEST_CASE("A layout follows what changes in it, and leaves moved widgets moved")
     screen.Get<Widget>("First").SetActive(true);
     CHECK(screen.AreaOf("A").x == doctest::Approx(after));
     CHECK(screen.AreaOf("A").y > 720);
+}
+
+TEST_CASE("Widgets that change their parent or their place in a row are laid out anew") {
+    TestScreen screen("Screen + Canvas\n  Row left=0 + Row\n    A width=30\n    B width=10\n  C width=50");
+    SceneObject &row = *screen.object->Find("Row"), &a = *row.Find("A"), &c = *screen.object->Find("C");
+    World::Tick(true);
+    a.SetSiblingIndex(1);
+    World::Tick(true);
+    CHECK(screen.AreaOf("A").x == doctest::Approx(10));
+    c.SetParent(row);
+    CHECK(screen.AreaOf("C").x == doctest::Approx(40));
+}
+
+TEST_CASE("A tooltip stands beside what it explains, and the next touch hides it") {
+    TestScreen screen("Screen + Canvas\n  A left=0 top=300 width=50 height=50\n  Tip width=200 height=60 active=false + Tooltip gap=10");
+    Tooltip& tip = screen.Get<Tooltip>("Tip");
+    tip.ShowAt(screen.Get<Widget>("A"));
+    CHECK(IsNear(screen.AreaOf("Tip"), {12, 430, 200, 60}));
+    screen.Get<Widget>("A").top = 0;
+    screen.Get<Widget>("A").Changed();
+    tip.ShowAt(screen.Get<Widget>("A"));
+    CHECK(IsNear(screen.AreaOf("Tip"), {12, 600, 200, 60}));
+    TestScreen::Tap(Vector2(600, 100));
+    CHECK_FALSE(tip.IsActive());
 }
 
 TEST_CASE("A typo on a widget's line is told with its place") {
