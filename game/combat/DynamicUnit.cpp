@@ -17,6 +17,8 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/TurnUnit.hpp"
 
+REGISTER(DynamicUnit);
+
 // Ways that fit the figure's feet, unless the template has its own.
 static void TakeTiming(DynamicUnit& unit, const UnitTiming& timing) {
     unit.distanceDash = timing.dash, unit.dashSpeed = timing.dashSpeed;

@@ -176,7 +176,8 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     bool DoMoveJump(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
     bool DoMoveSkill(Vector2 position, float moveSpeed, MoveComplete onComplete = {});        // through the air, stopped by walls
     bool DoMoveSkillPhysic(Vector2 position, float moveSpeed, MoveComplete onComplete = {});  // the same, pushing others
-    void DoMoveToTarget(float timeDelay = 0);  // into reach
+    Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // slides sideways, softly, until a wall
+    void DoMoveToTarget(float timeDelay = 0);                            // into reach
     void StopIEDoMoveToTarget() { moveToTarget.Stop(); }
     void MoveGround(float distance, float moveSpeed, Action<> complete, bool canSetAnimSkillFall);  // down, until it lands
     void ForceGround();

@@ -1,4 +1,5 @@
 // What a unit does: attacks, jumps, dashes, walks, skills.
+#include "engine/tween/Ease.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/MapBound.hpp"
 #include "game/combat/DynamicUnit.hpp"
@@ -219,6 +220,17 @@ bool DynamicUnit::DoMoveSkillPhysic(Vector2 position, float moveSpeed, MoveCompl
     if (!CanMoveSkill()) return false;
     unitMoveSkillPhysic->Move(position, moveSpeed, std::move(onComplete));
     return true;
+}
+
+Routine DynamicUnit::MoveUnitX(Vector2 end, float time, Action<> complete) {
+    float start = Position().x;
+    double begin = Clock::now;
+    for (float share = 0; share < 1 && !GamePlayUtility::IsCollisionObstacleAndGround(*this, GetCapsuleColliderSize().x);) {
+        share = time > 0 ? std::min(float(Clock::now - begin) / time, 1.f) : 1;
+        SetPosition({Lerp(start, end.x, Ease(share, EaseType::OutQuad)), Position().y});
+        co_await NextFrame();
+    }
+    complete();
 }
 
 // Brains ask for this in every few ticks: the first request stands until it is carried out.

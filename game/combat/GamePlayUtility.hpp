@@ -88,8 +88,6 @@ public:
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // to the side with more room
-    // Slides sideways, softly, until a wall; the callback runs once.
-    static Routine MoveUnitX(DynamicUnit & unit, Vector2 start, Vector2 end, float time, float size, Action<> complete);
     static void AddForce(Body & body, Vector2 position, float time);  // as fast as gets it there in this time
 
     // ---- reach, distance, places on units

@@ -22,7 +22,7 @@ COMPONENT_BASE(IAnimation, Component) {
     virtual void SetAnimation(const AnimationRequest& request);  // a walk or idle that plays already goes on
     virtual void AddAnimation(const AnimationRequest& request, float delay = 0);  // behind the one that plays
     void StopIEIdle();                                           // does not return to idle by itself this time
-    void ClearTracks();                                          // and forgets who waits for an end
+    void ClearTracks();                                          // and forgets who waits for its end
 
     bool ExistAnimation(AnimationType type) const;
     float GetLength(AnimationType type) const;  // seconds; 0 when the skeleton has none
@@ -32,8 +32,8 @@ COMPONENT_BASE(IAnimation, Component) {
     void SetAnimationSpeed(float speed) { animator->timeScale = speed; }  // of what plays now
     void SetSpeed(float speed) { animator->speed = speed; }                // of all it plays; both multiply
 
-    void SetSkin(const std::string& skinName);
-    void SetSkin(const std::string& costume, const std::string& weapon);  // the costume wins where both dress the same
+    void SetSkin(const std::string& skinName) { animator->SetSkins({skinName}); }
+    void SetSkin(const std::string& costume, const std::string& weapon) { animator->SetSkins({weapon, costume}); }
     void SetToSetupPose() { animator->SetToSetupPose(); }
 
     virtual SceneObject* PlayFX(const std::string& type, const std::string& effectName);  // on its own; none here
@@ -43,7 +43,6 @@ COMPONENT_BASE(IAnimation, Component) {
     static AnimationTagType GetAnimationTag(std::string_view name);
 
     void OnInit(Hook) override;
-    void OnDisable(Hook) override;
 
 protected:
     virtual void HandleOnStart(const TrackEntry& entry);
@@ -54,6 +53,6 @@ private:
     Routine IEIdle(float timeDelay);
 
     Ref<DynamicUnit> dynamicUnit;
-    std::vector<std::pair<AnimationType, Action<AnimationType>>> callBackDatas;
+    Action<AnimationType> onComplete;  // of what plays now
     Routine idle;
 };

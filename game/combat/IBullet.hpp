@@ -8,8 +8,6 @@
 struct Collider;
 
 COMPONENT_BASE(IBullet, Component), IPoolItem {
-    FIELD(float, delayPushToPool, 1);  // how long its remains stay to be seen
-
     // ---- its life. Classes write their part as hooks, which run after those of their base:
     //   OnSetData   bulletData is there      OnInit   it flies      OnRevoke   it ends
     virtual void SetData(const BulletData& data) final;

@@ -9,14 +9,11 @@
 #include "game/combat/SourceEffectType.hpp"
 #include "game/core/IPoolItem.hpp"
 
-struct ParticleSystem;
-
 COMPONENT_BASE(IEffect, Component), IPoolItem {
     // ---- settings of its template
     FIELD(EffectType, effectType);
     FIELD(EffectPositionType, effectPositionType, EffectPositionType::Mid);
     FIELD(float, effectDuration, 2);
-    FIELD(float, delayPushToPool, 1);  // how long its remains stay to be seen
     FIELD(SoundClip, clip);
 
     // ---- its life. Classes write their part as hooks, which run after those of their base:
@@ -44,9 +41,6 @@ COMPONENT_BASE(IEffect, Component), IPoolItem {
 
     void OnSetData(Hook) override;
     void OnApply(Hook) override;
-
-protected:
-    void Begin() { RunHook(Hook::Apply); }
 
 private:
     bool isRunning = false, isDispose = false;

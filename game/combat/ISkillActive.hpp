@@ -16,6 +16,8 @@
 #include "game/combat/KnockData.hpp"
 #include "game/combat/MoveData.hpp"
 
+struct Collider;
+
 COMPONENT_BASE(ISkillActive, ISkill) {
     // ---- settings of its template
     FIELD(AnimationType, type, AnimationType::none);
@@ -63,7 +65,6 @@ COMPONENT_BASE(ISkillActive, ISkill) {
     float damage_percent = 0, damage_percent2 = 0;
 
     bool IsPassive() const final { return false; }
-    void OnSetReference(Hook) override;
     void OnSetData(Hook) override;
     void OnInit(Hook) override;
     void OnCancel(Hook) override;
@@ -74,7 +75,7 @@ protected:
 
 private:
     void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim);
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     void Complete();
     Routine IEWaitEndSkill(float timeEndSkill);
     Routine WaitStopIECanEndAnimJump();

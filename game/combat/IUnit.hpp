@@ -113,7 +113,7 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     float CooldownReduction() const { return std::min(GetStat(StatType::CooldownReduction), 0.4f); }
     void SetCooldownReduction(float value);  // all its skills take it over
     float DamageRandom() const;              // within a tenth of its damage
-    float AttackSpeedTime() const { return 1 / AttackSpeed(); }  // seconds of one attack
+    float AttackSpeedTime() const { return AttackSpeed() > 0 ? 1 / AttackSpeed() : 1; }  // seconds of one attack
     UnitStats unitStats;
 
     // ---- what effects forbid it; plain switches, the last writer wins

@@ -1,0 +1,111 @@
+// Where units can stand, how far they get, and how far they reach.
+#include "engine/core/Log.hpp"
+#include "engine/physics/Body.hpp"
+#include "engine/physics/Physics.hpp"
+#include "game/combat/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/MathUtility.hpp"
+
+constexpr int scenery = LayerConstants::ObstacleMask | LayerConstants::GroundMask;
+
+static RayHit Look(Vector2 from, Vector2 direction, float length, int mask = scenery) { return Physics::Cast(from, direction, length, mask); }
+static float SideOf(float way) { return way < 0 ? -1.f : 1.f; }
+
+// ---- ground and walls
+
+Vector2 GamePlayUtility::GetPositionGround(Vector2 startPosition, Vector2 direction, float distance) {
+    RayHit ground = Look(startPosition, direction, distance, LayerConstants::GroundMask);
+    return ground ? ground.point : startPosition;
+}
+Vector2 GamePlayUtility::GetPositionGround(const DynamicUnit& unit) {
+    return GetPositionGround(unit.Position() + Vector2(0, 5), {0, -1}, 20);
+}
+
+bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, float width) {
+    return bool(Look(unit.MiddlePosition() - Vector2(width / 2, 0), {1, 0}, width - 0.2f));
+}
+bool GamePlayUtility::IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height) {
+    return bool(Look(unit.Position() + Vector2(0, 0.05f), {0, 1}, height - 0.1f));
+}
+
+// One unit beyond the next point: its body has a width.
+bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext) {
+    float way = positionNext.x - unit.Position().x;
+    return bool(Look(unit.Position() + Vector2(0, 2), {SideOf(way), 0}, std::abs(way) + 1));
+}
+Vector2 GamePlayUtility::CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext) {
+    float way = positionNext.x - unit.Position().x;
+    RayHit end = Look(unit.Position() + Vector2(0, 0.05f), {SideOf(way), 0}, std::abs(way) + 1);
+    return end ? Vector2(end.point.x - SideOf(way) / 2, positionNext.y) : positionNext;
+}
+
+// How far it gets, looking for ground at one metre and for walls at two.
+static Vector2 EndOfWay(const DynamicUnit& unit, Vector2 direction, float range, bool& isStopped) {
+    Vector2 start = unit.Position() + Vector2(0, 1), end = start + direction * range;
+    RayHit ground = Look(start, direction, range, LayerConstants::GroundMask);
+    RayHit wall = Look(start + Vector2(0, 1), direction, range, LayerConstants::ObstacleMask);
+    isStopped = ground || wall;
+    Vector2 toGround = ground ? ground.point : end, toWall = wall ? wall.point : end;
+    return (toGround - start).Length() < (toWall - start).Length() ? toGround : toWall;
+}
+Vector2 GamePlayUtility::GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range) {
+    bool isStopped = false;
+    Vector2 end = EndOfWay(unit, direction, range, isStopped);
+    return isStopped ? end - Vector2(SideOf(end.x - unit.Position().x) / 2, 0) : end;
+}
+Vector2 GamePlayUtility::GetEndPosition(const DynamicUnit& unit, Vector2 position) {
+    Vector2 way = position - unit.Position();
+    return GetEndPosition(unit, way.Normalized(), std::abs(way.x));
+}
+
+// A whole metre short of it, whatever stands there.
+Vector2 GamePlayUtility::GetPositionTeleport(const DynamicUnit& unit, float range) {
+    Vector2 ends[2];
+    bool isStopped = false;
+    for (int i : {0, 1}) {
+        float side = i == 0 ? -1.f : 1.f;
+        ends[i] = EndOfWay(unit, {side, 0}, range, isStopped) - Vector2(side, 0);
+    }
+    bool isRight = (ends[1] - unit.Position()).Length() > (ends[0] - unit.Position()).Length();
+    return {ends[isRight].x, unit.Position().y};
+}
+
+void GamePlayUtility::AddForce(Body& body, Vector2 position, float time) {
+    if (time == 0) return Log::Error("time {}", time);
+    body.SetVelocity({});
+    body.AddImpulse((position - body.Position()) * (body.mass / std::abs(time)));
+}
+
+// ---- reach and distance
+
+Vector2 GamePlayUtility::CalculateAttackPosition(Vector2 currentPosition, Vector2 targetPosition, float range) {
+    float distance = (targetPosition - currentPosition).Length();
+    return distance < range ? currentPosition : CalculatorPositionEnd(currentPosition, targetPosition, distance - range + 0.1f);
+}
+bool GamePlayUtility::IsValidDistanceAttack(const DynamicUnit& unit, const DynamicUnit& target, float range) {
+    return std::abs(target.Position().x - unit.Position().x) <= (range > 0 ? range : 0.5f);
+}
+Vector2 GamePlayUtility::CalculatorPositionEnd(Vector2 start, Vector2 end, float distance) {
+    return start + (end - start).Normalized() * distance;
+}
+
+// ---- places on units
+
+Vector2 GamePlayUtility::GetEffectPosition(const DynamicUnit& unit, EffectPositionType type) {
+    switch (type) {
+        case EffectPositionType::None: return {};
+        case EffectPositionType::Bot: return unit.Position();
+        case EffectPositionType::Top: return unit.HeadPosition();
+        case EffectPositionType::UpperTop: return unit.HeadPosition() + Vector2(0, 0.2f);
+        default: return unit.MiddlePosition();
+    }
+}
+Vector2 GamePlayUtility::VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction) {
+    return unit.IsLeft() ? Vector2(-direction.x, direction.y) : direction;
+}
+Vector2 GamePlayUtility::GetForceDirection(float radians, bool isLeft) {
+    return {isLeft ? std::cos(radians) : -std::cos(radians), std::sin(radians)};
+}
+Vector2 GamePlayUtility::RandomPosition(Vector2 position, float x, float y) {
+    return position + Vector2(MathUtility::Random(-x, x), MathUtility::Random(-y, y));
+}
