@@ -276,6 +276,7 @@ void FigureReader::ReadKeys(float frame, Words& words) {
         {"soft", Ease::Soft}, {"fast", Ease::Fast}, {"back", Ease::Back}, {"line", Ease::Line}, {"hold", Ease::Hold}};
     if (!animation) Fail("a key needs an animation above it");
     if (frame > animation->length) Fail("the animation ends earlier");
+    if (animation->isLoop && frame == animation->length) Fail("a loop ends with its first keys");
     Ease ease = Ease::Flow;
     for (std::string word; words >> word;) {
         if (auto known = eases.find(word); known != eases.end()) ease = known->second;
