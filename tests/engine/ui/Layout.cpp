@@ -82,7 +82,9 @@ TEST_CASE("Widgets that change their parent or their place in a row are laid out
 }
 
 TEST_CASE("A tooltip stands beside what it explains, and the next touch hides it") {
-    TestScreen screen("Screen + Canvas\n  A left=0 top=300 width=50 height=50\n  Tip width=200 height=60 active=false + Tooltip gap=10");
+    TestScreen screen(R"(Screen + Canvas
+  A left=0 top=300 width=50 height=50
+  Tip width=200 height=60 active=false + Tooltip gap=10)");
     Tooltip& tip = screen.Get<Tooltip>("Tip");
     tip.ShowAt(screen.Get<Widget>("A"));
     CHECK(IsNear(screen.AreaOf("Tip"), {12, 430, 200, 60}));
