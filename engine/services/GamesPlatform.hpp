@@ -6,6 +6,7 @@
 
 class GamesPlatform : public Living {
 public:
+    virtual void Start(Action<> answer) { answer(); }  // once, before anything else; what needs no start is ready at once
     virtual void SignIn(Action<bool> answer) = 0;
     virtual bool IsSignedIn() const = 0;
     virtual std::string UserId() const = 0;

@@ -43,6 +43,6 @@ const std::string& RemoteConfiguration::Text(const std::string& key) {
 
 static const bool isAdded = LocalServer::Add("remote-configuration", [](HttpRequest&) {
     Texts texts;
-    FromContent("RemoteConfiguration.txt", texts);
+    FromContent("Data/RemoteConfiguration.txt", texts);
     return HttpAnswer{200, ToJson(texts)};
 });

@@ -9,7 +9,7 @@ ENUM(RemoteFetch, Succeeded, Failed, Throttled, Pending)  // Pending: an earlier
 
 class RemoteConfiguration {
 public:
-    // Where they are: one JSON object of texts. The local server has those of content/RemoteConfiguration.txt.
+    // Where they are: one JSON object of texts. The local server has those of content/Data/RemoteConfiguration.txt.
     static inline std::string address;
 
     static void Fetch(Action<RemoteFetch> answer);                // anew each time

@@ -68,7 +68,7 @@ TEST_CASE("remote texts count once they are fetched and activated") {
     Player player;
     Services::UseLocal();
     Action<RemoteFetch> answer = {player, &Player::HandleFetched};
-    TestFiles files{{"RemoteConfiguration.txt", "{ rating_require_map: 3 event_data: \"[1, 2]\" }"}};
+    TestFiles files{{"Data/RemoteConfiguration.txt", "{ rating_require_map: 3 event_data: \"[1, 2]\" }"}};
     RemoteConfiguration::Fetch(answer);
     RemoteConfiguration::Fetch(answer);
     World::Tick();

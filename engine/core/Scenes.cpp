@@ -1,0 +1,92 @@
+#include "engine/core/Scenes.hpp"
+
+#include <algorithm>
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Templates.hpp"
+#include "engine/core/World.hpp"
+
+static std::string active;
+
+COMPONENT(PersistAcrossScenes, Component){};
+
+static bool TellMissing(const std::string& name) {
+    Log::Error("There is no scene \"{}\"", name);
+    return false;
+}
+static const SceneObject* Find(const std::string& name) {
+    const SceneObject* scene = Templates::Load("Scenes/" + name);
+    if (!scene) TellMissing(name);
+    return scene;
+}
+
+// What persists stands directly below the root from then on.
+static void FreePersistent(SceneObject& object) {
+    if (object.Get<PersistAcrossScenes>()) return object.SetParent(SceneObject::Root(), true);
+    Refs<SceneObject> below;
+    for (SceneObject* child : object.Children()) below.Add(*child);
+    for (SceneObject& child : below) FreePersistent(child);
+}
+
+static void Begin(const SceneObject& scene) {
+    Refs<SceneObject> all;
+    for (SceneObject* each : SceneObject::Root().Children()) all.Add(*each);
+    for (SceneObject& each : all) {
+        FreePersistent(each);
+        if (!each.Get<PersistAcrossScenes>()) each.Destroy();
+    }
+    active = scene.name;
+    Templates::Copy(scene);
+}
+
+bool Scenes::Load(const std::string& name) {
+    const SceneObject* scene = Find(name);
+    if (scene) Begin(*scene);
+    return scene;
+}
+
+SceneObject* Scenes::Add(const std::string& name) {
+    const SceneObject* scene = Find(name);
+    return scene ? &Templates::Copy(*scene) : nullptr;
+}
+
+std::string Scenes::Active() {
+    for (SceneObject* each : SceneObject::Root().Children())
+        if (each->name == active) return active;
+    return {};
+}
+
+// ---- in the background
+
+// Another scene that is loaded meanwhile ends it, like everything else.
+COMPONENT_BASE(SceneLoading, Component) {
+    std::string name;
+    std::vector<std::string> templates;  // still to be read, the first one last
+
+    void OnUpdate(Hook) override {
+        if (templates.empty()) {
+            Object().Destroy();
+            Scenes::Load(name);
+        } else {
+            Templates::Load(templates.back());
+            templates.pop_back();
+        }
+    }
+};
+static Ref<SceneLoading> loading;
+
+bool Scenes::LoadInBackground(const std::string& name, std::vector<std::string> templates) {
+    if (IsLoading()) {
+        Log::Warning("Scene \"{}\" is not loaded: \"{}\" is under way", name, loading->name);
+        return false;
+    }
+    if (Content::Find("Scenes/" + name + ".txt").empty()) return TellMissing(name);
+    loading = SceneObject::Make("SceneLoading").Add<SceneLoading>();
+    loading->name = name;
+    loading->templates = std::move(templates);
+    loading->templates.push_back("Scenes/" + name);
+    std::reverse(loading->templates.begin(), loading->templates.end());
+    return true;
+}
+
+bool Scenes::IsLoading() { return bool(loading); }

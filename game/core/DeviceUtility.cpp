@@ -1,0 +1,25 @@
+#include "game/core/DeviceUtility.hpp"
+
+#include "engine/core/Log.hpp"
+#include "engine/drawing/Screen.hpp"
+#include "engine/services/Device.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/GraphicsLevel.hpp"
+
+// Fewer pixels for the world; letters and buttons stay sharp.
+void DeviceUtility::SetUpQualityLevel(GraphicsLevel type) {
+    Log::Info("[Graphic] Set quantity: {}", NameOf(type));
+    switch (type) {
+        case GraphicsLevel::HIGH: Screen::renderScale = 1; break;
+        case GraphicsLevel::MEDIUM: Screen::renderScale = 0.85f; break;
+        case GraphicsLevel::LOW: Screen::renderScale = 0.65f; break;
+    }
+}
+
+bool DeviceUtility::IsLowEndDevice() {
+    int memory = Device::MemoryMegabytes();
+    Log::Info("RAM: {}", memory);
+    return memory < (GameSetup::IsIOS() ? 3073 : 6145);
+}
+
+void DeviceUtility::CopyToClipBoard(const std::string& text) { Device::CopyText(text); }

@@ -1,0 +1,32 @@
+#include "engine/core/Component.hpp"
+#include "engine/drawing/Screen.hpp"
+#include "engine/text/Text.hpp"
+
+// How long pictures take, and how many come in a second.
+COMPONENT(FPS, Component) {
+    void OnDraw(Hook) override {
+        float time = float(Clock::real - lastPicture);
+        lastPicture = Clock::real;
+        if (time <= 0 || time > 1) return;  // the first since it was switched on
+        deltaTime += (time - deltaTime) * 0.1f;
+        timeleft -= time;
+        accum += 1 / time;
+        frames++;
+        TextStyle style;
+        style.font = "OpenSans-Bold";
+        style.size = Screen::Size().y * 0.02f;
+        style.color = {0, 1, 0, 1};
+        text.Set(fmt::format("{:.1f} ms ({:.0f} fps)", deltaTime * 1000, accum / frames), style);
+        text.Draw({1, 0, 0, 1, {0, Screen::Size().y - text.Size().y}}, {},
+                  {SortingLayer::Overlay, std::numeric_limits<int>::max()});
+        if (timeleft > 0) return;
+        accum = frames = 0;
+        timeleft = updateInterval;
+    }
+
+private:
+    static constexpr float updateInterval = 0.5f;  // the rate is the mean of so many seconds
+    float deltaTime = 0, accum = 0, frames = 0, timeleft = updateInterval;
+    double lastPicture = 0;
+    TextLayout text;
+};

@@ -1,0 +1,27 @@
+#include "game/core/GameLogin.hpp"
+
+#include "engine/core/Log.hpp"
+#include "engine/services/Services.hpp"
+#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/GameSetup.hpp"
+
+bool GameLogin::IsInitialized() { return Services::platform && Services::platform->IsSignedIn(); }
+
+void GameLogin::Login() {
+    auto process = [](bool isSuccess) {
+        if (isSuccess) UserLoginSucceeded({Services::platform->UserId(), Services::platform->UserName(), ""});
+        else if (GameRemoteConfig::Instance().GetValue("can_login_google", false)) LoginGoogleWeb();
+        else UserLoginFailed();
+    };
+    if (Services::platform) Services::platform->SignIn(process);
+    else process(false);
+}
+
+void GameLogin::LoginGoogleWeb() {
+    Log::Warning("Login Google Web");
+    if (!Services::webSignIn) return UserLoginFailed();
+    Services::webSignIn->SignIn(GameSetup::Instance()->WebClientId(), [](const std::string& error, const WebAccount& account) {
+        if (error.empty()) UserLoginSucceeded({account.subject, account.name, account.email});
+        else UserLoginFailed();
+    });
+}

@@ -1,0 +1,15 @@
+// Signs the player in: with the system's games service, or on the web where remote configuration allows it. Each sign-in
+// ends in one of the two events.
+#pragma once
+#include "engine/core/Action.hpp"
+#include "game/core/LoginUserInfo.hpp"
+
+class GameLogin {
+public:
+    static inline Action<const LoginUserInfo&> UserLoginSucceeded;
+    static inline Action<> UserLoginFailed;
+
+    static void Login();
+    static void LoginGoogleWeb();
+    static bool IsInitialized();  // somebody is signed in to the games service
+};

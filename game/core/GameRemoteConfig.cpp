@@ -1,0 +1,60 @@
+#include "game/core/GameRemoteConfig.hpp"
+
+#include "engine/services/RemoteConfiguration.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/VersionUpdateRemoteConfig.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/server/EventService.hpp"
+
+void GameRemoteConfig::Init(bool available) {
+    remoteAvailable = available;
+    ReloadDataAsync();
+}
+
+void GameRemoteConfig::ReloadDataAsync() {
+    canRemote = false;
+    if (!remoteAvailable) return;
+    Log::Info("[RemoteConfig] Fetching data...");
+    RemoteConfiguration::Fetch({this, &GameRemoteConfig::HandleFetched});
+}
+
+void GameRemoteConfig::HandleFetched(RemoteFetch result) {
+    switch (result) {
+        case RemoteFetch::Succeeded: break;
+        case RemoteFetch::Failed: return Log::Info("Fetch encountered an error.");
+        case RemoteFetch::Throttled: return Log::Info("Fetch throttled until {}", RemoteConfiguration::throttledUntil);
+        case RemoteFetch::Pending: return Log::Info("Latest Fetch call still pending.");
+    }
+    RemoteConfiguration::Activate();
+    Log::Info("Remote data loaded and ready (last fetch time {}).", RemoteConfiguration::lastFetchTime);
+    canRemote = true;
+    Ref<GameSetup> setup = GameSetup::Instance();
+    isEditor = setup && setup->buildSetup.isTest && setup->canRemoteConfigEditor;
+    if (isEditor) FromContent(setup->buildSetup.remoteConfig, mapEditor);
+    LoadDataComplete();
+}
+
+std::string GameRemoteConfig::GetText(const std::string& key) const {
+    if (!canRemote) return {};
+    if (!isEditor) return RemoteConfiguration::Text(key);
+    auto found = mapEditor.find(key);
+    return found != mapEditor.end() ? found->second : "";
+}
+
+void GameRemoteConfig::LoadDataComplete() {
+    EventService::Instance().Init();
+    BaseData::Instance().RefreshData();
+    if (auto version = GetValue<std::shared_ptr<VersionUpdateRemoteConfig>>("new_version_update", nullptr)) {
+        SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+        bool isNew = settings.gameVersionUpdate != version->VersionUpdateGame ||
+            settings.featureVersionUpdate != version->VersionUpdateFeature;
+        settings.gameVersionUpdate = version->VersionUpdateGame;
+        settings.featureVersionUpdate = version->VersionUpdateFeature;
+        if (isNew) settings.SaveData(false, false);
+    }
+    BaseRoamingData::Instance()->RefreshData();
+    PostEvent(nullptr, EventID::OnRemoteConfigComplete);
+}

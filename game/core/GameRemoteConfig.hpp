@@ -1,0 +1,32 @@
+// Values that operators change for games already installed: GetValue("rating_require_map", 7). The caller's own value holds
+// until a fetch has succeeded in this run, and again while a new one is under way. content/Data/RemoteConfiguration.txt has what
+// the local server answers.
+#pragma once
+#include "engine/core/Data.hpp"
+#include "game/core/Singleton.hpp"
+
+enum class RemoteFetch : int;
+
+class GameRemoteConfig : public Singleton<GameRemoteConfig> {
+public:
+    void Init(bool available);
+    void ReloadDataAsync();
+    void ClearDataCache() { canRemote = false; }
+    bool IsSyncData() const { return canRemote; }
+
+    // What does not fit is logged and keeps the caller's value.
+    template <class T> T GetValue(const std::string& key, T defaultValue) const {
+        if (std::string text = GetText(key); !text.empty()) FromJson(std::move(text), defaultValue, key);
+        return defaultValue;
+    }
+
+private:
+    void HandleFetched(RemoteFetch result);
+    void LoadDataComplete();
+    std::string GetText(const std::string& key) const;
+
+    bool canRemote = false, remoteAvailable = false;
+    // In a test build a file may answer for the service.
+    bool isEditor = false;
+    std::map<std::string, std::string> mapEditor;
+};

@@ -1,0 +1,237 @@
+#include "game/core/GameSetup.hpp"
+
+#include "engine/services/Device.hpp"
+#include "engine/services/HttpClient.hpp"
+#include "engine/services/Services.hpp"
+#include "engine/services/local/LocalServer.hpp"
+#include "engine/sound/Sound.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameLogin.hpp"
+#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/VersionUpdateRemoteConfig.hpp"
+#include "game/items/GameData.hpp"
+#include "game/liveops/BaseQuestManager.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/server/EventService.hpp"
+#include "game/server/GameClient.hpp"
+#include "game/server/PlayerService.hpp"
+#include "game/server/SurvivalService.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+REGISTER(GameSetup);
+
+static constexpr int64_t refreshAfter = 21600;  // seconds in the background
+
+static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
+
+TimeManager& GameSetup::Time() {
+    static TimeManager time;
+    return time;
+}
+bool GameSetup::IsTest() { return Instance() && Instance()->buildSetup.isTest; }
+
+void GameSetup::OnCreate(Hook) {
+    SetShowLog(buildSetup.showLog);
+    Device::linkSchemes = {"https", "http", "mailto", "market", "fb", "twitter"};
+    Time() = TimeManager();
+    Time().Setup(Time().NowInSeconds(), false, timeSecondsInDay);
+    if (Services::store) {
+        Services::store->OnPurchased += {this, &GameSetup::HandlePurchaseCompleted};
+        Services::store->OnFailed += {this, &GameSetup::PurchaseFailedHandler};
+    }
+    GameClient::Instance().OnShowLoading += {this, &GameSetup::HandleOnShowLoading};
+    GameClient::Instance().OnHideLoading += {this, &GameSetup::HandleOnHideLoading};
+    GameLogin::UserLoginSucceeded += [](const LoginUserInfo&) { GameAnalytics::EventLogin(); };
+}
+
+void GameSetup::HandleOnShowLoading() {
+    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(5);
+}
+void GameSetup::HandleOnHideLoading() {
+    if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();
+}
+
+// ---- settings
+
+std::string GameSetup::ServerUrl() const {
+    const std::string& url = OfProvider(!buildSetup.isTest      ? serverUrlProductions
+                                            : isTestServerLocal ? serverUrlLocals
+                                                                : serverUrlSandboxs);
+    return url.empty() ? LocalServer::Start() : url;
+}
+bool GameSetup::IsTestAnalytics() const {
+    return buildSetup.isTest || buildSetup.showLog || BaseRoamingData::Instance()->AnalyticsRoamingData().isAccountTest;
+}
+bool GameSetup::IsPremium() { return Device::applicationId.find("premium") != std::string::npos; }
+bool GameSetup::IsNetworkAvailable() { return Device::IsOnline(); }
+
+void GameSetup::SetShowLog(bool showLog) {
+    buildSetup.showLog = showLog;
+    Log::isShown = showLog;
+    Log::Info("[Log] Set log: True");
+    SetShowReport(showLog);
+    if (fpsGo) fpsGo->SetActive(showLog);
+}
+void GameSetup::SetShowReport(bool showLog) {
+    if (logViewerGo) logViewerGo->SetActive(showLog);
+}
+
+// ---- the game's time
+
+void GameSetup::SetTimeScale(float timeScale) {
+    Clock::scale = timeScale;
+    PostEvent(nullptr, EventID::TimeScaleChange, TimeScale());
+}
+
+void GameSetup::SetIsPause(bool isPause, Component& by) {
+    if (!isPause) {
+        pausedBy.Remove(by);
+        if (pausedBy.IsEmpty()) Resume();
+        return;
+    }
+    if (!pausedBy.Contains(by)) pausedBy.Add(by);
+    isPaused = true;
+    if (IsPause()) return;
+    Log::Warning("pause game");
+    timeScaleCache = TimeScale();
+    SetTimeScale(0);
+}
+void GameSetup::Resume() {
+    isPaused = false;
+    if (IsPause()) SetTimeScale(std::exchange(timeScaleCache, 1.f));
+}
+void GameSetup::OnUpdate(Hook) {
+    if (isPaused && pausedBy.IsEmpty()) Resume();
+}
+
+void GameSetup::InvokeTimeNewDay() {
+    timeNewDay = Time().EndTimeOfDaySeconds();
+    CancelInvoke(&GameSetup::IENewDay);
+    // The last second of the day belongs to it: what a new day resets is due after it.
+    Invoke(&GameSetup::IENewDay, double(timeNewDay + 1 - Time().NowInSeconds()));
+}
+
+void GameSetup::IENewDay() {
+    bool isOver = Time().NowInSeconds() > timeNewDay;  // not yet, when the game ran faster than time
+    InvokeTimeNewDay();
+    if (isOver) PostEvent(nullptr, EventID::NewDay);
+}
+
+void GameSetup::SyncTime() {
+    PlayerService::Instance().SetupTimeAndVerify([](bool isSynced) {
+        if (isSynced) BaseRoamingData::Instance()->RefreshNewDayData();
+    });
+}
+
+void GameSetup::OnPause(Hook) {
+    PostEvent(this, EventID::OnApplicationPause, true);
+    timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
+    timeCacheRefresh = std::min(timeEndOfDayPrevSeconds, Time().NowInSeconds() + refreshAfter);
+    canOpenBackup = false;
+    Sound::Pause(true);
+}
+
+void GameSetup::OnResume(Hook) {
+    Sound::Pause(false);
+    PostEvent(this, EventID::OnApplicationPause, false);
+    int64_t now = Time().NowInSeconds();
+    if (timeCacheRefresh <= 0) return;
+    if (Time().IsSyncedTime()) InvokeTimeNewDay();  // it stood still
+    else SyncTime();
+    if (BaseRoamingData::Instance()->isDataLoaded && timeCacheRefresh < now) BaseRoamingData::Instance()->RefreshData();
+    if (timeEndOfDayPrevSeconds <= 0 || timeEndOfDayPrevSeconds >= now) return;
+    timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
+    GameRemoteConfig::Instance().ReloadDataAsync();
+    ReloadGame(true);
+}
+
+// ---- scenes
+
+void GameSetup::LoadScene(bool isFirst) {
+    BattleStartData& battle = BattleStartData::Instance();
+    const std::string& mapTest = GameData::Instance().mapTest;
+    Ref<PanelLoading> loading = PanelLoading::Instance();
+    if (buildSetup.isTest && !mapTest.empty()) {
+        battle.StartBattle(mapTest);
+        loading->LoadScene("BattleScene");
+    } else if (buildSetup.skipTutorial || Settings().completeTutorial) {
+        loading->LoadScene("MenuScene", {}, isFirst);
+    } else {
+        GameAnalytics::TutorialBegin();
+        battle.StartBattle();
+        battle.SetStageID(ConfigConstants::StageTutorialId);
+        loading->LoadSceneTutorial();
+    }
+}
+
+void GameSetup::ReloadGame(bool canLoadStart) {
+    GameData::Instance().ClearCache();
+    if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
+    SurvivalService::Instance().CleanCache();
+    BaseQuestManager::ReloadAll();
+    if (!canLoadStart) return;
+    if (MenuManager::Instance()) MenuManager::Instance()->CloseAllMenu();
+    LoadScene(false);
+}
+
+// ---- links
+
+std::string GameSetup::StoreLink() const { return "market://details?id=" + HttpClient::Escape(Device::applicationId); }
+
+// First the app, if the player has it: then the game goes to the background. Otherwise its page on the web.
+void GameSetup::OpenLink(const std::string& link, const std::string& linkBackup) {
+    canOpenBackup = true;
+    Device::OpenLink(link);
+    backup = OpenBackup(linkBackup);
+}
+Routine GameSetup::OpenBackup(std::string link) {
+    co_await RealSeconds(0.5);
+    if (canOpenBackup) Device::OpenLink(link);
+}
+
+void GameSetup::OpenFacebookFanpage() {
+    std::string id = HttpClient::Escape(fanpageId);
+    OpenLink("fb://page/" + id, "https://www.facebook.com/" + id);
+}
+void GameSetup::OpenFacebookGroup() {
+    std::string id = HttpClient::Escape(groupId);
+    OpenLink("fb://group/" + id, "https://www.facebook.com/groups/" + id);
+}
+void GameSetup::OpenTwitter() {
+    std::string id = HttpClient::Escape(twitterId);
+    OpenLink("twitter://user?screen_name=" + id, "https://twitter.com/" + id);
+}
+void GameSetup::OpenDiscord() { Device::OpenLink("https://discord.gg/" + HttpClient::Escape(discordId)); }
+void GameSetup::OpenStore() { Device::OpenLink(StoreLink()); }
+
+void GameSetup::OpenEmailSupport() {
+    std::string subject = Device::productName;
+    if (!Settings().IsNameEmpty()) subject += "_" + Settings().UserName();
+    Device::OpenLink("mailto:" + emailSupport + "?subject=" + HttpClient::Escape(subject));
+}
+
+// ---- forced updates
+
+bool GameSetup::CheckCanPlayGame() {
+    return CheckVersion(Settings().gameVersionUpdate, &VersionUpdateRemoteConfig::VersionGameName);
+}
+bool GameSetup::CheckCanPlayFeature() {
+    return CheckVersion(Settings().featureVersionUpdate, &VersionUpdateRemoteConfig::VersionFeatureName);
+}
+
+bool GameSetup::CheckVersion(int required, std::string VersionUpdateRemoteConfig::*name) {
+    if (buildSetup.versionCode >= required) return true;
+    using Version = std::shared_ptr<VersionUpdateRemoteConfig>;
+    Version version = GameRemoteConfig::Instance().GetValue<Version>("new_version_update", nullptr);
+    if (!version) return true;
+    std::string text = GameLocalize::GetTextFormat("account_info/require_update_client", {(*version).*name});
+    MenuManager::Instance()->ShowPopupForceComfirm("", text, {this, &GameSetup::OpenStore});
+    return false;
+}

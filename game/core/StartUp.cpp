@@ -1,0 +1,119 @@
+// How the game starts: one step in each frame, so that the loading screen moves while the services come up.
+#include "engine/app/Application.hpp"
+#include "engine/services/Device.hpp"
+#include "engine/services/Services.hpp"
+#include "game/core/DeviceUtility.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/items/GameData.hpp"
+#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/PrefsRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/ShopRoamingData.hpp"
+#include "game/server/GameClient.hpp"
+#include "game/server/GameServicesWrapper.hpp"
+#include "game/shop/AdsManager.hpp"
+#include "game/shop/GameIAP.hpp"
+
+static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+
+// What analytics know about each player. An empty text is not sent.
+static constexpr struct {
+    const char* name;
+    std::string (*value)();
+} properties[] = {
+    {"day_playing", [] { return std::to_string(Save().AnalyticsRoamingData().dayPlaying); }},
+    {"day_realtime_playing", [] { return fmt::format("{}", Save().AnalyticsRoamingData().TimePlayingToDay()); }},
+    {"stage_current", [] { return std::to_string(GameAnalytics::FurthestStageId()); }},
+    {"gem", [] { return std::to_string(Save().CurrencyRoammingData().gem); }},
+    {"coin", [] { return std::to_string(Save().CurrencyRoammingData().gold); }},
+    {"stamina", [] { return std::to_string(Save().CurrencyRoammingData().stamina); }},
+    {"normal_ticket", [] { return std::to_string(Save().CurrencyRoammingData().normalTicket); }},
+    {"premium_ticket", [] { return std::to_string(Save().CurrencyRoammingData().premiumTicket); }},
+    {"skull_ticket", [] { return std::to_string(Save().CurrencyRoammingData().skullTicket); }},
+    {"tower_key", [] { return std::to_string(Save().CurrencyRoammingData().towerKey); }},
+    {"total_purchase", [] { return fmt::format("{}", Save().ShopRoamingData().GetEstTotalPurchase()); }},
+    {"glory_badge", [] { return std::to_string(Save().CurrencyRoammingData().gloryBadge); }},
+    {"arena_coin", [] { return std::to_string(Save().CurrencyRoammingData().arenaCoin); }},
+    {"account_level", [] { return std::to_string(Save().AccountRoamingData().level); }},
+    {"user_id", [] { return GameAnalytics::HashOf(Save().SettingRoammingData().authToken); }},
+    {"power",
+     [] {
+         int64_t power = Save().AccountRoamingData().lastPower;
+         return power > 0 ? std::to_string(power) : std::string();
+     }},
+    {"device_id", [] { return Device::Id(); }},
+    {"ult_equipment", [] { return std::to_string(Save().AccessoryRoamingData().GetGradeCache(GradeType::Ultimate)); }},
+    {"legend_equipment", [] { return std::to_string(Save().AccessoryRoamingData().GetGradeCache(GradeType::Legendary)); }},
+};
+
+COMPONENT(StartUp, Component) {
+    void OnStart(Hook) override { Run(); }
+
+private:
+    bool isPlatformReady = false;
+    void HandlePlatformReady() { isPlatformReady = true; }
+
+    Routine Run() {
+        co_await NextFrame();
+        PrefsRoamingData::LoadAndSetData();
+        co_await NextFrame();
+        BaseRoamingData::LoadAndSetData();
+        co_await NextFrame();
+        co_await Until([] { return GameServicesWrapper::IsValidInstance(); });
+
+        if (Services::platform) Services::platform->Start({this, &StartUp::HandlePlatformReady});
+        else isPlatformReady = true;
+        double latest = Clock::now + 3;
+        co_await Until([&] { return isPlatformReady || Clock::now > latest; });
+
+        GameIAP::Instance().Init();
+        GameSound::SetSoundVolume(Save().SettingRoammingData().soundValue);
+        GameSound::SetMusicVolume(Save().SettingRoammingData().musicValue);
+        co_await EndOfFrame();
+        DeviceUtility::SetUpQualityLevel(Save().SettingRoammingData().graphicQuantity);
+        Application::SetFrameCap(Save().SettingRoammingData().maxFPS);
+        co_await EndOfFrame();
+
+        StartOnlineServices();
+        co_await EndOfFrame();
+        AdsManager::Instance().Init();
+        Delay(1, {AdsManager::Instance(), &AdsManager::LoadRewardAds});
+        co_await EndOfFrame();
+
+        GameSetup::Instance()->LoadScene(true);
+        co_await Seconds(3);
+        latest = Clock::now + 5;
+        co_await Until([&] { return GameAnalytics::Initialized || Clock::now > latest; });
+        if (!GameAnalytics::Initialized) co_return;
+        GameRemoteConfig::Instance().Init(true);
+        for (const auto& [name, value] : properties) {
+            co_await NextFrame();
+            if (std::string text = value(); !text.empty()) GameAnalytics::LogUserProperty(name, text);
+        }
+        ReportFirstOpen();
+    }
+
+    void StartOnlineServices() {
+        Ref<GameSetup> setup = GameSetup::Instance();
+        if (!GameSetup::IsTest()) setup->SetShowReport(Save().AnalyticsRoamingData().isAccountTest);
+        GameAnalytics::Init(setup->IsTestAnalytics());
+        GameClient::Instance().Setup(Save().SettingRoammingData().authToken, setup->buildSetup.gameProviderType,
+                                     setup->ClientKey());
+        setup->SyncTime();
+        GameData::Instance().Init();
+    }
+
+    void ReportFirstOpen() {
+        AnalyticsRoamingData& statistics = Save().AnalyticsRoamingData();
+        if (std::exchange(statistics.isFirstOpen, true)) return;
+        GameAnalytics::GameFirstOpen();
+        statistics.SaveData(false, true);  // or who leaves during the tutorial would open it for the first time again
+    }
+};

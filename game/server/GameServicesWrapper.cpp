@@ -1,0 +1,3 @@
+#include "game/server/GameServicesWrapper.hpp"
+
+REGISTER(GameServicesWrapper);

@@ -1,0 +1,39 @@
+// The game. "game test" starts it as a test build, with its log.
+#include <SDL.h>
+
+#include "engine/app/Application.hpp"
+#include "engine/core/Scenes.hpp"
+#include "engine/services/Device.hpp"
+#include "engine/services/PreferenceStore.hpp"
+#include "engine/services/Services.hpp"
+#include "engine/sound/Sound.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+
+static int Refuse(const std::string& why) {
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Device::productName.c_str(), why.c_str(), nullptr);
+    return 1;
+}
+
+static int Play(bool isTest) {
+    if (!Application::Open(Device::productName)) return Refuse(GameLocalize::GetText("common/cannot_show"));
+    if (!Scenes::Load("StartScene")) return 1;
+    if (isTest) {
+        GameSetup::Instance()->buildSetup.isTest = true;
+        GameSetup::Instance()->SetShowLog(true);
+    }
+    Application::Run();
+    return 0;
+}
+
+int main(int count, char** words) {
+    Device::productName = "Game";
+    Device::applicationId = "game";
+    if (!PreferenceStore::Open()) return Refuse(GameLocalize::GetText("common/cannot_keep"));
+    Sound::Open();
+    Services::UseLocal();
+    int result = Play(count > 1 && words[1] == std::string("test"));
+    PreferenceStore::Close();
+    Sound::Close();
+    return result;
+}

@@ -1,0 +1,135 @@
+#include "game/core/GameSetup.hpp"
+
+#include "engine/services/Device.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "tests/game/StartedGame.hpp"
+
+static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
+static constexpr int64_t day = 86400, hour = 3600;
+
+// The clock stands at so many seconds of some day.
+static void SetTime(int64_t ofDay) {
+    GameSetup::Time() = TimeManager();
+    GameSetup::Time().Setup(20000 * day + ofDay, true, day);
+}
+
+TEST_CASE("Who returns late finds records refreshed, and on another day a fresh menu") {
+    StartedGame game;
+    World::Run(5);
+    int64_t leaves = 10 * hour, returns = 15 * hour;
+    bool isRefreshed = false, isReloaded = false;
+    SUBCASE("soon") {}
+    SUBCASE("after six hours") { returns = 16 * hour + 1800, isRefreshed = true; }
+    SUBCASE("late on the same day") { leaves = 20 * hour, returns = day - 1; }
+    SUBCASE("on the next day") { leaves = 20 * hour, returns = day + 1800, isRefreshed = isReloaded = true; }
+    SetTime(leaves);
+    World::Pause(true);
+    Settings().isFirstSetup = false;  // the next refresh sets it
+    Clock::real += double(returns - leaves);
+    World::Pause(false);
+    CHECK(Settings().isFirstSetup == isRefreshed);
+    CHECK(Scenes::IsLoading() == isReloaded);
+    CHECK(GameRemoteConfig::Instance().IsSyncData() == !isReloaded);
+    World::Run(1);
+    CHECK(Scenes::Active() == "MenuScene");
+    CHECK(GameRemoteConfig::Instance().IsSyncData());
+}
+
+TEST_CASE("Each new day is told once, when it has begun") {
+    StartedGame game;
+    World::Run(5);
+    static std::vector<int64_t> told;
+    told.clear();
+    EventDispatcher::Instance()->RegisterListener(
+        EventID::NewDay, [](Component*, const std::any&) { told.push_back(GameSetup::Time().NowInSeconds() - 20000 * day); });
+    auto pass = [](double time) { Clock::now += time, Clock::real += time, World::Tick(); };
+    SetTime(day - 10);
+    game.Setup().InvokeTimeNewDay();
+    game.Setup().InvokeTimeNewDay();
+    pass(9.5);
+    CHECK(told.empty());
+    pass(1);
+    pass(day - 10);
+    Clock::now += 20;  // a game that runs faster than time does not reach the next day earlier
+    World::Tick();
+    CHECK(told == std::vector<int64_t>{day});
+    pass(15);
+    CHECK(told.size() == 2);
+}
+
+COMPONENT_BASE(PanelProbe, Component){};
+
+TEST_CASE("The game stands still until everybody who paused it has ended that") {
+    StartedGame game;
+    GameSetup& setup = game.Setup();
+    SceneObject& screens = SceneObject::Make("Screens");
+    Component &first = screens.Add<PanelProbe>(), &second = SceneObject::Make("Second").Add<PanelProbe>();
+    setup.SetTimeScale(2);
+    setup.SetIsPause(true, first);
+    setup.SetIsPause(true, first);
+    setup.SetIsPause(true, second);
+    CHECK(setup.IsPause());
+    setup.SetIsPause(false, first);
+    CHECK(setup.IsPause());
+    SUBCASE("by its own word") { setup.SetIsPause(false, second); }
+    SUBCASE("or by going away") { second.Object().Destroy(), World::Tick(); }
+    CHECK(setup.TimeScale() == 2);
+    setup.SetTimeScale(0);
+    setup.SetIsPause(false, first);
+    CHECK(setup.TimeScale() == 1);
+}
+
+TEST_CASE("Links open in their app, or else on the web") {
+    StartedGame game;
+    World::Run(1);
+    static std::string opened;
+    opened.clear();
+    Device::linkOpener = [](const std::string& address) {
+        opened += address + " ";
+        return true;
+    };
+    GameSetup& setup = game.Setup();
+    setup.fanpageId = "a b&c";
+    std::string expected;
+    SUBCASE("with the app") {
+        setup.OpenFacebookFanpage();
+        World::Pause(true);
+        World::Pause(false);
+        expected = "fb://page/a%20b%26c ";
+    }
+    SUBCASE("without it") {
+        setup.OpenFacebookFanpage();
+        expected = "fb://page/a%20b%26c https://www.facebook.com/a%20b%26c ";
+    }
+    SUBCASE("and only the last one") {
+        setup.OpenFacebookFanpage();
+        setup.OpenTwitter();
+        expected = "fb://page/a%20b%26c twitter://user?screen_name=game https://twitter.com/game ";
+    }
+    SUBCASE("mail from a player") {
+        Settings().SetUserName("Ann & Bob?");
+        setup.OpenEmailSupport();
+        expected = "mailto:support@example.org?subject=Game_Ann%20%26%20Bob%3F ";
+    }
+    SUBCASE("mail from somebody") {
+        setup.OpenEmailSupport();
+        expected = "mailto:support@example.org?subject=Game ";
+    }
+    World::Run(1);
+    Device::linkOpener = nullptr;
+    CHECK(opened == expected);
+}
+
+TEST_CASE("A version that is too old has to be updated") {
+    TestFiles files(
+        {{"Data/RemoteConfiguration.txt",
+          R"({new_version_update="{\"version_game\": 12, \"version_game_name\": \"1.2\", \"version_feature\": 13}"})"}});
+    StartedGame game;
+    game.Setup().buildSetup.versionCode = 11;
+    World::Run(5);
+    CHECK(!game.Setup().CheckCanPlayGame());
+    game.Setup().buildSetup.versionCode = 12;
+    CHECK(game.Setup().CheckCanPlayGame());
+    CHECK(!game.Setup().CheckCanPlayFeature());
+}

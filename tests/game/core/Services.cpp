@@ -1,0 +1,101 @@
+// What the game makes of its outside services.
+#include "engine/services/local/LocalPlatform.hpp"
+#include "engine/services/local/LocalWebSignIn.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/AnalyticsActionType.hpp"
+#include "game/core/BattleResultType.hpp"
+#include "game/core/GameLogin.hpp"
+#include "game/items/BaseItem.hpp"
+#include "game/shop/AdsPlacementType.hpp"
+#include "tests/game/StartedGame.hpp"
+
+TEST_CASE("Remote values hold once they are fetched, if they fit") {
+    TestFiles files({{"Data/RemoteConfiguration.txt", "{yes=true seven=7 half=0.5 word=abc empty=\"\" list=\"[1, 2]\"}"}});
+    StartedGame game;
+    GameRemoteConfig& config = GameRemoteConfig::Instance();
+    CHECK(config.GetValue("seven", 1) == 1);
+    World::Run(5);
+    CHECK(config.GetValue("yes", false));
+    CHECK(config.GetValue("seven", 1) == 7);
+    CHECK(config.GetValue("half", 0.f) == 0.5f);
+    CHECK(config.GetValue("word", 1) == 1);
+    CHECK(config.GetValue("empty", 1) == 1);
+    CHECK(config.GetValue("missing", 1) == 1);
+    CHECK(config.GetValue("list", std::vector<int>()) == std::vector<int>{1, 2});
+    config.ReloadDataAsync();
+    CHECK(config.GetValue("seven", 1) == 1);
+    World::Run(1);
+    CHECK(config.GetValue("seven", 1) == 7);
+}
+
+TEST_CASE("Signing in ends in one answer") {
+    bool isAllowed = false, isRefused = true;
+    std::string error, expected = "failed";
+    SUBCASE("of the games service") { isRefused = false, expected = "in with "; }
+    SUBCASE("refused") {}
+    SUBCASE("of the web instead") { isAllowed = true, expected = "in with player@localhost"; }
+    SUBCASE("refused by both") { isAllowed = true, error = "closed"; }
+    TestFiles files({{"Data/RemoteConfiguration.txt", fmt::format("{{can_login_google={}}}", isAllowed)}});
+    StartedGame game;
+    World::Run(5);
+    LocalPlatform platform;
+    LocalWebSignIn web;
+    Services::platform = platform;
+    Services::webSignIn = web;
+    platform.isRefused = isRefused;
+    web.error = error;
+    static std::string heard;
+    heard.clear();
+    GameLogin::UserLoginSucceeded += [](const LoginUserInfo& info) { heard += "in with " + info.account; };
+    GameLogin::UserLoginFailed += [] { heard += "failed"; };
+    game.analytics.Take();
+    GameLogin::Login();
+    World::Run(1);
+    CHECK(heard == expected);
+    CHECK(game.analytics.Take() == (expected == "failed" ? "" : "login"));
+}
+
+TEST_CASE("Analytics hear what the game tells them") {
+    StartedGame game;
+    World::Run(5);
+    BattleStartData::Instance().SetStageID(5);
+    BattleStartData::Instance().SetMapID(1);
+    game.analytics.Take();
+    std::vector<std::shared_ptr<BaseItem>> worn = {std::make_shared<BaseItem>(15401, 1, ItemType::Equipment, 3, 0)};
+    using G = GameAnalytics;
+    struct Case {
+        void (*tell)();
+        const char* told;
+    };
+    for (const auto& [tell, told] : {
+             Case{[] { G::LogCurrencyChange("gem", "shop", 100, 100); }, ""},
+             Case{[] { G::LogCurrencyChange("gem", "shop", 100, 40); },
+                  "spend_currency source=shop virtual_currency_name=gem value=60"},
+             Case{[] { G::LogCurrencyChange("gem", "shop", 0.5f, 3); },
+                  "earn_currency source=shop virtual_currency_name=gem value=2"},
+             Case{[] { G::AdsComplete("shop", AdsPlacementType::MainMenu2); },
+                  "ads_complete content_type=shop placement_type=7, ads_complete_07, (complete location=07 type=shop)"},
+             Case{[] { G::LevelEnd(GameMode::Campaign, BattleResultType::Lose, 0, 4, 2, 0, 99); },
+                  "level_end level=1005 level_mode=campaign success=False stage_id=1005 result=0 battle_id=99 star=0 kill=4 "
+                  "wave=2 "
+                  "rank=0, campaign_end stage_id=0_1005"},
+             Case{[] { G::LevelUnlock(GameMode::Campaign, 1, 99); },
+                  "level_unlocked stage_id=1005 number=1 battle_id=99, (level_unlocked_1005), (level_unlocked stage_id=1005), "
+                  "campaign_unlock stage_id=1005"},
+             Case{[] { G::TutorialStep(3); },
+                  "tutorial_step step=3, tutorial_step_03, (tutorial_step_03), (tutorial_step step=3)"},
+             Case{[] {
+                      G::SenAdsRevenue({"net", "unit", 0.5});
+                  },
+                  "ad_revenue_sdk level=00 level_mode=campaign ad_format=unit value=0.5 currency=USD, "
+                  "(net 0.5 USD ad_unit=unit stage_current=0)"},
+             Case{[] { G::SetCanLogEvent(true), G::ButtonClick("main_menu", "shop"), G::SetCanLogEvent(false); }, ""},
+         }) {
+        tell();
+        CHECK(game.analytics.Take() == told);
+    }
+    G::BattleInfo(99, 0, 12, worn, {4, 2});
+    CHECK(game.analytics.Take() ==
+          "battle_info battle_id=99 hero_id=0 hero_level=12 weapon_id=15401 helmet_id=-1 armor_id=-1 boost_id=-1 amulet_id=-1 "
+          "ring_id=-1 skill_0_id=4 skill_1_id=2 skill_2_id=-1 skill_3_id=-1");
+}
