@@ -1,3 +1,6 @@
+#include <fmt/core.h>
+#include <unistd.h>
+
 #include <cstring>
 #include <filesystem>
 #include <future>
@@ -35,10 +38,15 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     std::vector<BakeJob> plan;
     for (const std::string& file : GroupFiles(folders.sources + "Art/Effects/")) {
         std::string group = std::filesystem::path(file).stem();
+        int faults = Log::errors;
         std::vector<Effect> effects = Effect::Read(file);
+        bool isSound = Log::errors == faults;
         BakeJob& job = plan.emplace_back(BakeJob{group, {file}, {"Effects/" + group + ".atlas"}, {}});
         for (const Effect& effect : effects) job.outputs.push_back("Effects/" + effect.name + ".sheet");
-        job.run = [group, effects, baked = folders.baked] { BakeGroup(group, effects, baked); };
+        job.run = [group, effects, isSound, baked = folders.baked] {
+            if (!isSound) _exit(1);
+            BakeGroup(group, effects, baked);
+        };
     }
     return plan;
 }

@@ -1,4 +1,5 @@
 #include <fmt/core.h>
+#include <unistd.h>
 
 #include <algorithm>
 #include <cstring>
@@ -32,7 +33,10 @@ static Pieces PaintPieces(const StageLook& look, const PieceWishes& wishes) {
 // One atlas for all stages of a look, and a template for each of them.
 static void BakeLook(const std::string& name, const std::string& lookFile, const std::vector<Stage>& stages,
                      const std::string& baked) {
+    int faults = Log::errors;
     StageLook look = ReadLook(lookFile);
+    if (Log::errors != faults || std::any_of(stages.begin(), stages.end(), [](const Stage& stage) { return stage.isFaulty; }))
+        _exit(1);
     PieceWishes wishes;
     for (const Stage& stage : stages) stage.Wish(wishes);
     AtlasPacker packer(atlasScale);
@@ -42,7 +46,6 @@ static void BakeLook(const std::string& name, const std::string& lookFile, const
     packer.Write(baked + "Stages/" + name);
     for (const Stage& stage : stages)
         WriteFile(baked + stage.path + ".txt", WriteEnvironment(stage, stage.Arrange(wishes), wishes));
-    if (Log::errors) _exit(1);
 }
 
 static std::vector<std::string> StageFiles(const std::string& sources) {

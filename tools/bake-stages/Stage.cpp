@@ -28,6 +28,7 @@ static std::optional<StageItem> ReadItem(const Node& line, const Place& place) {
 Stage Stage::Read(const std::string& file, const std::string& path) {
     Stage stage;
     stage.path = path;
+    int faults = Log::errors;
     Document document = Document::Lines(ReadFile(file).value_or(""), file);
     if (!document.root) Log::Error("{}", document.error);
     else
@@ -49,6 +50,7 @@ Stage Stage::Read(const std::string& file, const std::string& path) {
             for (const Node* item = line->lines; item; item = item->next)
                 if (auto read = ReadItem(*item, place.Below(line->key))) added.items.push_back(*read);
         }
+    stage.isFaulty = Log::errors != faults;
     return stage;
 }
 
