@@ -101,8 +101,9 @@ struct Figure {
     const Part& At(const std::string& part) const { return parts[Find(part)]; }
     bool HangsOn(const std::string& part, const std::string& above) const;  // on that one, or is it
     float LegLength() const;
-    float Stride() const { return rigLeg > 0 ? LegLength() / rigLeg : 1; }  // stretches all distances in keys: a giant walks on a goblin's keys
-    Vector2 Rest(const std::string& part) const;           // where its joint is drawn, seen from the ground below the unit
-    float Height() const;                                  // up to the point "head"
-    Color ColorOf(const std::string& name) const;          // "cloth", "cloth-" darker, "cloth+" lighter
+    // Stretches all distances in keys: a giant walks on a goblin's keys.
+    float Stride() const { return rigLeg > 0 ? LegLength() / rigLeg : 1; }
+    Vector2 Rest(const std::string& part) const;   // where its joint is drawn, seen from the ground below the unit
+    float Height() const;                          // up to the point "head"
+    Color ColorOf(const std::string& name) const;  // "cloth", "cloth-" darker, "cloth+" lighter
 };
