@@ -17,7 +17,7 @@ COMPONENT(FPS, Component) {
         style.size = Screen::Size().y * 0.02f;
         style.color = {0, 1, 0, 1};
         text.Set(fmt::format("{:.1f} ms ({:.0f} fps)", deltaTime * 1000, accum / frames), style);
-        text.Draw({1, 0, 0, 1, {0, Screen::Size().y - text.Size().y}}, {},
+        text.Draw({1, 0, 0, 1, {8, Screen::Size().y - text.Size().y - 4}}, {},
                   {SortingLayer::Overlay, std::numeric_limits<int>::max()});
         if (timeleft > 0) return;
         accum = frames = 0;
