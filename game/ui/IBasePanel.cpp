@@ -1,0 +1,59 @@
+#include "game/ui/IBasePanel.hpp"
+
+#include "engine/ui/Canvas.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/ui/MenuManager.hpp"
+
+bool IBasePanel::IsPanel(PanelType type) { return NameOf(type).find("Panel") != std::string_view::npos; }
+
+void IBasePanel::OnSetReference(Hook) {
+    Object().GetOrAdd<Canvas>();
+    if (!content) content = Object().Find("content");
+    if (SceneObject* close = Object().Find("buttonClose"); close && !buttonClose) buttonClose = close->Get<Button>();
+}
+void IBasePanel::OnCreate(Hook) {
+    if (buttonClose) buttonClose->OnClick += {this, &IBasePanel::HandleOnButtonClose};
+}
+
+void IBasePanel::TakeData(const std::any&) { RunHook(Hook::SetData); }
+
+void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::type_info& expected) {
+    throw std::logic_error(fmt::format("{} is given {} instead of {}", panel.Name(), data.type().name(), expected.name()));
+}
+
+void IBasePanel::HandleOnButtonClose() {
+    if (canEscapeKeyClose) Close();
+}
+void IBasePanel::Close(bool force, Action<> callBack) { MenuManager::Instance()->HidePanel(panelType, force, callBack); }
+
+void IBasePanel::OnEnable(Hook) {
+    Get<Widget>()->opacity = 1;
+    if (!content) return;
+    content->SetLocalScale({1, 1});
+    content->Get<Widget>()->blocked = false;
+}
+
+// ---- coming and going: in real time, since popups also stand over a paused game
+
+void IBasePanel::ShowAnim(Action<> complete) {
+    if (!IsAnimated()) return complete();
+    Get<Widget>()->opacity = 0;
+    Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.12f).RealTime();
+    content->SetLocalScale({0.6f, 0.6f});
+    animation = Tween::Scale(*content, {1, 1}, 0.2f).Ease(EaseType::OutCirc).RealTime().Then(complete);
+}
+
+// Its buttons answer no more, but neither does what is behind it.
+void IBasePanel::HideAnim(Action<> complete) {
+    if (!IsAnimated()) return complete();
+    Tween::To(*Get<Widget>(), &Widget::opacity, 0, 0.05f).RealTime();
+    content->Get<Widget>()->blocked = isClosing = true;
+    animation = Tween::Scale(*content, {}, 0.05f).Ease(EaseType::None).RealTime().Then(complete);
+}
+
+void IBasePanel::Hide() {
+    isClosing = false;
+    SetActive(false);
+    if (isPlaySoundPopupClose) GameSound::PlaySound(SoundType::PopupClose);
+    HandleOnClose();
+}

@@ -1,0 +1,66 @@
+// The base of every screen and popup; README.md shows how one is made. MenuManager makes a screen once and shows it again and
+// again: OnCreate wires its buttons, OnSetData fills it each time, as this one does with what ShowPanel was given:
+//     COMPONENT(PopupGuide, PanelWith<PopupGuideData>) {
+//         void OnSetData(Hook) override { textTitle->SetText(data.title); }
+#pragma once
+#include <any>
+
+#include "engine/tween/Tween.hpp"
+#include "engine/ui/Button.hpp"
+#include "game/core/SoundType.hpp"
+#include "game/ui/PanelAnimationType.hpp"
+#include "game/ui/PanelType.hpp"
+
+COMPONENT_BASE(IBasePanel, Component) {
+    // What the screen's template says of it. Content and buttonClose are the objects below it that bear these names.
+    FIELD(Ref<SceneObject>, content);  // grows while the screen opens
+    FIELD(Ref<Button>, buttonClose);
+    FIELD(PanelAnimationType, animationType, PanelAnimationType::SCALE);
+    FIELD(SoundType, soundType, SoundType::PopupOpen);
+    FIELD(bool, isPlaySoundPopupClose, true);
+    FIELD(bool, canEscapeKeyClose, true);  // so does its close button
+
+    PanelType panelType = PanelType::none;
+
+    bool IsPanel() const { return IsPanel(panelType); }  // fills the screen, and hides what is behind it
+    static bool IsPanel(PanelType type);
+    void Close(bool force = false, Action<> callBack = {});  // the call runs when the screen has disappeared
+
+    virtual void ShowComplete() {}   // it has opened, or what hid it is gone
+    virtual void HandleOnClose() {}  // it is being closed, in whatever way
+
+    void OnSetReference(Hook) override;
+    void OnCreate(Hook) override;
+    void OnEnable(Hook) override;
+    void OnDisable(Hook) override { animation.Kill(); }
+
+protected:
+    virtual void TakeData(const std::any& data);
+
+private:
+    friend struct MenuManager;
+    bool IsAnimated() const { return animationType == PanelAnimationType::SCALE && content && IsActive(); }
+    void ShowAnim(Action<> complete);
+    void HideAnim(Action<> complete);
+    void Hide();
+    void HandleOnButtonClose();
+    Tween animation;
+    bool isClosing = false;
+};
+
+[[noreturn]] void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::type_info& expected);
+
+// A screen that is given data of its own class. Opened without, it finds that class's defaults.
+template <class Data> struct PanelWith : IBasePanel {
+    static_assert(isKeepable<Data>, "the screen outlives the call: pass objects as Ref and records as std::shared_ptr");
+    Data data{};
+
+protected:
+    void TakeData(const std::any& given) override {
+        const Data* fitting = std::any_cast<Data>(&given);
+        if (given.has_value() && !fitting) ThrowWrongData(*this, given, typeid(Data));
+        data = fitting ? *fitting : Data();
+        IBasePanel::TakeData(given);
+    }
+};
+template <class Data> IBasePanel* BaseOf(ClassTag<PanelWith<Data>>);

@@ -1,0 +1,133 @@
+#include "game/ui/MenuManager.hpp"
+
+#include "engine/app/Application.hpp"
+#include "engine/core/Templates.hpp"
+#include "engine/ui/Canvas.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuSceneManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+REGISTER(MenuManager);
+
+void MenuManager::OnCreate(Hook) { Input::OnKey += {this, &MenuManager::HandleKey}; }
+
+// ---- opening
+
+Ref<IBasePanel> MenuManager::GetPanel(PanelType type) const {
+    for (IBasePanel& each : panels)
+        if (each.panelType == type) return each;
+    return {};
+}
+
+Ref<IBasePanel> MenuManager::Create(PanelType type) {
+    const IBasePanel* found = Templates::Load<IBasePanel>("UI/" + std::string(NameOf(type)));
+    if (!found) {
+        Log::Error("[SystemMenu] don't find prefab {}", NameOf(type));
+        return {};
+    }
+    IBasePanel& made = Templates::Spawn(*found, Object());
+    made.panelType = type;
+    panels.Add(made);
+    return made;
+}
+
+Ref<IBasePanel> MenuManager::ShowPanel(PanelType type, const std::any& data, Action<> showComplete, Action<> hideComplete,
+                                       bool force) {
+    Ref<IBasePanel> panel = GetPanel(type);
+    if (!panel && !(panel = Create(type))) return {};
+    panel->animation.Kill(true);  // perhaps it is still closing
+    if (GetPanelTop() == panel) menuPopupStack.pop_back();
+    menuPopupStack.push_back({panel, MaxSortingOrder += 3, data, hideComplete});
+    panel->SetActive(true);
+    panel->Get<Canvas>()->order = MaxSortingOrder;
+    panel->TakeData(data);
+    if (panel->IsPanel()) RefreshPopup();
+    GameSound::PlaySound(panel->soundType);
+    Action<> complete = {panel.Get(), &IBasePanel::ShowComplete};
+    complete += showComplete;
+    if (force) complete();
+    else panel->ShowAnim(complete);
+    return panel;
+}
+
+// ---- closing
+
+void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool isEscapeKey) {
+    auto entry = std::find_if(menuPopupStack.rbegin(), menuPopupStack.rend(),
+                              [&](const Entry& each) { return each.panel->panelType == type; });
+    if (entry == menuPopupStack.rend()) return Log::Info("[SystemMenu][HidePanel] don't found item type: {}", NameOf(type));
+    Ref<IBasePanel> panel = entry->panel;
+    if (isEscapeKey && !panel->canEscapeKeyClose) return;
+    Action<> complete{this, &MenuManager::Closed, panel, entry->onClose, callBack};
+    menuPopupStack.erase(std::next(entry).base());
+    if (force) complete();
+    else panel->HideAnim(complete);
+    RefreshPopup();
+}
+
+// Those who wait for the end may open the same screen again.
+void MenuManager::Closed(Ref<IBasePanel> panel, Action<> onClose, Action<> callBack) {
+    panel->Hide();
+    RefreshPopup();
+    onClose();
+    callBack();
+}
+
+void MenuManager::CloseTopPanel(bool force, Action<> callBack, bool isEscape) {
+    if (!menuPopupStack.empty()) return HidePanel(menuPopupStack.back().panel->panelType, force, callBack, isEscape);
+    if (PanelLoading::Instance() && PanelLoading::Instance()->currentScene == "MenuScene")
+        ShowPopupYesNoTitle(GameLocalize::GetTextTab("quit_game", "common"), &Application::Quit);
+    callBack();
+}
+
+// What the closed ones open in their turn stays.
+void MenuManager::CloseAllMenu() {
+    std::vector<Entry> closing = std::exchange(menuPopupStack, {});
+    std::reverse(closing.begin(), closing.end());
+    for (Entry& each : closing) each.panel->Hide();
+    RefreshPopup();
+    for (Entry& each : closing) each.onClose();
+}
+
+// ---- the stack
+
+Ref<IBasePanel> MenuManager::GetPanelTop() const {
+    return menuPopupStack.empty() ? Ref<IBasePanel>() : menuPopupStack.back().panel;
+}
+bool MenuManager::IsShowing(PanelType type) const {
+    Ref<IBasePanel> panel = GetPanel(type);
+    return panel && panel->IsActive();
+}
+
+// Seen are the topmost full screen and all above it. What opens or closes because of that refreshes by itself.
+void MenuManager::RefreshPopup() {
+    std::vector<Entry> stack = menuPopupStack;
+    bool isFull = false;
+    size_t floor = stack.size();
+    while (floor > 0 && !isFull) isFull = stack[--floor].panel->IsPanel();
+    auto isSeen = [&](const Entry& entry) {
+        return std::any_of(stack.begin() + long(floor), stack.end(),
+                           [&](const Entry& each) { return each.panel == entry.panel; });
+    };
+    for (Entry& each : stack)
+        if (!isSeen(each) && !each.panel->isClosing) each.panel->SetActive(false);
+    if (Ref<MenuSceneManager> menu = MenuSceneManager::Instance()) menu->SetActive(!isFull);
+    for (size_t i = floor; i < stack.size(); i++) {
+        IBasePanel& panel = *stack[i].panel;
+        if (panel.IsActive()) continue;
+        panel.SetActive(true);
+        if (std::exchange(panel.Get<Canvas>()->order, stack[i].order) != stack[i].order) panel.TakeData(stack[i].data);
+        panel.ShowComplete();
+    }
+}
+
+// ---- the back key
+
+void MenuManager::HandleKey(Key key, bool isDown) {
+    if (key != Key::Back || isDown) return;
+    if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;
+    if (OnEscapeKey) OnEscapeKey();
+    else CloseTopPanel(false, {}, true);
+}

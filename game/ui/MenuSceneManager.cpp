@@ -1,0 +1,3 @@
+#include "game/ui/MenuSceneManager.hpp"
+
+REGISTER(MenuSceneManager);

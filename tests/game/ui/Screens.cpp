@@ -1,0 +1,127 @@
+#include "engine/app/Harness.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/MenuSceneManager.hpp"
+#include "game/ui/PopupMessageData.hpp"
+#include "game/ui/PopupYesNoData.hpp"
+#include "tests/Support.hpp"
+
+namespace {
+std::string told;  // what happened, in order
+
+COMPONENT(TestPanel, PanelWith<std::string>){void OnSetData(Hook) override{told += data + " ";
+}
+void ShowComplete() override { told += "shown "; }
+void HandleOnClose() override { told += "closed "; }
+}
+;
+
+// A scene with the screen manager and the hub, and three full screens and popups of the same simple kind.
+class Menu {
+public:
+    Menu() {
+        told.clear();
+        manager = SceneObject::Make("MenuManager").Add<MenuManager>();
+        hub = SceneObject::Make("Hub").Add<MenuSceneManager>();
+    }
+    MenuManager* operator->() const { return manager.Get(); }
+    void Open(PanelType type, const char* data = "") { manager->ShowPanel(type, std::string(data), {}, {}, true); }
+    Action<> Note(const char* text) const {
+        return {*manager, [](MenuManager&, const std::string& text) { told += text; }, text};
+    }
+    bool IsHubSeen() const { return hub->IsActive(); }
+    std::string Seen() const {
+        std::string all;
+        for (PanelType type : ValuesOf<PanelType>())
+            if (manager->IsShowing(type)) all += (all.empty() ? "" : " ") + std::string(NameOf(type));
+        return all;
+    }
+
+private:
+    Scene scene;
+    TestFiles files{{"UI/Theme.txt", "{texts={usual={size=20}} buttons={usual={size=[100 50]}}}"},
+                    {"UI/PanelShop.txt", "PanelShop + TestPanel\n  content"},
+                    {"UI/PanelGear.txt", "PanelGear + TestPanel animationType=NONE"},
+                    {"UI/PopupGuide.txt", "PopupGuide + TestPanel\n  content"},
+                    {"UI/PopupRating.txt", "PopupRating + TestPanel canEscapeKeyClose=false\n  content"}};
+    Ref<MenuManager> manager;
+    Ref<MenuSceneManager> hub;
+};
+}  // namespace
+
+TEST_CASE("A full screen hides what lies below it until it is closed") {
+    Menu menu;
+    menu.Open(PanelType::PopupGuide, "first");
+    menu.Open(PanelType::PanelShop);
+    CHECK(menu.Seen() == "PanelShop");
+    CHECK_FALSE(menu.IsHubSeen());
+    menu.Open(PanelType::PopupRating);
+    CHECK(menu.Seen() == "PanelShop PopupRating");
+
+    SUBCASE("each comes back as it was") {
+        menu.Open(PanelType::PanelGear);
+        menu.Open(PanelType::PopupGuide, "second");
+        CHECK(menu.Seen() == "PanelGear PopupGuide");
+        menu->CloseTopPanel();
+        World::Run(0.5);
+        CHECK(menu.Seen() == "PanelGear");
+        menu->CloseTopPanel();
+        CHECK(menu.Seen() == "PanelShop PopupRating");
+        told.clear();
+        menu->HidePanel(PanelType::PanelShop, true);
+        CHECK(menu.Seen() == "PopupRating PopupGuide");
+        CHECK(told == "closed first shown ");
+        CHECK(menu.IsHubSeen());
+    }
+    SUBCASE("all close at once") {
+        menu->CloseAllMenu();
+        CHECK(menu->IsShowingMainMenu());
+        CHECK(menu.Seen() == "");
+        CHECK(menu.IsHubSeen());
+    }
+}
+
+TEST_CASE("Those who wait hear that a screen has opened, and then that it is gone") {
+    Menu menu;
+    Clock::scale = 0;  // a paused game, too
+    menu->ShowPanel(PanelType::PopupGuide, std::string("data"), menu.Note("ready "), menu.Note("over "));
+    World::Run(0.1);
+    CHECK(told == "data ");
+    World::Run(0.2);
+    CHECK(told == "data shown ready ");
+    menu->HidePanel(PanelType::PopupGuide, false, menu.Note("gone "));
+    CHECK(told == "data shown ready ");
+    SUBCASE("") { World::Run(0.2); }
+    SUBCASE("even when it is opened anew meanwhile") {
+        menu.Open(PanelType::PopupGuide, "new");
+        CHECK(told == "data shown ready closed over gone new shown ");
+        CHECK(menu.Seen() == "PopupGuide");
+        return;
+    }
+    CHECK(told == "data shown ready closed over gone ");
+    CHECK(menu.Seen() == "");
+}
+
+TEST_CASE("Questions run exactly one of their actions") {
+    Harness play;
+    MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
+    static std::string answer;
+    answer.clear();
+    Action<> yes = [] { answer += "yes"; }, no = [] { answer += "no"; };
+    auto open = [&](PanelType type) {
+        if (type == PanelType::PopupMessage) return menu.ShowPopupYesNo("", "Sell it?", yes, no);
+        menu.ShowPanel(type, PopupYesNoData{"Sell it?", yes, no});
+    };
+    for (PanelType type : {PanelType::PopupMessage, PanelType::PopupYesNo, PanelType::PopupYesNoTitle})
+        for (bool isYes : {true, false}) {
+            CAPTURE(NameOf(type));
+            answer.clear();
+            open(type);
+            play.Run(0.3);
+            const char* buttonNo = type == PanelType::PopupMessage ? "buttonNo" : "buttonClose";
+            CHECK(play.Press(isYes ? "buttonYes" : buttonNo));
+            play.Run(0.3);
+            CHECK(answer == (isYes ? "yes" : "no"));
+            CHECK(menu.IsShowingMainMenu());
+        }
+}
