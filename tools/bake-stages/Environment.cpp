@@ -14,6 +14,11 @@ static std::string SpriteComponent(const std::string& path, const StageSprite& s
     return fmt::format("+ SpriteRenderer sprite={}{} layer={} order={}", path, look,
                        plane == Plane::Front ? "Foreground" : "Background", order);
 }
+static std::string FlameObject(Vector2 position, float size, int order) {  // each at its own pace
+    return fmt::format(
+        "    Flame{} position={} scale={} + FrameAnimation frames=Effects/Torch rate={} layer=Background order={}\n", order,
+        Pair(position), Pair({size, size}), 13 + order % 5, order);
+}
 static std::string ParallaxComponent(float follow) {
     return follow ? fmt::format(" + Parallax factor=[{} 0]", Number(follow)) : "";
 }
@@ -38,6 +43,10 @@ std::string WriteEnvironment(const Stage& stage, const std::vector<StageLayer>& 
             if (sprite.turn) text += " rotation=" + Number(sprite.turn);
             std::string path = fmt::format("Stages/{}/{}", stage.look, sprite.piece);
             text += " " + SpriteComponent(path, sprite, layer.plane, wish.thing && wish.thing->isLight, order++) + "\n";
+            if (!wish.thing || !wish.thing->flame.size) continue;
+            Thing::Flame flame = wish.thing->flame;
+            float size = sprite.size * wish.size / wish.thing->height;  // of the thing, as it stands there
+            text += FlameObject(sprite.position + Vector2(flame.x, flame.y) * size, flame.size * size * 1.9f, order++);
         }
     }
     for (const std::string& weather : stage.weather) text += fmt::format("  {0} use=MapEnvironment/Weather/{0}\n", weather);

@@ -1,8 +1,10 @@
 #include "tools/bake-stages/Thing.hpp"
 
+// The game lays a burning flame over this one.
 static void PaintFlame(Easel& easel, double x, double y, double size) {
     cairo_t* pen = easel.shine.pen;
     easel.Glow(x, y - size * .5, size * 1.7, easel.look.flame.WithAlpha(.5f));
+    size *= .7;
     Color flame = easel.look.flame,
           tones[] = {Mix(flame, Hex("f05020"), .65f), Mix(flame, Hex("f08030"), .25f), Mix(flame, Hex("ffffff"), .55f)};
     for (int i = 0; i < 3; i++) {
@@ -432,9 +434,15 @@ const std::vector<Thing> props{
     {"Banner", 1.6f, 3.3f, 2, PaintBanner},
     {"Bones", 2.9f, 1.9f, 2, PaintBones},
     {"Totem", 1.6f, 3.2f, 1, PaintTotem},
-    {"Torch", 1, 2.3f, 1, PaintTorch},
-    {"Bonfire", 1.8f, 1.4f, 1, PaintBonfire, .9f},
-    {"Brazier", 1, 1.7f, 1, PaintBrazier},
+    {.name = "Torch", .width = 1, .height = 2.3f, .variants = 1, .paint = PaintTorch, .flame = {0, 1.7f, .34f}},
+    {.name = "Bonfire",
+     .width = 1.8f,
+     .height = 1.4f,
+     .variants = 1,
+     .paint = PaintBonfire,
+     .below = .9f,
+     .flame = {0, .06f, .78f}},
+    {.name = "Brazier", .width = 1, .height = 1.7f, .variants = 1, .paint = PaintBrazier, .flame = {0, .82f, .46f}},
     {"Crystal", 1.7f, 1.6f, 2, PaintCrystal, .7f},
     {"Sign", 1.2f, 1.4f, 1, PaintSign},
     {"Cart", 2.6f, 1.6f, 1, PaintCart},

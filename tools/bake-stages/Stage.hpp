@@ -56,8 +56,8 @@ public:
     FIELD(float, width, 48);  // metres that the camera's middle may cross, from 0
     FIELD(int, seed, 1);
     FIELD(std::vector<std::string>, weather);  // templates of MapEnvironment/Weather
-    std::string path;       // of the template
-    bool isFaulty = false;  // its text is
+    std::string path;                          // of the template
+    bool isFaulty = false;                     // its text is
     std::vector<StagePlane> planes;
 
     static Stage Read(const std::string& file, const std::string& path);  // faults are logged
