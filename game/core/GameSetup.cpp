@@ -145,7 +145,8 @@ void GameSetup::OnResume(Hook) {
     if (timeCacheRefresh <= 0) return;
     if (Time().IsSyncedTime()) InvokeTimeNewDay();  // it stood still
     else SyncTime();
-    if (BaseRoamingData::Instance()->isDataLoaded && timeCacheRefresh < now) BaseRoamingData::Instance()->RefreshData();
+    if (!BaseRoamingData::Instance()->isDataLoaded) return;  // the game is still starting
+    if (timeCacheRefresh < now) BaseRoamingData::Instance()->RefreshData();
     if (timeEndOfDayPrevSeconds <= 0 || timeEndOfDayPrevSeconds >= now) return;
     timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
     GameRemoteConfig::Instance().ReloadDataAsync();
