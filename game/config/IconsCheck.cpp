@@ -2,6 +2,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Sprite.hpp"
 #include "game/combat/EffectType.hpp"
+#include "game/config/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/config/SkinTable.hpp"
@@ -86,6 +87,7 @@ void CheckIcons() {
         if (int(unit) <= int(UnitType::Aasmund) && int(unit) >= 0) CheckHero(unit);
     }
     for (const SkinData& skin : data.SkinData().skins) CheckItem(skin.id, ItemType::Skin);
+    for (const auto& piece : data.AccessoryData().equipments) CheckItem(piece->id, ItemType::Equipment);
     CheckItems();
 }
 const bool areIconsChecked = ContentCheck::Add(CheckIcons);

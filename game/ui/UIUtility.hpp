@@ -8,4 +8,9 @@ public:
     static float GetRandom(float min, float max);
     static bool GetRandom(float rate);                            // percent
     static int GetRandomPoint(const std::vector<float>& points);  // an index, as likely as its weight says; 0 when all are 0
+    template <class Row> static int GetRandomPoint(const std::vector<Row>& rows, float Row::*weight) {
+        std::vector<float> points;
+        for (const Row& row : rows) points.push_back(row.*weight);
+        return GetRandomPoint(points);
+    }
 };

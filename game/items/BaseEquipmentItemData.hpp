@@ -1,0 +1,24 @@
+#pragma once
+#include "game/config/CustomStatItemData.hpp"
+#include "game/items/EquipmentType.hpp"
+#include "game/items/IAccessoryItem.hpp"
+#include "game/items/WeaponType.hpp"
+
+// One kind of equipment. Its branch is the slot.
+class BaseEquipmentItemData : public IAccessoryItem {
+public:
+    FIELD(std::string, name);  // key of its text
+    FIELD(WeaponType, weaponType);
+    FIELD(CustomStatItemData, mainStat);  // a new piece rolls between its value and its maxValue
+    FIELD(int, set);                      // 0: none
+    FIELD(float, upgrade);                // of the main stat for each enhance level; 2 for 2 %, as are the next
+    FIELD(std::vector<float>, promotes);  // what each star adds to it
+
+    ::EquipmentType EquipmentType() const { return ::EquipmentType(branchType); }
+    bool IsProSet() const;  // one of the sets that only events bring
+    bool IsNormalSet() const;
+    std::string Name() const override;
+
+    void ParseData(const CSVRow& row) override;
+};
+using BaseEquipments = std::vector<std::shared_ptr<BaseEquipmentItemData>>;

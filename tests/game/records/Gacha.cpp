@@ -1,0 +1,50 @@
+#include "game/records/GachaRoamingData.hpp"
+
+#include "game/records/EventOnlineRoamingData.hpp"
+#include "tests/game/Player.hpp"
+
+TEST_CASE("Long bad luck with skull tickets ends") {
+    using enum GradeType;
+    struct {
+        int commons;
+        GradeType drawn, received;
+        int sinceUnique, sinceLegendary;
+    } cases[] = {
+        {8, Epic, Epic, 9, 9},         {9, Epic, Unique, 0, 10},       {4, Unique, Unique, 0, 5}, {4, Legendary, Legendary, 0, 0},
+        {9, Ultimate, Ultimate, 0, 0}, {99, Common, Legendary, 10, 0},  // the tenth without a unique one is still owed
+    };
+    for (const auto& each : cases) {
+        CAPTURE(each.commons);
+        GachaInsuranceUserData insurance;
+        for (int i = 0; i < each.commons; i++) insurance.GetGradeTypeItem(Common);
+        CHECK(insurance.GetGradeTypeItem(each.drawn) == each.received);
+        CHECK(insurance.numberRandomNotUnipue == each.sinceUnique);
+        CHECK(insurance.numberRandomNotLegendary == each.sinceLegendary);
+    }
+}
+
+TEST_CASE("Progress with a banner is kept, paid out once, and ends with its event") {
+    Player player;
+    auto banner = [&](EventGachaType event) -> GachaUserData& {
+        return player->GachaRoamingData().GetGachaUserData(TicketType::Skull, event, GachaType::Weapon);
+    };
+    for (EventGachaType event : {EventGachaType::Darirav, EventGachaType::Vuzozudi, EventGachaType::Devazave})
+        banner(event).AddTicket(130);
+    player.Restart();
+    GachaUserData& darirav = banner(EventGachaType::Darirav);
+    CHECK(darirav.usedTicket == 130);
+    CHECK(darirav.GetItemReward().size() == 5);  // all four, and the first again
+    darirav.ClaimData();
+    CHECK(darirav.usedTicket == 30);
+    CHECK(darirav.GetItemReward().empty());
+
+    EventOnlineRoamingData& events = player->EventOnlineRoamingData();
+    *events.GetEventData(EventGachaType::Darirav) = {Player::noon - 100, Player::noon + 100, true};
+    *events.GetEventData(EventGachaType::Vuzozudi) = {Player::noon - 100, Player::noon - 50, true};
+    for (EventGachaType event : {EventGachaType::Darirav, EventGachaType::Vuzozudi})
+        events.GetEventData(event)->isSyncData = true;
+    player->GachaRoamingData().CheckAndResetProgressionEndEvent();
+    CHECK(banner(EventGachaType::Darirav).usedTicket == 30);
+    CHECK(banner(EventGachaType::Vuzozudi).usedTicket == 0);
+    CHECK(banner(EventGachaType::Devazave).usedTicket == 130);  // nobody has told yet that it is over
+}
