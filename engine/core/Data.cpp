@@ -111,12 +111,18 @@ static void ReadMap(const DataType& type, void* target, const Node& node, const 
     }
 }
 
+static bool IsCalled(std::string_view key, const char* name) {  // keys are short: a library call costs more
+    for (char c : key)
+        if (!*name || c != *name++) return false;
+    return !*name;
+}
+
 static void ReadRecord(const DataType& type, void* target, const Node& node, const Place& place) {
     if (node.form == Node::Record) {
         const FieldList& fields = type.fields();
         size_t next = 0;  // documents that we wrote ourselves have the order of the fields
         for (const Node* item = node.first; item; item = item->next) {
-            if (next < fields.size() && fields[next].key == item->key) {
+            if (next < fields.size() && IsCalled(item->key, fields[next].key)) {
                 const Field& field = fields[next++];
                 ReadValue(*field.type, static_cast<char*>(target) + field.offset, *item, place.Below(field.key));
             } else {
@@ -148,7 +154,8 @@ void ReadField(const FieldList& fields, std::string_view owner, void* object, co
 
 void ReadValue(const DataType& type, void* target, const Node& node, const Place& place) {
     if (node.IsNull() && type.kind != DataType::Text) {  // what cannot be missing keeps its default
-        if (type.kind == DataType::Shared) type.make(target, false);
+        bool isGap = place.index >= 0 && !place.isContent;  // who walks a list from outside expects none
+        if (type.kind == DataType::Shared) type.make(target, isGap);
         return;
     }
     switch (type.kind) {

@@ -1,6 +1,7 @@
 #include "engine/core/Document.hpp"
 
 #include <algorithm>
+#include <array>
 #include <charconv>
 #include <cstring>
 
@@ -9,6 +10,12 @@ const Node* Node::Find(std::string_view wanted) const {
         if (node->key == wanted) return node;
     return nullptr;
 }
+
+static constexpr std::array<bool, 256> endsWord = [] {
+    std::array<bool, 256> ends{};
+    for (char c : " \t\r\n,:=[]{}\"#") ends[size_t(c)] = true;  // and the 0 behind them
+    return ends;
+}();
 
 struct DocumentParser {
     Document& document;
@@ -27,7 +34,7 @@ struct DocumentParser {
     Node* New(Node::Form form) {
         auto& blocks = document.blocks;
         if (blocks.empty() || blocks.back().size() == blocks.back().capacity()) {
-            size_t size = blocks.empty() ? 16 : std::min<size_t>(blocks.back().size() * 4, 4096);
+            size_t size = blocks.empty() ? 16 : std::min<size_t>(blocks.back().size() * 4, 1024);
             blocks.emplace_back().reserve(size);
         }
         Node& node = blocks.back().emplace_back();
@@ -104,7 +111,7 @@ struct DocumentParser {
     std::string_view Word() {
         if (at < end && *at == '"') return QuotedText();
         char* start = at;
-        while (at < end && *at && !std::strchr(" \t\r\n,:=[]{}\"#", *at)) at++;
+        while (at < end && !endsWord[static_cast<unsigned char>(*at)]) at++;
         return {start, size_t(at - start)};
     }
 

@@ -1,10 +1,9 @@
 #include "game/records/AutoSaveData.hpp"
 
+#include "engine/services/PreferenceStore.hpp"
 #include "game/battle/BattleManager.hpp"
 
 REGISTER(AutoSaveData);
-
-static constexpr float TIME_DELTA = 0.5f, TIME_DELTA_FAST = 0.02f;  // seconds to the next look, idle and with records waiting
 
 void AutoSaveData::AddStack(ISaveRoamingData& saveData, bool canSaveCloud, bool forceSave) {
     if (!saveData.canSaveData) return;  // must not push out one that waits
@@ -17,20 +16,27 @@ void AutoSaveData::AddStack(ISaveRoamingData& saveData, bool canSaveCloud, bool 
 void AutoSaveData::OnUpdate(Hook) {
     timeCurrent -= Clock::delta;
     if (timeCurrent > 0) return;
-    timeCurrent = SaveOne() && !mapData.empty() ? TIME_DELTA_FAST : TIME_DELTA;
+    timeCurrent = SaveOne(false) && !mapData.empty() ? TIME_DELTA_FAST : TIME_DELTA;
 }
 
-void AutoSaveData::CheckAndSaveData() { SaveOne(); }
+void AutoSaveData::OnPause(Hook) {
+    SaveAll(false);
+    PreferenceStore::Flush();
+}
 
-void AutoSaveData::SaveAll() {
-    while (SaveOne()) {}
+void AutoSaveData::Finish() {
+    if (Instance()) Instance()->SaveAll(true);
+}
+
+void AutoSaveData::SaveAll(bool alsoInBattle) {
+    while (SaveOne(alsoInBattle)) {}
 }
 
 // During a battle only what must not wait is written; the rest stays until the battle has ended.
-bool AutoSaveData::SaveOne() {
-    bool canSave = !BattleManager::IsValidInstance() || BattleManager::Instance()->isEnded;
+bool AutoSaveData::SaveOne(bool alsoInBattle) {
+    bool canSave = alsoInBattle || !BattleManager::IsValidInstance() || BattleManager::Instance()->isEnded;
     for (auto at = mapData.begin(); at != mapData.end(); ++at) {
-        if (!canSave && !at->second->forceSaveData && at->second->canSaveData) continue;
+        if (!canSave && !at->second->forceSaveData) continue;
         std::shared_ptr<ISaveRoamingData> record = at->second;
         mapData.erase(at);
         record->SaveDataToText();

@@ -6,16 +6,17 @@
 
 COMPONENT_BASE(AutoSaveData, SceneSingleton<AutoSaveData>) {
     void AddStack(ISaveRoamingData & saveData, bool canSaveCloud, bool forceSave);
-    void CheckAndSaveData();  // writes the first that may be written
-    void SaveAll();           // the application may not come back: whatever may be written is
     void ClearStack() { mapData.clear(); }
+    static void Finish();  // before records are replaced: writes all that wait, also what a battle holds back
 
     void OnUpdate(Hook) override;
-    void OnPause(Hook) override { SaveAll(); }
-    void OnDestroy(Hook) override { SaveAll(); }
+    void OnPause(Hook) override;  // the player may not come back
+    void OnDestroy(Hook) override { SaveAll(false); }
 
 private:
-    bool SaveOne();
+    bool SaveOne(bool alsoInBattle);
+    void SaveAll(bool alsoInBattle);
+    static constexpr float TIME_DELTA = 0.5f, TIME_DELTA_FAST = 0.02f;  // seconds to the next look: idle, with records waiting
+    float timeCurrent = TIME_DELTA;
     std::map<std::string, std::shared_ptr<ISaveRoamingData>, std::less<>> mapData;  // by class name
-    float timeCurrent = 0;
 };

@@ -2,7 +2,11 @@
 
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "game/records/AccountRoamingData.hpp"
 #include "game/records/AutoSaveData.hpp"
+#include "game/records/PrefsRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/server/BaseUserServerData.hpp"
 
 using RecordMaker = std::shared_ptr<ISaveRoamingData> (*)();
 static std::map<std::string_view, RecordMaker>& Makers() {
@@ -31,8 +35,7 @@ const std::shared_ptr<BaseRoamingData>& BaseRoamingData::Instance() {
 bool BaseRoamingData::IsValidInstance() { return bool(Root()); }
 
 void BaseRoamingData::SetInstance(std::shared_ptr<BaseRoamingData> root) {
-    // What still waits belongs to the root that goes.
-    if (AutoSaveData::IsValidInstance()) AutoSaveData::Instance()->SaveAll();
+    AutoSaveData::Finish();  // what still waits belongs to the root that goes
     Root() = std::move(root);
     if (!Root()) return;
     Root()->RefreshData();
@@ -40,14 +43,14 @@ void BaseRoamingData::SetInstance(std::shared_ptr<BaseRoamingData> root) {
 }
 
 void BaseRoamingData::LoadAndSetData() {
-    if (AutoSaveData::IsValidInstance()) AutoSaveData::Instance()->SaveAll();
+    AutoSaveData::Finish();
     auto root = std::make_shared<BaseRoamingData>();
     root->ForEachRecord([](ISaveRoamingData& record) { record.LoadData(); });
     SetInstance(std::move(root));
 }
 
 void BaseRoamingData::ClearData() {
-    if (AutoSaveData::IsValidInstance()) AutoSaveData::Instance()->ClearStack();
+    if (AutoSaveData::Instance()) AutoSaveData::Instance()->ClearStack();
     PreferenceStore::DeleteAll();
     LoadAndSetData();
 }
@@ -66,8 +69,17 @@ template <class F> void BaseRoamingData::ForEachRecord(F visit) {
         if (Makers().contains(descriptions[place].name)) visit(GetRecord(place));
 }
 
+// A fault in one record must not keep the others, and the game, from starting.
+static void Refresh(ISaveRoamingData& record, void (ISaveRoamingData::*refresh)()) {
+    try {
+        (record.*refresh)();
+    } catch (const std::exception& exception) {
+        Log::Error("[Data] {} cannot be refreshed: {}", record.ClassName(), exception.what());
+    }
+}
+
 void BaseRoamingData::RefreshData() {
-    ForEachRecord([](ISaveRoamingData& record) { record.RefreshData(); });
+    ForEachRecord([](ISaveRoamingData& record) { Refresh(record, &ISaveRoamingData::RefreshData); });
 }
 
 void BaseRoamingData::SaveData() {
@@ -75,14 +87,15 @@ void BaseRoamingData::SaveData() {
 }
 
 void BaseRoamingData::DisableSaveData() {
-    ForEachRecord([](ISaveRoamingData& record) { record.canSaveData = record.canSaveCloud = false; });
+    AutoSaveData::Finish();
+    ForEachRecord([](ISaveRoamingData& record) { record.canSaveData = false; });
+    PrefsRoamingData::Instance()->DisableSaveData();
 }
 
 void BaseRoamingData::StoreData() {
     std::map<std::string, std::string> texts;
     ForEachRecord([&](ISaveRoamingData& record) {
-        const std::string key = record.KeySaveData();
-        texts[key] = record.ToText();
+        if (record.canSaveData) texts.emplace(record.ClassName(), record.ToText());
     });
     PreferenceStore::Set(texts);
 }
@@ -96,18 +109,18 @@ std::string BaseRoamingData::GetDataJson() const {
 
 std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::string& text) {
     Document document = Document::Json(text, "save");
-    if (!document.root || document.root->form != Node::Record) {
-        Log::Error("[Data] the text is no save: {}", document.error);
-        return nullptr;
-    }
     auto root = std::make_shared<BaseRoamingData>();
+    bool isSave = false;  // an empty one would wipe out the player's progress
     for (int place = 0; place < Place::Count; place++) {
-        const Node* node = document.root->Find(descriptions[place].key);
+        const Node* node = document.root ? document.root->Find(descriptions[place].key) : nullptr;
         if (!node || node->IsNull() || !Makers().contains(descriptions[place].name)) continue;
         ISaveRoamingData& record = root->GetRecord(place);
         ReadValue(record.Type(), record.Self(), *node, {document, nullptr, descriptions[place].name, -1, false});
+        isSave = true;
     }
-    return root;
+    if (isSave) return root;
+    Log::Error("[Data] This text is no save. {}", document.error);
+    return nullptr;
 }
 
 void BaseRoamingData::RefreshNewDayData() {
@@ -115,5 +128,18 @@ void BaseRoamingData::RefreshNewDayData() {
     for (int place : {Place::CheckInRoamingData, Place::CurrencyRoammingData, Place::AdsRoamingData,
                       Place::DailyDungeonRoamingData, Place::DailyQuestRoamingData, Place::WeeklyQuestRoamingData,
                       Place::ShopRoamingData, Place::EventOnlineRoamingData, Place::TowerRoamingData})
-        if (Makers().contains(descriptions[place].name)) GetRecord(place).RefreshNewDayData();
+        if (Makers().contains(descriptions[place].name)) Refresh(GetRecord(place), &ISaveRoamingData::RefreshNewDayData);
+}
+
+BaseUserServerData BaseRoamingData::GetServerUserData() {
+    ::SettingRoammingData& settings = SettingRoammingData();
+    BaseUserServerData user;
+    user.authToken = settings.authToken;
+    user.account = settings.account;
+    user.name = settings.UserName();
+    user.countryCode = settings.countryCode;
+    user.iconIndex = settings.avatarIndex;
+    user.level = AccountRoamingData().level;
+    user.power = int(AccountRoamingData().lastPower);
+    return user;
 }

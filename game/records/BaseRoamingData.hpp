@@ -8,29 +8,30 @@
 
 // The records in the order in which they are refreshed and saved, with their names in the whole save. Retired names are
 // never used again.
-#define PLAYER_RECORDS(X)                                                                                                       \
-    X("01", SettingRoammingData)                                                                                                \
-    X("02", AnalyticsRoamingData)                                                                                               \
-    X("03", CurrencyRoammingData) X("04", UnitRoamingData) X("05", IAPRoammingData) X("06", AdsRoamingData)                     \
-        X("07", DailyQuestRoamingData) X("08", AchivementRoamingData) X("09", GachaRoamingData) X("010", AccountRoamingData)    \
-            X("011", CampaignRoamingData) X("012", AccessoryRoamingData) X("013", CheckInRoamingData) X("014", GearRoamingData) \
-                X("025", RuneRoamingData) X("016", ShopRoamingData) X("017", EmailRoamingData) X("018", WeeklyQuestRoamingData) \
-                    X("019", TowerRoamingData) X("020", DailyDungeonRoamingData) X("022", EventOnlineRoamingData)               \
-                        X("023", EquipmentPieceRoamingData) X("024", EquipmentSelectRoamingData)                                \
-                            X("026", EventEquipmentTrialRoamingData) X("027", SkinRoammingData)                                 \
-                                X("028", QuestBattlePassRoamingData) X("030", NewComerRoamingData) X("032", BossRaidRoamingData)
+// clang-format off
+#define PLAYER_RECORDS(X)                                                                                                    \
+    X("01", SettingRoammingData) X("02", AnalyticsRoamingData) X("03", CurrencyRoammingData) X("04", UnitRoamingData)        \
+    X("05", IAPRoammingData) X("06", AdsRoamingData) X("07", DailyQuestRoamingData) X("08", AchivementRoamingData)           \
+    X("09", GachaRoamingData) X("010", AccountRoamingData) X("011", CampaignRoamingData) X("012", AccessoryRoamingData)      \
+    X("013", CheckInRoamingData) X("014", GearRoamingData) X("025", RuneRoamingData) X("016", ShopRoamingData)               \
+    X("017", EmailRoamingData) X("018", WeeklyQuestRoamingData) X("019", TowerRoamingData) X("020", DailyDungeonRoamingData) \
+    X("022", EventOnlineRoamingData) X("023", EquipmentPieceRoamingData) X("024", EquipmentSelectRoamingData)                \
+    X("026", EventEquipmentTrialRoamingData) X("027", SkinRoammingData) X("028", QuestBattlePassRoamingData)                 \
+    X("030", NewComerRoamingData) X("032", BossRaidRoamingData)
+// clang-format on
 
 #define X(key, Name) class Name;
 PLAYER_RECORDS(X)
 #undef X
+struct BaseUserServerData;
 
 class BaseRoamingData {
 public:
     static const std::shared_ptr<BaseRoamingData>& Instance();
     static bool IsValidInstance();
-    static void SetInstance(std::shared_ptr<BaseRoamingData> root);  // a restored one
+    static void SetInstance(std::shared_ptr<BaseRoamingData> root);  // a restored one, or another player's
     static void LoadAndSetData();
-    static void ClearData();  // erases everything stored, and begins anew
+    static void ClearData();  // erases everything stored, that of the device too, and begins anew
 
     // Each record comes into being, with its defaults, when it is first asked for.
 #define X(key, Name) \
@@ -41,10 +42,12 @@ public:
     void RefreshData();
     void RefreshNewDayData();  // what a new day resets, once the clock is synced
     void SaveData();           // queues every record
-    void DisableSaveData();    // this is another player's save
     void StoreData();          // writes every record at once, all or none: after a restore
-    std::string GetDataJson() const;
+    void DisableSaveData();    // this is another player's save: neither it nor the device's records are written
+
+    std::string GetDataJson() const;                                                 // the whole save, for backups
     static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // none when it is no save
+    BaseUserServerData GetServerUserData();  // how the game server and other players know the player
 
     bool isDataLoaded = false;
 

@@ -5,31 +5,29 @@
 #include "game/records/AutoSaveData.hpp"
 #include "game/server/PlayerService.hpp"
 
-const std::string& ISaveRoamingData::KeySaveData() {
-    if (keySaveData.empty()) keySaveData = ClassName();
-    return keySaveData;
-}
+// No log shows a document: one of them holds the token that opens the player's account.
 
 void ISaveRoamingData::SaveData(bool canSaveCloud, bool forceSave) {
-    Log::Info("[Data] Add save data: {}", KeySaveData());
+    Log::Info("[Data] Add save data: {}", ClassName());
     if (AutoSaveData::Instance()) AutoSaveData::Instance()->AddStack(*this, canSaveCloud, forceSave);
+}
+
+std::string ISaveRoamingData::ToText() {
+    keySaveData = ClassName();
+    return WriteJson(Type(), Self());
 }
 
 void ISaveRoamingData::SaveDataToText() {
     if (!canSaveData) return;
-    const std::string& key = KeySaveData();
-    PreferenceStore::Set(key, ToText());
+    PreferenceStore::Set(std::string(ClassName()), ToText());
     if (canSaveCloud) PlayerService::Instance().AutoBackupData();
     canSaveCloud = forceSaveData = false;
 }
 
 void ISaveRoamingData::LoadData() {
-    const std::string key = KeySaveData(), text = PreferenceStore::Get(key);
-    if (text.empty() || ReadJson(Type(), Self(), text, key)) {
-        keySaveData = key;
-        return;
-    }
-    // Beginning anew must not destroy what somebody could still repair.
+    const std::string key(ClassName()), text = PreferenceStore::Get(key);
+    if (text.empty() || (text[0] == '{' && ReadJson(Type(), Self(), text, key))) return;
+    // The next save would destroy what somebody could still repair.
     Log::Error("[SaveData] {} cannot be read; it is kept as {}.damaged", key, key);
     PreferenceStore::Set(key + ".damaged", text);
 }

@@ -1,4 +1,4 @@
-// A part of the player's state that survives a restart: one document under its own key.
+// A part of the player's state that survives a restart: one document in the store, called like its class.
 //     class AccountRoamingData : public RoamingData<AccountRoamingData> {
 //     public:
 //         KEYED("00", int, level);
@@ -10,23 +10,22 @@
 
 class ISaveRoamingData : public std::enable_shared_from_this<ISaveRoamingData> {
 public:
-    KEYED("key_save_data", std::string, keySaveData);
-    bool canSaveCloud = false;   // a cloud backup follows the next write
-    bool forceSaveData = false;  // the next write may come during a battle
-    bool canSaveData = true;     // false while another player's save is shown
+    KEYED("key_save_data", std::string, keySaveData);  // tells whoever sees the document what it is
+    bool canSaveCloud = false;                         // a cloud backup follows the next write
+    bool forceSaveData = false;                        // the next write may come during a battle
+    bool canSaveData = true;                           // false while another player's save is shown
 
     virtual ~ISaveRoamingData() = default;
     virtual std::string_view ClassName() const = 0;
     virtual const DataType& Type() const = 0;
     virtual void* Self() = 0;                                  // as its own class
-    virtual void RefreshData() {}                              // defaults, repairs and what a new day resets
+    virtual void RefreshData() {}                              // first defaults, and what a new day resets
     virtual void RefreshNewDayData() { RefreshData(); }        // when the clock has been synced
     virtual void SaveData(bool canSaveCloud, bool forceSave);  // joins the save queue
 
-    const std::string& KeySaveData();                           // the class name, unless it was set
-    std::string ToText() { return WriteJson(Type(), Self()); }  // its save document
-    void SaveDataToText();                                      // writes at once: for the save queue
-    void LoadData();                                            // reads what is stored; without it, everything keeps its default
+    std::string ToText();   // its document
+    void SaveDataToText();  // writes at once: for the save queue
+    void LoadData();        // reads what is stored; whatever is missing keeps its default
 };
 
 template <class T> class RoamingData : public ISaveRoamingData {

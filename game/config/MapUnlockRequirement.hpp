@@ -1,0 +1,23 @@
+#pragma once
+#include <tuple>
+
+#include "engine/core/Type.hpp"
+#include "game/config/CSVReader.hpp"
+#include "game/config/ChapterMode.hpp"
+
+// How far the player must have come in the campaign. A harder mode lies beyond all chapters of an easier one.
+struct MapUnlockRequirement {
+    KEYED("map", int, unlockMapId);
+    KEYED("mode", ChapterMode, unlockMapType);
+    KEYED("stage", int, unlockStage);
+    KEYED("time", int64_t, Time);  // for how long an offer that opens with it stays, in seconds
+
+    bool CanActiveRequirment(int mapId, ChapterMode maptype, int stage) const {
+        return std::tuple(unlockMapType, unlockMapId, unlockStage) <= std::tuple(maptype, mapId, stage);
+    }
+    void ParseData(const CSVRow& data) {
+        unlockMapId = ParseDataToInt(data, "unlock_map_id");
+        unlockMapType = ::ParseData<ChapterMode>(data, "unlock_campaign_type");
+        unlockStage = ParseDataToInt(data, "unlock_stage");
+    }
+};

@@ -1,0 +1,48 @@
+#pragma once
+#include "engine/core/Clock.hpp"
+#include "game/records/ISaveRoamingData.hpp"
+
+// How the player plays, for offers and analytics, and what developers have switched on.
+class AnalyticsRoamingData : public RoamingData<AnalyticsRoamingData> {
+public:
+    using Counts = std::map<std::string, int>;
+    using StageCounts = std::map<int, int>;
+    KEYED("00", bool, isAccountTest);
+    KEYED("01", int, dayPlaying);  // days on which the game was opened
+    KEYED("02", int64_t, nextTimeDayPlaying);
+    KEYED("03", int64_t, timePlaying);     // seconds of game time
+    KEYED("04", bool, isFirstOpen);        // the first opening has been reported
+    KEYED("05", StageCounts, numberPlay);  // battles by stage
+    KEYED("06", Counts, numberShowPopup);  // how often each popup was shown
+    KEYED("07", bool, isOperator);
+    KEYED("08", int64_t, timeFirstOpen);  // roughly, for saves that are older than this
+    KEYED("09", int, numberShowAds);      // videos watched
+
+    // Of this run only
+    Counts numberShowPopupNotSave;
+    bool canShowOperator = false;
+    bool canHideBattleUI = false;
+
+    float TimePlayingToDay() const { return float(timePlaying) / 86400; }
+    void AddTimePLaying();  // since its last call
+    void AddNumberPlay(int mapCalculateId) { numberPlay[mapCalculateId]++; }
+    int GetNumberPlay(int mapCalculateId) const { return Count(numberPlay, mapCalculateId); }
+
+    void AddNumberShowPopup(const std::string& key, bool canSave);
+    int GetNumberShowPopup(const std::string& key) const { return Count(numberShowPopup, key); }
+    bool CanShowPopup(const std::string& key) const { return GetNumberShowPopup(key) == 0; }
+    void AddNumberShowPopupNotSave(const std::string& key) { numberShowPopupNotSave[key]++; }
+    int GetNumberShowPopupNotSave(const std::string& key) const { return Count(numberShowPopupNotSave, key); }
+    bool CanShowPopupNotSave(const std::string& key) const { return GetNumberShowPopupNotSave(key) == 0; }
+
+    void ShowAds();
+    void RefreshData() override;
+
+private:
+    template <class Map> static int Count(const Map& counts, const typename Map::key_type& key) {
+        auto found = counts.find(key);
+        return found == counts.end() ? 0 : found->second;
+    }
+    // A save that is restored in the middle of a run has its time up to then already.
+    int64_t timeSetPlayingPrev = int64_t(Clock::now);
+};

@@ -1,0 +1,34 @@
+#include "game/records/CampaignRoamingData.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/GetOrCreate.hpp"
+
+REGISTER_RECORD(CampaignRoamingData);
+
+MapUserData& CampaignRoamingData::GetOrCreateMap(int id) { return GetOrCreate(maps, &MapUserData::id, id); }
+
+MapUserData& CampaignRoamingData::GetChapterCurrent() {
+    for (auto& map : maps)
+        if (map->GetCampaignCurrent()) return *map;
+    return GetOrCreateMap(0);
+}
+
+int CampaignRoamingData::GetIdChapterPlaying(ChapterMode mode) {
+    constexpr int lastStage = 14;  // once it is won, the next chapter is open
+    auto won = [&](int chapter) { return GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete(); };
+    for (int chapter = GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter - 1 : 0; chapter > 0; chapter--)
+        if (won(chapter) >= 0 || won(chapter - 1) >= lastStage) return chapter;
+    return 0;
+}
+
+CampaignRoamingData::Position CampaignRoamingData::GetStageUnlock() {
+    Position position{0, ChapterMode::Normal, 0};
+    // Progress in a harder mode counts from the second chapter on.
+    for (ChapterMode mode : {ChapterMode::Nightmare, ChapterMode::Hard, ChapterMode::Normal}) {
+        position = {GetIdChapterPlaying(mode), mode, 0};
+        if (position.chapterId >= 1) break;
+    }
+    position.stageId = GetOrCreateMap(position.chapterId).GetOrCreateChapterMode(position.chapterMode).GetStageLastComplete().id;
+    return position;
+}

@@ -1,0 +1,24 @@
+#pragma once
+#include "game/combat/UnitType.hpp"
+#include "game/modes/MapUserData.hpp"
+#include "game/records/ISaveRoamingData.hpp"
+
+// Progress in the campaign, and the two heroes that go into battle.
+class CampaignRoamingData : public RoamingData<CampaignRoamingData> {
+public:
+    KEYED("00", std::vector<std::shared_ptr<MapUserData>>, maps);
+    KEYED("01", UnitType, primaryHero, UnitType::Zedivi);
+    KEYED("02", UnitType, secondaryHero, UnitType::None);
+    KEYED("03", ChapterMode, chapterModeCurrent);  // chosen last
+
+    MapUserData& GetOrCreateMap(int id);
+    MapUserData& GetChapterCurrent();           // the first in which a stage has been won
+    int GetIdChapterPlaying(ChapterMode mode);  // the furthest that is open
+
+    struct Position {
+        int chapterId;
+        ChapterMode chapterMode;
+        int stageId;
+    };
+    Position GetStageUnlock();  // how far the player has come
+};

@@ -1,0 +1,15 @@
+// Entries of a record come into being, with their defaults, when they are first asked for:
+//     MapUserData& CampaignRoamingData::GetOrCreateMap(int id) { return GetOrCreate(maps, &MapUserData::id, id); }
+// Each has a place of its own, so that it can be kept at hand while the list grows.
+#pragma once
+#include <memory>
+#include <vector>
+
+template <class T, class Base, class Key>
+T& GetOrCreate(std::vector<std::shared_ptr<T>>& entries, Key Base::*key, std::type_identity_t<Key> value) {
+    for (const std::shared_ptr<T>& entry : entries)
+        if ((*entry).*key == value) return *entry;
+    T& made = *entries.emplace_back(std::make_shared<T>());
+    made.*key = value;
+    return made;
+}

@@ -1,0 +1,25 @@
+#include "game/records/SettingRoammingData.hpp"
+
+#include "engine/services/Device.hpp"
+#include "game/core/DeviceUtility.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/records/BaseRoamingData.hpp"
+
+REGISTER_RECORD(SettingRoammingData);
+
+std::string SettingRoammingData::UserName() const { return IsNameEmpty() ? Device::Name() : userName; }
+
+void SettingRoammingData::SetUserName(std::string name) {
+    userName = std::move(name);
+    PostEvent(nullptr, EventID::NameChange);
+}
+
+void SettingRoammingData::SetAuthToken(const std::string& token) {
+    if (!IsAuthenticated()) authToken = token;
+}
+
+void SettingRoammingData::RefreshData() {
+    if (std::exchange(isFirstSetup, true)) return;
+    graphicQuantity = DeviceUtility::IsLowEndDevice() ? GraphicsLevel::LOW : GraphicsLevel::MEDIUM;
+    SaveData(false, false);
+}

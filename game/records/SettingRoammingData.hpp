@@ -1,0 +1,33 @@
+#pragma once
+#include "game/core/GraphicsLevel.hpp"
+#include "game/records/ISaveRoamingData.hpp"
+
+// Settings and profile of the player.
+class SettingRoammingData : public RoamingData<SettingRoammingData> {
+public:
+    KEYED("00", float, musicValue, 1);
+    KEYED("01", float, soundValue, 1);
+    KEYED("02", GraphicsLevel, graphicQuantity);
+    KEYED("03", int, avatarIndex);
+    KEYED("05", std::string, userName);  // see UserName
+    KEYED("08", bool, isEditedName);
+    KEYED("09", int, maxFPS, 60);
+    KEYED("012", bool, completeTutorial);
+    KEYED("015", bool, isFirstSetup);      // it has been done
+    KEYED("016", int, gameVersionUpdate);  // the lowest version that may play
+    KEYED("017", bool, premiumClaimed);
+    KEYED("018", std::string, account);
+    KEYED("020", std::string, authToken);  // opens the account on the server: shown nowhere
+    KEYED("021", std::string, countryCode);
+    KEYED("022", int, featureVersionUpdate);  // the lowest one that may open the arena
+    KEYED("023", bool, canClaimRewardDiscord);
+    KEYED("024", bool, isClaimedRewardDiscord);
+    KEYED("026", std::string, versionPatchNote);  // the version whose news were shown last
+
+    std::string UserName() const;  // the device's name for who has none
+    void SetUserName(std::string name);
+    bool IsNameEmpty() const { return userName.empty(); }
+    bool IsAuthenticated() const { return !authToken.empty(); }
+    void SetAuthToken(const std::string& token);  // the first one stays
+    void RefreshData() override;
+};

@@ -1,0 +1,239 @@
+// How the player's state reaches the store, and comes back.
+#include <signal.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "game/battle/BattleManager.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/CampaignPrefsData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/EditControllerPrefsData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "tests/game/Player.hpp"
+
+static bool IsStored(std::string_view record, std::string_view part) {
+    return PreferenceStore::Get(std::string(record)).find(part) != std::string::npos;
+}
+
+TEST_CASE("Requests of one record make one write, of what it is by then") {
+    Player player;
+    World::Run(1);
+    PreferenceStore::DeleteAll();
+    CurrencyRoammingData& wallet = player->CurrencyRoammingData();
+    for (int gold : {1, 2, 3}) wallet.gold = gold, wallet.SaveData(false, false);
+    wallet.gold = 4;
+    player->AccountRoamingData().SaveData(false, false);
+    World::Run(0.025);
+    CHECK(IsStored("AccountRoamingData", "{\"key_save_data\":\"AccountRoamingData\",\"00\":0,"));
+    CHECK(!IsStored("CurrencyRoammingData", "{"));  // one in a tick
+    World::Run(0.05);
+    CHECK(IsStored("CurrencyRoammingData", "\"01\":4"));
+    PreferenceStore::DeleteAll();
+    World::Run(1);
+    CHECK(!IsStored("CurrencyRoammingData", "{"));
+}
+
+TEST_CASE("A battle holds back what can wait") {
+    Player player;
+    World::Run(1);
+    BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
+    CurrencyRoammingData& wallet = player->CurrencyRoammingData();
+    wallet.gold = 7;
+    auto isStored = [] { return IsStored("CurrencyRoammingData", "\"01\":7"); };
+    SUBCASE("but not what is forced") {
+        wallet.SaveData(false, true);
+        World::Run(1);
+        CHECK(isStored());
+        CHECK(!wallet.forceSaveData);
+    }
+    SUBCASE("until it has ended") {
+        wallet.SaveData(false, false);
+        World::Run(1);
+        World::Pause(true);
+        World::Pause(false);
+        CHECK(!isStored());
+        battle.isEnded = true;
+        World::Run(1);
+        CHECK(isStored());
+    }
+    SUBCASE("unless the records are replaced") {
+        wallet.SaveData(false, false);
+        BaseRoamingData::LoadAndSetData();
+        CHECK(player->CurrencyRoammingData().gold == 7);
+    }
+}
+
+TEST_CASE("What waits is written when the player leaves") {
+    Player player;
+    player->CurrencyRoammingData().gold = 7;
+    player->CurrencyRoammingData().SaveData(false, false);
+    Clock::scale = 0;
+    World::Run(1);
+    CHECK(!IsStored("CurrencyRoammingData", "\"01\":7"));
+    SUBCASE("for a while") { World::Pause(true); }
+    SUBCASE("for good") { World::Clear(); }
+    CHECK(IsStored("CurrencyRoammingData", "\"01\":7"));
+    Clock::scale = 1;
+}
+
+TEST_CASE("A restart finds everything as it was") {
+    Player player;
+    player->CampaignRoamingData().GetOrCreateMap(1).GetOrCreateChapterMode(ChapterMode::Hard).GetStage(0).isComplete = true;
+    player->CampaignRoamingData().SaveData(false, false);
+    CampaignPrefsData& chosen = PrefsRoamingData::Instance()->CampaignPrefsData();
+    chosen.stageId = 5;
+    chosen.RefreshData();
+    EditControllerPrefsData& controls = PrefsRoamingData::Instance()->EditControllerPrefsData();
+    controls.editButtons[7].x = 0.25f;
+    controls.SaveData(false, false);
+    for (int i = 0; i < 2; i++) player.Restart();
+    MapUserData& chapter = player->CampaignRoamingData().GetChapterCurrent();
+    CHECK(chapter.id == 1);
+    CHECK(chapter.GetOrCreateChapterMode(ChapterMode::Hard).GetMaxStageComplete() == 0);
+    CHECK(PrefsRoamingData::Instance()->CampaignPrefsData().stageId == 5);
+    const auto& buttons = PrefsRoamingData::Instance()->EditControllerPrefsData().editButtons;
+    CHECK(buttons.size() == 8);  // the stored ones take the place of the first ones
+    CHECK(buttons[7].x == 0.25f);
+}
+
+TEST_CASE("A damaged document costs no more than itself") {
+    Player player;
+    player->AccountRoamingData().exp = 9;
+    player->AccountRoamingData().SaveData(false, false);
+    World::Run(1);
+    std::string text;
+    SUBCASE("cut off") { text = R"({"00":5,"020":"secret)"; }
+    SUBCASE("of another kind") { text = R"(["secret"])"; }
+    PreferenceStore::Set("SettingRoammingData", text);
+    ExpectedLog log;
+    player.Restart();
+    CHECK(log.Has("SettingRoammingData cannot be read"));
+    CHECK(!log.Has("secret"));
+    CHECK(PreferenceStore::Get("SettingRoammingData.damaged") == text);
+    CHECK(player->SettingRoammingData().maxFPS == 60);
+    CHECK(player->AccountRoamingData().exp == 9);
+}
+
+TEST_CASE("Members of a wrong kind, unknown ones and gaps do no harm") {
+    Player player;
+    PreferenceStore::Set("CampaignRoamingData",
+                         R"({"key_save_data":"Other","77":[1],"01":null,"02":"x","00":[null,{"00":3,"01":[null]}]})");
+    ExpectedLog log;
+    player.Restart();
+    CHECK(player->CampaignRoamingData().GetChapterCurrent().id == 0);
+    CHECK(player->CampaignRoamingData().maps.size() == 2);
+    CHECK(player->CampaignRoamingData().secondaryHero == UnitType::None);
+    CHECK(log.Errors() == 0);
+    player->CampaignRoamingData().SaveData(false, false);
+    World::Run(1);
+    CHECK(IsStored("CampaignRoamingData", "\"key_save_data\":\"CampaignRoamingData\""));
+}
+
+// ---- the whole save
+
+TEST_CASE("A backup brings everything back, except what belongs to the device") {
+    Player player;
+    player->CurrencyRoammingData().gem = 50;
+    player->AccountRoamingData().level = 3;
+    std::string backup = player->GetDataJson();
+    CHECK(backup.find(R"("010":{"key_save_data":"AccountRoamingData","00":3,)") != std::string::npos);
+    BaseRoamingData::ClearData();
+    CHECK(player->CurrencyRoammingData().gem == 0);
+    PrefsRoamingData::Instance()->CampaignPrefsData().stageId = 5;
+
+    std::shared_ptr<BaseRoamingData> restored = BaseRoamingData::ParseDataJson(backup);
+    REQUIRE(restored);
+    BaseRoamingData::SetInstance(restored);
+    restored->StoreData();
+    CHECK(player->isDataLoaded);
+    CHECK(IsStored("CurrencyRoammingData", "\"00\":50"));
+    CHECK(IsStored("AccountRoamingData", "\"00\":3"));
+    CHECK(PrefsRoamingData::Instance()->CampaignPrefsData().stageId == 5);
+
+    for (const char* other : {"", "{", "[]", "{}", "{\"code\":1}", "{\"03\":null}"}) {
+        ExpectedLog log;
+        CAPTURE(other);
+        CHECK(!BaseRoamingData::ParseDataJson(other));
+        CHECK(log.Has("no save"));
+    }
+}
+
+TEST_CASE("Another player's save can be looked at, and touches nothing") {
+    Player player;
+    player->CurrencyRoammingData().gem = 70;
+    std::shared_ptr<BaseRoamingData> other = BaseRoamingData::ParseDataJson(player->GetDataJson());
+    player->CurrencyRoammingData().gem = 5;
+    player->CurrencyRoammingData().SaveData(false, false);
+    PrefsRoamingData::Instance()->SaveData();
+    other->DisableSaveData();
+    CHECK(IsStored("CampaignPrefsData", "{"));  // what waited was the player's own
+    other->CurrencyRoammingData().SaveData(true, true);
+    BaseRoamingData::SetInstance(other);
+    PrefsRoamingData::Instance()->CampaignPrefsData().stageId = 8;
+    PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
+    player->SaveData();
+    World::Run(2);
+    CHECK(player->CurrencyRoammingData().gem == 70);
+    CHECK(IsStored("CurrencyRoammingData", "\"00\":5,"));
+    CHECK(!IsStored("CampaignPrefsData", "\"02\":8"));
+    player.Restart();
+    CHECK(player->CurrencyRoammingData().gem == 5);
+}
+
+// ---- the end of the process
+
+// Answers what the records hold, or -1 when one of them could not be read; then plays on until somebody ends it, and tells
+// each number that is stored for certain.
+[[noreturn]] static void Play(const std::string& folder, int answers) {
+    auto answer = [&](int number) {
+        if (write(answers, &number, sizeof number) != sizeof number) _exit(1);
+    };
+    Log::isPrinted = false;
+    int errors = Log::errors;
+    PreferenceStore::Open(folder);
+    BaseRoamingData::LoadAndSetData();
+    BaseRoamingData& save = *BaseRoamingData::Instance();
+    int& battles = save.AnalyticsRoamingData().numberPlay[0];
+    int& exp = save.AccountRoamingData().exp;
+    Amount& gold = save.CurrencyRoammingData().gold;
+    answer(Log::errors == errors ? std::min({battles, exp, int(gold)}) : -1);
+    for (int i = std::max({battles, exp, int(gold)}) + 1;; i++) {
+        battles = exp = i;
+        gold = i;
+        save.CampaignRoamingData().GetOrCreateMap(i % 50).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(i % 15);
+        save.SaveData();
+        World::Run(1);
+        if (i % 3 == 0 && PreferenceStore::Flush()) answer(i);
+    }
+}
+
+TEST_CASE("Killed at any moment, the game finds all records, and whatever it had reported as stored") {
+    Player player;
+    TestFiles files{};
+    int reported = 0, starts = 0;
+    for (int round = 0; round < 200; round++) {
+        int ends[2];
+        REQUIRE(pipe(ends) == 0);
+        pid_t child = fork();
+        if (child == 0) Play(files.Folder(), ends[1]);
+        close(ends[1]);
+        int number = reported;
+        // Some rounds end while the game is still starting.
+        if (round % 4 > 0) REQUIRE(read(ends[0], &number, sizeof number) > 0);
+        bool hasStarted = round % 4 > 0;
+        CHECK(number >= reported);
+        usleep(useconds_t(Random::Below(10000)));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        while (read(ends[0], &number, sizeof number) > 0) {
+            CHECK(number >= reported);
+            if (std::exchange(hasStarted, true)) reported = number;
+        }
+        close(ends[0]);
+        starts += hasStarted;
+    }
+    CHECK(starts >= 150);
+    CHECK(reported > 100);
+}
