@@ -49,19 +49,21 @@ public:
         return root;
     }
 
-    // References are resolved last, when the whole tree stands and the template itself can be found by others.
+    // References are resolved last, when the whole tree stands and the template itself can be found by others. What
+    // SetReference adds can be wired, too.
     void Finish() {
         for (const Reference& reference : references) Resolve(reference);
-        root->ForAll([&](const SceneObject& object) {
-            for (size_t i = 0; i < object.components.size(); i++) {
-                std::string missing = object.components[i]->Wire();
-                if (!missing.empty())
-                    Log::Error("{}: {}/{}: no fitting child \"{}\"", document.file, object.name, object.components[i]->type->name,
-                               missing);
-            }
-        });
-        root->ForAll([](const SceneObject& object) {
-            for (size_t i = 0; i < object.components.size(); i++) object.components[i]->Run(Hook::SetReference);
+        auto forAll = [&](auto&& visit) {
+            root->ForAll([&](const SceneObject& object) {
+                for (size_t i = 0; i < object.components.size(); i++) visit(*object.components[i]);
+            });
+        };
+        forAll([](Component& each) { each.Wire(); });
+        forAll([](Component& each) { each.Run(Hook::SetReference); });
+        forAll([&](Component& each) {
+            std::string missing = each.Wire();
+            if (!missing.empty())
+                Log::Error("{}: {}/{}: no fitting child \"{}\"", document.file, each.Name(), each.type->name, missing);
         });
     }
 

@@ -9,6 +9,14 @@ Refs<Visual> Diorama::TakeVisuals() const {
     return all;
 }
 
+bool Diorama::Arrange(Rect room) {
+    if (covers.x > 0 && covers.y > 0) {
+        float scale = std::max(room.width / covers.x, room.height / covers.y);
+        for (SceneObject* child : Object().Children()) child->SetLocalScale({scale, scale});
+    }
+    return false;
+}
+
 void Diorama::Draw(const Pen& pen) {
     for (Visual& each : TakeVisuals()) each.Draw(pen.look, pen.order);
 }

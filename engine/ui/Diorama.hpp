@@ -7,6 +7,9 @@
 #include "engine/ui/WidgetPart.hpp"
 
 COMPONENT_BASE(Diorama, WidgetPart) {
+    FIELD(Vector2, covers);  // the size of what it shows, which then grows or shrinks until it covers the widget
+
+    bool Arrange(Rect room) override;
     void Draw(const Pen& pen) override;
     void OnEnable(Hook) override { TakeVisuals(); }
 
