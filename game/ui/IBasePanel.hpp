@@ -7,11 +7,12 @@
 
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Button.hpp"
+#include "game/core/EventListener.hpp"
 #include "game/core/SoundType.hpp"
 #include "game/ui/PanelAnimationType.hpp"
 #include "game/ui/PanelType.hpp"
 
-COMPONENT_BASE(IBasePanel, Component) {
+COMPONENT_BASE(IBasePanel, EventListener) {
     // What the screen's template says of it. Content and buttonClose are the objects below it that bear these names.
     FIELD(Ref<SceneObject>, content);  // grows while the screen opens
     FIELD(Ref<Button>, buttonClose);

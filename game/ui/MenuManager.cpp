@@ -1,6 +1,7 @@
 #include "game/ui/MenuManager.hpp"
 
 #include "engine/app/Application.hpp"
+#include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "game/core/GameLocalize.hpp"
@@ -21,8 +22,12 @@ Ref<IBasePanel> MenuManager::GetPanel(PanelType type) const {
     return {};
 }
 
+static std::string PathOf(PanelType type) { return "UI/" + std::string(NameOf(type)); }
+
+bool MenuManager::HasPanel(PanelType type) { return !Content::Find(PathOf(type) + ".txt").empty(); }
+
 Ref<IBasePanel> MenuManager::Create(PanelType type) {
-    const IBasePanel* found = Templates::Load<IBasePanel>("UI/" + std::string(NameOf(type)));
+    const IBasePanel* found = Templates::Load<IBasePanel>(PathOf(type));
     if (!found) {
         Log::Error("[SystemMenu] don't find prefab {}", NameOf(type));
         return {};

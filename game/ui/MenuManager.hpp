@@ -11,7 +11,10 @@
 
 class BaseItem;
 struct IBasePanel;
+enum class GameMode : int;
 enum class ItemType : int;
+enum class QuestGoToType : int;
+enum class TicketType : int;
 
 COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     FIELD(int, MaxSortingOrder);  // of the screen shown last; each one stands in front of all shown before
@@ -26,6 +29,7 @@ COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void CloseAllMenu();
     void RefreshPopup();
 
+    static bool HasPanel(PanelType type);            // the game knows this screen
     Ref<IBasePanel> GetPanel(PanelType type) const;  // open or not
     Ref<IBasePanel> GetPanelTop() const;
     bool IsShowing(PanelType type) const;
@@ -34,12 +38,35 @@ COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     Action<> OnEscapeKey;  // who listens takes the back key, as a battle does
 
     // ---- questions and notices: MenuPopups.cpp
-    void ShowPopupInfo(const std::string& content, const std::string& title = {});
-    void ShowPopupYesNo(const std::string& title, const std::string& description, Action<> callbackYes, Action<> callbackNo = {});
-    void ShowPopupComfirm(const std::string& title, const std::string& description, Action<> callbackYes);
-    void ShowPopupForceComfirm(const std::string& title, const std::string& description, Action<> callbackYes);
-    void ShowPopupYesNoTitle(const std::string& description, Action<> onYes, Action<> onNo = {}, const std::string& title = {},
-                             const std::string& yes = {}, const std::string& no = {});
+    using Text = std::string;
+    void ShowNotification(const Text& content);  // as a toast
+    void ShowPopupInfo(const Text& content, const Text& title = {});
+    void ShowPopupYesNo(const Text& title, const Text& description, Action<> callbackYes, Action<> callbackNo = {});
+    void ShowPopupComfirm(const Text& title, const Text& description, Action<> callbackYes);
+    void ShowPopupForceComfirm(const Text& title, const Text& description, Action<> callbackYes);
+    void ShowPopupYesNoTitle(const Text& description, Action<> onYes, Action<> onNo = {}, const Text& title = {},
+                             const Text& yes = {}, const Text& no = {});
+    void ShowPopupBuyItem(Action<> callback);
+    void ShowPopupSell(Action<> callback);
+    void ShowPopupEnhance(Action<> callback);
+    void ShowPopupDeleteEquipmentEquipedRune(Action<> callback);
+    void EnhanceItem(const BaseItem& material, Action<> onClickYes);  // may it be used up?
+    // Something is missing. For what the shop sells, a popup may lead there; then onClickNo runs when the shop is closed.
+    void ShowNotEnough(ItemType type, bool isGoToStore = true, Action<> onClickYes = {}, int id = 0, Action<> onClickNo = {});
+
+    // ---- items
+    using Items = std::vector<std::shared_ptr<BaseItem>>;
+    // What an item is and does; shown as its kind is in general, or as the player's own piece.
+    Ref<IBasePanel> ShowInfoItem(std::shared_ptr<BaseItem> item, bool forceShowLocal = false);
+    void ShowPopupGetReward(const Items& items, Action<> onClose = {}, const Text& description = {}, const Text& title = {});
+    void ShowPopupClaimReward(const Items& items, Action<> complete);
+    void ShowPopupBuyGachaTicket(TicketType ticketType);
+
+    // ---- ways to other features: MenuRouting.cpp
+    void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
+    void GoToGameMode(GameMode gameMode);
+    static bool CheckConnect(bool canShowPopupNoti);  // to the game server
+    static bool CheckConectInternet(bool canShowNoti);
 
     void OnCreate(Hook) override;
 
@@ -53,6 +80,8 @@ private:
     };
     Ref<IBasePanel> Create(PanelType type);
     void Closed(Ref<IBasePanel> panel, Action<> onClose, Action<> callBack);
+    void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
+    void OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete);
     void HandleKey(Key key, bool isDown);
 
     Refs<IBasePanel> panels;  // all made so far

@@ -1,35 +1,84 @@
 // The short ways to common popups.
 #include "game/core/GameLocalize.hpp"
+#include "game/items/TicketType.hpp"
+#include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/NotificationManager.hpp"
+#include "game/ui/PopupClaimRewardData.hpp"
+#include "game/ui/PopupGetRewardData.hpp"
 #include "game/ui/PopupMessageData.hpp"
 #include "game/ui/PopupYesNoData.hpp"
 
-void MenuManager::ShowPopupInfo(const std::string& content, const std::string& title) {
+void MenuManager::ShowNotification(const Text& content) { NotificationManager::Instance()->SetData(content); }
+
+void MenuManager::ShowPopupInfo(const Text& content, const Text& title) {
     PopupMessageData data;
     data.SetDataInfo(title, content);
     ShowPanel(PanelType::PopupMessage, data);
 }
-void MenuManager::ShowPopupYesNo(const std::string& title, const std::string& description, Action<> callbackYes,
-                                 Action<> callbackNo) {
+void MenuManager::ShowPopupYesNo(const Text& title, const Text& description, Action<> callbackYes, Action<> callbackNo) {
     PopupMessageData data;
     data.SetDataYesNo(title, description, "", "", callbackYes, callbackNo);
     ShowPanel(PanelType::PopupMessage, data);
 }
-void MenuManager::ShowPopupComfirm(const std::string& title, const std::string& description, Action<> callbackYes) {
+void MenuManager::ShowPopupComfirm(const Text& title, const Text& description, Action<> callbackYes) {
     PopupMessageData data;
     data.SetDataConfirm(title, description, callbackYes);
     ShowPanel(PanelType::PopupMessage, data);
 }
 
 // In the next frame, so that it comes to lie over whatever opens in this one.
-void MenuManager::ShowPopupForceComfirm(const std::string& title, const std::string& description, Action<> callbackYes) {
+void MenuManager::ShowPopupForceComfirm(const Text& title, const Text& description, Action<> callbackYes) {
     PopupMessageData data;
     data.SetDataForceConfirm(title, description, callbackYes);
     Delay(0,
           {this, [](MenuManager& self, PopupMessageData& data) { self.ShowPanel(PanelType::PopupForceUpdateGame, data); }, data});
 }
 
-void MenuManager::ShowPopupYesNoTitle(const std::string& description, Action<> onYes, Action<> onNo, const std::string& title,
-                                      const std::string& yes, const std::string& no) {
+void MenuManager::ShowPopupYesNoTitle(const Text& description, Action<> onYes, Action<> onNo, const Text& title, const Text& yes,
+                                      const Text& no) {
     ShowPanel(PanelType::PopupYesNoTitle, PopupYesNoData{description, onYes, onNo, no, yes, title});
 }
+
+void MenuManager::ShowPopupBuyItem(Action<> callback) { ShowPopupYesNo("", GameLocalize::GetText("shop/require_buy"), callback); }
+void MenuManager::ShowPopupSell(Action<> callback) { ShowPopupYesNo("", GameLocalize::GetText("common/notice_sell"), callback); }
+void MenuManager::ShowPopupEnhance(Action<> callback) {
+    ShowPopupYesNo("", GameLocalize::GetText("common/noti_enhance"), callback);
+}
+void MenuManager::ShowPopupDeleteEquipmentEquipedRune(Action<> callback) {
+    ShowPopupYesNo("", GameLocalize::GetTextTab("delete_equipment_equiped_rune", "gear"), callback);
+}
+void MenuManager::EnhanceItem(const BaseItem& material, Action<> onClickYes) {
+    ShowPanel(PanelType::PopupYesNo, PopupYesNoData{GameLocalize::EnhanceItem(material), onClickYes});
+}
+
+void MenuManager::ShowNotEnough(ItemType type, bool isGoToStore, Action<> onClickYes, int id, Action<> onClickNo) {
+    bool isSold = type == ItemType::Gem || type == ItemType::Coin || type == ItemType::Stamina;
+    if (!isSold) return NotificationManager::Instance()->ShowNotEnough(type, id);
+    std::string name = GameLocalize::GetCurrency(type);
+    PopupMessageData data;
+    data.SetDataNotEnough(GameLocalize::GetTextFormat("common/not_enough", {name}),
+                          GameLocalize::GetTextFormat("common/not_enough_content_shop", {name}), isGoToStore, onClickYes, type,
+                          onClickNo);
+    ShowPanel(PanelType::PopupMessage, data);
+}
+
+// ---- items
+
+Ref<IBasePanel> MenuManager::ShowInfoItem(std::shared_ptr<BaseItem> item, bool forceShowLocal) {
+    if (!item) return {};
+    PanelType type = item->type == ItemType::Equipment ? PanelType::PopupItemDetails : PanelType::PopupItemInfo;
+    if (!HasPanel(type)) return {};
+    item->forceShowLocal = forceShowLocal;
+    Ref<IBasePanel> panel = ShowPanel(type, item);
+    item->forceShowLocal = false;
+    return panel;
+}
+
+void MenuManager::ShowPopupGetReward(const Items& items, Action<> onClose, const Text& description, const Text& title) {
+    ShowPanel(PanelType::PopupGetReward, PopupGetRewardData{items, onClose, description, title});
+}
+void MenuManager::ShowPopupClaimReward(const Items& items, Action<> complete) {
+    ShowPanel(PanelType::PopupClaimReward, PopupClaimRewardData{items, complete});
+}
+void MenuManager::ShowPopupBuyGachaTicket(TicketType ticketType) { ShowPanel(PanelType::PopupBuyGachaTicket, ticketType); }

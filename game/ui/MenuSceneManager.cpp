@@ -1,3 +1,48 @@
 #include "game/ui/MenuSceneManager.hpp"
 
+#include "game/core/GameSetup.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/UIMenuButton.hpp"
+
 REGISTER(MenuSceneManager);
+
+static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+
+void MenuSceneManager::OnCreate(Hook) {
+    instance = *this;
+    RefreshOn(EventID::RefreshPanelMenu);
+    RefreshOn(EventID::OnRemoteConfigComplete);
+    Hear(EventID::ClosePanelLoading, {this, &MenuSceneManager::HandleOnFadeInComplete});
+    Hear(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
+}
+
+void MenuSceneManager::OnEnable(Hook) {
+    Delay(1, {this, [](MenuSceneManager&) {
+                  if (GameSetup::Instance()) GameSetup::Instance()->CheckCanPlayGame();
+              }});
+}
+
+void MenuSceneManager::UpdateUIHero() {
+    if (hero) hero->SetData(Save().CampaignRoamingData().primaryHero);
+}
+
+void MenuSceneManager::Show() {
+    Save().AnalyticsRoamingData().AddTimePLaying();
+    for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
+    PostEvent(this, EventID::RefreshBadge);
+}
+
+void MenuSceneManager::HandleOnFadeInComplete() {
+    uiEffectPanelSlide->ShowOut({}, true);
+    uiEffectPanelSlide->ShowIn();
+    Refresh();
+}
+
+// With a screen open the menu stays as it is; the records are fresh all the same.
+void MenuSceneManager::HandleOnNewDay() {
+    Save().RefreshData();
+    GameSetup::Instance()->ReloadGame(MenuManager::Instance()->IsShowingMainMenu());
+}

@@ -1,7 +1,28 @@
 // The main menu: the hub that lies beneath all screens. A full screen switches it off.
 #pragma once
 #include "game/core/SceneSingleton.hpp"
+#include "game/progression/UIHero.hpp"
+#include "game/ui/UIEffectPanelSlide.hpp"
+#include "game/ui/UIRefreshed.hpp"
 
-COMPONENT_BASE(MenuSceneManager, SceneSingleton<MenuSceneManager>) {
+COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
+    PART(UIHero, hero);
+    PART(UIEffectPanelSlide, uiEffectPanelSlide);
+
     static inline bool HasVictoryBattle = false;  // a campaign battle was won since the menu was last seen
+
+    static Ref<MenuSceneManager> Instance() { return instance; }  // also while it is switched off
+    void UpdateUIHero();
+
+    void OnCreate(Hook) override;
+    void OnStart(Hook) override { UpdateUIHero(); }
+    void OnEnable(Hook) override;
+
+protected:
+    void Show() override;
+
+private:
+    void HandleOnFadeInComplete();
+    void HandleOnNewDay();
+    static inline Ref<MenuSceneManager> instance;
 };

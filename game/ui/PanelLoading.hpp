@@ -1,15 +1,64 @@
+// The way from one scene to the next: the loading screen, the black cover that hides the change, and the small sign that the
+// player has to wait. It lives as long as the game runs.
+//     PanelLoading::Instance()->LoadScene("BattleScene");
 #pragma once
+#include "engine/ui/Button.hpp"
 #include "game/core/SceneSingleton.hpp"
 
-// The way from one scene to the next.
 COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
-    void LoadScene(std::string nameScene, Action<> callback = {}, bool isFirstLoading = false);
-    void LoadSceneTutorial() { LoadScene("BattleScene", {}, true); }
-    void ShowMiniLoading(float timeOut);  // the player has to wait, at most so long
-    void HideLoading();
-    bool IsLoadingShowing() const { return false; }
+    CHILD(SceneObject, goLoading);
+    CHILD(SceneObject, loadingEffectGo);  // the art of the first load, and that of the others
+    CHILD(SceneObject, loadingNoEffectGo);
+    CHILD(SceneObject, textLoading);
+    CHILD(SceneObject, textTabToPlay);
+    CHILD(Label, textVersion);
+    CHILD(Label, textTip);
+    CHILD(Backdrop, buttonClick);
+    CHILD(Button, buttonSetting);
+    CHILD(SceneObject, loadingLanguage);
+    CHILD(SceneObject, patchNote);
+    CHILD(Button, buttonSkipTutorial);
+    CHILD(Widget, imageFade);
+    CHILD(Widget, miniLoadingGo);
+    CHILD(Widget, FXClick);
+
     std::string currentScene;  // opened by the last load; empty before the first
 
+    // The call runs as soon as the scene is there, while it is still covered. The first load of a run waits for a tap. One load
+    // at a time: another one is ignored.
+    void LoadScene(std::string nameScene, Action<> callback = {}, bool isFirstLoading = false);
+    void ReloadScene(Action<> callback = {});
+    void LoadSceneTutorial() { LoadScene("BattleScene", {}, true); }
+    void LoadTutorialToStage1(Action<> callback = {});  // straight on to the first stage, without the loading screen
+
+    // The player can do nothing until as many replies have come as were waited for, but no longer than the time-out.
+    void ShowMiniLoading(float timeOut);
+    void HideLoading();
+    bool IsLoadingShowing() const { return goLoading->IsActive() || miniLoadingGo->IsActive(); }
+
+    void FadeIn(float time, Action<> complete = {});  // to black
+    void FadeOut(float time, Action<> complete = {});
+
+    void SetActiveButtonSkip(bool isActive) { buttonSkipTutorial->SetActive(isActive); }
+    Action<> OnSkipTutorial;
+
+    void OnCreate(Hook) override;
+    void OnStart(Hook) override;
+
 private:
+    bool Begin(const std::string& nameScene);
     Routine Load(std::string nameScene, Action<> callback, bool isFirstLoading);
+    Routine LoadCovered(Action<> callback);
+    Routine EndMiniLoading(float timeOut);
+    void Show(bool isFirstLoading);
+    void ShowPatchNote();
+    void Enter();
+    void Leave();
+    void HandleOnClick();
+    void HandleKey(Key key, bool isDown);
+    void HandlePointer(const PointerEvent& event);
+
+    bool CanClick = false;
+    int waits = 0;  // for replies
+    Routine timeOut;
 };

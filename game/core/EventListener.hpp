@@ -1,0 +1,21 @@
+// A component that hears events while it is switched on, and no longer:
+//     void OnCreate(Hook) override { Hear(EventID::NameChange, {this, &UIAccount::ShowName}); }
+#pragma once
+#include "game/core/EventDispatcher.hpp"
+
+COMPONENT_BASE(EventListener, Component) {
+    void OnEnable(Hook) override {
+        if (EventDispatcher::Instance())
+            for (const auto& [event, callback] : heard) EventDispatcher::Instance()->RegisterListener(event, callback);
+    }
+    void OnDisable(Hook) override {
+        if (EventDispatcher::Instance())
+            for (const auto& [event, callback] : heard) EventDispatcher::Instance()->RemoveListener(event, callback);
+    }
+
+protected:
+    void Hear(EventID event, EventCallback callback) { heard.emplace_back(event, std::move(callback)); }  // in OnCreate
+
+private:
+    std::vector<std::pair<EventID, EventCallback>> heard;
+};

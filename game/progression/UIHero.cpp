@@ -1,0 +1,26 @@
+#include "game/progression/UIHero.hpp"
+
+#include "game/ui/UIUtility.hpp"
+
+REGISTER(UIHero);
+
+void UIHero::OnCreate(Hook) {
+    if (buttonClick) buttonClick->OnClick += {this, &UIHero::ShowAnimAttack};
+}
+
+void UIHero::SetData(UnitType unitType) {
+    const Skeleton* skeleton = Skeleton::Load("Units/" + std::string(NameOf(unitType)));
+    if (!skeleton) return;  // he has no figure yet
+    model->skeleton = skeleton;
+    model->skins = {"weapon_costume/weapon_0", "costume/skin_0"};
+    model->Initialize();
+    time = 0;
+}
+
+void UIHero::ShowAnimAttack() {
+    if (Clock::real < time || animationTypes.empty()) return;
+    const std::string& name = animationTypes[size_t(UIUtility::GetRandom(0, int(animationTypes.size()) - 1))];
+    TrackEntry entry = model->SetAnimation(0, name, false);
+    model->AddAnimation(0, "idle", true);
+    time = Clock::real + entry.Duration();
+}

@@ -1,0 +1,67 @@
+// The ways from anywhere to a feature's screen.
+#include "game/config/ChapterMode.hpp"
+#include "game/config/GameMode.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/liveops/QuestGoToType.hpp"
+#include "game/shop/ShopTabType.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/NotificationManager.hpp"
+
+// Each screen opens when the one before it has: the last one lies on top, and behind it the way back.
+void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action<> onComplete) {
+    using enum PanelType;
+    switch (goToType) {
+        case QuestGoToType::CampaingCurrent: return OpenWay({PanelCampaign});
+        case QuestGoToType::CampaignNormal: return OpenWay({PanelCampaign}, ChapterMode::Normal);
+        case QuestGoToType::CampaignHard: return OpenWay({PanelCampaign}, ChapterMode::Hard);
+        case QuestGoToType::CampaignNightmare: return OpenWay({PanelCampaign}, ChapterMode::Nightmare);
+        case QuestGoToType::UpgradeHero: return OpenWay({PanelHero});
+        case QuestGoToType::UpgradeSkill: return OpenWay({PanelHero, PanelUpgradeSkill});
+        case QuestGoToType::Tower: return OpenWay({PanelTower});
+        case QuestGoToType::Enhance: return OpenWay({PanelBlacksmith, PanelEnhance});
+        case QuestGoToType::Reforge: return OpenWay({PanelBlacksmith, PanelReforge});
+        case QuestGoToType::Promote: return OpenWay({PanelBlacksmith, PanelPromote});
+        case QuestGoToType::Gacha: return OpenWay({PanelGacha});
+        case QuestGoToType::ShopGold: return OpenWay({PanelShop}, ShopTabType::Currency_Coin);
+        case QuestGoToType::DailyDungeon: return OpenWay({PanelDailyDungeon});
+        case QuestGoToType::Survival: return OpenWay({PanelPvP, PanelSurvival});
+        case QuestGoToType::Arena: return OpenWay({PanelPvP, PanelArena});
+        case QuestGoToType::ArenaOptionSelect: return OpenWay({PanelPvP, PanelArena, PopupArenaOptionSelect});
+        case QuestGoToType::DailyLogin: return OpenWay({PanelDailyLogin}, data, onComplete);
+        case QuestGoToType::NewComerLogin: return OpenWay({PanelNewComer}, 0);
+        case QuestGoToType::None: return;
+    }
+}
+
+void MenuManager::OpenWay(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
+    for (PanelType type : way)
+        if (!HasPanel(type)) return NotificationManager::Instance()->CommingSoon();
+    CloseAllMenu();
+    OpenNext(std::move(way), data, std::move(onComplete));
+}
+void MenuManager::OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
+    PanelType next = way.front();
+    way.erase(way.begin());
+    if (!way.empty()) onComplete = {this, &MenuManager::OpenNext, way, std::any(), onComplete};
+    ShowPanel(next, data, onComplete);
+}
+
+void MenuManager::GoToGameMode(GameMode gameMode) {
+    switch (gameMode) {
+        case GameMode::Campaign: return GoToPanel(QuestGoToType::CampaignNormal);
+        case GameMode::Tower: return GoToPanel(QuestGoToType::Tower);
+        case GameMode::DailyDungeon: return GoToPanel(QuestGoToType::DailyDungeon);
+        case GameMode::Survival: return GoToPanel(QuestGoToType::Survival);
+        case GameMode::Arena: return GoToPanel(QuestGoToType::Arena);
+        default: Log::Error("[Menumanager] not found gameMode{}", NameOf(gameMode));
+    }
+}
+
+static bool Require(bool isConnected, bool canShowNoti) {
+    if (!isConnected && canShowNoti) NotificationManager::Instance()->RequireConnect();
+    return isConnected;
+}
+bool MenuManager::CheckConnect(bool canShowPopupNoti) { return Require(GameSetup::Time().IsSyncedTime(), canShowPopupNoti); }
+bool MenuManager::CheckConectInternet(bool canShowNoti) { return Require(GameSetup::IsNetworkAvailable(), canShowNoti); }

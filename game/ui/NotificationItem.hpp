@@ -1,0 +1,21 @@
+// A line of news: it grows in, stays for a while, fades, and is free for the next.
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/core/SoundType.hpp"
+
+COMPONENT_BASE(NotificationItem, Component) {
+    CHILD(Label, textContent);
+    FIELD(Ref<Image>, icon);
+    FIELD(float, timeScale, 0.2f);
+    FIELD(float, timeMove, 1.8f);  // while it can be read
+    FIELD(float, timeFadeOut, 0.25f);
+    FIELD(SoundType, soundType, SoundType::None);
+
+    void SetData(const std::string& text, const Sprite* picture = nullptr);
+    void Play();  // also anew, when the same thing is to be said again
+
+private:
+    Routine ComeAndGo();
+    Routine playing;
+};

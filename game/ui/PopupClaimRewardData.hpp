@@ -1,0 +1,9 @@
+// Items that wait to be claimed. Who opens the popup grants them in OnClaim.
+#pragma once
+#include "game/items/BaseItem.hpp"
+
+struct PopupClaimRewardData {
+    BaseItems items;
+    Action<> OnClaim, OnClosePopup;
+    std::string title, decription, noti;
+};

@@ -1,0 +1,9 @@
+// What the player has just received.
+#pragma once
+#include "game/items/BaseItem.hpp"
+
+struct PopupGetRewardData {
+    BaseItems items;
+    Action<> OnClosePopup;
+    std::string decription, title;
+};

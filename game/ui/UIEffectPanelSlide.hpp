@@ -1,0 +1,19 @@
+// Slides the sides of a screen in from its edges and out again: its children "Top", "Right", "Bottom" and "Left", as far as it
+// has them.
+#pragma once
+#include "engine/tween/Tween.hpp"
+
+COMPONENT_BASE(UIEffectPanelSlide, Component) {
+    FIELD(float, timeSlideIn, 0.5f);
+    FIELD(float, timeSlideOut, 0.2f);
+
+    // In real time, since pauses begin and end with it. The call runs when all have arrived; forced, that is at once.
+    void ShowIn(Action<> callback = {}, bool force = false) { Slide(0, force ? 0 : timeSlideIn, callback); }
+    void ShowOut(Action<> callback = {}, bool force = false) { Slide(1, force ? 0 : timeSlideOut, callback); }
+
+    void OnLateUpdate(Hook) override;
+
+private:
+    void Slide(float to, float time, const Action<>& callback);
+    float away = 0, placed = 0;  // 1: beyond the edges; the second is where the sides stand now
+};

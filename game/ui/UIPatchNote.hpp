@@ -1,0 +1,15 @@
+// What is new in this version, on the loading screen and in a popup: the texts path_note_title_0 and path_note_decription_0
+// of the tab "event", and those after them.
+#pragma once
+#include "engine/ui/Button.hpp"
+
+COMPONENT_BASE(UIPatchNote, Component) {
+    CHILD(Label, title);
+    CHILD(Label, textNotes);
+    FIELD(Ref<Button>, buttonClose);  // of the loading screen
+
+    static std::string Version();  // "v1.0.0", with the number of a test version "v1.0.0(3)"
+
+    void OnCreate(Hook) override;
+    void OnEnable(Hook) override;
+};
