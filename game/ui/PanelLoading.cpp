@@ -5,6 +5,7 @@
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Interface.hpp"
 #include "game/core/EventDispatcher.hpp"
+#include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -17,6 +18,10 @@ REGISTER(PanelLoading);
 void PanelLoading::OnCreate(Hook) {
     buttonClick->OnTouch += {this, &PanelLoading::HandleOnClick};
     buttonSetting->OnClick += {this, [](PanelLoading& self) { self.loadingLanguage->SetActive(true); }};
+    loadingLanguage->OnClose += {this, [](PanelLoading& self) {
+                                     GameAnalytics::ButtonClick("language", "language_loading_click");
+                                     self.loadingLanguage->SetActive(false);
+                                 }};
     buttonSkipTutorial->OnClick += {this, [](PanelLoading& self) {
                                         self.SetActiveButtonSkip(false);
                                         self.OnSkipTutorial();

@@ -4,6 +4,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/core/SceneSingleton.hpp"
+#include "game/ui/UILanguage.hpp"
 
 COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(SceneObject, goLoading);
@@ -15,7 +16,7 @@ COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(Label, textTip);
     CHILD(Backdrop, buttonClick);
     CHILD(Button, buttonSetting);
-    CHILD(SceneObject, loadingLanguage);
+    CHILD(UILanguage, loadingLanguage);
     CHILD(SceneObject, patchNote);
     CHILD(Button, buttonSkipTutorial);
     CHILD(Widget, imageFade);

@@ -1,0 +1,38 @@
+// How loud music and effects are: heard at once, kept when the settings close.
+#include "engine/ui/Bar.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/core/PlayAudioSource.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+
+COMPONENT(UISound, Component) {
+    CHILD(Slider, music);
+    CHILD(Slider, sound);
+
+    void OnCreate(Hook) override {
+        music->OnChange += {this, &UISound::Apply};
+        sound->OnChange += {this, &UISound::Apply};
+    }
+    void OnEnable(Hook) override {
+        SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+        float musicValue = settings.musicValue, soundValue = settings.soundValue;
+        music->SetValue(musicValue);
+        sound->SetValue(soundValue);
+    }
+    void OnDisable(Hook) override {
+        SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+        if (settings.musicValue == music->value && settings.soundValue == sound->value) return;
+        settings.musicValue = music->value;
+        settings.soundValue = sound->value;
+        settings.SaveData(false, true);
+    }
+
+private:
+    // What plays in the scene has volumes of its own.
+    void Apply() {
+        GameSound::SetMusicVolume(music->value);
+        GameSound::SetSoundVolume(sound->value);
+        for (PlayAudioSource& source : SceneObject::Root().GetAllInChildren<PlayAudioSource>(SceneObject::ActiveOnly))
+            source.InitSource(source.sourceType == MusicSourceType::SFX ? sound->value : music->value);
+    }
+};
