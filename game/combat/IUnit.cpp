@@ -85,7 +85,7 @@ void IUnit::PushToPool() {
 
 DynamicUnit& IUnit::Self() { return static_cast<DynamicUnit&>(*this); }
 
-int IUnit::Level() const { return unitData ? unitData->level : 0; }
+int IUnit::Level() const { return unitData ? unitData->Level() : 0; }
 
 // ---- numbers
 
@@ -184,7 +184,8 @@ void IUnit::SpawnHealthBar() {
     if (healthBarEffect) SpawnHealthBar(*healthBarEffect);
 }
 void IUnit::SpawnHealthBar(const IEffect& healthBarEffect) {
-    healthBarFx = GamePlayUtility::GetAndInitEffect(healthBarEffect, {.victim = Self(), .duration = ConfigConstants::MaxTimeDuration});
+    healthBarFx =
+        GamePlayUtility::GetAndInitEffect(healthBarEffect, {.victim = Self(), .duration = ConfigConstants::MaxTimeDuration});
 }
 void IUnit::RemoveHealthBar() {
     if (IEffect* bar = std::exchange(healthBarFx, nullptr).Get()) bar->Dispose();

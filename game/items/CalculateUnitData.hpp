@@ -1,26 +1,69 @@
-// The numbers with which a unit comes to the field.
+// The numbers with which a unit comes to the field, and how strong they make it. Enemies have those of their table at their
+// level. Heroes add what their passives, equipment, runes, sets, soul stones and skins bring.
 #pragma once
 #include "game/combat/UnitStats.hpp"
 #include "game/config/UnitData.hpp"
 
+class AccessoryItem;
+class UnitSkillItemData;
+class UnitUserData;
+
 class CalculateUnitData {
 public:
-    CalculateUnitData(UnitData& localData, int level);  // which outlives it, as tables do
+    using Values = UnitStats::Values;  // by StatType
+    using Equipments = std::vector<std::shared_ptr<AccessoryItem>>;
 
-    const UnitStats::Values& Stats() const { return stats; }
-    const UnitStats::Values& BaseStats() const { return stats; }
+    // The table outlives it, as tables do. Without a list, a hero wears what the player has put on him.
+    CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData);
+    CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments);
+    CalculateUnitData(UnitData& localData, int level);  // with nothing but its level
+
+    const Values& Stats() const { return Refreshed(), stats; }
+    const Values& BaseStats() const { return Refreshed(), baseStats; }  // by nature and passives: what percentages count from
+    float GetStat(StatType type) const { return Stats()[size_t(type)]; }
+    float GetBaseStat(StatType type) const { return BaseStats()[size_t(type)]; }
+    float Health() const { return GetStat(StatType::Health); }
+    float Armor() const { return GetStat(StatType::Armor); }
+    float Damage() const { return GetStat(StatType::Damage); }
+    float Resistance() const { return GetStat(StatType::Resistance); }
+    float AttackSpeed() const { return GetStat(StatType::AttackSpeed); }
+    float MoveSpeed() const { return GetStat(StatType::MoveSpeed); }
+    float CritDamage() const { return GetStat(StatType::CritDamagePercent); }
+    float CritRate() const { return GetStat(StatType::CritPercent); }
+
+    Values InitBaseStats(int level) const;  // by nature alone, at any level
+    int GetPower() const;                   // one number for how strong it is
+
+    void RefreshStats() { isRefreshed = false; }                     // its record has changed
+    void AddStat(StatType type, float value);                        // until the next refresh
+    void SetSoulStones(std::vector<CustomStatItemData> soulStones);  // none takes them away
+
+    int Level() const;  // counts from 0
+    void SetLevel(int level);
+    UnitUserData& UserData() const { return *userData; }
+    UnitData& LocalData() const { return *localData; }
+    ::DangerousType DangerousType() const { return localData->dangerousType; }
+    const std::string& UnitName() const { return localData->TemplateName(); }
 
     SkillData& SkillsData() const { return localData->skillsData; }
     SkillData& PassiveSkillsData() const { return localData->passiveSkillsData; }
-    int GetSkillLevel(int) const { return 0; }
-    int GetPassiveSkillLevel(int) const { return 0; }
-    bool CanSkillActive(int) const { return true; }  // unlocked, and chosen for battle
-    bool CanSkillPassive(int) const { return true; }
+    UnitSkillItemData& GetSkill(int id) const;
+    UnitSkillItemData& GetPassiveSkill(int id) const;
+    int GetSkillLevel(int id) const;
+    int GetPassiveSkillLevel(int id) const;
+    bool CanSkillActive(int id) const;  // unlocked, and chosen for battle
+    bool CanSkillPassive(int id) const;
 
     UnitType unitType;
-    int level;
 
 private:
+    void Refreshed() const;
+    void ApplyPassiveSkill() const;
+
     UnitData* localData;
-    UnitStats::Values stats{};
+    std::shared_ptr<UnitUserData> userData;
+    Equipments equipments;
+    std::vector<CustomStatItemData> soulStones;
+    mutable Values stats{}, baseStats{};
+    mutable bool isRefreshed = false;
 };

@@ -4,14 +4,23 @@
 #include "game/core/Singleton.hpp"
 
 class CalculateUnitData;
+class CustomStatItemData;
 
 class GameData : public Singleton<GameData> {
 public:
     std::string mapTest;  // the map that a test build opens at once: "Map_3_Stage_12"
 
     void Init() {}
-    void ClearCache() {}  // nothing is calculated yet
 
-    // The numbers of a unit at a level; -1: those of the player's own hero. None for a unit without a table.
-    std::shared_ptr<CalculateUnitData> GetCalculateUnit(UnitType unitType, int level);
+    // ---- the numbers of units, worked out once. None for a unit without a table.
+    // A hero is the player's own, at his own level.
+    std::shared_ptr<CalculateUnitData> GetCalculateUnit(UnitType unitType, int level = -1);
+    std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType, int level);  // anew, and nobody's
+    void ChangeSoulStone(const std::vector<CustomStatItemData>& soulStones, const std::vector<UnitType>& heroes);
+    int GetPower();  // of the two heroes who go into battle
+    void ClearCache() { units.clear(); }
+    void ClearCacheHero();  // what heroes wear or have learnt has changed
+
+private:
+    std::map<std::pair<UnitType, int>, std::shared_ptr<CalculateUnitData>> units;  // by type and level
 };

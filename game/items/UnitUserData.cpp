@@ -1,0 +1,137 @@
+#include "game/items/UnitUserData.hpp"
+
+#include <algorithm>
+
+#include "engine/core/Log.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/UnitTable.hpp"
+#include "game/core/AnalyticsActionType.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/UnitRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/GetOrCreate.hpp"
+
+static void Save() { BaseRoamingData::Instance()->UnitRoamingData().SaveData(false, false); }
+
+UnitUserData::UnitUserData(UnitType unitType, int level) { this->unitType = unitType, this->level = level; }
+
+UnitData* UnitUserData::GetLocalData() const {
+    UnitTable* table = BaseData::Instance().UnitData(unitType);
+    return table ? &table->unitData : nullptr;
+}
+
+// ---- growth
+
+void UnitUserData::SetLevel(int value) {
+    level = value;
+    if (!GamePlayUtility::IsHero(unitType)) return;
+    if (const UnitData* data = GetLocalData()) level = std::min(level, data->GetMaxLevel());
+    CheckAndSetSlotSkills();
+    PostEvent(nullptr, EventID::ChangeLevelHero, unitType);
+}
+
+bool UnitUserData::IsMaxLevel() const {
+    const UnitData* data = GamePlayUtility::IsHero(unitType) ? GetLocalData() : nullptr;
+    return data && level >= data->GetMaxLevel();
+}
+
+float UnitUserData::GetExpNextLevel() const {
+    const UnitData* data = GetLocalData();
+    return data ? data->GetStat(StatType::Exp, level).Value() : 0;
+}
+
+float UnitUserData::NextLevelPercen() const {
+    float needed = GetExpNextLevel();
+    return needed > 0 ? exp / needed : 0;
+}
+
+void UnitUserData::AddExp(int value) {
+    if (!GamePlayUtility::IsHero(unitType) || IsMaxLevel()) return;
+    std::string before = fmt::format("{}: {}/{}", NameOf(unitType), exp, GetExpNextLevel());
+    exp += float(value);
+    while (!IsMaxLevel() && exp >= GetExpNextLevel()) {
+        exp -= GetExpNextLevel();
+        SetLevel(level + 1);
+        GameAnalytics::Hero(int(unitType), level, AnalyticsActionType::LevelUp, "hero_level_up", -1, -1);
+    }
+    Log::Info("{}=> {}/{}", before, exp, GetExpNextLevel());
+}
+
+void UnitUserData::SetIsUnlocked(bool value) {
+    bool isNew = value && !isUnlocked;
+    isUnlocked = value;
+    if (isNew) SetActiveNotiNewSkill(true);
+}
+
+void UnitUserData::SetActiveNotiNewSkill(bool value) {
+    activeNewSkill = value;
+    Save();
+}
+void UnitUserData::SetShowNotiSkin(bool value) {
+    showNotiSkin = value;
+    Save();
+}
+
+// ---- skills
+
+UnitSkillItemData& UnitUserData::GetActiveSkill(int skillId) {
+    return GetOrCreate(activeSkills, &UnitSkillItemData::id, skillId);
+}
+UnitSkillItemData& UnitUserData::GetPassiveSkill(int skillId) {
+    return GetOrCreate(passiveSkills, &UnitSkillItemData::id, skillId);
+}
+
+bool UnitUserData::IsSkillActiveUnlocked(int skillId) const {
+    UnitData* data = GetLocalData();
+    return data && data->skillsData.GetSkillData(skillId).IsUnlock(level);
+}
+bool UnitUserData::IsSkillPassiveUnlocked(int skillId) const {
+    UnitData* data = GetLocalData();
+    return data && data->passiveSkillsData.GetSkillData(skillId).IsUnlock(level);
+}
+
+const std::vector<int>& UnitUserData::SkillSelects() {
+    size_t count = size_t(ConfigConstants::Instance().MaxSkillActiveSelected);
+    if (skillSelects.size() < count) {
+        skillSelects.resize(count, -1);
+        CheckAndSetSlotSkills();
+    }
+    return skillSelects;
+}
+
+int UnitUserData::GetIndexSlotSkill(int skillId) {
+    const std::vector<int>& selected = SkillSelects();
+    auto at = std::find(selected.begin(), selected.end(), skillId);
+    return at == selected.end() ? -1 : int(at - selected.begin());
+}
+
+void UnitUserData::SetSkillSlot(int slot, int skillId) {
+    int before = GetIndexSlotSkill(skillId);
+    int& place = skillSelects.at(size_t(slot));
+    if (before >= 0) skillSelects[size_t(before)] = place;
+    place = skillId;
+}
+
+void UnitUserData::CheckAndSetSlotSkills() {
+    if (!GamePlayUtility::IsHero(unitType)) return;
+    SkillSelects();
+    for (size_t slot = 0; slot < skillSelects.size(); slot++) {
+        int skillId = DataUtility::GetHeroSkillActiveIndexDefault(unitType, int(slot));
+        if (skillSelects[slot] != -1 || IsSkillActiveSelected(skillId) || !IsSkillActiveUnlocked(skillId)) continue;
+        skillSelects[slot] = skillId;
+        SetActiveNotiNewSkill(true);
+    }
+}
+
+// ---- looks
+
+UnitSkinUserData& UnitUserData::GetOrCreateSkin(SkinType skinType) {
+    return GetOrCreate(skins, &UnitSkinUserData::type, skinType);
+}
+
+std::string UnitUserData::GetCostumeSkin(int costumeId) { return fmt::format("costume/skin_{}", std::max(costumeId, 0)); }
+std::string UnitUserData::GetCostumeSkin() { return GetCostumeSkin(GetOrCreateSkin(SkinType::Costume).idShowed); }
