@@ -27,8 +27,8 @@ struct UnitTiming {
 // How long blows last and how far they carry: content/Data/Timing.txt.
 class CombatTiming {
 public:
-    static const CombatTiming& Instance();           // read on first use
-    float HitStop(int index) const;                  // of the event "hitstop" with this number; below 0: of any other stroke
+    static const CombatTiming& Instance();            // read on first use
+    float HitStop(int index) const;                   // of the event "hitstop" with this number; below 0: of any other stroke
     const UnitTiming* Find(UnitType unitType) const;  // none for most
 
     FIELD(std::vector<float>, hitStop);

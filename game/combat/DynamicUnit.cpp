@@ -25,6 +25,16 @@ static void TakeTiming(DynamicUnit& unit, const UnitTiming& timing) {
     unit.distanceJump = timing.jump, unit.jumpSpeed = timing.jumpSpeed;
 }
 
+static void AddShadow(DynamicUnit& unit) {
+    if (unit.Object().GetInChildren<ShadowUnit>()) return;
+    SceneObject& object = SceneObject::Make("Shadow", unit.Object());
+    SpriteRenderer& renderer = object.Add<SpriteRenderer>();
+    renderer.sprite = SpriteRef::Find("Effects/Particles/Shadow_00");
+    renderer.layer = SortingLayer::Unit, renderer.order = -1;
+    object.SetLocalScale(Vector2(1, 1) * unit.GetCapsuleColliderSize().x);
+    object.Add<ShadowUnit>();
+}
+
 void DynamicUnit::OnSetReference(Hook) {
     if (std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1)))
         if (const UnitTiming* timing = CombatTiming::Instance().Find(*type)) TakeTiming(*this, *timing);
@@ -39,6 +49,7 @@ void DynamicUnit::OnSetReference(Hook) {
     object.GetOrAdd<UnitDash>();
     object.GetOrAdd<UnitMoveSkill>();
     object.GetOrAdd<UnitMoveSkillPhysic>();
+    AddShadow(*this);
 }
 
 void DynamicUnit::OnCreate(Hook) {
@@ -60,7 +71,8 @@ void DynamicUnit::OnSetData(Hook) { unitSkill->SetData(*unitData, isForceLevel);
 void DynamicUnit::OnInit(Hook) {
     if (turnUnit) turnUnit->Init();
     unitAnimation->Init();
-    if (!skinName.empty()) SetSkin(skinName);
+    defaultSortingOrder = unitAnimation->animator->order;
+    SetSkin(skinName);
 
     unitAnimation->OnAnimationEvent += {this, &DynamicUnit::HandleEvent};
     OnDealDamage += {this, &DynamicUnit::HandleOnDealDamage};
@@ -72,7 +84,8 @@ void DynamicUnit::OnInit(Hook) {
     collision->OnTrigger += {this, &DynamicUnit::HandleOnTrigger};
     collision->OnTriggerObstacle += {this, &DynamicUnit::HandleOnTriggerObstacle};
 
-    for (Ref<IMovement> driver : {unitMovement, unitJump, Ref<IMovement>(unitDash), unitMoveSkill, unitMoveSkillPhysic}) driver->Init();
+    for (Ref<IMovement> driver : {unitMovement, unitJump, Ref<IMovement>(unitDash), unitMoveSkill, unitMoveSkillPhysic})
+        driver->Init();
     unitSkill->Init();
 
     isKnocking = isDashing = isHolding = immune = isImmune = false;
@@ -80,7 +93,7 @@ void DynamicUnit::OnInit(Hook) {
     target = nullptr;
     lookDirection = 0;
     SetRotationCharacter(0);
-    DoIdle(false);
+    SetAnimationState(StateType::Idle);
     if (!IsValidTarget()) return;
     distanceAttackRandom = MathUtility::Random(0.f, distanceMeleeAttack / 5);
     SpawnHealthBar();
@@ -108,15 +121,13 @@ void DynamicUnit::HandleOnEffectCheck(DynamicUnit&, DynamicEffect& effect) {
     if (effect.IsHardControl() && Immune()) effect.canApply = false;
 }
 
-// Both feel a blow that lands: they stand still for a moment.
 void DynamicUnit::HandleOnTrigger(DynamicUnit& unit, Collider& collider) {
     if (&unit == this || unit.teamType == teamType) return;
     float before = unit.Health() + unit.Shield();
     OnHitBoxTrigger(*this, unit, collider);
     if (unit.Health() + unit.Shield() >= before) return;
-    float time = CombatTiming::Instance().HitStop(indexHitstop);
-    SetHitStop(time);
-    unit.SetHitStop(time);
+    struck.Add(unit);
+    StopStruck();
 }
 
 void DynamicUnit::OnContactEnter(Collider& other) {

@@ -83,7 +83,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     bool CanSetAnimationJumpEnd() const;
     bool CanChangeHero() const;
     bool CanDoTurn() const { return turnUnit && !isDead; }
-    virtual bool Immune() const;  // against knocks, holds and hard control
+    virtual bool Immune() const;                             // against knocks, holds and hard control
     virtual bool IsAnimComboSkill() const { return false; }  // one of its own animations that nothing may cut short
     bool IsAttacking() const { return IsBusy(AnimationTagType::attack); }
     bool IsSkilling() const { return IsBusy(AnimationTagType::skill) || IsAnimComboSkill(); }
@@ -92,10 +92,10 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     bool IsHardControlStatus() const { return IsStatus(StatusType::Stun); }
 
     // What changes the answers. An animation is busy until its event "cancel_anim".
-    bool cancelAnim = true;     // that event has come
-    bool readyToAttack = false; // the time between two attacks has passed
+    bool cancelAnim = true;      // that event has come
+    bool readyToAttack = false;  // the time between two attacks has passed
     bool canKnockout = true;
-    bool canDoHit = true;       // set by attacks; for the subclasses' strokes
+    bool canDoHit = true;  // set by attacks; for the subclasses' strokes
     bool isKnocking = false, isHolding = false, isDashing = false;
 
     // ---- animation: DynamicUnitAnimation.cpp
@@ -113,8 +113,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     // A subclass's own part in each event of its animations; it runs after that of this class and after the skills'.
     virtual void HandleOnAnimationEvent(AnimationType, AnimationEventType) {}
     int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;  // numbers of the last events of these names
-    // Attacker and victim stand still for a moment: that is what gives a blow its weight.
-    void SetHitStop(float time);
+    void SetHitStop(float time);  // stands still for a moment: that is what gives a blow its weight
 
     // ---- facing; the wanted side is taken when it may turn
     bool DoLookDirection(Vector2 direction, bool force = false);
@@ -197,30 +196,30 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     Vector2 positionStartDash;
 
     // ---- skills
-    virtual bool DoSkill(ISkillActive* skill, Vector2 position);
-    void StartSkill(ISkillActive& skill, Vector2 position);
-    void PlaySkill(ISkillActive& skill, Vector2 position);  // without ending its walk or dash
+    virtual bool DoSkill(ISkillActive * skill, Vector2 position);
+    void StartSkill(ISkillActive & skill, Vector2 position);
+    void PlaySkill(ISkillActive & skill, Vector2 position);  // without ending its walk or dash
     void CancelAllSkill();
     ISkillActive* GetSkillActiveID(int id) const;
     ISkillActive* GetSkillActive(int index) const;
     virtual ISkillActive* GetSkillActiveReady() const;  // the first that it can use now
     const Refs<ISkill>& Skills() const;
     const Refs<ISkillActive>& SkillsActive() const;
-    void CalculateCooldown();  // all skills take over what reduces its cooldowns
+    void CalculateCooldown();           // all skills take over what reduces its cooldowns
     Ref<ISkillActive> skillActiveLast;  // the one that hears of hits and events, also when it is over
 
     // ---- knocks, holds and death: DynamicUnitKnocks.cpp
-    void DoKnockByData(DynamicUnit& victim, int knockDataIndex);  // with its own list; nothing while it is blind
-    void DoKnockByData(DynamicUnit& victim, const KnockData& data);
-    void DoKnock(DynamicUnit& attacker, KnockoutType type, float forceX, float forceY);
-    void DoKnockByType(DynamicUnit& attacker, KnockoutType type);  // with fixed strengths
-    virtual void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength);
-    virtual void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY);
+    void DoKnockByData(DynamicUnit & victim, int knockDataIndex);  // with its own list; nothing while it is blind
+    void DoKnockByData(DynamicUnit & victim, const KnockData& data);
+    void DoKnock(DynamicUnit & attacker, KnockoutType type, float forceX, float forceY);
+    void DoKnockByType(DynamicUnit & attacker, KnockoutType type);  // with fixed strengths
+    virtual void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength);
+    virtual void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY);
     void StopKnockRoutine();
     virtual float GetTimeSleep(KnockoutType type) const;  // how long it lies
     void SetAnimationGetHurt(bool isForce);
     virtual void SetAnimationKnockBack() { SetAnimationGetHurt(true); }
-    virtual float SetAnimationKnockUp_KnockLanding();  // plays it and tells how long it takes
+    virtual float SetAnimationKnockUp_KnockLanding();                               // plays it and tells how long it takes
     virtual KnockoutType GetKnockoutType(KnockoutType type) const { return type; }  // heavy units make less of it
 
     virtual void SetIsHolding(bool isHolding, const HoldingUnitData& data = HoldingUnitData());
@@ -240,10 +239,10 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void DoHeal(float hp);
     void DoHealDirect(float hp);  // and stops bleeding
     void AddShield(float shield) { SetShield(shield); }
-    void DoBlind(DynamicUnit* attacker);
-    virtual void DoBurning(DynamicUnit* attacker);
-    void DoWounded(DynamicUnit* attacker);
-    void DoPoison(DynamicUnit* attacker);
+    void DoBlind(DynamicUnit * attacker);
+    virtual void DoBurning(DynamicUnit * attacker);
+    void DoWounded(DynamicUnit * attacker);
+    void DoPoison(DynamicUnit * attacker);
     void DoStun(float time, DynamicUnit* attacker);
     void DoFreeze(float time, DynamicUnit* attacker);
     void DoSlowMoveSpeedEffect(float percentSpeed, float time);
@@ -257,7 +256,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     void AddForceOtherUnitXY(Vector2 direction, float strengthX, float strengthY);
     void AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut);
     void DoMoveAddForce(const MoveData& moveData, bool isFaceUnit = true);  // false: backwards along the ground
-    void SetIsImmune(bool immune, float timeDelay);  // two windows: an end of one leaves the other
+    void SetIsImmune(bool immune, float timeDelay);                         // two windows: an end of one leaves the other
     void SetImmune(bool immune, float timeDelay = -1);
 
     // ---- places
@@ -314,12 +313,15 @@ private:
     Routine IEDie();
     Routine IERestoreGravity();
     Routine IERotate(float start, float end, float duration);
-    Routine IEHitStop(float time);
+    Routine IEHitStop();
+    void StopStruck();
     Routine IESetSize(float size);
 
     bool immune = false, isImmune = false;
     float distanceAttackRandom = 0;  // how much of its reach it leaves unused
     int defaultSortingOrder = 0;
+    double hitStopEnd = 0;
+    Refs<DynamicUnit> struck;  // by the animation that plays
     Routine takeOff, canEndAnimJump, waitMoveGroundEnd, moveToTarget, endNormalAtk, knock, autoHolding, resetImmune,
         defaultGravityScale, autoSortingOrder, hitStop, sizing;
 };

@@ -118,7 +118,8 @@ void DynamicUnit::HandleOnLandChange(DynamicUnit&, bool isGrounded) {
         return SetActiveShadow(false);
     }
     bool isInAir = IsAnimation(AnimationType::jump_start_double) || IsAnimation(AnimationType::jump_middle);
-    if (!isDead && !GamePlayUtility::IsEnemy(unitType) && isInAir && !IsHardControlStatus()) SetAnimation(AnimationType::jump_end);
+    if (!isDead && !GamePlayUtility::IsEnemy(unitType) && isInAir && !IsHardControlStatus())
+        SetAnimation(AnimationType::jump_end);
     if (!IsAnyMoving()) SetVelocity({});
     SetActiveShadow(canShowUnit);
 }
@@ -194,7 +195,8 @@ void DynamicUnit::HandleDashComplete() {
 
 void DynamicUnit::Move(Vector2 position, float moveSpeed, MoveComplete onComplete) {
     unitMovement->Move(position, moveSpeed, {this, &DynamicUnit::HandleOnMove, std::move(onComplete)});
-    if ((isGrounded || isFlyable) && !GamePlayUtility::IsAnimationJumpStart(AnimationTypeCurrent())) SetAnimationState(StateType::Move);
+    if ((isGrounded || isFlyable) && !GamePlayUtility::IsAnimationJumpStart(AnimationTypeCurrent()))
+        SetAnimationState(StateType::Move);
 }
 void DynamicUnit::HandleOnMove(MoveComplete onComplete, Vector2 position, bool isComplete) {
     OnMoveComplete(*this, position, isComplete);
@@ -245,16 +247,13 @@ void DynamicUnit::MoveToTarget() {
 }
 
 void DynamicUnit::StopMoveAll() {
-    for (const Ref<IMovement>& driver : {unitMovement, unitJump, Ref<IMovement>(unitDash), unitMoveSkill, unitMoveSkillPhysic}) driver->Stop();
+    for (const Ref<IMovement>& driver : {unitMovement, unitJump, Ref<IMovement>(unitDash), unitMoveSkill, unitMoveSkillPhysic})
+        driver->Stop();
 }
 bool DynamicUnit::IsAnyMoving() const { return unitMovement->IsMoving() || unitJump->IsMoving() || unitDash->IsMoving(); }
 
-bool DynamicUnit::CanMoveRight() const {
-    return mapBoundColliders.IsEmpty() || mapBoundColliders[0].Position().x < Position().x;
-}
-bool DynamicUnit::CanMoveLeft() const {
-    return mapBoundColliders.IsEmpty() || mapBoundColliders[0].Position().x > Position().x;
-}
+bool DynamicUnit::CanMoveRight() const { return mapBoundColliders.IsEmpty() || mapBoundColliders[0].Position().x < Position().x; }
+bool DynamicUnit::CanMoveLeft() const { return mapBoundColliders.IsEmpty() || mapBoundColliders[0].Position().x > Position().x; }
 
 bool DynamicUnit::DoIdle(bool forceAnimation) {
     if (!CanIdle()) return false;

@@ -2,6 +2,7 @@
 #include "engine/physics/Body.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/CameraController.hpp"
+#include "game/combat/CombatTiming.hpp"
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/IAnimation.hpp"
@@ -14,6 +15,7 @@
 void DynamicUnit::SetAnimation(AnimationRequest request) {
     indexHitstop = -1;
     cancelAnim = false;
+    struck.Clear();
     if (request.type == AnimationType::stun && !IsExistAnimation(request.type)) return;
     unitAnimation->SetAnimation(request);
     if (request.type == AnimationType::sleep) Invoke(&DynamicUnit::StandUpFromSleep, 2 * MathUtility::Random(0.7f, 1.3f));
@@ -45,7 +47,10 @@ void DynamicUnit::HandleEvent(AnimationEventType type, int value) {
         case AnimationEventType::move: indexMove = value; break;
         case AnimationEventType::hitbox: indexHitBox = value; break;
         case AnimationEventType::end_hitbox: indexEndHitBox = value; break;
-        case AnimationEventType::hitstop: indexHitstop = value; break;
+        case AnimationEventType::hitstop:
+            indexHitstop = value;
+            StopStruck();
+            break;
         case AnimationEventType::vibranium_easy:
         case AnimationEventType::vibranium_normal:
         case AnimationEventType::vibranium_hard:
@@ -66,17 +71,25 @@ void DynamicUnit::HandleEvent(AnimationEventType type, int value) {
     HandleOnAnimationEvent(animation, type);
 }
 
-// Its speed comes back, unless something new has begun meanwhile.
-void DynamicUnit::SetHitStop(float time) {
-    if (time > 0 && !hitStop.IsRunning()) hitStop = IEHitStop(time);
+// Both sides feel a blow that has landed, at once, and heavy ones again when the animation says so.
+void DynamicUnit::StopStruck() {
+    float time = CombatTiming::Instance().HitStop(indexHitstop);
+    if (!struck.IsEmpty()) SetHitStop(time);
+    for (DynamicUnit& unit : struck) unit.SetHitStop(time);
 }
-Routine DynamicUnit::IEHitStop(float time) {
+
+void DynamicUnit::SetHitStop(float time) {
+    hitStopEnd = std::max(hitStopEnd, Clock::now + time);
+    if (!hitStop.IsRunning()) hitStop = IEHitStop();
+}
+// Everything goes on as before, unless something new has begun meanwhile.
+Routine DynamicUnit::IEHitStop() {
     float speed = unitAnimation->AnimationSpeed(), gravity = myRigid->gravityScale;
     Vector2 velocity = GetVelocity();
     unitAnimation->SetAnimationSpeed(0);
     SetVelocity({});
     myRigid->gravityScale = 0;
-    co_await Seconds(time);
+    co_await Until([&] { return Clock::now >= hitStopEnd; });
     if (unitAnimation->AnimationSpeed() == 0) unitAnimation->SetAnimationSpeed(speed);
     if (GetVelocity() == Vector2()) SetVelocity(velocity);
     if (myRigid->gravityScale == 0) myRigid->gravityScale = gravity;

@@ -37,20 +37,26 @@ void DynamicUnit::DoBurning(DynamicUnit* attacker) {
     const ConfigConstants& constants = ConfigConstants::Instance();
     if (IsBlind(attacker)) return;
     GamePlayUtility::GetAndInitEffect("Effect/BurnEffect",
-                                      {.attacker = attacker, .victim = this, .duration = constants.TimeBurnEffectDefault,
+                                      {.attacker = attacker,
+                                       .victim = this,
+                                       .duration = constants.TimeBurnEffectDefault,
                                        .damage = MaxHealth() * constants.DamagePercectBurnEffectDefault});
 }
 void DynamicUnit::DoPoison(DynamicUnit* attacker) {
     const ConfigConstants& constants = ConfigConstants::Instance();
     if (IsBlind(attacker)) return;
     GamePlayUtility::GetAndInitEffect("Effect/PoisonEffect",
-                                      {.attacker = attacker, .victim = this, .duration = constants.TimePoisonEffectDefault,
+                                      {.attacker = attacker,
+                                       .victim = this,
+                                       .duration = constants.TimePoisonEffectDefault,
                                        .damage = MaxHealth() * constants.DamagePercectPoisonEffectDefault});
 }
 void DynamicUnit::DoWounded(DynamicUnit* attacker) {
     const ConfigConstants& constants = ConfigConstants::Instance();
     GamePlayUtility::GetAndInitEffect("Effect/GrievousWoundsEffect",
-                                      {.attacker = attacker, .victim = this, .duration = constants.TimeWoundedEffectDefault,
+                                      {.attacker = attacker,
+                                       .victim = this,
+                                       .duration = constants.TimeWoundedEffectDefault,
                                        .value = constants.RateWoundedEffectReduceHealth});
 }
 void DynamicUnit::DoStun(float time, DynamicUnit* attacker) {
@@ -64,8 +70,9 @@ void DynamicUnit::DoFreeze(float time, DynamicUnit* attacker) {
 void DynamicUnit::ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time) {
     bool isIncrease = way == "Increase";
     auto change = [&](const std::string& effect, float value) {
-        GamePlayUtility::GetAndInitEffect("Effect/" + way + effect,
-                                          {.victim = this, .duration = time, .value = value * percentSpeed, .isIncrease = isIncrease});
+        GamePlayUtility::GetAndInitEffect(
+            "Effect/" + way + effect,
+            {.victim = this, .duration = time, .value = value * percentSpeed, .isIncrease = isIncrease});
     };
     if (GamePlayUtility::IsHero(unitType)) return change("MoveEffect", BaseMoveSpeed());
     change("MoveFastEffect", MoveFastSpeed());

@@ -34,7 +34,8 @@ bool DynamicUnit::CanSkillStack() const { return !isDead && ControlAvailable() &
 bool DynamicUnit::CanSkill() const { return !IsSkilling() && CanSkillStack(); }
 
 bool DynamicUnit::CanMove() const {
-    return !isDead && ControlAvailable() && !IsDashing() && !IsAttacking() && !IsBusy(Tag::skill) && !IsStatus(StatusType::Rooted);
+    return !isDead && ControlAvailable() && !IsDashing() && !IsAttacking() && !IsBusy(Tag::skill) &&
+        !IsStatus(StatusType::Rooted);
 }
 bool DynamicUnit::CanMoveJump() const { return !isDead && !IsStatus(StatusType::Rooted); }
 bool DynamicUnit::CanMoveSkill() const { return !isDead && !IsStatus(StatusType::Rooted); }
@@ -44,9 +45,7 @@ bool DynamicUnit::CanRotate() const {
         ActionAvailableIgnorIsAttacking();
 }
 
-bool DynamicUnit::CanJumpStack() const {
-    return !isDead && !isHolding && ControlAvailable() && !IsBusy(Tag::skill);
-}
+bool DynamicUnit::CanJumpStack() const { return !isDead && !isHolding && ControlAvailable() && !IsBusy(Tag::skill); }
 bool DynamicUnit::CanJump() const { return !IsAttacking() && CanJumpStack(); }
 
 bool DynamicUnit::CanDashStack() const {

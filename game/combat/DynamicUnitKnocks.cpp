@@ -53,7 +53,8 @@ void DynamicUnit::DoKnockByType(DynamicUnit& attacker, KnockoutType type) {
         case KnockoutType::Knock_Curve_Medium: return DoKnockBase(attacker, up + away, type, 40);
         case KnockoutType::KnockDown:  // out of the air, aslant
             if (Immune() || !CanKnockout() || isGrounded || isFlyable) return;
-            DoMoveJump(Position() + Vector2(away.x < 0 ? -distanceFallAttack : distanceFallAttack, -distanceFallAttack), fallAttackSpeed);
+            DoMoveJump(Position() + Vector2(away.x < 0 ? -distanceFallAttack : distanceFallAttack, -distanceFallAttack),
+                       fallAttackSpeed);
     }
 }
 
@@ -78,7 +79,9 @@ void DynamicUnit::DoKnockBaseXY(DynamicUnit&, Vector2 direction, KnockoutType ty
 bool DynamicUnit::CanBeKnocked() const {
     return !Immune() && !IsAnimTag(AnimationTagType::paralyze) && !IsStatus(StatusType::Rooted) && IsActive();
 }
-bool DynamicUnit::IsLying() const { return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep); }  // it only slides
+bool DynamicUnit::IsLying() const {
+    return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep);
+}  // it only slides
 
 // False when it merely winces.
 bool DynamicUnit::BeginKnock(bool isPushed) {
@@ -122,9 +125,11 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
     else {
         if (!isDown) {
             bool isUp = type == KnockoutType::KnockUp_Hard || type == KnockoutType::KnockUp_Normal;
-            SetAnimation({isUp && IsExistAnimation(AnimationType::knock_up) ? AnimationType::knock_up : AnimationType::knock_flying, false, false});
+            SetAnimation(
+                {isUp && IsExistAnimation(AnimationType::knock_up) ? AnimationType::knock_up : AnimationType::knock_flying, false,
+                 false});
             co_await Seconds(0.1);
-            co_await Until([&] { return isGrounded; });
+            co_await Until([&] { return GetVelocity().y <= 0 && IsGround(); });
         }
         SetRotationCharacter(0);
         float landing = SetAnimationKnockUp_KnockLanding();
@@ -184,6 +189,7 @@ void DynamicUnit::FollowHolder() {
     Vector2 own = Position(), next = holdingData.transformHolding->Position() + Vector2(holdingData.holdingOffsetX, 0);
     if ((own.y > next.y && !holdingData.isHoldingY) || IsAnimation(AnimationType::knock_landing)) next.y = own.y;
     if (holdingData.isCheckObstacleAndGround && GamePlayUtility::IsCollisionObstacleAndGround(*this, next)) next.x = own.x;
+    SetVelocity({});
     SetPosition(next);
 }
 

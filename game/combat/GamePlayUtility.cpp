@@ -16,7 +16,9 @@
 template <class T> static bool IsIn(T value, std::initializer_list<T> all) {
     return std::find(all.begin(), all.end(), value) != all.end();
 }
-static bool IsIn(UnitType value, const std::vector<UnitType>& all) { return std::find(all.begin(), all.end(), value) != all.end(); }
+static bool IsIn(UnitType value, const std::vector<UnitType>& all) {
+    return std::find(all.begin(), all.end(), value) != all.end();
+}
 
 bool GamePlayUtility::IsUnitFace1(UnitType unitType) { return IsIn(unitType, ConfigConstants::Instance().enemyFace1); }
 bool GamePlayUtility::IsUnitFace2(UnitType unitType) { return IsIn(unitType, ConfigConstants::Instance().enemyFace2); }
@@ -36,8 +38,7 @@ bool GamePlayUtility::IsItemSelect(ItemType itemType) {
 
 bool GamePlayUtility::IsAnimationIdle(AnimationType type) { return type == idle || type == idle_1; }
 bool GamePlayUtility::IsAnimationMove(AnimationType type) {
-    return (type >= move && type <= move_fast_1) ||
-        IsIn(type, {move_torch, move_very_fast, move_fast_torch, move_fast_torch_1});
+    return (type >= move && type <= move_fast_1) || IsIn(type, {move_torch, move_very_fast, move_fast_torch, move_fast_torch_1});
 }
 bool GamePlayUtility::IsAnimationComboAttackNoAir(AnimationType type) {
     return type == attack || (type >= attack_1 && type <= attack_4) ||

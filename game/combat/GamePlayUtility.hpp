@@ -65,10 +65,11 @@ public:
     // ---- effects and shots. What the data leaves out comes from the template or the attacker.
     //     GetAndInitEffect(*explosion, {.victim = unit});
     //     GetAndInitEffect("Effect/StunEffect", {.attacker = unit, .victim = victim, .duration = 2});
-    //     GetAndInitBullet(*bullet, {.attacker = unit, .endPosition = target->MiddlePosition(), .onEnter = {this, &Spider::HandleOnEnter}});
-    template <class T> requires std::is_class_v<T> static T& GetAndInitEffect(const T& effect, const EffectData& data) {
-        return static_cast<T&>(SpawnEffect(effect, data));
-    }
+    //     GetAndInitBullet(*bullet, {.attacker = unit, .endPosition = target->MiddlePosition(), .onEnter = {this,
+    //     &Spider::HandleOnEnter}});
+    template <class T>
+    requires std::is_class_v<T>
+    static T& GetAndInitEffect(const T& effect, const EffectData& data) { return static_cast<T&>(SpawnEffect(effect, data)); }
     static IEffect* GetAndInitEffect(const std::string& path, const EffectData& data);  // none, with an error, without a template
     template <class T> static T& GetAndInitBullet(const T& bullet, const BulletData& data) {
         return static_cast<T&>(SpawnBullet(bullet, data));
@@ -81,14 +82,14 @@ public:
     // ---- ground and walls: GamePlayUtilityPlaces.cpp
     static Vector2 GetPositionGround(Vector2 startPosition, Vector2 direction, float distance);  // the start when there is none
     static Vector2 GetPositionGround(const DynamicUnit& unit);
-    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);        // at its middle
-    static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);    // above its feet
-    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // on the way there
+    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);                 // at its middle
+    static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);             // above its feet
+    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);        // on the way there
     static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // as far as it gets
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // to the side with more room
-    static void AddForce(Body & body, Vector2 position, float time);  // as fast as gets it there in this time
+    static void AddForce(Body& body, Vector2 position, float time);            // as fast as gets it there in this time
 
     // ---- reach, distance, places on units
     static Vector2 CalculateAttackPosition(Vector2 currentPosition, Vector2 targetPosition, float range);
@@ -97,7 +98,7 @@ public:
     static float CalculatorTimeMove(Vector2 start, Vector2 end, float moveSpeed) { return (end - start).Length() / moveSpeed; }
     static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
     static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // written for one that faces right
-    static Vector2 GetForceDirection(float radians, bool isLeft);  // backwards and up
+    static Vector2 GetForceDirection(float radians, bool isLeft);                     // backwards and up
     static Vector2 RandomPosition(Vector2 position, float x, float y);
 
 private:

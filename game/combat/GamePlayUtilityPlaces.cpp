@@ -8,7 +8,9 @@
 
 constexpr int scenery = LayerConstants::ObstacleMask | LayerConstants::GroundMask;
 
-static RayHit Look(Vector2 from, Vector2 direction, float length, int mask = scenery) { return Physics::Cast(from, direction, length, mask); }
+static RayHit Look(Vector2 from, Vector2 direction, float length, int mask = scenery) {
+    return Physics::Cast(from, direction, length, mask);
+}
 static float SideOf(float way) { return way < 0 ? -1.f : 1.f; }
 
 // ---- ground and walls

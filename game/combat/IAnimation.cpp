@@ -13,7 +13,9 @@ void IAnimation::OnInit(Hook) {
     animator->OnComplete += {this, &IAnimation::HandleOnComplete};
 }
 
-bool IAnimation::ExistAnimation(AnimationType type) const { return animator->Data() && animator->Data()->FindAnimation(NameOf(type)); }
+bool IAnimation::ExistAnimation(AnimationType type) const {
+    return animator->Data() && animator->Data()->FindAnimation(NameOf(type));
+}
 float IAnimation::GetLength(AnimationType type) const {
     const Skeleton::Animation* animation = animator->Data() ? animator->Data()->FindAnimation(NameOf(type)) : nullptr;
     return animation ? animation->duration : 0;

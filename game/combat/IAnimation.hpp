@@ -19,10 +19,10 @@ COMPONENT_BASE(IAnimation, Component) {
     bool IsTagRun() const { return IsTag(AnimationTagType::move) || IsTag(AnimationTagType::walk); }
 
     virtual void Init() final;  // by the unit, whenever that begins a life, and with a new skin; subclasses write OnInit
-    virtual void SetAnimation(const AnimationRequest& request);  // a walk or idle that plays already goes on
+    virtual void SetAnimation(const AnimationRequest& request);                   // a walk or idle that plays already goes on
     virtual void AddAnimation(const AnimationRequest& request, float delay = 0);  // behind the one that plays
-    void StopIEIdle();                                           // does not return to idle by itself this time
-    void ClearTracks();                                          // and forgets who waits for its end
+    void StopIEIdle();                                                            // does not return to idle by itself this time
+    void ClearTracks();                                                           // and forgets who waits for its end
 
     bool ExistAnimation(AnimationType type) const;
     float GetLength(AnimationType type) const;  // seconds; 0 when the skeleton has none
@@ -30,7 +30,7 @@ COMPONENT_BASE(IAnimation, Component) {
 
     float AnimationSpeed() const { return animator->timeScale; }
     void SetAnimationSpeed(float speed) { animator->timeScale = speed; }  // of what plays now
-    void SetSpeed(float speed) { animator->speed = speed; }                // of all it plays; both multiply
+    void SetSpeed(float speed) { animator->speed = speed; }               // of all it plays; both multiply
 
     void SetSkin(const std::string& skinName) { animator->SetSkins({skinName}); }
     void SetSkin(const std::string& costume, const std::string& weapon) { animator->SetSkins({weapon, costume}); }

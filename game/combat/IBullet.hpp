@@ -25,7 +25,7 @@ COMPONENT_BASE(IBullet, Component), IPoolItem {
     void OnInit(Hook) override;
 
 protected:
-    void Finish();  // calls back and ends
+    void Finish();                                 // calls back and ends
     virtual void HandleOnEnter(Collider & other);  // reports the unit, if it may
     virtual void HandleOnExit(Collider & other);
 

@@ -21,8 +21,8 @@ COMPONENT_BASE(IEffect, Component), IPoolItem {
     //   OnApply     it begins
     //   OnRevoke    it ends, if it has begun: undo what OnApply did
     virtual void SetData(const EffectData& data) final;
-    virtual void Init();             // begins it; a status effect asks its victim first
-    virtual void Dispose() final;    // ends it, whoever calls; nothing the second time
+    virtual void Init();           // begins it; a status effect asks its victim first
+    virtual void Dispose() final;  // ends it, whoever calls; nothing the second time
     void PushToPool() override;
 
     // ---- what a class says about itself

@@ -14,8 +14,8 @@ COMPONENT_BASE(ISkill, Component) {
     // ---- its life. A class writes its part as hooks, which run after those of its base:
     //   OnSetData   when the numbers are there: damage = GetValue(CustomStatKeyType::damage);
     //   OnInit      when the unit begins a life: the place to listen to its events
-    virtual void SetData(SkillItemData& skillData, int level) final;  // by UnitSkill
-    virtual void Init() final;                                        // by UnitSkill
+    virtual void SetData(SkillItemData & skillData, int level) final;  // by UnitSkill
+    virtual void Init() final;                                         // by UnitSkill
     virtual bool IsPassive() const = 0;
 
     SkillItemData* skillItemData = nullptr;  // of the table
@@ -30,7 +30,7 @@ COMPONENT_BASE(ISkill, Component) {
     void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // .5 is half of it
     void CalculateCooldown();  // takes over what reduces the unit's cooldowns
     void SetCurrentStack(int stack);
-    void CalculateStack(double timeEndLastStack);  // adds the charges earned since then
+    void CalculateStack(double timeEndLastStack);                            // adds the charges earned since then
     void CancelIECooldownAvaiable() { CancelInvoke(&ISkill::EndCooldown); }  // no charge comes back by itself any more
     float TimeRemain() const { return std::max(GetCooldownRemain(), 0.f); }
     float GetCooldownRemain() const { return float(timeEndCooldown - Clock::now); }

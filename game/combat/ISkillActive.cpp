@@ -132,7 +132,8 @@ void ISkillActive::DoKnockKnockCurveReduce(DynamicUnit& victim, int knockDataInd
 }
 
 void ISkillActive::DoMove(int indexMoveData, bool isFaceUnit) {
-    if (indexMoveData < 0 || indexMoveData >= int(moveDatas.size())) return Log::Error("[Skill {}][DoMove] Not found data", Name());
+    if (indexMoveData < 0 || indexMoveData >= int(moveDatas.size()))
+        return Log::Error("[Skill {}][DoMove] Not found data", Name());
     unit->DoMoveAddForce(moveDatas[size_t(indexMoveData)], isFaceUnit);
 }
 

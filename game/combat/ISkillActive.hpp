@@ -35,16 +35,18 @@ COMPONENT_BASE(ISkillActive, ISkill) {
     virtual bool IsUsable() const { return true; }  // its own part of GetCanSkill
     // Begins it. Who wants to aim, jump or land first does so, and calls this one then.
     virtual void PlaySkill(Vector2 position);
-    virtual void OnHitBox(DynamicUnit&) {}               // a hit box touches somebody of another team
-    virtual void OnTriggerEvent(AnimationEventType) {}   // the animation sends an event; indexMove and the like are set
-    virtual void HandleCompleteAnimation() {}            // it has been played to its end
+    virtual void OnHitBox(DynamicUnit&) {}              // a hit box touches somebody of another team
+    virtual void OnTriggerEvent(AnimationEventType) {}  // the animation sends an event; indexMove and the like are set
+    virtual void HandleCompleteAnimation() {}           // it has been played to its end
     virtual AnimationType GetAnimationType() const { return type; }
-    virtual AnimationTagType SkillAnimationTag() const { return AnimationTagType::skill; }  // as long as it plays, the skill goes on
-    virtual float GetTimeOut() const;                    // and at the latest so many seconds; usually the animation's length
-    virtual bool CanIdle() const { return true; }        // when it ends; false: the skill plays more animations
-    virtual bool CanBackToIdle() const { return false; } // the event "back_to_idle" ends a stroke that has hit nobody
-    virtual bool AutoUpdateFlip() const { return true; } // enemies turn to the player's hero first
-    virtual Vector2 CalculateSkillPosition() const;      // what brains aim at
+    virtual AnimationTagType SkillAnimationTag() const {
+        return AnimationTagType::skill;
+    }                                                     // as long as it plays, the skill goes on
+    virtual float GetTimeOut() const;                     // and at the latest so many seconds; usually the animation's length
+    virtual bool CanIdle() const { return true; }         // when it ends; false: the skill plays more animations
+    virtual bool CanBackToIdle() const { return false; }  // the event "back_to_idle" ends a stroke that has hit nobody
+    virtual bool AutoUpdateFlip() const { return true; }  // enemies turn to the player's hero first
+    virtual Vector2 CalculateSkillPosition() const;       // what brains aim at
 
     // Ended from outside: by another skill, a knock or death. What a skill has to clear up then it writes as OnCancel(Hook).
     virtual void CancelSkill() final;
@@ -53,8 +55,8 @@ COMPONENT_BASE(ISkillActive, ISkill) {
     float totalDamage() const;  // "damage_percent" of the unit's damage now
     float totalDamage2() const;
     DynamicUnit* Player() const;  // the player's hero
-    void DoKnock(DynamicUnit& victim, int knockDataIndex);
-    void DoKnockKnockCurveReduce(DynamicUnit& victim, int knockDataIndex);  // towards the unit
+    void DoKnock(DynamicUnit & victim, int knockDataIndex);
+    void DoKnockKnockCurveReduce(DynamicUnit & victim, int knockDataIndex);  // towards the unit
     void DoMove(int indexMoveData, bool isFaceUnit = true);
     void MoveGround(Action<> complete, bool canSetAnimSkillFall);  // calls back on the ground, at once when it stands there
     bool IsPlayAnimation() const;

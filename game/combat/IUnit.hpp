@@ -27,8 +27,8 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     // ---- settings of its template
     FIELD(UnitClassType, classType);
     FIELD(bool, isFlyable);
-    FIELD(bool, isWeighty);  // too heavy to be thrown or held
-    FIELD(Ref<const IEffect>, healingEffect);    // none: the usual one; so with the next two
+    FIELD(bool, isWeighty);                    // too heavy to be thrown or held
+    FIELD(Ref<const IEffect>, healingEffect);  // none: the usual one; so with the next two
     FIELD(Ref<const IEffect>, lifeStealEffect);
     FIELD(Ref<const IEffect>, healthBarEffect);  // bosses have none: they use the bar of the battle's interface
     FIELD(Ref<const IEffect>, spawnEffect);      // plays whenever it begins a life
@@ -54,20 +54,20 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     virtual bool IsValidTarget() const { return !isDead && IsActive(); }
 
     // ---- events; a listener takes all parameters or none
-    Action<const Hit&> OnDealDamage;                                 // its hit has landed; damage is what came of it
-    Action<const Hit&> OnTakeDamage;                                 // a hit has landed on it; damage is the raw one
-    Action<float&, const Hit&> OnCalculateDealDamage;                // may change the damage; hit.damage is the raw one
-    Action<float&, const Hit&> OnCalculateTakeDamage;                // so may this; 0 ends the hit
-    Action<const Hit&> OnBeforeDead;                                 // its health is gone: who heals it now saves it
+    Action<const Hit&> OnDealDamage;                   // its hit has landed; damage is what came of it
+    Action<const Hit&> OnTakeDamage;                   // a hit has landed on it; damage is the raw one
+    Action<float&, const Hit&> OnCalculateDealDamage;  // may change the damage; hit.damage is the raw one
+    Action<float&, const Hit&> OnCalculateTakeDamage;  // so may this; 0 ends the hit
+    Action<const Hit&> OnBeforeDead;                   // its health is gone: who heals it now saves it
     Action<const Hit&> OnDead;
-    Action<const Hit&> OnKill;                                       // its hit has killed
-    Action<DynamicUnit&> OnAppearEnd;                                // raised by enemies when their entrance ends
-    Action<DynamicUnit&, DynamicEffect&> OnEffectCheck;              // may refuse the effect: effect.canApply = false
+    Action<const Hit&> OnKill;                           // its hit has killed
+    Action<DynamicUnit&> OnAppearEnd;                    // raised by enemies when their entrance ends
+    Action<DynamicUnit&, DynamicEffect&> OnEffectCheck;  // may refuse the effect: effect.canApply = false
     Action<DynamicUnit&, DynamicEffect&> OnEffectAdded, OnEffectRemove, OnEffectChange;  // change: both
-    Action<DynamicUnit&, StatusType, bool> OnStatusChange;           // before it changes
-    Action<DynamicUnit&, StatType, float, float> OnStatChange;       // from, to; after it has changed
-    Action<DynamicUnit&, bool> OnLandChange;                         // it has touched or left the ground
-    Action<DynamicUnit&> OnFallFromGround;                           // an ally has walked over an edge
+    Action<DynamicUnit&, StatusType, bool> OnStatusChange;                               // before it changes
+    Action<DynamicUnit&, StatType, float, float> OnStatChange;                           // from, to; after it has changed
+    Action<DynamicUnit&, bool> OnLandChange;                                             // it has touched or left the ground
+    Action<DynamicUnit&> OnFallFromGround;                                               // an ally has walked over an edge
 
     // ---- numbers: Damage(), SetDamage(value) and BaseDamage() as it came to the field; all changes raise OnStatChange
     float GetStat(StatType type) const { return unitStats.GetStat(type); }
@@ -75,20 +75,25 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     void SetStat(StatType type, float value);
     void SetBaseStat(StatType type, float value) { unitStats.SetBaseStat(type, value); }
     void RefreshStat();  // anew from unitData
-#define UNIT_STATS(X)                                                                                                          \
-    X(Shield, Shield) X(Damage, Damage) X(AttackSpeed, AttackSpeed) X(MoveSpeed, MoveSpeed) X(MoveFastSpeed, MoveFastSpeed)    \
-    X(OriginalMoveSpeed, OriginalMoveSpeed) X(Endurance, Endurance) X(EnduranceColdown, EnduranceCooldown) X(Range, Range)     \
-    X(DetectRange, DetectRange) X(CritDamagePercent, CritDamagePercent) X(CritRate, CritPercent)                               \
-    X(ReduceCriticalDamagePercent, CritDamageReducePercent) X(LifeStealRate, LifeStealPercent) X(BlindRate, Blind)             \
-    X(BurningRate, Burning) X(WoundedRate, Wounded) X(AttackAnimationSpeedPercent, AttackAnimationSpeed)                       \
-    X(DashColdown, DashCooldown)
-#define X(Name, type)                                                  \
-    float Name() const { return GetStat(StatType::type); }             \
-    float Base##Name() const { return GetBaseStat(StatType::type); }   \
+    // clang-format off
+#define STAT(Name, type)                                                \
+    float Name() const { return GetStat(StatType::type); }              \
+    float Base##Name() const { return GetBaseStat(StatType::type); }    \
     void Set##Name(float value) { SetStat(StatType::type, value); }
-    UNIT_STATS(X)
-#undef X
+    STAT(Shield, Shield) STAT(Damage, Damage) STAT(AttackSpeed, AttackSpeed) STAT(MoveSpeed, MoveSpeed)
+    STAT(MoveFastSpeed, MoveFastSpeed) STAT(OriginalMoveSpeed, OriginalMoveSpeed) STAT(Range, Range)
+    STAT(DetectRange, DetectRange) STAT(Endurance, Endurance) STAT(EnduranceColdown, EnduranceCooldown)
+    STAT(DashColdown, DashCooldown) STAT(CritDamagePercent, CritDamagePercent) STAT(CritRate, CritPercent)
+    STAT(ReduceCriticalDamagePercent, CritDamageReducePercent) STAT(LifeStealRate, LifeStealPercent) STAT(BlindRate, Blind)
+    STAT(BurningRate, Burning) STAT(WoundedRate, Wounded) STAT(AttackAnimationSpeedPercent, AttackAnimationSpeed)
+#undef STAT
+#define SHARE(Name)                                                     \
+    float Name() const { return GetStat(StatType::Name); }              \
+    void Set##Name(float value) { SetStat(StatType::Name, Clamp(value, 0, 1)); }
+    SHARE(ArmorPenetrationPercent) SHARE(ResistancePenetrationPercent) SHARE(PhysicReducePercent) SHARE(MagicReducePercent)
+#undef SHARE
     void SetBaseDamage(float value) { SetBaseStat(StatType::Damage, value); }
+    // clang-format on
     float Health() const { return GetStat(StatType::Health); }
     void SetHealth(float value) { SetStat(StatType::Health, std::min(value, MaxHealth())); }
     float BaseHealth() const { return GetBaseStat(StatType::Health); }
@@ -101,18 +106,13 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     float Resistance() const { return GetStat(StatType::Resistance) * (1 - resistanceLosePercent); }
     void SetArmor(float value) { SetStat(StatType::Armor, value); }
     void SetResistance(float value) { SetStat(StatType::Resistance, value); }
-#define X(Name)                                                                            \
-    float Name() const { return GetStat(StatType::Name); }                                 \
-    void Set##Name(float value) { SetStat(StatType::Name, Clamp(value, 0, 1)); }
-    X(ArmorPenetrationPercent) X(ResistancePenetrationPercent) X(PhysicReducePercent) X(MagicReducePercent)
-#undef X
     float ArmorLosePercent() const { return armorLosePercent; }  // shares that it has lost; other values than 0 to 1 are ignored
     void SetArmorLosePercent(float value);
     float ResistanceLosePercent() const { return resistanceLosePercent; }
     void SetResistanceLosePercent(float value);
     float CooldownReduction() const { return std::min(GetStat(StatType::CooldownReduction), 0.4f); }
-    void SetCooldownReduction(float value);  // all its skills take it over
-    float DamageRandom() const;              // within a tenth of its damage
+    void SetCooldownReduction(float value);                                              // all its skills take it over
+    float DamageRandom() const;                                                          // within a tenth of its damage
     float AttackSpeedTime() const { return AttackSpeed() > 0 ? 1 / AttackSpeed() : 1; }  // seconds of one attack
     UnitStats unitStats;
 
@@ -123,7 +123,7 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
 
     // ---- hits: IUnitDamage.cpp
     virtual void TakeDamage(const Hit& hit) = 0;
-    float CalculateDamage(float damage, const Hit& hit) const;  // what its defence leaves of it
+    float CalculateDamage(float damage, const Hit& hit) const;                    // what its defence leaves of it
     virtual bool IsBlockAttack(DynamicUnit&, AttackType) const { return false; }  // with a shield: the attacker recoils
     virtual bool IsImmortal() const { return isImmortal; }
     void SetImmortal(bool value) { isImmortal = value; }
@@ -144,9 +144,9 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     void RemoveEffects(EffectType type);
     void RemoveAllEffectDebuff();
     void RemoveAllEffect();
-    void InvokeOnEffectCheck(DynamicEffect& effect);  // these three are called by the effect
-    void InvokeOnEffectAdded(DynamicEffect& effect);
-    void InvokeOnEffectRemove(DynamicEffect& effect);
+    void InvokeOnEffectCheck(DynamicEffect & effect);  // these three are called by the effect
+    void InvokeOnEffectAdded(DynamicEffect & effect);
+    void InvokeOnEffectRemove(DynamicEffect & effect);
 
     // ---- the bar above it
     void SpawnHealthBar();
@@ -157,7 +157,7 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
 
     // ---- its brain, if any
     void SetCanAI(bool value);
-    void SetCanAI(bool value, float timeAutoAI);  // false: only for so many seconds
+    void SetCanAI(bool value, float timeAutoAI);                         // false: only for so many seconds
     void SetCanAI(bool value, Vector2 targetPosition, float moveSpeed);  // false: as long as the way there takes
     Ref<IUnitAI> unitAI;
 
@@ -167,7 +167,7 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     virtual Vector2 HeadPosition() const = 0;
     virtual Vector2 MiddlePosition() const = 0;
     virtual Vector2 BulletPosition() const { return MiddlePosition(); }  // where its shots begin
-    Ref<SceneObject> childDirection;  // its first child: mirrored when it faces left
+    Ref<SceneObject> childDirection;                                     // its first child: mirrored when it faces left
 
     // ---- its physics layer: content/Data/Physics.txt
     int GetLayer() const { return Object().layer; }

@@ -5,8 +5,8 @@
 #include "game/battle/MapBound.hpp"
 #include "game/combat/DynamicUnit.hpp"
 
-constexpr float probeRadius = 0.4f;   // of the look for ground around the feet
-constexpr float ledge = 0.5f;         // a hero steps down so far without falling
+constexpr float probeRadius = 0.4f;  // of the look for ground around the feet
+constexpr float ledge = 0.5f;        // a hero steps down so far without falling
 
 Vector2 IUnit::GetVelocity() const { return myRigid ? myRigid->Velocity() : Vector2(); }
 void IUnit::SetVelocity(Vector2 velocity) {

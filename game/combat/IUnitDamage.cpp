@@ -76,12 +76,15 @@ void IUnit::ResetEndurance() {
 
 void IUnit::ShowBloodEffect(const Hit& hit) {
     if (const IEffect* blood = BattleManager::Instance()->GetBloodEffect())
-        GamePlayUtility::GetAndInitEffect(*blood, {.attacker = hit.attacker, .duration = 3,
-                                                   .position = GamePlayUtility::RandomPosition(MiddlePosition(), 0.5f, 0.5f),
-                                                   .isLeft = IsLeft()});
+        GamePlayUtility::GetAndInitEffect(*blood,
+                                          {.attacker = hit.attacker,
+                                           .duration = 3,
+                                           .position = GamePlayUtility::RandomPosition(MiddlePosition(), 0.5f, 0.5f),
+                                           .isLeft = IsLeft()});
 }
 void IUnit::ShowBloodGroundEffect(const Hit& hit) {
     const IEffect* blood = isGrounded ? BattleManager::Instance()->GetBloodGroundEffect() : nullptr;
     if (blood)
-        GamePlayUtility::GetAndInitEffect(*blood, {.attacker = hit.attacker, .duration = 3, .position = MiddlePosition(), .isLeft = IsLeft()});
+        GamePlayUtility::GetAndInitEffect(
+            *blood, {.attacker = hit.attacker, .duration = 3, .position = MiddlePosition(), .isLeft = IsLeft()});
 }

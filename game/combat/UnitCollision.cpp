@@ -29,7 +29,8 @@ void UnitCollision::OnSetReference(Hook) {
 
 void UnitCollision::OnCreate(Hook) {
     for (HitboxCollision& hitbox : Object().GetAllInChildren<HitboxCollision>()) {
-        hitbox.OnTrigger += {this, [](UnitCollision& self, DynamicUnit& unit, Collider& collider) { self.OnTrigger(unit, collider); }};
+        hitbox.OnTrigger +=
+            {this, [](UnitCollision& self, DynamicUnit& unit, Collider& collider) { self.OnTrigger(unit, collider); }};
         hitbox.OnTriggerObstacle += {this, [](UnitCollision& self, Collider& collider) { self.OnTriggerObstacle(collider); }};
     }
 }

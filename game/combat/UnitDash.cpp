@@ -22,7 +22,8 @@ void UnitDash::Move(Vector2 position, float speed, MoveComplete moveComplete) {
     dashTime = GamePlayUtility::CalculatorTimeMove(Position(), position, speed);
     DashAttack();
     if (unit->isGrounded)  // along the ground
-        if (RayHit ground = Physics::Cast(position + Vector2(0, 2.5f), {0, -1}, 3, LayerConstants::GroundMask)) position = ground.point;
+        if (RayHit ground = Physics::Cast(position + Vector2(0, 2.5f), {0, -1}, 3, LayerConstants::GroundMask))
+            position = ground.point;
     GamePlayUtility::AddForce(*unit->myRigid, position, dashTime);
 }
 void UnitDash::DashAttack() { timeEnd = Clock::now + dashTime; }

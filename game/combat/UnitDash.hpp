@@ -10,7 +10,7 @@ COMPONENT_BASE(UnitDash, IMovement) {
     float dashTime = 0;       // how long the running dash lasts
 
     bool CanDash() const { return currentStack > 0; }
-    void DashAttack();  // the dash goes on for its full time from now
+    void DashAttack();                      // the dash goes on for its full time from now
     void SetData(float cooldownTimeTotal);  // begins anew with one charge
 
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;

@@ -60,7 +60,8 @@ DynamicUnit* UnitManager::SpawnUnit(TeamType teamType, std::shared_ptr<Calculate
     return unit;
 }
 
-DynamicUnit* UnitManager::SpawnHeroAI(UnitType unitType, Vector2 position, std::shared_ptr<CalculateUnitData> userData, TeamType teamType) {
+DynamicUnit* UnitManager::SpawnHeroAI(UnitType unitType, Vector2 position, std::shared_ptr<CalculateUnitData> userData,
+                                      TeamType teamType) {
     if (!userData) userData = GameData::Instance().GetCalculateUnit(unitType, -1);
     DynamicUnit* unit = userData ? SpawnUnit(teamType, std::move(userData), position) : nullptr;
     if (!unit || !unit->unitAI) return unit;
@@ -91,7 +92,8 @@ Refs<DynamicUnit> UnitManager::GetEnemies() const {
     return FindLiving(units, [](DynamicUnit& unit) { return GamePlayUtility::IsEnemy(unit.unitType); });
 }
 Refs<DynamicUnit> UnitManager::GetEnemyClass(UnitClassType classType) const {
-    return FindLiving(units, [&](DynamicUnit& unit) { return GamePlayUtility::IsEnemy(unit.unitType) && unit.classType == classType; });
+    return FindLiving(units,
+                      [&](DynamicUnit& unit) { return GamePlayUtility::IsEnemy(unit.unitType) && unit.classType == classType; });
 }
 Refs<DynamicUnit> UnitManager::GetEnemys(UnitType unitType) const {
     return FindLiving(units, [&](DynamicUnit& unit) { return unit.unitType == unitType; });
@@ -104,7 +106,8 @@ Refs<DynamicUnit> UnitManager::GetHeros() const {
     return FindLiving(units, [](DynamicUnit& unit) { return unit.teamType == TeamType::Ally; });
 }
 Refs<DynamicUnit> UnitManager::GetHeroAI() const {
-    return FindLiving(units, [](DynamicUnit& unit) { return GamePlayUtility::IsHero(unit.unitType) && unit.teamType == TeamType::Enemy; });
+    return FindLiving(
+        units, [](DynamicUnit& unit) { return GamePlayUtility::IsHero(unit.unitType) && unit.teamType == TeamType::Enemy; });
 }
 bool UnitManager::IsBossNeedShowHealth() const {
     return !FindLiving(units, [](DynamicUnit& unit) {

@@ -43,7 +43,7 @@ COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
         for (DynamicUnit& unit : units)
             if ((teamType == TeamType::All || unit.teamType == teamType) && unit.IsValidTarget()) visit(unit);
     }
-    template <class F> void ForUnits(TeamType teamType, Vector2 position, float radius, F && visit) const {
+    template <class F> void ForUnits(TeamType teamType, Vector2 position, float radius, F&& visit) const {
         ForUnits(teamType, [&](DynamicUnit& unit) {
             if (std::abs(unit.Position().x - position.x) <= radius) visit(unit);
         });

@@ -9,7 +9,8 @@ void UnitMoveSkill::Move(Vector2 position, float speed, MoveComplete moveComplet
     MoveCurve(position, GamePlayUtility::CalculatorTimeMove(Position(), position, speed), std::move(moveComplete), {}, {});
 }
 
-void UnitMoveSkill::MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> x, std::vector<float> y) {
+void UnitMoveSkill::MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> x,
+                              std::vector<float> y) {
     startPosition = Position();
     moveTime = std::max(time, Clock::delta);
     IMovement::Move(position, std::max((position - startPosition).Length() / moveTime, 0.01f), std::move(moveComplete));
@@ -32,7 +33,8 @@ void UnitMoveSkill::OnUpdate(Hook) {
     Vector2 next = startPosition + way * Vector2(At(curveX, share), At(curveY, share));
     Vector2 size = unit->GetCapsuleColliderSize();
     bool isBlocked = GamePlayUtility::IsCollisionObstacleAndGround(*unit, size.x) ||
-        GamePlayUtility::IsCollisionObstacleAndGround(*unit, next) || GamePlayUtility::IsCollisionObstacleAndGroundCol(*unit, size.y);
+        GamePlayUtility::IsCollisionObstacleAndGround(*unit, next) ||
+        GamePlayUtility::IsCollisionObstacleAndGroundCol(*unit, size.y);
     if (isBlocked) return InvokeMoveFinish(!curveX.empty());
     SetPosition(next);
     if (share >= 1) InvokeMoveFinish(true);

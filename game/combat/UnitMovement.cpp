@@ -8,7 +8,8 @@ REGISTER(UnitMovement);
 
 void UnitMovement::OnUpdate(Hook) {
     if (!IsMoving()) return;
-    bool isJumping = unit->IsAnimTag(AnimationTagType::jump) && !GamePlayUtility::IsAnimationJumpEnd(unit->AnimationTypeCurrent());
+    bool isJumping =
+        unit->IsAnimTag(AnimationTagType::jump) && !GamePlayUtility::IsAnimationJumpEnd(unit->AnimationTypeCurrent());
     if (!isJumping && !unit->IsAnimTag(AnimationTagType::move) && !unit->IsAnimTag(AnimationTagType::walk)) return;
     if (MathUtility::EqualDistance(Position(), targetPosition, moveSpeed * Clock::delta)) {
         SetPosition(targetPosition);

@@ -11,7 +11,8 @@ void TurnUnit::OnInit(Hook) {
 }
 
 void TurnUnit::HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType) {
-    if (eventType == AnimationEventType::flip && !GamePlayUtility::IsAnimationParalyze(unit.AnimationTypeCurrent())) unit.FlipUnit();
+    if (eventType == AnimationEventType::flip && !GamePlayUtility::IsAnimationParalyze(unit.AnimationTypeCurrent()))
+        unit.FlipUnit();
 }
 
 void TurnUnit::DoTurn(bool canFlipIsSkilling) {

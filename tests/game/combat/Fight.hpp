@@ -10,9 +10,10 @@
 //     }
 //
 // It can be told to       attack | skill 0 | play dash | event move 2   begin an attack, a skill, an animation; send its event
-//                         touch | hit 1 | shot | arrive                 a hit box touches the other; that after the event "hitbox"
+//                         touch | hit 1 | shot | arrive                 a hit box touches the other; that after the event
+//                         "hitbox"
 //                                                                       1; its last shot does; its last move ends
-//                         air | ground | wait 0.5 | stun_time=2         leave the ground, land; let time pass; a value of its
+//                         air | wait 0.5 | stun_time=2                  hang above the ground; let time pass; a value of its
 //                                                                       skills' rows, which must come first
 // What comes of it is     100 Physic Skill_0 | knock KnockBack_Normal 4 | pushed 3 0 | held | freed    for the other
 //                         move 6 0 at 20 | push 3 2                     for itself: a way, or a speed all at once
@@ -22,9 +23,7 @@
 // Its skeleton has every animation there is, each a second long. Damage is 100, the "damage_percent" of all skills 1 and their
 // "damage_percent2" 2. The other stands a metre to the right.
 #pragma once
-#include "game/combat/DynamicUnit.hpp"
-#include "game/config/UnitData.hpp"
-#include "tests/Support.hpp"
+#include "tests/game/combat/Battlefield.hpp"
 
 class Fight {
 public:
@@ -37,19 +36,18 @@ public:
     explicit Fight(const std::string& unit);
     void Do(const std::string& doing);
     std::string Outcome() const;
-    DynamicUnit& Attacker() { return *attacker; }
-    DynamicUnit& Victim() { return *victim; }
+    DynamicUnit& Attacker() { return Begin(), *attacker; }
+    DynamicUnit& Victim() { return Begin(), *victim; }
     static void Tell(const std::string& what);  // adds to the outcome
+    Battlefield field;
 
 private:
+    void Begin();
     void Listen();  // to what has come into play, and to speeds
     void DoOne(const std::string& verb, const std::string& first, const std::string& second);
-    DynamicUnit& Spawn(UnitType type, TeamType team, Vector2 position);
-    void SetValue(const std::string& key, float value);
+    DynamicUnit& Place(UnitType type, TeamType team, Vector2 position);
 
-    Scene scene;
-    std::unique_ptr<TestFiles> files;
-    UnitData numbers, otherNumbers;
+    UnitType type;
     Ref<DynamicUnit> attacker, victim;
     Refs<Component> known;
     Vector2 speed, otherSpeed;

@@ -1,26 +1,148 @@
+#include "engine/physics/Body.hpp"
 #include "game/combat/ISkillActive.hpp"
+#include "game/combat/UnitDash.hpp"
 #include "tests/game/combat/Fight.hpp"
 
-COMPONENT(TrialSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit& victim) override {
-        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-        DoKnock(victim, indexHitBox);
-    }
-    void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::move) DoMove(indexMove);
-    }
-};
+COMPONENT(TrialSkill0, ISkillActive){void OnHitBox(DynamicUnit & victim) override{
+    victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+DoKnock(victim, indexHitBox);
+}
+void OnTriggerEvent(AnimationEventType event) override {
+    if (event == AnimationEventType::move) DoMove(indexMove);
+}
+}
+;
+
+namespace {
+constexpr const char* fighter = R"(Dummy + DynamicUnit
+  Model + SkeletonAnimation skeleton=Test/Any
+  Skill0 + TrialSkill0 type=skill_1 knockData=[{} {knockoutType=Knock_Curve_Normal knockForce=4 knockForceY=12}] moveDatas=[{move=[3 1]}]
+)";
+
+std::string Allowed(const DynamicUnit& unit) {
+    std::string all;
+    auto add = [&](const char* name, bool isAllowed) { all += isAllowed ? std::string(all.empty() ? "" : " ") + name : ""; };
+    add("attack", unit.CanAttack()), add("skill", unit.CanSkill()), add("move", unit.CanMove()), add("jump", unit.CanJump());
+    add("dash", unit.CanDash()), add("turn", unit.CanRotate()), add("idle", unit.CanIdle()), add("switch", unit.CanChangeHero());
+    return all;
+}
+}  // namespace
 
 TEST_CASE("a skill hears of touches and events from its beginning to its end") {
-    Fight::Check(R"(Dummy + DynamicUnit
-  Model + SkeletonAnimation skeleton=Test/Any
-  Skill0 + TrialSkill0 type=skill_1 knockData=[{knockoutType=Hit} {knockoutType=Knock_Curve_Normal knockForce=4 knockForceY=12}] moveDatas=[{move=[3 1]}]
-)",
+    Fight::Check(fighter,
                  {
                      {"touch", ""},
                      {"skill 0; hit 0", "100 Physic Skill_0, knock Hit"},
                      {"damage_percent=1.5; skill 0; hit 1", "150 Physic Skill_0, knock Knock_Curve_Normal 4 12"},
                      {"skill 0; event move 0", "push 3 1"},
                      {"skill 0; wait 1.1; touch", ""},
+                     {"skill 0; skill 0; wait 1.1; touch", ""},
+                     {"skill 0; wait 0.5; skill 0; wait 0.7; touch", "100 Physic Skill_0, knock Hit"},
                  });
+}
+
+TEST_CASE("what a unit does and suffers decides what it may begin") {
+    struct Case {
+        const char* doing;
+        void (*change)(DynamicUnit&);
+        const char* allowed;
+    };
+    auto nothing = [](DynamicUnit&) {};
+    const Case cases[] = {
+        {"play idle", nothing, "attack skill move jump dash turn idle switch"},
+        {"play attack", nothing, "skill dash idle switch"},
+        {"play attack; event cancel_anim", nothing, "attack skill move jump dash turn idle switch"},
+        {"attack; event cancel_anim", nothing, "skill move jump dash turn idle switch"},
+        {"play skill_1", nothing, "idle"},
+        {"play dash", nothing, "skill jump idle switch"},
+        {"play stand_up", nothing, "idle"},
+        {"play sleep", nothing, "idle"},
+        {"play get_hurt", nothing, "idle"},
+        {"play get_hurt; event cancel_anim", nothing, "attack skill move jump dash turn idle switch"},
+        {"play move_fast_back", nothing, "attack skill move jump dash idle switch"},
+        {"play idle", [](DynamicUnit& unit) { unit.SetStatus(StatusType::Stun, true); }, "idle"},
+        {"play idle", [](DynamicUnit& unit) { unit.SetStatus(StatusType::Silent, true); }, "attack move jump dash turn idle"},
+        {"play idle", [](DynamicUnit& unit) { unit.SetStatus(StatusType::Rooted, true); }, "attack skill jump turn idle switch"},
+        {"play idle", [](DynamicUnit& unit) { unit.isHolding = true; }, "attack skill move turn idle"},
+        {"play idle", [](DynamicUnit& unit) { unit.isKnocking = true; }, ""},
+        {"play idle", [](DynamicUnit& unit) { unit.isDead = true; }, "switch"},
+        {"play idle", [](DynamicUnit& unit) { unit.target = nullptr; }, "skill move jump dash turn idle switch"},
+    };
+    for (const Case& each : cases) {
+        Fight fight(fighter);
+        fight.Do(each.doing);
+        each.change(fight.Attacker());
+        INFO(each.doing);
+        CHECK(Allowed(fight.Attacker()) == each.allowed);
+    }
+}
+
+TEST_CASE("an attack every so often, whatever its animation does") {
+    Fight fight(fighter);
+    DynamicUnit& unit = fight.Attacker();
+    unit.SetAttackSpeed(0.5f);
+    CHECK(unit.DoAttack());
+    World::Run(1.8);
+    CHECK(!unit.DoAttack());
+    World::Run(0.3);
+    CHECK(unit.DoAttack());
+}
+
+TEST_CASE("who is held hangs on the holder until the time is over; who is immune is not held") {
+    Fight fight(fighter);
+    DynamicUnit& unit = fight.Attacker();
+    SceneObject& hand = SceneObject::Make("Hand");
+    hand.SetPosition({5, 2});
+    unit.SetIsImmune(true, 1);
+    unit.SetIsHolding(true, {.transformHolding = hand});
+    CHECK(!unit.isHolding);
+    World::Run(1.1);
+    unit.SetIsHolding(true, {.transformHolding = hand, .timeAuto = 0.5f, .isHoldingY = true});
+    CHECK(unit.IsAnimation(AnimationType::knock_flying));
+    World::Run(0.3);
+    CHECK(unit.Position() == Vector2(5, 2));
+    unit.AddForceUnit({1, 0}, 10);
+    CHECK(unit.GetVelocity().x == 0);
+    World::Run(0.3);
+    CHECK(!unit.isHolding);
+}
+
+TEST_CASE("death ends whatever a unit does") {
+    Fight fight(fighter);
+    DynamicUnit& unit = fight.Attacker();
+    fight.Do("skill 0");
+    unit.SetStatus(StatusType::Silent, true);
+    unit.SetIsHolding(true);
+    unit.TakeDamage({1e9f});
+    CHECK(unit.isDead);
+    CHECK(!unit.DoDead({}));
+    CHECK(!unit.isHolding);
+    CHECK(!unit.IsStatus(StatusType::Silent));
+    CHECK(unit.IsAnimation(AnimationType::die));
+    CHECK(unit.GetLayer() == LayerConstants::Die);
+    fight.Do("hit 0");
+    CHECK(fight.Outcome() == "");
+    World::Run(3);
+    CHECK(unit.IsAnimation(AnimationType::die));
+}
+
+TEST_CASE("numbers stay within their bounds") {
+    Fight fight(fighter);
+    DynamicUnit& unit = fight.Attacker();
+    unit.SetBaseHealth(1000);
+    unit.SetHealth(5000);
+    CHECK(unit.Health() == 1000);
+    unit.SetArmor(200);
+    unit.SetArmorLosePercent(1.5f);
+    CHECK(unit.Armor() == 200);
+    unit.SetArmorLosePercent(0.25f);
+    CHECK(unit.Armor() == 150);
+    unit.SetPhysicReducePercent(-0.3f);
+    CHECK(unit.PhysicReducePercent() == 0);
+    unit.SetPhysicReducePercent(7);
+    CHECK(unit.PhysicReducePercent() == 1);
+    unit.SetCooldownReduction(0.7f);
+    CHECK(unit.CooldownReduction() == 0.4f);
+    unit.SetMaxHealth(0);
+    CHECK(unit.HealthPercent() == 0);
 }

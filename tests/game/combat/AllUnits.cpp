@@ -1,0 +1,48 @@
+#include "game/combat/ISkillActive.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "tests/game/combat/Fight.hpp"
+
+static std::string StateOf(const DynamicUnit& unit) {
+    std::string state = fmt::format("{} {} {} {} {} {}:", unit.isDead, unit.canTakeDamage, unit.readyToAttack, unit.isKnocking,
+                                    unit.effects.Count(), NameOf(unit.AnimationTypeCurrent()));
+    for (StatType type : ValuesOf<StatType>())
+        if (type > StatType::None && type < StatType::Last && type != StatType::DetectRange && type != StatType::Range &&
+            type != StatType::MoveFastSpeed)  // each enemy has a little of its own there
+            state += fmt::format(" {:g}", unit.GetStat(type));
+    return state;
+}
+
+// Whatever stands in the content: none may need anything but its template, or keep anything from one life to the next.
+TEST_CASE("every unit can fight, die and live again") {
+    std::vector<std::string> paths = Content::List("Hero/", ".txt"), enemies = Content::List("Enemy/", ".txt");
+    paths.insert(paths.end(), enemies.begin(), enemies.end());
+    for (const std::string& path : paths) {
+        INFO(path);
+        Fight fight(path);
+        DynamicUnit& first = fight.Attacker();
+        UnitType type = first.unitType;
+        std::string before = StateOf(first);
+        for (int life = 0; life < 2; life++) {
+            DynamicUnit& unit = life == 0 ? first : fight.field.Spawn(type, TeamType::Enemy, {0, 0});
+            CHECK(StateOf(unit) == before);
+            unit.target = fight.Victim();
+            unit.Attack();
+            World::Run(0.5);
+            unit.DoKnockByType(fight.Victim(), KnockoutType::KnockUp_Normal);
+            World::Run(1);
+            for (ISkillActive& skill : unit.SkillsActive()) {
+                unit.PlaySkill(skill, fight.Victim().Position());
+                World::Run(0.3);
+            }
+            Ref<DynamicUnit> gone = unit;
+            unit.SetCanTakeDamage(true);
+            unit.SetImmortal(false);
+            unit.DoDead({});
+            World::Run(8);
+            if (gone) gone->SetActive(false);
+            World::Run(0.1);
+            CHECK(!gone);
+            CHECK(UnitManager::Instance()->units.Count() == 1);
+        }
+    }
+}

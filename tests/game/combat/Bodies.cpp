@@ -1,0 +1,100 @@
+#include "game/combat/UnitDash.hpp"
+#include "tests/game/combat/Battlefield.hpp"
+
+namespace {
+constexpr const char* fighter = " + DynamicUnit distanceMeleeAttack=1.5\n  Model + SkeletonAnimation skeleton=Test/Any";
+struct Arena : Battlefield {
+    Arena()
+        : Battlefield({{"Hero/0000_Zedivi.txt", std::string("0000_Zedivi") + fighter},
+                       {"Enemy/1000_Goblin.txt", std::string("1000_Goblin") + fighter}}) {}
+    DynamicUnit& hero = Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.5f});
+};
+}  // namespace
+
+TEST_CASE("a unit stands, walks, jumps and dashes on its own body") {
+    Arena field;
+    DynamicUnit& hero = field.hero;
+    World::Run(1);
+    CHECK(hero.isGrounded);
+    CHECK(hero.Position().y == doctest::Approx(0).epsilon(0.03));
+
+    CHECK(hero.DoMove({5, 0}));
+    World::Run(0.5);
+    CHECK(hero.Position().x == doctest::Approx(2.5).epsilon(0.1));
+    World::Run(0.6);
+    CHECK(hero.Position().x == doctest::Approx(5).epsilon(0.02));
+    CHECK(!hero.IsAnyMoving());
+
+    CHECK(hero.DoJump());
+    float height = 0;
+    bool wasInAir = false;
+    for (int tick = 0; tick < 90; tick++) {
+        World::Tick();
+        height = std::max(height, hero.Position().y);
+        wasInAir |= !hero.isGrounded;
+    }
+    CHECK(height > 1.5f);
+    CHECK(wasInAir);
+    CHECK(hero.isGrounded);
+    CHECK(!hero.IsAnyMoving());
+
+    CHECK(hero.DoDash());
+    CHECK(hero.GetLayer() == LayerConstants::Die);
+    World::Run(0.5);
+    CHECK(hero.Position().x == doctest::Approx(5 + hero.distanceDash).epsilon(0.05));
+    CHECK(hero.GetLayer() == LayerConstants::Unit);
+    CHECK(hero.unitDash->currentStack == 1);  // one had come back
+}
+
+TEST_CASE("a blow lands when its hit box touches somebody of the other side") {
+    Arena field;
+    DynamicUnit& near = field.Spawn(UnitType::Goblin, TeamType::Enemy, {1.5f, 0});
+    DynamicUnit& friendly = field.Spawn(UnitType::Goblin, TeamType::Ally, {1.5f, 0});
+    DynamicUnit& far = field.Spawn(UnitType::Goblin, TeamType::Enemy, {4, 0});
+    field.hero.OnHitBoxTrigger += [](DynamicUnit& attacker, DynamicUnit& victim, Collider&) {
+        victim.TakeDamage({attacker.Damage(), DamageType::Physic, AttackType::ComboNormal, attacker});
+    };
+    World::Run(0.5);
+    field.hero.target = near;
+    CHECK(field.hero.DoAttack());
+    World::Run(1);
+    CHECK(near.MaxHealth() - near.Health() == 100);
+    CHECK(friendly.Health() == friendly.MaxHealth());
+    CHECK(far.Health() == far.MaxHealth());
+}
+
+TEST_CASE("a knock takes a unit from its feet and puts it back on them") {
+    struct Case {
+        KnockoutType type;
+        const char* before;
+        bool isInAir;
+        std::string poses;  // one after the other
+    };
+    const Case cases[] = {
+        {KnockoutType::Hit, "idle", false, "get_hurt idle"},
+        {KnockoutType::Hit, "idle", true, "idle"},
+        {KnockoutType::KnockBack_Hard, "idle", false, "get_hurt idle"},
+        {KnockoutType::KnockBack_Normal, "idle", true, "knock_up knock_landing sleep stand_up idle"},
+        {KnockoutType::KnockUp_Normal, "move", false, "knock_up knock_landing sleep stand_up idle"},
+        {KnockoutType::Knock_Curve_Hard, "idle", false, "knock_flying knock_landing sleep stand_up idle"},
+        {KnockoutType::KnockUp_Hard, "skill", false, "skill idle"},
+        {KnockoutType::KnockUp_Hard, "paralyze_loop", false, "paralyze_loop idle"},
+    };
+    for (const Case& each : cases) {
+        INFO(NameOf(each.type), " ", each.before);
+        Arena field;
+        DynamicUnit& unit = field.Spawn(UnitType::Goblin, TeamType::Enemy, {1, each.isInAir ? 3.f : 0.f});
+        unit.SetAnimation(Parse<AnimationType>(each.before).value());
+        unit.DoKnockByType(field.hero, each.type);
+        std::string poses, last;
+        for (int tick = 0; tick < 600; tick++) {
+            if (std::string now = NameOf(unit.AnimationTypeCurrent()); now != last)
+                poses += (poses.empty() ? "" : " ") + (last = now);
+            World::Tick();
+        }
+        CHECK(poses == each.poses);
+        CHECK(!unit.isKnocking);
+        CHECK(unit.ControlAvailable());
+        CHECK(unit.isGrounded);
+    }
+}
