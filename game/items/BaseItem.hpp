@@ -25,25 +25,23 @@ public:
     explicit BaseItem(ItemType type) : BaseItem(0, 0, type) {}
     BaseItem(const CSVRow& row, const std::string& prefix) { ParseData(row, prefix); }
 
-    virtual int BranchType() const { return branchType; }
-    virtual void SetBranchType(int value) { branchType = value; }
+    int BranchType() const { return branchType; }
+    void SetData(const BaseItem& item);  // all that is stored, and none of the marks
     virtual void ParseData(const CSVRow& row);
     void ParseData(const CSVRow& row, const std::string& prefix);
 
     bool IsSame(const BaseItem& other) const { return IsSameID(other) && itemId == other.itemId; }
-    bool IsSameID(const BaseItem& other) const {
-        return id == other.id && type == other.type && BranchType() == other.BranchType();
-    }
+    bool IsSameID(const BaseItem& other) const { return id == other.id && type == other.type && branchType == other.branchType; }
 
     virtual std::string GetLog() const;
     virtual std::string Name() const;
     virtual std::string Decripton() const;
-    GradeType GetGradeType() const;
+    GradeType GetGradeType() const;  // of equipment and runes; all else is Common
     const Sprite* Icon() const;
     const Sprite* IconDetail() const;
-    const Sprite* IconFull() const;
-    int GetCoinSell() const;
-    std::string GetStatRune(const std::string& color) const;
+    const Sprite* IconFull() const;                         // without a frame around it
+    int GetCoinSell() const;                                // gold for one
+    std::string GetStatRune(std::string_view color) const;  // what it adds, for the player
 };
 using BaseItems = std::vector<std::shared_ptr<BaseItem>>;  // views mark, merge and reorder the same items
 

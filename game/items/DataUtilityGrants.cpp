@@ -1,0 +1,313 @@
+// How items come to the player, and how he pays. What is only counted goes into the wallet; the rest into the record that
+// keeps it.
+#include <fmt/format.h>
+
+#include "engine/core/Log.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/config/AccessoryTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/GachaTable.hpp"
+#include "game/config/RandomEquipmentTypeTable.hpp"
+#include "game/config/SkinTable.hpp"
+#include "game/core/AnalyticsActionType.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/ExpType.hpp"
+#include "game/items/UnitRoamingData.hpp"
+#include "game/liveops/AchievementManager.hpp"
+#include "game/liveops/BaseQuestManager.hpp"
+#include "game/liveops/QuestTagetType.hpp"
+#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/EquipmentPieceRoamingData.hpp"
+#include "game/records/GearRoamingData.hpp"
+#include "game/records/RuneRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+
+using Granted = DataUtility::Granted;
+using Text = const std::string&;
+
+static std::map<ItemType, DataUtility::Grant>& Grants() {
+    static std::map<ItemType, DataUtility::Grant> grants;
+    return grants;
+}
+bool DataUtility::GrantItems(ItemType itemType, Grant grant) { return Grants().emplace(itemType, grant).second; }
+
+static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+
+// ---- the wallet
+
+struct Currency {
+    ItemType type;
+    const char* name;  // for analytics
+    bool isProperty;   // which also keep the player's amount
+};
+constexpr Currency currencies[] = {
+    {ItemType::Gem, "gem", true},
+    {ItemType::Coin, "coin", true},
+    {ItemType::Stamina, "stamina", true},
+    {ItemType::ReforgingStone, "reforg_stone", false},
+    {ItemType::MagicDust, "magic_dust", false},
+    {ItemType::AwakeningStone, "awakening_stone", false},
+    {ItemType::EnhancementCrystal, "enhancement_crystal", false},
+    {ItemType::DemonSeed, "demon_seed", false},
+    {ItemType::TowerKey, "tower_key", true},
+    {ItemType::GloryBadge, "glory_badge", false},
+    {ItemType::ArenaCoin, "arena_coin", false},
+    {ItemType::ArenaStamina, "arena_stamina", false},
+    {ItemType::BossRaidKey, "boss_raid_key", true},
+};
+static std::string CurrencyName(const BaseItem& item, bool& isProperty) {
+    isProperty = item.type == ItemType::Ticket;
+    if (item.type == ItemType::Ticket) return LowerNameOf(TicketType(item.id)) + "_ticket";
+    if (item.type == ItemType::EnhancementStones) return fmt::format("enhance_stone_{}", item.id);
+    const Currency* currency = std::ranges::find(currencies, item.type, &Currency::type);
+    isProperty = currency->isProperty;
+    return currency->name;
+}
+
+static void CountForQuests(ItemType type, int quantity) {
+    auto count = [](QuestTagetType target, int number) {
+        if (number > 0) BaseQuestManager::TriggerQuest(target, number, true);
+    };
+    if (type == ItemType::Gem) count(QuestTagetType::ObtainGem, quantity);
+    if (type == ItemType::Coin) count(QuestTagetType::ObtainGold, quantity), count(QuestTagetType::SpentGold, -quantity);
+    if (type == ItemType::Stamina) count(QuestTagetType::SpentStamina, -quantity);
+    if (type == ItemType::EnhancementStones) count(QuestTagetType::ObtainEnhanceStone, quantity);
+}
+
+static Granted AddCurrency(Amount& amount, const BaseItem& reward, Text source) {
+    bool isProperty = false;
+    std::string name = CurrencyName(reward, isProperty);
+    int before = amount, after = int(std::clamp<int64_t>(int64_t(before) + reward.quantity, INT_MIN, INT_MAX));
+    GameAnalytics::LogCurrencyChange(name, source, float(before), float(after));
+    amount = after;
+    if (isProperty) GameAnalytics::LogUserProperty(name, std::to_string(after));
+    CountForQuests(reward.type, reward.quantity);
+    return {&Save().CurrencyRoammingData()};
+}
+
+// ---- equipment and runes: each piece by itself
+
+static void LogEquipment(const AccessoryItem& piece, AnalyticsActionType state, Text source) {
+    GameAnalytics::Equipment(piece.id, int(piece.itemId), piece.level, state, piece.mainStats.promote, source);
+}
+static void AddPiece(Granted& granted, const BaseItem& item, Text source) {
+    AccessoryRoamingData& owned = Save().AccessoryRoamingData();
+    if (!BaseData::Instance().AccessoryData().GetEquipment(item)) return Log::Error("[Data] There is no equipment {}", item.id);
+    GearRoamingData& gear = Save().GearRoamingData();
+    if (!gear.isUnlockPromote && !owned.GetEquipments(item).empty()) gear.UnlockPromote();
+    auto piece = std::make_shared<AccessoryItem>(item);
+    owned.AddAccessory(piece);
+    AchievementManager::CheckUpdateEquipment(piece->GradeType());
+    LogEquipment(*piece, AnalyticsActionType::Acquire, source);
+    granted.items.push_back(piece);
+}
+
+GRANTS_ITEMS(Equipment, [](const BaseItem& reward, Text source) {
+    AccessoryRoamingData& owned = Save().AccessoryRoamingData();
+    Granted granted{&owned};
+    if (reward.quantity > 0) AddPiece(granted, reward, source);
+    else if (auto piece = owned.RemoveAccessory(reward)) LogEquipment(*piece, AnalyticsActionType::Remove, source);
+    return granted;
+});
+static Granted AddRandom(const BaseItem& reward, Text source) {
+    Granted granted{&Save().AccessoryRoamingData()};
+    for (int i = 0; i < reward.quantity; i++)
+        if (auto item = DataUtility::ConvertBaseItem(reward)) AddPiece(granted, *item, source);
+    return granted;
+}
+GRANTS_ITEMS(RandomEquipment, AddRandom);
+GRANTS_ITEMS(RandomEquipmentType, AddRandom);
+
+GRANTS_ITEMS(Rune, [](const BaseItem& reward, Text) {
+    RuneRoamingData& runes = Save().RuneRoamingData();
+    Granted granted{&runes};
+    if (reward.quantity < 0) runes.RemoveRune(reward);
+    else if (!BaseData::Instance().AccessoryData().GetRuneData(reward))
+        Log::Error("[Data] There is no such rune: {}", reward.GetLog());
+    else granted.items.push_back(runes.AddRune(reward));
+    return granted;
+});
+GRANTS_ITEMS(RandomRune, [](const BaseItem& reward, Text) {
+    RuneRoamingData& runes = Save().RuneRoamingData();
+    Granted granted{&runes};
+    if (auto rune = BaseData::Instance().AccessoryData().GetRuneData(GradeType(reward.id)))
+        granted.items.push_back(runes.AddRune(*rune));
+    return granted;
+});
+GRANTS_ITEMS(EquipmentPiece, [](const BaseItem& reward, Text) {
+    Save().EquipmentPieceRoamingData().AddItem(reward);
+    return Granted{&Save().EquipmentPieceRoamingData()};
+});
+
+// ---- heroes and experience
+
+static bool IsHero(int id) {
+    bool isHero = GamePlayUtility::IsHero(UnitType(id)) && BaseData::Instance().UnitData(UnitType(id));
+    if (!isHero) Log::Error("[Data] There is no hero {}", id);
+    return isHero;
+}
+GRANTS_ITEMS(Hero, [](const BaseItem& reward, Text source) {
+    UnitRoamingData& heroes = Save().UnitRoamingData();
+    UnitType hero = UnitType(reward.id);
+    if (!IsHero(reward.id) || heroes.IsUnlockHero(hero)) return Granted{&heroes};
+    heroes.UnlockUnit(hero);
+    AchievementManager::CheckUpdateCharacterLevel();
+    GameAnalytics::Hero(reward.id, heroes.GetUnit(hero)->level, AnalyticsActionType::Acquire, source, -1, -1);
+    return Granted{&heroes};
+});
+GRANTS_ITEMS(ExpHero, [](const BaseItem& reward, Text) {
+    UnitRoamingData& heroes = Save().UnitRoamingData();
+    if (!IsHero(reward.id)) return Granted{&heroes};
+    heroes.GetUnit(UnitType(reward.id))->AddExp(reward.quantity);
+    AchievementManager::CheckUpdateCharacterLevel();
+    AchievementManager::CheckUpdateCharacterPower();
+    return Granted{&heroes};
+});
+GRANTS_ITEMS(Exp, [](const BaseItem& reward, Text) {
+    if (ExpType(reward.id) == ExpType::ExpAccount) {
+        Save().AccountRoamingData().AddExp(reward.quantity);
+        return Granted{&Save().AccountRoamingData()};
+    }
+    for (UnitType hero : {Save().CampaignRoamingData().primaryHero, Save().CampaignRoamingData().secondaryHero})
+        if (hero != UnitType::None) Save().UnitRoamingData().GetUnit(hero)->AddExp(reward.quantity);
+    return Granted{&Save().UnitRoamingData()};
+});
+
+// ---- what switches developer tools on. None of what such a player does is counted.
+
+static Granted MarkTester(const BaseItem& reward, Text) {
+    AnalyticsRoamingData& player = Save().AnalyticsRoamingData();
+    player.isAccountTest = true;
+    GameAnalytics::SetCanLogEvent(true);
+    TimeManager& time = GameSetup::Time();
+    if (reward.type == ItemType::UnlockOperator) {
+        player.isOperator = true;
+        player.RefreshData();
+    } else if (reward.type == ItemType::UnlockHideUI) {
+        if (GameSetup::Instance()) GameSetup::Instance()->SetShowLog(false);
+        player.canHideBattleUI = true;
+    } else if (reward.type == ItemType::AddSyncTime) {  // to shortly before midnight, then day by day
+        time.AddTimeServer(time.HasAddTimeFake() ? 86400 : time.TimeRemainOfDaySeconds() - 120);
+    }
+    DataUtility::OnDeveloperItem(reward.type);
+    return {&player};
+}
+GRANTS_ITEMS(UnlockTest, MarkTester);
+GRANTS_ITEMS(UnlockLog, MarkTester);
+GRANTS_ITEMS(UnlockOperator, MarkTester);
+GRANTS_ITEMS(UnlockAll, MarkTester);
+GRANTS_ITEMS(UnlockHideUI, MarkTester);
+GRANTS_ITEMS(AddSyncTime, MarkTester);
+
+// ---- the entry
+
+static Granted Give(const BaseItem& reward, Text source) {
+    if (Amount* amount = Save().CurrencyRoammingData().GetAmount(reward.type, reward.id))
+        return AddCurrency(*amount, reward, source);
+    if (auto grant = Grants().find(reward.type); grant != Grants().end()) return grant->second(reward, source);
+    bool isChosenBefore = GamePlayUtility::IsItemSelect(reward.type);
+    if (!isChosenBefore) Log::Error("[Data] Reward not implement: {}", reward.GetLog());
+    return {};
+}
+
+BaseItems DataUtility::AddData(const BaseItems& rewards, Text source, bool saveData, bool showPopup, Action<> closePopup) {
+    BaseItems got;
+    std::set<ISaveRoamingData*> records;
+    for (const auto& reward : rewards) {
+        Granted granted = Give(*reward, source);
+        if (granted.record) records.insert(granted.record);
+        if (granted.items.empty()) got.push_back(reward);
+        got.insert(got.end(), granted.items.begin(), granted.items.end());
+    }
+    if (saveData)
+        for (ISaveRoamingData* record : records) record->SaveData(false, false);
+    if (showPopup && MenuManager::Instance()) MenuManager::Instance()->ShowPopupGetReward(got, std::move(closePopup));
+    return got;
+}
+std::shared_ptr<BaseItem> DataUtility::AddData(const BaseItem& reward, Text source, bool saveData, bool showPopup,
+                                               Action<> closePopup) {
+    BaseItems rewards{std::make_shared<BaseItem>(reward)};
+    std::shared_ptr<BaseItem> got = AddData(rewards, source, saveData, showPopup, std::move(closePopup))[0];
+    return got == rewards[0] ? nullptr : got;
+}
+
+static std::shared_ptr<BaseEquipmentItemData> Draw(const BaseItem& item) {
+    BaseData& tables = BaseData::Instance();
+    GradeType grade = GradeType(item.id);
+    EquipmentType slot = EquipmentType(item.branchType);
+    if (item.type == ItemType::Ticket)
+        return tables.GachaData().GetRandomItem(TicketType(item.id), EventGachaType::Darirav, GachaType::All);
+    if (item.type == ItemType::RandomEquipment || slot == EquipmentType::None)
+        return tables.RandomEquipmentData().GetRandom(grade);
+    return tables.RandomEquipmentTypeData().GetRandom(grade, slot);
+}
+std::shared_ptr<BaseItem> DataUtility::ConvertBaseItem(const BaseItem& item) {
+    bool isRandom = item.type == ItemType::EquipmentPiece || item.type == ItemType::Ticket ||
+        item.type == ItemType::RandomEquipment || item.type == ItemType::RandomEquipmentType;
+    if (!isRandom) return std::make_shared<BaseItem>(item);
+    auto drawn = Draw(item);
+    return drawn ? std::make_shared<BaseItem>(*drawn) : nullptr;
+}
+
+// ---- payments
+
+static int PriceOf(const BaseItem& cost) { return std::abs(cost.quantity); }
+
+void DataUtility::AddSpentData(const BaseItems& costs, Text source, bool saveData) {
+    BaseItems paid = Clone(costs);
+    for (const auto& cost : paid) cost->quantity = -PriceOf(*cost);
+    AddData(paid, source, saveData);
+}
+void DataUtility::AddSpentData(const BaseItem& cost, Text source, bool saveData) {
+    AddSpentData(BaseItems{std::make_shared<BaseItem>(cost)}, source, saveData);
+}
+
+bool DataUtility::CanSpentData(const BaseItem& cost) {
+    return Save().CurrencyRoammingData().GetQuantityCurrency(cost) >= PriceOf(cost);
+}
+bool DataUtility::CanSpentCurrency(ItemType itemType, int quantity, int id) {
+    return CanSpentData(BaseItem(id, quantity, itemType));
+}
+BaseItems DataUtility::GetNotEnoughtItems(const BaseItems& costs) {
+    BaseItems missing;
+    for (const auto& cost : costs)
+        if (!CanSpentData(*cost)) missing.push_back(cost);
+    return missing;
+}
+
+bool DataUtility::CanSpentDataShowPopup(const BaseItem& cost, bool isGoToStore, Action<> onClickYes) {
+    if (CanSpentData(cost)) return true;
+    if (MenuManager::Instance()) MenuManager::Instance()->ShowNotEnough(cost.type, isGoToStore, std::move(onClickYes), cost.id);
+    return false;
+}
+bool DataUtility::CanSpentDataShowPopup(const BaseItems& costs, bool isGoToStore, Action<> onClickYes) {
+    return std::ranges::all_of(costs, [&](auto& cost) { return CanSpentDataShowPopup(*cost, isGoToStore, onClickYes); });
+}
+
+// ---- room for equipment
+
+bool DataUtility::CanGetItemInventory(int numberItem, bool showPopup) {
+    GearRoamingData& gear = Save().GearRoamingData();
+    if (gear.CanGetItem(numberItem)) return true;
+    Ref<MenuManager> menu = showPopup ? MenuManager::Instance() : nullptr;
+    if (menu && gear.CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot);
+    else if (menu) menu->ShowNotification(GameLocalize::GetText("common/full_slot"));
+    return false;
+}
+bool DataUtility::CanGetItemInventory(const BaseItem& item, bool showPopup) {
+    bool isEquipment =
+        item.type == ItemType::Equipment || item.type == ItemType::RandomEquipment || item.type == ItemType::RandomEquipmentType;
+    return !isEquipment || CanGetItemInventory(item.quantity, showPopup);
+}
+bool DataUtility::CanGetItemIntentory(const BaseItems& items, bool showPopup) {
+    return std::ranges::all_of(items, [&](auto& item) { return CanGetItemInventory(*item, showPopup); });
+}
