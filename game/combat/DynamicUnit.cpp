@@ -72,7 +72,7 @@ void DynamicUnit::OnInit(Hook) {
     if (turnUnit) turnUnit->Init();
     unitAnimation->Init();
     defaultSortingOrder = unitAnimation->animator->order;
-    SetSkin(skinName);
+    Dress();
 
     unitAnimation->OnAnimationEvent += {this, &DynamicUnit::HandleEvent};
     OnDealDamage += {this, &DynamicUnit::HandleOnDealDamage};

@@ -132,7 +132,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     // ---- looks
     void SetRotationCharacter(float degrees);  // turns the body around its middle; not while it is immortal
     void SetRotationCharacter(float start, float end, float duration);
-    void SetSkin(const std::string& skinName);
+    void SetSkin(const std::string& skinName);  // of enemies; heroes wear what their record says
     virtual void SetActiveShadow(bool isActive);
     void UpdateShowShadow() { SetActiveShadow(IsGround()); }
     void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);
@@ -173,7 +173,9 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     bool DoMove(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
     bool DoControlMove(Vector2 position) { return CanControlMove() && DoMove(position); }
     bool DoMoveJump(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
-    bool DoMoveSkill(Vector2 position, float moveSpeed, MoveComplete onComplete = {});        // through the air, stopped by walls
+    bool DoMoveSkill(Vector2 position, float moveSpeed, MoveComplete onComplete = {});  // through the air, stopped by walls
+    bool DoMoveSkillCurve(Vector2 position, float time, MoveComplete onComplete, std::vector<float> curveX,
+                          std::vector<float> curveY);
     bool DoMoveSkillPhysic(Vector2 position, float moveSpeed, MoveComplete onComplete = {});  // the same, pushing others
     Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // slides sideways, softly, until a wall
     void DoMoveToTarget(float timeDelay = 0);                            // into reach
@@ -283,6 +285,7 @@ protected:
 private:
     bool IsBusy(AnimationTagType tag) const { return !cancelAnim && IsAnimTag(tag); }
     bool ActionAvailableIgnorIsAttacking() const;
+    void Dress();
     void BeginAttack();
     void WaitEndAttack();
     void EndAttack() { OnEndAttack(*this, target.Get()); }

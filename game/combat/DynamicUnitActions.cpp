@@ -218,6 +218,12 @@ bool DynamicUnit::DoMoveSkill(Vector2 position, float moveSpeed, MoveComplete on
     unitMoveSkill->Move(position, moveSpeed, std::move(onComplete));
     return true;
 }
+bool DynamicUnit::DoMoveSkillCurve(Vector2 position, float time, MoveComplete onComplete, std::vector<float> curveX,
+                                   std::vector<float> curveY) {
+    if (!CanMoveSkill()) return false;
+    unitMoveSkill->MoveCurve(position, time, std::move(onComplete), std::move(curveX), std::move(curveY));
+    return true;
+}
 bool DynamicUnit::DoMoveSkillPhysic(Vector2 position, float moveSpeed, MoveComplete onComplete) {
     if (!CanMoveSkill()) return false;
     unitMoveSkillPhysic->Move(position, moveSpeed, std::move(onComplete));

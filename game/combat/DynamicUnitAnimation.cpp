@@ -1,6 +1,7 @@
 // How a unit plays its animations and hears their events, which way it faces, and how it looks.
 #include "engine/physics/Body.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/combat/CombatTiming.hpp"
 #include "game/combat/DynamicUnit.hpp"
@@ -9,6 +10,8 @@
 #include "game/combat/ShadowUnit.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/TurnUnit.hpp"
+#include "game/items/CalculateUnitData.hpp"
+#include "game/items/UnitUserData.hpp"
 
 // ---- playing
 
@@ -155,8 +158,12 @@ Routine DynamicUnit::IERotate(float start, float end, float duration) {
 }
 
 void DynamicUnit::SetSkin(const std::string& skinName) {
-    this->skinName = skinName;
     if (!skinName.empty()) unitAnimation->SetSkin(skinName);
+}
+// Heroes wear what their record says, and on trial what everybody has.
+void DynamicUnit::Dress() {
+    if (!GamePlayUtility::IsHero(unitType)) return SetSkin(skinName);
+    unitAnimation->SetSkin(UnitUserData::GetCostumeSkin(0), "weapon_costume/weapon_0");
 }
 
 // Who walks off the ground goes on in the pose of a jump.

@@ -13,6 +13,10 @@ void IMovement::Move(Vector2 position, float speed, MoveComplete moveComplete) {
     moveFinish = std::move(moveComplete);
 }
 
+void IMovement::MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float>, std::vector<float>) {
+    Move(position, (position - Position()).Length() / time, std::move(moveComplete));
+}
+
 void IMovement::InvokeMoveFinish(bool isComplete) {
     if (!IsMoving()) return;
     moveSpeed = 0;

@@ -15,6 +15,9 @@ COMPONENT_BASE(IMovement, Component) {
     virtual void Init() final { RunHook(Hook::Init); }  // by the unit, whenever that begins a life; a driver's part is OnInit
     virtual bool IsMoving() const { return moveSpeed > 0; }
     virtual void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete = {});
+    // Both curves lead from 0 to 1: how far it is sideways and up at even steps of the time. Only skill moves know curves.
+    virtual void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX,
+                           std::vector<float> curveY);
     void Stop() { InvokeMoveFinish(false); }  // where it is; nothing when it is idle
 
     void OnInit(Hook) override;  // finds the unit

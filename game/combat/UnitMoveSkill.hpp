@@ -4,8 +4,8 @@
 // Carries a unit through the air whatever pulls at it, up to a wall.
 COMPONENT_BASE(UnitMoveSkill, IMovement) {
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
-    // Both curves lead from 0 to 1: how far it is sideways and up at each share of the time.
-    void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX, std::vector<float> curveY);
+    void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX, std::vector<float> curveY)
+        override;
 
     void OnUpdate(Hook) override;
 

@@ -13,7 +13,8 @@ std::string Battlefield::AnySkeleton() {
         "{bones=[{name=root} {name=rotate parent=0 position=[0 1]} {name=head parent=1 position=[0 0.6]}"
         "{name=hitbox_0 parent=1 position=[1 0]} {name=target_fx_attack parent=1}]\n"
         "slots=[{name=hitbox_0 bone=3}] skins=[{name=default attachments=["
-        "{name=blow slot=0 polygon=[[-0.5 -0.5] [0.5 -0.5] [0.5 0.5] [-0.5 0.5]]}]}]\nanimations=[";
+        "{name=blow slot=0 polygon=[[-0.5 -0.5] [0.5 -0.5] [0.5 0.5] [-0.5 0.5]]}]}"
+        "{name=costume/skin_0} {name=weapon_costume/weapon_0}]\nanimations=[";
     for (const EnumTable::Entry& type : TableOf(AnimationType()).entries) {
         if (type.value < 0) continue;
         bool strikes = IAnimation::GetAnimationTag(type.name) == AnimationTagType::attack;
