@@ -1,4 +1,4 @@
 #pragma once
 #include "engine/core/Enum.hpp"
 
-ENUM(TextComboType, none = -1, c, b, a, s)
+ENUM(TextComboType, none = -1, c, b, a, s, ss, sss)

@@ -1,20 +1,40 @@
-// Progress in one chapter of the campaign. Entries come into being when they are first asked for.
+// The player's progress in one chapter of the campaign. Entries come into being when they are first asked for.
 #pragma once
-#include "engine/core/Type.hpp"
 #include "game/config/ChapterMode.hpp"
+#include "game/items/BaseItem.hpp"
+#include "game/records/Flag.hpp"
 
 struct StageUserData {
     KEYED("00", int, id);
     KEYED("01", bool, isComplete);
+    KEYED("02", int, star);  // see AddStar
+    KEYED("03", bool, rewardHideChest);
+    KEYED("04", std::vector<Flag>, isCompleteQuests);  // see IsCompleteQuests
+
+    void AddStar(int won);                  // the best victory counts
+    std::vector<Flag>& IsCompleteQuests();  // which of the two further stars the last good victory earned
+    void CompleteQuests(bool quest2, bool quest3);
 };
 
 struct CampaignModeUserData {
     KEYED("00", ChapterMode, modeType);
-    KEYED("01", std::vector<std::shared_ptr<StageUserData>>, stages);
+    KEYED("01", std::vector<std::shared_ptr<StageUserData>>, stages);  // the farm stage among them, with an id below 0
+    KEYED("02", std::vector<Flag>, rewarded);                          // see GetReward
 
     StageUserData& GetStage(int id);
     StageUserData& GetStageLastComplete();  // the first stage before one has been won
-    int GetMaxStageComplete();  // -1 before the first stage has been won
+    int GetMaxStageComplete();              // -1 before the first stage has been won
+    int GetAllStar() const;
+    int GetAllHideChestReward() const;
+
+    // ---- the chests for 15, 30 and 45 stars: one tap opens all that were reached
+    bool CanReward();
+    BaseItems GetItemReward(int chapterId);
+    void SetReward();
+    bool GetReward(int id);  // whether it was opened
+
+private:
+    bool IsWaiting(int chest) { return GetAllStar() >= 15 * (chest + 1) && !GetReward(chest); }
 };
 
 struct MapUserData {
