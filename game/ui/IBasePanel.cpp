@@ -36,9 +36,9 @@ void IBasePanel::OnEnable(Hook) {
 // ---- coming and going: in real time, since popups also stand over a paused game
 
 void IBasePanel::ShowAnim(Action<> complete) {
-    if (!IsAnimated()) return complete();
     Get<Widget>()->opacity = 0;
     Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.12f).RealTime();
+    if (!IsAnimated()) return complete();
     content->SetLocalScale({0.6f, 0.6f});
     animation = Tween::Scale(*content, {1, 1}, 0.2f).Ease(EaseType::OutCirc).RealTime().Then(complete);
 }

@@ -1,0 +1,8 @@
+// Pages of help: the texts arena_title_1, arena_1 and so on of the tab "guide".
+#pragma once
+#include <string>
+
+struct PopupGuideData {
+    std::string key;
+    int quantity = 1;
+};

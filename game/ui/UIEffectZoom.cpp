@@ -1,0 +1,20 @@
+// Swells again and again, also in a paused game: "Tap to play", offers. Each round goes through all sizes, from the usual one.
+#include "engine/tween/Tween.hpp"
+
+COMPONENT(UIEffectZoom, Component) {
+    using Numbers = std::vector<float>;
+    FIELD(Numbers, zooms, {1.05f, 1.f});
+    FIELD(Numbers, times, {0.7f, 0.7f});  // seconds
+
+    void OnEnable(Hook) override { Loop(); }
+
+private:
+    Routine Loop() {
+        for (size_t i = 0;; i = (i + 1) % zooms.size()) {
+            if (i == 0) Object().SetLocalScale({1, 1});
+            float time = std::max(times[i], 0.02f);
+            Tween::Scale(Object(), {zooms[i], zooms[i]}, time).Ease(EaseType::InOutSine).RealTime();
+            co_await RealSeconds(time);
+        }
+    }
+};

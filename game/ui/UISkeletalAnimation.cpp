@@ -1,0 +1,16 @@
+// Plays a figure's animations one after the other; the last one goes on.
+#include "engine/skeleton/SkeletonAnimation.hpp"
+
+COMPONENT(UISkeletalAnimation, Component) {
+    FIELD(std::vector<std::string>, nameAnimation);
+    FIELD(bool, isLoopLastAnimation, true);
+    PART(SkeletonAnimation, figure);
+
+    void OnEnable(Hook) override {
+        for (size_t i = 0; i < nameAnimation.size(); i++) {
+            bool loop = isLoopLastAnimation && i + 1 == nameAnimation.size();
+            if (i == 0) figure->SetAnimation(0, nameAnimation[i], loop);
+            else figure->AddAnimation(0, nameAnimation[i], loop);
+        }
+    }
+};

@@ -1,0 +1,87 @@
+#include "game/ui/PanelLoading.hpp"
+
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/MenuSceneManager.hpp"
+#include "tests/game/StartedGame.hpp"
+
+// What the bus told since it was asked last.
+static std::string Told() {
+    static std::string told;
+    static Ref<EventDispatcher> bus;
+    if (bus != EventDispatcher::Instance()) {
+        bus = EventDispatcher::Instance();
+        told.clear();
+        bus->RegisterListener(EventID::ClosePanelLoading, [](Component*, const std::any&) { told += "closes "; });
+        bus->RegisterListener(EventID::FadeInComplete, [](Component*, const std::any&) { told += "covered "; });
+    }
+    return std::exchange(told, {});
+}
+
+TEST_CASE("The first scene waits for a tap; later ones come behind a cover") {
+    StartedGame game;
+    PanelLoading& loading = *PanelLoading::Instance();
+    Told();
+    loading.buttonClick->OnTouch();  // too early
+    World::Run(2);
+    CHECK(loading.IsLoadingShowing());
+    CHECK(loading.patchNote->IsActive());
+    loading.patchNote->SetActive(false);
+    loading.buttonClick->OnTouch();
+    CHECK(Told() == "closes ");
+    CHECK_FALSE(loading.IsLoadingShowing());
+
+    World::Run(1);
+    loading.ReloadScene();
+    loading.LoadScene("BattleScene");  // one at a time
+    CHECK_FALSE(loading.patchNote->IsActive());
+    World::Run(0.2);
+    CHECK(Told() == "closes ");
+    CHECK(loading.IsLoadingShowing());
+    World::Run(0.3);
+    CHECK(Told() == "covered ");
+    CHECK_FALSE(loading.IsLoadingShowing());
+    CHECK(loading.imageFade->opacity > 0);
+    World::Run(0.4);
+    CHECK(loading.imageFade->opacity == 0);
+    CHECK(Scenes::Active() == "MenuScene");
+}
+
+TEST_CASE("Who is sent to a scene that is not there comes to the menu, and is told") {
+    StartedGame game;
+    World::Run(2);
+    {
+        ExpectedLog log;
+        PanelLoading::Instance()->LoadScene("NoScene");
+        World::Run(1);
+        CHECK(log.Errors() == 1);
+    }
+    CHECK(Scenes::Active() == "MenuScene");
+    CHECK(MenuManager::Instance()->IsShowing(PanelType::PopupMessage));
+}
+
+TEST_CASE("The player waits until all replies have come, but not for ever") {
+    StartedGame game;
+    World::Run(2);
+    PanelLoading& loading = *PanelLoading::Instance();
+    loading.patchNote->SetActive(false);
+    loading.buttonClick->OnTouch();
+    Clock::scale = 0;
+    loading.ShowMiniLoading(5);
+    World::Run(3);
+    loading.ShowMiniLoading(5);
+    SUBCASE("replies") {
+        loading.HideLoading();
+        CHECK(loading.IsLoadingShowing());
+        loading.HideLoading();
+        CHECK_FALSE(loading.IsLoadingShowing());
+    }
+    SUBCASE("time") {
+        World::Run(4.5);
+        CHECK(loading.IsLoadingShowing());
+        World::Run(1);
+        CHECK_FALSE(loading.IsLoadingShowing());
+    }
+    Clock::scale = 1;
+}
