@@ -16,7 +16,6 @@
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/ExpType.hpp"
-#include "game/items/UnitRoamingData.hpp"
 #include "game/liveops/AchievementManager.hpp"
 #include "game/liveops/BaseQuestManager.hpp"
 #include "game/liveops/QuestTagetType.hpp"
@@ -29,6 +28,7 @@
 #include "game/records/EquipmentPieceRoamingData.hpp"
 #include "game/records/GearRoamingData.hpp"
 #include "game/records/RuneRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 using Granted = DataUtility::Granted;

@@ -4,10 +4,10 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/UnitTable.hpp"
 #include "game/items/CalculateUnitData.hpp"
-#include "game/items/UnitRoamingData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
 
 // ---- the numbers of units
 

@@ -11,9 +11,9 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/UnitRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GetOrCreate.hpp"
+#include "game/records/UnitRoamingData.hpp"
 
 static void Save() { BaseRoamingData::Instance()->UnitRoamingData().SaveData(false, false); }
 

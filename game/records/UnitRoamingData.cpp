@@ -1,4 +1,4 @@
-#include "game/items/UnitRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
