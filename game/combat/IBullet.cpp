@@ -7,14 +7,12 @@
 DynamicUnit* IBullet::Attacker() const { return bulletData.attacker.Get(); }
 bool IBullet::IsBulletAlly() const { return Attacker() && Attacker()->teamType == TeamType::Ally; }
 
-void IBullet::OnSetReference(Hook) {
-    auto* collider = Get<Collider>();
-    (collider ? *collider : Object().Add<CircleCollider>()).isTrigger = true;
-}
 void IBullet::OnCreate(Hook) {
-    auto* collider = Get<Collider>();
-    collider->OnTriggerEnter += {this, [](IBullet& self, Collider& other) { self.HandleOnEnter(other); }};
-    collider->OnTriggerExit += {this, [](IBullet& self, Collider& other) { self.HandleOnExit(other); }};
+    auto* found = Get<Collider>();
+    Collider& collider = found ? *found : Object().Add<CircleCollider>();
+    collider.isTrigger = true;
+    collider.OnTriggerEnter += {this, [](IBullet& self, Collider& other) { self.HandleOnEnter(other); }};
+    collider.OnTriggerExit += {this, [](IBullet& self, Collider& other) { self.HandleOnExit(other); }};
 }
 
 void IBullet::SetData(const BulletData& data) {

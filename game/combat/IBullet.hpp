@@ -20,7 +20,6 @@ COMPONENT_BASE(IBullet, Component), IPoolItem {
     bool IsBulletAlly() const;
     bool IsRunning() const { return isRunning; }
 
-    void OnSetReference(Hook) override;
     void OnCreate(Hook) override;
     void OnInit(Hook) override;
 

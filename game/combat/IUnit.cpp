@@ -73,6 +73,7 @@ void IUnit::OnInit(Hook) {
 
 // Whoever is switched off has left the field, and comes back as a fresh copy.
 void IUnit::OnDisable(Hook) {
+    RemoveAllEffect();
     RemoveHealthBar();
     mapBoundColliders.Clear();
     BattleEventManager::OnUnitDespawn(Self());
@@ -163,7 +164,7 @@ void IUnit::RemoveAllEffectDebuff() {
     EndEffects(effects, [](DynamicEffect& effect) { return !effect.IsBuff(); });
 }
 void IUnit::RemoveAllEffect() {
-    EndEffects(effects, [](DynamicEffect&) { return true; });
+    EndEffects(effects, [](DynamicEffect& effect) { return effect.effectType != EffectType::HealthBar; });
 }
 
 void IUnit::InvokeOnEffectCheck(DynamicEffect& effect) { OnEffectCheck(Self(), effect); }

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/combat/StunEffect.hpp"
+
+// Stuns, but nothing moves who is frozen. Whoever flies or jumps is safe from it.
+COMPONENT_BASE(FreezeEffect, StunEffect) {
+    FIELD(Ref<const IEffect>, explodeEffect);  // the ice breaks
+
+    bool ApplyOnArena() const override { return true; }
+    bool CheckCanApply() const override;
+
+    void OnApply(Hook) override;
+    void OnRevoke(Hook) override;
+};

@@ -1,0 +1,7 @@
+#include "game/combat/DynamicEffect.hpp"
+
+// Healing asks for it: see HealingEffect.
+COMPONENT(GrievousWoundsEffect, DynamicEffect){bool IsBuff() const override{return false;
+}
+}
+;

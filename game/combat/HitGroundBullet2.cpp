@@ -1,0 +1,6 @@
+#include "game/combat/ArrowBullet.hpp"
+
+COMPONENT(HitGroundBullet2, ArrowBullet){int Scenery() const override{return LayerConstants::GroundMask;
+}
+}
+;
