@@ -10,6 +10,8 @@ public:
     static void LetGo(const WidgetPart& part);   // ends its touches without a click
 
     static void SetFocus(WidgetPart* part);  // where keys and pad are; none: nowhere
+    static Ref<WidgetPart> Focus() { return focus; }
+    static void FocusFirst() { focus = nullptr, MoveFocus({0, -1}); }  // of those that can be reached now
     static bool HasFocus(const WidgetPart& part) { return focus == &part; }
 
     static inline Action<const std::string&> OnSound;  // a widget wants to be heard: the sound's name in the theme

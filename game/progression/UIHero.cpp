@@ -5,7 +5,7 @@
 REGISTER(UIHero);
 
 void UIHero::OnCreate(Hook) {
-    if (buttonClick) buttonClick->OnClick += {this, &UIHero::ShowAnimAttack};
+    if (buttonClick) buttonClick->OnTouch += {this, &UIHero::ShowAnimAttack};
 }
 
 void UIHero::SetData(UnitType unitType) {

@@ -1,12 +1,12 @@
 // A hero's model in the interface, dressed as he is. Touched, he shows what he can.
 #pragma once
 #include "engine/skeleton/SkeletonAnimation.hpp"
-#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
 #include "game/combat/UnitType.hpp"
 
 COMPONENT_BASE(UIHero, Component) {
     CHILD(SkeletonAnimation, model);
-    FIELD(Ref<Button>, buttonClick);
+    FIELD(Ref<Backdrop>, buttonClick);
     FIELD(std::vector<std::string>, animationTypes);  // of which a touch plays one
 
     void SetData(UnitType unitType);

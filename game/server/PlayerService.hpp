@@ -9,6 +9,7 @@ public:
     // Sets the clock by the server's time, once; answered with whether it is set.
     void SetupTimeAndVerify(Action<bool> callback);
     void AutoBackupData() {}  // there is no cloud to back up to yet
+    void UpdateInfo() {}      // others do not see the player's profile yet
 
 private:
     struct TimeReply;

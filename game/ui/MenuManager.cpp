@@ -3,7 +3,7 @@
 #include "engine/app/Application.hpp"
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
-#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Interface.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -44,11 +44,12 @@ Ref<IBasePanel> MenuManager::ShowPanel(PanelType type, const std::any& data, Act
     if (!panel && !(panel = Create(type))) return {};
     panel->animation.Kill(true);  // perhaps it is still closing
     if (GetPanelTop() == panel) menuPopupStack.pop_back();
-    menuPopupStack.push_back({panel, MaxSortingOrder += 3, data, hideComplete});
+    menuPopupStack.push_back({panel, MaxSortingOrder += 3, data, hideComplete, Interface::Focus()});
     panel->SetActive(true);
     panel->Get<Canvas>()->order = MaxSortingOrder;
     panel->TakeData(data);
     if (panel->IsPanel()) RefreshPopup();
+    if (Interface::Focus()) Interface::FocusFirst();
     GameSound::PlaySound(panel->soundType);
     Action<> complete = {panel.Get(), &IBasePanel::ShowComplete};
     complete += showComplete;
@@ -65,7 +66,7 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
     if (entry == menuPopupStack.rend()) return Log::Info("[SystemMenu][HidePanel] don't found item type: {}", NameOf(type));
     Ref<IBasePanel> panel = entry->panel;
     if (isEscapeKey && !panel->canEscapeKeyClose) return;
-    Action<> complete{this, &MenuManager::Closed, panel, entry->onClose, callBack};
+    Action<> complete{this, &MenuManager::Closed, *entry, callBack};
     menuPopupStack.erase(std::next(entry).base());
     if (force) complete();
     else panel->HideAnim(complete);
@@ -73,10 +74,11 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
 }
 
 // Those who wait for the end may open the same screen again.
-void MenuManager::Closed(Ref<IBasePanel> panel, Action<> onClose, Action<> callBack) {
-    panel->Hide();
+void MenuManager::Closed(Entry entry, Action<> callBack) {
+    entry.panel->Hide();
     RefreshPopup();
-    onClose();
+    if (Interface::Focus()) Interface::SetFocus(entry.focus.Get());
+    entry.onClose();
     callBack();
 }
 

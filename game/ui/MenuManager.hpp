@@ -8,13 +8,17 @@
 #include "engine/input/Input.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/ui/PanelType.hpp"
+#include "game/ui/PopupLevelUpData.hpp"
 
 class BaseItem;
+class UnitUserData;
 struct IBasePanel;
+struct WidgetPart;
 enum class GameMode : int;
 enum class ItemType : int;
 enum class QuestGoToType : int;
 enum class TicketType : int;
+enum class UnlockFeatureType : int;
 
 COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     FIELD(int, MaxSortingOrder);  // of the screen shown last; each one stands in front of all shown before
@@ -62,6 +66,11 @@ COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupClaimReward(const Items& items, Action<> complete);
     void ShowPopupBuyGachaTicket(TicketType ticketType);
 
+    // After a battle: shows each hero who has risen above the level he had, and then goes on.
+    void CheckAndShowLevelUp(const UnitUserData& unitPrimary, int levelPrimary, const UnitUserData* unitSecondary,
+                             int levelSecondary, Action<> onComplete);
+    void ShowPopupLevelUp(std::vector<PopupLevelUpData> popupLevelUpDatas, Action<> onComplete);
+
     // ---- ways to other features: MenuRouting.cpp
     void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
     void GoToGameMode(GameMode gameMode);
@@ -77,9 +86,11 @@ private:
         int order;
         std::any data;
         Action<> onClose;
+        Ref<WidgetPart> focus;  // where keys and pad were before
     };
     Ref<IBasePanel> Create(PanelType type);
-    void Closed(Ref<IBasePanel> panel, Action<> onClose, Action<> callBack);
+    void Closed(Entry entry, Action<> callBack);
+    void OpenIfUnlocked(UnlockFeatureType feature, std::vector<PanelType> way);
     void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
     void OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete);
     void HandleKey(Key key, bool isDown);

@@ -1,6 +1,7 @@
 // The short ways to common popups.
 #include "game/core/GameLocalize.hpp"
 #include "game/items/TicketType.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/NotificationManager.hpp"
@@ -82,3 +83,26 @@ void MenuManager::ShowPopupClaimReward(const Items& items, Action<> complete) {
     ShowPanel(PanelType::PopupClaimReward, PopupClaimRewardData{items, complete});
 }
 void MenuManager::ShowPopupBuyGachaTicket(TicketType ticketType) { ShowPanel(PanelType::PopupBuyGachaTicket, ticketType); }
+
+// ---- levels
+
+void MenuManager::CheckAndShowLevelUp(const UnitUserData& unitPrimary, int levelPrimary, const UnitUserData* unitSecondary,
+                                      int levelSecondary, Action<> onComplete) {
+    std::vector<PopupLevelUpData> risen;
+    if (unitPrimary.level > levelPrimary) risen.push_back({unitPrimary.unitType, levelPrimary, unitPrimary.level});
+    if (unitSecondary && unitSecondary->level > levelSecondary)
+        risen.push_back({unitSecondary->unitType, levelSecondary, unitSecondary->level});
+    Delay(risen.empty() ? 0.1 : 2, {this, &MenuManager::ShowPopupLevelUp, risen, onComplete});
+}
+
+void MenuManager::ShowPopupLevelUp(std::vector<PopupLevelUpData> risen, Action<> onComplete) {
+    if (risen.empty() || !HasPanel(PanelType::PanelLevelUp)) return onComplete();
+    PopupLevelUpData first = risen.front();
+    risen.erase(risen.begin());
+    ShowPanel(PanelType::PanelLevelUp, first, {},
+              {this,
+               [](MenuManager& self, std::vector<PopupLevelUpData>& rest, Action<>& onComplete) {
+                   self.Delay(0.1, {self, &MenuManager::ShowPopupLevelUp, rest, onComplete});
+               },
+               risen, onComplete});
+}

@@ -1,17 +1,19 @@
 // The ways from anywhere to a feature's screen.
 #include "game/config/ChapterMode.hpp"
 #include "game/config/GameMode.hpp"
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/liveops/QuestGoToType.hpp"
 #include "game/shop/ShopTabType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/NotificationManager.hpp"
 
-// Each screen opens when the one before it has: the last one lies on top, and behind it the way back.
 void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action<> onComplete) {
     using enum PanelType;
+    using enum UnlockFeatureType;
     switch (goToType) {
         case QuestGoToType::CampaingCurrent: return OpenWay({PanelCampaign});
         case QuestGoToType::CampaignNormal: return OpenWay({PanelCampaign}, ChapterMode::Normal);
@@ -19,22 +21,27 @@ void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action
         case QuestGoToType::CampaignNightmare: return OpenWay({PanelCampaign}, ChapterMode::Nightmare);
         case QuestGoToType::UpgradeHero: return OpenWay({PanelHero});
         case QuestGoToType::UpgradeSkill: return OpenWay({PanelHero, PanelUpgradeSkill});
-        case QuestGoToType::Tower: return OpenWay({PanelTower});
+        case QuestGoToType::Tower: return OpenIfUnlocked(Tower_Mode, {PanelTower});
         case QuestGoToType::Enhance: return OpenWay({PanelBlacksmith, PanelEnhance});
-        case QuestGoToType::Reforge: return OpenWay({PanelBlacksmith, PanelReforge});
+        case QuestGoToType::Reforge: return OpenIfUnlocked(UnlockFeatureType::Reforge, {PanelBlacksmith, PanelReforge});
         case QuestGoToType::Promote: return OpenWay({PanelBlacksmith, PanelPromote});
-        case QuestGoToType::Gacha: return OpenWay({PanelGacha});
+        case QuestGoToType::Gacha: return OpenIfUnlocked(UnlockFeatureType::Gacha, {PanelGacha});
         case QuestGoToType::ShopGold: return OpenWay({PanelShop}, ShopTabType::Currency_Coin);
-        case QuestGoToType::DailyDungeon: return OpenWay({PanelDailyDungeon});
-        case QuestGoToType::Survival: return OpenWay({PanelPvP, PanelSurvival});
-        case QuestGoToType::Arena: return OpenWay({PanelPvP, PanelArena});
-        case QuestGoToType::ArenaOptionSelect: return OpenWay({PanelPvP, PanelArena, PopupArenaOptionSelect});
+        case QuestGoToType::DailyDungeon: return OpenIfUnlocked(Endless_Dungeon_Gold_Easy, {PanelDailyDungeon});
+        case QuestGoToType::Survival: return OpenIfUnlocked(Survival_Mode, {PanelPvP, PanelSurvival});
+        case QuestGoToType::Arena: return OpenIfUnlocked(Arena_Mode, {PanelPvP, PanelArena});
+        case QuestGoToType::ArenaOptionSelect: return OpenIfUnlocked(Arena_Mode, {PanelPvP, PanelArena, PopupArenaOptionSelect});
         case QuestGoToType::DailyLogin: return OpenWay({PanelDailyLogin}, data, onComplete);
         case QuestGoToType::NewComerLogin: return OpenWay({PanelNewComer}, 0);
         case QuestGoToType::None: return;
     }
 }
 
+void MenuManager::OpenIfUnlocked(UnlockFeatureType feature, std::vector<PanelType> way) {
+    if (DataUtility::IsUnlockFeature(feature, true)) OpenWay(std::move(way));
+}
+
+// The last screen lies on top, and behind it the way back.
 void MenuManager::OpenWay(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
     for (PanelType type : way)
         if (!HasPanel(type)) return NotificationManager::Instance()->CommingSoon();

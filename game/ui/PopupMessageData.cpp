@@ -1,7 +1,7 @@
 #include "game/ui/PopupMessageData.hpp"
 
 #include "game/core/GameLocalize.hpp"
-#include "game/items/ItemType.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/shop/ShopTabType.hpp"
 #include "game/ui/MenuManager.hpp"
 
@@ -34,23 +34,15 @@ void PopupMessageData::SetDataYesNo(const std::string& newTitle, const std::stri
     Fill(PopupMessageType::YESNO, newTitle, newContent);
 }
 
-static ShopTabType ShopOf(ItemType item) {
-    switch (item) {
-        case ItemType::Gem: return ShopTabType::Currency_Gem;
-        case ItemType::Coin: return ShopTabType::Currency_Coin;
-        case ItemType::Stamina: return ShopTabType::Currency_Stamina;
-        default: return ShopTabType::MonthlyPack;
-    }
-}
-
 void PopupMessageData::SetDataNotEnough(const std::string& newTitle, const std::string& decription, bool isGoToStore,
                                         Action<> callbackYes, ItemType itemType, Action<> callbackNo) {
-    if (!isGoToStore) return SetDataYesNo(newTitle, decription, "", "", callbackYes, callbackNo);
+    if (!isGoToStore || !MenuManager::HasPanel(PanelType::PanelShop))
+        return SetDataYesNo(newTitle, decription, "", "", callbackYes, callbackNo);
     Action<> goToStore{MenuManager::Instance().Get(),
                        [](MenuManager& menu, ShopTabType tab, Action<>& onYes, Action<>& onClose) {
                            menu.ShowPanel(PanelType::PanelShop, tab, {}, onClose);
                            onYes();
                        },
-                       ShopOf(itemType), callbackYes, callbackNo};
+                       DataUtility::GetShopGroupType(itemType), callbackYes, callbackNo};
     SetDataYesNo(newTitle, decription, GameLocalize::GetText("common/go_to_store", true), "", goToStore, callbackNo);
 }

@@ -36,6 +36,7 @@ COMPONENT(UICurrency, UIRefreshed) {
              }};
     }
     void OnEnable(Hook) override {
+        buttonStamina->SetActive(MenuManager::HasPanel(PanelType::PopupItemInfo));
         buttonStaminaShop->SetActive(MenuManager::HasPanel(PanelType::PanelShop));
         InvokeRepeating(&UICurrency::Refill, 0, 1);
     }

@@ -32,6 +32,7 @@ static std::string Grouped(int number) {
 void UICurrencyItem::Show() {
     int quantity = BaseRoamingData::Instance()->CurrencyRoammingData().GetQuantityCurrency(itemType, id);
     textQuantity->SetText(Grouped(quantity));
+    if (buttonItem) buttonItem->SetActive(MenuManager::HasPanel(PanelType::PopupItemInfo));
     if (buttonItemShop) buttonItemShop->SetActive(MenuManager::HasPanel(PanelType::PanelShop));
 }
 

@@ -1,13 +1,15 @@
-// A button of the main menu that opens a screen. It is hidden as long as that screen does not exist. Buttons with rules of
-// their own, such as those of offers, derive from it.
-//     buttonQuest panelType=PanelQuest click=quest ...
+// A button of the main menu that opens a screen. It is hidden as long as that screen does not exist, and shows its lock until
+// the feature is open. Buttons with rules of their own, such as those of offers, derive from it.
+//     buttonRune use=UI/MenuButton + UIMenuButton panelType=PanelRune click=rune feature=Rune
 #pragma once
 #include "engine/ui/Button.hpp"
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/ui/PanelType.hpp"
 
 COMPONENT_BASE(UIMenuButton, Component) {
     FIELD(PanelType, panelType, PanelType::none);
-    FIELD(std::string, click);     // what analytics call it
+    FIELD(std::string, click);  // what analytics call it
+    FIELD(UnlockFeatureType, feature, UnlockFeatureType::None);
     FIELD(bool, needsConnection);  // to the game server
 
     virtual void Refresh();  // when the menu does
@@ -16,7 +18,7 @@ COMPONENT_BASE(UIMenuButton, Component) {
 
 protected:
     virtual bool IsShown();
-    virtual bool CanOpen() { return true; }  // tells the player why not
+    virtual bool IsOpen(bool showNoti);  // or tells the player why not
     virtual std::any Data() { return {}; }
     virtual Action<> OnClosed() { return {}; }
 
