@@ -3,9 +3,11 @@
 #include "bench/Bench.hpp"
 #include "engine/core/World.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "game/config/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/Sheets.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/AutoSaveData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -15,28 +17,6 @@
 #include "game/records/EquipmentSelectRoamingData.hpp"
 
 namespace {
-// As much text as a piece of equipment with its stats and runes needs.
-struct BenchStat {
-    KEYED("00", int, id, 111002);
-    KEYED("01", float, value, 12.5f);
-    KEYED("02", int, level, 4);
-    KEYED("03", float, upgrade, 0.25f);
-};
-struct BenchPiece {
-    KEYED("00", BaseItem, item);
-    KEYED("01", int, hero, -1);
-    KEYED("02", int, level, 19);
-    KEYED("03", int, exp, 12345);
-    KEYED("04", BenchStat, mainStat);
-    KEYED("05", std::vector<BenchStat>, subStats);
-    KEYED("06", std::vector<BaseItem>, runes);
-};
-class BenchInventory : public RoamingData<BenchInventory> {
-public:
-    KEYED("00", std::vector<std::shared_ptr<BenchPiece>>, pieces);
-};
-std::shared_ptr<BenchInventory> inventory;
-
 void Fill(BaseRoamingData& save) {
     for (int chapter = 0; chapter < 10; chapter++)
         for (ChapterMode mode : ValuesOf<ChapterMode>())
@@ -47,12 +27,11 @@ void Fill(BaseRoamingData& save) {
     for (DailyDungeonType type : ValuesOf<DailyDungeonType>()) save.DailyDungeonRoamingData().GetOrCreateDungeons(type);
     for (int i = 0; i < 42; i++) save.EquipmentPieceRoamingData().GetItem(i / 7, i % 7).quantity = i;
     for (int i = 0; i < 300; i++) save.EquipmentSelectRoamingData().mapItems[fmt::format("battle_pass_{}", i)] = BaseItem();
-    inventory = std::make_shared<BenchInventory>();
-    for (int i = 0; i < 1000; i++) {
-        BenchPiece& piece = *inventory->pieces.emplace_back(std::make_shared<BenchPiece>());
-        piece.item.itemId = i;
-        piece.subStats.resize(4);
-        piece.runes.resize(3);
+    const BaseEquipments& kinds = BaseData::Instance().AccessoryData().equipments;
+    for (size_t i = 0; i < 1000; i++) {
+        auto piece = std::make_shared<AccessoryItem>(*kinds[i * 7 % kinds.size()]);
+        piece->runes = {std::make_shared<BaseItem>(ItemType::Rune), std::make_shared<BaseItem>(ItemType::Rune)};
+        save.AccessoryRoamingData().AddAccessory(piece);
     }
 }
 
@@ -65,15 +44,10 @@ void BenchRecords() {
         BaseRoamingData::ClearData();
         Fill(*BaseRoamingData::Instance());
         BaseRoamingData::Instance()->StoreData();
-        inventory->SaveDataToText();
     };
     Measure("load of a late-game save", 5, [&] {
         setUp();
-        return [] {
-            inventory = std::make_shared<BenchInventory>();
-            inventory->LoadData();
-            BaseRoamingData::LoadAndSetData();
-        };
+        return BaseRoamingData::LoadAndSetData;
     });
     Measure("refresh of all records", 20, [&] {
         setUp();
@@ -82,13 +56,12 @@ void BenchRecords() {
     Measure("save of 1,000 pieces of equipment: one tick", 5, [&] {
         setUp();
         return [] {
-            inventory->SaveData(false, false);
+            BaseRoamingData::Instance()->AccessoryRoamingData().SaveData(false, false);
             World::Tick();
             World::Tick();
         };
     });
     Log::isShown = true;
-    inventory = nullptr;
 }
 }  // namespace
 

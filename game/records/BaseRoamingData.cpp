@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "game/items/GameData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AutoSaveData.hpp"
 #include "game/records/PrefsRoamingData.hpp"
@@ -140,6 +141,6 @@ BaseUserServerData BaseRoamingData::GetServerUserData() {
     user.countryCode = settings.countryCode;
     user.iconIndex = settings.avatarIndex;
     user.level = AccountRoamingData().level;
-    user.power = int(AccountRoamingData().lastPower);
+    user.power = GameData::Instance().GetPower();
     return user;
 }

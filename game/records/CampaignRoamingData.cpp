@@ -1,10 +1,25 @@
 #include "game/records/CampaignRoamingData.hpp"
 
 #include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GetOrCreate.hpp"
+#include "game/records/UnitRoamingData.hpp"
 
 REGISTER_RECORD(CampaignRoamingData);
+
+static std::shared_ptr<UnitUserData> Hero(UnitType type) {
+    return type == UnitType::None ? nullptr : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(type);
+}
+std::shared_ptr<UnitUserData> CampaignRoamingData::UnitPrimary() const { return Hero(primaryHero); }
+std::shared_ptr<UnitUserData> CampaignRoamingData::UnitSecondary() const { return Hero(secondaryHero); }
+
+int CampaignRoamingData::CountHeroActiveSet(int setId) const {
+    int count = 0;
+    for (UnitType hero : {primaryHero, secondaryHero})
+        if (hero != UnitType::None && DataUtility::IsUnitEquipedActiveSet(hero, setId)) count++;
+    return count;
+}
 
 MapUserData& CampaignRoamingData::GetOrCreateMap(int id) { return GetOrCreate(maps, &MapUserData::id, id); }
 

@@ -3,6 +3,8 @@
 #include "game/modes/MapUserData.hpp"
 #include "game/records/ISaveRoamingData.hpp"
 
+class UnitUserData;
+
 // Progress in the campaign, and the two heroes that go into battle.
 class CampaignRoamingData : public RoamingData<CampaignRoamingData> {
 public:
@@ -10,6 +12,10 @@ public:
     KEYED("01", UnitType, primaryHero, UnitType::Zedivi);
     KEYED("02", UnitType, secondaryHero, UnitType::None);
     KEYED("03", ChapterMode, chapterModeCurrent);  // chosen last
+
+    std::shared_ptr<UnitUserData> UnitPrimary() const;
+    std::shared_ptr<UnitUserData> UnitSecondary() const;  // none when that place is empty
+    int CountHeroActiveSet(int setId) const;              // how many of the two have the power of that set
 
     MapUserData& GetOrCreateMap(int id);
     MapUserData& GetChapterCurrent();           // the first in which a stage has been won

@@ -1,5 +1,6 @@
 // How far the player has come, and what he did today.
 #include "game/config/BaseData.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/ArenaPrefsData.hpp"
@@ -90,6 +91,16 @@ TEST_CASE("The furthest open chapter decides how far the player has come") {
     CHECK(win(2, ChapterMode::Nightmare, 3) == "1 Hard 3");  // that chapter is not open in this build
 }
 
+TEST_CASE("One hero goes into battle until the player has chosen a second") {
+    Player player;
+    CampaignRoamingData& campaign = player->CampaignRoamingData();
+    CHECK(campaign.UnitPrimary()->unitType == UnitType::Zedivi);
+    CHECK(!campaign.UnitSecondary());
+    campaign.secondaryHero = UnitType::Davadezu;
+    CHECK(campaign.UnitSecondary()->unitType == UnitType::Davadezu);
+    CHECK(campaign.CountHeroActiveSet(1) == 0);
+}
+
 TEST_CASE("A dungeon opens with the campaign and the account, and has its entries each day") {
     Player player;
     DailyDungeonUserData& dungeon = player->DailyDungeonRoamingData().GetOrCreateDungeons(DailyDungeonType::Gold);
@@ -154,7 +165,9 @@ TEST_CASE("The first sign-in stays, and who has no name is called like his devic
     settings.SetAuthToken("second");
     CHECK(settings.authToken == "first");
     CHECK(settings.IsNameEmpty());
-    CHECK(player->GetServerUserData().name == settings.UserName());
+    BaseUserServerData profile = player->GetServerUserData();
+    CHECK(profile.name == settings.UserName());
+    CHECK(profile.power > 0);
     settings.graphicQuantity = GraphicsLevel::HIGH;
     player->RefreshData();
     CHECK(settings.graphicQuantity == GraphicsLevel::HIGH);
