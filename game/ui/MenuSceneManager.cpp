@@ -1,6 +1,7 @@
 #include "game/ui/MenuSceneManager.hpp"
 
 #include "game/core/GameSetup.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
@@ -17,6 +18,11 @@ void MenuSceneManager::OnCreate(Hook) {
     RefreshOn(EventID::OnRemoteConfigComplete);
     Hear(EventID::ClosePanelLoading, {this, &MenuSceneManager::HandleOnFadeInComplete});
     Hear(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
+}
+
+void MenuSceneManager::OnStart(Hook) {
+    UpdateUIHero();
+    GameSound::PlayMusic("Menu");
 }
 
 void MenuSceneManager::OnEnable(Hook) {

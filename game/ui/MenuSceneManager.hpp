@@ -15,7 +15,7 @@ COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     void UpdateUIHero();
 
     void OnCreate(Hook) override;
-    void OnStart(Hook) override { UpdateUIHero(); }
+    void OnStart(Hook) override;
     void OnEnable(Hook) override;
 
 protected:

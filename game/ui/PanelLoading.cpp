@@ -3,7 +3,6 @@
 #include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/tween/Tween.hpp"
-#include "engine/ui/Interface.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
@@ -109,9 +108,12 @@ void PanelLoading::HandleOnClick() {
     goLoading->SetActive(false);
     PostEvent(this, EventID::ClosePanelLoading);
 }
+// Any of the two keys leads on, one thing after the other.
 void PanelLoading::HandleKey(Key key, bool isDown) {
-    bool isFree = !patchNote->IsActive() && !loadingLanguage->IsActive() && !Interface::HasFocus(*buttonSetting);
-    if (key == Key::Confirm && !isDown && isFree) HandleOnClick();
+    if (isDown || (key != Key::Confirm && key != Key::Back) || !goLoading->IsActive()) return;
+    if (patchNote->IsActive()) patchNote->SetActive(false);
+    else if (loadingLanguage->IsActive()) loadingLanguage->SetActive(false);
+    else if (key == Key::Confirm) HandleOnClick();
 }
 
 void PanelLoading::ShowPatchNote() {

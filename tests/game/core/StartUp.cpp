@@ -11,6 +11,7 @@ TEST_CASE("The game starts, and starts again where the player left it") {
     TestFiles files{};
     {
         StartedGame game;
+        game.Setup().buildSetup.skipTutorial = false;
         REQUIRE(PreferenceStore::Open(files.Folder()));
         World::Run(1);
         CHECK(Scenes::Active() == "BattleScene");  // the tutorial
