@@ -4,8 +4,10 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/DailyDungeonType.hpp"
 #include "game/config/SkinTable.hpp"
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/TimeManager.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 
 REGISTER(NotificationManager);
@@ -71,6 +73,10 @@ void NotificationManager::CantSmeltItem() { SetData(Names::GetTextTab("cant_smel
 void NotificationManager::CommingSoon() { SetData(Names::CommingSoon()); }
 void NotificationManager::UnlockAt(int mapId, ChapterMode chapterMode, int stage) {
     SetData(Names::UnlockAt(mapId, chapterMode, stage));
+}
+std::string NotificationManager::GetNotiHeroLock(UnitType unitType) {
+    return unitType == UnitType::Davadezu ? DataUtility::GetTextUnlockFeature(UnlockFeatureType::Davadezu)
+                                          : Names::ShowRequireUnlockHero();
 }
 void NotificationManager::ShowLock() { SetData(Names::ShowRequireUnlockHero()); }
 void NotificationManager::UnlockNextDay() { SetData(Names::UnlockNextDay()); }

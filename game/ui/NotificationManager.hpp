@@ -47,6 +47,8 @@ COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) {
     void ShowNotEnoughSurvivalStamina();
     void ShowNotEnoughDailyDungeonKey(DailyDungeonType dungeonType);
     void UnlockAt(int mapId, ChapterMode chapterMode, int stage);  // as they are counted, from 0
+    void UnlockAtHero(UnitType unitType) { SetData(GetNotiHeroLock(unitType)); }
+    static std::string GetNotiHeroLock(UnitType unitType);  // how to get him
     void ShowLock();
     void UnlockNextDay();
     void RequireConnect();

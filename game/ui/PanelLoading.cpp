@@ -108,6 +108,7 @@ void PanelLoading::HandleOnClick() {
     goLoading->SetActive(false);
     PostEvent(this, EventID::ClosePanelLoading);
 }
+
 // Any of the two keys leads on, one thing after the other.
 void PanelLoading::HandleKey(Key key, bool isDown) {
     if (isDown || (key != Key::Confirm && key != Key::Back) || !goLoading->IsActive()) return;
@@ -127,11 +128,9 @@ void PanelLoading::ShowPatchNote() {
 
 // ---- the cover
 
-void PanelLoading::FadeIn(float time, Action<> complete) {
-    Tween::To(*imageFade, &Widget::opacity, 1, time).Ease(EaseType::None).RealTime().Then(complete);
-}
-void PanelLoading::FadeOut(float time, Action<> complete) {
-    Tween::To(*imageFade, &Widget::opacity, 0, time).Ease(EaseType::None).RealTime().Then(complete);
+void PanelLoading::Fade(float opacity, float time, const Action<>& complete) {
+    Tween fade = Tween::To(*imageFade, &Widget::opacity, opacity, time).Ease(EaseType::None).RealTime().Then(complete);
+    if (time <= 0) fade.Kill(true);
 }
 
 // ---- short waits

@@ -37,8 +37,8 @@ COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     void HideLoading();
     bool IsLoadingShowing() const { return goLoading->IsActive() || miniLoadingGo->IsActive(); }
 
-    void FadeIn(float time, Action<> complete = {});  // to black
-    void FadeOut(float time, Action<> complete = {});
+    void FadeIn(float time, Action<> complete = {}) { Fade(1, time, complete); }  // to black
+    void FadeOut(float time, Action<> complete = {}) { Fade(0, time, complete); }
 
     void SetActiveButtonSkip(bool isActive) { buttonSkipTutorial->SetActive(isActive); }
     Action<> OnSkipTutorial;
@@ -52,6 +52,7 @@ private:
     Routine LoadCovered(Action<> callback);
     Routine EndMiniLoading(float timeOut);
     void Show(bool isFirstLoading);
+    void Fade(float opacity, float time, const Action<>& complete);
     void ShowPatchNote();
     void Enter();
     void Leave();

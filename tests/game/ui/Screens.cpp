@@ -1,4 +1,5 @@
 #include "engine/app/Harness.hpp"
+#include "game/liveops/QuestGoToType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/MenuSceneManager.hpp"
@@ -42,6 +43,8 @@ private:
     TestFiles files{{"UI/Theme.txt", "{texts={usual={size=20}} buttons={usual={size=[100 50]}}}"},
                     {"UI/PanelShop.txt", "PanelShop + TestPanel\n  content"},
                     {"UI/PanelGear.txt", "PanelGear + TestPanel animationType=NONE"},
+                    {"UI/PanelHero.txt", "PanelHero + TestPanel"},
+                    {"UI/PanelUpgradeSkill.txt", "PanelUpgradeSkill + TestPanel"},
                     {"UI/PopupGuide.txt", "PopupGuide + TestPanel\n  content"},
                     {"UI/PopupRating.txt", "PopupRating + TestPanel canEscapeKeyClose=false\n  content"}};
     Ref<MenuManager> manager;
@@ -100,6 +103,18 @@ TEST_CASE("Those who wait hear that a screen has opened, and then that it is gon
     }
     CHECK(told == "data shown ready closed over gone ");
     CHECK(menu.Seen() == "");
+}
+
+TEST_CASE("A way to a feature closes what is open, and leaves the way back") {
+    Menu menu;
+    menu.Open(PanelType::PanelShop);
+    menu.Open(PanelType::PopupRating);
+    menu->GoToPanel(QuestGoToType::UpgradeSkill);
+    CHECK(menu.Seen() == "PanelUpgradeSkill");
+    menu->CloseTopPanel();
+    CHECK(menu.Seen() == "PanelHero");
+    menu->CloseTopPanel();
+    CHECK(menu->IsShowingMainMenu());
 }
 
 TEST_CASE("Questions run exactly one of their actions") {
