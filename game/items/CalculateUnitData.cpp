@@ -3,14 +3,24 @@
 #include <algorithm>
 
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/config/AccessoryTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/SkinTable.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
+#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
 
 CalculateUnitData::CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments)
     : unitType(localData.unitType), localData(&localData), userData(std::move(userData)), equipments(std::move(equipments)) {
     localData.RefreshData();
 }
+static AccessoryItems WornBy(UnitType unitType) {
+    if (!GamePlayUtility::IsHero(unitType)) return {};
+    return BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(unitType);
+}
 CalculateUnitData::CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData)
-    : CalculateUnitData(localData, std::move(userData), Equipments()) {}
+    : CalculateUnitData(localData, std::move(userData), WornBy(localData.unitType)) {}
 CalculateUnitData::CalculateUnitData(UnitData& localData, int level)
     : CalculateUnitData(localData, std::make_shared<UnitUserData>(localData.unitType, level), Equipments()) {}
 
@@ -22,16 +32,22 @@ CalculateUnitData::Values CalculateUnitData::InitBaseStats(int level) const {
     return values;
 }
 
-void CalculateUnitData::Refreshed() const {
-    if (isRefreshed) return;
-    isRefreshed = true;
+void CalculateUnitData::Calculate() {
+    if (std::exchange(isCalculated, true)) return;
     stats = baseStats = InitBaseStats(Level());
     if (!GamePlayUtility::IsHero(unitType)) return;
     ApplyPassiveSkill();
+    for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) {
+        auto worn = std::ranges::find(equipments, slot, [](auto& piece) { return piece->EquipmentType(); });
+        if (worn != equipments.end()) AddEquipment(**worn);
+    }
+    AddSets();
+    for (const CustomStatItemData& row : soulStones) Add(row);
+    AddSkins();
 }
 
 // The first four passives make a hero stronger for good, in what their rows name; the others act in battle.
-void CalculateUnitData::ApplyPassiveSkill() const {
+void CalculateUnitData::ApplyPassiveSkill() {
     using enum CustomStatKeyType;
     const auto& skills = localData->passiveSkillsData.skills;
     for (size_t i = 0; i < std::min<size_t>(skills.size(), 4); i++) {
@@ -45,8 +61,47 @@ void CalculateUnitData::ApplyPassiveSkill() const {
     }
 }
 
+// Percentages are shares of the base stats, so that no bonus makes another one greater.
+void CalculateUnitData::Add(const CustomStatItemData& row, bool is100) {
+    StatType type = GamePlayUtility::GetStatType(row.key);
+    if (type != StatType::None) stats[size_t(type)] += row.GetCalculatorValue(baseStats[size_t(type)], is100);
+}
+
+void CalculateUnitData::AddEquipment(const AccessoryItem& piece) {
+    const MainStatUserData& main = piece.mainStats;
+    if (StatType type = GamePlayUtility::GetStatType(main.Key()); type != StatType::None) {
+        // Of its main stats, only these two are rates that grow by the percentage itself.
+        bool isRate = type == StatType::CritPercent || type == StatType::CritDamagePercent;
+        float share = main.IsPercent() && !isRate ? baseStats[size_t(type)] : 1;
+        stats[size_t(type)] += share * main.ValuePromote();
+    }
+    for (int i = 0; i < int(piece.subStats.size()); i++) {
+        const SubStatUserData& stat = piece.subStats[size_t(i)];
+        if (!piece.IsActiveSubStat(i) || !stat.Localdata()) continue;
+        CustomStatItemData row = *stat.Localdata();
+        row.value = stat.TotalValue();
+        Add(row, false);
+    }
+    for (const auto& rune : piece.runes)
+        if (auto data = BaseData::Instance().AccessoryData().GetRuneData(*rune)) Add(data->stat);
+}
+
+void CalculateUnitData::AddSets() {
+    for (int setId : DataUtility::GetSetEquiped(equipments)) {
+        const AccessorySetData* set = BaseData::Instance().AccessoryData().GetSet(setId);
+        int count = DataUtility::GetNumberEquipedSet(equipments, setId);
+        for (int tier = 0; set && tier < 3 && count >= 2 * tier + 2; tier++) Add(set->GetStat(tier));
+    }
+}
+
+void CalculateUnitData::AddSkins() {
+    for (SkinType type : DataUtility::EnumToList<SkinType>())
+        if (const SkinData* skin = BaseData::Instance().SkinData().GetSkin(userData->GetOrCreateSkin(type).idEquiped))
+            for (const CustomStatItemData& row : skin->stat) Add(row);
+}
+
 void CalculateUnitData::AddStat(StatType type, float value) {
-    Refreshed();
+    Calculate();
     stats[size_t(type)] += value;
 }
 
@@ -56,7 +111,7 @@ void CalculateUnitData::SetSoulStones(std::vector<CustomStatItemData> soulStones
     RefreshStats();
 }
 
-int CalculateUnitData::GetPower() const {
+int CalculateUnitData::GetPower() {
     float fighting = 8 * Armor() + 3 * Damage() * (1 + CritRate() * (CritDamage() - 1)) * AttackSpeed();
     float moving = 30 * MoveSpeed();
     return int(fighting + .5 * Health() + moving);

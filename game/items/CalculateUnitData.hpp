@@ -18,23 +18,23 @@ public:
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments);
     CalculateUnitData(UnitData& localData, int level);  // with nothing but its level
 
-    const Values& Stats() const { return Refreshed(), stats; }
-    const Values& BaseStats() const { return Refreshed(), baseStats; }  // by nature and passives: what percentages count from
-    float GetStat(StatType type) const { return Stats()[size_t(type)]; }
-    float GetBaseStat(StatType type) const { return BaseStats()[size_t(type)]; }
-    float Health() const { return GetStat(StatType::Health); }
-    float Armor() const { return GetStat(StatType::Armor); }
-    float Damage() const { return GetStat(StatType::Damage); }
-    float Resistance() const { return GetStat(StatType::Resistance); }
-    float AttackSpeed() const { return GetStat(StatType::AttackSpeed); }
-    float MoveSpeed() const { return GetStat(StatType::MoveSpeed); }
-    float CritDamage() const { return GetStat(StatType::CritDamagePercent); }
-    float CritRate() const { return GetStat(StatType::CritPercent); }
+    const Values& Stats() { return Calculate(), stats; }
+    const Values& BaseStats() { return Calculate(), baseStats; }  // by nature and passives: what percentages count from
+    float GetStat(StatType type) { return Stats()[size_t(type)]; }
+    float GetBaseStat(StatType type) { return BaseStats()[size_t(type)]; }
+    float Health() { return GetStat(StatType::Health); }
+    float Armor() { return GetStat(StatType::Armor); }
+    float Damage() { return GetStat(StatType::Damage); }
+    float Resistance() { return GetStat(StatType::Resistance); }
+    float AttackSpeed() { return GetStat(StatType::AttackSpeed); }
+    float MoveSpeed() { return GetStat(StatType::MoveSpeed); }
+    float CritDamage() { return GetStat(StatType::CritDamagePercent); }
+    float CritRate() { return GetStat(StatType::CritPercent); }
 
     Values InitBaseStats(int level) const;  // by nature alone, at any level
-    int GetPower() const;                   // one number for how strong it is
+    int GetPower();                         // one number for how strong it is
 
-    void RefreshStats() { isRefreshed = false; }                     // its record has changed
+    void RefreshStats() { isCalculated = false; }                    // its record has changed
     void AddStat(StatType type, float value);                        // until the next refresh
     void SetSoulStones(std::vector<CustomStatItemData> soulStones);  // none takes them away
 
@@ -57,13 +57,17 @@ public:
     UnitType unitType;
 
 private:
-    void Refreshed() const;
-    void ApplyPassiveSkill() const;
+    void Calculate();  // unless it is done
+    void ApplyPassiveSkill();
+    void AddEquipment(const AccessoryItem& piece);
+    void AddSets();
+    void AddSkins();
+    void Add(const CustomStatItemData& row, bool is100 = true);
 
     UnitData* localData;
     std::shared_ptr<UnitUserData> userData;
     Equipments equipments;
     std::vector<CustomStatItemData> soulStones;
-    mutable Values stats{}, baseStats{};
-    mutable bool isRefreshed = false;
+    Values stats{}, baseStats{};
+    bool isCalculated = false;
 };

@@ -11,6 +11,7 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GetOrCreate.hpp"
 #include "game/records/UnitRoamingData.hpp"
@@ -135,3 +136,24 @@ UnitSkinUserData& UnitUserData::GetOrCreateSkin(SkinType skinType) {
 
 std::string UnitUserData::GetCostumeSkin(int costumeId) { return fmt::format("costume/skin_{}", std::max(costumeId, 0)); }
 std::string UnitUserData::GetCostumeSkin() { return GetCostumeSkin(GetOrCreateSkin(SkinType::Costume).idShowed); }
+
+static std::string WeaponSkin(int weaponId, const AccessoryItem* weapon) {
+    int set = weapon && weaponId == 0 ? weapon->GetLocalData().set : 0;
+    bool hasOwnLook = std::ranges::count(ConfigConstants::Instance().ListSetChangeSkin, set) > 0;
+    return hasOwnLook ? fmt::format("weapon_set/weapon_set_{}", set) : fmt::format("weapon_costume/weapon_{}", weaponId);
+}
+static std::shared_ptr<AccessoryItem> WeaponOf(UnitType hero) {
+    return BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(EquipmentType::Weapon, hero);
+}
+std::string UnitUserData::GetWeaponSkin() { return GetWeaponSkin(WeaponOf(unitType).get()); }
+std::string UnitUserData::GetWeaponSkin(const AccessoryItem* weaponEquiped) {
+    return WeaponSkin(GetOrCreateSkin(SkinType::Weapon).idShowed, weaponEquiped);
+}
+std::string UnitUserData::GetWeaponSkin(int weaponId, bool showSkinSet) const {
+    return WeaponSkin(weaponId, showSkinSet ? WeaponOf(unitType).get() : nullptr);
+}
+
+UnitUserData& UnitUserData::RefreshEquipments() {
+    equipments = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(unitType);
+    return *this;
+}

@@ -1,0 +1,175 @@
+// From what a unit is, has learnt and wears to the numbers with which it fights.
+#include "game/config/AccessoryTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/CalculateUnitData.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "tests/game/Player.hpp"
+
+// A hero with round numbers, and one level above the first, at which all of them are twice as high.
+struct Someone {
+    Player player;
+    UnitData data;
+    std::shared_ptr<UnitUserData> record;
+    AccessoryItems worn;
+
+    explicit Someone(UnitType type = UnitType::Zedivi) : record(std::make_shared<UnitUserData>(type)) {
+        data.unitType = type;
+        for (float factor : {1.f, 2.f}) {
+            std::vector<float>& stats = data.levelStats.emplace_back().stats;
+            stats.assign(size_t(StatType::Last), 0);
+            stats[size_t(StatType::Health)] = 1000 * factor;
+            stats[size_t(StatType::Damage)] = 100 * factor;
+            stats[size_t(StatType::Armor)] = 20 * factor;
+            stats[size_t(StatType::LifeStealPercent)] = 10 * factor;  // percent
+        }
+    }
+    CalculateUnitData Calculate() { return {data, record, worn}; }
+    float Stat(StatType type) { return Calculate().GetStat(type); }
+    // A piece that adds nothing by itself yet.
+    AccessoryItem& Wear(int id) {
+        AccessoryItem& piece = *worn.emplace_back(std::make_shared<AccessoryItem>(BaseItem(id, 1, ItemType::Equipment)));
+        piece.mainStats.value = 0;
+        piece.subStats.clear();
+        return piece;
+    }
+    void AddPassive(int id, const char* key, float value, int levelUnlock = 0) {
+        SkillItemData& skill = data.passiveSkillsData.GetSkillData(id);
+        skill.levelUnlock = levelUnlock, skill.levelMax = 10;
+        CustomStatSkillItemData& row = skill.stats.emplace_back();
+        row.key = *Parse<CustomStatKeyType>(key), row.value = value, row.upgrade = 1;
+    }
+};
+
+static CustomStatItemData Row(const char* key, float value, bool isPercent) {
+    CustomStatItemData row;
+    row.key = *Parse<CustomStatKeyType>(key), row.value = value, row.isPercent = isPercent;
+    return row;
+}
+
+TEST_CASE("Percentages count from the base, those of rates as they are") {
+    Someone hero;
+    CalculateUnitData unit = hero.Calculate();
+    struct {
+        std::vector<CustomStatItemData> rows;
+        StatType stat;
+        float worth;
+    } cases[] = {
+        {{Row("health", 50, false), Row("health_percent", 10, true), Row("health", 10, true)}, StatType::Health, 1250},
+        {{Row("damage", 7, false)}, StatType::Damage, 107},
+        {{Row("life_steal_percent", 5, true)}, StatType::LifeStealPercent, .1f + .05f},
+        {{Row("cooldown_reduction", 12, true)}, StatType::CooldownReduction, .12f},
+        {{Row("damage_percent3", 12, true)}, StatType::Damage, 100},  // names no stat
+        {{}, StatType::Damage, 100},
+    };
+    for (const auto& test : cases) {
+        unit.SetSoulStones(test.rows);
+        CAPTURE(NameOf(test.stat));
+        CHECK(unit.GetStat(test.stat) == test.worth);
+        CHECK(unit.GetBaseStat(test.stat) == hero.data.GetStat(test.stat, 0).Value());
+    }
+}
+
+TEST_CASE("Passives raise the base from the level on at which they are learnt") {
+    Someone hero;
+    hero.AddPassive(3, "damage", 10);
+    hero.AddPassive(5, "damage", 1000, 1);
+    hero.AddPassive(6, "stack", 1000);
+    hero.AddPassive(7, "armor", 5);
+    hero.AddPassive(8, "damage", 1000);  // the fifth acts in battle
+    hero.record->GetPassiveSkill(3).level = 2;
+    CalculateUnitData unit = hero.Calculate();
+    unit.SetSoulStones({Row("damage_percent", 50, true)});
+    CHECK(unit.BaseStats()[size_t(StatType::Damage)] == 112);
+    CHECK(unit.Damage() == 168);
+    CHECK(unit.Armor() == 25);
+    CHECK(unit.InitBaseStats(1)[size_t(StatType::Damage)] == 200);
+
+    hero.record->level = 1;
+    unit.RefreshStats();
+    CHECK(unit.GetBaseStat(StatType::Damage) == 1212);
+    hero.record->level = 5000;  // of a damaged save, or of a player with other tables
+    hero.record->GetPassiveSkill(3).level = 1'000'000;
+    unit.RefreshStats();
+    CHECK(unit.Level() == 1);
+    CHECK(unit.GetBaseStat(StatType::Damage) == 1220);
+}
+
+TEST_CASE("A piece gives its main stat, the further stats that are awake, and its runes") {
+    Someone hero;
+    AccessoryItem& ring = hero.Wear(15450);
+    ring.mainStats.value = .05f;
+    CHECK(hero.Stat(StatType::CritPercent) == .05f);
+    // Any other percentage that is a main stat is a share of the base.
+    CustomStatItemData& row = BaseData::Instance().AccessoryData().GetEquipment(15450)->mainStat;
+    CustomStatKeyType before = std::exchange(row.key, CustomStatKeyType::life_steal_percent);
+    CHECK(hero.Stat(StatType::LifeStealPercent) == .1f + .1f * .05f);
+    row.key = before;
+
+    SubStatUserData& stat = ring.subStats.emplace_back(150005);  // damage_percent
+    stat.value = stat.MaxValue();
+    CHECK(hero.Stat(StatType::Damage) == 100);
+    ring.level = 4;
+    CHECK(hero.Stat(StatType::Damage) == 100 + 100 * stat.MaxValue());
+    ring.subStats.clear();
+
+    BaseItem rune(int(GradeType::Common), 1, ItemType::Rune, 1, int(RuneType::Heath));
+    ring.runes = {std::make_shared<BaseItem>(rune), std::make_shared<BaseItem>(rune)};
+    CHECK(hero.Stat(StatType::Health) == 1020);
+    hero.Wear(15550).mainStats.value = .5f;  // a second ring does nothing
+    CHECK(hero.Stat(StatType::CritPercent) == .05f);
+}
+
+TEST_CASE("Two, four and six pieces of a set") {
+    Someone hero;
+    const char* worth[] = {"1000 20 100", "1000 22 100", "1000 22 100", "1080 22 100",
+                           "1080 22 100", "1080 22 106", "1080 22 106"};
+    int ids[] = {11002, 11010, 11020, 11030, 11040, 11050, 11050};
+    for (int i = 0; i < 7; i++) {
+        hero.Wear(ids[i]);
+        CalculateUnitData unit = hero.Calculate();
+        CHECK(fmt::format("{} {} {}", unit.Health(), unit.Armor(), unit.Damage()) == worth[i]);
+    }
+}
+
+TEST_CASE("The skin that is worn counts, not the one that is shown") {
+    Someone hero;
+    hero.record->GetOrCreateSkin(SkinType::Costume).idShowed = 20000;
+    hero.record->GetOrCreateSkin(SkinType::Weapon).idEquiped = 777;  // of another version
+    CHECK(hero.Stat(StatType::Health) == 1000);
+    hero.record->GetOrCreateSkin(SkinType::Costume).idEquiped = 20000;
+    CHECK(hero.Stat(StatType::Health) == 1080);
+}
+
+TEST_CASE("Enemies grow with their level, whatever they are given") {
+    Someone enemy(UnitType::Goblin);
+    enemy.AddPassive(0, "damage", 10);
+    enemy.Wear(15450).mainStats.value = 1;
+    enemy.record->level = 14;
+    CalculateUnitData unit = enemy.Calculate();
+    CHECK(unit.Health() == 2400);
+    CHECK(unit.GetStat(StatType::LifeStealPercent) == .1f);
+    CHECK(unit.CritRate() == 0);
+    CHECK(unit.Stats() == unit.BaseStats());
+    CHECK(unit.CanSkillActive(77));
+}
+
+TEST_CASE("Power is the worth of an average second, of toughness and speed") {
+    Someone hero;
+    CalculateUnitData unit = hero.Calculate();
+    auto power = [&](std::initializer_list<std::pair<StatType, float>> stats) {
+        unit.RefreshStats();
+        for (StatType type : {StatType::Health, StatType::Damage, StatType::Armor}) unit.AddStat(type, -unit.GetStat(type));
+        for (auto [type, value] : stats) unit.AddStat(type, value);
+        return unit.GetPower();
+    };
+    CHECK(power({}) == 0);
+    CHECK(power({{StatType::Damage, 100}, {StatType::AttackSpeed, 1}}) == 300);
+    CHECK(power({{StatType::Damage, 100},
+                 {StatType::AttackSpeed, 2},
+                 {StatType::CritPercent, .5f},
+                 {StatType::CritDamagePercent, 1.5f},
+                 {StatType::Armor, 10},
+                 {StatType::Health, 1001},
+                 {StatType::MoveSpeed, 5}}) == 1480);
+}
