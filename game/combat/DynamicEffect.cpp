@@ -37,6 +37,11 @@ void DynamicEffect::HandleOnEffectAdded(DynamicUnit&, DynamicEffect& effect) {
     if (&effect != this && IsSameKind(*this, effect)) Dispose();
 }
 
+// Pictures are made for fighters of a man's height.
+void DynamicEffect::OnApply(Hook) {
+    float height = effectData.victim->GetCapsuleColliderSize().y * effectData.victim->Size();
+    Object().SetLocalScale(Object().LocalScale() * std::max(height / 1.8f, 0.5f));
+}
 void DynamicEffect::OnRevoke(Hook) {
     if (DynamicUnit* victim = Victim()) victim->InvokeOnEffectRemove(*this);
 }

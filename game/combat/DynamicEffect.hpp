@@ -14,6 +14,7 @@ COMPONENT_BASE(DynamicEffect, IEffect) {
     void Init() final;
     virtual bool CheckCanApply() const;  // subclasses add their conditions to those of their base
 
+    void OnApply(Hook) override;
     void OnRevoke(Hook) override;
     void OnLateUpdate(Hook) override;
 

@@ -17,11 +17,10 @@ void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
 
 // ---- effects on this unit
 
-static void Heal(DynamicUnit& unit, const Ref<const IEffect>& effect, float health) {
-    if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.victim = unit, .duration = 0.1f, .value = std::max(health, 1.f)});
+void DynamicUnit::DoLifeSteal(float lifeSteal) { DoHeal(lifeSteal); }
+void DynamicUnit::DoHeal(float hp) {
+    GamePlayUtility::GetAndInitEffect("Effect/HealingEffect", {.victim = this, .duration = 0.8f, .value = std::max(hp, 1.f)});
 }
-void DynamicUnit::DoLifeSteal(float lifeSteal) { Heal(*this, lifeStealEffect, lifeSteal); }
-void DynamicUnit::DoHeal(float hp) { Heal(*this, healingEffect, hp); }
 void DynamicUnit::DoHealDirect(float hp) {
     RemoveEffects(EffectType::Bleed);
     DoHeal(hp);

@@ -8,6 +8,7 @@ REGISTER(HealthBarEffect);
 
 void HealthBarEffect::OnApply(Hook) {
     Hide();
+    Object().SetLocalScale({1, 1});
     if (effectData.victim->teamType == TeamType::Ally) bar->color = allyColor;
     effectData.victim->OnStatChange += {this, &HealthBarEffect::HandleOnStatChange};
 }

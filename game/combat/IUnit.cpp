@@ -17,16 +17,7 @@
 
 // ---- its life
 
-static void UseUnlessSet(Ref<const IEffect>& effect, const char* path) {
-    if (!effect) effect = Templates::Load<IEffect>(path);
-}
-
 void IUnit::OnSetReference(Hook) {
-    UseUnlessSet(healingEffect, "Effects/HealingEffect");
-    UseUnlessSet(lifeStealEffect, "Effects/HealingEffect");
-    if (classType == UnitClassType::Normal) UseUnlessSet(healthBarEffect, "Effect/HealthBarEffect");
-    else healthBarEffect = nullptr;
-
     SceneObject& object = Object();
     if (object.layer == LayerConstants::Default) object.layer = LayerConstants::Unit;
     if (!Get<Body>()) object.Add<Body>().mass = 2.5f;
@@ -183,6 +174,8 @@ void IUnit::InvokeOnEffectRemove(DynamicEffect& effect) {
 
 void IUnit::SpawnHealthBar() {
     if (healthBarEffect) SpawnHealthBar(*healthBarEffect);
+    else if (classType == UnitClassType::Normal && !GamePlayUtility::IsHero(unitType))
+        if (const auto* usual = Templates::Load<IEffect>("Effect/HealthBarEffect")) SpawnHealthBar(*usual);
 }
 void IUnit::SpawnHealthBar(const IEffect& healthBarEffect) {
     healthBarFx =

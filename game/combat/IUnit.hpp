@@ -28,9 +28,7 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     FIELD(UnitClassType, classType);
     FIELD(bool, isFlyable);
     FIELD(bool, isWeighty);                    // too heavy to be thrown or held
-    FIELD(Ref<const IEffect>, healingEffect);  // none: the usual one; so with the next two
-    FIELD(Ref<const IEffect>, lifeStealEffect);
-    FIELD(Ref<const IEffect>, healthBarEffect);  // bosses have none: they use the bar of the battle's interface
+    FIELD(Ref<const IEffect>, healthBarEffect);  // none: the usual one; heroes and bosses have theirs in the battle's interface
     FIELD(Ref<const IEffect>, spawnEffect);      // plays whenever it begins a life
 
     // ---- its life: UnitManager spawns it, then SetData, its place, Init; switched off it leaves the field for good.
