@@ -1,8 +1,293 @@
+// The way into a battle; its end stands in BattleManagerEnd.cpp.
 #include "game/battle/BattleManager.hpp"
 
 #include "engine/core/Random.hpp"
+#include "engine/core/Scenes.hpp"
+#include "engine/core/Templates.hpp"
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/battle/MapController.hpp"
+#include "game/combat/ISkillActive.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/CampaignTable.hpp"
+#include "game/config/DailyDungeonTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/PathConstants.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/liveops/BaseQuestManager.hpp"
+#include "game/liveops/DailyQuestManger.hpp"
+#include "game/liveops/QuestTagetType.hpp"
+#include "game/liveops/WeeklyQuestManger.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 
 REGISTER(BattleManager);
+
+static BattleStartData& Start() { return BattleStartData::Instance(); }
+static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+
+void BattleManager::OnEnable(Hook) {
+    if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
+        bus->RegisterListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
+}
+void BattleManager::OnDisable(Hook) {
+    isComplete = isEnded = true;  // records that waited are saved now
+    if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
+        bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
+}
+
+void BattleManager::OnStart(Hook) {
+    Ref<GameSetup> setup = GameSetup::Instance();
+    if (setup) setup->SetTimeScale(1);
+    GameData::Instance().hideCheat = nullptr;
+    GameData::Instance().ChangeSoulStone({}, Start().Heroes());
+    isPlayingTutorial = setup && !setup->buildSetup.skipTutorial && !Save().SettingRoammingData().completeTutorial;
+    BattleEventManager::OnUnitSpawn += {this, &BattleManager::HandleOnUnitSpawn};
+    BattleEventManager::OnUnitDead += {this, &BattleManager::HandleOnUnitDead};
+    if (isPlayingTutorial) BattleEventManager::OnStartWave += &GameAnalytics::TutorialStep;
+
+    // Nothing is paid for a battle that cannot begin.
+    if (!LoadEnvironment() || !CreateMapGD() || !MapController::Instance()) return LeaveWithoutMap();
+    isPlaying = isInitComplete = true;
+    BattleEventManager::OnStartGame(Start().gameMode);
+    BeginMode();
+    LogStart();
+
+    MapController& map = *MapController::Instance();
+    map.Init();
+    if (Ref<CameraController> camera = CameraController::Instance()) camera->UpdateBoundCamera(map.offset, map.size);
+    ChangeHero(FirstHero(), map.HeroSpawnPosition(), false);
+    if (!player) return LeaveWithoutMap();
+    player->SetFlipCharacter(map.isLeftHero);
+    player->childDirection->SetActive(false);  // until the cover has gone
+    if (!PanelLoading::Instance()) HandleOnFadeInComplete();
+}
+
+void BattleManager::LeaveWithoutMap() {
+    Log::Error("[Battle] Need MapController");
+    isComplete = isEnded = true;
+    if (!PanelLoading::Instance()) return;
+    PanelLoading::Instance()->LoadScene("MenuScene",
+                                        [] { MenuManager::Instance()->ShowPopupInfo(GameLocalize::GetText("common/error")); });
+}
+
+// ---- each mode's own start
+
+void BattleManager::BeginMode() {
+    using enum QuestTagetType;
+    switch (Start().gameMode) {
+        case GameMode::Campaign:
+            if (isPlayingTutorial) break;
+            DailyQuestManger::TriggerQuest(PlayCampaign, 1, true);
+            WeeklyQuestManger::TriggerQuest(PlayCampaign, 1, true);
+            break;
+        case GameMode::DailyDungeon:
+            dungeonData = &Start().GetDailyDungeonData();
+            BaseQuestManager::TriggerQuest(PlayDailyDungeon, 1, true);
+            break;
+        default: break;
+    }
+}
+
+void BattleManager::LogStart() {
+    int64_t battleId = Start().analyticsBattleId = GameSetup::Time().NowInMiniSeconds();
+    GameAnalytics::LevelStart(Start().gameMode, battleId);
+    for (UnitType hero : Start().Heroes()) {
+        UnitUserData& record = Save().UnitRoamingData().GetUnit(hero)->RefreshEquipments();
+        GameAnalytics::BattleInfo(battleId, int(hero), record.level, record.equipments, record.skillSelects);
+    }
+    Save().AnalyticsRoamingData().AddNumberPlay(Start().CalculateStageId());
+}
+
+// ---- the map: scenery, and what happens in it
+
+static std::string EnvironmentPath() {
+    const BattleStartData& start = Start();
+    auto ofMode = [](const auto&... parts) {
+        std::string path = "MapEnvironment/Modes/Enviroment_Map";
+        ((path += fmt::format("_{}", parts)), ...);
+        return path;
+    };
+    switch (start.gameMode) {
+        case GameMode::Campaign:
+            return fmt::format(
+                "MapEnvironment/Campaign/Map_{0}/Enviroment_Map_{0}_Stage_{1}", start.MapID() + 1,
+                start.campaignType == CampaignType::Normal ? std::to_string(start.StageID() + 1) : NameOf(start.campaignType));
+        case GameMode::DailyDungeon: return ofMode("DailyDungeon", NameOf(start.dungeonType));
+        case GameMode::Survival: return ofMode("Survival", start.survivalStageId);
+        case GameMode::EquipmentTrial: return ofMode("EquipmentTrial", GameData::Instance().setIdEquipmentTrial);
+        default: return ofMode(NameOf(start.gameMode));
+    }
+}
+
+static std::string MapPath() {
+    const BattleStartData& start = Start();
+    switch (start.gameMode) {
+        case GameMode::Campaign:
+            return PathConstants::CampaignGD(start.MapID(), start.StageID(), start.ChapterMode(), start.campaignType);
+        case GameMode::Tower: return fmt::format("{}/GD_Map_Tower_{}", PathConstants::TowerGD, start.towerStageID + 1);
+        case GameMode::DailyDungeon:
+            return fmt::format("{}/GD_Map_DailyDungeon_{}_{}", PathConstants::DailyDungeonGD, NameOf(start.dungeonType),
+                               NameOf(start.dungeonLevel));
+        case GameMode::Survival: return fmt::format("MapGD/SurvivalGD/GD_Map_Survival_{}", start.survivalStageId);
+        case GameMode::EquipmentTrial:
+            return fmt::format("MapGD/GD_Map_EquipmentTrial_{}", GameData::Instance().setIdEquipmentTrial);
+        default: return fmt::format("MapGD/GD_Map_{}", NameOf(start.gameMode));
+    }
+}
+
+bool BattleManager::Place(const std::string& path) {
+    const SceneObject* found = Templates::Load(path);
+    if (found) Templates::Copy(*found, *Object().Parent());
+    return found;
+}
+
+bool BattleManager::LoadEnvironment() {
+    if (Scenes::Active() != "BattleScene") return true;  // a map that was opened by itself
+    const std::string& mapTest = GameData::Instance().mapTest;
+    if (GameSetup::IsTest() && !mapTest.empty() && Templates::Load("Scenes/" + mapTest)) return Scenes::Add(mapTest);
+    return isPlayingTutorial ? Scenes::Add("Map_Tut") != nullptr : Place(EnvironmentPath());
+}
+
+bool BattleManager::CreateMapGD() {
+    if (MapController::Instance()) return true;  // it came with the scenery
+    if (Place(MapPath())) return true;
+    bool isStage = Start().gameMode == GameMode::Campaign && Start().campaignType == CampaignType::Normal;
+    return isStage && Place(PathConstants::CampaignGD(0, 0, ChapterMode::Normal, CampaignType::Normal));
+}
+
+// ---- the cover is lifted
+
+void BattleManager::HandleOnFadeInComplete() {
+    if (!player) return;
+    if (Start().gameMode != GameMode::Arena) SetActiveInputController(true);
+    if (PanelLoading::Instance()) PanelLoading::Instance()->FadeOut(1, {this, &BattleManager::ShowHero});
+    else ShowHero();
+}
+void BattleManager::ShowHero() {
+    if (!player) return;
+    player->childDirection->SetActive(true);
+    Delay(0.05, {this, &BattleManager::BeginHero});
+}
+void BattleManager::BeginHero() {
+    if (!player) return;
+    player->Init();
+    OnHeroAppear(*player);
+}
+
+// ---- heroes
+
+UnitType BattleManager::FirstHero() const {
+    if (Start().gameMode == GameMode::EquipmentTrial) return DataUtility::GetUnit(GameData::Instance().weaponEquipmentTrial);
+    if (Start().gameMode == GameMode::TryHero) return GameData::Instance().unitTryHero;
+    return Save().CampaignRoamingData().primaryHero;
+}
+
+std::shared_ptr<CalculateUnitData> BattleManager::NumbersOf(UnitType unitType) const {
+    GameData& data = GameData::Instance();
+    if (isPlayingTutorial) return data.GetCalculateUnitTutorial(unitType, BaseData::Instance().CampaignData().levelHeroTutorial);
+    if (Start().gameMode == GameMode::TryHero)
+        return data.GetCalculateUnitTutorial(unitType, ConfigConstants::Instance().LevelUnitInModeTryHero);
+    if (Start().gameMode == GameMode::EquipmentTrial) return data.GetCalculateUnitEquipmentTrial();
+    return data.GetCalculateUnit(unitType);
+}
+
+// As he left the field, and recovered as far as the time since then allows.
+static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
+    hero.SetHealth(left.health);
+    int i = 0;
+    for (ISkill& skill : hero.Skills()) {
+        if (size_t(i) >= left.timeEndCooldowns.size()) break;
+        const BattleUnitSkillCooldownData& cooldown = left.timeEndCooldowns[size_t(i++)];
+        skill.SetCurrentStack(cooldown.stack);
+        skill.CalculateStack(cooldown.endCooldown);
+        skill.SetCooldown(float(cooldown.endCooldown - Clock::now));
+    }
+}
+static BattleSubUnitData Leave(const DynamicUnit& hero) {
+    BattleSubUnitData left{hero.unitType, hero.Health(), {}, true};
+    for (ISkill& skill : hero.Skills()) left.timeEndCooldowns.push_back({skill.timeEndCooldown, skill.currentCoolDownStack});
+    return left;
+}
+
+void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmortal) {
+    std::shared_ptr<CalculateUnitData> numbers = NumbersOf(unitType);
+    DynamicUnit* hero = numbers ? UnitManager::Instance()->SpawnUnit(TeamType::Ally, numbers, position) : nullptr;
+    if (!hero) return;
+    if (Start().gameMode == GameMode::TryHero) {
+        hero->SetData(numbers, true);
+        hero->Init();
+    }
+    if (subUnitData.unitType == unitType && subUnitData.canSetStats) Restore(*hero, subUnitData);
+    if (isImmortal) hero->SetIsImmortal(true, 1);
+    hero->CalculateCooldown();
+
+    if (player) subUnitData = Leave(*player);
+    else {
+        const CampaignRoamingData& campaign = Save().CampaignRoamingData();
+        subUnitData = {unitType == campaign.primaryHero ? campaign.secondaryHero : campaign.primaryHero, 1, {}, false};
+    }
+    player = hero;
+    hero->OnDealDamage += {this, &BattleManager::HandleOnDealDamage};
+    hero->OnTakeDamage += {this, &BattleManager::HandleOnTakeDamage};
+    if (Ref<CameraController> camera = CameraController::Instance()) camera->Init(*hero);
+    BattleEventManager::OnPlayerChangeHero(*hero);
+}
+
+void BattleManager::ChangeHeroUI(bool isImmortal) {
+    if (!player || !subUnitData.IsAlive()) return;
+    isChangingHero = true;
+    Delay(0.1, {this, &BattleManager::EndChangingHero});
+    Ref<DynamicUnit> old = player;
+    old->RemoveAllEffectDebuff();
+    ChangeHero(subUnitData.unitType, old->Position(), isImmortal);
+    if (player == old) return;
+    Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});  // a fallen one is seen to fall
+    Start().RequipmentTrigger(StageRequimentType::ChangeHero, 1);
+}
+
+// ---- while it goes on
+
+void BattleManager::OnUpdate(Hook) {
+    if (isEnded) return;
+    timePlaying += Clock::delta;
+    bool isTimeUp = dungeonData && timePlaying >= dungeonData->timeLimitation;
+    if (isTimeUp && !isComplete) CompleteDailyDungeon(true);
+}
+
+void BattleManager::SetActiveInputController(bool isActive, Action<> complete, bool force) {
+    isShowHUD = isActive;
+    if (OnActiveInputController) OnActiveInputController(isActive, force, complete);
+    else complete();
+}
+
+void BattleManager::SetCanPlayEnemy(bool canAI) {
+    canPlayEnemy = canAI;
+    for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies()) {
+        enemy.SetCanAI(canAI);
+        if (!canAI) enemy.CancelAttack(true);
+    }
+}
+
+void BattleManager::OnResume(Hook) {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    if (!isComplete && isShowHUD && menu && menu->IsShowingMainMenu()) DataUtility::ShowPopupPause(true);
+}
+
+// ---- blood
 
 static const IEffect* Draw(const std::vector<Ref<const IEffect>>& all) {
     return all.empty() ? nullptr : all[size_t(Random::Below(int(all.size())))].Get();

@@ -1,18 +1,105 @@
+// The running battle, from the way in to its result: BattleStartData says which. It knows neither its interface nor its result
+// screens: they read it, hear its events and call its operations.
+//     BattleManager::Instance()->player->DoHoldAttack();
 #pragma once
+#include "game/battle/BattlePassiveSkillData.hpp"
+#include "game/battle/BattleSubUnitData.hpp"
 #include "game/combat/IEffect.hpp"
 #include "game/core/SceneSingleton.hpp"
 
+struct DailyDungeonData;
 struct DynamicUnit;
+struct Hit;
+class CalculateUnitData;
+enum class BattleResultType : int;
+enum class GameMode : int;
 
-// The owner of the running battle.
 COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
-    bool isEnded = false;
-    Ref<DynamicUnit> player;  // the hero that the player steers
-    Vector2 cachedInput;      // of the stick; zero when it is released
+    // ---- how it stands
+    bool isInitComplete = false;
+    bool isPlaying = false;   // until the result is shown
+    bool isComplete = false;  // it is won or lost; a revive takes that back. No pause button, no pause.
+    bool isEnded = false;     // for good
+    bool isPlayingTutorial = false;
+    bool isMiniBossTut = false;  // the tutorial's guard has come
+    float timePlaying = 0;       // seconds, without pauses
+    int numberEnemyRemain = 0;   // alive, save neutral ones
+    int numberEnemyKilled = 0;
+    bool showLastEnemy = false;  // all waves have come: who still stands is the last
 
+    // ---- the heroes
+    Ref<DynamicUnit> player;  // whom the player steers
+    Vector2 cachedInput;      // of the stick; zero when it is released
+    BattleSubUnitData subUnitData;
+    bool isChangingHero = false;
+    float totalDamageMain = 0, totalDamageSub = 0;  // dealt by the first hero and by the other one
+    float totalTakeDamageMain = 0, totalTakeDamageSub = 0;
+    UnitType GetUnitMVP() const;
+    void ChangeHeroUI(bool isImmortal);                          // brings in the one who waits
+    Action<DynamicUnit&> OnHeroAppear;                           // the cover is gone, the fight begins
+    Action<> OnRevive;                                           // both heroes are whole again
+    Action<const BattlePassiveSkillData&> OnPassiveSkillChange;  // raised by heroes
+
+    // ---- the controls slide in and out; the call runs when they have arrived
+    void SetActiveInputController(bool isActive, Action<> complete = {}, bool force = false);
+    Action<bool, bool, const Action<>&> OnActiveInputController;  // in, at once, and the call
+    bool isShowHUD = false;
+
+    void SetCanPlayEnemy(bool canAI);  // brains of enemies act, also of those to come
+    bool canPlayEnemy = true;
+
+    // ---- the end. A completion is a short slow motion, perhaps the offer to revive, and then the result.
+    void OnComplete(BattleResultType type, bool force);  // force: no revive is offered
+    void CompleteDailyDungeon(bool force);
+    void CheckWin();  // nobody is left, and nobody comes any more
+    void DoRevive();  // these two answer PopupRevive, which is given the result
+    void CompleteEnd(BattleResultType type);
+    void LoadTutorialToStage1();
+    const DailyDungeonData* dungeonData = nullptr;  // in a daily dungeon
+
+    // ---- blood
     int playerBloodCount = 0, playerBloodGroundCount = 0, bloodExplodeCount = 0;  // in play
     FIELD(std::vector<Ref<const IEffect>>, bloodEffects);
     FIELD(std::vector<Ref<const IEffect>>, bloodGroundEffects);
     const IEffect* GetBloodEffect() const;  // any of them; perhaps none
     const IEffect* GetBloodGroundEffect() const;
+
+    void OnEnable(Hook) override;
+    void OnDisable(Hook) override;
+    void OnStart(Hook) override;
+    void OnUpdate(Hook) override;
+    void OnResume(Hook) override;
+
+private:
+    // ---- the way in: BattleManager.cpp
+    bool LoadEnvironment();
+    bool CreateMapGD();
+    bool Place(const std::string& path);
+    void LeaveWithoutMap();
+    void BeginMode();
+    void LogStart();
+    void HandleOnFadeInComplete();
+    void ShowHero();
+    void BeginHero();
+    UnitType FirstHero() const;
+    std::shared_ptr<CalculateUnitData> NumbersOf(UnitType unitType) const;
+    void ChangeHero(UnitType unitType, Vector2 position, bool isImmortal);
+    void EndChangingHero() { isChangingHero = false; }
+
+    // ---- who comes and falls, and the end: BattleManagerEnd.cpp
+    void HandleOnUnitSpawn(DynamicUnit & unit);
+    void HandleOnUnitDead(const Hit& hit);
+    void HandleOnEnemyDead(DynamicUnit & enemy);
+    void HandleOnDealDamage(const Hit& hit);
+    void HandleOnTakeDamage(const Hit& hit);
+    Routine Settle(BattleResultType type, bool force);
+    void HoldingRevive(BattleResultType type);
+    void ShowResult(bool isWon);
+    void LogAnalytics(BattleResultType type);
+    void SaveRecords();
+    Routine EndTutorialMap1();
+
+    bool canRevive = true;  // is offered once
+    bool canShakeUnitDie = true;
+    Routine tutorialEnd;
 };

@@ -3,16 +3,39 @@
 #include <cstdio>
 
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/CampaignTable.hpp"
+#include "game/config/DailyDungeonTable.hpp"
+#include "game/config/FeatureTable.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignPrefsData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
 #include "game/records/PrefsRoamingData.hpp"
 
 static CampaignPrefsData& Chosen() { return PrefsRoamingData::Instance()->CampaignPrefsData(); }
+static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
 
 int BattleStartData::MapID() const { return Chosen().mapId; }
 void BattleStartData::SetMapID(int mapId) { Chosen().mapId = mapId; }
 int BattleStartData::StageID() const { return Chosen().stageId; }
 void BattleStartData::SetStageID(int stageId) { Chosen().stageId = stageId; }
 ChapterMode BattleStartData::ChapterMode() const { return Chosen().chapterMode; }
+void BattleStartData::SetChapterMode(::ChapterMode mode) { Chosen().chapterMode = mode; }
+
+std::vector<UnitType> BattleStartData::Heroes() const {
+    std::vector<UnitType> heroes;
+    for (UnitType hero : {Campaign().primaryHero, Campaign().secondaryHero})
+        if (hero != UnitType::None) heroes.push_back(hero);
+    return heroes;
+}
+
+// ---- a try at the stage
+
+void BattleStartData::StartBattle() {
+    stageRequipments = GetCurrentStageData().requiment;
+    for (StageRequiment& each : stageRequipments) each.Clean();
+}
 
 void BattleStartData::StartBattle(const std::string& nameScene) {
     int map = 0, stage = 0, end = 0;
@@ -23,6 +46,52 @@ void BattleStartData::StartBattle(const std::string& nameScene) {
     if (isRead) StartBattle();
 }
 
+void BattleStartData::RequipmentTrigger(StageRequimentType type, int value) {
+    for (StageRequiment& each : stageRequipments) each.Trigger(type, value);
+}
+
+int BattleStartData::CalculateStar(bool isWin) const {
+    if (gameMode != GameMode::Campaign) return -1;
+    if (!isWin) return 0;
+    return 1 + int(std::count_if(stageRequipments.begin(), stageRequipments.end(), [](const StageRequiment& each) {
+               return each.IsComplete();
+           }));
+}
+
+int BattleStartData::GetIndexLevel() const { return gameMode == GameMode::Campaign ? int(ChapterMode()) : 0; }
 int BattleStartData::CalculateStageId() const {
     return GamePlayUtility::CalculateStageId(gameMode, MapID(), ChapterMode(), GetStage());
+}
+
+// ---- what tables and records hold of it
+
+const DailyDungeonData& BattleStartData::GetDailyDungeonData() const {
+    return BaseData::Instance().DailyDungeonData().GetCurrentDungeonData();
+}
+StageData& BattleStartData::GetCurrentStageData() const {
+    ChapterData& chapter = BaseData::Instance().CampaignData().GetOrCreateChapter(MapID());
+    return chapter.GetOrCreateMode(ChapterMode()).GetStageOrCreate(std::max(0, StageID()), campaignType);
+}
+CampaignModeUserData& BattleStartData::GetCurrentCampaignModeUserData() const {
+    return Campaign().GetOrCreateMap(MapID()).GetOrCreateChapterMode(ChapterMode());
+}
+StageUserData& BattleStartData::GetCurrentStageUserData() const { return GetCurrentCampaignModeUserData().GetStage(StageID()); }
+
+bool BattleStartData::IsMapUnlockDavadezu() const {
+    return BaseData::Instance().FeatureData().GetOrCreateUnlockFeatureData(UnlockFeatureType::Davadezu).IsPlayStage();
+}
+
+// ---- its name
+
+std::string BattleStartData::GetStageStr(int stage, CampaignType campaignType) {
+    if (campaignType == CampaignType::Normal) return std::to_string(stage + 1);
+    return GameLocalize::GetTextTab("campaign_type_" + LowerNameOf(campaignType), "campaign");
+}
+
+std::string BattleStartData::GetTitleCampaignStage(const std::string& color) const {
+    auto text = [](const std::string& key) { return GameLocalize::GetText("campaign/" + key, true); };
+    std::string stage =
+        campaignType == CampaignType::Normal ? std::to_string(StageID() + 1) : text("campaign_type_" + LowerNameOf(campaignType));
+    std::string title = fmt::format("{} {}-{} ", text("stage"), MapID() + 1, stage), mode = text(LowerNameOf(ChapterMode()));
+    return title + (color.empty() ? fmt::format("({})", mode) : fmt::format("<color=#{}>({})</color>", color, mode));
 }

@@ -1,29 +1,58 @@
-// What the menus choose for the next battle.
+// What the menus choose for the next battle, and its stars.
 #pragma once
+#include "game/combat/UnitType.hpp"
 #include "game/config/CampaignType.hpp"
 #include "game/config/ChapterMode.hpp"
 #include "game/config/DailyDungeonLevel.hpp"
 #include "game/config/DailyDungeonType.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/core/Singleton.hpp"
+#include "game/modes/StageRequiment.hpp"
+
+class StageData;
+struct CampaignModeUserData;
+struct DailyDungeonData;
+struct StageUserData;
 
 class BattleStartData : public Singleton<BattleStartData> {
 public:
     GameMode gameMode = GameMode::Campaign;
     CampaignType campaignType = CampaignType::Normal;
     int towerStageID = 0;
+    int survivalStageId = 0;  // its map
     DailyDungeonType dungeonType{};
     DailyDungeonLevel dungeonLevel{};
 
-    // The chosen stage; the device remembers it.
+    // The chosen stage of the campaign; the device remembers it.
     int MapID() const;
     void SetMapID(int mapId);
     int StageID() const;
     void SetStageID(int stageId);
     ::ChapterMode ChapterMode() const;
+    void SetChapterMode(::ChapterMode mode);
 
-    void StartBattle() {}                            // stages have no star requirements yet
+    std::vector<UnitType> Heroes() const;  // the first and the other one, if they are there
+
+    // ---- a try at the stage; whoever loads or reloads the battle calls it before
+    void StartBattle();
     void StartBattle(const std::string& nameScene);  // "Map_3_Stage_12" is the twelfth stage of the third map
+    std::vector<StageRequiment> stageRequipments;    // as far as the running battle has come
+    void RequipmentTrigger(StageRequimentType type, int value);
+    int CalculateStar(bool isWin) const;  // -1 outside the campaign
+
     int GetStage() const { return gameMode == GameMode::Tower ? towerStageID : StageID(); }
+    int GetIndexLevel() const;     // how hard enemies are: the row of their spawn point
     int CalculateStageId() const;  // the number by which analytics know the battle
+    int64_t analyticsBattleId = -1;
+
+    const DailyDungeonData& GetDailyDungeonData() const;
+    StageData& GetCurrentStageData() const;
+    CampaignModeUserData& GetCurrentCampaignModeUserData() const;
+    StageUserData& GetCurrentStageUserData() const;
+    bool IsMapUnlockDavadezu() const;
+    UnitType unitUnlock = UnitType::None;  // whose arrival the menu has yet to show
+    int64_t highestKilled = 0;             // in survival, of this run of the game
+
+    static std::string GetStageStr(int stage, CampaignType campaignType);
+    std::string GetTitleCampaignStage(const std::string& color = {}) const;  // "STAGE 1-2 (NORMAL)"; the mode in "F2E579FF"
 };

@@ -1,6 +1,45 @@
+// The camera of battles: follows the hero, shakes with heavy blows, and shows bosses from near.
 #pragma once
+#include "engine/drawing/CameraShot.hpp"
 #include "game/core/SceneSingleton.hpp"
 
+struct DynamicUnit;
+
 COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
-    void Shake(int) {}  // one of its kinds: 0 light, 1 normal, 2 hard; there is no camera of battles yet
+    struct ShakeCameraOption {
+        FIELD(float, amplitude);
+        FIELD(float, frequency, 1);
+        FIELD(Vector2, pivot);
+        FIELD(float, duration);
+    };
+    FIELD(std::vector<ShakeCameraOption>, shakeCameraOption);  // light, normal, hard
+    CHILD(CameraShot, near);
+    CHILD(CameraShot, boss);  // off until a boss is shown
+
+    void Init(DynamicUnit & hero);                         // follows him
+    void UpdateBoundCamera(Vector2 offset, Vector2 size);  // the middle and size of what it may show
+    void Shake(int index);                                 // nothing while it shakes
+
+    // A second one to keep in sight stands in slot 1; none takes it out.
+    void SetTarget(SceneObject * target, int index) { near->Target(index).object = target; }
+    void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
+    void SetTargetWeight(int index, float weight) { near->Target(index).weight = weight; }
+
+    void SetDeadZone(float value) { near->deadZone.y = value; }  // share of the screen's height; higher while he jumps
+    void SetScreenX(float x, float y) { near->framing = {x, y}; }
+
+    void ZoomCamera(float size) { Active().size = size; }
+    void ZoomCamera(float size, float time);
+    void SetDataCameraNear(float orthoSize, float radius);  // within a zone of the map
+    void SetDataDefaultCameraNear();
+    void SetDataAndActiveCameraBoss(bool isActive, float orthoSize = 0, Vector2 localPosition = {});
+    bool isUseCameraBoss = false;
+
+    void OnStart(Hook) override;
+
+private:
+    CameraShot& Active() const { return isUseCameraBoss ? *boss : *near; }
+    void StopShake();
+    bool isShaking = false;
+    float orthoSizeDefault = 0, radiusDefault = 0;
 };

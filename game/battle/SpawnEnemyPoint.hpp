@@ -2,8 +2,20 @@
 #include "engine/core/SceneObject.hpp"
 #include "game/battle/SpawnUnitData.hpp"
 
-// A place on the map where units come into play, harder ones in harder modes.
+// A place on the map where a unit comes into play.
 COMPONENT_BASE(SpawnEnemyPoint, Component) {
-    FIELD(std::vector<SpawnUnitData>, spawnDatas);  // by difficulty
-    const SpawnUnitData& GetSpawmData(int index) const { return spawnDatas.at(std::min(size_t(index), spawnDatas.size() - 1)); }
+    FIELD(float, delayTime, 1);  // after its wave has begun
+    FIELD(UnitType, enemyType, UnitType::None);
+    FIELD(AppearType, appearType);
+    FIELD(int, level, 1);  // counts from 1; harder chapters raise it by what the map says, or have their own
+    FIELD(int, levelHard);
+    FIELD(int, levelNightmare);
+    FIELD(bool, isLeft);  // one that waits looks there
+    FIELD(bool, isNeutral);
+
+    int GetLevel(int index) const;  // in the mode of that number; counts from 0, as units do
+    SpawnUnitData GetSpawmData(int index) const { return {delayTime, enemyType, appearType, GetLevel(index), isLeft, isNeutral}; }
+    bool IsStandby() const {  // stands there from the beginning
+        return appearType == AppearType::Type_2 || (enemyType == UnitType::Demon_Wing && appearType == AppearType::Type_3);
+    }
 };

@@ -1,15 +1,14 @@
 #pragma once
-#include "engine/core/Type.hpp"
 #include "game/combat/AppearType.hpp"
 #include "game/combat/UnitType.hpp"
 
-// How a point of the map brings a unit into play.
+// How a unit came into play.
 class SpawnUnitData {
 public:
-    FIELD(float, delayTime);
-    FIELD(UnitType, enemyType);
-    FIELD(AppearType, appearType);
-    FIELD(int, level);
-    FIELD(bool, isLeft);
-    FIELD(bool, isNeutral);
+    float delayTime = 0;
+    UnitType enemyType = UnitType::None;
+    AppearType appearType{};
+    int level = 0;  // counts from 0
+    bool isLeft = false;
+    bool isNeutral = false;  // the battle is won without its death
 };

@@ -1,0 +1,35 @@
+#include "game/battle/BattleEventManager.hpp"
+
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/combat/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/liveops/BaseQuestManager.hpp"
+#include "game/liveops/QuestTagetType.hpp"
+
+static void CountKill(const DynamicUnit& victim, const DynamicUnit* attacker) {
+    if ((victim.IsMiniBoss() || victim.IsBoss()) && !GamePlayUtility::IsUnitFace1(victim.unitType))
+        BaseQuestManager::TriggerQuest(QuestTagetType::DefeatBossMonster, 1, false);
+    if (attacker && attacker->IsAnimTag(AnimationTagType::skill)) {
+        BaseQuestManager::TriggerQuest(QuestTagetType::DefeatMonsterSkill, 1, false);
+        BattleStartData::Instance().RequipmentTrigger(StageRequimentType::DefeatMonsterSkill, 1);
+    } else {
+        BaseQuestManager::TriggerQuest(QuestTagetType::DefeatMonster, 1, false);
+    }
+}
+
+void BattleEventManager::InvokeOnDead(const Hit& hit) {
+    OnUnitDead(hit);
+    GameMode mode = BattleStartData::Instance().gameMode;
+    if (!hit.victim || !GamePlayUtility::IsEnemy(hit.victim->unitType)) return;
+    if (mode == GameMode::TryHero || mode == GameMode::EquipmentTrial) return;
+    if (BattleManager::IsValidInstance() && BattleManager::Instance()->isPlayingTutorial) return;
+    CountKill(*hit.victim, hit.attacker.Get());
+}
+
+static bool HasGreatBar(const DynamicUnit& unit) {
+    return unit.IsBoss() || unit.IsMiniBoss() || unit.unitType == UnitType::Faceless_Slave;
+}
+void BattleEventManager::UpdateHealthEnemy(DynamicUnit& unit) {
+    if (HasGreatBar(unit) && !unit.isDead) OnHealthBossChange(&unit);
+}

@@ -1,0 +1,246 @@
+// Who comes into the battle and who falls, and how that ends it.
+#include "game/battle/ArenaManager.hpp"
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/battle/EnviromentMapManager.hpp"
+#include "game/battle/MapController.hpp"
+#include "game/battle/SpawnUnitData.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "game/config/DailyDungeonTable.hpp"
+#include "game/core/BattleResultType.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/TicketType.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/AchivementRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/NotificationManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+static GameMode Mode() { return BattleStartData::Instance().gameMode; }
+static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+static void SetTimeScale(float scale) {
+    if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetTimeScale(scale);
+}
+
+// ---- who comes and falls. Neutral units count nowhere.
+
+static bool Counts(const DynamicUnit& unit) {
+    return unit.teamType == TeamType::Enemy && !(unit.spawnData && unit.spawnData->isNeutral);
+}
+
+void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
+    if (Counts(unit)) numberEnemyRemain++;
+    if (unit.teamType == TeamType::Enemy) {
+        unit.OnTakeDamage += {this, [](BattleManager&, Ref<DynamicUnit> unit) { BattleEventManager::UpdateHealthEnemy(*unit); },
+                              Ref<DynamicUnit>(unit)};
+        bool waits = unit.spawnData && unit.spawnData->appearType == AppearType::Type_2;
+        if (unit.IsBoss() && !waits) BattleEventManager::UpdateHealthEnemy(unit);
+    }
+    unit.SetCanAI(canPlayEnemy);
+}
+
+void BattleManager::HandleOnDealDamage(const Hit& hit) {
+    bool isMain = hit.attacker && hit.attacker->unitType == Save().CampaignRoamingData().primaryHero;
+    (isMain ? totalDamageMain : totalDamageSub) += hit.damage;
+}
+void BattleManager::HandleOnTakeDamage(const Hit& hit) {
+    bool isMain = hit.victim && hit.victim->unitType == Save().CampaignRoamingData().primaryHero;
+    (isMain ? totalTakeDamageMain : totalTakeDamageSub) += hit.damage;
+}
+UnitType BattleManager::GetUnitMVP() const {
+    const CampaignRoamingData& campaign = Save().CampaignRoamingData();
+    return totalDamageMain >= totalDamageSub ? campaign.primaryHero : campaign.secondaryHero;
+}
+
+void BattleManager::HandleOnUnitDead(const Hit& hit) {
+    DynamicUnit& victim = *hit.victim;
+    if (victim.teamType == TeamType::Enemy) return HandleOnEnemyDead(victim);
+    if (&victim != player.Get()) return;  // an ally that plays itself
+    if (isPlayingTutorial) tutorialEnd = EndTutorialMap1();
+    else if (Mode() == GameMode::EquipmentTrial) OnComplete(BattleResultType::Lose, true);
+    else if (subUnitData.IsAlive()) ChangeHeroUI(true);
+    else if (Mode() == GameMode::DailyDungeon) CompleteDailyDungeon(false);
+    else OnComplete(BattleResultType::Lose, false);
+}
+
+void BattleManager::HandleOnEnemyDead(DynamicUnit& enemy) {
+    if (!isComplete) numberEnemyKilled++;
+    if (Counts(enemy)) numberEnemyRemain--;
+    if (!UnitManager::Instance()->IsBossNeedShowHealth()) BattleEventManager::OnHealthBossChange(nullptr);
+    if (std::exchange(canShakeUnitDie, false)) {
+        if (CameraController::Instance()) CameraController::Instance()->Shake(0);
+        Delay(0.2, {this, [](BattleManager& self) { self.canShakeUnitDie = true; }});
+    }
+    CheckWin();
+}
+
+// Asked whenever an enemy falls and whenever a wave is over.
+void BattleManager::CheckWin() {
+    if (numberEnemyRemain > 0 || !showLastEnemy || isComplete) return;
+    if (isPlayingTutorial) {
+        BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
+        DataUtility::AddData(tickets, "tutorial_kill_boss", true);
+        Save().CurrencyRoammingData().SaveData(false, true);  // the tutorial never comes again, so they must not be lost
+        if (NotificationManager::Instance()) NotificationManager::Instance()->SetDataReward(tickets);
+        isComplete = true;
+        tutorialEnd = EndTutorialMap1();
+    } else if (Mode() == GameMode::DailyDungeon) {
+        CompleteDailyDungeon(false);
+    } else {
+        OnComplete(BattleResultType::Win, false);
+    }
+}
+
+void BattleManager::CompleteDailyDungeon(bool force) {
+    const std::vector<int>& steps = dungeonData->enemys;
+    bool isWon = numberEnemyKilled >= steps.front(), isAll = numberEnemyKilled >= steps.back();
+    OnComplete(isWon ? BattleResultType::Win : BattleResultType::Lose, force || isAll);
+}
+
+// ---- the end
+
+void BattleManager::OnComplete(BattleResultType type, bool force) {
+    if (isComplete || isEnded) return;
+    isComplete = true;
+    SetTimeScale(0.2f);
+    Settle(type, force);
+}
+
+Routine BattleManager::Settle(BattleResultType type, bool force) {
+    BattleStartData& start = BattleStartData::Instance();
+    bool isHerStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
+    bool hasHer = Save().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked, hasWon = type != BattleResultType::Lose;
+    bool isRevivable = canRevive && !force && Mode() != GameMode::Arena && (!hasWon || Mode() == GameMode::DailyDungeon);
+
+    float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
+    if (canRevive && !hasWon) delay = 0.1f;
+    if (Mode() == GameMode::Tower && start.towerStageID == 79) delay = 8;  // the last floor takes its time
+
+    float slowTime = std::min(delay, 0.5f);
+    co_await Seconds(slowTime);
+    SetTimeScale(1);
+    Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance();
+    if (isHerStage && !hasHer && hasWon) {
+        start.unitUnlock = UnitType::Davadezu;
+        if (scenery) scenery->SetActiveCutsceneUnlockHero(true);
+    }
+    co_await Seconds(delay - slowTime);
+    if (isEnded) co_return;
+    if (scenery) scenery->SetActiveCutsceneUnlockHero(false);
+    if (isRevivable) HoldingRevive(type);
+    else CompleteEnd(type);
+}
+
+void BattleManager::HoldingRevive(BattleResultType type) {
+    canRevive = false;
+    Ref<MenuManager> menu = MenuManager::Instance();
+    if (!menu || !MenuManager::HasPanel(PanelType::PopupRevive)) return CompleteEnd(type);
+    menu->ShowPanel(PanelType::PopupRevive, type);
+}
+
+void BattleManager::DoRevive() {
+    if (isEnded || !player) return;
+    SetTimeScale(1);
+    isComplete = false;
+    player->SetLayer(LayerConstants::Unit);
+    player->Init();
+    player->SetIsImmortal(true, 1.5f);
+    player->DoIdle(true);
+    subUnitData.health = 1;
+    subUnitData.canSetStats = false;
+    OnRevive();
+    CheckWin();  // the last enemy may have fallen with him
+}
+
+void BattleManager::CompleteEnd(BattleResultType type) {
+    if (std::exchange(isEnded, true)) return;
+    isComplete = true;
+    for (DynamicUnit& unit : UnitManager::Instance()->units) unit.SetCanAI(false);
+    BattleEventManager::OnCompleteGame(Mode(), type);
+    SetTimeScale(1);
+    isPlaying = false;
+    bool isSurvival = Mode() == GameMode::Survival;
+    LogAnalytics(isSurvival && type == BattleResultType::Lose ? BattleResultType::Win : type);
+    if (type != BattleResultType::Draw) ShowResult(type == BattleResultType::Win);
+    SaveRecords();
+}
+
+static PanelType ResultScreen(bool isWon) {
+    switch (Mode()) {
+        case GameMode::Survival: return PanelType::PanelVictorySurvival;
+        case GameMode::Arena: return PanelType::PanelVictoryArena;
+        case GameMode::TryHero: return isWon ? PanelType::none : PanelType::PanelDefeat;
+        case GameMode::Campaign: return isWon ? PanelType::PanelVictory : PanelType::PanelDefeat;
+        case GameMode::Tower: return isWon ? PanelType::PanelVictoryTower : PanelType::PanelDefeat;
+        case GameMode::DailyDungeon: return isWon ? PanelType::PanelVictoryDailyDungeon : PanelType::PanelDefeat;
+        case GameMode::EquipmentTrial: return isWon ? PanelType::PanelVictoryEquipmentTrial : PanelType::PanelDefeat;
+    }
+    return PanelType::none;
+}
+
+void BattleManager::ShowResult(bool isWon) {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    PanelType screen = ResultScreen(isWon);
+    if (!menu) return;
+    if (screen != PanelType::none && MenuManager::HasPanel(screen)) menu->ShowPanel(screen, isWon);
+    else if (PanelLoading::Instance()) PanelLoading::Instance()->LoadScene("MenuScene");
+}
+
+void BattleManager::LogAnalytics(BattleResultType type) {
+    BattleStartData& start = BattleStartData::Instance();
+    int wave = MapController::Instance() ? MapController::Instance()->GetWaveNumber() : 0;
+    GameAnalytics::LevelEnd(Mode(), type, start.CalculateStar(type == BattleResultType::Win), numberEnemyKilled, wave, -1,
+                            start.analyticsBattleId);
+    start.analyticsBattleId = -1;
+}
+
+void BattleManager::SaveRecords() {
+    Save().AchivementRoamingData().SaveData(false, false);
+    Save().AnalyticsRoamingData().AddTimePLaying();
+    Save().AnalyticsRoamingData().SaveData(false, false);
+    Save().AccountRoamingData().SaveData(false, false);
+}
+
+// ---- the tutorial ends with its boss, or with the hero
+
+Routine BattleManager::EndTutorialMap1() {
+    SettingRoammingData& settings = Save().SettingRoammingData();
+    settings.completeTutorial = true;
+    settings.SaveData(false, true);
+    GameAnalytics::TutorialComplete();
+    co_await Seconds(3);
+    Ref<PanelLoading> loading = PanelLoading::Instance();
+    Ref<MapController> map = MapController::Instance();
+    if (map && map->goCutsceneTutorial && loading) {
+        loading->FadeIn(0.3f);
+        co_await RealSeconds(0.35);
+        map->goCutsceneTutorial->SetActive(true);
+        if (map->goEnviroment) map->goEnviroment->SetActive(false);
+        loading->FadeOut(0);
+        loading->SetActiveButtonSkip(true);
+        float delay = map->DelayTimeComplete();
+        co_await Seconds(delay);
+    }
+    LoadTutorialToStage1();
+}
+
+void BattleManager::LoadTutorialToStage1() {
+    tutorialEnd.Stop();
+    BattleStartData& start = BattleStartData::Instance();
+    start.gameMode = GameMode::Campaign;
+    start.campaignType = CampaignType::Normal;
+    start.SetStageID(0);
+    start.StartBattle();
+    if (PanelLoading::Instance()) PanelLoading::Instance()->LoadTutorialToStage1();
+}

@@ -1,0 +1,3 @@
+#include "game/battle/EnviromentMapManager.hpp"
+
+REGISTER(EnviromentMapManager);

@@ -1,0 +1,3 @@
+#include "game/battle/HeroSpawnPosition.hpp"
+
+REGISTER(HeroSpawnPosition);

@@ -1,0 +1,5 @@
+#pragma once
+#include "engine/core/SceneObject.hpp"
+
+// Where the hero of a map begins.
+COMPONENT_BASE(HeroSpawnPosition, Component){};

@@ -1,0 +1,23 @@
+#include "game/battle/ListSpawnEnemyBoss.hpp"
+
+#include "game/battle/MapController.hpp"
+#include "game/combat/DynamicUnit.hpp"
+
+REGISTER(ListSpawnEnemyBoss);
+
+void ListSpawnEnemyBoss::Begin() {
+    MapController::Instance()->StartWave();
+    if (standing.IsEmpty()) SpawnNext();
+}
+
+void ListSpawnEnemyBoss::HandleOnEnemyDead(bool isNeutral) {
+    if (isTriger && !isNeutral) SpawnNext();
+    BaseListSpawn::HandleOnEnemyDead(isNeutral);
+}
+
+void ListSpawnEnemyBoss::SpawnNext() {
+    if (enemies.IsEmpty()) return;
+    SpawnEnemyPoint& next = enemies[0];
+    enemies.Remove(next);
+    SpawnEnemy(next, standing.IsEmpty() ? next.Position() : standing[0].Position());
+}

@@ -1,0 +1,74 @@
+#include "game/battle/MapController.hpp"
+
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/HeroSpawnPosition.hpp"
+#include "game/battle/ListSpawnEnemy.hpp"
+#include "game/battle/ListSpawnEnemyBoss.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+
+REGISTER(MapController);
+
+void MapController::Init() {
+    BattleEventManager::OnUnitSpawn += {this, &MapController::HandleOnOnUnitSpawn};
+    for (BaseListSpawn& list : Object().GetAllInChildren<BaseListSpawn>()) {
+        bool isWave = dynamic_cast<ListSpawnEnemy*>(&list), isBoss = dynamic_cast<ListSpawnEnemyBoss*>(&list);
+        if (isWave) spawnEnemies.Add(static_cast<ListSpawnEnemy&>(list));
+        if (isWave || isBoss) {
+            fights.Add(list);
+            list.onLastEnemySpawned += {this, &MapController::HandleOnLastEnemySpawned};
+        }
+        list.Init();
+    }
+    Preload();
+    BattleEventManager::OnStartWave(0);
+}
+
+// One template a tick, while the battle is still covered.
+Routine MapController::Preload() {
+    std::vector<UnitType> types;
+    for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())
+        if (std::find(types.begin(), types.end(), point.enemyType) == types.end()) types.push_back(point.enemyType);
+    for (UnitType type : types) {
+        co_await NextFrame();
+        UnitManager::Instance()->PreloadUnit(type);
+    }
+}
+
+Vector2 MapController::HeroSpawnPosition() const {
+    auto* marker = Object().GetInChildren<::HeroSpawnPosition>();
+    return marker ? marker->Position() : Vector2();
+}
+
+void MapController::HandleOnOnUnitSpawn(DynamicUnit& unit) {
+    if (!GamePlayUtility::IsEnemy(unit.unitType)) return;
+    unit.SetDamage(unit.Damage() * (1 + upgradeDamageMultiplier));
+    unit.SetBaseHealth(unit.Health() * (1 + upgradeHealthMultiplier));
+    unit.SetArmor(unit.Armor() * (1 + upgradeArmorMultiplier));
+    unit.SetResistance(unit.Resistance() * (1 + upgradeResistanceMultiplier));
+    unit.SetReduceCriticalDamagePercent(unit.ReduceCriticalDamagePercent() + addReduceCritDamagePercent);
+}
+
+// ---- waves
+
+void MapController::StartWave() { BattleEventManager::OnStartWave(GetWaveNumber()); }
+
+int MapController::GetWaveNumber() const {
+    int begun = 0;
+    for (ListSpawnEnemy& wave : spawnEnemies) begun += wave.isTriger;
+    return begun;
+}
+std::string MapController::GetWaveInfo() const {
+    int all = spawnEnemies.IsEmpty() ? fights.Count() : spawnEnemies.Count();
+    return fmt::format("{} {}/{}", GameLocalize::GetTextTab("wave", "campaign"), GetWaveNumber(), all);
+}
+
+void MapController::HandleOnLastEnemySpawned() {
+    for (BaseListSpawn& fight : fights)
+        if (!fight.isCleared) return PostEvent(this, EventID::OnEnemyLastWaveDie, GetWaveNumber());
+    BattleManager::Instance()->showLastEnemy = true;
+    BattleManager::Instance()->CheckWin();
+}
