@@ -10,12 +10,18 @@
 class AccessoryItem;
 class ISaveRoamingData;
 struct NewComerGachaData;
+enum class AdsPlacementType : int;
+enum class ChapterMode : int;
+enum class DailyDungeonType : int;
 enum class EquipmentType : int;
 enum class EventGachaType : int;
 enum class EventOnlineType : int;
 enum class GachaType : int;
+enum class ShopTabType : int;
 enum class SortType : int;
 enum class TicketType : int;
+enum class TriggerAdsType : int;
+enum class UnlockFeatureType : int;
 enum class WeaponType : int;
 
 class DataUtility {
@@ -112,9 +118,41 @@ public:
     // Under which name draws are counted.
     static std::string GetSourceGacha(TicketType ticketType, EventGachaType event, GachaType gachaType, int row, int column);
 
+    // ---- what is open to the player: DataUtilityGates.cpp. With showNoti he is told what he must do for it.
+    static bool IsUnlock(int map, ChapterMode chapterMode, int stage);  // that stage has been won
+    static bool IsUnlock_0_14() { return IsUnlock(0, ChapterMode(), 14); }
+    static bool IsUnlockFeature(UnlockFeatureType type, bool showNoti);
+    static std::string GetTextUnlockFeature(UnlockFeatureType type);  // where it opens
+    static bool CanGachaRune(bool showNoti);
+    static bool CanUnlockReforge(bool showNoti);
+    static bool CanUnlockRefining(bool showNoti);
+    static bool CanUnlockPromote(bool showNoti);
+
+    // Ways into battle. Without an entry left the player is offered one, for a video or gems, or told that there is none.
+    static void CanPlayDailyDungeon(Action<> onEnter);  // the one that he has chosen
+    static void CanPlaySurvival(Action<> onEnter);
+    static void CanPlayArena(Action<bool> onEnter);                                     // false: it was paid for just now
+    static void ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> onEnter);  // whether it was paid for
+    static void ShowAdsSurvivalStanima(Action<> onEnter, bool showNoti);
+    static void ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti);
+    static void TryHero(UnitType unitType);    // in a battle of his own
+    static void ShowPopupPause(bool isForce);  // in the arena, which cannot be paused: asks to give up
+
+    static bool IsStageMiniBoss(int stage, int chapter) { return stage == (chapter == 0 ? 9 : 7); }
+    static bool IsStageBoss(int stage) { return stage == 14; }
+    static ShopTabType GetShopGroupType(ItemType itemType);  // where a currency is sold
+    static AdsPlacementType GetAdsPlacementType(DailyDungeonType dungeonType);
+    static AdsPlacementType GetAdsPlacementType(TicketType ticketType);
+    static AdsPlacementType GetAdsPlacementType(TriggerAdsType triggerAdsType);
+    static TriggerAdsType GetTriggerAdsType(TicketType ticketType);
+
     // ---- what heroes bring into battle before the player has chosen
     static const std::vector<int>& GetHeroSkillActiveDefault(UnitType unitType);  // the skill of each slot
     static int GetHeroSkillActiveIndexDefault(UnitType unitType, int slot);
+
+    // ---- bytes: ObjectStream.cpp. A hero (UnitUserData) or a text, for the game server. None when they are damaged.
+    template <class T> static std::string ObjectToByteArray(const T& value);
+    template <class T> static std::shared_ptr<T> ByteArrayToObject(std::string_view bytes);
 
     // ---- lists
     // All values but None; those below 0 come last.

@@ -151,7 +151,7 @@ GRANTS_ITEMS(EquipmentPiece, [](const BaseItem& reward, Text) {
 // ---- heroes and experience
 
 static bool IsHero(int id) {
-    bool isHero = GamePlayUtility::IsHero(UnitType(id)) && BaseData::Instance().UnitData(UnitType(id));
+    bool isHero = GamePlayUtility::IsHero(UnitType(id)) && !NameOf(UnitType(id)).empty();
     if (!isHero) Log::Error("[Data] There is no hero {}", id);
     return isHero;
 }

@@ -1,0 +1,111 @@
+// Lists of rewards, choices among them, and how numbers are written.
+#include "game/config/AccessoryTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/EventGachaType.hpp"
+#include "game/config/EventOnlineType.hpp"
+#include "game/config/GachaType.hpp"
+#include "game/config/NewComerGachaData.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/TicketType.hpp"
+#include "game/records/EquipmentSelectRoamingData.hpp"
+#include "tests/game/Player.hpp"
+
+static BaseItems Items(std::initializer_list<BaseItem> all) {
+    BaseItems items;
+    for (const BaseItem& item : all) items.push_back(std::make_shared<BaseItem>(item));
+    return items;
+}
+static std::string Show(const BaseItems& items) {
+    std::string text;
+    for (const auto& item : items) text += fmt::format("{} {} ", item->quantity, NameOf(item->type));
+    return text;
+}
+
+TEST_CASE("Equal rewards are shown together, the last first") {
+    BaseItem gem(10, ItemType::Gem), coin(5, ItemType::Coin), chest(1, 1, ItemType::RandomEquipment);
+    CHECK(Show(DataUtility::OptimalBaseItem(Items({gem, coin, gem}))) == "20 Gem 5 Coin ");
+    CHECK(Show(DataUtility::OptimalBaseItem(Items({gem, coin}))) == "5 Coin 10 Gem ");
+    CHECK(Show(DataUtility::OptimalBaseItem(Items({chest, chest}))) == "1 RandomEquipment 1 RandomEquipment ");
+    CHECK(DataUtility::OptimalBaseItem(Items({{15401, 1, ItemType::Equipment, 1}, {15401, 1, ItemType::Equipment, 2}})).size() ==
+          2);
+}
+
+TEST_CASE("A choice is kept until it is claimed") {
+    Player player;
+    BaseItems rewards = Items({{10, ItemType::Gem}, {3, 1, ItemType::RuneSelection}});
+    CHECK(Show(DataUtility::RemoveItemSelect(rewards)) == "10 Gem ");
+    CHECK(Show(DataUtility::CheckAndConvertItemSelect(rewards, "pack")) == "10 Gem ");
+    CHECK(!DataUtility::CheckCanClaimItemSelect(rewards, "pack"));
+
+    BaseItems runes = DataUtility::GetDataSelect(*rewards[1], EquipmentType::None);
+    REQUIRE(runes.size() == 10);
+    std::string key = DataUtility::GetKeyItemSelect(rewards, *rewards[1], "pack", 0);
+    CHECK(key == "pack01");
+    CHECK(DataUtility::GetKeyItemSelect("event", 2, 3) == "event20003");
+    player->EquipmentSelectRoamingData().SetItem(key, *runes[4]);
+    CHECK(DataUtility::CheckCanClaimItemSelect(rewards, "pack"));
+    CHECK(DataUtility::CanClaimItemSelect("pack", false, 0, 1));
+    CHECK(DataUtility::CheckAndConvertItemSelect(rewards, "pack")[1]->IsSame(*runes[4]));
+    CHECK(Show(DataUtility::CheckAndConvertItemSelectForce(rewards, "pack")) == "10 Gem ");
+    CHECK(!DataUtility::CheckCanClaimItemSelect(Items({{int(UnitType::Zedivi), 1, ItemType::Hero}}), "pack"));
+}
+
+TEST_CASE("The player chooses among what the reward allows") {
+    Player player;
+    struct {
+        BaseItem item;
+        bool (*isFitting)(const BaseEquipmentItemData& piece);
+    } cases[] = {
+        {{2, 1, ItemType::WeaponSelection}, [](auto& piece) { return piece.gradeType == GradeType::Epic; }},
+        {{5, 1, ItemType::WeaponSelection}, [](auto& piece) { return piece.set < 3 || piece.set > 99; }},
+        {{-1, 1, ItemType::WeaponUltimateProSelection, 0, -1}, [](auto& piece) { return piece.IsProSet(); }},
+        {{2, 1, ItemType::WeaponUltimateProSelection, 0, int(WeaponType::Sword)},
+         [](auto& piece) { return piece.set == 2 && piece.weaponType == WeaponType::Sword; }},
+    };
+    for (const auto& each : cases) {
+        CAPTURE(each.item.GetLog());
+        BaseItems choices = DataUtility::GetDataSelect(each.item, EquipmentType::Weapon);
+        CHECK(!choices.empty());
+        for (const auto& choice : choices) CHECK(each.isFitting(*BaseData::Instance().AccessoryData().GetEquipment(*choice)));
+    }
+    CHECK(DataUtility::GetDataAutoSelect(cases[0].item, EquipmentType::Weapon));
+    CHECK(!DataUtility::GetDataAutoSelect(cases[2].item, EquipmentType::Weapon));  // no event is open
+}
+
+TEST_CASE("Numbers are written short") {
+    CHECK(DataUtility::GetFormatCurrency(99999) == "99999");
+    CHECK(DataUtility::GetFormatCurrency(123456) == "123K");
+    CHECK(DataUtility::GetFormatCurrency(-123456) == "-123456");
+    CHECK(DataUtility::GetFormatCurrencyShort(10'000'000) == "10M");
+    CHECK(DataUtility::GetFormatCurrencyShort2(1'500'000) == "1M");
+    CHECK(DataUtility::GetFormatCurrencyVeryShort(999'999) == "999999");
+    CHECK(DataUtility::GetFormatCurrencyVeryShort(3'000'000) == "3M");
+    CHECK(DataUtility::GetFormatCurrencyVeryShort(2'500'000) == "2.5M");
+    CHECK(DataUtility::GetFormatValue(0.155f, true) == "15.5%");
+    CHECK(DataUtility::GetFormatValue(12.6f, false) == "13");
+}
+
+TEST_CASE("A bar grows from reward to reward") {
+    std::vector<NewComerGachaData> steps(4);
+    for (int i = 0; i < 4; i++) steps[size_t(i)].point = 10 * (i + 1);
+    struct {
+        int point;
+        float even, own;
+    } cases[] = {{0, 0, 0}, {5, .0625f, .2f}, {20, .375f, .6f}, {25, .5f, .7f}, {40, 1, 1}, {99, 1, 1}};
+    for (const auto& each : cases) {
+        CAPTURE(each.point);
+        CHECK(DataUtility::GetFillAmount(steps, each.point) == doctest::Approx(each.even));
+        CHECK(DataUtility::GetFillAmount(steps, each.point, {.4f, .2f, .2f, .2f}) == doctest::Approx(each.own));
+    }
+}
+
+TEST_CASE("Events, their summons and their sets belong together") {
+    CHECK(DataUtility::GetSetId(EventOnlineType::GachaDevazave) == 3);
+    CHECK(DataUtility::GetSetId(EventOnlineType::Arena) == 0);
+    CHECK(DataUtility::GetEventOnlineType(EventGachaType::Vuzozudi) == EventOnlineType::GachaVuzozudi);
+    CHECK(DataUtility::GetEventGachaType(EventOnlineType::RateUp) == EventGachaType::Darirav);
+    CHECK(DataUtility::GetSourceGacha(TicketType::Normal, EventGachaType::Vuzozudi, GachaType::Weapon, 2, 5) ==
+          "gacha_pity_systems_Normal_Vuzozudi_Weapon20005");
+    CHECK(DataUtility::EnumToList<GradeType>().front() == GradeType::Common);
+    CHECK(DataUtility::EnumToList<UnitType>().back() == UnitType::All);
+}
