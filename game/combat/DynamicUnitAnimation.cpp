@@ -163,7 +163,10 @@ void DynamicUnit::SetSkin(const std::string& skinName) {
 // Heroes wear what their record says, and on trial what everybody has.
 void DynamicUnit::Dress() {
     if (!GamePlayUtility::IsHero(unitType)) return SetSkin(skinName);
-    unitAnimation->SetSkin(UnitUserData::GetCostumeSkin(0), "weapon_costume/weapon_0");
+    UnitUserData& user = unitData->UserData();
+    bool isTrial = BattleStartData::Instance().gameMode == GameMode::TryHero;
+    unitAnimation->SetSkin(isTrial ? UnitUserData::GetCostumeSkin(0) : user.GetCostumeSkin(),
+                           isTrial ? user.GetWeaponSkin(0, false) : user.GetWeaponSkin());
 }
 
 // Who walks off the ground goes on in the pose of a jump.
