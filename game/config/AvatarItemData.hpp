@@ -6,5 +6,7 @@ struct AvatarItemData {
     FIELD(std::string, sprite);  // its path
     FIELD(int, index);           // as records keep it
     FIELD(UnitType, requireUnlockUnit, UnitType::None);
-    FIELD(bool, requirePremiumVersion);
+    FIELD(bool, requirePremiumVersion);  // unless it belongs to a hero
+
+    bool CanShow() const;
 };

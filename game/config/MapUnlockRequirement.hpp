@@ -12,12 +12,10 @@ struct MapUnlockRequirement {
     KEYED("stage", int, unlockStage);
     KEYED("time", int64_t, Time);  // for how long an offer that opens with it stays, in seconds
 
+    std::string GetUnlockShort() const;
+    std::string GetUnlockAt() const;
     bool CanActiveRequirment(int mapId, ChapterMode maptype, int stage) const {
         return std::tuple(unlockMapType, unlockMapId, unlockStage) <= std::tuple(maptype, mapId, stage);
     }
-    void ParseData(const CSVRow& data) {
-        unlockMapId = ParseDataToInt(data, "unlock_map_id");
-        unlockMapType = ::ParseData<ChapterMode>(data, "unlock_campaign_type");
-        unlockStage = ParseDataToInt(data, "unlock_stage");
-    }
+    void ParseData(const CSVRow& data);
 };

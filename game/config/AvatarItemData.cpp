@@ -1,0 +1,10 @@
+#include "game/config/AvatarItemData.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
+
+bool AvatarItemData::CanShow() const {
+    if (requireUnlockUnit == UnitType::None) return !requirePremiumVersion || GameSetup::IsPremium();
+    return BaseRoamingData::Instance()->UnitRoamingData().IsUnlockHero(requireUnlockUnit);
+}
