@@ -65,8 +65,6 @@ void IAnimation::ClearTracks() {
     animationType = AnimationType::none, animationTag = AnimationTagType::none;
 }
 
-SceneObject* IAnimation::PlayFX(const std::string&, const std::string&) { return nullptr; }
-
 // ---- what the figure tells
 
 // A name that the game does not know counts as an attack that idles.

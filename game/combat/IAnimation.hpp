@@ -36,8 +36,6 @@ COMPONENT_BASE(IAnimation, Component) {
     void SetSkin(const std::string& costume, const std::string& weapon) { animator->SetSkins({weapon, costume}); }
     void SetToSetupPose() { animator->SetToSetupPose(); }
 
-    virtual SceneObject* PlayFX(const std::string& type, const std::string& effectName);  // on its own; none here
-
     PART(SkeletonAnimation, animator);
 
     static AnimationTagType GetAnimationTag(std::string_view name);

@@ -1,8 +1,13 @@
 #include "game/combat/UnitAnimation.hpp"
 
+#include "game/combat/PlayEffectByFrame.hpp"
+
 REGISTER(UnitAnimation);
 
-void UnitAnimation::OnCreate(Hook) {}
-void UnitAnimation::OnInit(Hook) {}
-void UnitAnimation::HandleOnStart(const TrackEntry& entry) { IAnimation::HandleOnStart(entry); }
-SceneObject* UnitAnimation::PlayFX(const std::string&, const std::string&) { return nullptr; }
+void UnitAnimation::OnSetReference(Hook) { Object().GetOrAdd<PlayEffectByFrame>(); }
+void UnitAnimation::OnCreate(Hook) { playEffectByFrame = Get<PlayEffectByFrame>(); }
+
+void UnitAnimation::HandleOnStart(const TrackEntry& entry) {
+    IAnimation::HandleOnStart(entry);
+    if (playEffectByFrame) playEffectByFrame->StartAnimation(entry);
+}

@@ -1,0 +1,38 @@
+// What is seen and heard with the animations of a figure, beside it in content/Units/Goblin.frames:
+//     {
+//     attack_1=[{effect=Effects/GoblinSwing}]
+//     skill_3=[{effect=Effects/ZediviWheel endFrame=21} {effect=Effects/ZediviRift startFrame=28.5 isChildParent=false}]
+//     on_land=[{sound=Audio/Common/SFX_Break}]
+//     }
+// Each row is called like an animation, or like an event: then it holds whenever one sends it. content/Data/Frames.txt holds
+// for all figures. A sound in the unit's own folder needs no row when it is called like an event, or like an animation,
+// "goblin_attack_1": then it is heard with each of its strokes, unless the animation's row has sounds.
+#pragma once
+#include <unordered_map>
+
+#include "engine/drawing/SpriteFrames.hpp"
+#include "engine/skeleton/Skeleton.hpp"
+#include "engine/sound/SoundClip.hpp"
+
+struct FrameData {
+    FIELD(SpriteFrames, effect);  // its origin is between the feet of a unit that looks to the right
+    FIELD(SoundClip, sound);
+    FIELD(int, hit);               // comes with the first hit box of this number, or at once when there is none
+    FIELD(float, startFrame, -1);  // or here: a thirtieth of a second each
+    FIELD(float, endFrame);        // of a picture that loops; 0: when the next animation begins
+    FIELD(Vector2, localPosition);
+    FIELD(Vector2, localScale, 1, 1);
+    FIELD(bool, isChildParent, true);  // it goes along with the unit
+    FIELD(bool, isOnGround);           // not in the air
+};
+
+class FrameTable {
+public:
+    static constexpr float rate = 30;
+    static const FrameTable& Of(const Skeleton& skeleton);                         // read on first use
+    const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // in the order of their frames
+
+private:
+    explicit FrameTable(const Skeleton& skeleton);
+    std::unordered_map<const Skeleton::Animation*, std::vector<FrameData>> animations;
+};

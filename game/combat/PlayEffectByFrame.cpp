@@ -1,0 +1,57 @@
+#include "game/combat/PlayEffectByFrame.hpp"
+
+#include "engine/drawing/FrameAnimation.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
+#include "game/combat/IUnit.hpp"
+#include "game/core/GameSound.hpp"
+
+REGISTER(PlayEffectByFrame);
+
+void PlayEffectByFrame::OnCreate(Hook) {
+    anim = Object().GetInChildren<SkeletonAnimation>();
+    unit = Get<IUnit>();
+}
+void PlayEffectByFrame::OnDisable(Hook) { Stop(); }
+
+void PlayEffectByFrame::Stop() {
+    queue = nullptr;
+    for (const Loop& loop : std::exchange(loops, {}))
+        if (loop.object) loop.object->Destroy();
+}
+
+void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
+    Stop();
+    queue = &FrameTable::Of(*anim->Data()).At(*entry.animation);
+    next = 0, frame = 0;
+    length = entry.loop ? entry.Duration() * FrameTable::rate : 0;
+}
+
+void PlayEffectByFrame::OnAnimate(Hook) {
+    if (!queue) return;
+    frame += Clock::delta * FrameTable::rate * anim->speed * anim->timeScale;
+    while (next < queue->size() && (*queue)[next].startFrame <= frame) Play((*queue)[next++]);
+    for (const Loop& loop : loops)
+        if (loop.object && loop.endFrame > 0 && loop.endFrame <= frame) loop.object->Destroy();
+    if (length > 0 && frame >= length) frame -= length, next = 0;
+}
+
+SceneObject& PlayEffectByFrame::SpawnObject(const SpriteFrames& effect, SceneObject& parent) {
+    SceneObject& object = SceneObject::Make(effect.ToText(), parent);
+    FrameAnimation& picture = object.Add<FrameAnimation>();
+    picture.layer = SortingLayer::Effect;
+    picture.frames = effect;
+    picture.Play();
+    if (!effect.Sheet() || !effect.Sheet()->loop) picture.OnComplete += {object, &SceneObject::Destroy};
+    return object;
+}
+
+void PlayEffectByFrame::Play(const FrameData& data) {
+    GameSound::PlaySound(data.sound, 1, Position());
+    if (!data.effect || (data.isOnGround && unit && !unit->isGrounded)) return;
+    SceneObject& figure = anim->Object();
+    SceneObject& object = SpawnObject(data.effect, figure);
+    object.SetLocalPosition(data.localPosition);
+    object.SetLocalScale(data.localScale);
+    if (!data.isChildParent) object.SetParent(*Object().Parent(), true);
+    if (data.effect.Sheet() && data.effect.Sheet()->loop) loops.push_back({object, data.endFrame});
+}
