@@ -280,7 +280,8 @@ protected:
     virtual void HandleOnTriggerObstacle(Collider&) {}
     virtual void OnCollissionMapBound() { rotation.Stop(); }  // thrown against a wall of the map
     void OnContactEnter(Collider & other) override;
-    Routine rotation;  // of the body
+    Routine rotation;                       // of the body
+    bool immune = false, isImmune = false;  // both windows
 
 private:
     bool IsBusy(AnimationTagType tag) const { return !cancelAnim && IsAnimTag(tag); }
@@ -320,7 +321,6 @@ private:
     void StopStruck();
     Routine IESetSize(float size);
 
-    bool immune = false, isImmune = false;
     float distanceAttackRandom = 0;  // how much of its reach it leaves unused
     int defaultSortingOrder = 0;
     double hitStopEnd = 0;
