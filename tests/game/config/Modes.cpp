@@ -2,11 +2,13 @@
 #include "game/config/ArenaTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/BossRaidTable.hpp"
+#include "game/config/CampaignTable.hpp"
 #include "game/config/DailyDungeonTable.hpp"
 #include "game/config/FeatureTable.hpp"
 #include "game/config/SurvivalTable.hpp"
 #include "game/config/TowerTable.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/CampaignRoamingData.hpp"
 #include "game/records/CurrencyRoammingData.hpp"
 #include "game/records/TowerRoamingData.hpp"
@@ -167,4 +169,47 @@ TEST_CASE("A harder mode lies beyond all chapters of an easier one") {
     for (const auto& each : cases) CHECK(needed.CanActiveRequirment(each.chapter, each.mode, each.stage) == each.isOpen);
     needed.unlockMapType = ChapterMode::Hard;
     CHECK(!needed.CanActiveRequirment(9, ChapterMode::Normal, 14));
+}
+
+TEST_CASE("Whatever the modes promise can be granted") {
+    Player player;
+    BaseData& data = BaseData::Instance();
+    std::map<std::tuple<ItemType, int, int>, std::shared_ptr<BaseItem>> kinds;
+    auto add = [&](const std::shared_ptr<BaseItem>& item) {
+        kinds.try_emplace({item->type, item->id, item->BranchType()}, item);
+    };
+    auto addAll = [&](const BaseItems& items) { std::ranges::for_each(items, add); };
+    auto addShop = [&](const ShopTowerItems& items) {
+        for (const ShopTowerItemData& item : items) add(item.itemReward);
+    };
+    auto addQuests = [&](const QuestDatas& quests) {
+        for (const auto& quest : quests)
+            for (const QuestLevelData& level : quest->levels) addAll(level.itemRewards);
+    };
+    for (const auto& chapter : data.CampaignData().chapters)
+        for (const auto& mode : chapter->modes) {
+            for (const auto& stage : mode->stages) {
+                addAll(stage->itemFirstReward), addAll(stage->itemRewards);
+                for (const ItemRewardRate& drop : stage->hideCheat.itemDrops) add(drop.reward);
+            }
+            for (const FirstClearRewardData& chest : mode->firstClearRewards) add(chest.itemReward);
+        }
+    for (const FloorTowerData& floor : data.TowerData().floors) addAll(floor.itemRewards), addAll(floor.itemPurifys);
+    for (const DailyDungeonTypeData& dungeon : data.DailyDungeonData().dailyDungeons)
+        for (const DailyDungeonData& level : dungeon.levels) addAll(level.itemRewards);
+    for (const auto& raid : data.BossRaidData().rewardDatas) addAll(raid->itemRewards);
+    for (const auto& band : data.SurvivalData().seasonalRewards) addAll(band.rewards);
+    for (const auto& rank : data.ArenalData().seasonalRewards) addAll(rank.rewards);
+    for (const ShopTowerItems* shop : {&data.TowerData().shopItems, &data.TowerData().shopItemLocks,
+                                       &data.SurvivalData().shopItems, &data.ArenalData().shopItems})
+        addShop(*shop);
+    for (const QuestDatas* quests : {&data.SurvivalData().quests, &data.SurvivalData().achievements, &data.ArenalData().quests,
+                                     &data.ArenalData().achievements})
+        addQuests(*quests);
+    CHECK(kinds.size() > 50);
+    for (const auto& [kind, item] : kinds) {
+        CAPTURE(item->GetLog());
+        CHECK(!item->Name().empty());
+        DataUtility::AddData(*item, "test", false);  // what it does not know is an error in the log
+    }
 }
