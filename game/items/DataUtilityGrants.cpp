@@ -223,6 +223,10 @@ BaseItems DataUtility::AddData(const BaseItems& rewards, Text source, bool saveD
     BaseItems got;
     std::set<ISaveRoamingData*> records;
     for (const auto& reward : rewards) {
+        if (!reward) {  // servers send anything
+            Log::Error("[Data] Add data item null");
+            continue;
+        }
         Granted granted = Give(*reward, source);
         if (granted.record) records.insert(granted.record);
         if (granted.items.empty()) got.push_back(reward);

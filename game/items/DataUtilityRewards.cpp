@@ -14,7 +14,8 @@
 
 BaseItems DataUtility::Clone(const BaseItems& items) {
     BaseItems copies;
-    for (const auto& item : items) copies.push_back(std::make_shared<BaseItem>(*item));
+    for (const auto& item : items)
+        if (item) copies.push_back(std::make_shared<BaseItem>(*item));
     return copies;
 }
 
@@ -23,10 +24,11 @@ static bool CanMerge(ItemType type) {  // each draws for itself
 }
 BaseItems DataUtility::OptimalBaseItem(const BaseItems& items) {
     BaseItems merged;
-    for (size_t i = items.size(); i-- > 0;) {
-        const BaseItem& item = *items[i];
+    BaseItems rest = Clone(items);
+    for (; !rest.empty(); rest.pop_back()) {
+        const BaseItem& item = *rest.back();
         auto same = std::ranges::find_if(merged, [&](auto& each) { return CanMerge(item.type) && each->IsSame(item); });
-        if (same == merged.end()) merged.push_back(std::make_shared<BaseItem>(item));
+        if (same == merged.end()) merged.push_back(rest.back());
         else (*same)->quantity += item.quantity;
     }
     return merged;

@@ -68,12 +68,23 @@ TEST_CASE("What does not exist is told, and changes nothing") {
     CHECK(player->RuneRoamingData().runes.empty());
 }
 
+TEST_CASE("A gap in a list of rewards costs nothing but itself") {
+    Player player;
+    ExpectedLog log;
+    BaseItems rewards{nullptr, std::make_shared<BaseItem>(7, ItemType::Gem)};
+    CHECK(DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), "test", false).size() == 1);
+    CHECK(DataUtility::AddData(rewards, "test", false).size() == 1);
+    CHECK(player->CurrencyRoammingData().gem == 14);
+}
+
 TEST_CASE("A list of rewards is answered piece by piece, and stays as it was") {
     Player player;
     BaseItems rewards{std::make_shared<BaseItem>(10, ItemType::Gem),
                       std::make_shared<BaseItem>(int(GradeType::Epic), 3, ItemType::RandomEquipment)};
-    BaseItems got = DataUtility::AddData(rewards, "test", false);
+    ExpectedLog log;
+    BaseItems got = DataUtility::AddData(rewards, "test", true);
     REQUIRE(got.size() == 4);
+    CHECK(std::ranges::count(log.lines, "[Data] Add save data: AccessoryRoamingData") == 1);
     CHECK(got[0] == rewards[0]);
     for (size_t i : {1, 2, 3}) {
         auto piece = std::dynamic_pointer_cast<AccessoryItem>(got[i]);
