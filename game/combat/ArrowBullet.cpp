@@ -15,7 +15,7 @@ void ArrowBullet::OnUpdate(Hook) {
     if (!IsRunning()) return;
     timeRemain -= Clock::delta;
     float step = speed * Clock::delta;
-    if ((End() - Position()).Length() <= step || timeRemain <= 0) return Arrive();
+    if ((End() - Position()).Length() <= Reach(step) || timeRemain <= 0) return Arrive();
     Vector2 way = Next(step) - Position();
     if (RayHit wall = Scenery() ? Physics::Cast(Position(), way, way.Length(), Scenery()) : RayHit()) {
         SetPosition(wall.point);

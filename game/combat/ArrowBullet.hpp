@@ -14,10 +14,11 @@ COMPONENT_BASE(ArrowBullet, IBullet) {
 
 protected:
     virtual Vector2 End() const { return bulletData.endPosition; }
-    virtual Vector2 Next(float distance);      // where this tick takes it
-    virtual int Scenery() const { return 0; }  // the layers that stop it
-    virtual void HitScenery();                 // ends it, and calls nobody back
-    virtual void Arrive();                     // it is there, or has flown long enough
+    virtual Vector2 Next(float distance);                   // where this tick takes it
+    virtual float Reach(float step) const { return step; }  // so near to its end it has arrived
+    virtual int Scenery() const { return 0; }               // the layers that stop it
+    virtual void HitScenery();                              // ends it, and calls nobody back
+    virtual void Arrive();                                  // it is there, or has flown long enough
     void ShowImpactEffect();
     float timeRemain = 0;
 };

@@ -1,6 +1,6 @@
 #include "game/combat/ArrowBullet.hpp"
 
-COMPONENT(BlastBullet, ArrowBullet){int Scenery() const override{return LayerConstants::ObstacleMask | LayerConstants::GroundMask;
-}
-}
-;
+// Walls and ground stop it.
+COMPONENT(BlastBullet, ArrowBullet) {
+    int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
+};

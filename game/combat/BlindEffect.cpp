@@ -4,16 +4,17 @@
 #include "game/combat/HUDTextManager.hpp"
 
 // Normal attacks of the blind miss.
-COMPONENT(BlindEffect, DynamicEffect){bool IsBuff() const override{return false;
-}
+COMPONENT(BlindEffect, DynamicEffect) {
+    bool IsBuff() const override { return false; }
 
-void OnApply(Hook) override { effectData.victim->OnCalculateDealDamage += {this, &BlindEffect::HandleOnCalculateDealDamage}; }
+    void OnApply(Hook) override {
+        effectData.victim->OnCalculateDealDamage += {this, &BlindEffect::HandleOnCalculateDealDamage};
+    }
 
 private:
-void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
-    if (!GamePlayUtility::IsNormalAttack(hit.attackType)) return;
-    damage = 0;
-    HUDTextManager::ShowMiss(hit.victim->MiddlePosition());
-}
-}
-;
+    void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
+        if (!GamePlayUtility::IsNormalAttack(hit.attackType)) return;
+        damage = 0;
+        HUDTextManager::ShowMiss(hit.victim->MiddlePosition());
+    }
+};

@@ -4,6 +4,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/BaseEffect.hpp"
 #include "game/combat/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/core/MathUtility.hpp"
 
 static void Count(int BattleManager::*counter, int change) {
@@ -22,11 +23,10 @@ COMPONENT(BloodEffect, BaseEffect) {
     }
 };
 
-COMPONENT(BloodExplodeEffect, BaseEffect){void OnApply(Hook) override{Count(&BattleManager::bloodExplodeCount, 1);
-}
-void OnRevoke(Hook) override { Count(&BattleManager::bloodExplodeCount, -1); }
-}
-;
+COMPONENT(BloodExplodeEffect, BaseEffect) {
+    void OnApply(Hook) override { Count(&BattleManager::bloodExplodeCount, 1); }
+    void OnRevoke(Hook) override { Count(&BattleManager::bloodExplodeCount, -1); }
+};
 
 COMPONENT(BloodGroundEffect, BaseEffect) {
     FIELD(bool, canScale, true);
@@ -34,6 +34,7 @@ COMPONENT(BloodGroundEffect, BaseEffect) {
 
     void OnApply(Hook) override {
         Count(&BattleManager::playerBloodGroundCount, 1);
+        SetPosition(GamePlayUtility::GetPositionGround(Position(), {0, -1}, 5));
         float size = canScale ? MathUtility::Random(0.9f, 1.1f) : 1;
         Object().SetLocalScale({MathUtility::BoolValue() ? size : -size, size});
         Tween::To(*sprite, &SpriteRenderer::color, sprite->color.WithAlpha(0), 1.5f).After(0.35f);

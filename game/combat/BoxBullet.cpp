@@ -1,8 +1,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "game/combat/HitVolume.hpp"
 
-COMPONENT(BoxBullet, HitVolume){void OnSetReference(Hook) override{Object().GetOrAdd<BoxCollider>();
-}
-void OnSetData(Hook) override { Get<BoxCollider>()->size = bulletData.size; }
-}
-;
+COMPONENT(BoxBullet, HitVolume) {
+    void OnSetReference(Hook) override { Object().GetOrAdd<BoxCollider>(); }
+    void OnSetData(Hook) override { Get<BoxCollider>()->size = bulletData.size; }
+};

@@ -3,18 +3,25 @@
 #include "game/combat/DynamicUnit.hpp"
 
 // Seeks the player's hero, whoever that is at the moment, until its time is over.
-COMPONENT(FollowBullet, ArrowBullet){Vector2 End() const override{DynamicUnit* hero = Hero();
-return hero ? hero->MiddlePosition() : bulletData.endPosition;
-}
-void Arrive() override {
-    if (DynamicUnit* hero = Hero(); hero && timeRemain > 0) bulletData.onEnter(*this, hero);
-    Dispose();
-}
+COMPONENT(FollowBullet, ArrowBullet) {
+    FIELD(float, ofsetFinish, 6);  // hits from so many of its steps away
+
+protected:
+    Vector2 End() const override {
+        const DynamicUnit* hero = Hero();
+        return hero ? hero->MiddlePosition() : bulletData.endPosition;
+    }
+    float Reach(float step) const override { return step * ofsetFinish; }
+    void Arrive() override {
+        DynamicUnit* hero = Hero();
+        if (!hero || timeRemain <= 0) return ArrowBullet::Arrive();
+        bulletData.onEnter(*this, hero);
+        Dispose();
+    }
 
 private:
-static DynamicUnit* Hero() {
-    auto battle = BattleManager::Instance();
-    return battle ? battle->player.Get() : nullptr;
-}
-}
-;
+    static DynamicUnit* Hero() {
+        auto battle = BattleManager::Instance();
+        return battle ? battle->player.Get() : nullptr;
+    }
+};

@@ -1,7 +1,6 @@
 #include "game/combat/DynamicEffect.hpp"
 
 // Healing asks for it: see HealingEffect.
-COMPONENT(GrievousWoundsEffect, DynamicEffect){bool IsBuff() const override{return false;
-}
-}
-;
+COMPONENT(GrievousWoundsEffect, DynamicEffect) {
+    bool IsBuff() const override { return false; }
+};

@@ -3,15 +3,15 @@
 #include "game/combat/StatEffect.hpp"
 
 // Gives health at once; grievous wounds let through only their share of it.
-COMPONENT(HealingEffect, StatEffect){HealingEffect(){statType = StatType::Health;
-}
+COMPONENT(HealingEffect, StatEffect) {
+    HealingEffect() { statType = StatType::Health; }
 
-void OnSetData(Hook) override {
-    effectData.canRestoreValueChange = false;
-    DynamicUnit& victim = *effectData.victim;
-    if (DynamicEffect* wound = victim.FindEffect(EffectType::GrievousWounds)) effectData.value *= wound->effectData.value / 100;
-    if (effectData.value >= 1)
-        HUDTextManager::ShowText("+" + std::to_string(int(effectData.value)), victim.MiddlePosition(), "LifeSteal");
-}
-}
-;
+    void OnSetData(Hook) override {
+        effectData.canRestoreValueChange = false;
+        DynamicUnit& victim = *effectData.victim;
+        if (DynamicEffect* wound = victim.FindEffect(EffectType::GrievousWounds))
+            effectData.value *= wound->effectData.value / 100;
+        if (effectData.value >= 1)
+            HUDTextManager::ShowText("+" + std::to_string(int(effectData.value)), victim.MiddlePosition(), "LifeSteal");
+    }
+};

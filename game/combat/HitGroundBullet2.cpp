@@ -1,6 +1,6 @@
 #include "game/combat/ArrowBullet.hpp"
 
-COMPONENT(HitGroundBullet2, ArrowBullet){int Scenery() const override{return LayerConstants::GroundMask;
-}
-}
-;
+// The ground stops it.
+COMPONENT(HitGroundBullet2, ArrowBullet) {
+    int Scenery() const override { return LayerConstants::GroundMask; }
+};

@@ -1,13 +1,13 @@
 #include "game/combat/DynamicEffect.hpp"
 #include "game/combat/DynamicUnit.hpp"
 
-COMPONENT(SilentEffect, DynamicEffect){bool IsBuff() const override{return false;
-}
+// Forbids skills.
+COMPONENT(SilentEffect, DynamicEffect) {
+    bool IsBuff() const override { return false; }
 
-void OnApply(Hook) override {
-    effectData.victim->SetStatus(StatusType::Silent, true);
-    effectData.victim->SetSilent(true, effectData.duration);
-}
-void OnRevoke(Hook) override { effectData.victim->SetStatus(StatusType::Silent, false); }
-}
-;
+    void OnApply(Hook) override {
+        effectData.victim->SetStatus(StatusType::Silent, true);
+        effectData.victim->SetSilent(true, effectData.duration);
+    }
+    void OnRevoke(Hook) override { effectData.victim->SetStatus(StatusType::Silent, false); }
+};

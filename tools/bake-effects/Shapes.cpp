@@ -116,12 +116,12 @@ static void DrawFlame(Plate& plate, const Stand& stand) {
     plate.Draw(stand.middle, stand.size * 1.5f + stand.width, [&](Vector2 point) {
         Vector2 inside = stand.Inside(point);
         float high = inside.y / stand.size, across = inside.x / (stand.width * .5f);
-        if (high < -.04f || high > 1.4f || std::fabs(across) > 1.3f) return 0.f;
+        if (high < -.1f || high > 1.4f || std::fabs(across) > 1.3f) return 0.f;
         double rising = high * 2.6 - stand.time * waves, side = inside.x * stand.shape.grain;
         double tongue = Noise(rising, side, stand.shape.seed, waves) * .62 +
             Noise(rising * 2, side * 2.1, stand.shape.seed + 9, waves * 2) * .38;
-        float body =
-            1 - high * .95f - across * across * (.55f + high * .9f) - (high < .1f ? (.1f - high) * across * across * 3 : 0);
+        float foot = std::max(.08f - high + across * across * .1f, 0.f) / .16f;  // round, as it lies on the ground
+        float body = 1 - high * .95f - across * across * (.55f + high * .9f) - foot * foot;
         return Clamp(body + float(tongue - .56) * (.5f + 2.1f * high), 0, 1);
     });
 }
