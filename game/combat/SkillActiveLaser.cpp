@@ -43,12 +43,17 @@ void SkillActiveLaser::End() {
     if (beam) beam->Dispose();
 }
 
-void SkillActiveLaser::HandleOnLaserEnter() {
+void SkillActiveLaser::HandleOnLaserEnter(IBullet&, DynamicUnit* victim) {
+    if (victim != Player()) return;
+    inLaser = victim;
     CancelInvoke(&SkillActiveLaser::SetActiveDamage);
     InvokeRepeating(&SkillActiveLaser::SetActiveDamage, timeDelayLaser, timeDelayLaser);
 }
+void SkillActiveLaser::HandleOnLaserExit(IBullet&, DynamicUnit* victim) {
+    if (inLaser == victim) CancelInvoke(&SkillActiveLaser::SetActiveDamage);
+}
 void SkillActiveLaser::SetActiveDamage() {
-    if (Player() && !Player()->isDead) ActiveDamageLaser();
+    if (inLaser && inLaser == Player() && !inLaser->isDead) ActiveDamageLaser();
 }
 void SkillActiveLaser::ActiveDamageLaser() {
     Player()->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit});

@@ -24,12 +24,13 @@ protected:
 private:
     void Fire();
     void End();
-    void HandleOnLaserEnter();
-    void HandleOnLaserExit() { CancelInvoke(&SkillActiveLaser::SetActiveDamage); }
+    void HandleOnLaserEnter(IBullet & box, DynamicUnit * victim);
+    void HandleOnLaserExit(IBullet & box, DynamicUnit * victim);
     void SetActiveDamage();
     Routine IEFollow();
 
     Ref<IBullet> box;
     Ref<IEffect> beam;
+    Ref<DynamicUnit> inLaser;  // the hero who stands in it
     Routine follow;
 };
