@@ -1,16 +1,36 @@
 #include "game/combat/ChangeColorUnit.hpp"
 
 #include "engine/skeleton/SkeletonAnimation.hpp"
+#include "engine/tween/Tween.hpp"
+#include "game/combat/PlayEffectByFrame.hpp"
 
 REGISTER(ChangeColorUnit);
 
-constexpr float flashTime = 0.2f;
+constexpr float startTime = 0.2f, hitTime = 0.12f, dissolveTime = 2;
 
-static void SetWhite(const Component& unit, float white) {
-    for (SkeletonAnimation& figure : unit.Object().GetAllInChildren<SkeletonAnimation>()) figure.white = white;
+template <class F> void ChangeColorUnit::ForFigures(F change) {
+    for (SkeletonAnimation& figure : Object().GetAllInChildren<SkeletonAnimation>()) change(figure);
+}
+
+static void Fade(SkeletonAnimation& figure, float white, const Color& tint, float time) {
+    figure.white = white, figure.color = tint;
+    Tween::To(figure, &Visual::white, 0, time);
+    Tween::To(figure, &Visual::color, Color(), time);
 }
 void ChangeColorUnit::ChangeStartEffect() {
-    SetWhite(*this, 1);
-    Delay(flashTime, {this, &ChangeColorUnit::EndFlash});
+    ForFigures([](SkeletonAnimation& figure) { Fade(figure, 1, {}, startTime); });
 }
-void ChangeColorUnit::EndFlash() { SetWhite(*this, 0); }
+void ChangeColorUnit::ShowTakeDamage(Color tint) {
+    ForFigures([&](SkeletonAnimation& figure) { Fade(figure, 0.75f, tint, hitTime); });
+}
+
+void ChangeColorUnit::PlayUnitDisable(float size, Action<> onComplete) {
+    SceneObject& burst = PlayEffectByFrame::SpawnObject(SpriteFrames::FromText("Effects/Dissolve").value(), *Object().Parent());
+    burst.SetPosition(Position());
+    burst.SetLocalScale({size, size});
+    ForFigures([](SkeletonAnimation& figure) { Tween::To(figure, &Visual::dissolve, 1, dissolveTime).Ease(EaseType::None); });
+    Delay(dissolveTime, onComplete);
+}
+void ChangeColorUnit::ShowUnit() {
+    ForFigures([](SkeletonAnimation& figure) { figure.dissolve = figure.white = 0, figure.color = {}; });
+}

@@ -5,6 +5,7 @@
 #include "game/combat/CombatTiming.hpp"
 #include "game/combat/DynamicEffect.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/PlayEffectByFrame.hpp"
 #include "game/combat/ShadowUnit.hpp"
 #include "game/combat/UnitAnimation.hpp"
 #include "game/combat/UnitCollision.hpp"
@@ -128,7 +129,10 @@ void DynamicUnit::HandleOnTrigger(DynamicUnit& unit, Collider& collider) {
     if (unit.Health() + unit.Shield() >= before) return;
     struck.Add(unit);
     StopStruck();
+    if (auto* player = Get<PlayEffectByFrame>()) player->ShowHit(unit);
 }
+
+void DynamicUnit::ShowFXTakeDamage() { Get<ChangeColorUnit>()->ShowTakeDamage(); }
 
 void DynamicUnit::OnContactEnter(Collider& other) {
     if (!ControlAvailable() && other.Get<MapBound>() && IsAnimation(AnimationType::knock_flying)) OnCollissionMapBound();

@@ -229,7 +229,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     HoldingUnitData holdingData;
 
     void TakeDamage(const Hit& hit) override;
-    virtual void ShowFXTakeDamage() {}
+    virtual void ShowFXTakeDamage();  // a flash
     bool DoDead(const Hit& hit);  // false when it is dead already
     virtual void Die();
     virtual void PlayDieAnim();

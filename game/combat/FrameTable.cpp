@@ -45,6 +45,15 @@ FrameTable::FrameTable(const Skeleton& skeleton) {
     const Rows own = ReadRows(skeleton.path + ".frames");
     const Sounds sounds = FindSounds(std::string_view(skeleton.path).substr(skeleton.path.rfind('/') + 1));
     const float size = skeleton.area.height / usualHeight;
+    for (bool isHeavy : {false, true}) {
+        const char* name = isHeavy ? "hit_heavy" : "hit";
+        auto row = own.count(name) ? own.find(name) : common.find(name);
+        if (row == common.end()) continue;
+        hits[isHeavy] = row->second;
+        auto sound = sounds.count(name) ? sounds.find(name) : sounds.find("hit");
+        for (FrameData& data : hits[isHeavy])
+            if (data.sound && sound != sounds.end()) data.sound = sound->second;
+    }
 
     for (const Skeleton::Animation& animation : skeleton.animations) {
         std::vector<FrameData>& list = animations[&animation];
@@ -93,3 +102,7 @@ const FrameTable& FrameTable::Of(const Skeleton& skeleton) {
 }
 
 const std::vector<FrameData>& FrameTable::At(const Skeleton::Animation& animation) const { return animations.at(&animation); }
+const std::vector<FrameData>& FrameTable::Hit(const Skeleton::Animation& animation) const {
+    const auto& events = animation.events;
+    return hits[std::any_of(events.begin(), events.end(), [](const auto& event) { return event.name == "hitstop"; })];
+}

@@ -6,7 +6,8 @@
 //     }
 // Each row is called like an animation, or like an event: then it holds whenever one sends it. content/Data/Frames.txt holds
 // for all figures. A sound in the unit's own folder needs no row when it is called like an event, or like an animation,
-// "goblin_attack_1": then it is heard with each of its strokes, unless the animation's row has sounds.
+// "goblin_attack_1": then it is heard with each of its strokes, unless the animation's row has sounds. The rows "hit" and
+// "hit_heavy" are for what a stroke meets; "goblin_hit" takes the place of the sound in them.
 #pragma once
 #include <unordered_map>
 
@@ -29,10 +30,12 @@ struct FrameData {
 class FrameTable {
 public:
     static constexpr float rate = 30;
-    static const FrameTable& Of(const Skeleton& skeleton);                         // read on first use
-    const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // in the order of their frames
+    static const FrameTable& Of(const Skeleton& skeleton);                          // read on first use
+    const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;   // in the order of their frames
+    const std::vector<FrameData>& Hit(const Skeleton::Animation& animation) const;  // heavy when it stops both sides
 
 private:
     explicit FrameTable(const Skeleton& skeleton);
     std::unordered_map<const Skeleton::Animation*, std::vector<FrameData>> animations;
+    std::vector<FrameData> hits[2];  // light and heavy
 };

@@ -4,6 +4,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/IUnit.hpp"
 #include "game/core/GameSound.hpp"
+#include "game/core/MathUtility.hpp"
 
 REGISTER(PlayEffectByFrame);
 
@@ -54,4 +55,18 @@ void PlayEffectByFrame::Play(const FrameData& data) {
     object.SetLocalScale(data.localScale);
     if (!data.isChildParent) object.SetParent(*Object().Parent(), true);
     if (data.effect.Sheet() && data.effect.Sheet()->loop) loops.push_back({object, data.endFrame});
+}
+
+void PlayEffectByFrame::ShowHit(const IUnit& victim) {
+    TrackEntry entry = anim->Current();
+    if (!entry) return;
+    float side = unit && unit->IsLeft() ? -1 : 1;
+    Vector2 near(-side * victim.GetCapsuleColliderSize().x / 4, MathUtility::Random(-0.2f, 0.2f));
+    for (const FrameData& data : FrameTable::Of(*anim->Data()).Hit(*entry.animation)) {
+        GameSound::PlaySound(data.sound, 1, Position());
+        if (!data.effect) continue;
+        SceneObject& object = SpawnObject(data.effect, *Object().Parent());
+        object.SetPosition(victim.MiddlePosition() + near);
+        object.SetLocalScale(data.localScale * Vector2(side, 1));
+    }
 }

@@ -10,6 +10,7 @@ struct TrackEntry;
 
 COMPONENT_BASE(PlayEffectByFrame, Component) {
     void StartAnimation(const TrackEntry& entry);  // what the one before it had still to come is dropped
+    void ShowHit(const IUnit& victim);             // where its stroke has met somebody
 
     // A picture that plays once and is gone, or loops until it is destroyed. Its parent carries it along.
     static SceneObject& SpawnObject(const SpriteFrames& effect, SceneObject& parent);

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/core/SceneObject.hpp"
+
+struct DynamicUnit;
+struct SkeletonAnimation;
+
+// The upper half of an enemy that was cut in two: it is thrown up, lands, and dissolves after a while.
+COMPONENT_BASE(DieAnimation, Component) {
+    // onLane: whenever it touches something, as soon as it is out of its first moment.
+    static DieAnimation& Throw(const DynamicUnit& unit, bool isMoveLeft, float timeWaitToDisable, Action<> onLane = {});
+
+    void OnCreate(Hook) override;
+
+private:
+    void HandleOnCollisionEnter();
+    void PlayUnitDisable();
+
+    Ref<SkeletonAnimation> skeleton;
+    Action<> onLane;
+    double timeCanLand = 0;
+};
