@@ -6,11 +6,13 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/ShopRoamingData.hpp"
 
 REGISTER_RECORD(AccountRoamingData);
 
 void AccountRoamingData::SetLevel(int value) {
     level = value;
+    BaseRoamingData::Instance()->ShopRoamingData().GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = level;
     BaseRoamingData::Instance()->CurrencyRoammingData().LevelUp();
     PostEvent(nullptr, EventID::LevelChange, level);
 }

@@ -1,8 +1,16 @@
 #pragma once
 #include "game/core/Singleton.hpp"
 
+class IShop;
+struct IAPProduct;
+
 // Purchases for real money.
 class GameIAP : public Singleton<GameIAP> {
 public:
     void Init();
+
+    std::shared_ptr<IShop> GetData(const IAPProduct& product) const;  // the offer that it pays for
+    std::string GetProductId(const std::string& productName) const;   // empty when the catalogue lacks it
+    // As the store writes it; the given text until the store answers, empty for what it does not sell.
+    std::string GetLocalizePriceString(const std::string& productId, const std::string& priceDefault) const;
 };

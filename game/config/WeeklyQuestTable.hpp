@@ -1,0 +1,4 @@
+#pragma once
+#include "game/config/DailyQuestTable.hpp"
+
+class WeeklyQuestTable : public DailyQuestTable {};

@@ -1,0 +1,39 @@
+#pragma once
+#include "game/config/FlashSaleData.hpp"
+
+// An offer that something in the game switched on: it runs for its time, once, until it is bought.
+class FlashSaleUserData {
+public:
+    KEYED("00", int, id);             // its place in its list of the shop table
+    KEYED("01", int64_t, timeStart);  // 0: it never ran
+    KEYED("02", bool, isBuy);
+    KEYED("03", bool, isActive);
+
+    virtual ~FlashSaleUserData() = default;
+    virtual std::shared_ptr<FlashSaleData> GetLocalData() const;  // none when the shop no longer has it
+    int64_t GetTimeColdown() const;                               // seconds left; 0 or less when it has run out
+    bool CanShow() const { return isActive && !isBuy && GetTimeColdown() > 0; }
+    void SetActiveFeatured();  // does not begin it anew
+    void Buy(bool canSave);
+    void CheatNextDay();  // for tests
+};
+
+// The same for the offers of other lists.
+struct FlashSaleRuneUserData : FlashSaleUserData {
+    std::shared_ptr<FlashSaleData> GetLocalData() const override;
+};
+struct NonpayBundleUserData : FlashSaleUserData {
+    std::shared_ptr<FlashSaleData> GetLocalData() const override;
+};
+struct ReforgeBundleUserData : FlashSaleUserData {
+    std::shared_ptr<FlashSaleData> GetLocalData() const override;
+};
+struct Hero4BundleUserData : FlashSaleUserData {
+    std::shared_ptr<FlashSaleData> GetLocalData() const override;
+};
+struct PreOrderHero4UserData : FlashSaleUserData {
+    std::shared_ptr<FlashSaleData> GetLocalData() const override;
+};
+struct FeaturedPackUserData : FlashSaleUserData {  // its id is a ShopTabType
+    std::shared_ptr<FlashSaleData> GetLocalData() const override;
+};
