@@ -26,6 +26,7 @@ DieAnimation& DieAnimation::Throw(const DynamicUnit& unit, bool isMoveLeft, floa
     CapsuleCollider& collider = object.Add<CapsuleCollider>();
     collider.size = {0.4f, 0.4f}, collider.offset = {0, 0.2f};
     Body& body = object.Add<Body>();
+    body.mass = 1.5f;
     body.AddImpulse(Vector2(MathUtility::Random(0.4f, 0.5f) * (isMoveLeft ? -1 : 1), MathUtility::Random(0.5f, 1.f)) * streng);
 
     DieAnimation& thrown = object.Add<DieAnimation>();

@@ -21,6 +21,7 @@ struct FrameData {
     FIELD(int, hit);               // comes with the first hit box of this number, or at once when there is none
     FIELD(float, startFrame, -1);  // or here: a thirtieth of a second each
     FIELD(float, endFrame);        // of a picture that loops; 0: when the next animation begins
+    FIELD(Color, color);
     FIELD(Vector2, localPosition);
     FIELD(Vector2, localScale, 1, 1);
     FIELD(bool, isChildParent, true);  // it goes along with the unit

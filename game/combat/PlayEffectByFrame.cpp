@@ -51,6 +51,7 @@ void PlayEffectByFrame::Play(const FrameData& data) {
     if (!data.effect || (data.isOnGround && unit && !unit->isGrounded)) return;
     SceneObject& figure = anim->Object();
     SceneObject& object = SpawnObject(data.effect, figure);
+    object.Get<FrameAnimation>()->color = data.color;
     object.SetLocalPosition(data.localPosition);
     object.SetLocalScale(data.localScale);
     if (!data.isChildParent) object.SetParent(*Object().Parent(), true);
