@@ -8,7 +8,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/GachaTable.hpp"
 #include "game/config/RandomEquipmentTypeTable.hpp"
-#include "game/config/SkinTable.hpp"
 #include "game/core/AnalyticsActionType.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
@@ -64,13 +63,12 @@ constexpr Currency currencies[] = {
     {ItemType::ArenaStamina, "arena_stamina", false},
     {ItemType::BossRaidKey, "boss_raid_key", true},
 };
-static std::string CurrencyName(const BaseItem& item, bool& isProperty) {
-    isProperty = item.type == ItemType::Ticket;
-    if (item.type == ItemType::Ticket) return LowerNameOf(TicketType(item.id)) + "_ticket";
-    if (item.type == ItemType::EnhancementStones) return fmt::format("enhance_stone_{}", item.id);
-    const Currency* currency = std::ranges::find(currencies, item.type, &Currency::type);
-    isProperty = currency->isProperty;
-    return currency->name;
+static std::pair<std::string, bool> Describe(const BaseItem& item) {
+    if (item.type == ItemType::Ticket) return {LowerNameOf(TicketType(item.id)) + "_ticket", true};
+    if (item.type == ItemType::EnhancementStones) return {fmt::format("enhance_stone_{}", item.id), false};
+    for (const Currency& currency : currencies)
+        if (currency.type == item.type) return {currency.name, currency.isProperty};
+    return {LowerNameOf(item.type), false};
 }
 
 static void CountForQuests(ItemType type, int quantity) {
@@ -84,8 +82,7 @@ static void CountForQuests(ItemType type, int quantity) {
 }
 
 static Granted AddCurrency(Amount& amount, const BaseItem& reward, Text source) {
-    bool isProperty = false;
-    std::string name = CurrencyName(reward, isProperty);
+    auto [name, isProperty] = Describe(reward);
     int before = amount, after = int(std::clamp<int64_t>(int64_t(before) + reward.quantity, INT_MIN, INT_MAX));
     GameAnalytics::LogCurrencyChange(name, source, float(before), float(after));
     amount = after;
