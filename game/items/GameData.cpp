@@ -1,20 +1,119 @@
 #include "game/items/GameData.hpp"
 
+#include <algorithm>
+
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/config/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/LinkingTable.hpp"
 #include "game/config/UnitTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/liveops/AchievementManager.hpp"
+#include "game/liveops/BaseQuestManager.hpp"
+#include "game/liveops/NewComerDailyQuest.hpp"
+#include "game/liveops/QuestTagetType.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
+#include "game/records/DailyDungeonRoamingData.hpp"
+#include "game/records/EventEquipmentTrialRoamingData.hpp"
+#include "game/records/EventOnlineRoamingData.hpp"
+#include "game/records/ShopRoamingData.hpp"
+#include "game/records/TowerRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
+
+static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+
+// ---- news
+
+void GameData::Init() {
+    Ref<EventDispatcher> bus = EventDispatcher::Instance();
+    if (!bus || bus == dispatcher) return;
+    dispatcher = bus;
+    bus->RegisterListener(EventID::ChangeEquipmentHero, {this, &GameData::HandleOnChangeEquipmentHero});
+    bus->RegisterListener(EventID::ChangeLevelHero, {this, &GameData::HandleOnChangeHero});
+    bus->RegisterListener(EventID::ChangeLevelPassiveHero, {this, &GameData::HandleOnChangeHero});
+    bus->RegisterListener(EventID::OnRemoteConfigComplete, {this, &GameData::HandleOnRemoteConfigComplete});
+    Trigger();
+    UpdateEquipmentTrial();
+}
+
+void GameData::HandleOnChangeHero(Component*, const std::any& unitType) {
+    if (auto unit = GetCalculateUnit(std::any_cast<UnitType>(unitType))) unit->RefreshStats();
+}
+void GameData::HandleOnChangeEquipmentHero(Component* sender, const std::any& unitType) {
+    HandleOnChangeHero(sender, unitType);
+    AchievementManager::CheckUpdateCharacterPower();
+}
+void GameData::HandleOnRemoteConfigComplete() {
+    UpdateEquipmentTrial();
+    PostEvent(nullptr, EventID::RefreshBadge);
+}
+
+// ---- progress
+
+static int MaxStageComplete(int chapter, ChapterMode mode) {
+    return Save().CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete();
+}
+static int OpenChapters() { return GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter : 1; }
+
+void GameData::UpdateCampaignMax() {
+    chapterMax = stageMax = 0, chapterModeMax = ChapterMode::Normal;
+    for (ChapterMode mode : {ChapterMode::Nightmare, ChapterMode::Hard, ChapterMode::Normal})
+        for (int chapter = OpenChapters() - 1; chapter >= 0; chapter--)
+            if (int stage = MaxStageComplete(chapter, mode); stage >= 0) {
+                chapterMax = chapter, chapterModeMax = mode, stageMax = stage;
+                return;
+            }
+}
+
+bool GameData::CanActiveDailyDungeon(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) const {
+    DailyDungeonUserData& dungeon = Save().DailyDungeonRoamingData().GetOrCreateDungeons(dungeonType);
+    return dungeon.CanActiveLevel({chapterMax, chapterModeMax, stageMax}, dungeonLevel);
+}
+
+// Each of the first four chapters has a pass, with a way for each mode.
+static void UpdateCampaignPasses(int chapterMax, ChapterMode chapterModeMax) {
+    for (int mode = 0; mode <= int(chapterModeMax); mode++) {
+        int furthest = mode < int(chapterModeMax) ? OpenChapters() : chapterMax;
+        for (int chapter = 0; chapter <= std::min(furthest, 3); chapter++) {
+            BattlePassType pass = BattlePassType(int(BattlePassType::Campaign1) + chapter);
+            Save().ShopRoamingData().GetBattlePass(pass).GetLevel(mode).UpdatePoint(mode,
+                                                                                    MaxStageComplete(chapter, ChapterMode(mode)));
+        }
+    }
+}
+
+void GameData::Trigger() {
+    UpdateCampaignMax();
+    int position = int(chapterModeMax) * 10000 + chapterMax * 100 + stageMax;
+    NewComerDailyQuest::TriggerNewComerQuest(QuestTagetType::ClearCampaign, position, true);
+    int floor = Save().TowerRoamingData().floorAvailable;
+    BaseQuestManager::TriggerQuest(QuestTagetType::ClearTowerUpToFloor, floor, true);
+    BaseQuestManager::TriggerQuest(QuestTagetType::TowerClearWave, floor, true);
+
+    ShopRoamingData& shop = Save().ShopRoamingData();
+    UpdateCampaignPasses(chapterMax, chapterModeMax);
+    shop.GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = Save().AccountRoamingData().level;
+    // Who has played for a while and never bought anything gets an offer of his own.
+    if (shop.productIdsPurchase.empty() && DataUtility::IsUnlock_0_14() && !shop.IsActiveNonpayUser() &&
+        shop.IsEndTimeFeatured_1_2())
+        for (int id : {0, 1}) shop.GetNonpayUser(id).SetActiveFeatured();
+    BaseQuestManager::TriggerQuestCompleteDailyQuest();
+    shop.CheckAndActiveReforgeBundle();
+}
 
 // ---- the numbers of units
 
 std::shared_ptr<CalculateUnitData> GameData::GetCalculateUnit(UnitType unitType, int level) {
     std::shared_ptr<UnitUserData> record;
     if (GamePlayUtility::IsHero(unitType)) {
-        record = BaseRoamingData::Instance()->UnitRoamingData().GetUnit(unitType);
+        record = Save().UnitRoamingData().GetUnit(unitType);
         level = record->level;
     }
     std::shared_ptr<CalculateUnitData>& unit = units[{unitType, level}];
@@ -40,10 +139,78 @@ void GameData::ChangeSoulStone(const std::vector<CustomStatItemData>& soulStones
 }
 
 int GameData::GetPower() {
-    const CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
+    const CampaignRoamingData& campaign = Save().CampaignRoamingData();
     int power = 0;
     for (UnitType hero : {campaign.primaryHero, campaign.secondaryHero})
         if (auto unit = hero == UnitType::None ? nullptr : GetCalculateUnit(hero)) power += unit->GetPower();
-    BaseRoamingData::Instance()->AccountRoamingData().lastPower = power;
+    Save().AccountRoamingData().lastPower = power;
     return power;
+}
+
+std::vector<LinkingStateData> GameData::GetOrCreateLinkingStat() const {
+    auto primary = Save().CampaignRoamingData().UnitPrimary(), secondary = Save().CampaignRoamingData().UnitSecondary();
+    if (!primary || !secondary) return {};
+    const LinkingData* pair = BaseData::Instance().LinkingData().GetLinkingData(primary->unitType, secondary->unitType);
+    std::vector<LinkingStateData> reached;
+    if (pair)
+        std::ranges::copy_if(pair->stats, std::back_inserter(reached),
+                             [&](auto& step) { return std::min(primary->level, secondary->level) >= step.level; });
+    return reached;
+}
+
+// ---- the trial of a great set
+
+void GameData::UpdateEquipmentTrial() {
+    if (const EventRateUpUserData* event = Save().EventOnlineRoamingData().GetEventGachaOpenMax())
+        setIdEquipmentTrial = event->GetSetId();
+}
+EquipmentTrialUserData& GameData::EquipmentTrial() const {
+    return Save().EventEquipmentTrialRoamingData().GetEquipmentTrial(setIdEquipmentTrial);
+}
+
+static AccessoryItems WholeSet(int setId, WeaponType weapon) {
+    using enum EquipmentType;
+    AccessoryItems pieces;
+    for (EquipmentType slot : {Weapon, Amulet, Armor, Boots, Helm, Rings}) {
+        BaseEquipments kinds = BaseData::Instance().AccessoryData().GetSetEquipments(setId, slot);
+        auto kind = std::ranges::find_if(kinds, [&](auto& kind) { return slot != Weapon || kind->weaponType == weapon; });
+        if (kind == kinds.end()) continue;
+        pieces.push_back(std::make_shared<AccessoryItem>(**kind));
+        pieces.back()->SetLevel(ConfigConstants::Instance().MaxLevelEquipment);
+    }
+    return pieces;
+}
+
+std::shared_ptr<CalculateUnitData> GameData::GetCalculateUnitEquipmentTrial() const {
+    UnitType hero = DataUtility::GetUnit(weaponEquipmentTrial);
+    UnitTable* table = BaseData::Instance().UnitData(hero);
+    if (!table) return nullptr;
+    UnitData& data = table->unitData;
+    int level = std::min(ConfigConstants::Instance().LevelUnitInModeEquipmentTrial, data.GetMaxLevel());
+    auto record = std::make_shared<UnitUserData>(hero, level);
+    for (const auto& skill : data.skillsData.skills) record->GetActiveSkill(skill->id).level = skill->levelMax;
+    for (const auto& skill : data.passiveSkillsData.skills) record->GetPassiveSkill(skill->id).level = skill->levelMax;
+    record->skillSelects = DataUtility::GetHeroSkillActiveDefault(hero);
+    record->equipments = WholeSet(setIdEquipmentTrial, weaponEquipmentTrial);
+    return std::make_shared<CalculateUnitData>(data, record, record->equipments);
+}
+
+// ---- what lists show
+
+bool GameData::IsSortAll(const AccessoryItem& item) const {
+    return sortRarity[size_t(item.GradeType())] && sortEquipmentType[size_t(item.EquipmentType())] &&
+        sortPromote[size_t(item.mainStats.promote)];
+}
+void GameData::SetSort(bool isShown) { sortRarity.fill(isShown), sortEquipmentType.fill(isShown); }
+void GameData::ResetSort() { SetSort(true), sortPromote.fill(true); }
+bool GameData::IsSelectAllSort() const {
+    return !std::ranges::count(sortRarity, false) && !std::ranges::count(sortEquipmentType, false);
+}
+
+bool GameData::IsHightItem(const BaseItem& item) const {
+    return std::ranges::any_of(lightItems, [&](const BaseItem& light) { return light.IsSame(item); });
+}
+void GameData::ClearLightItems() {
+    lightItems.clear();
+    OnClearLightItems();
 }

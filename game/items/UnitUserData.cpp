@@ -36,8 +36,9 @@ void UnitUserData::SetLevel(int value) {
 }
 
 bool UnitUserData::IsMaxLevel() const {
-    const UnitData* data = GamePlayUtility::IsHero(unitType) ? GetLocalData() : nullptr;
-    return data && level >= data->GetMaxLevel();
+    if (!GamePlayUtility::IsHero(unitType)) return false;
+    const UnitData* data = GetLocalData();
+    return !data || level >= data->GetMaxLevel();
 }
 
 float UnitUserData::GetExpNextLevel() const {

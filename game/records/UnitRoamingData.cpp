@@ -1,10 +1,15 @@
 #include "game/records/UnitRoamingData.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/config/UnitData.hpp"
+#include "game/config/UnlockFeatureType.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
+#include "game/records/CurrencyRoammingData.hpp"
 
 REGISTER_RECORD(UnitRoamingData);
+COUNTS_ITEMS(Hero, [](int id, int) { return int(BaseRoamingData::Instance()->UnitRoamingData().IsUnlockHero(UnitType(id))); });
 
 const std::shared_ptr<UnitUserData>& UnitRoamingData::GetUnit(UnitType unitType) {
     std::shared_ptr<UnitUserData>& unit = mapUnit[unitType];
@@ -12,10 +17,14 @@ const std::shared_ptr<UnitUserData>& UnitRoamingData::GetUnit(UnitType unitType)
     return unit;
 }
 
+bool UnitRoamingData::IsUnlockHero(UnitType unitType) const {
+    auto found = mapUnit.find(unitType);
+    return found != mapUnit.end() && found->second && found->second->isUnlocked;
+}
 std::vector<UnitType> UnitRoamingData::GetUnitUnlock() const {
     std::vector<UnitType> unlocked;
     for (const auto& [type, unit] : mapUnit)
-        if (unit && unit->isUnlocked && GamePlayUtility::IsHero(type)) unlocked.push_back(type);
+        if (IsUnlockHero(type) && GamePlayUtility::IsHero(type)) unlocked.push_back(type);
     return unlocked;
 }
 
@@ -25,17 +34,24 @@ void UnitRoamingData::UnlockUnit(UnitType unitType) {
     constexpr int levelOfDavadezu = 2;  // she may have learnt more before she joins
     if (unitType == UnitType::Davadezu && unit.level < levelOfDavadezu) unit.SetLevel(levelOfDavadezu);
     CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
-    if (campaign.secondaryHero == UnitType::None) {
+    if (campaign.secondaryHero == UnitType::None && campaign.primaryHero != unitType) {
         campaign.secondaryHero = unitType;
         campaign.SaveData(false, false);
     }
     SaveData(false, false);
 }
 
+void UnitRoamingData::CheckAndUnlockDavadezu() {
+    if (!IsUnlockHero(UnitType::Davadezu) && DataUtility::IsUnlockFeature(UnlockFeatureType::Davadezu, false))
+        UnlockUnit(UnitType::Davadezu);
+}
+
 void UnitRoamingData::RefreshData() {
-    for (auto& [type, unit] : mapUnit) {  // a damaged save may have lost what belongs together
+    for (auto& [type, unit] : mapUnit) {  // a damaged save may hold anything
         if (!unit) unit = std::make_shared<UnitUserData>();
         unit->unitType = type;
+        const UnitData* data = GamePlayUtility::IsHero(type) ? unit->GetLocalData() : nullptr;
+        if (data) unit->level = std::clamp(unit->level, 0, data->GetMaxLevel());
     }
     GetUnit(UnitType::Zedivi)->SetIsUnlocked(true);
 }

@@ -2,8 +2,6 @@
 #include "game/items/UnitUserData.hpp"
 #include "game/records/ISaveRoamingData.hpp"
 
-enum class ChapterMode : int;
-
 // The player's heroes.
 class UnitRoamingData : public RoamingData<UnitRoamingData> {
 public:
@@ -11,10 +9,10 @@ public:
     KEYED("00", MapUnit, mapUnit);
 
     const std::shared_ptr<UnitUserData>& GetUnit(UnitType unitType);  // locked, at level 0, when it is new
-    bool IsUnlockHero(UnitType unitType) { return GetUnit(unitType)->isUnlocked; }
+    bool IsUnlockHero(UnitType unitType) const;
     std::vector<UnitType> GetUnitUnlock() const;
     void UnlockUnit(UnitType unitType);
-    void CheckAndUnlockDavadezu(int mapId, ChapterMode chapterMode, int stage);  // who joins on the way through the campaign
+    void CheckAndUnlockDavadezu();  // who joins on the way through the campaign
     void ShowNotiSkin(UnitType unitType) { GetUnit(unitType)->SetShowNotiSkin(true); }
     void RefreshData() override;
 };

@@ -1,0 +1,188 @@
+// What is open to the player, and what he needs for it.
+#include "game/battle/ArenaManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/DailyDungeonTable.hpp"
+#include "game/config/FeatureTable.hpp"
+#include "game/config/TriggerAdsType.hpp"
+#include "game/core/BattleResultType.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/items/TicketType.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/DailyDungeonRoamingData.hpp"
+#include "game/records/EventOnlineRoamingData.hpp"
+#include "game/records/GearRoamingData.hpp"
+#include "game/shop/AdsPlacementType.hpp"
+#include "game/shop/ShopTabType.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/NotificationManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+#include "game/ui/PopupAdsOrGemData.hpp"
+
+// ---- features
+
+bool DataUtility::IsUnlock(int map, ChapterMode chapterMode, int stage) {
+    CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
+    return campaign.GetOrCreateMap(map).GetOrCreateChapterMode(chapterMode).GetStage(stage).isComplete;
+}
+bool DataUtility::IsUnlockFeature(UnlockFeatureType type, bool canShowNoti) {
+    return BaseData::Instance().FeatureData().GetOrCreateUnlockFeatureData(type).CheckPassCondition(canShowNoti);
+}
+std::string DataUtility::GetTextUnlockFeature(UnlockFeatureType type) {
+    return BaseData::Instance().FeatureData().GetOrCreateUnlockFeatureData(type).UnlockAt();
+}
+bool DataUtility::CanGachaRune(bool showNoti) { return IsUnlockFeature(UnlockFeatureType::Rune, showNoti); }
+bool DataUtility::CanUnlockReforge(bool showNoti) { return IsUnlockFeature(UnlockFeatureType::Reforge, showNoti); }
+
+static bool Answer(bool isUnlocked, bool showNoti, const char* reason) {
+    if (!isUnlocked && showNoti && NotificationManager::Instance())
+        NotificationManager::Instance()->SetData(GameLocalize::GetTextTab(reason, "blacksmith"));
+    return isUnlocked;
+}
+bool DataUtility::CanUnlockRefining(bool showNoti) {
+    return Answer(BaseRoamingData::Instance()->GearRoamingData().isUnlockRefining, showNoti, "lock_refine");
+}
+bool DataUtility::CanUnlockPromote(bool showNoti) {
+    return Answer(BaseRoamingData::Instance()->GearRoamingData().isUnlockPromote, showNoti, "lock_promote");
+}
+
+// ---- ways into battle
+
+// One more entry, for a video or gems.
+static void OfferEntry(int gems, int videos, AdsPlacementType placement, const std::string& source, Action<> enter) {
+    GameData& game = GameData::Instance();
+    Action<> byVideo{game,
+                     [](GameData& game, Action<>& enter) {
+                         game.hasShowAdsPlayGame = true;
+                         enter();
+                     },
+                     enter};
+    Action<> byGem{game,
+                   [](GameData&, int gems, const std::string& source, Action<>& enter) {
+                       DataUtility::AddSpentData(BaseItem(gems, ItemType::Gem), source, true);
+                       enter();
+                   },
+                   gems, source, enter};
+    MenuManager::Instance()->ShowPanel(PanelType::PopupAdsOrGem, PopupAdsOrGemData{gems, placement, videos, byVideo, byGem});
+}
+static constexpr int gemsForStamina = 100;
+
+static DailyDungeonUserData& Dungeon(DailyDungeonType type) {
+    return BaseRoamingData::Instance()->DailyDungeonRoamingData().GetOrCreateDungeons(type);
+}
+void DataUtility::ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> onEnter) {
+    if (Dungeon(type).numberKeyPaid <= 0) {
+        NotificationManager::Instance()->ShowNotEnoughDailyDungeonKey(type);
+        return onEnter(false);
+    }
+    Action<> enter{GameData::Instance(), [](GameData&, Action<bool>& onEnter) { onEnter(true); }, std::move(onEnter)};
+    OfferEntry(BaseData::Instance().DailyDungeonData().NumberGemPerRemainPaid, 1, GetAdsPlacementType(type),
+               "remain_paid_daily_dungeon", std::move(enter));
+}
+void DataUtility::CanPlayDailyDungeon(Action<> onEnter) {
+    DailyDungeonType type = BattleStartData::Instance().dungeonType;
+    if (Dungeon(type).numberKey > 0) return onEnter();
+    Action<bool> answer{GameData::Instance(),
+                        [](GameData&, DailyDungeonType type, Action<>& onEnter, bool isPaid) {
+                            if (!isPaid) return;
+                            Dungeon(type).AddKey();
+                            onEnter();
+                        },
+                        type, std::move(onEnter)};
+    ShowPopupAddDailyDungeon(type, std::move(answer));
+}
+
+static bool TellThatAllIsUsed(bool isUsed, bool showNoti) {
+    if (isUsed && showNoti) NotificationManager::Instance()->SetData(GameLocalize::GetTextTab("quantity_reached", "gacha"));
+    return isUsed && showNoti;
+}
+
+static SurvivalUserData& Survival() { return BaseRoamingData::Instance()->EventOnlineRoamingData().survivalUserData; }
+void DataUtility::CanPlaySurvival(Action<> onEnter) {
+    if (Survival().CanUseStamina()) return onEnter();
+    if (Survival().CanShowAdsStamina()) return ShowAdsSurvivalStanima(std::move(onEnter), false);
+    NotificationManager::Instance()->ShowNotEnoughSurvivalStamina();
+}
+void DataUtility::ShowAdsSurvivalStanima(Action<> onEnter, bool showNoti) {
+    if (TellThatAllIsUsed(!Survival().CanShowAdsStamina(), showNoti)) return;
+    Action<> enter{GameData::Instance(), [](GameData&, Action<>& onEnter) { Survival().ShowAdsStamina(onEnter); },
+                   std::move(onEnter)};
+    OfferEntry(gemsForStamina, Survival().GetNumberRemainShowAdsStamina(), AdsPlacementType::SurvivalStamina, "survival_stamina",
+               std::move(enter));
+}
+
+static ArenaUserData& Arena() { return BaseRoamingData::Instance()->EventOnlineRoamingData().arenaUserData; }
+void DataUtility::CanPlayArena(Action<bool> onEnter) {
+    if (BaseRoamingData::Instance()->CurrencyRoammingData().arenaStamina > 0) return onEnter(true);
+    if (Arena().CanShowAdsStamina()) return ShowAdsArenaStanima(std::move(onEnter), false);
+    NotificationManager::Instance()->ShowNotEnough(ItemType::ArenaStamina);
+}
+void DataUtility::ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti) {
+    if (TellThatAllIsUsed(!Arena().CanShowAdsStamina(), showNoti)) return;
+    Action<> enter{GameData::Instance(),
+                   [](GameData&, Action<bool>& onEnter) {
+                       Arena().ShowAdsStamina();
+                       onEnter(false);
+                   },
+                   std::move(onEnter)};
+    OfferEntry(gemsForStamina, Arena().GetNumberRemainShowAdsStamina(), AdsPlacementType::ArenaStamina, "arena_ads_stamina",
+               std::move(enter));
+}
+
+void DataUtility::TryHero(UnitType unitType) {
+    GameData::Instance().unitTryHero = unitType;
+    BattleStartData::Instance().gameMode = GameMode::TryHero;
+    MenuManager::Instance()->CloseAllMenu();
+    PanelLoading::Instance()->LoadScene("BattleScene");
+}
+
+void DataUtility::ShowPopupPause(bool isForce) {
+    if (!BattleManager::Instance() || BattleManager::Instance()->isEnded) return;
+    Ref<ArenaManager> arena = ArenaManager::Instance();
+    if (BattleStartData::Instance().gameMode == GameMode::Arena && arena)
+        MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetTextTab("quit_battle_arena", "arena"),
+                                                     {arena.Get(), &ArenaManager::OnComplete, BattleResultType::Lose});
+    else if (!PanelLoading::Instance()->IsLoadingShowing())
+        MenuManager::Instance()->ShowPanel(PanelType::PopupPause, {}, {}, {}, isForce);
+}
+
+// ---- where videos are asked for, and under which name they are counted
+
+AdsPlacementType DataUtility::GetAdsPlacementType(DailyDungeonType dungeonType) {
+    return AdsPlacementType(int(AdsPlacementType::DailyDungeonGold) + int(dungeonType));
+}
+AdsPlacementType DataUtility::GetAdsPlacementType(TicketType ticketType) {
+    switch (ticketType) {
+        case TicketType::Premium: return AdsPlacementType::PremiumTicket;
+        case TicketType::Skull: return AdsPlacementType::SkullTicket;
+        case TicketType::Rune: return AdsPlacementType::RuneTicket;
+        default: return AdsPlacementType::NormalTicket;
+    }
+}
+TriggerAdsType DataUtility::GetTriggerAdsType(TicketType ticketType) {
+    switch (ticketType) {
+        case TicketType::Premium: return TriggerAdsType::GachaPremium;
+        case TicketType::Skull: return TriggerAdsType::GachaSkull;
+        case TicketType::Rune: return TriggerAdsType::GachaRune;
+        default: return TriggerAdsType::GachaNormal;
+    }
+}
+AdsPlacementType DataUtility::GetAdsPlacementType(TriggerAdsType triggerAdsType) {
+    if (triggerAdsType == TriggerAdsType::MainMenu) return AdsPlacementType::MainMenu0;
+    if (triggerAdsType == TriggerAdsType::ShopGold) return AdsPlacementType::ShopCoin;
+    return Parse<AdsPlacementType>(NameOf(triggerAdsType)).value_or(AdsPlacementType::Default);
+}
+
+ShopTabType DataUtility::GetShopGroupType(ItemType itemType) {
+    switch (itemType) {
+        case ItemType::Gem: return ShopTabType::Currency_Gem;
+        case ItemType::Coin: return ShopTabType::Currency_Coin;
+        case ItemType::Stamina: return ShopTabType::Currency_Stamina;
+        default: return ShopTabType::MonthlyPack;
+    }
+}

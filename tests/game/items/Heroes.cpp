@@ -1,0 +1,175 @@
+// The player's heroes: how they grow, what they take into battle, what they look like.
+#include "game/combat/StatType.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/FeatureTable.hpp"
+#include "game/config/UnitData.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/CalculateUnitData.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/records/GearRoamingData.hpp"
+#include "game/records/SkinRoammingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
+#include "tests/game/Player.hpp"
+
+using Slots = std::vector<int>;
+
+TEST_CASE("Experience raises a hero level by level, up to the last") {
+    Player player;
+    UnitUserData& hero = *player->UnitRoamingData().GetUnit(UnitType::Zedivi);
+    const UnitData& data = *hero.GetLocalData();
+    auto need = [&](int level) { return int(data.GetStat(StatType::Exp, level).Value()); };
+    hero.AddExp(need(0) + need(1) + need(2) / 2);
+    CHECK(hero.level == 2);
+    CHECK(hero.NextLevelPercen() == doctest::Approx(.5).epsilon(.02));
+    hero.AddExp(2'000'000'000);
+    CHECK(hero.level == data.GetMaxLevel());
+    float left = hero.exp;
+    hero.AddExp(100);
+    CHECK(hero.exp == left);
+    hero.SetLevel(data.GetMaxLevel() + 1);
+    CHECK(hero.level == data.GetMaxLevel());
+}
+
+TEST_CASE("Slots fill with what a hero learns, until the player chooses") {
+    Player player;
+    UnitUserData& hero = *player->UnitRoamingData().GetUnit(UnitType::Leonard);
+    CHECK(!hero.activeNewSkill);
+    CHECK(hero.SkillSelects() == Slots{0, -1, -1, -1});
+    CHECK(hero.activeNewSkill);
+    hero.SetLevel(99);
+    CHECK(hero.SkillSelects() == Slots{0, 3, 4, 6});
+    hero.SetSkillSlot(0, 4);
+    CHECK(hero.SkillSelects() == Slots{4, 3, 0, 6});
+    hero.SetSkillSlot(3, 7);
+    CHECK(hero.SkillSelects() == Slots{4, 3, 0, 7});
+
+    // A skill that has moved leaves a gap; nothing new comes of it.
+    hero.skillSelects = {3, -1, 0, 6};
+    hero.activeNewSkill = false;
+    hero.CheckAndSetSlotSkills();
+    CHECK(hero.SkillSelects() == Slots{3, -1, 0, 6});
+    CHECK(!hero.activeNewSkill);
+}
+
+TEST_CASE("Heroes join") {
+    Player player;
+    auto heroes = [&]() -> UnitRoamingData& { return player->UnitRoamingData(); };
+    CHECK(heroes().GetUnitUnlock() == std::vector{UnitType::Zedivi});
+    CHECK(player->CampaignRoamingData().secondaryHero == UnitType::None);
+
+    heroes().CheckAndUnlockDavadezu();
+    CHECK(!heroes().IsUnlockHero(UnitType::Davadezu));
+    const UnlockFeatureData& opens = BaseData::Instance().FeatureData().GetOrCreateUnlockFeatureData(UnlockFeatureType::Davadezu);
+    player->CampaignRoamingData()
+        .GetOrCreateMap(opens.ChapterId)
+        .GetOrCreateChapterMode(opens.chapterMode)
+        .GetStage(opens.StageId)
+        .isComplete = true;
+    heroes().CheckAndUnlockDavadezu();
+    CHECK(heroes().GetUnit(UnitType::Davadezu)->level == 2);
+    CHECK(player->CampaignRoamingData().secondaryHero == UnitType::Davadezu);
+
+    heroes().GetUnit(UnitType::Davadezu)->SetLevel(30);  // what she has learnt is never lost
+    heroes().UnlockUnit(UnitType::Davadezu);
+    heroes().UnlockUnit(UnitType::Leonard);
+    player.Restart();
+    CHECK(heroes().GetUnit(UnitType::Davadezu)->level == 30);
+    CHECK(heroes().GetUnitUnlock() == std::vector{UnitType::Zedivi, UnitType::Davadezu, UnitType::Leonard});
+    CHECK(player->CampaignRoamingData().secondaryHero == UnitType::Davadezu);
+}
+
+TEST_CASE("Damaged records of heroes are made fit") {
+    Player player;
+    player.Restart();
+    PreferenceStore::Set("UnitRoamingData",
+                         R"({"00": {"0": {"00": -7, "01": 3}, "2": {"00": 5000, "04": true, "05": [3]}, "77": null}})");
+    BaseRoamingData::LoadAndSetData();
+    UnitRoamingData& heroes = player->UnitRoamingData();
+    CHECK(heroes.GetUnit(UnitType::Zedivi)->level == 0);
+    CHECK(heroes.GetUnit(UnitType::Zedivi)->unitType == UnitType::Zedivi);
+    CHECK(heroes.GetUnit(UnitType::Leonard)->level == 99);
+    CHECK(heroes.GetUnit(UnitType::Leonard)->SkillSelects() == Slots{3, -1, 4, 6});
+    heroes.GetUnit(UnitType(77))->AddExp(100);  // nobody
+    CHECK(heroes.GetUnitUnlock() == std::vector{UnitType::Zedivi, UnitType::Leonard});
+}
+
+TEST_CASE("Weapons of great sets look like themselves, unless a skin covers them") {
+    Player player;
+    UnitUserData& hero = *player->UnitRoamingData().GetUnit(UnitType::Zedivi);
+    CHECK(hero.GetCostumeSkin() == "costume/skin_0");
+    CHECK(UnitUserData::GetCostumeSkin(-5) == "costume/skin_0");
+    CHECK(hero.GetWeaponSkin() == "weapon_costume/weapon_0");
+    AccessoryItem great(BaseItem(15602, 1, ItemType::Equipment)), plain(BaseItem(11002, 1, ItemType::Equipment));
+    REQUIRE(great.GetLocalData().set == 2);
+    CHECK(hero.GetWeaponSkin(&great) == "weapon_set/weapon_set_2");
+    CHECK(hero.GetWeaponSkin(&plain) == "weapon_costume/weapon_0");
+    hero.GetOrCreateSkin(SkinType::Weapon).idShowed = 21000;
+    CHECK(hero.GetWeaponSkin(&great) == "weapon_costume/weapon_21000");
+
+    auto worn = DataUtility::AddData({15602, 1, ItemType::Equipment}, "test", false);
+    std::static_pointer_cast<AccessoryItem>(worn)->SetHeroEquipment(UnitType::Zedivi);
+    CHECK(hero.GetWeaponSkin(0, true) == "weapon_set/weapon_set_2");
+    CHECK(hero.GetWeaponSkin(0, false) == "weapon_costume/weapon_0");
+    CHECK(hero.RefreshEquipments().equipments.size() == 1);
+}
+
+TEST_CASE("Skins are bought once, and wait to be seen") {
+    Player player;
+    CHECK(!player->SkinRoammingData().IsUnlockSkin(20000));
+    DataUtility::AddData({20000, 1, ItemType::Skin}, "test", true);
+    player.Restart();
+    CHECK(player->SkinRoammingData().IsUnlockSkin(20000));
+    CHECK(!player->SkinRoammingData().IsUnlockSkin(21000));
+    CHECK(player->UnitRoamingData().GetUnit(UnitType::Zedivi)->showNotiSkin);
+    ExpectedLog log;
+    player->SkinRoammingData().BuySkin(777);
+    CHECK(log.Errors() == 1);
+}
+
+TEST_CASE("Numbers of units are worked out once, until something changes") {
+    Player player;
+    GameData& game = GameData::Instance();
+    CHECK(game.GetCalculateUnit(UnitType::Goblin, 12) == game.GetCalculateUnit(UnitType::Goblin, 12));
+    CHECK(game.GetCalculateUnit(UnitType::Goblin, 12) != game.GetCalculateUnit(UnitType::Goblin, 13));
+    ExpectedLog log;
+    CHECK(!game.GetCalculateUnit(UnitType::All, 0));
+
+    auto unit = game.GetCalculateUnit(UnitType::Zedivi, 7);
+    CHECK(unit->Level() == 0);
+    CHECK(unit == game.GetCalculateUnit(UnitType::Zedivi));
+    int power = game.GetPower();
+    CHECK(power == unit->GetPower());
+    CHECK(player->AccountRoamingData().lastPower == power);
+
+    auto sword = std::static_pointer_cast<AccessoryItem>(DataUtility::AddData({15602, 1, ItemType::Equipment}, "test", false));
+    sword->SetHeroEquipment(UnitType::Zedivi);
+    int armed = game.GetPower();
+    CHECK(armed > power);
+    player->UnitRoamingData().GetUnit(UnitType::Zedivi)->SetLevel(1);
+    CHECK(game.GetPower() > armed);
+    player->UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+    CHECK(game.GetPower() ==
+          game.GetCalculateUnit(UnitType::Zedivi)->GetPower() + game.GetCalculateUnit(UnitType::Davadezu)->GetPower());
+
+    BaseRoamingData::ClearData();  // other records, the same numbers as at first
+    CHECK(game.GetPower() == power);
+}
+
+TEST_CASE("A great set can be tried in full, and leaves no trace") {
+    Player player;
+    GameData& game = GameData::Instance();
+    game.weaponEquipmentTrial = WeaponType::Sword, game.setIdEquipmentTrial = 2;
+    auto unit = game.GetCalculateUnitEquipmentTrial();
+    CHECK(unit->unitType == UnitType::Leonard);
+    CHECK(unit->Level() == 99);
+    CHECK(unit->UserData().equipments.size() == 6);
+    CHECK(unit->GetSkillLevel(0) == 99);
+    CHECK(unit->CanSkillActive(4));
+    CHECK(!unit->CanSkillActive(1));
+    CHECK(unit->GetPower() > 10 * game.GetCalculateUnit(UnitType::Leonard)->GetPower());
+    CHECK(player->UnitRoamingData().GetUnit(UnitType::Leonard)->level == 0);
+    CHECK(!player->GearRoamingData().isUnlockRefining);
+}
