@@ -17,7 +17,11 @@ void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
 
 // ---- effects on this unit
 
-void DynamicUnit::DoLifeSteal(float lifeSteal) { DoHeal(lifeSteal); }
+// It comes with every stroke, so only a number tells of it.
+void DynamicUnit::DoLifeSteal(float lifeSteal) {
+    GamePlayUtility::GetAndInitEffect("Effect/LifeStealEffect",
+                                      {.victim = this, .duration = 0.1f, .value = std::max(lifeSteal, 1.f)});
+}
 void DynamicUnit::DoHeal(float hp) {
     GamePlayUtility::GetAndInitEffect("Effect/HealingEffect", {.victim = this, .duration = 0.8f, .value = std::max(hp, 1.f)});
 }

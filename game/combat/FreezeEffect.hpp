@@ -10,4 +10,5 @@ COMPONENT_BASE(FreezeEffect, StunEffect) {
 
     void OnApply(Hook) override;
     void OnRevoke(Hook) override;
+    void OnLateUpdate(Hook) override;
 };

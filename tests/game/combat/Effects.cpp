@@ -1,5 +1,6 @@
 #include "game/combat/DynamicEffect.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/IAnimation.hpp"
 #include "tests/game/combat/Battlefield.hpp"
 
 namespace {
@@ -8,6 +9,9 @@ struct Ward : Battlefield {
         : Battlefield({{"Enemy/0500_Dummy.txt", "0500_Dummy + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Any"},
                        {"Test/Stun.txt", "Stun + StunEffect effectType=Stun"},
                        {"Test/Freeze.txt", "Freeze + FreezeEffect effectType=Freeze"},
+                       {"Test/Ice.txt", "Ice + FreezeDevazaveEffect effectType=FreezeDevazaveEffect"},
+                       {"Test/Guard.txt", "Guard + PhysicalDamageImmortalEffect"},
+                       {"Test/Less.txt", "Less + ReduceDamageEffect"},
                        {"Test/Root.txt", "Root + RootedEffect effectType=Rooted"},
                        {"Test/Burn.txt", "Burn + BurnEffect effectType=Burn"},
                        {"Test/Slow.txt", "Slow + StatEffect effectType=MoveSpeedDown statType=MoveSpeed"},
@@ -110,4 +114,40 @@ TEST_CASE("effects spare who cannot have them, and end with their victim") {
     CHECK(ward.Running() == "");
     ward.Apply("Slow", 4);
     CHECK(ward.Running() == "");
+}
+
+TEST_CASE("ice holds its victim still, and gives back half of what he suffered in it") {
+    struct Case {
+        std::vector<float> blows;
+        float released;
+    };
+    for (const Case& each : {Case{{300, 500}, 400}, {{3000}, 1000}, {{}, 0}}) {
+        Ward ward;
+        DynamicUnit& unit = ward.unit;
+        unit.SetBaseHealth(5000);
+        ward.Apply("Ice", 1);
+        World::Run(0.1);
+        CHECK(unit.unitAnimation->AnimationSpeed() == 0);
+        float lost = 0;
+        for (float blow : each.blows) unit.TakeDamage({blow, DamageType::Physic, AttackType::Skill_0}), lost += blow;
+        unit.TakeDamage({100, DamageType::Pure, AttackType::Burn});
+        CHECK(unit.Health() == 4900 - lost);
+        World::Run(1);
+        CHECK(unit.Health() == 4900 - lost - each.released);
+        CHECK(unit.unitAnimation->AnimationSpeed() == 1);
+    }
+}
+
+TEST_CASE("protection keeps blows off") {
+    Ward ward;
+    DynamicUnit& unit = ward.unit;
+    unit.SetBaseHealth(1000);
+    ward.Apply("Guard", 1, 1);
+    unit.TakeDamage({100, DamageType::Physic});
+    CHECK(unit.Health() == 1000);
+    unit.TakeDamage({100, DamageType::Magic});
+    CHECK(unit.Health() == 900);
+    ward.Apply("Less", 1, 0.75f);
+    unit.TakeDamage({100, DamageType::Magic});
+    CHECK(unit.Health() == 875);
 }
