@@ -1,23 +1,38 @@
 #pragma once
 #include "game/config/EventGachaType.hpp"
+#include "game/records/ArenaUserData.hpp"
+#include "game/records/EventHero4UserData.hpp"
+#include "game/records/EventRateUpUserData.hpp"
 #include "game/records/ISaveRoamingData.hpp"
+#include "game/records/LeonardBundleUserData.hpp"
+#include "game/records/SurvivalUserData.hpp"
 
-// A timed event, as remote configuration last told it.
-class BaseEventOnlineUserData {
-public:
-    KEYED("00", int64_t, startTime);  // negative: the flag alone decides
-    KEYED("01", int64_t, endTime);
-    KEYED("02", bool, isOpenEvent);
-    bool isSyncData = false;  // told in this run
-
-    bool IsOpen() const;
+// The season of the quest pass. Progress stands with the quests and the passes.
+class EventQuestBattlePass : public BaseEventOnlineUserData {
+protected:
+    void ResetData(const SurvivalConfigData*) override;
 };
 
+// All timed events.
 class EventOnlineRoamingData : public RoamingData<EventOnlineRoamingData> {
 public:
-    KEYED("00", BaseEventOnlineUserData, eventRateUpRoamingData);
-    KEYED("04", BaseEventOnlineUserData, eventGachaVuzozudiRoamingData);
-    KEYED("07", BaseEventOnlineUserData, eventGachaDevazaveRoamingData);
+    KEYED("00", EventRateUpUserData, eventRateUpRoamingData);
+    KEYED("01", SurvivalUserData, survivalUserData);
+    KEYED("02", ArenaUserData, arenaUserData);
+    KEYED("03", LeonardBundleUserData, leonardBundleUserData);
+    KEYED("04", EventRateUpUserData, eventGachaVuzozudiRoamingData);
+    KEYED("05", EventHero4UserData, eventHero4UserData);
+    KEYED("06", ::EventQuestBattlePass, eventQuestBattlePass);
+    KEYED("07", EventRateUpUserData, eventGachaDevazaveRoamingData);
 
-    BaseEventOnlineUserData* GetEventData(EventGachaType type);  // null for what is no event
+    BaseEventOnlineUserData* GetEventData(EventOnlineType type);  // null for None
+    EventRateUpUserData* GetEventData(EventGachaType type);
+
+    std::vector<EventRateUpUserData*> GetEventGachaOpens();
+    EventRateUpUserData* GetEventGachaOpen();     // the first; null when none is open
+    EventRateUpUserData* GetEventGachaOpenMax();  // the one that stays longest
+    bool CanShowNotiGachaEvent();
+
+    void RefreshData() override;
+    void RefreshNewDayData() override;
 };

@@ -1,11 +1,15 @@
 #pragma once
 #include "game/core/Singleton.hpp"
-
-enum class EventOnlineType : int;
+#include "game/records/BaseEventOnlineUserData.hpp"
 
 // Which of the timed events are open, by remote configuration.
 class EventService : public Singleton<EventService> {
 public:
-    void Init() {}  // there are no events yet
-    bool CheckOpenEvent(EventOnlineType, bool canOpenOffline) const { return canOpenOffline; }  // for one that nobody told of
+    void Init();                                                              // reads them anew, and tells the player's records
+    const BaseEventOnlineUserData* GetEventData(EventOnlineType type) const;  // null for one that nobody told of
+    bool CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const;  // which is the answer for such a one
+    bool IsOpenEventGacha() const;
+
+private:
+    std::vector<BaseEventOnlineUserData> events;
 };

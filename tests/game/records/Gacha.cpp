@@ -39,10 +39,13 @@ TEST_CASE("Progress with a banner is kept, paid out once, and ends with its even
     CHECK(darirav.GetItemReward().empty());
 
     EventOnlineRoamingData& events = player->EventOnlineRoamingData();
-    *events.GetEventData(EventGachaType::Darirav) = {Player::noon - 100, Player::noon + 100, true};
-    *events.GetEventData(EventGachaType::Vuzozudi) = {Player::noon - 100, Player::noon - 50, true};
-    for (EventGachaType event : {EventGachaType::Darirav, EventGachaType::Vuzozudi})
-        events.GetEventData(event)->isSyncData = true;
+    auto tell = [&](EventGachaType type, int64_t end) {
+        BaseEventOnlineUserData& event = *events.GetEventData(type);
+        event.startTime = Player::noon - 100, event.endTime = end;
+        event.isOpenEvent = event.isSyncData = true;
+    };
+    tell(EventGachaType::Darirav, Player::noon + 100);
+    tell(EventGachaType::Vuzozudi, Player::noon - 50);
     player->GachaRoamingData().CheckAndResetProgressionEndEvent();
     CHECK(banner(EventGachaType::Darirav).usedTicket == 30);
     CHECK(banner(EventGachaType::Vuzozudi).usedTicket == 0);

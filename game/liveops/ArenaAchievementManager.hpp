@@ -1,0 +1,7 @@
+#pragma once
+
+// The achievements of the arena. There are none yet.
+class ArenaAchievementManager {
+public:
+    static void Reload() {}  // from the record
+};

@@ -1,0 +1,14 @@
+#include "game/records/EventEquipmentTrialRoamingData.hpp"
+
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/GetOrCreate.hpp"
+
+REGISTER_RECORD(EventEquipmentTrialRoamingData);
+
+EquipmentTrialUserData& EventEquipmentTrialRoamingData::GetEquipmentTrial(int setId) {
+    return GetOrCreate(equipmentTrials, &EquipmentTrialUserData::setId, setId);
+}
+void EquipmentTrialUserData::Claim() {
+    isClaimed = true;
+    BaseRoamingData::Instance()->EventEquipmentTrialRoamingData().SaveData(false, false);
+}
