@@ -19,11 +19,13 @@ TEST_CASE("every unit can fight, die and live again") {
     for (const std::string& path : paths) {
         INFO(path);
         Fight fight(path);
-        DynamicUnit& first = fight.Attacker();
-        UnitType type = first.unitType;
-        std::string before = StateOf(first);
+        UnitType type = fight.Attacker().unitType;
+        fight.Attacker().SetActive(false);
+        std::string before;
         for (int life = 0; life < 2; life++) {
-            DynamicUnit& unit = life == 0 ? first : fight.field.Spawn(type, TeamType::Enemy, {0, 0});
+            Random::Seed(1);  // they choose how to come
+            DynamicUnit& unit = fight.field.Spawn(type, TeamType::Enemy, {0, 0});
+            if (life == 0) before = StateOf(unit);
             CHECK(StateOf(unit) == before);
             unit.target = fight.Victim();
             unit.Attack();

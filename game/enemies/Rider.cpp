@@ -1,0 +1,34 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/ISkillActive.hpp"
+#include "game/enemies/BaseEnemy.hpp"
+
+// A spear for whom it reaches, a leap for the others.
+COMPONENT(Rider,
+          BaseEnemy){void RefreshAttack() override{bool isNear = target && IsValidDistanceAttack(*target, AttackType::Melee);
+attackType = isNear ? AttackType::Melee : AttackType::Range;
+}
+void SetAnimationState(StateType stateType) override {
+    if (stateType == StateType::Attack) SetAnimation(attackType == AttackType::Melee ? attack_2 : attack_1);
+    else BaseEnemy::SetAnimationState(stateType);
+}
+}
+;
+
+COMPONENT(RiderSkill0, ISkillActive) {
+    FIELD(float, speed, 10);
+
+    void PlaySkill(Vector2 position) override {
+        ISkillActive::PlaySkill(position);
+        if (!unit->target) return;
+        Vector2 here = unit->Position(), reach = unit->target->Position();
+        unit->DoMoveJump(GamePlayUtility::CalculateAttackPosition(here, reach, unit->DistanceMeleeAttack()), speed);
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
+    }
+};
+
+COMPONENT(RiderMiniBossSkill0, ISkillActive){bool IsUsable() const override{return unit->IsValidDistanceAttack();
+}
+}
+;
