@@ -24,7 +24,8 @@ Vector2 GamePlayUtility::GetPositionGround(const DynamicUnit& unit) {
 }
 
 bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, float width) {
-    return bool(Look(unit.MiddlePosition() - Vector2(width / 2, 0), {1, 0}, width - 0.2f));
+    float inset = 0.1f;  // who only leans on a wall can leave it
+    return bool(Look(unit.MiddlePosition() - Vector2(width / 2 - inset, 0), {1, 0}, width - 2 * inset));
 }
 bool GamePlayUtility::IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height) {
     return bool(Look(unit.Position() + Vector2(0, 0.05f), {0, 1}, height - 0.1f));

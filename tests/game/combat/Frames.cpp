@@ -1,0 +1,97 @@
+#include "engine/drawing/FrameAnimation.hpp"
+#include "game/combat/FrameTable.hpp"
+#include "game/combat/IAnimation.hpp"
+#include "tests/game/combat/Battlefield.hpp"
+
+namespace {
+// Named like the goblin, whose sounds it has.
+constexpr const char* figure = R"({bones=[{name=root}] skins=[{name=default}] animations=[
+{name=idle duration=1}
+{name=get_hurt duration=1}
+{name=attack_1 duration=1 events=[{time=0.2 name=hitbox} {time=0.5 name=hitbox value=1}]}
+{name=attack_2 duration=1 events=[{time=0.2 name=hitbox} {time=0.5 name=foot_step}]}
+{name=move duration=0.4 events=[{time=0.1 name=foot_step}]}
+{name=skill duration=1}
+]})";
+constexpr const char* frames = R"({
+attack_1=[{effect=Effects/SlashUp hit=1}]
+attack_2=[{sound=Audio/Common/SFX_Break startFrame=3}]
+foot_step=[{effect=Effects/DustStep isChildParent=false}]
+skill=[{effect=Effects/FireBody startFrame=3 endFrame=9} {effect=Effects/SlashUp startFrame=6}]
+})";
+
+struct Dance : Battlefield {
+    Dance()
+        : Battlefield(
+              {{"Test/Goblin.skeleton", figure},
+               {"Test/Goblin.frames", frames},
+               {"Enemy/1000_Goblin.txt", "1000_Goblin + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Goblin"}}) {}
+
+    std::string Shown() const {
+        std::string all;
+        for (FrameAnimation& picture : SceneObject::Root().GetAllInChildren<FrameAnimation>())
+            all += (all.empty() ? "" : " ") + picture.frames.ToText().substr(8);
+        return all;
+    }
+};
+}  // namespace
+
+TEST_CASE("strokes are heard and seen at the frames of their animations") {
+    Dance dance;
+    struct Case {
+        std::string animation, frames;
+    };
+    const Case cases[] = {
+        {"idle", ""},
+        {"get_hurt", "0 goblin_get_hurt"},
+        {"attack_1", "5 goblin_attack_1, 14 goblin_attack_1, 15 SlashUp"},
+        {"attack_2", "3 SFX_Break, 15 DustStep"},
+    };
+    const Skeleton& skeleton = *Skeleton::Load("Test/Goblin");
+    for (const Case& each : cases) {
+        std::string found;
+        for (const FrameData& data : FrameTable::Of(skeleton).At(*skeleton.FindAnimation(each.animation)))
+            found += fmt::format("{}{:g} {}", found.empty() ? "" : ", ", data.startFrame,
+                                 data.effect ? data.effect.ToText().substr(8) : data.sound.Name());
+        CHECK(found == each.frames);
+    }
+}
+
+TEST_CASE("pictures go by the time of their animation and end with it") {
+    Dance dance;
+    DynamicUnit& unit = dance.Spawn(UnitType::Goblin, TeamType::Enemy, {0, 0});
+    World::Run(0.5);
+    struct Case {
+        AnimationType animation;
+        float speed;
+        double time;
+        std::string shown;
+    };
+    const Case cases[] = {
+        {AnimationType::skill, 1, 0.08, ""},
+        {AnimationType::skill, 1, 0.12, "FireBody"},
+        {AnimationType::skill, 1, 0.22, "FireBody SlashUp"},
+        {AnimationType::skill, 1, 0.32, "SlashUp"},
+        {AnimationType::skill, 2, 0.07, "FireBody"},
+        {AnimationType::idle, 1, 0.05, ""},
+        {AnimationType::attack_1, 1, 0.52, "SlashUp"},
+    };
+    for (const Case& each : cases) {
+        INFO(NameOf(each.animation), " ", each.speed, " ", each.time);
+        unit.SetAnimation({each.animation, false, true, each.speed});
+        World::Run(each.time);
+        CHECK(dance.Shown() == each.shown);
+        unit.SetAnimation(AnimationType::get_hurt);
+        World::Run(0.4);
+        CHECK(dance.Shown() == "");
+    }
+
+    unit.SetAnimation({AnimationType::move, true});
+    int steps = 0;
+    for (int tick = 0; tick < 120; tick++) {
+        bool before = !dance.Shown().empty();
+        World::Tick();
+        steps += !before && !dance.Shown().empty();
+    }
+    CHECK(steps == 5);
+}
