@@ -50,7 +50,7 @@ TEST_CASE("each way to move ends once, and tells whether it got there") {
          [](DynamicUnit& unit, const MoveComplete& end) {
              unit.DoMoveJump({1, 2}, 12, end);
          },
-         "there"},
+         "3.2 there"},
         {"skill",
          [](DynamicUnit& unit, const MoveComplete& end) {
              unit.DoMoveSkill({2, 1}, 10, end);
