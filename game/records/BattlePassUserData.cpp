@@ -97,6 +97,3 @@ void BattlePassUserData::NextLevel() {
     int count = int(BaseData::Instance().ShopData().GetBattlePassData(battlePassType).levels.size());
     if (currentLevel < count - 1) currentLevel++;
 }
-void BattlePassUserData::ResetData() {
-    for (const auto& way : levels) way->ResetData();
-}

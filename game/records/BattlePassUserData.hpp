@@ -1,8 +1,10 @@
 #pragma once
-#include "game/config/BattlePassData.hpp"
+#include "game/config/BattlePassType.hpp"
+#include "game/items/BaseItem.hpp"
 #include "game/records/Flag.hpp"
 
-class BattlePassUserData;
+class BattlePassItemData;
+class BattlePassLevelData;
 
 // How far the player has come on one way of a pass, and what he was paid.
 class BattlePassLevelUserData {
@@ -21,16 +23,17 @@ public:
     void Buy();
     void ResetData();  // a new season
 
-    // Steps that the player has reached and was not paid for. True when the last one was claimed, and the pass goes on with
-    // its next way. The caller grants the rewards.
+    // The player has come so far, and was not paid for it.
     bool CanClaimFree(int index) { return CanClaim(free, index); }
     bool CanClaimPaid(int index) { return CanClaim(paid, index); }
-    bool ClaimFree(int index) { return Claim(free, index); }
-    bool ClaimPaid(int index) { return Claim(paid, index); }
-
     bool CanClaimAllFree() { return CanClaimAny(free); }
     bool CanClaimAllPaid() { return CanClaimAny(paid); }
     bool CanClaimAll() { return CanClaimAllFree() || CanClaimAllPaid(); }
+
+    // Marks steps as paid for; the caller grants the rewards. True when that was the last of them, and the pass goes on with
+    // its next way.
+    bool ClaimFree(int index) { return Claim(free, index); }
+    bool ClaimPaid(int index) { return Claim(paid, index); }
     BaseItems ClaimAllFree(const std::string& selectItemKey) { return ClaimEvery(free, selectItemKey); }
     BaseItems ClaimAllPaid(const std::string& selectItemKey) { return ClaimEvery(paid, selectItemKey); }
     BaseItems ClaimAll(const std::string& selectItemKey);
@@ -61,5 +64,4 @@ public:
     void NextLevel();  // stays on the last
     bool CanShowNoti() { return CanShowNoti(currentLevel); }
     bool CanShowNoti(int level) { return GetLevel(level).CanClaimAll(); }
-    void ResetData();
 };

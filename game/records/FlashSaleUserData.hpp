@@ -1,5 +1,7 @@
 #pragma once
-#include "game/config/FlashSaleData.hpp"
+#include "engine/core/Type.hpp"
+
+class FlashSaleData;
 
 // An offer that something in the game switched on: it runs for its time, once, until it is bought.
 class FlashSaleUserData {

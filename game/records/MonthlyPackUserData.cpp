@@ -1,6 +1,7 @@
 #include "game/records/MonthlyPackUserData.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ShopTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/ShopRoamingData.hpp"

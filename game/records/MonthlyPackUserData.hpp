@@ -1,5 +1,8 @@
 #pragma once
-#include "game/config/ShopTable.hpp"
+#include "engine/core/Type.hpp"
+#include "game/config/MonthlyPackType.hpp"
+
+class MonthlyPackData;
 
 // A monthly card that the player has bought.
 class MonthlyPackUserData {

@@ -1,6 +1,7 @@
 #include "game/records/ShopRoamingData.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ShopTable.hpp"
 #include "game/config/TriggerAdsType.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"

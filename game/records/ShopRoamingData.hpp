@@ -5,6 +5,7 @@
 #include "game/records/ISaveRoamingData.hpp"
 #include "game/records/MonthlyPackUserData.hpp"
 #include "game/records/RuneBundleUserData.hpp"
+#include "game/shop/ShopTabType.hpp"
 
 class ShopRoamingData : public RoamingData<ShopRoamingData> {
 public:
