@@ -22,7 +22,7 @@ void ArrowBullet::OnUpdate(Hook) {
         return HitScenery();
     }
     SetPosition(Position() + way);
-    if (isAutoRotation) Object().SetRotation(Transform{way.x, way.y}.Degrees());
+    if (isAutoRotation) TurnTo(way);
 }
 Vector2 ArrowBullet::Next(float distance) { return Position() + (End() - Position()).Normalized() * distance; }
 

@@ -22,13 +22,15 @@ void IBullet::SetData(const BulletData& data) {
 void IBullet::Init() { RunHook(Hook::Init); }
 void IBullet::OnInit(Hook) {
     Vector2 start = bulletData.startPosition.value_or(Position()), way = bulletData.endPosition - start;
-    SceneObject& object = Object();
-    object.SetLocalScale({bulletData.localScale, bulletData.localScale});
-    object.SetPosition(start);
-    object.SetRotation(Transform{way.x, way.y}.Degrees());
-    object.layer = bulletData.layerDetect;
+    SetPosition(start);
+    TurnTo(way);
+    Object().layer = bulletData.layerDetect;
     isRunning = true;
     SetActive(true);
+}
+void IBullet::TurnTo(Vector2 way) {
+    Object().SetRotation(Transform{way.x, way.y}.Degrees());
+    Object().SetLocalScale(Vector2(1, way.x < 0 ? -1 : 1) * bulletData.localScale);  // its upper side stays above
 }
 
 void IBullet::Finish() {

@@ -24,6 +24,7 @@ COMPONENT_BASE(IBullet, Component), IPoolItem {
     void OnInit(Hook) override;
 
 protected:
+    void TurnTo(Vector2 way);
     void Finish();                                 // calls back and ends
     virtual void HandleOnEnter(Collider & other);  // reports the unit, if it may
     virtual void HandleOnExit(Collider & other);
