@@ -4,6 +4,8 @@
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
+#include "engine/core/Log.hpp"
+#include "game/core/ContentCheck.hpp"
 
 constexpr float usualHeight = 1.9f;  // pictures for all figures are made for one of this height
 constexpr float soundAhead = 1;      // a sound needs a moment to swell: it is loudest when the blow lands
@@ -31,6 +33,9 @@ static Sounds FindSounds(std::string_view figure) {
     return sounds;
 }
 
+static bool IsIn(const std::vector<std::string>& names, std::string_view name) {
+    return std::find(names.begin(), names.end(), name) != names.end();
+}
 static float FrameOf(const SkeletonEventData& event) { return event.time * FrameTable::rate; }
 static bool IsStroke(const SkeletonEventData& event) { return event.name == "hitbox"; }
 
@@ -40,59 +45,87 @@ static float FrameOfHit(const Skeleton::Animation& animation, int number) {
     return 0;
 }
 
-FrameTable::FrameTable(const Skeleton& skeleton) {
-    static const Rows common = ReadRows("Data/Frames.txt");
+namespace {
+// Works out the table of one figure.
+struct FrameReader {
+    const Skeleton& skeleton;
     const Rows own = ReadRows(skeleton.path + ".frames");
     const Sounds sounds = FindSounds(std::string_view(skeleton.path).substr(skeleton.path.rfind('/') + 1));
     const float size = skeleton.area.height / usualHeight;
-    for (bool isHeavy : {false, true}) {
-        const char* name = isHeavy ? "hit_heavy" : "hit";
-        auto row = own.count(name) ? own.find(name) : common.find(name);
-        if (row == common.end()) continue;
-        hits[isHeavy] = row->second;
-        auto sound = sounds.count(name) ? sounds.find(name) : sounds.find("hit");
-        for (FrameData& data : hits[isHeavy])
-            if (data.sound && sound != sounds.end()) data.sound = sound->second;
+    std::vector<FrameData> list;  // of the animation that is being read
+
+    static const Rows& Common() {
+        static const Rows common = ReadRows("Data/Frames.txt");
+        return common;
     }
 
-    for (const Skeleton::Animation& animation : skeleton.animations) {
-        std::vector<FrameData>& list = animations[&animation];
-        bool hasSound = false;
-        auto addRow = [&](const std::string& name, const SkeletonEventData* event) {
-            for (const Rows* rows : {&own, &common}) {
-                auto row = rows->find(name);
-                if (row == rows->end()) continue;
-                for (FrameData data : row->second) {
-                    if (event) data.startFrame = FrameOf(*event);
-                    else if (data.startFrame < 0) data.startFrame = FrameOfHit(animation, data.hit);
-                    if (rows == &common) data.localScale = data.localScale * size;
-                    hasSound |= data.sound && !event;
-                    list.push_back(data);
-                }
-            }
-        };
-        auto addSound = [&](const std::string& name, float frame) {
-            auto found = sounds.find(name);
-            if (found == sounds.end()) return;
-            FrameData& data = list.emplace_back();
-            data.sound = found->second, data.startFrame = std::max(frame - soundAhead, 0.f);
-        };
+    void CheckNames() const {
+        for (const auto& [name, row] : own)
+            if (!skeleton.FindAnimation(name) && !IsIn(skeleton.events, name) && name != "hit" && name != "hit_heavy")
+                Log::Error("{}.frames: the figure has no animation and no event {}", skeleton.path, name);
+    }
 
-        addRow(animation.name, nullptr);
-        for (const SkeletonEventData& event : animation.events) {
-            if (!skeleton.FindAnimation(event.name)) addRow(event.name, &event);
-            addSound(event.name, FrameOf(event));
+    std::vector<FrameData> ReadHit(const char* name) const {
+        const Rows& rows = own.count(name) ? own : Common();
+        auto row = rows.find(name);
+        if (row == rows.end()) return {};
+        std::vector<FrameData> hit = row->second;
+        auto sound = sounds.count(name) ? sounds.find(name) : sounds.find("hit");
+        for (FrameData& data : hit)
+            if (data.sound && sound != sounds.end()) data.sound = sound->second;
+        return hit;
+    }
+
+    void AddSound(const std::string& name, float frame) {
+        auto found = sounds.find(name);
+        if (found == sounds.end()) return;
+        FrameData& data = list.emplace_back();
+        data.sound = found->second, data.startFrame = std::max(frame - soundAhead, 0.f);
+    }
+
+    // Tells whether there are sounds among them.
+    template <class F> bool AddRows(const std::string& name, F findFrame) {
+        bool hasSound = false;
+        for (const Rows* rows : {&own, &Common()}) {
+            auto row = rows->find(name);
+            if (row == rows->end()) continue;
+            for (FrameData data : row->second) {
+                data.startFrame = findFrame(data);
+                if (rows != &own) data.localScale = data.localScale * size;
+                hasSound |= bool(data.sound);
+                list.push_back(data);
+            }
         }
-        bool isEvent = std::find(skeleton.events.begin(), skeleton.events.end(), animation.name) != skeleton.events.end();
-        if (!hasSound && !isEvent) {
-            bool strikes = false;
+        return hasSound;
+    }
+
+    std::vector<FrameData> ReadAnimation(const Skeleton::Animation& animation) {
+        list.clear();
+        bool hasSound = AddRows(animation.name, [&](const FrameData& data) {
+            return data.startFrame >= 0 ? data.startFrame : FrameOfHit(animation, data.hit);
+        });
+        for (const SkeletonEventData& event : animation.events) {
+            if (!skeleton.FindAnimation(event.name)) AddRows(event.name, [&](const FrameData&) { return FrameOf(event); });
+            AddSound(event.name, FrameOf(event));
+        }
+        if (!hasSound && !IsIn(skeleton.events, animation.name)) {
+            size_t before = list.size();
             for (const SkeletonEventData& event : animation.events)
-                if (IsStroke(event)) addSound(animation.name, FrameOf(event)), strikes = true;
-            if (!strikes) addSound(animation.name, 0);
+                if (IsStroke(event)) AddSound(animation.name, FrameOf(event));
+            if (list.size() == before) AddSound(animation.name, 0);
         }
         std::stable_sort(list.begin(), list.end(),
                          [](const FrameData& a, const FrameData& b) { return a.startFrame < b.startFrame; });
+        return list;
     }
+};
+}  // namespace
+
+FrameTable::FrameTable(const Skeleton& skeleton) {
+    FrameReader reader{skeleton};
+    reader.CheckNames();
+    hits[false] = reader.ReadHit("hit"), hits[true] = reader.ReadHit("hit_heavy");
+    for (const Skeleton::Animation& animation : skeleton.animations) animations[&animation] = reader.ReadAnimation(animation);
 }
 
 const FrameTable& FrameTable::Of(const Skeleton& skeleton) {
@@ -106,3 +139,9 @@ const std::vector<FrameData>& FrameTable::Hit(const Skeleton::Animation& animati
     const auto& events = animation.events;
     return hits[std::any_of(events.begin(), events.end(), [](const auto& event) { return event.name == "hitstop"; })];
 }
+
+static const bool isChecked = ContentCheck::Add([] {
+    for (const std::string& path : Content::List("Units/", ".frames"))
+        if (const Skeleton* skeleton = Skeleton::Load(path)) FrameTable::Of(*skeleton);
+        else Log::Error("{}.frames: there is no such figure", path);
+});

@@ -15,7 +15,9 @@ void UnitAnimation::OnSetReference(Hook) {
     SceneObject& object = Object();
     object.GetOrAdd<PlayEffectByFrame>();
     auto* figure = object.GetInChildren<SkeletonAnimation>();
-    if (!figure || !figure->skeleton || object.GetInChildren<SkeletonGhost>()) return;
+    if (!figure || !figure->skeleton) return;
+    FrameTable::Of(*figure->skeleton);  // so that no stroke waits for the disk
+    if (object.GetInChildren<SkeletonGhost>()) return;
     const auto& events = figure->skeleton->events;
     if (std::find(events.begin(), events.end(), NameOf(AnimationEventType::ghost_on)) != events.end())
         figure->Object().Add<SkeletonGhost>();
