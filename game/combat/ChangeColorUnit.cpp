@@ -7,6 +7,7 @@
 REGISTER(ChangeColorUnit);
 
 constexpr float startTime = 0.2f, hitTime = 0.12f, dissolveTime = 2;
+constexpr float burstHeight = 1.9f;  // of the figures that its picture is made for
 
 template <class F> void ChangeColorUnit::ForFigures(F change) {
     for (SkeletonAnimation& figure : Object().GetAllInChildren<SkeletonAnimation>()) change(figure);
@@ -25,6 +26,8 @@ void ChangeColorUnit::ShowTakeDamage(Color tint) {
 }
 
 void ChangeColorUnit::PlayUnitDisable(float size, Action<> onComplete) {
+    if (auto* figure = Object().GetInChildren<SkeletonAnimation>(); figure && figure->skeleton)
+        size *= std::min(figure->skeleton->area.height / burstHeight, 1.5f);
     SceneObject& burst = PlayEffectByFrame::SpawnObject(SpriteFrames::FromText("Effects/Dissolve").value(), *Object().Parent());
     burst.SetPosition(Position());
     burst.SetLocalScale({size, size});
