@@ -223,6 +223,11 @@ static BattleSubUnitData Leave(const DynamicUnit& hero) {
     return left;
 }
 
+// Whoever is still busy with his entrance is ready now.
+static void EndEntrance(DynamicUnit& hero) {
+    if (hero.IsAnimTag(AnimationTagType::appear)) hero.DoIdle(true);
+}
+
 void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmortal) {
     std::shared_ptr<CalculateUnitData> numbers = NumbersOf(unitType);
     DynamicUnit* hero = numbers ? UnitManager::Instance()->SpawnUnit(TeamType::Ally, numbers, position) : nullptr;
@@ -245,6 +250,7 @@ void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmor
     hero->OnTakeDamage += {this, &BattleManager::HandleOnTakeDamage};
     if (Ref<CameraController> camera = CameraController::Instance()) camera->Init(*hero);
     BattleEventManager::OnPlayerChangeHero(*hero);
+    Delay(2.5, {*hero, [](DynamicUnit& hero) { EndEntrance(hero); }});
 }
 
 void BattleManager::ChangeHeroUI(bool isImmortal) {

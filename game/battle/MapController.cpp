@@ -14,6 +14,8 @@ REGISTER(MapController);
 
 void MapController::Init() {
     BattleEventManager::OnUnitSpawn += {this, &MapController::HandleOnOnUnitSpawn};
+    for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())
+        if (point.level == 0) point.level = level;
     for (BaseListSpawn& list : Object().GetAllInChildren<BaseListSpawn>()) {
         bool isWave = dynamic_cast<ListSpawnEnemy*>(&list), isBoss = dynamic_cast<ListSpawnEnemyBoss*>(&list);
         if (isWave) spawnEnemies.Add(static_cast<ListSpawnEnemy&>(list));

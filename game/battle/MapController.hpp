@@ -11,6 +11,7 @@ COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(float, delayTimeComplete, 3);  // between the last blow and the result
     FIELD(Vector2, offset, 25, 4);       // middle and size of what the camera may show
     FIELD(Vector2, size, 80, 25);
+    FIELD(int, level, 1);                   // of enemies whose point has none of its own
     FIELD(bool, isLeftHero);                // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // enemies are stronger by this share
     FIELD(float, upgradeHealthMultiplier);

@@ -4,10 +4,10 @@
 
 // A place on the map where a unit comes into play.
 COMPONENT_BASE(SpawnEnemyPoint, Component) {
-    FIELD(float, delayTime, 1);  // after its wave has begun
+    FIELD(float, delayTime);  // after its wave has begun
     FIELD(UnitType, enemyType, UnitType::None);
     FIELD(AppearType, appearType);
-    FIELD(int, level, 1);  // counts from 1; harder chapters raise it by what the map says, or have their own
+    FIELD(int, level);  // counts from 1; 0: that of the map. In harder modes it is higher, as usual or as these say
     FIELD(int, levelHard);
     FIELD(int, levelNightmare);
     FIELD(bool, isLeft);  // one that waits looks there
