@@ -34,6 +34,11 @@ AccessoryItems AccessoryRoamingData::GetEquipments(UnitType hero) const {
         Collect(found, slot, [&](auto& piece) { return hero == UnitType::All || piece.heroEquipment == hero; });
     return found;
 }
+AccessoryItems AccessoryRoamingData::GetEquipmentsFilter(EquipmentType slot, UnitType hero) const {
+    AccessoryItems found = GetEquipments(slot, hero);
+    std::erase_if(found, [](auto& piece) { return !GameData::Instance().IsSortAll(*piece); });
+    return found;
+}
 AccessoryItems AccessoryRoamingData::GetEquipments(const BaseItem& item) const {
     AccessoryItems found;
     Collect(found, SlotOf(item), [&](auto& piece) { return piece.id == item.id; });
