@@ -7,7 +7,7 @@ struct DynamicUnit;
 
 struct EffectData {
     Ref<DynamicUnit> attacker, victim;  // without a victim it stands at its position
-    float duration = 0;                 // seconds; 0: as its template has it
+    float duration = -1;                // seconds; below 0: as its template has it
     float value = 0;
     std::optional<Vector2> position;  // none: the place on the victim that the template names
     bool isLeft = false;              // it is mirrored

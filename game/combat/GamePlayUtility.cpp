@@ -175,7 +175,7 @@ bool GamePlayUtility::IsDefinePercent(StatType statType) {
 // ---- effects and shots
 
 IEffect& GamePlayUtility::SpawnEffect(const IEffect& from, EffectData data) {
-    if (data.duration == 0) data.duration = from.effectDuration;
+    if (data.duration < 0) data.duration = from.effectDuration;
     IEffect& effect = EffectPool::Instance()->Spawn(from);
     effect.SetData(data);
     effect.Init();

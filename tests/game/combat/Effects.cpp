@@ -101,6 +101,8 @@ TEST_CASE("effects spare who cannot have them, and end with their victim") {
     ward.Apply("Stun", 2);
     CHECK(ward.Running() == "");
     unit.SetIsImmune(false, 0);
+    ward.Apply("Stun", 0);  // as skills say whose row has no time
+    CHECK(ward.Running() == "");
     unit.classType = UnitClassType::Boss;
     ward.Apply("Stun", 4);
     CHECK(ward.Running() == "Stun2 ");
