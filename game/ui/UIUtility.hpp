@@ -2,8 +2,16 @@
 #pragma once
 #include <vector>
 
+#include "engine/core/Action.hpp"
+
+enum class AdsPlacementType : int;
+
 class UIUtility {
 public:
+    // A video for a reward: `complete` runs when it was earned. Before it, and whatever came of the video, `onFinish` does.
+    static void ShowAdsReward(AdsPlacementType placement, Action<> complete, Action<> onFinish = {});
+    static bool CanIgnoreAds();  // the player has bought them off: rewards come at once
+
     static int GetRandom(int min, int max);  // both included; min when there is nothing between
     static float GetRandom(float min, float max);
     static bool GetRandom(float rate);                            // percent

@@ -1,0 +1,291 @@
+// A stage of the campaign is won. This settles it: the stage is paid, its rewards and stars are granted, and what they open is
+// told one after the other.
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleSceneManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/ResultPanel.hpp"
+#include "game/battle/UIVictoryHero.hpp"
+#include "game/config/AdsTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/BossRaidTable.hpp"
+#include "game/config/CampaignTable.hpp"
+#include "game/config/FeatureTable.hpp"
+#include "game/config/ShopTable.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/liveops/BaseQuestManager.hpp"
+#include "game/liveops/QuestTagetType.hpp"
+#include "game/progression/UIHero.hpp"
+#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/AdsRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/records/DailyDungeonRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/ShopRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
+#include "game/shop/AdsPlacementType.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/MenuSceneManager.hpp"
+#include "game/ui/UIBaseItems.hpp"
+#include "game/ui/UIUtility.hpp"
+
+static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+static BattleStartData& Start() { return BattleStartData::Instance(); }
+static constexpr int lastStage = 14;
+
+static std::shared_ptr<BaseItem> FirstOf(const BaseItems& items, ItemType type) {
+    auto found = std::ranges::find_if(items, [&](const auto& item) { return item && item->type == type; });
+    return found == items.end() ? nullptr : *found;
+}
+
+COMPONENT(PopupVictory, ResultPanel) {
+    CHILD(UIHero, splashHero);
+    CHILD(Label, textStage);
+    CHILD(Label, textTime);
+    CHILD(SceneObject, goChallenges);
+    CHILD(Label, textFarm);
+    CHILD(Label, textPlayerName);
+    CHILD(UIProgression, progressionPlayerLevel);
+    CHILD(UIVictoryHero, heroPrimary);
+    CHILD(UIVictoryHero, heroSecondary);
+    CHILD(UIBaseItems, rewards);
+    CHILD(Button, buttonAds);
+    CHILD(SceneObject, buttonGo);
+    CHILD(Button, buttonMainMenu);
+    CHILD(Button, buttonAdventure);
+    CHILD(Button, buttonRetry);
+    CHILD(Button, buttonNext);
+
+    void OnCreate(Hook) override {
+        buttonMainMenu->OnClick += {this, &PopupVictory::HandleOnMainMenu};
+        buttonAdventure->OnClick += {this, &PopupVictory::HandleOnAdventure};
+        buttonRetry->OnClick += {this, &PopupVictory::HandleOnRetry};
+        buttonNext->OnClick += {this, &PopupVictory::HandleOnNext};
+        buttonAds->OnClick += {this, &PopupVictory::HandleOnAds};
+    }
+    // A tap that was meant for the fight leads nowhere.
+    void OnEnable(Hook) override {
+        buttonGo->SetActive(false);
+        Delay(ConfigConstants::Instance().TimeDelayShowButtonPanelVictory,
+              {this, [](PopupVictory& self) { self.buttonGo->SetActive(true); }});
+    }
+    // It may be shown again after a screen that hid it, and settles but once.
+    void OnSetData(Hook) override {
+        if (data && !std::exchange(isSettled, true)) Refresh();
+    }
+
+private:
+    static bool IsNormal() { return Start().campaignType == CampaignType::Normal; }
+    static bool IsLastChapter() { return Start().MapID() >= GameSetup::Instance()->limitUnlockChapter - 1; }
+
+    void Refresh() {
+        GameAnalytics::LogUserProperty(AnalyticsConstants::power, std::to_string(GameData::Instance().GetPower()));
+        GameAnalytics::LogStageCurrentProperty();
+        Save().AdsRoamingData().RefreshData();
+        const StageData& local = Start().GetCurrentStageData();
+        StageUserData& stage = Start().GetCurrentStageUserData();
+        DataUtility::AddSpentData({local.stamina, ItemType::Stamina}, AnalyticsConstants::popup_stage_battle, true);
+
+        IsFirstReward = stage.star == 0;
+        IsUnlockHard =
+            IsFirstReward && IsLastChapter() && Start().StageID() >= lastStage && Start().ChapterMode() != ChapterMode::Nightmare;
+        if (IsFirstReward)
+            GameAnalytics::LevelUnlock(Start().gameMode,
+                                       Save().AnalyticsRoamingData().GetNumberPlay(Start().CalculateStageId()) - 1,
+                                       Start().analyticsBattleId);
+        itemRewards = GetRewards(local, stage);
+        if (IsNormal()) stage.AddStar(Start().CalculateStar(true));
+        stage.isComplete = true;
+        ShowBattle();
+        ShowButtons(local);
+        OpenOffers();
+        Save().CampaignRoamingData().SaveData(false, false);
+        Save().ShopRoamingData().SaveData(false, false);
+        Save().DailyDungeonRoamingData().SaveData(false, false);
+        Grant();
+        ShowAdsBonus(local);
+        TellQuests();
+
+        MenuSceneManager::HasVictoryBattle = true;
+        Save().UnitRoamingData().CheckAndUnlockDavadezu();
+        GameData::Instance().hideCheat = nullptr;
+        GameData::Instance().Trigger();
+        Save().ShopRoamingData().CheckAndActiveReforgeBundle();
+    }
+
+    // Copies, since the tables stay as they are.
+    BaseItems GetRewards(const StageData& local, StageUserData& stage) const {
+        BaseItems items = DataUtility::Clone(IsFirstReward ? local.itemFirstReward : local.itemRewards);
+        if (!IsNormal()) items = DataUtility::Clone(local.GetRandomReward());
+        if (GameData::Instance().hideCheat) {
+            items.push_back(std::make_shared<BaseItem>(*GameData::Instance().hideCheat));
+            stage.rewardHideChest = true;
+        }
+        int keys = BaseData::Instance()
+                       .BossRaidData()
+                       .GetBossRaidKeyData(Start().ChapterMode())
+                       .GetBossRaidKey(Start().MapID(), Start().StageID(), Start().campaignType);
+        if (keys > 0 && ConfigConstants::Instance().IsOpenBossRaid)
+            items.push_back(std::make_shared<BaseItem>(keys, ItemType::BossRaidKey));
+        return items;
+    }
+
+    void ShowBattle() {
+        splashHero->SetData(BattleManager::Instance() ? BattleManager::Instance()->GetUnitMVP() : UnitType::Zedivi);
+        textStage->SetText(Start().GetTitleCampaignStage("F2E579FF"));
+        if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance()) textTime->SetText(hud->GetTime());
+        ShowAccount();
+        goChallenges->SetActive(IsNormal());
+        textFarm->SetActive(!IsNormal());
+        textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
+    }
+    void ShowAccount() {
+        textPlayerName->SetText(
+            fmt::format("{} Lv.{}", Save().SettingRoammingData().UserName(), Save().AccountRoamingData().level + 1));
+    }
+
+    void ShowButtons(const StageData& local) {
+        int map = Start().MapID(), next = Start().StageID() + 1;
+        bool hasNext = IsNormal() && (!IsLastChapter() || next <= lastStage);
+        buttonRetry->SetText(fmt::format("{} - {}", GameLocalize::GetText("campaign/retry"), local.stamina));
+        buttonNext->SetActive(hasNext);
+        if (!hasNext) return;
+        if (next > lastStage) map++, next = 0;
+        ChapterModeData& mode =
+            BaseData::Instance().CampaignData().GetOrCreateChapter(map).GetOrCreateMode(Start().ChapterMode());
+        buttonNext->SetText(fmt::format("{} - {}", GameLocalize::GetText("campaign/next_stage"),
+                                        mode.GetStageOrCreate(next, CampaignType::Normal).stamina));
+    }
+
+    // Some come with progress in the campaign.
+    static void OpenOffers() {
+        ShopRoamingData& shop = Save().ShopRoamingData();
+        const ShopTable& table = BaseData::Instance().ShopData();
+        auto open = [&](const FlashSaleData& offer, FlashSaleUserData& state) {
+            bool isReached =
+                offer.MapUnlockRequirement().CanActiveRequirment(Start().MapID(), Start().ChapterMode(), Start().StageID());
+            if (isReached && !state.isActive && !shop.IsPurchased(offer.ProductID())) state.SetActiveFeatured();
+        };
+        for (const auto& pack : table.featuredDatas) open(*pack, shop.GetFeaturedPack(pack->groupType));
+        for (size_t i = 0; i < table.flashSales.size(); i++) open(*table.flashSales[i], shop.GetFlashSale(int(i)));
+    }
+
+    void Grant() {
+        CampaignRoamingData& campaign = Save().CampaignRoamingData();
+        std::shared_ptr<UnitUserData> primary = campaign.UnitPrimary(), secondary = campaign.UnitSecondary();
+        heroPrimary->SetData(campaign.primaryHero, itemRewards);
+        heroSecondary->SetData(campaign.secondaryHero, itemRewards);
+        progressionPlayerLevel->SetValue(Save().AccountRoamingData().GetLevelPercel(), false);
+        int levelPrimary = primary->level, levelSecondary = secondary ? secondary->level : 0;
+
+        itemConvertReward = DataUtility::AddData(itemRewards, AnalyticsConstants::campaign, true);
+        rewards->SetData(itemConvertReward);
+        progressionPlayerLevel->SetFillAmount(Save().AccountRoamingData().GetLevelPercel(), {this, &PopupVictory::ShowAccount});
+        heroPrimary->ShowFXProgression();
+        heroSecondary->ShowFXProgression();
+        CanShowPopupAutoEquip = true;
+        MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary,
+                                                     {this, &PopupVictory::OnShowedPopup});
+    }
+
+    static void TellQuests() {
+        static constexpr QuestTagetType ofMode[] = {QuestTagetType::ClearCampaignChapterNormal,
+                                                    QuestTagetType::ClearCampaignChapterHard,
+                                                    QuestTagetType::ClearCampaignChapterNightmare};
+        int chapters = Start().MapID() + (Start().StageID() >= lastStage);
+        BaseQuestManager::TriggerQuest(ofMode[int(Start().ChapterMode())], chapters, true);
+        BaseQuestManager::TriggerQuest(QuestTagetType::ClearCampaignStage, 1, true);
+    }
+
+    // ---- a video multiplies the stage's gold
+
+    void ShowAdsBonus(const StageData& local) {
+        const AdsCampaignData* ads = BaseData::Instance().AdsData().GetCampaignData(Start().MapID(), Start().ChapterMode());
+        std::shared_ptr<BaseItem> coin =
+            FirstOf(IsFirstReward && IsNormal() ? local.itemFirstReward : local.itemRewards, ItemType::Coin);
+        bool canShow = ads && coin && Save().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::CampaignClear).CanShowAds();
+        buttonAds->SetActive(canShow);
+        if (!canShow) return;
+        extraCoin = coin->quantity * (ads->bonusCoin - 1);
+        buttonAds->SetText(fmt::format("X{} {}", ads->bonusCoin, GameLocalize::GetTextTab("coin", "item")));
+    }
+    void HandleOnAds() { UIUtility::ShowAdsReward(AdsPlacementType::CampaignClear, {this, &PopupVictory::GrantAdsBonus}); }
+    void GrantAdsBonus() {
+        if (!buttonAds->IsActive()) return;  // once
+        buttonAds->SetActive(false);
+        Save().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::CampaignClear).ShowAds();
+        std::shared_ptr<BaseItem> coin = FirstOf(itemConvertReward, ItemType::Coin);
+        if (!coin) return;
+        coin->quantity += extraCoin;
+        DataUtility::AddData({extraCoin, ItemType::Coin}, AnalyticsConstants::ads_clear_campaign, true, true);
+        rewards->SetData(itemConvertReward);
+    }
+
+    // ---- what the victory has brought, one popup after the other
+
+    void OnShowedPopup() {
+        Action<> onClose{this, &PopupVictory::OnShowedPopup};
+        if (std::exchange(CanShowPopupAutoEquip, false) && OfferToEquip(onClose)) return;
+        UnlockFeatureType feature = BaseData::Instance().FeatureData().GetStagePlaying();
+        bool isNew =
+            std::exchange(IsFirstReward, false) && feature != UnlockFeatureType::None && feature != UnlockFeatureType::Raid_Boss;
+        bool isHero = feature == UnlockFeatureType::Davadezu;
+        PanelType news = isHero ? PanelType::PopupUnlockNewHero : PanelType::PopupUnlockFeatureNew;
+        if (isNew && MenuManager::HasPanel(news)) {
+            MenuManager::Instance()->ShowPanel(news, isHero ? std::any() : std::any(feature), {}, onClose);
+        } else if (std::exchange(IsUnlockHard, false)) {
+            bool isHard = Start().ChapterMode() == ChapterMode::Normal;
+            MenuManager::Instance()->ShowPopupInfo(
+                GameLocalize::GetText(isHard ? "campaign/unlock_hard" : "campaign/unlock_nightmare"),
+                GameLocalize::GetText("common/notice"));
+        }
+    }
+    bool OfferToEquip(const Action<>& onClose) {
+        std::shared_ptr<BaseItem> found = FirstOf(itemConvertReward, ItemType::Equipment);
+        AccessoryRoamingData& gear = Save().AccessoryRoamingData();
+        std::shared_ptr<AccessoryItem> item = found ? gear.GetEquipment(*found) : nullptr;
+        if (!item || !BattleManager::Instance() || !MenuManager::HasPanel(PanelType::PopupAutoEquip)) return false;
+        std::shared_ptr<AccessoryItem> worn =
+            gear.GetEquipmentEquiped(item->EquipmentType(), BattleManager::Instance()->GetUnitMVP());
+        if (worn && worn->mainStats.ValuePromote() > item->mainStats.ValuePromote()) return false;
+        MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, item, {}, onClose);
+        return true;
+    }
+
+    // ---- the ways on
+
+    static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::campaign, click); }
+    void HandleOnMainMenu() {
+        Note(AnalyticsConstants::main_menu);
+        ToMenu();
+    }
+    void HandleOnAdventure() {
+        Note(AnalyticsConstants::campaign);
+        ToMenu({PanelType::PanelCampaign});
+    }
+    void HandleOnRetry() {
+        Note(AnalyticsConstants::retry);
+        RetryForStamina(Start().GetCurrentStageData().stamina);
+    }
+    void HandleOnNext() {
+        Note(AnalyticsConstants::next);
+        bool isOver = Start().StageID() >= lastStage;
+        if (isOver) Start().SetMapID(Start().MapID() + 1);
+        Start().SetStageID(isOver ? 0 : Start().StageID() + 1);
+        Start().StartBattle();
+        ToMenu({PanelType::PanelCampaign, PanelType::PanelStage});
+    }
+
+    BaseItems itemRewards, itemConvertReward;  // what the stage pays, and what the player got
+    int extraCoin = 0;
+    bool isSettled = false, IsFirstReward = false, IsUnlockHard = false, CanShowPopupAutoEquip = false;
+};

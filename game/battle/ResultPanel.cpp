@@ -1,0 +1,33 @@
+#include "game/battle/ResultPanel.hpp"
+
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+void ResultPanel::OnEnable(Hook) {
+    if (Ref<UnitManager> units = UnitManager::Instance()) units->DisableAllEnemy();
+    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false, {}, true);
+}
+
+void ResultPanel::ToMenu(std::vector<PanelType> way) {
+    Close();
+    Ref<PanelLoading> loading = PanelLoading::Instance();
+    loading->LoadScene("MenuScene",
+                       {loading.Get(),
+                        [](PanelLoading&, std::vector<PanelType>& way) {
+                            for (PanelType type : way) MenuManager::Instance()->ShowPanel(type, {}, {}, {}, true);
+                        },
+                        way});
+}
+
+void ResultPanel::Retry() {
+    BattleStartData::Instance().StartBattle();
+    Close();
+    PanelLoading::Instance()->ReloadScene();
+}
+void ResultPanel::RetryForStamina(int stamina) {
+    if (DataUtility::CanSpentDataShowPopup({stamina, ItemType::Stamina})) Retry();
+}

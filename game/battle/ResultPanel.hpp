@@ -1,0 +1,12 @@
+// The base of the screens that end a battle. Whoever still stands behind them is hidden; their buttons lead away from there.
+#pragma once
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // whether it was won
+    void OnEnable(Hook) override;
+
+protected:
+    void ToMenu(std::vector<PanelType> way = {});  // and on to these screens, one over the other
+    void Retry();                                  // the same battle once more
+    void RetryForStamina(int stamina);             // if the player has it; a victory pays with it
+};

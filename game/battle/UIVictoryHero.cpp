@@ -1,0 +1,34 @@
+#include "game/battle/UIVictoryHero.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/CalculateUnitData.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
+
+REGISTER(UIVictoryHero);
+
+static const UnitUserData& UserOf(UnitType hero) { return *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero); }
+
+void UIVictoryHero::SetData(UnitType unitType, const BaseItems& rewards) {
+    hero = unitType;
+    SetActive(hero != UnitType::None);
+    if (hero == UnitType::None) return;
+    imageIcon->SetSprite(BaseData::Instance().GetIconHero(hero));
+    auto numbers = GameData::Instance().GetCalculateUnit(hero);
+    textPower->SetText(GameLocalize::GetPower(numbers ? numbers->GetPower() : 0, "F2E579"));
+    progression->SetValue(UserOf(hero).NextLevelPercen(), false);
+    ShowLevel();
+    int exp = 0;
+    for (const auto& item : rewards)
+        if (item->type == ItemType::Exp && item->id == 1) exp += item->quantity;
+    textExpReward->SetActive(exp > 0);
+    textExpReward->SetText(GameLocalize::GetTextFormat("campaign/hero_exp", {exp}));
+}
+
+void UIVictoryHero::ShowLevel() { textLevel->SetText(GameLocalize::GetLevel(UserOf(hero).level + 1, "F2E579")); }
+void UIVictoryHero::ShowFXProgression() {
+    if (hero != UnitType::None) progression->SetFillAmount(UserOf(hero).NextLevelPercen(), {this, &UIVictoryHero::ShowLevel});
+}

@@ -1,0 +1,16 @@
+#include "game/ui/UIBaseItems.hpp"
+
+#include "engine/core/Templates.hpp"
+
+REGISTER(UIBaseItems);
+
+void UIBaseItems::SetData(const BaseItems& list) {
+    int count = std::min(int(list.size()), most), place = 0;
+    for (int made = items.Count(); made < count; made++) items.Add(Templates::Spawn(*view, Object()));
+    for (UIBaseItem& each : items) {
+        bool isShown = place < count && list[size_t(place)];
+        if (isShown) each.SetData(list[size_t(place)]);
+        each.SetActive(isShown);
+        place++;
+    }
+}

@@ -1,0 +1,12 @@
+// Items in the order of a list, each in a view of its own. They stand as the row or grid of this object says.
+#pragma once
+#include "game/ui/UIBaseItem.hpp"
+
+COMPONENT_BASE(UIBaseItems, Component) {
+    FIELD(Ref<const UIBaseItem>, view);  // of which there are copies
+    FIELD(int, most, 12);                // no more than these are shown
+
+    Refs<UIBaseItem> items;  // also those that are hidden now
+
+    void SetData(const BaseItems& list);
+};

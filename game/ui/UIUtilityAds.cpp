@@ -1,0 +1,41 @@
+#include "engine/services/Services.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/records/AdsRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/ShopRoamingData.hpp"
+#include "game/shop/AdsManager.hpp"
+#include "game/ui/NotificationManager.hpp"
+#include "game/ui/UIUtility.hpp"
+
+bool UIUtility::CanIgnoreAds() {
+    BaseRoamingData& save = *BaseRoamingData::Instance();
+    return save.ShopRoamingData().CanIgnoreAdsMainMenu() || save.AdsRoamingData().CanIgnoreAds();
+}
+
+static void Reward(const Action<>& complete) {
+    complete();
+    BaseRoamingData::Instance()->AnalyticsRoamingData().ShowAds();
+}
+
+void UIUtility::ShowAdsReward(AdsPlacementType placement, Action<> complete, Action<> onFinish) {
+    if (CanIgnoreAds()) {
+        onFinish();
+        return Reward(complete);
+    }
+    if (!Services::video || !Services::video->IsReady()) {
+        onFinish();
+        return NotificationManager::Instance()->CantShowAds();
+    }
+    GameAnalytics::AdsImpression(AnalyticsConstants::reward_video, placement);
+    Services::video->Show({AdsManager::Instance(),
+                           [](AdsManager& ads, AdsPlacementType placement, Action<>& complete, Action<>& onFinish, VideoEnd end) {
+                               onFinish();
+                               ads.LoadRewardAds();
+                               if (end != VideoEnd::Rewarded) return;
+                               GameAnalytics::AdsComplete(AnalyticsConstants::reward_video, placement);
+                               Reward(complete);
+                           },
+                           placement, std::move(complete), std::move(onFinish)});
+}
