@@ -1,0 +1,93 @@
+#include "game/modes/PanelCampaign.hpp"
+
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/CampaignTable.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/NotificationManager.hpp"
+
+REGISTER(PanelCampaign);
+
+static BattleStartData& Start() { return BattleStartData::Instance(); }
+static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
+static int OpenChapters() { return GameSetup::Instance()->limitUnlockChapter; }
+static constexpr int lastStage = 14, starsOfChest = 15;
+
+void PanelCampaign::OnCreate(Hook) {
+    buttonChapter->OnClick += {this, [](PanelCampaign&) { MenuManager::Instance()->ShowPanel(PanelType::PanelChapter); }};
+    buttonPre->OnClick += {this, &PanelCampaign::Turn, -1};
+    buttonNext->OnClick += {this, &PanelCampaign::Turn, 1};
+    for (size_t i = 0; i < buttonModes.size(); i++) buttonModes[i]->OnClick += {this, &PanelCampaign::ChooseMode, ChapterMode(i)};
+    for (size_t i = 0; i < buttonFirstClearRewards.size(); i++)
+        buttonFirstClearRewards[i]->OnClick += {this, &PanelCampaign::FirstClearReward, int(i)};
+}
+
+void PanelCampaign::TakeData(const std::any& chapterMode) {
+    if (const ChapterMode* mode = std::any_cast<ChapterMode>(&chapterMode)) Start().SetChapterMode(*mode);
+    if (Start().MapID() >= OpenChapters()) Start().SetMapID(OpenChapters() - 1);
+    Refresh();
+    IBasePanel::TakeData(chapterMode);
+}
+
+void PanelCampaign::Refresh() {
+    int map = Start().MapID();
+    textChapter->SetText(GameLocalize::GetTextFormat("campaign/chapter", {map + 1}));
+    title->SetText(GameLocalize::GetTextTab(fmt::format("chapter_name_{}", map), "campaign"));
+    buttonPre->SetInteractable(map > 0);
+    buttonNext->SetInteractable(map < OpenChapters() - 1);
+    for (size_t i = 0; i < uiStages.size(); i++) uiStages[i]->SetData(int(i));
+    stageFarm->SetData(0);
+    for (size_t i = 0; i < buttonModes.size(); i++) buttonModes[i]->SetChosen(ChapterMode(i) == Start().ChapterMode());
+    if (Campaign().chapterModeCurrent != Start().ChapterMode()) {
+        Campaign().chapterModeCurrent = Start().ChapterMode();
+        Campaign().SaveData(false, false);
+    }
+
+    CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    int stars = user.GetAllStar(), chests = int(buttonFirstClearRewards.size());
+    progression->SetValue(float(stars) / float(starsOfChest * chests), false);
+    textStar->SetText(fmt::format("{}/{}", stars, starsOfChest * chests));
+    for (int i = 0; i < chests; i++) {
+        SceneObject& chest = buttonFirstClearRewards[size_t(i)]->Object();
+        bool isClaimed = user.GetReward(i);
+        chest.Find("goClaim")->SetActive(isClaimed);
+        chest.Find("goLight")->SetActive(!isClaimed && stars >= starsOfChest * (i + 1));
+    }
+}
+
+void PanelCampaign::Turn(int chapters) {
+    Start().SetMapID(std::clamp(Start().MapID() + chapters, 0, OpenChapters() - 1));
+    Refresh();
+}
+
+// Each mode opens when the last chapter is finished in the one before it.
+void PanelCampaign::ChooseMode(ChapterMode mode) {
+    if (mode != ChapterMode::Normal) {
+        ChapterMode before = ChapterMode(int(mode) - 1);
+        CampaignModeUserData& user = Campaign().GetOrCreateMap(OpenChapters() - 1).GetOrCreateChapterMode(before);
+        if (user.GetMaxStageComplete() < lastStage)
+            return NotificationManager::Instance()->CompleteStage(OpenChapters(), before, lastStage + 1);
+    }
+    Start().SetChapterMode(mode);
+    Refresh();
+}
+
+void PanelCampaign::FirstClearReward(int index) {
+    CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    if (user.CanReward()) {
+        BaseItems rewards = user.GetItemReward(Start().MapID());
+        user.SetReward();
+        DataUtility::AddData(rewards, AnalyticsConstants::first_clear_reward, true, true);
+        Campaign().SaveData(false, false);
+        return Refresh();
+    }
+    ChapterData& chapter = BaseData::Instance().CampaignData().GetOrCreateChapter(Start().MapID());
+    chestRewards->SetData({chapter.GetOrCreateMode(Start().ChapterMode()).GetFirstClearReward(index).itemReward});
+    itemRewardInfo->ShowAt(*buttonFirstClearRewards[size_t(index)]->Get<Widget>());
+}

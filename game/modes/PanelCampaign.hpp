@@ -1,0 +1,37 @@
+// A chapter of the campaign: its stages on their way, and the chests that their stars open.
+#pragma once
+#include "engine/ui/Bar.hpp"
+#include "engine/ui/Tooltip.hpp"
+#include "game/config/ChapterMode.hpp"
+#include "game/modes/UIStage.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/UIBaseItems.hpp"
+
+COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which it opens
+    CHILD(Label, title);
+    CHILD(Label, textChapter);
+    FIELD(std::vector<Ref<UIStage>>, uiStages);
+    CHILD(UIStage, stageFarm);
+    CHILD(Button, buttonChapter);
+    CHILD(Button, buttonPre);
+    CHILD(Button, buttonNext);
+    FIELD(std::vector<Ref<Button>>, buttonModes);
+    FIELD(std::vector<Ref<Button>>, buttonFirstClearRewards);  // the chests for 15, 30 and 45 stars
+    CHILD(ProgressBar, progression);
+    CHILD(Label, textStar);
+    CHILD(Tooltip, itemRewardInfo);  // what a chest holds
+    CHILD(UIBaseItems, chestRewards);
+
+    void Refresh();
+
+    void OnCreate(Hook) override;
+    void ShowComplete() override { Refresh(); }
+
+protected:
+    void TakeData(const std::any& chapterMode) override;
+
+private:
+    void Turn(int chapters);
+    void ChooseMode(ChapterMode mode);
+    void FirstClearReward(int index);
+};

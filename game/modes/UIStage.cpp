@@ -1,0 +1,70 @@
+#include "game/modes/UIStage.hpp"
+
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/modes/MapUserData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+
+REGISTER(UIStage);
+
+static BattleStartData& Start() { return BattleStartData::Instance(); }
+static constexpr int lastStage = 14, allStars = 45;
+
+void UIStage::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIStage::OnClick}; }
+
+void UIStage::SetData(int stageID) {
+    StageID = stageID;
+    Refresh();
+}
+
+void UIStage::Refresh() {
+    CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    bool isNormal = campaignType == CampaignType::Normal;
+    int highest = user.GetMaxStageComplete();
+    StageUserData& stage = user.GetStage(isNormal ? StageID : ConfigConstants::StageFarmId);
+    isActiveStage = IsActiveStage(user);
+    face->SetSprite(SpriteRef::Find(Picture(isNormal && highest >= StageID)));
+    face->grey = isActiveStage ? 0.f : 0.8f;
+    bool isBoss = isNormal && (DataUtility::IsStageBoss(StageID) || DataUtility::IsStageMiniBoss(StageID, Start().MapID()));
+    textStage->SetActive(isActiveStage && !isBoss);
+    textStage->SetText(isNormal ? std::to_string(StageID + 1) : GameLocalize::CampaignType(campaignType));
+
+    goStars->SetActive(isNormal && stage.isComplete);
+    const std::vector<Flag>& quests = stage.IsCompleteQuests();
+    int stars = stage.isComplete + quests[0] + quests[1], place = 0;
+    for (Image& star : goStars->GetAllInChildren<Image>())
+        star.SetSprite(SpriteRef::Find(place++ < stars ? "Atlas/Sign/Star" : "Atlas/Sign/StarEmpty"));
+    goFX->SetActive(isNormal && isActiveStage && stage.star == 0 && StageID == highest + 1);
+}
+
+const char* UIStage::Picture(bool isWon) const {
+    bool isNormal = campaignType == CampaignType::Normal;
+    if (isNormal && DataUtility::IsStageBoss(StageID)) return "Interface/Kit/NodeBoss";
+    if (isNormal && DataUtility::IsStageMiniBoss(StageID, Start().MapID())) return "Interface/Kit/NodeMiniBoss";
+    if (!isActiveStage) return "Interface/Kit/NodeLocked";
+    return isWon ? "Interface/Kit/NodeDone" : "Interface/Kit/NodeOpen";
+}
+
+bool UIStage::IsChapterReached() const {
+    if (Start().MapID() == 0) return true;
+    MapUserData& before = BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(Start().MapID() - 1);
+    return before.GetOrCreateChapterMode(Start().ChapterMode()).GetMaxStageComplete() >= lastStage;
+}
+bool UIStage::IsActiveStage(CampaignModeUserData& user) const {
+    if (campaignType != CampaignType::Normal) return user.GetAllStar() >= allStars;
+    return StageID == 0 ? IsChapterReached() : user.GetMaxStageComplete() + 1 >= StageID;
+}
+
+void UIStage::OnClick() {
+    bool isNormal = campaignType == CampaignType::Normal;
+    if (!isActiveStage)
+        return MenuManager::Instance()->ShowNotification(
+            GameLocalize::GetText(isNormal ? "campaign/unlock_before_stage" : "campaign/map_farm_lock"));
+    Start().campaignType = campaignType;
+    Start().SetStageID(isNormal ? StageID : ConfigConstants::StageFarmId);
+    MenuManager::Instance()->ShowPanel(PanelType::PanelStage);
+}
