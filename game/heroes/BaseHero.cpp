@@ -116,10 +116,28 @@ bool BaseHero::DoSkill(ISkillActive* skill, Vector2 position) {
     return true;
 }
 
-void BaseHero::JumpSkill(float distance, float speed) {
+void BaseHero::PlaySkillSpecial(int id, Vector2 position) {
+    ISkillActive* skill = GetSkillActiveID(id);
+    if (!skill || isDead) return;
+    CancelAllSkill();
+    CancelAttack(true);
+    StopMoveAll();
+    PlaySkill(*skill, position);
+}
+
+void BaseHero::SetGetHurtInStun() {
+    if (!IsExistAnimation(stun_1)) return;
+    SetAnimation({stun_1, false, false});
+    AddAnimation({stun, true});
+}
+
+void BaseHero::BeginRise() {
     jumpCount = 2;
     SetDeadZone(0.4f);
     StopMoveAll();
+}
+void BaseHero::JumpSkill(float distance, float speed) {
+    BeginRise();
     DoMoveJump(Position() + Vector2(0, distance), speed);
 }
 

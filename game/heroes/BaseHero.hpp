@@ -15,7 +15,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(float, airAttackChargeDamagePercent, 200);
     FIELD(float, timeDelayResetComboAtk, 0.6f);  // from one stroke to the next, or the combo begins anew
     FIELD(float, distanceJumpAttack, 0.4f);      // each stroke in the air lifts it
-    FIELD(float, jumpAttackSpeed, 1.6f);
+    FIELD(float, jumpAttackSpeed, 0.9f);
     FIELD(float, distanceJumpDouble, 2.4f);
     FIELD(float, jumpDoubleSpeed, 12);
     FIELD(float, moveCharge);  // how far the charged stroke carries it,
@@ -39,6 +39,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     // ---- hits in a row; 3 seconds without one end it
     int comboNumber = 0;
     Action<int, DynamicUnit&, DynamicUnit*> OnChangeComboNumber;  // how many, who, whom
+    Action<> OnResetUnitData;  // for who gives him new numbers in the middle of a battle: his passives add theirs again
 
     // ---- battles
     void OnChangeHeroHandle();  // it has just taken the place of the other
@@ -46,12 +47,16 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     bool isSupportAI = false;   // helps the player's hero in a campaign
     int jumpCount = 0;          // since it last stood
 
+    void PlaySkillSpecial(int id, Vector2 position);  // at once, whatever he does: the finisher of a boss
+    void SetGetHurtInStun();                          // winces, and is stunned as before
+
     // ---- for skills and hero classes
-    bool CheckAndFlip();                          // turns to where the stick points
-    void JumpSkill(float distance, float speed);  // up; no other jump until it lands
-    void Hover(float time);                       // hangs in the air
+    bool CheckAndFlip();  // turns to where the stick points
+    void BeginRise();     // a skill takes it up: no other jump until it lands
+    void JumpSkill(float distance, float speed);
+    void Hover(float time);  // hangs in the air
     virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
-    bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }
+    bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // goes to a paralysed boss for the last blow
 
     bool CanHoldAttack() const override { return DynamicUnit::CanHoldAttack() && (isGrounded || canAirCombo); }
     bool CanComboAttackStack() const override;

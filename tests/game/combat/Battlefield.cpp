@@ -59,7 +59,7 @@ UnitData& Battlefield::NumbersOf(UnitType type) {
     set(StatType::Health, 1000000), set(StatType::Damage, 100), set(StatType::AttackSpeed, 1), set(StatType::MoveSpeed, 5);
     set(StatType::MoveFastSpeed, 8), set(StatType::Range, 5), set(StatType::DetectRange, 10);
     for (SkillData* skills : {&at->second.skillsData, &at->second.passiveSkillsData})
-        for (int id = 0; id < 10; id++) skills->GetSkillData(id);
+        for (int id : {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 2000}) skills->GetSkillData(id);
     SetValue(type, "damage_percent", 1);
     SetValue(type, "damage_percent2", 2);
     return at->second;
@@ -77,8 +77,10 @@ void Battlefield::SetValue(UnitType type, const std::string& key, float value) {
 }
 
 DynamicUnit& Battlefield::Spawn(UnitType type, TeamType team, Vector2 position) {
-    DynamicUnit& unit =
-        *UnitManager::Instance()->SpawnUnit(team, std::make_shared<CalculateUnitData>(NumbersOf(type), 0), position);
+    DynamicUnit* spawned =
+        UnitManager::Instance()->SpawnUnit(team, std::make_shared<CalculateUnitData>(NumbersOf(type), 0), position);
+    REQUIRE(spawned);
+    DynamicUnit& unit = *spawned;
     unit.Object().Add<Feet>();
     unit.isGrounded = position.y < 0.1f;
     return unit;

@@ -1,4 +1,4 @@
-#include "game/heroes/BaseHero.hpp"
+#include "game/heroes/HeroSkillSpecial.hpp"
 #include "tests/game/combat/Fight.hpp"
 
 TEST_CASE("Zedivi's strokes") {
@@ -14,6 +14,29 @@ TEST_CASE("Zedivi's strokes") {
             {"play attack_charge; event move_charge; hit 0",
              "move 1.9 0 at 15, 240 Physic ComboNormal may crit, knock Knock_Curve_Normal 32 46"},
             {"air; play air_attack_charge; hit 0", "200 Physic ComboNormal may crit, knock KnockUp_Normal 45"},
+        });
+}
+
+TEST_CASE("Zedivi's skills") {
+    Fight::Check(
+        "Hero/0000_Zedivi",
+        {
+            {"skill 0; hit 0; event skill_0_jump; hit 1",
+             "move 3 0 at 11, knock KnockBack_Normal 50, move 0 2 at 11, 100 Physic Skill_0, knock KnockUp_Normal 62"},
+            {"skill 1; hit 0; hit 1; hit 2", "50 Physic Skill_1, knock Hit, 50 Physic Skill_1, knock KnockDown 10"},
+            {"skill 2; hit 0; wait 1.1; hit 0; wait 1; hit 0",
+             "move 4.2 0 at 14, 100 Physic Skill_2, knock Hit, move -4.2 0 at 14, 100 Physic Skill_2, knock Hit, move 3.1 0 at "
+             "14, 100 Physic Skill_2, knock KnockUp_Normal 50"},
+            {"skill 3; hit 0; event skill_3; hit 1",
+             "11.11 Physic Skill_3, knock Hit, shot ZediviWave 100 0, 66.67 Physic Skill_3, knock KnockUp_Normal 48"},
+            {"skill 4; wait 0.4; event skill_4_throwsword; wait 0.9; hit 0; hit 2",
+             "move 0 2.5 at 13, shot ZediviSword 10.61 -10.61, 200 Physic Skill_2, knock KnockUp_Normal 40, effect "
+             "ZediviSwordBlast 2, 100 Physic Skill_4, knock Hit, 100 Physic Skill_4, pushed 12 50"},
+            {"skill 5; hit 0; hit 1; hit 2", "100 Physic Skill_2, knock Hit, 200 Physic Skill_2, knock Knock_Curve_Normal 25 50"},
+            {"skill 6; event skill_6_jump; hit 0; hit 3; event skill_6_final; shot; event cancel_anim",
+             "move 0 2.4 at 12, 100 Physic Skill_2, knock KnockUp_Normal 72, 100 Physic Skill_2, knock KnockUp_Normal 44, shot "
+             "ZediviStar 5.66 -5.66, 200 Physic Skill_2, knock Knock_Curve_Normal 25 30, effect ZediviStarFall 2"},
+            {"skill 7; hit 0", "9.09 Physic Skill_2, knock Hit"},
         });
 }
 
@@ -75,9 +98,64 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     stage.hero.DoJump();
     stage.Run(0.2);
     stage.Tap(5);  // one combo for each time in the air
-    CHECK(stage.After(2) == "air_attack air_attack_1 air_attack_2 air_attack_3 jump_middle jump_end idle");
+    CHECK(stage.After(2) == "air_attack air_attack_1 air_attack_2 air_attack_3 jump_end idle");
     stage.hero.DoJump();
     stage.Run(0.2);
     stage.Press();
     CHECK(stage.After(2) == "air_attack air_attack_charge idle");
+}
+
+TEST_CASE("Zedivi's passives") {
+    Battlefield field;
+    for (auto [key, value] : std::initializer_list<std::pair<const char*, float>>{{"stack", 2},
+                                                                                  {"damage", 10},
+                                                                                  {"max_damage", 15},
+                                                                                  {"health", 50},
+                                                                                  {"health_percent", 0.3f},
+                                                                                  {"time", 2},
+                                                                                  {"rate", 0}})
+        field.SetValue(UnitType::Zedivi, key, value);
+    BaseHero& hero = *field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
+    DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {3, 0.1f});
+    foe.SetCanAI(false);
+    World::Run(2);
+
+    float damage = hero.Damage();
+    std::string damages;
+    for (int hit = 0; hit < 5; hit++) {
+        foe.TakeDamage({1, DamageType::Pure, AttackType::ComboNormal, hero});
+        damages += fmt::format("{} ", hero.Damage() - damage);
+    }
+    CHECK(damages == "0 10 10 15 15 ");
+    World::Run(3.1);
+    CHECK(hero.Damage() == damage);
+
+    hero.SetHealth(100);
+    foe.TakeDamage({foe.Health() + 1, DamageType::Pure, AttackType::Burn, hero});
+    CHECK(hero.Health() == 150);
+
+    float crit = hero.CritDamagePercent();
+    hero.TakeDamage({1, DamageType::Pure, AttackType::Melee, nullptr});
+    CHECK(hero.Damage() > damage);
+    CHECK(!hero.CanKnockout());
+    World::Run(2.1);
+    CHECK(hero.Damage() == damage);
+    CHECK(hero.CritDamagePercent() == doctest::Approx(crit));
+    CHECK(hero.CanKnockout());
+}
+
+TEST_CASE("the finisher goes to the boss and strikes him") {
+    Battlefield field;
+    BaseHero& hero = *field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
+    DynamicUnit& boss = field.Spawn(UnitType::GoblinKing, TeamType::Enemy, {-8, 0.1f});
+    boss.SetCanAI(false);
+    World::Run(2);
+    hero.DoHoldAttack();
+    float before = boss.Health();
+    hero.GetSkillActiveID(HeroSkillSpecial::skillId)->Get<HeroSkillSpecial>()->victim = boss;
+    hero.PlaySkillSpecial(HeroSkillSpecial::skillId, {});
+    World::Run(2.5);
+    CHECK(hero.Position().x == doctest::Approx(boss.HeadPosition().x + 2).epsilon(0.1));
+    CHECK(boss.Health() < before - 100);
+    CHECK(hero.IsAnimation(AnimationType::idle));
 }

@@ -1,0 +1,43 @@
+#include "game/heroes/HeroSkillSpecial.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "game/core/ConfigConstants.hpp"
+
+REGISTER(HeroSkillSpecial);
+
+static constexpr float standOff = 2, rushSpeed = 100;
+
+DynamicUnit* HeroSkillSpecial::Victim() {
+    if (victim && victim->IsValidTarget()) return victim.Get();
+    victim = nullptr;
+    if (auto manager = UnitManager::Instance())
+        for (UnitType type : ConfigConstants::Instance().BossTypes)
+            if (!victim) victim = manager->GetEnemy(type);
+    return victim.Get();
+}
+
+void HeroSkillSpecial::PlaySkill(Vector2 position) {
+    if (DynamicUnit* boss = Victim()) {
+        bool isLeft = boss->Position().x < unit->Position().x;
+        unit->lookDirection = isLeft ? -1 : 1;
+        unit->SetFlipCharacter(isLeft);
+    }
+    ISkillActive::PlaySkill(position);
+}
+
+void HeroSkillSpecial::OnTriggerEvent(AnimationEventType event) {
+    DynamicUnit* boss = Victim();
+    if (!boss) return;
+    if (event == AnimationEventType::move && Hero().IsHeroMelee()) {
+        float x = boss->HeadPosition().x - standOff * unit->Direction().x;
+        unit->DoMoveSkill({x, unit->Position().y}, rushSpeed);
+    }
+    if (event == AnimationEventType::attack_special && !Hero().IsHeroMelee()) Strike(*boss);
+}
+
+void HeroSkillSpecial::OnHitBox(DynamicUnit& touched) {
+    if (Hero().IsHeroMelee()) Strike(touched);
+}
+void HeroSkillSpecial::Strike(DynamicUnit& boss) {
+    boss.TakeDamage({totalDamage(), DamageType::Pure, AttackType::Skill_0, unit});
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include "game/heroes/HeroSkill.hpp"
+
+// The finisher, with which every hero ends a paralysed boss: BaseHero::PlaySkillSpecial. Who fights with a blade goes there.
+COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
+    static constexpr int skillId = 2000;
+    Ref<DynamicUnit> victim;  // whose button was tapped; without one, any boss who lives
+    DynamicUnit* Victim();
+
+    void PlaySkill(Vector2 position) override;
+    void OnTriggerEvent(AnimationEventType event) override;
+    void OnHitBox(DynamicUnit & touched) override;
+
+private:
+    void Strike(DynamicUnit & boss);
+};
