@@ -4,10 +4,10 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/EnemyTimeDelayUtillity.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/UnitManager.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/core/SoundType.hpp"
+#include "game/enemies/BaseEnemy.hpp"
 
 void BaseListSpawn::OnInit(Hook) {
     bounds = Object().GetAllInChildren<MapBound>();
@@ -50,8 +50,7 @@ void BaseListSpawn::HandleOnBoundTrigger() {
     CheckClear();
 }
 void BaseListSpawn::Wake(Ref<DynamicUnit> unit) {
-    if (unit && GamePlayUtility::IsAnimationApearStandBy(unit->AnimationTypeCurrent()))
-        unit->SetAnimation({AnimationType::appear_end});
+    if (auto* enemy = unit.As<BaseEnemy>()) enemy->SetAppearEnd();
 }
 
 void BaseListSpawn::Begin() {

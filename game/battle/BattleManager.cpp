@@ -19,6 +19,7 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/PathConstants.hpp"
+#include "game/heroes/BaseHero.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
@@ -223,9 +224,9 @@ static BattleSubUnitData Leave(const DynamicUnit& hero) {
     return left;
 }
 
-// Whoever is still busy with his entrance is ready now.
-static void EndEntrance(DynamicUnit& hero) {
-    if (hero.IsAnimTag(AnimationTagType::appear)) hero.DoIdle(true);
+// Stands or falls as if he had been there all the time.
+static void SupportRevive(DynamicUnit& hero) {
+    if (auto* known = dynamic_cast<BaseHero*>(&hero)) known->SupportRevive();
 }
 
 void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmortal) {
@@ -250,7 +251,7 @@ void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmor
     hero->OnTakeDamage += {this, &BattleManager::HandleOnTakeDamage};
     if (Ref<CameraController> camera = CameraController::Instance()) camera->Init(*hero);
     BattleEventManager::OnPlayerChangeHero(*hero);
-    Delay(2.5, {*hero, [](DynamicUnit& hero) { EndEntrance(hero); }});
+    Delay(2.5, {*hero, [](DynamicUnit& hero) { SupportRevive(hero); }});
 }
 
 void BattleManager::ChangeHeroUI(bool isImmortal) {
@@ -261,6 +262,9 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
     old->RemoveAllEffectDebuff();
     ChangeHero(subUnitData.unitType, old->Position(), isImmortal);
     if (player == old) return;
+    if (auto* hero = player.As<BaseHero>()) hero->OnChangeHeroHandle();
+    player->UpdateShowShadow();
+    Delay(0.1, {*player, [](DynamicUnit& hero) { SupportRevive(hero); }});
     Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});  // a fallen one is seen to fall
     Start().RequipmentTrigger(StageRequimentType::ChangeHero, 1);
 }

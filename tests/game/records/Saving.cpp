@@ -39,6 +39,8 @@ TEST_CASE("A battle holds back what can wait") {
     Player player;
     World::Run(1);
     BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
+    battle.SetEnabled(false);  // only its flag counts here
+    battle.isEnded = false;
     CurrencyRoammingData& wallet = player->CurrencyRoammingData();
     wallet.gold = 7;
     auto isStored = [] { return IsStored("CurrencyRoammingData", "\"01\":7"); };

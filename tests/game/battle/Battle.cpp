@@ -1,0 +1,74 @@
+#include "tests/game/battle/Battle.hpp"
+
+#include "game/battle/BattleEventManager.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "game/core/BattleResultType.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+static std::string result;
+
+Battle::Battle(int stage, CampaignType type, unsigned seed) {
+    World::Run(1);  // the menu
+    Log::isShown = true;
+    BattleStartData& start = BattleStartData::Instance();
+    start.gameMode = GameMode::Campaign;
+    start.campaignType = type;
+    start.SetMapID(0);
+    start.SetStageID(stage);
+    start.SetChapterMode(ChapterMode::Normal);
+    start.StartBattle();
+    Random::Seed(seed);
+    result.clear();
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    for (int i = 0; i < 600 && !(BattleManager::Instance() && BattleManager::Instance()->isShowHUD); i++)
+        World::Run(Clock::tickLength);
+    REQUIRE(BattleManager::Instance());
+    REQUIRE(BattleManager::Instance()->isShowHUD);
+    BattleEventManager::OnCompleteGame += [](GameMode, BattleResultType type) { result = NameOf(type); };
+    World::Run(1.2);
+}
+
+static DynamicUnit* Nearest(const DynamicUnit& hero) {
+    DynamicUnit* nearest = nullptr;
+    auto distance = [&](const DynamicUnit& unit) { return std::abs(unit.Position().x - hero.Position().x); };
+    for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
+        if (enemy.IsValidTarget() && (!nearest || distance(enemy) < distance(*nearest))) nearest = &enemy;
+    return nearest;
+}
+
+void Battle::Hold(Key key, bool isDown) {
+    if (Input::IsDown(key) != isDown) Input::Push(key, isDown);
+}
+
+// Goes to the nearest enemy, turns to him and strikes until he falls, with a skill whenever one is ready.
+void Battle::Tick() {
+    Ref<DynamicUnit> hero = (*this)->player;
+    bool fights = hero && !hero->isDead && !(*this)->isComplete;
+    DynamicUnit* enemy = fights ? Nearest(*hero) : nullptr;
+    float way = enemy ? enemy->Position().x - hero->Position().x : fights ? 100 : 0;
+    bool isNear = std::abs(way) < 1.4f, isFacing = hero && way < 0 == hero->IsLeft();
+    Hold(Key::Left, way < 0 && !(isNear && isFacing));
+    Hold(Key::Right, way > 0 && !(isNear && isFacing));
+    Hold(Key::Attack, enemy && isNear && Clock::tick % 12 < 6);
+    Hold(Key::Skill1, enemy && isNear && Clock::tick % 60 == 0);
+    Hold(Key::Skill2, enemy && isNear && Clock::tick % 60 == 30);
+    Input::Dispatch();
+    World::Run(Clock::tickLength);
+}
+
+std::string Battle::Play(double seconds) {
+    for (double end = Clock::now + seconds; result.empty() && Clock::now < end;) Tick();
+    return result;
+}
+
+uint64_t Battle::Sum() const {
+    uint64_t sum = 14695981039346656037u;
+    auto add = [&](float value) {
+        uint32_t bits;
+        std::memcpy(&bits, &value, sizeof bits);
+        sum = (sum ^ bits) * 1099511628211u;
+    };
+    for (DynamicUnit& unit : UnitManager::Instance()->units)
+        add(unit.Position().x), add(unit.Position().y), add(unit.Health()), add(float(unit.AnimationTypeCurrent()));
+    return sum;
+}

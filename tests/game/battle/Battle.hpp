@@ -1,0 +1,26 @@
+// A whole battle without a display, begun as the stage popup begins it, and a player who knows how to fight:
+//     Battle battle(0);                        // the first stage
+//     CHECK(battle.Play(120) == "Win");
+#pragma once
+#include "engine/input/Input.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "tests/game/StartedGame.hpp"
+
+class Battle {
+public:
+    explicit Battle(int stage, CampaignType type = CampaignType::Normal, unsigned seed = 1);
+
+    BattleManager& operator*() const { return *BattleManager::Instance(); }
+    BattleManager* operator->() const { return &**this; }
+    std::string Play(double seconds);  // fights until the end: "Win", "Lose", or "" when it takes longer
+    void Tick();                       // does what a good player would do now
+    void Hold(Key key, bool isDown);
+    uint64_t Sum() const;  // of all that can be seen: two equal battles have equal sums
+
+private:
+    struct NewClock {
+        NewClock() { Clock::now = Clock::real = 0, Clock::tick = 0; }
+    } clock;
+    StartedGame game;
+};
