@@ -1,0 +1,64 @@
+#include "game/battle/BattleSceneManager.hpp"
+
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/UIInputController.hpp"
+#include "game/combat/DynamicUnit.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/TimeManager.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/ui/UIEffectPanelSlide.hpp"
+
+REGISTER(BattleSceneManager);
+
+void BattleSceneManager::OnCreate(Hook) {
+    pause->OnClick += {this, &BattleSceneManager::HandleOnPause};
+    BattleEventManager::OnHealthBossChange += {this, &BattleSceneManager::HandleOnHealthBossChange};
+    BattleEventManager::OnPlayerChangeHero += {this, &BattleSceneManager::HandleOnHeroAppear};
+    auto battle = BattleManager::Instance();
+    battle->OnHeroAppear += {this, &BattleSceneManager::HandleOnHeroAppear};
+    battle->OnActiveInputController += {this, &BattleSceneManager::HandleOnActiveInputController};
+    Get<UIEffectPanelSlide>()->ShowOut({}, true);
+}
+
+void BattleSceneManager::HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete) {
+    auto* sides = Get<UIEffectPanelSlide>();
+    if (isActive) sides->ShowIn(complete, force);
+    else sides->ShowOut(complete, force);
+}
+
+void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
+    hero = next;
+    face->SetSprite(BaseData::Instance().GetIconHeroCircel(next.unitType));
+    name->SetText(NameOf(next.unitType));
+    Get<UIInputController>()->InitHero(next);
+    ShowHealth();
+}
+
+void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
+    bossUnit = unit;
+    boss->SetActive(unit);
+    if (!unit) return;
+    bossName->SetText(GameLocalize::GetNameBoss(unit->unitType));
+    bossHealth->SetValue(unit->HealthPercent());
+}
+
+std::string BattleSceneManager::GetTime() const {
+    return TimeManager::FormatSecondsToMMSS(int64_t(BattleManager::Instance()->timePlaying));
+}
+
+void BattleSceneManager::OnUpdate(Hook) {
+    ShowHealth();
+    int second = int(BattleManager::Instance()->timePlaying);
+    if (std::exchange(shownSecond, second) != second) time->SetText(GetTime());
+}
+
+void BattleSceneManager::ShowHealth() {
+    if (!hero || hero->Health() == shownHealth) return;
+    shownHealth = hero->Health();
+    health->SetValue(hero->HealthPercent());
+    healthText->SetText(std::to_string(int(std::ceil(std::max(0.f, shownHealth)))));
+}
+
+void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(true); }

@@ -1,0 +1,22 @@
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+
+// How long something on a button still needs: a shade that opens, and the seconds.
+COMPONENT_BASE(UICountDow, Component) {
+    CHILD(Image, Icon);
+    CHILD(Image, Shade);
+    CHILD(Label, Time);
+
+    void SetIcon(const Sprite* icon);
+    void SetData(float timeRemain, float cooldown, int charges);  // another charge is ready after so many seconds
+    bool CanUse() const { return charges > 0; }
+
+    void OnUpdate(Hook) override;
+
+private:
+    void Show();
+    double timeEnd = 0;
+    float cooldown = 0;
+    int charges = 1, shownSeconds = -1;
+};

@@ -1,0 +1,123 @@
+#include "game/battle/UIInputController.hpp"
+
+#include "engine/input/Input.hpp"
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/heroes/BaseHero.hpp"
+#include "game/combat/ISkillActive.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
+
+REGISTER(UIInputController);
+
+void UIInputController::OnCreate(Hook) {
+    slots = {skill0, skill1, skill2, skill3};
+    for (int slot = 0; slot < 4; slot++)
+        slots[size_t(slot)]->Get<Button>()->OnPress += {this, &UIInputController::HandleOnSkill, slot};
+    attackButton->OnPress += {this, &UIInputController::HandleOnAttackDown};
+    attackButton->OnRelease += {this, &UIInputController::HandleOnAttackUp};
+    jumpButton->OnPress += {this, &UIInputController::HandleOnJump};
+    dashButton->OnPress += {this, &UIInputController::HandleOnDash};
+    changeHeroButton->OnPress += {this, &UIInputController::HandleOnChangeHero};
+    Input::OnKey += {this, &UIInputController::HandleOnKey};
+}
+
+void UIInputController::InitHero(DynamicUnit& next) {
+    hero = next.Get<BaseHero>();
+    UnitType other = BattleManager::Instance()->subUnitData.unitType;
+    changeHeroButton->SetActive(other != UnitType::None);
+    if (other != UnitType::None) otherFace->SetSprite(BaseData::Instance().GetIconHeroCircel(other));
+    const std::vector<int>& selected = BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
+    for (size_t slot = 0; slot < slots.size(); slot++) {
+        skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
+        ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
+        slots[slot]->SetActive(skill);
+        if (!skill) continue;
+        slots[slot]->SetIcon(BaseData::Instance().GetIconSkillHero(next.unitType, skillIndexs[slot]));
+        slots[slot]->SetData(0, skill->cooldown, skill->currentCoolDownStack);
+        skill->OnCooldownChange += {this, &UIInputController::HandleOnCooldownChange};
+    }
+}
+
+void UIInputController::HandleOnCooldownChange(const ISkill::Cooldown& cooldown) {
+    for (size_t slot = 0; slot < slots.size(); slot++) {
+        ISkillActive* skill = hero && skillIndexs[slot] >= 0 ? hero->GetSkillActive(skillIndexs[slot]) : nullptr;
+        if (skill && skill->id == cooldown.id)
+            slots[slot]->SetData(cooldown.timeRemain, cooldown.cooldown, cooldown.currentStack);
+    }
+}
+
+// ---- walking: the hero goes at his own speed, however far the stick is pushed
+
+Vector2 UIInputController::ReadInput() const {
+    if (Clock::scale == 0) return {};
+    return joystick->IsHeld() ? joystick->Direction() : Vector2(Input::Horizontal(), 0);
+}
+
+void UIInputController::OnUpdate(Hook) {
+    if (!hero) return;
+    changeHeroButton->SetInteractable(BattleManager::Instance()->subUnitData.IsAlive());
+    Vector2 input = ReadInput();
+    BattleManager::Instance()->cachedInput = input;
+    if (input.x != 0) return Walk(input);
+    if (!canIdle || !hero->isGrounded) return;
+    canIdle = false;
+    if (!hero->unitMovement->IsMoving()) return;
+    hero->StopMoveNormal();
+    hero->DoIdle(false);
+}
+
+void UIInputController::Walk(Vector2 input) {
+    canIdle = true;
+    hero->DoLookDirection(input);
+    if (std::exchange(isLeft, input.x < 0) != isLeft) hero->StopMoveNormal();
+    hero->DoControlMove(hero->Position() + Vector2(isLeft ? -1.f : 1.f, 0));
+}
+
+// ---- buttons and keys
+
+void UIInputController::HandleOnKey(Key key, bool isDown) {
+    if (!IsActive() || Clock::scale == 0) return;
+    if (key == Key::Attack) return isDown ? HandleOnAttackDown() : HandleOnAttackUp();
+    if (!isDown) return;
+    switch (key) {
+        case Key::Jump: return HandleOnJump();
+        case Key::Dash: return HandleOnDash();
+        case Key::Skill1: return HandleOnSkill(0);
+        case Key::Skill2: return HandleOnSkill(1);
+        case Key::Skill3: return HandleOnSkill(2);
+        case Key::Skill4: return HandleOnSkill(3);
+        case Key::Switch: return HandleOnChangeHero();
+        default: return;
+    }
+}
+
+void UIInputController::HandleOnAttackDown() {
+    if (!hero) return;
+    hero->DoHoldAttack();
+    hero->OnControlAttackDown();
+}
+void UIInputController::HandleOnAttackUp() {
+    if (hero) hero->OnControlAttackUp();
+}
+void UIInputController::HandleOnJump() {
+    if (hero) hero->DoJump();
+}
+void UIInputController::HandleOnDash() {
+    if (hero) hero->DoDash();
+}
+
+void UIInputController::HandleOnSkill(int slot) {
+    int index = skillIndexs[size_t(slot)];
+    if (!hero || index < 0 || !slots[size_t(slot)]->CanUse() || hero->IsSkilling()) return;
+    hero->DoSkill(hero->GetSkillActive(index), hero->Position());
+    BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
+}
+
+void UIInputController::HandleOnChangeHero() {
+    if (hero && hero->CanChangeHero()) BattleManager::Instance()->ChangeHeroUI(false);
+}

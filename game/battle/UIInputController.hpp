@@ -1,0 +1,44 @@
+// The player's hands in battle: stick, keys and buttons call the hero.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Joystick.hpp"
+#include "game/battle/UICountDow.hpp"
+#include "game/combat/ISkill.hpp"
+
+struct BaseHero;
+struct DynamicUnit;
+
+COMPONENT_BASE(UIInputController, Component) {
+    CHILD(Joystick, joystick);
+    CHILD(Button, attackButton);
+    CHILD(Button, jumpButton);
+    CHILD(Button, dashButton);
+    CHILD(Button, changeHeroButton);
+    CHILD(Image, otherFace);
+    CHILD(UICountDow, skill0);
+    CHILD(UICountDow, skill1);
+    CHILD(UICountDow, skill2);
+    CHILD(UICountDow, skill3);
+
+    void InitHero(DynamicUnit & hero);
+
+    void OnCreate(Hook) override;
+    void OnUpdate(Hook) override;
+
+private:
+    Vector2 ReadInput() const;
+    void Walk(Vector2 input);
+    void HandleOnKey(Key key, bool isDown);
+    void HandleOnAttackDown();
+    void HandleOnAttackUp();
+    void HandleOnJump();
+    void HandleOnDash();
+    void HandleOnSkill(int slot);
+    void HandleOnChangeHero();
+    void HandleOnCooldownChange(const ISkill::Cooldown& cooldown);
+
+    Ref<BaseHero> hero;
+    std::array<Ref<UICountDow>, 4> slots;
+    std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
+    bool canIdle = false, isLeft = false;
+};
