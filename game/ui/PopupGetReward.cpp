@@ -1,4 +1,5 @@
 // What the player has just received.
+#include "engine/ui/Stack.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -19,6 +20,7 @@ COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
         BaseItems got;
         for (const auto& item : data.items)
             if (item && item->quantity > 0) got.push_back(item);
+        items->Get<Grid>()->columns = std::clamp(int(got.size()), 1, 6);
         items->SetData(got);
         std::string noti = data.title.empty() ? DataUtility::CalculateNoti(data.items) : data.title;
         textNoti->SetActive(!noti.empty());

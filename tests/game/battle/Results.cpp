@@ -1,0 +1,108 @@
+// How battles end for the player: what he is shown, what he pays and gets, and where the buttons lead.
+#include "engine/app/Harness.hpp"
+#include "engine/core/Scenes.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/BattleResultType.hpp"
+#include "game/modes/MapUserData.hpp"
+#include "game/modes/StageData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/records/CurrencyRoammingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+#include "tests/game/StartedGame.hpp"
+
+static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+
+namespace {
+// The first stage, just begun, with the screens that a player sees.
+class Stage {
+public:
+    Stage() {
+        play.Run(2);
+        BattleStartData::Instance().gameMode = GameMode::Campaign;
+        BattleStartData::Instance().SetStageID(0);
+        BattleStartData::Instance().StartBattle();
+        PanelLoading::Instance()->LoadScene("BattleScene");
+        play.RunUntil([] { return BattleManager::Instance() && BattleManager::Instance()->isPlaying; }, 10);
+        play.Run(3);
+    }
+    bool Shows(PanelType type) { return MenuManager::Instance()->IsShowing(type); }
+    void End(BattleResultType type) {
+        BattleManager::Instance()->OnComplete(type, false);
+        play.RunUntil([] { return !MenuManager::Instance()->IsShowingMainMenu(); }, 20);
+        play.Run(3);
+    }
+    int Stamina() { return Save().CurrencyRoammingData().stamina; }
+
+    Harness play;
+    StartedGame game;
+};
+}  // namespace
+
+TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open") {
+    Stage stage;
+    int stamina = stage.Stamina(), gold = Save().CurrencyRoammingData().gold;
+    const StageData& data = BattleStartData::Instance().GetCurrentStageData();
+    stage.End(BattleResultType::Win);
+    CHECK(stage.Shows(PanelType::PanelVictory));
+    CHECK(stage.Stamina() == stamina - data.stamina);
+    CHECK(Save().CurrencyRoammingData().gold == gold + data.itemFirstReward[0]->quantity);
+    CHECK(BattleStartData::Instance().GetCurrentStageUserData().star >= 1);
+
+    SUBCASE("again, for less") {
+        CHECK(stage.play.Press("buttonRetry"));
+        stage.play.Run(6);
+        gold = Save().CurrencyRoammingData().gold;
+        stage.End(BattleResultType::Win);
+        CHECK(Save().CurrencyRoammingData().gold == gold + data.itemRewards[0]->quantity);
+    }
+    SUBCASE("on to the next") {
+        CHECK(stage.play.Press("buttonNext"));
+        stage.play.Run(3);
+        CHECK(Scenes::Active() == "MenuScene");
+        CHECK(stage.Shows(PanelType::PanelStage));
+        CHECK(BattleStartData::Instance().StageID() == 1);
+        CHECK(stage.play.Press("buttonBattleStamina"));
+        stage.play.Run(3);
+        CHECK(Scenes::Active() == "BattleScene");
+    }
+}
+
+TEST_CASE("A fallen hero may rise once, while the battle waits") {
+    Stage stage;
+    stage.End(BattleResultType::Lose);
+    CHECK(stage.Shows(PanelType::PopupRevive));
+    CHECK(Clock::scale == 0);
+    SUBCASE("for gems") {
+        Save().CurrencyRoammingData().gem = 1000;
+        CHECK(stage.play.Press("buttonRevive"));
+        stage.play.Run(1);
+        CHECK(Save().CurrencyRoammingData().gem < 1000);
+        CHECK_FALSE(BattleManager::Instance()->isComplete);
+        CHECK(Clock::scale == 1);
+        stage.End(BattleResultType::Lose);
+    }
+    SUBCASE("but not for ever") { stage.play.Run(11); }
+    int stamina = stage.Stamina();
+    CHECK(stage.Shows(PanelType::PanelDefeat));
+    CHECK(Clock::scale == 1);
+    CHECK(stage.play.Press("buttonRetry"));
+    stage.play.Run(3);
+    CHECK(BattleManager::Instance()->isPlaying);
+    CHECK(stage.Stamina() == stamina);
+}
+
+TEST_CASE("A paused battle stands still until the player goes on") {
+    Stage stage;
+    MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
+    stage.play.Run(1);
+    float time = BattleManager::Instance()->timePlaying;
+    stage.play.Run(1);
+    CHECK(BattleManager::Instance()->timePlaying == time);
+    CHECK(stage.play.Press("buttonResume"));
+    stage.play.Run(1);
+    CHECK(BattleManager::Instance()->timePlaying > time);
+}
