@@ -1,20 +1,23 @@
+#include "game/battle/BattleEventManager.hpp"
 #include "game/core/EventListener.hpp"
 
-// Points the way on when a wave is over.
+// Points the way on when a wave is over, until the next one begins.
 COMPONENT(ArrowWave, EventListener) {
-    FIELD(int, indexWave);            // which one, from 1
+    FIELD(int, indexWave);            // after which one, from 1; 0: after each
     FIELD(float, timeDelayHide, -1);  // below 0 it stays
     CHILD(SceneObject, arrow);
 
     void OnCreate(Hook) override {
-        arrow->SetActive(false);
+        Hide();
         Hear(EventID::OnEnemyLastWaveDie, {this, &ArrowWave::HandleOnEnemyLastWaveDie});
+        BattleEventManager::OnStartWave += {this, &ArrowWave::Hide};
     }
 
 private:
+    void Hide() { arrow->SetActive(false); }
     void HandleOnEnemyLastWaveDie(Component*, const std::any& wave) {
-        if (std::any_cast<int>(wave) != indexWave) return;
+        if (indexWave != 0 && std::any_cast<int>(wave) != indexWave) return;
         arrow->SetActive(true);
-        Delay(timeDelayHide, {this, [](ArrowWave& self) { self.arrow->SetActive(false); }});
+        Delay(timeDelayHide, {this, &ArrowWave::Hide});
     }
 };

@@ -50,6 +50,7 @@ void Battle::Tick() {
     Hold(Key::Left, way < 0 && !(isNear && isFacing));
     Hold(Key::Right, way > 0 && !(isNear && isFacing));
     Hold(Key::Attack, enemy && isNear && Clock::tick % 12 < 6);
+    Hold(Key::Jump, enemy && isNear && enemy->MiddlePosition().y > hero->MiddlePosition().y + 1 && Clock::tick % 30 < 15);
     Hold(Key::Skill1, enemy && isNear && Clock::tick % 60 == 0);
     Hold(Key::Skill2, enemy && isNear && Clock::tick % 60 == 30);
     Input::Dispatch();
