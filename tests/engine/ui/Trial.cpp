@@ -45,7 +45,7 @@ void SkillButton::OnUpdate(Hook) {
 }
 
 TEST_CASE("Screens of the game open without a fault and answer") {
-    Content::folders.push_back("tests/content/");
+    Content::folders.insert(Content::folders.begin(), "tests/content/");  // some are called like those of the game
     {
         Harness play;
         auto open = [](const char* name) -> SceneObject& { return Templates::Copy(*Templates::Load(std::string("UI/") + name)); };
@@ -67,5 +67,5 @@ TEST_CASE("Screens of the game open without a fault and answer") {
         CHECK_FALSE(play.Press("Jump"));
         CHECK(log.Has("lies over it"));
     }
-    Content::folders.pop_back();
+    Content::folders.erase(Content::folders.begin());
 }

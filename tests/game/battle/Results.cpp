@@ -85,6 +85,12 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         CHECK(Clock::scale == 1);
         stage.End(BattleResultType::Lose);
     }
+    SUBCASE("for a video") {
+        CHECK(stage.play.Press("buttonWatchAds"));
+        stage.play.Run(4);
+        CHECK_FALSE(BattleManager::Instance()->isComplete);
+        stage.End(BattleResultType::Lose);
+    }
     SUBCASE("but not for ever") { stage.play.Run(11); }
     int stamina = stage.Stamina();
     CHECK(stage.Shows(PanelType::PanelDefeat));

@@ -1,0 +1,44 @@
+#include "engine/app/Harness.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/modes/MapUserData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/CurrencyRoammingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+#include "tests/game/StartedGame.hpp"
+
+TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
+    Harness play;
+    StartedGame game;
+    play.Run(2);
+    PanelLoading::Instance()->LoadScene("MenuScene");
+    play.Run(2);
+    CampaignModeUserData& user = BattleStartData::Instance().GetCurrentCampaignModeUserData();
+    auto isShown = [](PanelType type) { return MenuManager::Instance()->IsShowing(type); };
+    auto press = [&](const char* name) {
+        CHECK(play.Press(name));
+        play.Run(0.5);
+    };
+
+    press("buttonCampaign");
+    press("Stage1");
+    CHECK_FALSE(isShown(PanelType::PanelStage));
+    user.GetStage(0).isComplete = true;
+    press("buttonChapter");
+    press("Chapter0");
+    press("Stage1");
+    CHECK(isShown(PanelType::PanelStage));
+    CHECK(BattleStartData::Instance().StageID() == 1);
+    press("PanelStage/Frame/buttonClose");
+
+    for (int stage = 0; stage < 10; stage++) user.GetStage(stage).star = 3;  // enough for two of the three
+    press("Chest2");
+    CHECK(isShown(PanelType::PopupGetReward));
+    CHECK((user.GetReward(0) && user.GetReward(1) && !user.GetReward(2)));
+    press("buttonOk");
+    press("Chest2");
+    CHECK_FALSE(isShown(PanelType::PopupGetReward));
+
+    press("Hard");
+    CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);
+}
