@@ -8,10 +8,10 @@ COMPONENT(Spider, BaseEnemy){bool CanMove() const override{return false;
 bool CanMoveJump() const override { return false; }
 bool CanKnockout() const override { return false; }
 
-// It only spits, again and again, until it dies.
+// It has one motion, in which it spits again and again until it dies.
 void SetAnimationState(StateType stateType) override {
     if (stateType == StateType::Die) BaseEnemy::SetAnimationState(stateType);
-    else if (stateType == StateType::Attack || stateType == StateType::Appear) SetAnimation({attack, true, false});
+    else if (stateType == StateType::Attack || stateType == StateType::Appear) SetAnimation({idle, true, false});
 }
 void OnInit(Hook) override {
     OnDead += {this, &Spider::HandleOnDead};
