@@ -21,7 +21,7 @@ constexpr KeyMeaning keys[] = {
     {SDL_SCANCODE_LSHIFT, Key::Dash},  {SDL_SCANCODE_S, Key::Dash},         {SDL_SCANCODE_KP_0, Key::Skill1},
     {SDL_SCANCODE_1, Key::Skill1},     {SDL_SCANCODE_KP_1, Key::Skill2},    {SDL_SCANCODE_2, Key::Skill2},
     {SDL_SCANCODE_KP_2, Key::Skill3},  {SDL_SCANCODE_3, Key::Skill3},       {SDL_SCANCODE_KP_3, Key::Skill4},
-    {SDL_SCANCODE_4, Key::Skill4},     {SDL_SCANCODE_Q, Key::Switch},       {SDL_SCANCODE_PAUSE, Key::Pause},
+    {SDL_SCANCODE_4, Key::Skill4},     {SDL_SCANCODE_Q, Key::Switch},       {SDL_SCANCODE_PAUSE, Key::Back},
     {SDL_SCANCODE_F1, Key::Debug},     {SDL_SCANCODE_P, Key::Faster},       {SDL_SCANCODE_R, Key::Restart},
 };
 
@@ -43,7 +43,7 @@ constexpr PadMeaning buttons[] = {
     {SDL_CONTROLLER_BUTTON_LEFTSHOULDER, Key::Skill1},
     {SDL_CONTROLLER_BUTTON_RIGHTSHOULDER, Key::Skill2},
     {SDL_CONTROLLER_BUTTON_BACK, Key::Back},
-    {SDL_CONTROLLER_BUTTON_START, Key::Pause},
+    {SDL_CONTROLLER_BUTTON_START, Key::Back},
 };
 
 bool isTyping = false;

@@ -8,6 +8,8 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/core/TimeManager.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/UIEffectPanelSlide.hpp"
 
 REGISTER(BattleSceneManager);
@@ -16,6 +18,7 @@ void BattleSceneManager::OnCreate(Hook) {
     pause->OnClick += {this, &BattleSceneManager::HandleOnPause};
     BattleEventManager::OnHealthBossChange += {this, &BattleSceneManager::HandleOnHealthBossChange};
     BattleEventManager::OnPlayerChangeHero += {this, &BattleSceneManager::HandleOnHeroAppear};
+    MenuManager::Instance()->OnEscapeKey += {this, &BattleSceneManager::HandleOnEscape};
     auto battle = BattleManager::Instance();
     battle->OnHeroAppear += {this, &BattleSceneManager::HandleOnHeroAppear};
     battle->OnActiveInputController += {this, &BattleSceneManager::HandleOnActiveInputController};
@@ -62,3 +65,11 @@ void BattleSceneManager::ShowHealth() {
 }
 
 void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(true); }
+
+// The key closes the pause it has opened. Results are left by their buttons.
+void BattleSceneManager::HandleOnEscape() {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    Ref<IBasePanel> top = menu->GetPanelTop();
+    if (!top && BattleManager::Instance()->isShowHUD) DataUtility::ShowPopupPause(false);
+    if (top && top->panelType == PanelType::PopupPause) menu->CloseTopPanel(false, {}, true);
+}

@@ -29,6 +29,7 @@ private:
     void HandleOnHealthBossChange(DynamicUnit * unit);
     void HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete);
     void HandleOnPause();
+    void HandleOnEscape();
     void ShowHealth();
 
     Ref<DynamicUnit> hero, bossUnit;

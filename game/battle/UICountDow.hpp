@@ -10,7 +10,7 @@ COMPONENT_BASE(UICountDow, Component) {
 
     void SetIcon(const Sprite* icon);
     void SetData(float timeRemain, float cooldown, int charges);  // another charge is ready after so many seconds
-    bool CanUse() const { return charges > 0; }
+    bool CanUse() const { return charges > 0 || Clock::now >= timeEnd; }
 
     void OnUpdate(Hook) override;
 

@@ -4,6 +4,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/combat/UnitDash.hpp"
 #include "game/heroes/BaseHero.hpp"
 #include "game/combat/ISkillActive.hpp"
 #include "game/config/BaseData.hpp"
@@ -11,6 +12,7 @@
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
+#include "game/ui/NotificationManager.hpp"
 
 REGISTER(UIInputController);
 
@@ -22,15 +24,16 @@ void UIInputController::OnCreate(Hook) {
     attackButton->OnRelease += {this, &UIInputController::HandleOnAttackUp};
     jumpButton->OnPress += {this, &UIInputController::HandleOnJump};
     dashButton->OnPress += {this, &UIInputController::HandleOnDash};
-    changeHeroButton->OnPress += {this, &UIInputController::HandleOnChangeHero};
+    changeHeroButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnChangeHero};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
 }
 
+static float TimeBetweenChanges() { return BattleStartData::Instance().gameMode == GameMode::Arena ? 30 : 10; }
+
 void UIInputController::InitHero(DynamicUnit& next) {
     hero = next.Get<BaseHero>();
-    UnitType other = BattleManager::Instance()->subUnitData.unitType;
-    changeHeroButton->SetActive(other != UnitType::None);
-    if (other != UnitType::None) otherFace->SetSprite(BaseData::Instance().GetIconHeroCircel(other));
+    changeHeroButton->SetData(std::exchange(hasChanged, true) ? TimeBetweenChanges() : 5, TimeBetweenChanges(), 0);
+    ShowOther();
     const std::vector<int>& selected = BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
     for (size_t slot = 0; slot < slots.size(); slot++) {
         skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
@@ -60,7 +63,8 @@ Vector2 UIInputController::ReadInput() const {
 
 void UIInputController::OnUpdate(Hook) {
     if (!hero) return;
-    changeHeroButton->SetInteractable(BattleManager::Instance()->subUnitData.IsAlive());
+    float recharged = hero->GetCurrentDashCoolDown() / std::max(hero->unitDash->timeCdTotal, 0.01f);
+    dashShade->amount = Clamp(1 - (float(hero->GetCurrentDashStack()) + recharged) / float(hero->GetMaxDashStack()), 0, 1);
     Vector2 input = ReadInput();
     BattleManager::Instance()->cachedInput = input;
     if (input.x != 0) return Walk(input);
@@ -85,6 +89,7 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (key == Key::Attack) return isDown ? HandleOnAttackDown() : HandleOnAttackUp();
     if (!isDown) return;
     switch (key) {
+        case Key::Charge: return HandleOnCharge();
         case Key::Jump: return HandleOnJump();
         case Key::Dash: return HandleOnDash();
         case Key::Skill1: return HandleOnSkill(0);
@@ -104,6 +109,9 @@ void UIInputController::HandleOnAttackDown() {
 void UIInputController::HandleOnAttackUp() {
     if (hero) hero->OnControlAttackUp();
 }
+void UIInputController::HandleOnCharge() {
+    if (hero) hero->DoAttackCharge();
+}
 void UIInputController::HandleOnJump() {
     if (hero) hero->DoJump();
 }
@@ -118,6 +126,24 @@ void UIInputController::HandleOnSkill(int slot) {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
+// ---- the other hero. Who has not found her yet sees whom he is going to find.
+
+static bool HasDavadezu() { return BaseRoamingData::Instance()->UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked; }
+
+void UIInputController::ShowOther() {
+    GameMode mode = BattleStartData::Instance().gameMode;
+    const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
+    bool isAlone = other.unitType == UnitType::None;
+    changeHeroButton->SetActive(mode != GameMode::TryHero && mode != GameMode::EquipmentTrial && !(isAlone && HasDavadezu()));
+    const BaseData& data = BaseData::Instance();
+    changeHeroButton->SetIcon(isAlone          ? data.GetIconHeroCircelBW(UnitType::Davadezu)
+                              : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)
+                                                : data.GetIconHeroDie());
+}
+
 void UIInputController::HandleOnChangeHero() {
-    if (hero && hero->CanChangeHero()) BattleManager::Instance()->ChangeHeroUI(false);
+    const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
+    if (other.unitType == UnitType::None) return NotificationManager::Instance()->UnlockAtHero(UnitType::Davadezu);
+    if (hero && changeHeroButton->CanUse() && hero->CanChangeHero() && other.IsAlive())
+        BattleManager::Instance()->ChangeHeroUI(false);
 }

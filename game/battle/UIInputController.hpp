@@ -13,8 +13,8 @@ COMPONENT_BASE(UIInputController, Component) {
     CHILD(Button, attackButton);
     CHILD(Button, jumpButton);
     CHILD(Button, dashButton);
-    CHILD(Button, changeHeroButton);
-    CHILD(Image, otherFace);
+    CHILD(Image, dashShade);
+    CHILD(UICountDow, changeHeroButton);
     CHILD(UICountDow, skill0);
     CHILD(UICountDow, skill1);
     CHILD(UICountDow, skill2);
@@ -31,14 +31,16 @@ private:
     void HandleOnKey(Key key, bool isDown);
     void HandleOnAttackDown();
     void HandleOnAttackUp();
+    void HandleOnCharge();
     void HandleOnJump();
     void HandleOnDash();
     void HandleOnSkill(int slot);
     void HandleOnChangeHero();
+    void ShowOther();
     void HandleOnCooldownChange(const ISkill::Cooldown& cooldown);
 
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
-    bool canIdle = false, isLeft = false;
+    bool canIdle = false, isLeft = false, hasChanged = false;
 };
