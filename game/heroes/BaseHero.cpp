@@ -4,6 +4,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
+#include "game/combat/ChangeColorUnit.hpp"
 #include "game/combat/CombatTiming.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/ISkillActive.hpp"
@@ -14,10 +15,14 @@ static constexpr float heroStrength = 1.21f;  // heroes knock each other harder
 
 // ---- its life
 
+const UnitTiming* BaseHero::Timing() const {
+    std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1));
+    return type ? CombatTiming::Instance().Find(*type) : nullptr;
+}
+
 // Ways that fit the figure's feet.
 void BaseHero::OnSetReference(Hook) {
-    std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1));
-    const UnitTiming* timing = type ? CombatTiming::Instance().Find(*type) : nullptr;
+    const UnitTiming* timing = Timing();
     if (!timing) return;
     distanceJumpDouble = timing->jumpDouble, jumpDoubleSpeed = timing->jumpDoubleSpeed;
     moveCharge = timing->charge;
@@ -90,6 +95,13 @@ void BaseHero::ResetAnimationState() {
     if (!IsAnimTag(AnimationTagType::knock)) return;
     SetAnimationState(StateType::Idle);
     SetRotationCharacter(0);
+}
+
+// Red, and not with every hit: he must stay to be seen in a crowd.
+void BaseHero::ShowFXTakeDamage() {
+    if (Clock::now < timeCanShowFXTakeDamage) return;
+    timeCanShowFXTakeDamage = Clock::now + 0.7;
+    Get<ChangeColorUnit>()->ShowTakeDamage({1, 0.25f, 0.2f, 1});
 }
 
 // ---- hits in a row

@@ -4,6 +4,8 @@
 #pragma once
 #include "game/combat/DynamicUnit.hpp"
 
+struct UnitTiming;
+
 COMPONENT_BASE(BaseHero, DynamicUnit) {
     // ---- settings of its template; damages are percent of its own
     FIELD(int, numberAtk, 4);     // strokes of the combo on the ground,
@@ -44,7 +46,6 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     // ---- battles
     void OnChangeHeroHandle();  // it has just taken the place of the other
     void SupportRevive();       // and stands or falls as if it had been there
-    bool isSupportAI = false;   // helps the player's hero in a campaign
     int jumpCount = 0;          // since it last stood
 
     void PlaySkillSpecial(int id, Vector2 position);  // at once, whatever he does: the finisher of a boss
@@ -76,6 +77,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override;
     void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
     void ResetAnimationState() override;
+    void ShowFXTakeDamage() override;
 
     void OnSetReference(Hook) override;
     void OnInit(Hook) override;
@@ -83,6 +85,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
 
 protected:
     using enum AnimationType;
+    const UnitTiming* Timing() const;  // of its figure; for OnSetReference
     void HandleDashComplete() override;
     void HandleOnTriggerObstacle(Collider&) override;
     void OnCollissionMapBound() override;
@@ -114,5 +117,6 @@ private:
     double timeControlAttack = 0;  // of its last press or release
     bool isStackJump = false;      // jumps when the stroke lets go
     bool hitboxUnit = false;       // this stroke has met somebody
+    double timeCanShowFXTakeDamage = 0;
     Routine resetCombo, resetCountHitCombo;
 };

@@ -6,9 +6,7 @@
 REGISTER(BaseSwordHero);
 
 void BaseSwordHero::OnSetReference(Hook) {
-    std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1));
-    const UnitTiming* timing = type ? CombatTiming::Instance().Find(*type) : nullptr;
-    if (timing) moveComboAttacks = timing->steps;
+    if (const UnitTiming* timing = Timing()) moveComboAttacks = timing->steps;
 }
 
 // Of the combo on the ground.

@@ -1,5 +1,5 @@
 #include "game/heroes/HeroSkillSpecial.hpp"
-#include "game/combat/GamePlayUtility.hpp"
+
 #include "game/combat/UnitManager.hpp"
 #include "game/core/ConfigConstants.hpp"
 

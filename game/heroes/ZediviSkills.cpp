@@ -199,6 +199,7 @@ COMPONENT(ZediviSkill6, HeroSkill) {
     FIELD(float, jumpDistance, 2.4f);
     FIELD(float, jumpSpeed, 12);
     FIELD(Ref<const IBullet>, finalBullet);
+    FIELD(Ref<const IEffect>, fallEffect);  // where it comes down
     FIELD(float, bulletRange, 8);
     FIELD(float, bulletDir, 45);  // degrees from straight down
     FIELD(std::vector<float>, delayVibraniums);
@@ -229,11 +230,16 @@ COMPONENT(ZediviSkill6, HeroSkill) {
         if (!finalBullet) return;
         float angle = bulletDir * float(M_PI) / 180;
         Vector2 start = unit->MiddlePosition(), way(std::sin(angle) * unit->Direction().x, -std::cos(angle));
+        RayHit hit = Physics::Cast(start, way, bulletRange, LayerConstants::GroundMask | LayerConstants::ObstacleMask);
         GamePlayUtility::GetAndInitBullet(*finalBullet,
                                           {.attacker = unit,
                                            .startPosition = start,
-                                           .endPosition = start + way * bulletRange,
-                                           .onEnter = {this, &ZediviSkill6::HandleOnBulletTrigger}});
+                                           .endPosition = hit ? hit.point : start + way * bulletRange,
+                                           .onEnter = {this, &ZediviSkill6::HandleOnBulletTrigger},
+                                           .onFinish = {this, &ZediviSkill6::HandleOnFall}});
+    }
+    void HandleOnFall(IBullet & star) {
+        if (fallEffect) GamePlayUtility::GetAndInitEffect(*fallEffect, {.attacker = unit, .position = star.Position()});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
         if (victim) Land(*victim, totalDamage2(), AttackType::Skill_2, 4);

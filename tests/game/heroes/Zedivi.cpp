@@ -33,9 +33,9 @@ TEST_CASE("Zedivi's skills") {
              "move 0 2.5 at 13, shot ZediviSword 10.61 -10.61, 200 Physic Skill_2, knock KnockUp_Normal 40, effect "
              "ZediviSwordBlast 2, 100 Physic Skill_4, knock Hit, 100 Physic Skill_4, pushed 12 50"},
             {"skill 5; hit 0; hit 1; hit 2", "100 Physic Skill_2, knock Hit, 200 Physic Skill_2, knock Knock_Curve_Normal 25 50"},
-            {"skill 6; event skill_6_jump; hit 0; hit 3; event skill_6_final; shot; event cancel_anim",
+            {"skill 6; event skill_6_jump; hit 0; hit 3; event skill_6_final; wait 0.2",
              "move 0 2.4 at 12, 100 Physic Skill_2, knock KnockUp_Normal 72, 100 Physic Skill_2, knock KnockUp_Normal 44, shot "
-             "ZediviStar 5.66 -5.66, 200 Physic Skill_2, knock Knock_Curve_Normal 25 30, effect ZediviStarFall 2"},
+             "ZediviStar 1 -1, 200 Physic Skill_2, knock Knock_Curve_Normal 25 30, effect ZediviStarFall 2"},
             {"skill 7; hit 0", "9.09 Physic Skill_2, knock Hit"},
         });
 }
