@@ -3,21 +3,50 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/UnitManager.hpp"
 #include "game/core/BattleResultType.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/modes/StageData.hpp"
+#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 static std::string result;
 
-Battle::Battle(int stage, CampaignType type, unsigned seed) {
+// Puts on what is new, as a beginner does.
+static void Earn(const BaseItems& rewards) {
+    UnitUserData& hero = *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(UnitType::Zedivi);
+    for (const auto& reward : rewards) {
+        if (reward->type == ItemType::Exp && reward->id == 1) hero.AddExp(reward->quantity);
+        if (reward->type != ItemType::Equipment) continue;
+        auto piece = std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData(*reward, "campaign", false));
+        if (piece->EquipmentType() == EquipmentType::Weapon &&
+            !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero.unitType))
+            continue;
+        AccessoryRoamingData& all = BaseRoamingData::Instance()->AccessoryRoamingData();
+        if (auto worn = all.GetEquipmentEquiped(piece->EquipmentType(), hero.unitType)) worn->SetHeroEquipment(UnitType::None);
+        piece->SetHeroEquipment(hero.unitType);
+    }
+    GameData::Instance().ClearCacheHero();
+}
+
+Battle::Battle(const Options& options) {
     World::Run(1);  // the menu
     Log::isShown = true;
     BattleStartData& start = BattleStartData::Instance();
     start.gameMode = GameMode::Campaign;
-    start.campaignType = type;
+    start.campaignType = options.type;
     start.SetMapID(0);
-    start.SetStageID(stage);
     start.SetChapterMode(ChapterMode::Normal);
+    for (int stage = 0; stage < options.won; stage++) {
+        start.SetStageID(stage);
+        Earn(start.GetCurrentStageData().itemFirstReward);
+    }
+    start.SetStageID(options.stage);
     start.StartBattle();
-    Random::Seed(seed);
+    Random::Seed(options.seed);
     result.clear();
     PanelLoading::Instance()->LoadScene("BattleScene");
     for (int i = 0; i < 600 && !(BattleManager::Instance() && BattleManager::Instance()->isShowHUD); i++)

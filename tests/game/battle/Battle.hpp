@@ -1,5 +1,5 @@
 // A whole battle without a display, begun as the stage popup begins it, and a player who knows how to fight:
-//     Battle battle(0);                        // the first stage
+//     Battle battle({.stage = 14, .won = 14});  // the last stage of the first chapter, with what the others pay
 //     CHECK(battle.Play(120) == "Win");
 #pragma once
 #include "engine/input/Input.hpp"
@@ -9,7 +9,13 @@
 
 class Battle {
 public:
-    explicit Battle(int stage, CampaignType type = CampaignType::Normal, unsigned seed = 1);
+    struct Options {
+        int stage = 0;
+        int won = 0;  // stages before it: the hero has grown, and wears what they paid
+        CampaignType type = CampaignType::Normal;
+        unsigned seed = 1;
+    };
+    explicit Battle(const Options& options);
 
     BattleManager& operator*() const { return *BattleManager::Instance(); }
     BattleManager* operator->() const { return &**this; }
