@@ -1,6 +1,13 @@
 // What all heroes share, whoever steers them: the attack button with its combos, jumps and dashes, how they take a knock, and
 // the count of hits that passives listen to. Each hero is a class of its own that says what its strokes do:
-// HandleOnHitBoxTrigger.
+//     COMPONENT(Leonard, BaseSwordHero) {
+//         void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
+//             BaseSwordHero::HandleOnHitBoxTrigger(attacker, victim, collider);
+//             victim.TakeDamage({attackDamagePercent / 100 * Damage(), DamageType::Physic, AttackType::ComboNormal, this, true});
+//             DoKnockByData(victim, 0);
+//         }
+//     };
+// Its skills derive from HeroSkill. Zedivi shows all of it.
 #pragma once
 #include "game/combat/DynamicUnit.hpp"
 

@@ -1,23 +1,11 @@
 #include "game/heroes/HeroSkillSpecial.hpp"
 
-#include "game/combat/UnitManager.hpp"
-#include "game/core/ConfigConstants.hpp"
-
 REGISTER(HeroSkillSpecial);
 
 static constexpr float standOff = 2, rushSpeed = 100;
 
-DynamicUnit* HeroSkillSpecial::Victim() {
-    if (victim && victim->IsValidTarget()) return victim.Get();
-    victim = nullptr;
-    if (auto manager = UnitManager::Instance())
-        for (UnitType type : ConfigConstants::Instance().BossTypes)
-            if (!victim) victim = manager->GetEnemy(type);
-    return victim.Get();
-}
-
 void HeroSkillSpecial::PlaySkill(Vector2 position) {
-    if (DynamicUnit* boss = Victim()) {
+    if (DynamicUnit* boss = victim.Get()) {
         bool isLeft = boss->Position().x < unit->Position().x;
         unit->lookDirection = isLeft ? -1 : 1;
         unit->SetFlipCharacter(isLeft);
@@ -26,7 +14,7 @@ void HeroSkillSpecial::PlaySkill(Vector2 position) {
 }
 
 void HeroSkillSpecial::OnTriggerEvent(AnimationEventType event) {
-    DynamicUnit* boss = Victim();
+    DynamicUnit* boss = victim.Get();
     if (!boss) return;
     if (event == AnimationEventType::move && Hero().IsHeroMelee()) {
         float x = boss->HeadPosition().x - standOff * unit->Direction().x;

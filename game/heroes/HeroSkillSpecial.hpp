@@ -4,8 +4,7 @@
 // The finisher, with which every hero ends a paralysed boss: BaseHero::PlaySkillSpecial. Who fights with a blade goes there.
 COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     static constexpr int skillId = 2000;
-    Ref<DynamicUnit> victim;  // whose button was tapped; without one, any boss who lives
-    DynamicUnit* Victim();
+    Ref<DynamicUnit> victim;  // the boss whose button was tapped
 
     void PlaySkill(Vector2 position) override;
     void OnTriggerEvent(AnimationEventType event) override;

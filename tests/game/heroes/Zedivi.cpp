@@ -159,3 +159,33 @@ TEST_CASE("the finisher goes to the boss and strikes him") {
     CHECK(boss.Health() < before - 100);
     CHECK(hero.IsAnimation(AnimationType::idle));
 }
+
+TEST_CASE("what blows do to a hero") {
+    Stage stage;
+    BaseHero& hero = stage.hero;
+    DynamicUnit& foe = stage.Spawn(UnitType::Goblin, TeamType::Enemy, {1, 0.1f});
+    foe.SetCanAI(false);
+    stage.After(1);
+
+    hero.DoJump();
+    stage.After(0.2);
+    hero.DoKnockByType(foe, KnockoutType::Hit);  // not in the air
+    CHECK(!hero.isKnocking);
+    hero.DoKnockByType(foe, KnockoutType::Knock_Curve_Normal);
+    CHECK(stage.After(3) == "knock_landing sleep stand_up idle");
+    CHECK(hero.CanMove());
+
+    hero.DoDash();
+    stage.Run(0.1);
+    hero.DoKnockByType(foe, KnockoutType::KnockUp_Normal);
+    stage.After(3);
+    CHECK(hero.GetLayer() == LayerConstants::Unit);
+    CHECK(hero.CanMove());
+
+    hero.DoDead({});
+    stage.After(2);
+    hero.Init();
+    stage.After(2);
+    stage.Tap(2);
+    CHECK(stage.After(1) == "attack attack_1 idle");
+}
