@@ -6,6 +6,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
+#include "game/battle/EnviromentMapManager.hpp"
 #include "game/battle/SpawnUnitData.hpp"
 #include "game/combat/ChangeColorUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
@@ -131,6 +132,9 @@ void BaseEnemy::SetAnimationState(StateType stateType) {
 
 void BaseEnemy::HandleOnAnimationEvent(AnimationType, AnimationEventType event) {
     if (event == AnimationEventType::can_hurt) SetCanTakeDamage(true);
+    auto scenery = EnviromentMapManager::Instance();
+    if (scenery && event == AnimationEventType::vfx_map_1) scenery->SetActiveVFXMap1(true);
+    if (scenery && event == AnimationEventType::vfx_map_2) scenery->SetActiveVFXMap2(true);
 }
 
 AnimationType BaseEnemy::GetMoveType() {
@@ -215,7 +219,9 @@ void BaseEnemy::Patrol() {
 
 // ---- blows and knocks
 
-bool BaseEnemy::Immune() const { return Endurance() > 0 || immune || IsAnimTag(AnimationTagType::skill) || isDead; }
+bool BaseEnemy::Immune() const {
+    return Endurance() > 0 || immune || IsAnimTag(AnimationTagType::skill) || IsAnimTag(AnimationTagType::paralyze) || isDead;
+}
 
 void BaseEnemy::HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit& victim, Collider& collider) {
     victim.lastCollider2D = collider;

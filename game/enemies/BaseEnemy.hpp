@@ -20,6 +20,8 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     FIELD(int, typeShakeDieType1);
     FIELD(float, timeCooldownShakeDieType1, 1);
 
+    Action<> OnParalyzeStart;  // it breaks: see ParalyzeEnemy
+
     // ---- its entrance
     virtual AppearType GetAppearType() const;
     virtual AnimationType GetAnimationAppear();  // begins it

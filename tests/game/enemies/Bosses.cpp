@@ -1,0 +1,94 @@
+#include "engine/input/Input.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/enemies/ButtonSpecial.hpp"
+#include "game/enemies/ParalyzeEnemy.hpp"
+#include "tests/game/combat/Battlefield.hpp"
+
+namespace {
+// A boss with the Goblin King's body who breaks at 70 and at 30 percent, before Zedivi.
+struct BossFight : Battlefield {
+    BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
+    CameraController& camera = Templates::Copy(*Templates::Load<CameraController>("Test/Camera"));
+    DynamicUnit& hero = Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
+    Ref<DynamicUnit> boss;
+
+    BossFight()
+        : Battlefield{{"Enemy/2001_Darirav_The_Vicious_Imperator.txt",
+                       "2001_Darirav_The_Vicious_Imperator + BossEnemy classType=Boss dieType=Type_2 + AddTargetGroupUnit\n"
+                       "  + ParalyzeBoss healthParalyze=[70 30] timeParalyze=2 + CapsuleCollider size=[2.2 3.2]\n"
+                       "  Model + SkeletonAnimation skeleton=Units/GoblinKing\n"},
+                      {"Test/Camera.txt", "Camera + CameraController\n  near + CameraShot\n  boss active=false + CameraShot"}} {
+        battle.SetEnabled(false);  // only its player is needed
+        battle.player = hero;
+        boss = Spawn(UnitType::Darirav_The_Vicious_Imperator, TeamType::Enemy, {5, 0.1f});
+        boss->SetCanAI(false);
+        World::Run(3);
+    }
+    void HitTo(float percent) { boss->TakeDamage({boss->Health() - percent * 10000, DamageType::Pure, AttackType::Melee, hero}); }
+    bool IsKneeling() const { return boss->Get<ParalyzeEnemy>()->IsParalyze(); }
+    static ButtonSpecial* Button() { return SceneObject::Root().GetInChildren<ButtonSpecial>(); }
+    static void Confirm() {
+        Input::Push(Key::Confirm, true);
+        Input::Push(Key::Confirm, false);
+        Input::Dispatch();
+    }
+};
+}  // namespace
+
+TEST_CASE("a boss breaks whenever a hit takes him through one of his marks") {
+    struct {
+        const char* name;
+        std::vector<std::pair<float, bool>> hits;  // to which percent, and whether he breaks; below 0: healed to it
+    } cases[] = {
+        {"two marks at once count once", {{75, false}, {25, true}, {20, false}}},
+        {"healing alone does not arm a mark again", {{65, true}, {-80, false}, {60, false}}},
+        {"a hit above it does", {{65, true}, {-80, false}, {75, false}, {60, true}}},
+    };
+    for (auto& each : cases) {
+        CAPTURE(each.name);
+        BossFight fight;
+        for (auto [percent, breaks] : each.hits) {
+            if (percent < 0) fight.boss->SetHealth(-percent * 10000);
+            else fight.HitTo(percent);
+            CHECK(fight.IsKneeling() == breaks);
+            World::Run(6);
+            CHECK(!fight.IsKneeling());
+            CHECK(!fight.Button());
+            CHECK(fight.boss->IsAnimation(AnimationType::idle));
+        }
+    }
+}
+
+TEST_CASE("the button on a kneeling boss begins the finisher, and all its strokes land") {
+    BossFight fight;
+    fight.boss->DoStun(9, &fight.hero);
+    fight.HitTo(60);
+    CHECK(!fight.boss->IsStatus(StatusType::Stun));  // its end would have woken him
+    fight.boss->DoKnockByType(fight.hero, KnockoutType::KnockUp_Hard);
+    World::Run(1);
+    CHECK(fight.boss->IsAnimation(AnimationType::paralyze_loop));
+    REQUIRE(fight.Button());
+    BossFight::Confirm();
+    CHECK(!fight.Button());
+    CHECK(fight.boss->IsAnimation(AnimationType::paralyze_special_hurt_1));
+    World::Run(6);
+    CHECK(fight.boss->Health() == 600000 - 7 * 100);
+    CHECK(!fight.IsKneeling());
+    CHECK(fight.hero.IsAnimation(AnimationType::idle));
+}
+
+TEST_CASE("a boss who dies on his knees falls from them, and the camera lets go of him") {
+    BossFight fight;
+    fight.HitTo(60);
+    World::Run(1);
+    const CameraTarget& second = fight.camera.near->Target(1);
+    CHECK(second.object == &fight.boss->Object());
+    fight.HitTo(0);
+    World::Run(1);
+    CHECK(fight.boss->IsAnimation(AnimationType::paralyze_die));
+    CHECK(!fight.Button());
+    CHECK(!second.object);
+    World::Run(6);
+    CHECK(!fight.boss);
+}
