@@ -58,7 +58,7 @@ void BattleManager::OnStart(Hook) {
     isPlayingTutorial = setup && !setup->buildSetup.skipTutorial && !Save().SettingRoammingData().completeTutorial;
     BattleEventManager::OnUnitSpawn += {this, &BattleManager::HandleOnUnitSpawn};
     BattleEventManager::OnUnitDead += {this, &BattleManager::HandleOnUnitDead};
-    if (isPlayingTutorial) BattleEventManager::OnStartWave += &GameAnalytics::TutorialStep;
+    if (isPlayingTutorial) BattleEventManager::OnStartWave += {this, [](BattleManager&, int wave) { GameAnalytics::TutorialStep(wave); }};
 
     // Nothing is paid for a battle that cannot begin.
     if (!LoadEnvironment() || !CreateMapGD() || !MapController::Instance()) return LeaveWithoutMap();
