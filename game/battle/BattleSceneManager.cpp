@@ -2,9 +2,14 @@
 
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/MapController.hpp"
+#include "game/battle/UIBattlePassiveSkillItem.hpp"
 #include "game/battle/UIInputController.hpp"
 #include "game/combat/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/TimeManager.hpp"
 #include "game/items/DataUtility.hpp"
@@ -22,6 +27,10 @@ void BattleSceneManager::OnCreate(Hook) {
     auto battle = BattleManager::Instance();
     battle->OnHeroAppear += {this, &BattleSceneManager::HandleOnHeroAppear};
     battle->OnActiveInputController += {this, &BattleSceneManager::HandleOnActiveInputController};
+    battle->OnHeroAppear += {this, &BattleSceneManager::ShowTitle};
+    battle->OnPassiveSkillChange += {this, &BattleSceneManager::HandleOnBattlePassiveSkill};
+    BattleEventManager::OnStartWave += {this, &BattleSceneManager::UpdateTextWave};
+    EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::UpdateTextWave});
     Get<UIEffectPanelSlide>()->ShowOut({}, true);
 }
 
@@ -35,6 +44,10 @@ void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
     hero = next;
     face->SetSprite(BaseData::Instance().GetIconHeroCircel(next.unitType));
     name->SetText(NameOf(next.unitType));
+    textLevelMain->SetText(std::to_string(next.Level() + 1));
+    next.OnTakeDamage += {&*getHit, &UIGetHit::ShowGetHit};
+    battleEffects->SetData(&next);
+    ShowPassiveSkills();
     Get<UIInputController>()->InitHero(next);
     ShowHealth();
 }
@@ -42,6 +55,7 @@ void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
 void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
     bossUnit = unit;
     boss->SetActive(unit);
+    bossEffects->SetData(unit);
     if (!unit) return;
     bossName->SetText(GameLocalize::GetNameBoss(unit->unitType));
     bossHealth->SetValue(unit->HealthPercent());
@@ -57,11 +71,53 @@ void BattleSceneManager::OnUpdate(Hook) {
     if (std::exchange(shownSecond, second) != second) time->SetText(GetTime());
 }
 
+// Stars count the hits that take him lower than he was before.
 void BattleSceneManager::ShowHealth() {
     if (!hero || hero->Health() == shownHealth) return;
     shownHealth = hero->Health();
+    BattleStartData& start = BattleStartData::Instance();
+    if (healthPlayerOld <= 0) healthPlayerOld = hero->MaxHealth();
+    if (shownHealth < healthPlayerOld) {
+        healthPlayerOld = shownHealth;
+        start.RequipmentTrigger(StageRequimentType::NotReceiveMoreThanHit, 1);
+    }
+    start.RequipmentTrigger(StageRequimentType::HPNeverLower, int(hero->HealthPercent() * 100));
+
+    bool isInDanger = getHit->isInDanger = shownHealth > 0 && hero->HealthPercent() < 0.25f;
+    health->style = StyleRef<BarStyle>::Find(isInDanger ? "healthLow" : "health");
     health->SetValue(hero->HealthPercent());
-    healthText->SetText(std::to_string(int(std::ceil(std::max(0.f, shownHealth)))));
+    int points = shownHealth > 0 ? std::max(int(shownHealth), 1) : 0;
+    healthText->SetText(fmt::format("{}/{}", points, int(hero->MaxHealth())));
+}
+
+void BattleSceneManager::UpdateTextWave() {
+    Ref<MapController> map = MapController::Instance();
+    if (map) textWave->SetText(map->GetWaveNumber() > 0 ? map->GetWaveInfo() : "");
+}
+
+void BattleSceneManager::ShowTitle() {
+    const BattleStartData& start = BattleStartData::Instance();
+    UpdateTextWave();
+    if (BattleManager::Instance()->isPlayingTutorial) return;
+    battleTitle->SetData(
+        GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(), false, start.campaignType));
+}
+
+void BattleSceneManager::HandleOnBattlePassiveSkill(const BattlePassiveSkillData& data) {
+    std::erase_if(passiveSkillDatas, [&](const BattlePassiveSkillData& each) { return !each.unit; });
+    auto same = std::find_if(passiveSkillDatas.begin(), passiveSkillDatas.end(), [&](const BattlePassiveSkillData& each) {
+        return each.unit == data.unit && each.skillId == data.skillId;
+    });
+    if (same == passiveSkillDatas.end()) passiveSkillDatas.push_back(data);
+    else *same = data;
+    ShowPassiveSkills();
+}
+void BattleSceneManager::ShowPassiveSkills() {
+    std::vector<BattlePassiveSkillData> own;
+    for (const BattlePassiveSkillData& each : passiveSkillDatas)
+        if (each.unit && each.unit == hero) own.push_back(each);
+    own.resize(passiveSkills->Children().size());
+    for (size_t i = 0; i < own.size(); i++) passiveSkills->Child(int(i))->Get<UIBattlePassiveSkillItem>()->SetData(own[i]);
 }
 
 void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(true); }

@@ -1,5 +1,7 @@
 #include "game/battle/UICountDow.hpp"
 
+#include "engine/tween/Tween.hpp"
+
 REGISTER(UICountDow);
 
 void UICountDow::SetIcon(const Sprite* icon) { Icon->SetSprite(icon); }
@@ -11,6 +13,12 @@ void UICountDow::SetData(float timeRemain, float wholeTime, int ready) {
     Show();
 }
 
+void UICountDow::SetLocked(bool value) {
+    isLocked = value;
+    Lock->SetActive(value);
+    Show();
+}
+
 void UICountDow::OnUpdate(Hook) {
     if (Shade->amount > 0) Show();
 }
@@ -19,7 +27,15 @@ void UICountDow::Show() {
     float remain = float(std::max(0.0, timeEnd - Clock::now));
     Shade->amount = cooldown > 0 ? Clamp(remain / cooldown, 0, 1) : 0;
     Icon->grey = CanUse() ? 0.f : 1.f;
-    int seconds = CanUse() ? 0 : int(std::ceil(remain));
+    Charges->SetActive(charges > 1);
+    Charges->SetText(std::to_string(charges));
+    if (!std::exchange(wasReady, IsReady()) && wasReady) {
+        Ready->opacity = 1;
+        Ready->Object().SetLocalScale({0.8f, 0.8f});
+        Tween::Scale(Ready->Object(), {1.3f, 1.3f}, 0.4f);
+        Tween::To(*Ready, &Widget::opacity, 0, 0.4f);
+    }
+    int seconds = IsReady() || isLocked ? 0 : int(std::ceil(remain));
     if (seconds == std::exchange(shownSeconds, seconds)) return;
     Time->SetText(seconds > 0 ? std::to_string(seconds) : "");
 }

@@ -7,16 +7,22 @@ COMPONENT_BASE(UICountDow, Component) {
     CHILD(Image, Icon);
     CHILD(Image, Shade);
     CHILD(Label, Time);
+    CHILD(Label, Charges);
+    CHILD(SceneObject, Lock);
+    CHILD(Widget, Ready);  // shines when it can be used again
 
     void SetIcon(const Sprite* icon);
     void SetData(float timeRemain, float cooldown, int charges);  // another charge is ready after so many seconds
-    bool CanUse() const { return charges > 0 || Clock::now >= timeEnd; }
+    void SetLocked(bool value);
+    bool CanUse() const { return !isLocked && IsReady(); }
 
     void OnUpdate(Hook) override;
 
 private:
+    bool IsReady() const { return charges > 0 || Clock::now >= timeEnd; }
     void Show();
     double timeEnd = 0;
     float cooldown = 0;
     int charges = 1, shownSeconds = -1;
+    bool isLocked = false, wasReady = true;
 };

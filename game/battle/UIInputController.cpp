@@ -4,13 +4,15 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/combat/UnitDash.hpp"
-#include "game/heroes/BaseHero.hpp"
 #include "game/combat/ISkillActive.hpp"
+#include "game/combat/UnitDash.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/heroes/BaseHero.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/EditControllerPrefsData.hpp"
+#include "game/records/PrefsRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
 #include "game/ui/NotificationManager.hpp"
 
@@ -26,6 +28,20 @@ void UIInputController::OnCreate(Hook) {
     dashButton->OnPress += {this, &UIInputController::HandleOnDash};
     changeHeroButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnChangeHero};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
+    UpdatePositionButotns();
+}
+
+void UIInputController::UpdatePositionButotns() {
+    const EditControllerPrefsData& layout = PrefsRoamingData::Instance()->EditControllerPrefsData();
+    Right->SetData(layout);
+    joystick->isFloating = layout.notFixed;
+}
+
+void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
+    for (size_t i = 0; i < others.buttons.size(); i++) {
+        others.buttons[i]->SetActive(Right->buttons[i]->IsActiveSelf());
+        if (auto* own = Right->buttons[i]->Get<UICountDow>()) others.buttons[i]->Get<UICountDow>()->SetIcon(&*own->Icon->sprite);
+    }
 }
 
 static float TimeBetweenChanges() { return BattleStartData::Instance().gameMode == GameMode::Arena ? 30 : 10; }
@@ -34,6 +50,8 @@ void UIInputController::InitHero(DynamicUnit& next) {
     hero = next.Get<BaseHero>();
     changeHeroButton->SetData(std::exchange(hasChanged, true) ? TimeBetweenChanges() : 5, TimeBetweenChanges(), 0);
     ShowOther();
+    Unlock();
+    next.OnSilent += {this, &UIInputController::HandleOnSilent};
     const std::vector<int>& selected = BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
     for (size_t slot = 0; slot < slots.size(); slot++) {
         skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
@@ -54,10 +72,23 @@ void UIInputController::HandleOnCooldownChange(const ISkill::Cooldown& cooldown)
     }
 }
 
+// Neither skills nor the other hero, for a while; a later silence counts anew.
+void UIInputController::HandleOnSilent(bool isSilent, float duration) {
+    SetLocked(isSilent);
+    CancelInvoke(&UIInputController::Unlock);
+    if (isSilent) Invoke(&UIInputController::Unlock, duration);
+}
+void UIInputController::SetLocked(bool isLocked) {
+    for (UICountDow* button : {&*skill0, &*skill1, &*skill2, &*skill3, &*changeHeroButton}) button->SetLocked(isLocked);
+}
+
 // ---- walking: the hero goes at his own speed, however far the stick is pushed
 
+// Keys do no more than the controls on the screen: nothing in a pause, or while somebody speaks.
+static bool CanSteer() { return Clock::scale > 0 && BattleManager::Instance()->isShowHUD; }
+
 Vector2 UIInputController::ReadInput() const {
-    if (Clock::scale == 0) return {};
+    if (!CanSteer()) return {};
     return joystick->IsHeld() ? joystick->Direction() : Vector2(Input::Horizontal(), 0);
 }
 
@@ -85,10 +116,11 @@ void UIInputController::Walk(Vector2 input) {
 // ---- buttons and keys
 
 void UIInputController::HandleOnKey(Key key, bool isDown) {
-    if (!IsActive() || Clock::scale == 0) return;
-    if (key == Key::Attack) return isDown ? HandleOnAttackDown() : HandleOnAttackUp();
-    if (!isDown) return;
+    if (!IsActive()) return;
+    if (key == Key::Attack && !isDown) return HandleOnAttackUp();
+    if (!isDown || !CanSteer()) return;
     switch (key) {
+        case Key::Attack: return HandleOnAttackDown();
         case Key::Charge: return HandleOnCharge();
         case Key::Jump: return HandleOnJump();
         case Key::Dash: return HandleOnDash();
@@ -136,9 +168,9 @@ void UIInputController::ShowOther() {
     bool isAlone = other.unitType == UnitType::None;
     changeHeroButton->SetActive(mode != GameMode::TryHero && mode != GameMode::EquipmentTrial && !(isAlone && HasDavadezu()));
     const BaseData& data = BaseData::Instance();
-    changeHeroButton->SetIcon(isAlone          ? data.GetIconHeroCircelBW(UnitType::Davadezu)
-                              : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)
-                                                : data.GetIconHeroDie());
+    changeHeroButton->SetIcon(isAlone               ? data.GetIconHeroCircelBW(UnitType::Davadezu)
+                                  : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)
+                                                    : data.GetIconHeroDie());
 }
 
 void UIInputController::HandleOnChangeHero() {

@@ -2,6 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Joystick.hpp"
+#include "game/battle/UIBattleButtons.hpp"
 #include "game/battle/UICountDow.hpp"
 #include "game/combat/ISkill.hpp"
 
@@ -10,6 +11,7 @@ struct DynamicUnit;
 
 COMPONENT_BASE(UIInputController, Component) {
     CHILD(Joystick, joystick);
+    CHILD(UIBattleButtons, Right);
     CHILD(Button, attackButton);
     CHILD(Button, jumpButton);
     CHILD(Button, dashButton);
@@ -21,6 +23,9 @@ COMPONENT_BASE(UIInputController, Component) {
     CHILD(UICountDow, skill3);
 
     void InitHero(DynamicUnit & hero);
+    void UpdatePositionButotns();  // to where the player wants them
+    void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
+    void ShowIconsOn(const UIBattleButtons& others) const;
 
     void OnCreate(Hook) override;
     void OnUpdate(Hook) override;
@@ -37,6 +42,9 @@ private:
     void HandleOnSkill(int slot);
     void HandleOnChangeHero();
     void ShowOther();
+    void HandleOnSilent(bool isSilent, float duration);
+    void SetLocked(bool isLocked);
+    void Unlock() { SetLocked(false); }
     void HandleOnCooldownChange(const ISkill::Cooldown& cooldown);
 
     Ref<BaseHero> hero;

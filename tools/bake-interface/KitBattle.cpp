@@ -52,6 +52,10 @@ void Kit::AddBattle() {
             canvas.pen, 44, 44, 44,
             {{0, gold.WithAlpha(0)}, {.72, gold.WithAlpha(0)}, {.84, gold}, {.9, gold.WithAlpha(.5f)}, {1, gold.WithAlpha(0)}});
     });
+    Add("Vignette", {64, 64}, {}, 0, [](Canvas& canvas, const Rect& box) {  // over the whole screen; white, for any tint
+        cairo_rectangle(canvas.pen, box.x, box.y, box.width, box.height);
+        FillRadial(canvas.pen, 32, 32, 46, {{0, {1, 1, 1, 0}}, {.58, {1, 1, 1, 0}}, {.8, {1, 1, 1, .4f}}, {1, {1, 1, 1, 1}}});
+    });
     Add("Cooldown", {80, 80}, {}, 0, [this](Canvas& canvas, const Rect&) {  // the game shows the sector that is left
         FillDisc(canvas.pen, 40, 40, 40, ColorOf("cooldown"));
     });

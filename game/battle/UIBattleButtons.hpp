@@ -1,0 +1,18 @@
+#pragma once
+#include "engine/core/SceneObject.hpp"
+
+class EditControllerPrefsData;
+
+// The buttons of a battle, where the player wants them.
+COMPONENT_BASE(UIBattleButtons, Component) {
+    FIELD(std::vector<Ref<SceneObject>>, buttons);  // in the order of the saved layout
+
+    void SetData(const EditControllerPrefsData& layout);
+    void Move(size_t button, Vector2 offset);  // from its own place
+    void SetSize(bool isBig);
+    int Find(Vector2 screenPoint) const;  // -1: none
+    Vector2 Offset(size_t button) const { return offsets[button]; }
+
+private:
+    std::array<Vector2, 8> offsets;
+};

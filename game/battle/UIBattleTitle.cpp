@@ -1,0 +1,16 @@
+#include "game/battle/UIBattleTitle.hpp"
+
+#include "engine/tween/Tween.hpp"
+#include "game/battle/BattleStartData.hpp"
+
+REGISTER(UIBattleTitle);
+
+void UIBattleTitle::SetData(const std::string& title) {
+    const BattleStartData& start = BattleStartData::Instance();
+    textTitle->SetText(title);
+    Quests->SetActive(start.gameMode == GameMode::Campaign && start.campaignType == CampaignType::Normal);
+    Tween::To(*widget, &Widget::opacity, 1, 0.4f);
+    Invoke(&UIBattleTitle::Hide, timeShow);
+}
+
+void UIBattleTitle::Hide() { Tween::To(*widget, &Widget::opacity, 0, 0.6f); }
