@@ -27,7 +27,9 @@ COMPONENT(PopupStage, IBasePanel) {
     CHILD(Label, textPower);
     CHILD(UIVictoryHero, firstHero);
     CHILD(UIVictoryHero, secondHero);
-    CHILD(UIHero, splashHero);  // where the second one would stand
+    CHILD(Button, buttonNone);  // in place of a second one
+    CHILD(UIHero, splashFirst);
+    CHILD(UIHero, splashSecond);
     CHILD(SceneObject, goChallenges);
     CHILD(SceneObject, goFirstClear);
     CHILD(Label, textFarm);
@@ -37,6 +39,9 @@ COMPONENT(PopupStage, IBasePanel) {
 
     void OnCreate(Hook) override {
         Hear(EventID::RefreshPopupStage, {this, &PopupStage::Refresh});
+        firstHero->Get<Button>()->OnClick += {this, &PopupStage::ChangeHero, true};
+        secondHero->Get<Button>()->OnClick += {this, &PopupStage::ChangeHero, false};
+        buttonNone->OnClick += {this, &PopupStage::ChangeHero, false};
         buttonBattleStamina->OnClick += {this, &PopupStage::HandleOnBattle};
     }
     void OnSetData(Hook) override { Refresh(); }
@@ -50,8 +55,11 @@ private:
         title->SetText(Start().GetTitleCampaignStage());
         firstHero->SetData(Campaign().primaryHero);
         secondHero->SetData(Campaign().secondaryHero);
-        splashHero->SetActive(Campaign().secondaryHero == UnitType::None);
-        splashHero->SetData(Campaign().primaryHero);
+        bool isAlone = Campaign().secondaryHero == UnitType::None;
+        buttonNone->SetActive(isAlone);
+        splashSecond->SetActive(!isAlone);
+        splashFirst->SetData(Campaign().primaryHero);
+        splashSecond->SetData(Campaign().secondaryHero);
         textPower->SetActive(local.recPower > 0);
         textPower->SetText(GameLocalize::GetTextFormat("campaign/rec_power", {local.recPower}));
         textPower->color = *Tint::FromText(GameData::Instance().GetPower() < local.recPower ? "bad" : "text");
@@ -72,6 +80,8 @@ private:
         int reached = Start().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
         buttonBattleStamina->SetInteractable(reached >= Start().StageID());
     }
+
+    void ChangeHero(bool isPrimary) { MenuManager::Instance()->ShowPanel(PanelType::PopupSwitchHero, isPrimary); }
 
     // A harder mode opens when the last chapter is finished in the one before it.
     static bool IsModeOpen() {

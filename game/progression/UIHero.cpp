@@ -1,5 +1,6 @@
 #include "game/progression/UIHero.hpp"
 
+#include "engine/core/Content.hpp"
 #include "game/ui/UIUtility.hpp"
 
 REGISTER(UIHero);
@@ -8,10 +9,12 @@ void UIHero::OnCreate(Hook) {
     if (buttonClick) buttonClick->OnTouch += {this, &UIHero::ShowAnimAttack};
 }
 
+static std::string FigureOf(UnitType unitType) { return "Units/" + std::string(NameOf(unitType)); }
+bool UIHero::HasFigure(UnitType unitType) { return !Content::Find(FigureOf(unitType) + ".skeleton").empty(); }
+
 void UIHero::SetData(UnitType unitType) {
-    const Skeleton* skeleton = Skeleton::Load("Units/" + std::string(NameOf(unitType)));
-    if (!skeleton) return;  // he has no figure yet
-    model->skeleton = skeleton;
+    if (!HasFigure(unitType)) return;
+    model->skeleton = Skeleton::Load(FigureOf(unitType));
     model->skins = {"weapon_costume/weapon_0", "costume/skin_0"};
     model->Initialize();
     time = 0;

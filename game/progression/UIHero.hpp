@@ -9,6 +9,7 @@ COMPONENT_BASE(UIHero, Component) {
     FIELD(Ref<Backdrop>, buttonClick);
     FIELD(std::vector<std::string>, animationTypes);  // of which a touch plays one
 
+    static bool HasFigure(UnitType unitType);
     void SetData(UnitType unitType);
     void ShowAnimAttack();
 

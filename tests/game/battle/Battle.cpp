@@ -82,6 +82,7 @@ void Battle::Tick() {
     Hold(Key::Jump, enemy && isNear && enemy->MiddlePosition().y > hero->MiddlePosition().y + 1 && Clock::tick % 30 < 15);
     Hold(Key::Skill1, enemy && isNear && Clock::tick % 60 == 0);
     Hold(Key::Skill2, enemy && isNear && Clock::tick % 60 == 30);
+    Hold(Key::Confirm, !(*this)->isShowHUD && Clock::tick % 12 < 6);  // hears out who speaks
     Input::Dispatch();
     World::Run(Clock::tickLength);
 }

@@ -1,0 +1,33 @@
+#include "engine/app/Harness.hpp"
+#include "game/battle/UIDialog.hpp"
+#include "tests/Support.hpp"
+
+TEST_CASE("A tap completes what is being said, the next one goes on, and the end comes once") {
+    Harness play;
+    UIDialog& dialog = *Templates::Copy(*Templates::Load("UI/UIDialog")).Get<UIDialog>();
+    static int ends;
+    ends = 0;
+    dialog.SetData({{DailogStepType::Zedivi, true, "smoke"}, {DailogStepType::None, false, "king"}}, [] { ends++; });
+    play.Run(0.3);
+    const std::string first = dialog.text->text;
+    auto isWhole = [&] { return dialog.next->IsActive() && dialog.text->visibleLetters < 0; };
+    CHECK_FALSE(isWhole());
+    CHECK(play.Press("buttonClick"));
+    CHECK((isWhole() && dialog.text->text == first && dialog.hero->IsActive()));
+    CHECK(play.Press("buttonClick"));
+    CHECK((!isWhole() && dialog.text->text != first && !dialog.hero->IsActive()));
+
+    SUBCASE("after the last line") {
+        play.Run(5);
+        CHECK(isWhole());
+        CHECK(play.Press("buttonClick"));
+    }
+    SUBCASE("or when nobody listens any more") {
+        dialog.Hide();
+        dialog.Hide();
+    }
+    CHECK_FALSE(dialog.IsShowing());
+    play.Run(1);
+    CHECK(ends == 1);
+    CHECK_FALSE(dialog.box->IsActive());
+}
