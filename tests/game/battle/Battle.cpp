@@ -11,6 +11,8 @@
 #include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 static std::string result;
@@ -19,9 +21,12 @@ static std::string result;
 static void Earn(const BaseItems& rewards) {
     UnitUserData& hero = *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(UnitType::Zedivi);
     for (const auto& reward : rewards) {
-        if (reward->type == ItemType::Exp && reward->id == 1) hero.AddExp(reward->quantity);
-        if (reward->type != ItemType::Equipment) continue;
+        if (reward->type == ItemType::Exp && reward->id == 1) {
+            hero.AddExp(reward->quantity);
+            continue;
+        }
         auto piece = std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData(*reward, "campaign", false));
+        if (!piece) continue;
         if (piece->EquipmentType() == EquipmentType::Weapon &&
             !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero.unitType))
             continue;
@@ -80,11 +85,19 @@ void Battle::Tick() {
     Hold(Key::Right, way > 0 && !(isNear && isFacing));
     Hold(Key::Attack, enemy && isNear && Clock::tick % 12 < 6);
     Hold(Key::Jump, enemy && isNear && enemy->MiddlePosition().y > hero->MiddlePosition().y + 1 && Clock::tick % 30 < 15);
+    Hold(Key::Dash, enemy && enemy->IsBoss() && enemy->IsSkilling() && Clock::tick % 40 < 20);  // out of its way
     Hold(Key::Skill1, enemy && isNear && Clock::tick % 60 == 0);
     Hold(Key::Skill2, enemy && isNear && Clock::tick % 60 == 30);
     Hold(Key::Confirm, !(*this)->isShowHUD && Clock::tick % 12 < 6);  // hears out who speaks
     Input::Dispatch();
     World::Run(Clock::tickLength);
+}
+
+// With the gems that he has.
+void Battle::Revive() {
+    Ref<IBasePanel> popup = MenuManager::Instance()->GetPanel(PanelType::PopupRevive);
+    REQUIRE(popup);
+    popup->Object().Find("buttonRevive")->Get<Button>()->OnClick();
 }
 
 std::string Battle::Play(double seconds) {

@@ -22,6 +22,7 @@ public:
     std::string Play(double seconds);  // fights until the end: "Win", "Lose", or "" when it takes longer
     void Tick();                       // does what a good player would do now
     void Hold(Key key, bool isDown);
+    void Revive();         // when he is asked
     uint64_t Sum() const;  // of all that can be seen: two equal battles have equal sums
 
 private:

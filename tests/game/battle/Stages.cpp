@@ -1,17 +1,28 @@
-#include "game/battle/MapController.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "tests/game/battle/Battle.hpp"
 
-TEST_CASE("The first stage is won by who fights") {
-    Battle battle({});
-    CHECK(battle.Play(180) == "Win");
-    CHECK(battle->numberEnemyRemain == 0);
+TEST_CASE("Each stage of the first chapter can be won with what the ones before it pay") {
+    for (int stage = 0; stage < 14; stage++) {
+        CAPTURE(stage);
+        Battle battle({.stage = stage, .won = stage});
+        CHECK(battle.Play(120) == "Win");
+        CHECK(battle->numberEnemyRemain == 0);
+    }
+}
+
+TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who has grown") {
+    CHECK(Battle({.stage = 14}).Play(120) == "Lose");
+    Battle battle({.stage = 14, .won = 14});
+    for (int i = 0; i < 7200 && !MenuManager::Instance()->IsShowing(PanelType::PopupRevive); i++) battle.Tick();
+    battle.Revive();
+    CHECK(battle.Play(120) == "Win");
 }
 
 TEST_CASE("The same battle is the same tick for tick") {
     auto play = [] {
-        Battle battle({});
+        Battle battle({.stage = 8});
         std::vector<uint64_t> sums;
-        for (int i = 0; i < 1200; i++) battle.Tick(), sums.push_back(battle.Sum());
+        for (int i = 0; i < 2400; i++) battle.Tick(), sums.push_back(battle.Sum());
         return sums;
     };
     CHECK(play() == play());
