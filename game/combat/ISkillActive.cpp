@@ -61,6 +61,7 @@ Routine ISkillActive::IEWaitEndSkill(float timeEndSkill) {
 }
 void ISkillActive::Complete() {
     canHitBox = false;
+    ResumeAI();
     unit->OnEndSkill(*unit, *this);
     if (CanIdle() && IsPlayAnimation()) unit->DoIdle(true);
     unit->readyToAttack = true;
@@ -76,7 +77,16 @@ void ISkillActive::CancelSkill() { RunHook(Hook::Cancel); }
 void ISkillActive::OnCancel(Hook) {
     endSkill.Stop();
     canHitBox = false;
+    ResumeAI();
     unit->DoIdle(false);
+}
+
+void ISkillActive::StopAI() {
+    hasStoppedAI = true;
+    unit->SetCanAI(false);
+}
+void ISkillActive::ResumeAI() {
+    if (std::exchange(hasStoppedAI, false)) unit->SetCanAI(true);
 }
 
 void ISkillActive::IECooldownAvaiable() {

@@ -60,6 +60,7 @@ COMPONENT_BASE(ISkillActive, ISkill) {
     void DoMove(int indexMoveData, bool isFaceUnit = true);
     void MoveGround(Action<> complete, bool canSetAnimSkillFall);  // calls back on the ground, at once when it stands there
     bool IsPlayAnimation() const;
+    void StopAI();  // no orders from the brain until the skill has ended, however it ends; after ISkillActive::PlaySkill
     int indexHitBox = 0, indexMove = 0;  // numbers of the last events "hitbox" and "move"
     bool isHitBox = false;               // has hit somebody
     bool canHitBox = false;              // hears of hits now
@@ -79,6 +80,8 @@ private:
     void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
     void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     void Complete();
+    void ResumeAI();
     Routine IEWaitEndSkill(float timeEndSkill);
     Routine WaitStopIECanEndAnimJump();
+    bool hasStoppedAI = false;
 };

@@ -10,17 +10,21 @@ void AIEnemyMelee::OnInit(Hook) {
     isMoveBack = false;
     Get<BaseEnemy>()->OnEndSkill += {this, &AIEnemyMelee::HandleOnEndSkill};
 }
-void AIEnemyMelee::HandleOnEndSkill() {
-    BaseEnemy& unit = *Get<BaseEnemy>();
-    unit.attackType = unit.GetDefaultAttackType();
+void AIEnemyMelee::HandleOnEndSkill() { Unit().attackType = Unit().GetDefaultAttackType(); }
+
+BaseEnemy& AIEnemyMelee::Unit() const { return *Get<BaseEnemy>(); }
+
+bool AIEnemyMelee::IsBusy() const {
+    const BaseEnemy& unit = Unit();
+    for (AnimationTagType busy : {AnimationTagType::appear, AnimationTagType::knock, AnimationTagType::die,
+                                  AnimationTagType::attack, AnimationTagType::paralyze})
+        if (unit.IsAnimTag(busy)) return true;
+    return unit.IsAnimation(AnimationType::sleep) || unit.IsHardControlStatus();
 }
 
 void AIEnemyMelee::UpdateState() {
-    BaseEnemy& unit = *Get<BaseEnemy>();
-    for (AnimationTagType busy : {AnimationTagType::appear, AnimationTagType::knock, AnimationTagType::die,
-                                  AnimationTagType::attack, AnimationTagType::paralyze})
-        if (unit.IsAnimTag(busy)) return;
-    if (unit.IsAnimation(AnimationType::sleep) || unit.IsHardControlStatus()) return;
+    if (IsBusy()) return;
+    BaseEnemy& unit = Unit();
     if (isMoveBack) {
         auto battle = BattleManager::Instance();
         if (battle && battle->player && !unit.IsFaceUnit(*battle->player)) {  // he has passed behind it
@@ -40,11 +44,15 @@ void AIEnemyMelee::UpdateState() {
             (unit.target->Position() - unit.Position()).Length() < rangeMoveVeryFast;
         return unit.RunToTarget(isRushing ? speedMoveVeryFast : unit.MoveFastSpeed());
     }
-    if (unit.CanAttack()) return unit.DoReadyAttack();
-    if (unit.IsExistAnimation(AnimationType::move_fast_back) && MathUtility::GetBool(rateMoveBack)) {
-        isMoveBack = true;
-        unit.DoMoveBack(sizeMoveBack, {this, &AIEnemyMelee::EndMoveBack});
-    } else {
-        unit.DoIdle(false);
+    if (unit.CanAttack()) unit.DoReadyAttack();
+    else Wait();
+}
+
+void AIEnemyMelee::Wait() {
+    if (!Unit().IsExistAnimation(AnimationType::move_fast_back) || !MathUtility::GetBool(rateMoveBack)) {
+        Unit().DoIdle(false);
+        return;
     }
+    isMoveBack = true;
+    Unit().DoMoveBack(sizeMoveBack, {this, &AIEnemyMelee::EndMoveBack});
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include "game/enemies/IUnitAI.hpp"
 
+struct BaseEnemy;
+
 // The brain of those who fight from near: it rushes the last steps, and dances back between two strokes if it can.
 COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
     FIELD(float, rateMoveBack, 0.5f);
@@ -10,6 +12,11 @@ COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
 
     void UpdateState() override;
     void OnInit(Hook) override;
+
+protected:
+    virtual bool IsBusy() const;  // no thought now
+    virtual void Wait();          // the target is in reach, the next stroke is not ready
+    BaseEnemy& Unit() const;
 
 private:
     void HandleOnEndSkill();

@@ -1,0 +1,92 @@
+#include "engine/physics/Body.hpp"
+#include "game/combat/ISkillActive.hpp"
+#include "game/enemies/BaseEnemy.hpp"
+#include "game/enemies/IUnitAI.hpp"
+#include "tests/game/combat/Battlefield.hpp"
+
+// A skill that needs all of its unit.
+COMPONENT(TranceSkill, ISkillActive){void PlaySkill(Vector2 position) override{ISkillActive::PlaySkill(position);
+StopAI();
+}
+}
+;
+
+namespace {
+struct Meeting : Battlefield {
+    BaseEnemy& enemy;
+    Meeting(const std::string& parts, Vector2 position)
+        : Battlefield{{"Enemy/0500_Dummy.txt",
+                       "0500_Dummy + " + parts +
+                           "\n  Model + SkeletonAnimation skeleton=Test/Any\n"
+                           "  Skill0 + TranceSkill id=0 type=skill_1\n"}},
+          enemy(*Spawn(UnitType::Dummy, TeamType::Enemy, position).Get<BaseEnemy>()) {
+        enemy.GetSkillActiveID(0)->currentCanSkill = false;
+        World::Run(2.5);
+        enemy.StopMoveAll();
+        enemy.SetPosition(position);
+        enemy.SetAnimation(AnimationType::idle);
+    }
+};
+}  // namespace
+
+TEST_CASE("what brains order") {
+    struct {
+        std::string parts, order;
+        float distance;  // of the hero, who stands behind it below 0
+        bool canAttack;
+    } cases[] = {
+        {"BaseEnemy + IAINormal", "move_fast 8", 7, true},
+        {"BaseEnemy + AIEnemyMelee", "move_fast 8", 7, true},
+        {"BaseEnemy + AIEnemyMelee", "move_fast 20", 4, true},
+        {"BaseEnemy + AIEnemyMelee", "attack", 0.8f, true},
+        {"BaseEnemy + AIEnemyMelee rateMoveBack=1", "move_fast_back", 0.8f, false},
+        {"BaseEnemy + AIEnemyMelee rateMoveBack=0", "idle", 0.8f, false},
+        {"BaseEnemy + AIEnemyAncientBehemoth + TurnUnit", "turn", -0.8f, false},
+        {"BaseEnemy + DariravBossAI", "move_fast 8", 4, true},
+    };
+    for (auto& each : cases) {
+        CAPTURE(each.parts);
+        CAPTURE(each.distance);
+        Meeting meeting(each.parts, {0, 0.1f});
+        BaseEnemy& enemy = meeting.enemy;
+        enemy.SetMoveFastSpeed(8);
+        enemy.SetFlipCharacter(false);
+        meeting.Spawn(UnitType::Zedivi, TeamType::Ally, {each.distance, 0.1f});
+        enemy.readyToAttack = each.canAttack;
+        std::string order;
+        for (int tick = 0; tick < 70 && (order.empty() || order == "idle"); tick++) {
+            World::Tick();
+            order = NameOf(enemy.AnimationTypeCurrent());
+            if (order.find("move_fast") == 0 && order != "move_fast_back") order = fmt::format("move_fast {}", enemy.MoveSpeed());
+        }
+        CHECK(order == each.order);
+    }
+}
+
+TEST_CASE("a skill that is cut short gives the brain back") {
+    Meeting meeting("BaseEnemy + IAINormal", {0, 0.1f});
+    BaseEnemy& enemy = meeting.enemy;
+    enemy.StartSkill(*enemy.GetSkillActiveID(0), {});
+    CHECK(!enemy.unitAI->canAI);
+    enemy.CancelAllSkill();
+    CHECK(enemy.unitAI->canAI);
+}
+
+TEST_CASE("who hovers is knocked down, and climbs back before it thinks again") {
+    Meeting meeting("FlyableEnemy positionAppear=[0 3] + IAINormal", {0, 3});
+    BaseEnemy& enemy = meeting.enemy;
+    DynamicUnit& hero = meeting.Spawn(UnitType::Zedivi, TeamType::Ally, {-30, 0.1f});
+    CHECK(enemy.Position().y == doctest::Approx(3));
+    enemy.DoKnockByType(hero, KnockoutType::Knock_Curve_Normal);
+    float lowest = 3;
+    bool thoughtBelow = false;
+    for (int tick = 0; tick < 600; tick++) {
+        World::Tick();
+        lowest = std::min(lowest, enemy.Position().y);
+        thoughtBelow = thoughtBelow || (enemy.unitAI->canAI && enemy.IsAnimationMove() && enemy.Position().y < 2.5f);
+    }
+    CHECK(lowest < 0.2f);
+    CHECK(!thoughtBelow);
+    CHECK(enemy.Position().y == doctest::Approx(3).epsilon(0.02));
+    CHECK(enemy.unitAI->canAI);
+}
