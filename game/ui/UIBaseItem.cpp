@@ -7,6 +7,7 @@
 #include "game/items/RuneType.hpp"
 #include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 REGISTER(UIBaseItem);
@@ -32,8 +33,7 @@ void UIBaseItem::Refresh() {
     std::shared_ptr<AccessoryItem> owned;
     if (data && data->type == ItemType::Equipment && data->itemId && !IsLocalData)
         owned = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipment(*data);
-    textLevel->SetActive(bool(owned));
-    if (owned) textLevel->SetText(GameLocalize::GetLevel(owned->level + 1));
+    ShowOwned(owned.get());
     if (!data) return;
     icon->SetSprite(data->Icon());
     textQuantity->SetText(DataUtility::GetFormatCurrencyVeryShort(data->quantity));
@@ -43,6 +43,27 @@ void UIBaseItem::Refresh() {
     };
     bgRune->SetSprite(picture("RuneBG", NameOf(data->GetGradeType())));
     outline->SetSprite(picture("RuneOutline", NameOf(RuneType(data->BranchType()))));
+}
+
+// Whether the hero who goes first into battle would gain by it.
+static bool IsBetter(const AccessoryItem& piece) {
+    BaseRoamingData& save = *BaseRoamingData::Instance();
+    UnitType hero = save.CampaignRoamingData().primaryHero;
+    if (piece.HasEquiped() || !DataUtility::CanEquip(piece.GetLocalData().weaponType, hero)) return false;
+    return DataUtility::CanShowUpStrength(save.AccessoryRoamingData().GetEquipmentEquiped(piece.EquipmentType(), hero).get(),
+                                          &piece);
+}
+
+void UIBaseItem::ShowOwned(const AccessoryItem* owned) {
+    textLevel->SetActive(owned);
+    equiped->SetActive(owned && owned->HasEquiped());
+    stars->SetActive(owned && owned->mainStats.promote > 0);
+    if (!owned) return;
+    textLevel->SetText(GameLocalize::GetLevel(owned->level + 1));
+    if (owned->HasEquiped()) equiped->SetSprite(BaseData::Instance().GetIconHeroCircel(owned->heroEquipment));
+    int star = 0;
+    for (SceneObject* each : stars->Children()) each->SetActive(star++ < owned->mainStats.promote);
+    SetActiveGoUP(IsBetter(*owned));
 }
 
 void UIBaseItem::SetActiveClaimAndBlack(bool isActive) {

@@ -3,16 +3,21 @@
 #include "engine/ui/Button.hpp"
 #include "game/items/BaseItem.hpp"
 
+class AccessoryItem;
+
 COMPONENT_BASE(UIBaseItem, Component) {
     CHILD(Image, bg);
     CHILD(Image, bgRune);  // runes lie on a stone, within the outline of their kind
     CHILD(Image, icon);
     CHILD(Image, outline);
     CHILD(Label, textQuantity);
-    CHILD(Label, textLevel);  // of a piece of equipment that the player owns
+    // ---- of equipment that the player owns
+    CHILD(Label, textLevel);
+    CHILD(SceneObject, stars);  // as often as it was promoted
+    CHILD(Image, equiped);      // who wears it
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
-    CHILD(SceneObject, goUp);  // there is more of it than usual
+    CHILD(SceneObject, goUp);  // more than usual, or better than what the first hero wears
     FIELD(bool, CanShowInfo, true);
     FIELD(bool, IsLocalData);  // tells of its kind in general, though the player owns such a piece
 
@@ -27,5 +32,6 @@ COMPONENT_BASE(UIBaseItem, Component) {
     void OnCreate(Hook) override;
 
 private:
+    void ShowOwned(const AccessoryItem* owned);
     void OnClickButton();
 };

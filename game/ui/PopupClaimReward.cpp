@@ -1,0 +1,38 @@
+// What waits to be claimed. Who has opened it grants it.
+#include "engine/ui/Stack.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/NotificationManager.hpp"
+#include "game/ui/PopupClaimRewardData.hpp"
+#include "game/ui/UIBaseItems.hpp"
+
+COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
+    CHILD(Label, textTitle);
+    CHILD(Label, textDecription);
+    CHILD(Label, textNoti);
+    CHILD(UIBaseItems, items);
+    CHILD(Button, buttonClaim);
+
+    void OnCreate(Hook) override { buttonClaim->OnClick += {this, &PopupClaimReward::HandleOnClaim}; }
+    void OnSetData(Hook) override {
+        items->Get<Grid>()->columns = std::clamp(int(data.items.size()), 1, 6);
+        items->SetData(data.items);
+        textTitle->SetText(GameLocalize::GetText(data.title.empty() ? "common/rewards" : "common/confirm_purchase"));
+        Show(*textDecription, data.decription);
+        Show(*textNoti, data.noti.empty() ? DataUtility::CalculateNoti(data.items) : data.noti);
+    }
+    void HandleOnClose() override { data.OnClosePopup(); }
+
+private:
+    static void Show(Label & label, const std::string& text) {
+        label.SetActive(!text.empty());
+        label.SetText(text);
+    }
+    void HandleOnClaim() {
+        PopupClaimRewardData claimed = data;  // the claim may open this popup anew
+        Close();
+        NotificationManager::Instance()->SetDataReward(claimed.items);
+        claimed.OnClaim();
+    }
+};
