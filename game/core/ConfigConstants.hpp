@@ -58,7 +58,6 @@ public:
     FIELD(float, DamagePercectPoisonEffectDefault);
 
     // Units
-    FIELD(std::vector<UnitType>, BossTypes);
     FIELD(std::vector<UnitType>, enemyFace1);
     FIELD(std::vector<UnitType>, enemyFace2);
 

@@ -6,16 +6,15 @@
 #include "game/enemies/BaseEnemy.hpp"
 
 // Too fat to walk: he fights from where he stands.
-COMPONENT(GoblinKing, BaseEnemy){bool CanMove() const override{return false;
-}
-bool CanMoveJump() const override { return false; }
-void SetAnimation(AnimationRequest request) override {
-    if (request.type == idle) request.type = std::array{idle, idle_1, idle_2}[size_t(MathUtility::Random(0, 3))];
-    if (!IsExistAnimation(request.type) && GamePlayUtility::IsAnimationIdle(request.type)) request.type = idle;
-    BaseEnemy::SetAnimation(std::move(request));
-}
-}
-;
+COMPONENT(GoblinKing, BaseEnemy) {
+    bool CanMove() const override { return false; }
+    bool CanMoveJump() const override { return false; }
+    void SetAnimation(AnimationRequest request) override {
+        if (request.type == idle) request.type = std::array{idle, idle_1, idle_2}[size_t(MathUtility::Random(0, 3))];
+        if (!IsExistAnimation(request.type) && GamePlayUtility::IsAnimationIdle(request.type)) request.type = idle;
+        BaseEnemy::SetAnimation(std::move(request));
+    }
+};
 
 // His club drives spikes out of the ground under the hero, and then strikes what stands near.
 COMPONENT(GoblinKingSkill0, ISkillActive) {
@@ -63,11 +62,11 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
     }
 };
 
-COMPONENT(GoblinKingSkill1, ISkillActive){void OnHitBox(DynamicUnit & victim) override{
-    victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_1, unit});
-}
-}
-;
+COMPONENT(GoblinKingSkill1, ISkillActive) {
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_1, unit});
+    }
+};
 
 // Much damage within a short time stuns the king himself.
 COMPONENT(GoblinKingSkill2, ISkillPassive) {

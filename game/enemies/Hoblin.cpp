@@ -2,17 +2,16 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/BaseEnemy.hpp"
 
-COMPONENT(Hoblin, BaseEnemy){void SetAnimation(AnimationRequest request)
-                                 override{if (request.type == attack && MathUtility::BoolValue()) request.type = attack_1;
-BaseEnemy::SetAnimation(std::move(request));
-}
-}
-;
+COMPONENT(Hoblin, BaseEnemy) {
+    void SetAnimation(AnimationRequest request) override {
+        if (request.type == attack && MathUtility::BoolValue()) request.type = attack_1;
+        BaseEnemy::SetAnimation(std::move(request));
+    }
+};
 
-COMPONENT(HoblinSkill0, ISkillActive){bool IsUsable() const override{return unit->IsValidDistanceAttack();
-}
-void OnHitBox(DynamicUnit& victim) override {
-    victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
-}
-}
-;
+COMPONENT(HoblinSkill0, ISkillActive) {
+    bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
+    }
+};

@@ -3,16 +3,16 @@
 #include "game/enemies/BaseEnemy.hpp"
 
 // A spear for whom it reaches, a leap for the others.
-COMPONENT(Rider,
-          BaseEnemy){void RefreshAttack() override{bool isNear = target && IsValidDistanceAttack(*target, AttackType::Melee);
-attackType = isNear ? AttackType::Melee : AttackType::Range;
-}
-void SetAnimationState(StateType stateType) override {
-    if (stateType == StateType::Attack) SetAnimation(attackType == AttackType::Melee ? attack_2 : attack_1);
-    else BaseEnemy::SetAnimationState(stateType);
-}
-}
-;
+COMPONENT(Rider, BaseEnemy) {
+    void RefreshAttack() override {
+        bool isNear = target && IsValidDistanceAttack(*target, AttackType::Melee);
+        attackType = isNear ? AttackType::Melee : AttackType::Range;
+    }
+    void SetAnimationState(StateType stateType) override {
+        if (stateType == StateType::Attack) SetAnimation(attackType == AttackType::Melee ? attack_2 : attack_1);
+        else BaseEnemy::SetAnimationState(stateType);
+    }
+};
 
 COMPONENT(RiderSkill0, ISkillActive) {
     FIELD(float, speed, 10);
@@ -28,7 +28,6 @@ COMPONENT(RiderSkill0, ISkillActive) {
     }
 };
 
-COMPONENT(RiderMiniBossSkill0, ISkillActive){bool IsUsable() const override{return unit->IsValidDistanceAttack();
-}
-}
-;
+COMPONENT(RiderMiniBossSkill0, ISkillActive) {
+    bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
+};

@@ -5,11 +5,12 @@
 #include "tests/game/combat/Battlefield.hpp"
 
 // A skill that needs all of its unit.
-COMPONENT(TranceSkill, ISkillActive){void PlaySkill(Vector2 position) override{ISkillActive::PlaySkill(position);
-StopAI();
-}
-}
-;
+COMPONENT(TranceSkill, ISkillActive) {
+    void PlaySkill(Vector2 position) override {
+        ISkillActive::PlaySkill(position);
+        StopAI();
+    }
+};
 
 namespace {
 struct Meeting : Battlefield {
