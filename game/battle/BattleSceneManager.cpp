@@ -67,6 +67,9 @@ std::string BattleSceneManager::GetTime() const {
 
 void BattleSceneManager::OnUpdate(Hook) {
     ShowHealth();
+    auto battle = BattleManager::Instance();
+    bool canPause = !battle->isComplete && !battle->isPlayingTutorial;
+    if (pause->Object().IsActiveSelf() != canPause) pause->SetActive(canPause);
     int second = int(BattleManager::Instance()->timePlaying);
     if (std::exchange(shownSecond, second) != second) time->SetText(GetTime());
 }
@@ -126,6 +129,7 @@ void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(true); }
 void BattleSceneManager::HandleOnEscape() {
     Ref<MenuManager> menu = MenuManager::Instance();
     Ref<IBasePanel> top = menu->GetPanelTop();
-    if (!top && BattleManager::Instance()->isShowHUD) DataUtility::ShowPopupPause(false);
+    if (Ref<BattleManager> battle = BattleManager::Instance(); !top && battle->isShowHUD && !battle->isComplete)
+        DataUtility::ShowPopupPause(false);
     if (top && top->panelType == PanelType::PopupPause) menu->CloseTopPanel(false, {}, true);
 }

@@ -56,7 +56,6 @@ void UIInputController::InitHero(DynamicUnit& next) {
     for (size_t slot = 0; slot < slots.size(); slot++) {
         skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
         ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
-        slots[slot]->SetActive(skill);
         if (!skill) continue;
         slots[slot]->SetIcon(BaseData::Instance().GetIconSkillHero(next.unitType, skillIndexs[slot]));
         slots[slot]->SetData(0, skill->cooldown, skill->currentCoolDownStack);
@@ -94,6 +93,9 @@ Vector2 UIInputController::ReadInput() const {
 
 void UIInputController::OnUpdate(Hook) {
     if (!hero) return;
+    for (int slot = 0; slot < 4; slot++)
+        if (SceneObject& button = slots[size_t(slot)]->Object(); button.IsActiveSelf() != HasSkill(slot))
+            button.SetActive(HasSkill(slot));
     float recharged = hero->GetCurrentDashCoolDown() / std::max(hero->unitDash->timeCdTotal, 0.01f);
     dashShade->amount = Clamp(1 - (float(hero->GetCurrentDashStack()) + recharged) / float(hero->GetMaxDashStack()), 0, 1);
     Vector2 input = ReadInput();
@@ -151,9 +153,15 @@ void UIInputController::HandleOnDash() {
     if (hero) hero->DoDash();
 }
 
+// The tutorial gives him the first one when its guard comes.
+bool UIInputController::HasSkill(int slot) const {
+    Ref<BattleManager> battle = BattleManager::Instance();
+    return skillIndexs[size_t(slot)] >= 0 && (!battle->isPlayingTutorial || (battle->isMiniBossTut && slot == 0));
+}
+
 void UIInputController::HandleOnSkill(int slot) {
     int index = skillIndexs[size_t(slot)];
-    if (!hero || index < 0 || !slots[size_t(slot)]->CanUse() || hero->IsSkilling()) return;
+    if (!hero || !HasSkill(slot) || !slots[size_t(slot)]->CanUse() || hero->IsSkilling()) return;
     hero->DoSkill(hero->GetSkillActive(index), hero->Position());
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }

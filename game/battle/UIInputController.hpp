@@ -40,6 +40,7 @@ private:
     void HandleOnJump();
     void HandleOnDash();
     void HandleOnSkill(int slot);
+    bool HasSkill(int slot) const;
     void HandleOnChangeHero();
     void ShowOther();
     void HandleOnSilent(bool isSilent, float duration);
