@@ -1,5 +1,6 @@
 #include "game/ui/UIBaseItem.hpp"
 
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
@@ -8,41 +9,49 @@
 #include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
+#include "game/records/EquipmentSelectRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/PopupItemSelectTypeData.hpp"
 
 REGISTER(UIBaseItem);
 
 void UIBaseItem::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIBaseItem::OnClickButton}; }
 
-void UIBaseItem::SetData(std::shared_ptr<BaseItem> item) {
+void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& source, int row, int column) {
     data = std::move(item);
+    dataSelect = nullptr;
+    bool isChoice = data && !source.empty() && GamePlayUtility::IsItemSelect(data->type);
+    keySelect = isChoice ? DataUtility::GetKeyItemSelect(source, row, column) : "";
+    selectGo->SetActive(isChoice);
+    if (isChoice) FindChoice();
     SetActiveGoUP(false);
     SetActiveClaimAndBlack(false);
     Refresh();
 }
 
 void UIBaseItem::Refresh() {
+    const std::shared_ptr<BaseItem>& item = dataSelect ? dataSelect : data;
     const BaseData& pictures = BaseData::Instance();
-    bool isRune = data && data->type == ItemType::Rune;
-    bool isPiece = data && (data->type == ItemType::Equipment || isRune);
-    icon->SetActive(bool(data));
+    bool isRune = item && item->type == ItemType::Rune;
+    bool isPiece = item && (item->type == ItemType::Equipment || isRune);
+    icon->SetActive(bool(item));
     bgRune->SetActive(isRune);
     outline->SetActive(isRune);
-    textQuantity->SetActive(data && (!isPiece || data->quantity > 1));
-    bg->SetSprite(pictures.GetGradeBackground(data ? data->GetGradeType() : GradeType::Common));
+    textQuantity->SetActive(item && (!isPiece || item->quantity > 1));
+    bg->SetSprite(pictures.GetGradeBackground(item ? item->GetGradeType() : GradeType::Common));
     std::shared_ptr<AccessoryItem> owned;
-    if (data && data->type == ItemType::Equipment && data->itemId && !IsLocalData)
-        owned = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipment(*data);
+    if (item && item->type == ItemType::Equipment && item->itemId && !IsLocalData)
+        owned = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipment(*item);
     ShowOwned(owned.get());
-    if (!data) return;
-    icon->SetSprite(data->Icon());
-    textQuantity->SetText(DataUtility::GetFormatCurrencyVeryShort(data->quantity));
+    if (!item) return;
+    icon->SetSprite(item->Icon());
+    textQuantity->SetText(DataUtility::GetFormatCurrencyVeryShort(item->quantity));
     if (!isRune) return;
     auto picture = [&](const char* kind, std::string_view name) {
         return pictures.GetSpriteAtlas("Item", kind + std::string(name));
     };
-    bgRune->SetSprite(picture("RuneBG", NameOf(data->GetGradeType())));
-    outline->SetSprite(picture("RuneOutline", NameOf(RuneType(data->BranchType()))));
+    bgRune->SetSprite(picture("RuneBG", NameOf(item->GetGradeType())));
+    outline->SetSprite(picture("RuneOutline", NameOf(RuneType(item->BranchType()))));
 }
 
 // Whether the hero who goes first into battle would gain by it.
@@ -71,8 +80,31 @@ void UIBaseItem::SetActiveClaimAndBlack(bool isActive) {
     goBlack->SetActive(isActive);
 }
 
+// ---- a reward of the player's choice
+
+static EquipmentSelectRoamingData& Choices() { return BaseRoamingData::Instance()->EquipmentSelectRoamingData(); }
+
+// The best ones propose something at once.
+void UIBaseItem::FindChoice() {
+    if (const BaseItem* kept = Choices().GetItem(keySelect)) {
+        if (kept->quantity > 0) dataSelect = std::make_shared<BaseItem>(*kept);
+    } else if (GamePlayUtility::IsUltimateProSelect(data->type)) {
+        bool isWeapon = GamePlayUtility::IsWeaponSelect(data->type);
+        dataSelect = DataUtility::GetDataAutoSelect(*data, isWeapon ? EquipmentType::Weapon : EquipmentType::Helm);
+        if (dataSelect) Choices().SetItem(keySelect, *dataSelect);
+    }
+}
+void UIBaseItem::Choose(const BaseItem& choice) {
+    dataSelect = std::make_shared<BaseItem>(choice);
+    Choices().SetItem(keySelect, choice);
+    Refresh();
+}
+
 void UIBaseItem::OnClickButton() {
     if (!data) return;
-    if (CanShowInfo) MenuManager::Instance()->ShowInfoItem(data, IsLocalData);
+    if (!keySelect.empty())
+        MenuManager::Instance()->ShowPanel(PanelType::PopupItemSelectType,
+                                           PopupItemSelectTypeData{data, dataSelect, {this, &UIBaseItem::Choose}});
+    else if (CanShowInfo) MenuManager::Instance()->ShowInfoItem(data, IsLocalData);
     OnClick(*this);
 }

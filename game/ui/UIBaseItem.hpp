@@ -17,15 +17,18 @@ COMPONENT_BASE(UIBaseItem, Component) {
     CHILD(Image, equiped);      // who wears it
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
-    CHILD(SceneObject, goUp);  // more than usual, or better than what the first hero wears
+    CHILD(SceneObject, selectGo);  // the player may choose
+    CHILD(SceneObject, goUp);      // more than usual, or better than what the first hero wears
     FIELD(bool, CanShowInfo, true);
     FIELD(bool, IsLocalData);  // tells of its kind in general, though the player owns such a piece
 
     std::shared_ptr<BaseItem> data;
     Action<UIBaseItem&> OnClick;
 
-    void SetData(std::shared_ptr<BaseItem> item);  // none: an empty frame
-    void Refresh();                                // the item has changed
+    // None: an empty frame. Where the player chooses what the item turns into, the place of the reward tells under which key
+    // his choice is kept until he claims it.
+    void SetData(std::shared_ptr<BaseItem> item, const std::string& source = {}, int row = 0, int column = 0);
+    void Refresh();  // the item has changed
     void SetActiveClaimAndBlack(bool isActive);
     void SetActiveGoUP(bool isActive) { goUp->SetActive(isActive); }
 
@@ -34,4 +37,9 @@ COMPONENT_BASE(UIBaseItem, Component) {
 private:
     void ShowOwned(const AccessoryItem* owned);
     void OnClickButton();
+    void FindChoice();
+    void Choose(const BaseItem& choice);
+
+    std::string keySelect;
+    std::shared_ptr<BaseItem> dataSelect;  // what he has chosen
 };

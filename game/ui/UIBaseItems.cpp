@@ -4,12 +4,12 @@
 
 REGISTER(UIBaseItems);
 
-void UIBaseItems::SetData(const BaseItems& list) {
+void UIBaseItems::SetData(const BaseItems& list, const std::string& source, int row) {
     int count = std::min(int(list.size()), most), place = 0;
     for (int made = items.Count(); made < count; made++) items.Add(Templates::Spawn(*view, Object()));
     for (UIBaseItem& each : items) {
         bool isShown = place < count && list[size_t(place)];
-        if (isShown) each.SetData(list[size_t(place)]);
+        if (isShown) each.SetData(list[size_t(place)], source, row, place);
         each.SetActive(isShown);
         place++;
     }

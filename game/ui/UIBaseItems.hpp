@@ -8,5 +8,5 @@ COMPONENT_BASE(UIBaseItems, Component) {
 
     Refs<UIBaseItem> items;  // also those that are hidden now
 
-    void SetData(const BaseItems& list);
+    void SetData(const BaseItems& list, const std::string& source = {}, int row = 0);  // the place: see UIBaseItem
 };

@@ -1,6 +1,7 @@
 #include "engine/app/Harness.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/EquipmentType.hpp"
 #include "game/records/CurrencyRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PopupAdsOrGemData.hpp"
@@ -50,4 +51,28 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
     epic->SetHeroEquipment(UnitType::Zedivi);
     CHECK(marks(rare) == "**");
     CHECK(marks(std::make_shared<BaseItem>(5, ItemType::Coin)) == "");
+}
+
+TEST_CASE("What the player chooses for himself is kept until he claims it") {
+    Harness play;
+    Player player;
+    SceneObject::Make("MenuManager").Add<MenuManager>();
+    BaseItems pack{std::make_shared<BaseItem>(5, ItemType::Coin),
+                   std::make_shared<BaseItem>(2, 1, ItemType::EquipmentsSelectionNotWeapon)};
+    auto choose = [&](const char* slot, int place) {
+        UIBaseItem& view = *Templates::Copy(*Templates::Load("UI/BaseItem")).Get<UIBaseItem>();
+        view.SetData(pack[1], "pack", 0, 1);
+        view.Get<Button>()->Click();
+        play.Run(0.3);
+        MenuManager::Instance()->Object().Find(slot)->Get<Button>()->Click();
+        MenuManager::Instance()->Object().Find("items")->Child(place)->Get<Button>()->Click();
+        CHECK(play.Press("buttonOk"));
+        play.Run(0.3);
+        return DataUtility::CheckAndConvertItemSelect(pack, "pack")[1];
+    };
+    CHECK(DataUtility::CheckAndConvertItemSelect(pack, "pack").size() == 1);
+    auto boots = choose("Boots", 1), weapon = choose("Weapon", 0);
+    CHECK(EquipmentType(boots->BranchType()) == EquipmentType::Boots);
+    CHECK(boots->id == DataUtility::GetDataSelect(*pack[1], EquipmentType::Boots)[1]->id);
+    CHECK(EquipmentType(weapon->BranchType()) != EquipmentType::Weapon);
 }
