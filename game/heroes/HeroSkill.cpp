@@ -3,7 +3,7 @@
 #include "game/combat/CombatTiming.hpp"
 
 void HeroSkill::Land(DynamicUnit& victim, float damage, AttackType attackType, int knock) {
-    victim.TakeDamage({damage, DamageType::Physic, attackType, unit});
+    victim.TakeDamage({damage, GetDamageType(), attackType, unit});
     DoKnock(victim, knock);
 }
 

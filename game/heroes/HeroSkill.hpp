@@ -5,6 +5,7 @@
 // A skill of a hero: it may begin in the air.
 COMPONENT_BASE(HeroSkill, ISkillActive) {
     BaseHero& Hero() const { return static_cast<BaseHero&>(*unit); }
+    virtual DamageType GetDamageType() const { return DamageType::Physic; }
 
 protected:
     using enum AnimationType;
