@@ -6,12 +6,27 @@
 
 REGISTER(CameraController);
 
+constexpr float secondWithin = 9;  // metres
+
 void CameraController::OnStart(Hook) {
     orthoSizeDefault = near->size;
     radiusDefault = near->Target(0).radius;
 }
 
 void CameraController::Init(DynamicUnit& hero) { SetTarget(&hero.Object(), 0); }
+
+void CameraController::SetTargetWeight(int index, float weight) {
+    (index == 1 ? secondWeight : near->Target(index).weight) = weight;
+}
+
+// Whoever stands far away would draw the camera off the hero.
+void CameraController::OnUpdate(Hook) {
+    if (near->targets.size() < 2) return;
+    CameraTarget &hero = near->targets[0], &second = near->targets[1];
+    bool isNear = hero.object && second.object && (hero.object->Position() - second.object->Position()).Length() < secondWithin;
+    float step = Clock::delta * secondWeight;
+    second.weight += Clamp((isNear ? secondWeight : 0) - second.weight, -step, step);
+}
 
 void CameraController::UpdateBoundCamera(Vector2 offset, Vector2 size) {
     near->bounds = boss->bounds = {offset.x - size.x / 2, offset.y - size.y / 2, size.x, size.y};

@@ -20,10 +20,10 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void UpdateBoundCamera(Vector2 offset, Vector2 size);  // the middle and size of what it may show
     void Shake(int index);                                 // nothing while it shakes
 
-    // A second one to keep in sight stands in slot 1; none takes it out.
+    // A second one to keep in sight stands in slot 1, and counts while the hero is near; none takes it out.
     void SetTarget(SceneObject * target, int index) { near->Target(index).object = target; }
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
-    void SetTargetWeight(int index, float weight) { near->Target(index).weight = weight; }
+    void SetTargetWeight(int index, float weight);
 
     void SetDeadZone(float value) { near->deadZone.y = value; }  // share of the screen's height; higher while he jumps
     void SetScreenX(float x, float y) { near->framing = {x, y}; }
@@ -36,10 +36,12 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     bool isUseCameraBoss = false;
 
     void OnStart(Hook) override;
+    void OnUpdate(Hook) override;
 
 private:
     CameraShot& Active() const { return isUseCameraBoss ? *boss : *near; }
     void StopShake();
     bool isShaking = false;
+    float secondWeight = 1;
     float orthoSizeDefault = 0, radiusDefault = 0;
 };

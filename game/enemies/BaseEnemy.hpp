@@ -87,5 +87,5 @@ private:
     void Vary();
 
     Vector2 positionInit;
-    bool isJumpAppearType3 = false, apperEnd = false, canShakeDieType1 = true;
+    bool isJumpAppearType3 = false, apperEnd = true, canShakeDieType1 = true;
 };

@@ -75,9 +75,10 @@ void Battle::Hold(Key key, bool isDown) {
 }
 
 // Goes to the nearest enemy, turns to him and strikes until he falls, with a skill whenever one is ready.
-void Battle::Tick() {
-    Ref<DynamicUnit> hero = (*this)->player;
-    bool fights = hero && !hero->isDead && !(*this)->isComplete;
+void Battle::Step() {
+    BattleManager& battle = *BattleManager::Instance();
+    Ref<DynamicUnit> hero = battle.player;
+    bool fights = hero && !hero->isDead && !battle.isComplete;
     DynamicUnit* enemy = fights ? Nearest(*hero) : nullptr;
     float way = enemy ? enemy->Position().x - hero->Position().x : fights ? 100 : 0;
     bool isNear = std::abs(way) < 1.4f, isFacing = hero && way < 0 == hero->IsLeft();
@@ -88,7 +89,7 @@ void Battle::Tick() {
     Hold(Key::Dash, enemy && enemy->IsBoss() && enemy->IsSkilling() && Clock::tick % 40 < 20);  // out of its way
     Hold(Key::Skill1, enemy && isNear && Clock::tick % 60 == 0);
     Hold(Key::Skill2, enemy && isNear && Clock::tick % 60 == 30);
-    Hold(Key::Confirm, !(*this)->isShowHUD && Clock::tick % 12 < 6);  // hears out who speaks
+    Hold(Key::Confirm, !battle.isShowHUD && Clock::tick % 12 < 6);  // hears out who speaks
     Input::Dispatch();
     World::Run(Clock::tickLength);
 }

@@ -20,8 +20,9 @@ public:
     BattleManager& operator*() const { return *BattleManager::Instance(); }
     BattleManager* operator->() const { return &**this; }
     std::string Play(double seconds);  // fights until the end: "Win", "Lose", or "" when it takes longer
-    void Tick();                       // does what a good player would do now
-    void Hold(Key key, bool isDown);
+    void Tick() { Step(); }            // does what a good player would do now
+    static void Step();                // the same in any battle
+    static void Hold(Key key, bool isDown);
     void Revive();         // when he is asked
     uint64_t Sum() const;  // of all that can be seen: two equal battles have equal sums
 
