@@ -1,6 +1,6 @@
 // Counts the hits in a row, and the rank that they have earned.
 #include "engine/tween/Tween.hpp"
-#include "engine/ui/Bar.hpp"
+#include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -18,8 +18,7 @@ COMPONENT(UIBattleText, Component) {
     CHILD(SceneObject, AllObject);
     CHILD(Label, numberHit);
     CHILD(Label, textHit);
-    CHILD(Label, animRank);
-    CHILD(ProgressBar, rankNext);
+    CHILD(SceneObject, animRank);
 
     void OnCreate(Hook) override {
         BattleManager::Instance()->OnHeroAppear += {this, &UIBattleText::Init};
@@ -40,7 +39,7 @@ private:
         ShowRank(hits);
         if (Clock::now >= timeCanHit) {
             timeCanHit = Clock::now + deltaTimeHit;
-            Bounce(*numberHit, 1.3f);
+            Bounce(numberHit->Object(), 1.3f);
         }
         CancelInvoke(&UIBattleText::Hide);
         Invoke(&UIBattleText::Hide, 3);
@@ -49,22 +48,26 @@ private:
             BaseQuestManager::TriggerQuest(QuestTagetType::AchieveCombo, hits, false);
     }
 
+    // "ss" is two letters S, which turn red on the way to the third.
     void ShowRank(int hits) {
         const HitTextComboData& rank = BaseData::Instance().CampaignData().GetHitTextCombo(hits);
         std::string letters = rank.comboType == TextComboType::none ? "" : NameOf(rank.comboType);
-        for (char& letter : letters) letter = char(letter - 'a' + 'A');
-        animRank->SetActive(!letters.empty());
-        rankNext->SetActive(!letters.empty());
-        if (letters.empty()) return;
-        animRank->color = colors.at(size_t(rank.comboType));
-        animRank->SetText(letters);
-        rankNext->SetValue(rank.GetFillAmount(hits), hits != rank.HitMin);
-        if (hits == rank.HitMin) Bounce(*animRank, 2.2f);
+        for (size_t i = 0; i < animRank->Children().size(); i++) {
+            SceneObject& letter = *animRank->Child(int(i));
+            letter.SetActive(i < letters.size());
+            if (i >= letters.size()) continue;
+            std::string sprite = std::string("Interface/Kit/Rating") + char(letters[i] - 'a' + 'A');
+            Image& red = *letter.Child(0)->Get<Image>();
+            letter.Get<Image>()->SetSprite(SpriteRef::Find(sprite));
+            red.SetSprite(SpriteRef::Find(sprite + "Red"));
+            red.amount = Clamp(rank.GetFillAmount(hits), 0, 1);
+        }
+        if (hits == rank.HitMin) Bounce(*animRank, 1.8f);
     }
 
-    static void Bounce(Label & label, float size) {
-        label.Object().SetLocalScale({size, size});
-        Tween::Scale(label.Object(), {1, 1}, 0.25f);
+    static void Bounce(SceneObject & object, float size) {
+        object.SetLocalScale({size, size});
+        Tween::Scale(object, {1, 1}, 0.25f);
     }
     void Hide() { AllObject->SetActive(false); }
     double timeCanHit = 0;

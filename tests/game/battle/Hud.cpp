@@ -35,7 +35,8 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     hero.OnChangeComboNumber(12, hero, nullptr);
     CHECK(stars[2].IsComplete());
     CHECK(combo.Find("numberHit")->Get<Label>()->text == "12");
-    CHECK(combo.Find("animRank")->Get<Label>()->text == "C");
+    CHECK(combo.Find("Rank0")->Get<Image>()->sprite == SpriteRef::Find("Interface/Kit/RatingC"));
+    CHECK_FALSE(combo.Find("Rank1")->IsActive());
     hero.OnChangeComboNumber(0, hero, nullptr);
     play.Run(3.1);
     CHECK_FALSE(combo.IsActive());
