@@ -1,0 +1,44 @@
+#include "tests/game/combat/Fight.hpp"
+
+TEST_CASE("Davadezu's strokes") {
+    Fight::Check(
+        "Hero/0001_Davadezu",
+        {
+            {"event attack; shot", "shot DavadezuShot 5 0, 100 Magic ComboNormal may crit, knock Hit, effect DavadezuHit 2"},
+            {"play dash_attack; event attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
+            {"event attack_3; wait 1",  // a fifth of it each time, and one knock
+             "move -1 0 at 2, shot Box 1 0, 32 Magic ComboNormal may crit, knock Knock_Curve_Normal 30 46, 32 Magic "
+             "ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal "
+             "may crit"},
+            {"air; event air_attack; shot",
+             "shot DavadezuShot 5 0, 100 Magic ComboAir may crit, knock KnockUp_Normal 30, effect DavadezuHit 2"},
+            {"air; event air_attack_2; shot", "shot Box 1 0, 32 Magic ComboAir may crit, knock KnockDown 10"},
+            {"play attack_charge; hit 0", "240 Magic ComboNormal may crit, knock Knock_Curve_Normal 32 46"},
+            {"air; play air_attack_charge; hit 0", "200 Magic ComboNormal may crit, knock KnockUp_Normal 45"},
+        });
+}
+
+TEST_CASE("Davadezu's skills") {
+    Fight::Check("Hero/0001_Davadezu",
+                 {
+                     {"skill 0; event skill_0; shot; wait 0.1; event skill_0; event skill_0",
+                      "shot DavadezuArrow 30 0, effect DavadezuBurst 2, shot Sphere 1 0, 100 Magic Skill_0, knock "
+                      "Knock_Curve_Normal 18 44, "
+                      "shot DavadezuArrow -30 0, shot DavadezuArrow -30 0"},
+                     {"skill 1; event slide_back; event skill_1; wait 0.3",
+                      "move -1.4 0 at 4, shot DavadezuBlast 15 0, 100 Magic Skill_1, knock KnockBack_Normal 40, effect "
+                      "DavadezuBlastHit 2"},
+                     {"skill 2; event skill_2; shot",
+                      "effect DavadezuMuzzle 2, shot DavadezuPage 100 0, 100 Magic Skill_2, knock KnockBack_Normal 16, effect "
+                      "DavadezuHit 2"},
+                     {"skill 3; hit 0", "100 Magic Skill_2, knock KnockUp_Normal 42"},
+                     {"skill 4; event skill_4; event skill_4; event skill_4; event skill_4; event skill_4",
+                      "shot DavadezuWave 12.17 -17.38, shot DavadezuWave 16.94 -12.77, shot DavadezuWave 19.23 -8.97, shot "
+                      "DavadezuLastWave 16.49 -13.35, shot DavadezuWave 12.17 -17.38"},
+                     {"skill 5; hit 0", "100 Magic Skill_4, knock Hit"},
+                     {"skill 6; event skill_6; shot; wait 0.05",
+                      "effect DavadezuMuzzle 2, shot DavadezuRain -1.4 -19.95, effect DavadezuRainHit 2, shot Sphere 1 0"},
+                     {"skill 7; hit 0; event skill_7_phase1; hit 0; event skill_7_phase3; hit 0",
+                      "100 Magic Skill_7, knock KnockUp_Normal 45, 100 Magic Skill_7, knock Knock_Curve_Normal 30 40"},
+                 });
+}
