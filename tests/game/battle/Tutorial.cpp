@@ -1,0 +1,31 @@
+// A new player fights before he sees a menu.
+#include "engine/app/Harness.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/combat/DynamicUnit.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "tests/game/StartedGame.hpp"
+
+TEST_CASE("A new player begins with the tutorial, and goes from it to the first stage") {
+    Harness play;
+    StartedGame game;
+    play.Run(2);
+    SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+    settings.completeTutorial = false;
+    game.Setup().LoadScene(true);
+    auto fights = [](bool isTutorial) {
+        Ref<BattleManager> battle = BattleManager::Instance();
+        return battle && battle->isPlaying && battle->isPlayingTutorial == isTutorial;
+    };
+    REQUIRE(play.RunUntil([&] { return fights(true); }, 10));
+    play.Press(Key::Confirm);
+    play.Run(3);
+    CHECK(game.analytics.Count("tutorial_step step=0") == 1);
+
+    DynamicUnit& hero = *BattleManager::Instance()->player;
+    hero.TakeDamage({hero.MaxHealth() * 100, DamageType::Physic, AttackType::ComboNormal, hero});
+    REQUIRE(play.RunUntil([&] { return fights(false); }, 20));
+    play.Run(3);
+    CHECK(settings.completeTutorial);
+    CHECK(game.analytics.Count("tutorial_step step=0") == 1);  // the steps of a stage are none of the tutorial's
+}
