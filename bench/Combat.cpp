@@ -1,6 +1,5 @@
 // A battle at its worst: 30 fighters at each other's throats, with effects on all of them and numbers in the air.
 #include "bench/Bench.hpp"
-#include "engine/core/Log.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/physics/ChainCollider.hpp"
 #include "engine/skeleton/Skeleton.hpp"
@@ -41,7 +40,7 @@ COMPONENT_BASE(Brawler, Component) {
         if (!unit->IsValidDistanceAttack()) unit->DoMoveToTarget();
         else if (!unit->DoAttack()) unit->DoIdle(false);
     }
-    void Strike(DynamicUnit & attacker, DynamicUnit & victim, Collider&) {
+    void Strike(DynamicUnit& attacker, DynamicUnit& victim, Collider&) {
         victim.TakeDamage({attacker.Damage(), DamageType::Physic, AttackType::ComboNormal, attacker, true});
         victim.DoKnockByType(attacker, KnockoutType::KnockBack_Normal);
     }
@@ -62,7 +61,8 @@ std::function<void()> MakeBattle() {
     texts.Add<HUDTextManager>();
     for (int i = 0; i < 30; i++) {
         auto data = std::make_shared<CalculateUnitData>(Numbers(), 0);
-        DynamicUnit& unit = *UnitManager::Instance()->SpawnUnit(i % 2 ? TeamType::Enemy : TeamType::Ally, data, {float(i) * 0.7f, 0});
+        DynamicUnit& unit =
+            *UnitManager::Instance()->SpawnUnit(i % 2 ? TeamType::Enemy : TeamType::Ally, data, {float(i) * 0.7f, 0});
         unit.Object().Add<Brawler>();
         for (const char* effect : {"Effect/SlowEffect", "Effect/DamageEffect"})
             GamePlayUtility::GetAndInitEffect(effect, {.victim = unit, .duration = 1000, .value = 1});

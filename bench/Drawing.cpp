@@ -8,10 +8,9 @@
 #include "engine/drawing/Texture.hpp"
 
 static double begin, end;  // of the submissions for one picture
-COMPONENT_BASE(LastDrawn, Component){void OnDraw(Hook) override{end = Application::Now();
-}
-}
-;
+COMPONENT_BASE(LastDrawn, Component) {
+    void OnDraw(Hook) override { end = Application::Now(); }
+};
 
 static void AddSprites(int count) {
     static Texture texture(64, 64);

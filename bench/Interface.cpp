@@ -6,7 +6,9 @@
 #include "engine/ui/RecyclingList.hpp"
 
 namespace {
-COMPONENT(BenchCell, CellView) { CHILD(Label, Title); };
+COMPONENT(BenchCell, CellView) {
+    CHILD(Label, Title);
+};
 
 COMPONENT(BenchList, Component), ICellSource {
     FIELD(Ref<const BenchCell>, row);

@@ -2,7 +2,6 @@
 // of their own; saving must not be noticed at all.
 #include "bench/Bench.hpp"
 #include "engine/core/World.hpp"
-#include "engine/services/PreferenceStore.hpp"
 #include "game/config/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/Sheets.hpp"

@@ -21,7 +21,8 @@ static std::vector<Ref<SkeletonAnimation>> MakeCrowd(int count) {
 static void BenchSkeletons() {
     const Skeleton* skeleton = Skeleton::Load("Units/Goblin");
     if (!skeleton) return void(std::puts("posing skeletons: bake the content first"));
-    std::string what = fmt::format("posing 40 skeletons of {} bones and {} slots", skeleton->bones.size(), skeleton->slots.size());
+    std::string what =
+        fmt::format("posing 40 skeletons of {} bones and {} slots", skeleton->bones.size(), skeleton->slots.size());
     Measure(what.c_str(), 100, [] {
         return [crowd = MakeCrowd(40)] {
             World::Tick();

@@ -8,12 +8,14 @@ int main(int count, char** words) {
     if (count != 3) return std::printf("buildtables CONTENT BAKED\n"), 1;
     Content::folders = {std::string(words[1]) + "/"};
     BaseData::readTable = Sheets::ReadTable;
-    for (const std::string& path : BaseData::Paths()) try {
+    for (const std::string& path : BaseData::Paths()) {
+        try {
             std::string text = BaseData::Instance().GetTableText(path), file = std::string(words[2]) + "/" + path + ".json";
             if (!text.empty() && ReadFile(file) != text && !WriteFile(file, text)) Log::Error("{}: cannot be written", file);
         } catch (const std::exception& fault) {
             Log::Exception(fault);
         }
+    }
     if (Log::errors == 0) Sheets::TellUnread();
     return Log::errors != 0;
 }

@@ -145,8 +145,7 @@ void Application::Run() {
         played += ticks * tick;
         if (!isDrawn) continue;
         ShowPicture();
-        // No display beats quite like the clock. The game follows it by up to a hundredth, or pictures would come too late by
-        // turns.
+        // No display beats quite like the clock. The game follows it by up to a hundredth, or some pictures would come too late.
         if (refresh > 0) played += std::clamp(std::remainder(Now() - played - tick / 4, refresh) / 10, -tick / 100, tick / 100);
         if (!std::exchange(lastPicture, Clock::tick)) WindowInput::Start();
     }

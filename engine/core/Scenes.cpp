@@ -8,7 +8,7 @@
 
 static std::string active;
 
-COMPONENT(PersistAcrossScenes, Component){};
+COMPONENT(PersistAcrossScenes, Component) {};
 
 static bool TellMissing(const std::string& name) {
     Log::Error("There is no scene \"{}\"", name);

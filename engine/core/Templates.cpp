@@ -90,8 +90,7 @@ private:
         settings.tag = object.tag, settings.layer = object.layer, settings.active = object.isActive,
         settings.depth = object.depth;
         settings.position = object.position, settings.scale = object.scale, settings.rotation = object.rotation;
-        for (const Node* pair = line.first; pair; pair = pair->next)
-            ReadOnLine(object, settings, *pair, here);
+        for (const Node* pair = line.first; pair; pair = pair->next) ReadOnLine(object, settings, *pair, here);
         object.tag = settings.tag, object.layer = settings.layer, object.isActive = settings.active,
         object.depth = settings.depth;
         object.position = settings.position, object.scale = settings.scale, object.rotation = settings.rotation;

@@ -3,7 +3,6 @@
 #include <set>
 #include <unordered_map>
 
-#include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Texture.hpp"

@@ -13,6 +13,7 @@ class Physics {
 public:
     // What a ray meets first, or with a radius a disc on its way: the safe test for what flies far in one tick.
     static RayHit Cast(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);
-    static std::vector<RayHit> CastAll(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);  // nearest first
-    static Refs<Collider> Overlap(Vector2 center, float radius, int mask);                                       // nearest first
+    // All that it meets, and all that a disc touches: the nearest first.
+    static std::vector<RayHit> CastAll(Vector2 from, Vector2 direction, float length, int mask, float radius = 0);
+    static Refs<Collider> Overlap(Vector2 center, float radius, int mask);
 };

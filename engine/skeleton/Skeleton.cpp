@@ -1,6 +1,5 @@
 #include "engine/skeleton/Skeleton.hpp"
 
-#include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 

@@ -87,9 +87,9 @@ private:
     void EndChangingHero() { isChangingHero = false; }
 
     // ---- who comes and falls, and the end: BattleManagerEnd.cpp
-    void HandleOnUnitSpawn(DynamicUnit & unit);
+    void HandleOnUnitSpawn(DynamicUnit& unit);
     void HandleOnUnitDead(const Hit& hit);
-    void HandleOnEnemyDead(DynamicUnit & enemy);
+    void HandleOnEnemyDead(DynamicUnit& enemy);
     void HandleOnDealDamage(const Hit& hit);
     void HandleOnTakeDamage(const Hit& hit);
     Routine Settle(BattleResultType type, bool force);

@@ -36,8 +36,8 @@ COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     void OnUpdate(Hook) override;
 
 private:
-    void HandleOnHeroAppear(DynamicUnit & hero);
-    void HandleOnHealthBossChange(DynamicUnit * unit);
+    void HandleOnHeroAppear(DynamicUnit& hero);
+    void HandleOnHealthBossChange(DynamicUnit* unit);
     void HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete);
     void HandleOnPause();
     void HandleOnEscape();

@@ -33,7 +33,7 @@ COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
 
 private:
     Refs<BaseListSpawn> fights;  // waves and bosses: the battle is won when all are over
-    void HandleOnOnUnitSpawn(DynamicUnit & unit);
+    void HandleOnOnUnitSpawn(DynamicUnit& unit);
     void HandleOnLastEnemySpawned();
     Routine Preload();
 };

@@ -1,7 +1,6 @@
 #include "game/combat/ArrowBullet.hpp"
 
 #include "engine/physics/Physics.hpp"
-#include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 
 REGISTER(ArrowBullet);

@@ -2,4 +2,4 @@
 #include "game/combat/IEffect.hpp"
 
 // An effect that is only seen. It is placed once and does not follow its victim.
-COMPONENT_BASE(BaseEffect, IEffect){};
+COMPONENT_BASE(BaseEffect, IEffect) {};

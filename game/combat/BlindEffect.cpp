@@ -7,9 +7,7 @@
 COMPONENT(BlindEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 
-    void OnApply(Hook) override {
-        effectData.victim->OnCalculateDealDamage += {this, &BlindEffect::HandleOnCalculateDealDamage};
-    }
+    void OnApply(Hook) override { effectData.victim->OnCalculateDealDamage += {this, &BlindEffect::HandleOnCalculateDealDamage}; }
 
 private:
     void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {

@@ -2,4 +2,4 @@
 #include "game/combat/IBullet.hpp"
 #include "game/core/IPoolObject.hpp"
 
-COMPONENT_BASE(BulletPool, IPoolObject<BulletPool, IBullet>){};
+COMPONENT_BASE(BulletPool, IPoolObject<BulletPool, IBullet>) {};

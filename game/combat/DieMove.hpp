@@ -2,4 +2,6 @@
 #include "game/combat/IMovement.hpp"
 
 // Slides a body on that was killed as it ran, while it plays its death.
-COMPONENT_BASE(DieMove, IMovement) { void OnUpdate(Hook) override; };
+COMPONENT_BASE(DieMove, IMovement) {
+    void OnUpdate(Hook) override;
+};

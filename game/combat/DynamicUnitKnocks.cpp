@@ -79,9 +79,8 @@ void DynamicUnit::DoKnockBaseXY(DynamicUnit&, Vector2 direction, KnockoutType ty
 bool DynamicUnit::CanBeKnocked() const {
     return !Immune() && !IsAnimTag(AnimationTagType::paralyze) && !IsStatus(StatusType::Rooted) && IsActive();
 }
-bool DynamicUnit::IsLying() const {
-    return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep);
-}  // it only slides
+// Then it only slides.
+bool DynamicUnit::IsLying() const { return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep); }
 
 // False when it merely winces.
 bool DynamicUnit::BeginKnock(bool isPushed) {

@@ -2,4 +2,4 @@
 #include "game/combat/IEffect.hpp"
 #include "game/core/IPoolObject.hpp"
 
-COMPONENT_BASE(EffectPool, IPoolObject<EffectPool, IEffect>){};
+COMPONENT_BASE(EffectPool, IPoolObject<EffectPool, IEffect>) {};

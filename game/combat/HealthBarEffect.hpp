@@ -20,7 +20,7 @@ COMPONENT_BASE(HealthBarEffect, DynamicEffect) {
     void OnApply(Hook) override;
 
 private:
-    void HandleOnStatChange(DynamicUnit & unit, StatType type, float from, float to);
+    void HandleOnStatChange(DynamicUnit& unit, StatType type, float from, float to);
     void Show();
     void Hide() { bar->SetEnabled(false); }
 };

@@ -1,6 +1,5 @@
 #include "game/combat/HitVolume.hpp"
 
-#include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 
 void HitVolume::OnInit(Hook) {

@@ -5,7 +5,6 @@
 #include "engine/physics/CapsuleCollider.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/MapBound.hpp"
 #include "game/combat/DynamicEffect.hpp"
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"

@@ -27,7 +27,7 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     // ---- settings of its template
     FIELD(UnitClassType, classType);
     FIELD(bool, isFlyable);
-    FIELD(bool, isWeighty);                    // too heavy to be thrown or held
+    FIELD(bool, isWeighty);                      // too heavy to be thrown or held
     FIELD(Ref<const IEffect>, healthBarEffect);  // none: the usual one; heroes and bosses have theirs in the battle's interface
     FIELD(Ref<const IEffect>, spawnEffect);      // plays whenever it begins a life
 
@@ -142,9 +142,9 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     void RemoveEffects(EffectType type);
     void RemoveAllEffectDebuff();
     void RemoveAllEffect();
-    void InvokeOnEffectCheck(DynamicEffect & effect);  // these three are called by the effect
-    void InvokeOnEffectAdded(DynamicEffect & effect);
-    void InvokeOnEffectRemove(DynamicEffect & effect);
+    void InvokeOnEffectCheck(DynamicEffect& effect);  // these three are called by the effect
+    void InvokeOnEffectAdded(DynamicEffect& effect);
+    void InvokeOnEffectRemove(DynamicEffect& effect);
 
     // ---- the bar above it
     void SpawnHealthBar();
@@ -213,8 +213,8 @@ private:
     void TakeHealth(float damage, const Hit& hit);
     void EndImmortal() { isImmortal = false; }
     void HandleOnDead() { RemoveHealthBar(); }
-    void HandleOnCollisionEnter(Collider & other);
-    void HandleOnCollisionExit(Collider & other);
+    void HandleOnCollisionEnter(Collider& other);
+    void HandleOnCollisionExit(Collider& other);
     void SetIsGrounded(bool value);
     bool IsFallFromGround() const;
     Routine RestoreGravityScale(float time);

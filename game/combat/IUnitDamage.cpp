@@ -63,7 +63,8 @@ void IUnit::TakeHealth(float damage, const Hit& hit) {
     bool isHeal = hit.attackType == AttackType::Melee || hit.attackType == AttackType::Range ||
         hit.attackType == AttackType::Healing || GamePlayUtility::IsSkillAttack(hit.attackType);
     if (rest < 0 && hit.damageType == DamageType::Physic && isHeal)
-        GamePlayUtility::GetAndInitEffect("Effect/HealingEffect", {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
+        GamePlayUtility::GetAndInitEffect("Effect/HealingEffect",
+                                          {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
     else if (damage > 0 && !hit.IsBurn())
         HUDTextManager::ShowText(std::to_string(int(std::max(damage, 1.f))), MiddlePosition(),
                                  NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""));

@@ -2,4 +2,4 @@
 #include "game/combat/DynamicUnit.hpp"
 #include "game/core/IPoolObject.hpp"
 
-COMPONENT_BASE(UnitPool, IPoolObject<UnitPool, DynamicUnit>){};
+COMPONENT_BASE(UnitPool, IPoolObject<UnitPool, DynamicUnit>) {};

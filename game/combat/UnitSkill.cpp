@@ -3,7 +3,6 @@
 #include "engine/core/Random.hpp"
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/SkillData.hpp"
 #include "game/items/CalculateUnitData.hpp"
 
 REGISTER(UnitSkill);

@@ -38,7 +38,7 @@ public:
 
     std::shared_ptr<BaseRuneItemData> GetRuneData(GradeType grade, RuneType type) const;
     std::shared_ptr<BaseRuneItemData> GetRuneData(const BaseItem& rune) const {
-        return GetRuneData(GradeType(rune.id), RuneType(rune.BranchType()));
+        return GetRuneData(GradeType(rune.id), RuneType(rune.branchType));
     }
     std::shared_ptr<BaseRuneItemData> GetRuneData(GradeType grade) const;  // of any type
     std::shared_ptr<BaseRuneItemData> GetRandomRune() const;

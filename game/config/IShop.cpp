@@ -39,13 +39,17 @@ bool IShop::CanBuyAndShowNotiIAP(const std::string& source) const {
 
 // ---- the sheets
 
+static void ReadOffer(IShop& offer, const CSVRow& row) {
+    offer.id = ParseDataToInt(row, "id");
+    offer.isAds = ParseDataToBool(row, "is_ads");
+    offer.icon = ParseDataToString(row, "icon_name");
+    offer.productNameId = ParseDataToString(row, "product");
+    offer.priceValue = ParseDataToFloat(row, "price");
+    offer.titleKey = ParseDataToString(row, "title_key");
+}
+
 void IShop::ParseData(const CSVRow& row) {
-    id = ParseDataToInt(row, "id");
-    isAds = ParseDataToBool(row, "is_ads");
-    icon = ParseDataToString(row, "icon_name");
-    productNameId = ParseDataToString(row, "product");
-    priceValue = ParseDataToFloat(row, "price");
-    titleKey = ParseDataToString(row, "title_key");
+    ReadOffer(*this, row);
     decriptionKey = ParseDataToString(row, "decription_key");
     itemRewards.clear();
     AddRewardData(row);
@@ -55,12 +59,7 @@ void IShop::AddRewardData(const CSVRow& row) {
 }
 
 void IShop::ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent) {
-    id = ParseDataToInt(row, "id");
-    isAds = ParseDataToBool(row, "is_ads");
-    icon = ParseDataToString(row, "icon_name");
-    productNameId = ParseDataToString(row, "product");
-    priceValue = ParseDataToFloat(row, "price");
-    titleKey = ParseDataToString(row, "title_key");
+    ReadOffer(*this, row);
     AddItemIgnoreNone(itemSpents, ::ParseData(row, "spent", itemSpent));
     AddItemIgnoreNone(itemRewards, ::ParseData(row, "reward", itemReward));
     AddItemIgnoreNone(itemRewardFirstExtras, ::ParseData(row, "first_extra", itemReward));

@@ -68,11 +68,11 @@ const Sprite* BaseData::GetBackgroundPassiveHero(UnitType hero) const {
 
 const Sprite* BaseData::GetIcon(const BaseItem& item) const {
     const std::string &kind = NameOf(item.type), &grade = NameOf(GradeType(item.id));
-    const std::string& slot = NameOf(EquipmentType(item.BranchType()));
+    const std::string& slot = NameOf(EquipmentType(item.branchType));
     switch (item.type) {
         case ItemType::Equipment: return GetSpriteAtlas("Item", std::to_string(item.id));
         case ItemType::Skin: return GetSpriteAtlas("Skin", std::to_string(item.id));
-        case ItemType::Rune: return GetSpriteAtlas("Item", NameOf(RuneType(item.BranchType())));
+        case ItemType::Rune: return GetSpriteAtlas("Item", NameOf(RuneType(item.branchType)));
         case ItemType::Hero:
         case ItemType::ExpHero: return GetSpriteAtlas("Item", kind + NameOf(UnitType(item.id)));
         case ItemType::Exp: return GetSpriteAtlas("Item", NameOf(ExpType(item.id)));
@@ -81,7 +81,7 @@ const Sprite* BaseData::GetIcon(const BaseItem& item) const {
         case ItemType::RandomRune:
         case ItemType::RandomEquipment: return GetSpriteAtlas("Item", kind + grade);
         case ItemType::EquipmentPiece:
-            return GetSpriteAtlas("Item", kind + grade + (item.BranchType() == -1 ? std::string() : slot));
+            return GetSpriteAtlas("Item", kind + grade + (item.branchType == -1 ? std::string() : slot));
         case ItemType::RandomEquipmentType: return GetSpriteAtlas("Item", fmt::format("RandomEquipment_{}_{}", grade, slot));
         case ItemType::EquipmentsSelectionNotWeapon: return GetSpriteAtlas("Item", fmt::format("{}_{}_{}", kind, grade, slot));
         default: break;

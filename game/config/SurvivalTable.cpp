@@ -4,7 +4,6 @@
 
 #include "engine/core/Log.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/StatType.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"

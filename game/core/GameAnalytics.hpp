@@ -47,7 +47,7 @@ public:
     }
     template <class Items> static int GetWeaponId(const Items& items, EquipmentType type) {
         for (const auto& item : items)
-            if (item->BranchType() == int(type)) return item->id;
+            if (item->branchType == int(type)) return item->id;
         return -1;
     }
 

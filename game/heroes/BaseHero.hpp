@@ -63,7 +63,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     void BeginRise();     // a skill takes it up: no other jump until it lands
     void JumpSkill(float distance, float speed);
     void Hover(float time);  // hangs in the air
-    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
+    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
     bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // goes to a paralysed boss for the last blow
 
     bool CanHoldAttack() const override { return DynamicUnit::CanHoldAttack() && (isGrounded || canAirCombo); }
@@ -80,9 +80,9 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     void Jump() override;
     bool DoDash(Action<bool> callBack = {}) override;
     bool DoIdle(bool forceAnimation) override;
-    bool DoSkill(ISkillActive * skill, Vector2 position) override;
-    void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override;
-    void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
+    bool DoSkill(ISkillActive* skill, Vector2 position) override;
+    void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) override;
+    void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
     void ResetAnimationState() override;
     void ShowFXTakeDamage() override;
 

@@ -25,7 +25,6 @@ public:
     explicit BaseItem(ItemType type) : BaseItem(0, 0, type) {}
     BaseItem(const CSVRow& row, const std::string& prefix) { ParseData(row, prefix); }
 
-    int BranchType() const { return branchType; }
     void SetData(const BaseItem& item);  // all that is stored, and none of the marks
     virtual void ParseData(const CSVRow& row);
     void ParseData(const CSVRow& row, const std::string& prefix);

@@ -1,5 +1,4 @@
 // All chapters of the campaign, to choose one.
-#include "engine/core/Templates.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"

@@ -1,7 +1,6 @@
 // A stage before its battle: what it asks for, what it pays, who will fight.
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/UIVictoryHero.hpp"
-#include "game/config/EquipmentDropData.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"

@@ -40,7 +40,7 @@ static BaseItems ParseRewards(const CSVRow& row, const std::string& kind) {
     AddItemIgnoreNone(items, ParseData(row, kind + " Account", ItemType::Exp));
     if (int id = ParseDataToInt(row, kind + " Equipment")) {
         if (auto piece = BaseData::Instance().AccessoryData().GetEquipment(id))
-            items.push_back(std::make_shared<BaseItem>(id, 1, ItemType::Equipment, 0, piece->BranchType()));
+            items.push_back(std::make_shared<BaseItem>(id, 1, ItemType::Equipment, 0, piece->branchType));
         else Log::Error("{}: there is no equipment {}", row.place, id);
     }
     return items;

@@ -21,7 +21,7 @@ COMPONENT_BASE(UIStage, Component) {
     void OnCreate(Hook) override;
 
 private:
-    bool IsActiveStage(CampaignModeUserData & user) const;
+    bool IsActiveStage(CampaignModeUserData& user) const;
     bool IsChapterReached() const;  // the one before it is finished in the same mode
     const char* Picture(bool isWon) const;
     void OnClick();

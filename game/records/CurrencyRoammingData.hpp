@@ -40,7 +40,7 @@ public:
     Amount* GetAmount(ItemType itemType, int id);
     // How many the player has, of whatever kind. Other records tell it with COUNTS_ITEMS.
     int GetQuantityCurrency(ItemType itemType, int id = 0, int branchType = 0);
-    int GetQuantityCurrency(const BaseItem& item) { return GetQuantityCurrency(item.type, item.id, item.BranchType()); }
+    int GetQuantityCurrency(const BaseItem& item) { return GetQuantityCurrency(item.type, item.id, item.branchType); }
 
     EnhanceChipUserData& GetEnhanceChip(GradeType gradeType);
     BaseItems GetAllEnhanceChip();  // of which there is at least one

@@ -19,7 +19,7 @@ public:
     KEYED("00", Items, items);  // by grade * 1000 + slot
 
     EquipmentPieceUserData& GetItem(int gradeType, int equipmentType);
-    EquipmentPieceUserData& GetItem(const BaseItem& item) { return GetItem(item.id, item.BranchType()); }
+    EquipmentPieceUserData& GetItem(const BaseItem& item) { return GetItem(item.id, item.branchType); }
     void AddItem(const BaseItem& item) { GetItem(item).quantity += item.quantity; }  // a negative quantity pays
     BaseItems GetAllItem() const;
 };

@@ -2,7 +2,6 @@
 #include "game/config/ChapterMode.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/QuestGoToType.hpp"

@@ -51,7 +51,7 @@ void UIBaseItem::Refresh() {
         return pictures.GetSpriteAtlas("Item", kind + std::string(name));
     };
     bgRune->SetSprite(picture("RuneBG", NameOf(item->GetGradeType())));
-    outline->SetSprite(picture("RuneOutline", NameOf(RuneType(item->BranchType()))));
+    outline->SetSprite(picture("RuneOutline", NameOf(RuneType(item->branchType))));
 }
 
 // Whether the hero who goes first into battle would gain by it.

@@ -42,8 +42,8 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     std::vector<BakeJob> jobs;
     auto add = [&](const std::string& atlas, std::vector<std::string> inputs, std::function<void(const std::string&)> run) {
         inputs.insert(inputs.end(), common.begin(), common.end());
-        jobs.push_back(
-            {atlas.substr(atlas.rfind('/') + 1), inputs, {atlas + ".atlas", atlas + ".png"}, [=] { run(folders.baked + atlas); }});
+        std::string name = atlas.substr(atlas.rfind('/') + 1);
+        jobs.push_back({name, inputs, {atlas + ".atlas", atlas + ".png"}, [=] { run(folders.baked + atlas); }});
     };
     add("Interface/Kit", shop.drawings, [](const std::string& base) {
         AtlasPacker packer(Kit::scale);

@@ -45,10 +45,9 @@ COMPONENT_BASE(Walker, Component) {
 };
 REGISTER(Walker);
 
-COMPONENT(Runner, Walker){void OnEnable(Hook) override{heard += "r" + Name() + " ";
-}
-}
-;
+COMPONENT(Runner, Walker) {
+    void OnEnable(Hook) override { heard += "r" + Name() + " "; }
+};
 
 std::string Take() { return std::exchange(heard, {}); }
 Walker& MakeWalker(const char* name, SceneObject& parent = SceneObject::Root()) {

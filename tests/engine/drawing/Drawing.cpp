@@ -14,15 +14,15 @@ static SpriteRenderer& Add(Vector2 place, SceneObject& parent = SceneObject::Roo
 }
 
 // Discs seen through two windows, one of them turned.
-COMPONENT_BASE(Clipped, Component){
-    void OnDraw(Hook) override{Renderer::Clip turned(Object().World(), {-1.5f, -0.8f, 3, 1.6f}, SortingLayer::Default);
-Renderer::Clip straight({}, {-10, -2.6f, 20, 1.6f}, SortingLayer::Default);
-for (int column = -2; column <= 2; column++)
-    for (int row = -1; row <= 1; row++)
-        Renderer::Draw(TestSprite(), Object().World() * Transform::Of({float(column), float(row)}, 0, {1, 1}), {}, {});
-}
-}
-;
+COMPONENT_BASE(Clipped, Component) {
+    void OnDraw(Hook) override {
+        Renderer::Clip turned(Object().World(), {-1.5f, -0.8f, 3, 1.6f}, SortingLayer::Default);
+        Renderer::Clip straight({}, {-10, -2.6f, 20, 1.6f}, SortingLayer::Default);
+        for (int column = -2; column <= 2; column++)
+            for (int row = -1; row <= 1; row++)
+                Renderer::Draw(TestSprite(), Object().World() * Transform::Of({float(column), float(row)}, 0, {1, 1}), {}, {});
+    }
+};
 TEST_CASE("Looks, orders, blending and clips share a drawing call") {
     Harness play;
     Camera::background = {0.3f, 0.35f, 0.5f, 1};

@@ -1,5 +1,4 @@
 #include "engine/app/Harness.hpp"
-#include "engine/drawing/Camera.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/drawing/LineRenderer.hpp"
 #include "engine/drawing/MeshRenderer.hpp"

@@ -6,7 +6,6 @@
 #include "engine/physics/ChainCollider.hpp"
 #include "engine/physics/CircleCollider.hpp"
 #include "engine/physics/NavigationAgent.hpp"
-#include "engine/physics/PolygonCollider.hpp"
 #include "tests/Support.hpp"
 
 namespace {
@@ -17,7 +16,7 @@ std::string Take() { return std::exchange(heard, {}); }
 // Writes down whom its collider or body meets: +Name a trigger, ++Name a solid touch.
 COMPONENT_BASE(Ear, Component) {
     bool endsOther = false;
-    void Listen(Touchable & to) {
+    void Listen(Touchable& to) {
         to.OnTriggerEnter += {this, [](Ear& self, Collider& other) { self.Hear("+", other); }};
         to.OnTriggerExit += {this, [](Ear& self, Collider& other) { self.Hear("-", other); }};
         to.OnCollisionEnter += {this, [](Ear& self, Collider& other) { self.Hear("++", other); }};
@@ -29,27 +28,27 @@ COMPONENT_BASE(Ear, Component) {
     }
 };
 
-COMPONENT_BASE(Chaos, Component){void Listen(Touchable & to){
-    for (auto* each
-         : {&to.OnTriggerEnter, &to.OnTriggerExit, &to.OnCollisionEnter, &to.OnCollisionExit}) * each += {this, &Chaos::Act};
-}
-void Act(Collider& other) {
-    SceneObject& target = Random::Below(2) ? Object() : other.Object();
-    Body* body = target.Get<Body>();
-    switch (Random::Below(9)) {
-        case 0: return target.Destroy();
-        case 1: return target.SetActive(false);
-        case 2: return other.SetEnabled(false);
-        case 3: return target.SetPosition({Random::Between(-3, 3), Random::Between(-3, 3)});
-        case 4: target.layer = 9 + Random::Below(7); return;
-        case 5: return body ? body->Destroy() : void(target.Add<Body>().kind = BodyKind(Random::Below(3)));
-        case 6: return target.SetLocalScale({Random::Between(-1, 1), float(Random::Below(2))});
-        case 7: return target.SetParent(*SceneObject::Root().Child(0));
-        case 8: other.isTrigger = !other.isTrigger;
+COMPONENT_BASE(Chaos, Component) {
+    void Listen(Touchable& to) {
+        for (auto* each : {&to.OnTriggerEnter, &to.OnTriggerExit, &to.OnCollisionEnter, &to.OnCollisionExit})
+            *each += {this, &Chaos::Act};
     }
-}
-}
-;
+    void Act(Collider& other) {
+        SceneObject& target = Random::Below(2) ? Object() : other.Object();
+        Body* body = target.Get<Body>();
+        switch (Random::Below(9)) {
+            case 0: return target.Destroy();
+            case 1: return target.SetActive(false);
+            case 2: return other.SetEnabled(false);
+            case 3: return target.SetPosition({Random::Between(-3, 3), Random::Between(-3, 3)});
+            case 4: target.layer = 9 + Random::Below(7); return;
+            case 5: return body ? body->Destroy() : void(target.Add<Body>().kind = BodyKind(Random::Below(3)));
+            case 6: return target.SetLocalScale({Random::Between(-1, 1), float(Random::Below(2))});
+            case 7: return target.SetParent(*SceneObject::Root().Child(0));
+            case 8: other.isTrigger = !other.isTrigger;
+        }
+    }
+};
 
 template <class T = BoxCollider>
 T& Make(const char* name, int layer, Vector2 position, bool isTrigger = false, SceneObject& parent = SceneObject::Root()) {

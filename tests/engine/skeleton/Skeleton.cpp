@@ -31,7 +31,7 @@ struct Stage {
 COMPONENT_BASE(Ear, Component) {
     std::string heard;
     bool switchesOff = false, answers = false;
-    void Listen(SkeletonAnimation & to) {
+    void Listen(SkeletonAnimation& to) {
         to.OnStart += {this, [](Ear& self, const TrackEntry& entry) { self.heard += "(" + entry.Name() + " "; }};
         to.OnComplete += {this, [](Ear& self, const TrackEntry& entry) { self.heard += entry.Name() + ") "; }};
         to.OnEvent += {this, &Ear::Hear};
@@ -41,8 +41,8 @@ COMPONENT_BASE(Ear, Component) {
         if (switchesOff) entry.animation ? SetActive(false) : void();
         if (answers) Get<SkeletonAnimation>()->SetAnimation(0, "idle", true);
     }
-    void Touch(Collider & other) { heard += "+" + other.Name() + " "; }
-    void Leave(Collider & other) { heard += "-" + other.Name() + " "; }
+    void Touch(Collider& other) { heard += "+" + other.Name() + " "; }
+    void Leave(Collider& other) { heard += "-" + other.Name() + " "; }
     std::string Take() { return std::exchange(heard, {}); }
 };
 
@@ -258,8 +258,10 @@ TEST_CASE("a follower that overrides turns its bone and stays on it") {
 
 TEST_CASE("a figure tells when the camera finds and loses it") {
     Stage stage;
-    TestFiles files{{"Test/disc.atlas", "{width=64 height=64 sprites=[{name=disc area=[0 0 64 64]}] scale=64}"},
-                    {"Test/seen.skeleton", "{atlas=Test/disc bones=[{}] slots=[{attachment=a}] skins=[{name=default attachments=[{name=a sprite=disc}]}]}"}};
+    TestFiles files{
+        {"Test/disc.atlas", "{width=64 height=64 sprites=[{name=disc area=[0 0 64 64]}] scale=64}"},
+        {"Test/seen.skeleton",
+         "{atlas=Test/disc bones=[{}] slots=[{attachment=a}] skins=[{name=default attachments=[{name=a sprite=disc}]}]}"}};
     SkeletonAnimation& animation = Make();
     animation.skeleton = Skeleton::Load("Test/seen");
     animation.Initialize();

@@ -9,13 +9,12 @@
 
 namespace {
 std::string heard;
-COMPONENT_BASE(Listener, Component){void Say(std::string word){heard += word + " ";
-}
-void SayNumber(int number) { heard += std::to_string(number) + " "; }
-void SayText(const std::string& text) { heard += text + " "; }
-void Shout(TextField& field, const std::string& text) { field.SetValue(text + "!"); }
-}
-;
+COMPONENT_BASE(Listener, Component) {
+    void Say(std::string word) { heard += word + " "; }
+    void SayNumber(int number) { heard += std::to_string(number) + " "; }
+    void SayText(const std::string& text) { heard += text + " "; }
+    void Shout(TextField& field, const std::string& text) { field.SetValue(text + "!"); }
+};
 std::string Take() { return std::exchange(heard, {}); }
 
 Listener& Listen(Button& button, const std::string& name = "") {

@@ -1,6 +1,5 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/RecyclingList.hpp"
-#include "engine/ui/Stack.hpp"
 #include "tests/engine/ui/TestScreen.hpp"
 
 namespace {

@@ -28,10 +28,9 @@ std::string Battlefield::AnySkeleton() {
 }
 
 // What heroes and enemies do themselves.
-COMPONENT_BASE(Feet, Component){void OnUpdate(Hook) override{Get<DynamicUnit>()->UpdateGroundHero();
-}
-}
-;
+COMPONENT_BASE(Feet, Component) {
+    void OnUpdate(Hook) override { Get<DynamicUnit>()->UpdateGroundHero(); }
+};
 
 static const std::string& Any() {
     static const std::string text = Battlefield::AnySkeleton();

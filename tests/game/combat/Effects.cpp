@@ -22,12 +22,14 @@ struct Ward : Battlefield {
                        {"Test/Bomb.txt", "Bomb + DelayExploseEffect effectType=DelayExplose"}}) {}
     DynamicUnit& unit = Spawn(UnitType::Dummy, TeamType::Enemy, {0, 0});
     void Apply(const std::string& name, float duration, float value = 0, bool isIncrease = false) {
-        GamePlayUtility::GetAndInitEffect("Test/" + name, {.victim = unit, .duration = duration, .value = value, .damage = value, .isIncrease = isIncrease});
+        GamePlayUtility::GetAndInitEffect(
+            "Test/" + name, {.victim = unit, .duration = duration, .value = value, .damage = value, .isIncrease = isIncrease});
     }
     std::string Running() const {
         std::string all;
         for (DynamicEffect& effect : unit.effects)
-            if (effect.effectType != EffectType::HealthBar) all += effect.Name() + fmt::format("{:.3g} ", effect.DurationRemain());
+            if (effect.effectType != EffectType::HealthBar)
+                all += effect.Name() + fmt::format("{:.3g} ", effect.DurationRemain());
         return all;
     }
 };
@@ -40,9 +42,9 @@ TEST_CASE("of effects of one kind the longer one stays") {
         const char* running;
     };
     const Case cases[] = {
-        {"Slow", "Slow", 4, 5, "Slow5 "},   {"Slow", "Slow", 4, 2, "Slow3 "},          {"Slow", "Mire", 4, 2, "Slow3 Mire2 "},
-        {"Stun", "Stun", 2, 9, "Stun1 "},   {"Stun", "Freeze", 2, 9, "Stun1 "},        {"Root", "Stun", 2, 2, "Root1 Stun2 "},
-        {"Stun", "Root", 2, 2, "Stun1 "},   {"Freeze", "Stun", 2, 2, "Freeze1 "},
+        {"Slow", "Slow", 4, 5, "Slow5 "}, {"Slow", "Slow", 4, 2, "Slow3 "},     {"Slow", "Mire", 4, 2, "Slow3 Mire2 "},
+        {"Stun", "Stun", 2, 9, "Stun1 "}, {"Stun", "Freeze", 2, 9, "Stun1 "},   {"Root", "Stun", 2, 2, "Root1 Stun2 "},
+        {"Stun", "Root", 2, 2, "Stun1 "}, {"Freeze", "Stun", 2, 2, "Freeze1 "},
     };
     for (const Case& each : cases) {
         Ward ward;

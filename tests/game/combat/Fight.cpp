@@ -20,20 +20,20 @@ static std::string Text(Vector2 value) { return Text(value.x) + " " + Text(value
 // ---- spies
 
 // Tells what is done to it and stands as before.
-COMPONENT(FightVictim, DynamicUnit){void TakeDamage(const Hit& hit)
-                                        override{Fight::Tell(fmt::format("{} {} {}{}", Text(hit.damage), NameOf(hit.damageType),
-                                                                         NameOf(hit.attackType), hit.canCrit ? " may crit" : ""));
-DynamicUnit::TakeDamage(hit);
-}
-void DoKnockBase(DynamicUnit&, Vector2, KnockoutType type, float strength) override {
-    Fight::Tell("knock " + NameOf(type) + (strength != 0 ? " " + Text(strength) : ""));
-}
-void DoKnockBaseXY(DynamicUnit&, Vector2 direction, KnockoutType type, float x, float y) override {
-    Fight::Tell("knock " + NameOf(type) + " " + Text(direction * Vector2(x, y)));
-}
-void SetIsHolding(bool isHolding, const HoldingUnitData&) override { Fight::Tell(isHolding ? "held" : "freed"); }
-}
-;
+COMPONENT(FightVictim, DynamicUnit) {
+    void TakeDamage(const Hit& hit) override {
+        Fight::Tell(fmt::format("{} {} {}{}", Text(hit.damage), NameOf(hit.damageType), NameOf(hit.attackType),
+                                hit.canCrit ? " may crit" : ""));
+        DynamicUnit::TakeDamage(hit);
+    }
+    void DoKnockBase(DynamicUnit&, Vector2, KnockoutType type, float strength) override {
+        Fight::Tell("knock " + NameOf(type) + (strength != 0 ? " " + Text(strength) : ""));
+    }
+    void DoKnockBaseXY(DynamicUnit&, Vector2 direction, KnockoutType type, float x, float y) override {
+        Fight::Tell("knock " + NameOf(type) + " " + Text(direction * Vector2(x, y)));
+    }
+    void SetIsHolding(bool isHolding, const HoldingUnitData&) override { Fight::Tell(isHolding ? "held" : "freed"); }
+};
 
 // Tells where its unit is sent, and waits to be told that it is there.
 COMPONENT(FightMovement, IMovement) {

@@ -89,7 +89,8 @@ TEST_CASE("each shot flies its way and stops where it should") {
         const char* heard;
         float seconds;  // until it is gone
     };
-    const Case cases[] = {  // somebody stands at 3, a wall at 6
+    // Somebody stands at 3, a wall at 6.
+    const Case cases[] = {
         {"Arrow", {0, 0.6f}, {10, 0.6f}, "NPC -NPC finish ", 1},
         {"Blast", {0, 0.6f}, {10, 0.6f}, "NPC -NPC ", 0.6f},
         {"Thorn", {3, 5}, {3, -5}, "NPC ", 0.5f},

@@ -1,4 +1,3 @@
-#include "engine/physics/BoxCollider.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/ISkillPassive.hpp"
 #include "game/combat/UnitSkill.hpp"

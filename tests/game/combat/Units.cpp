@@ -1,17 +1,15 @@
-#include "engine/physics/Body.hpp"
 #include "game/combat/ISkillActive.hpp"
-#include "game/combat/UnitDash.hpp"
 #include "tests/game/combat/Fight.hpp"
 
-COMPONENT(TrialSkill0, ISkillActive){void OnHitBox(DynamicUnit & victim) override{
-    victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
-DoKnock(victim, indexHitBox);
-}
-void OnTriggerEvent(AnimationEventType event) override {
-    if (event == AnimationEventType::move) DoMove(indexMove);
-}
-}
-;
+COMPONENT(TrialSkill0, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        DoKnock(victim, indexHitBox);
+    }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::move) DoMove(indexMove);
+    }
+};
 
 namespace {
 constexpr const char* fighter = R"(Dummy + DynamicUnit

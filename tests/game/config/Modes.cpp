@@ -176,7 +176,7 @@ TEST_CASE("Whatever the modes promise can be granted") {
     BaseData& data = BaseData::Instance();
     std::map<std::tuple<ItemType, int, int>, std::shared_ptr<BaseItem>> kinds;
     auto add = [&](const std::shared_ptr<BaseItem>& item) {
-        kinds.try_emplace({item->type, item->id, item->BranchType()}, item);
+        kinds.try_emplace({item->type, item->id, item->branchType}, item);
     };
     auto addAll = [&](const BaseItems& items) { std::ranges::for_each(items, add); };
     auto addShop = [&](const ShopTowerItems& items) {

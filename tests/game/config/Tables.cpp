@@ -4,7 +4,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/config/LinkingTable.hpp"
-#include "game/config/SkinTable.hpp"
 #include "game/config/StatTable.hpp"
 #include "game/config/UnitTable.hpp"
 #include "tests/Support.hpp"

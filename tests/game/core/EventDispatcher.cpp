@@ -4,15 +4,14 @@
 
 namespace {
 std::string heard;
-COMPONENT(BusListener, Component){void Hear(){heard += Name();
-}
-void Leave() {
-    heard += Name();
-    EventDispatcher::Instance()->RemoveListener(EventID::NewDay, {this, &BusListener::Leave});
-}
-void Read(Component*, const std::any& value) { heard += std::to_string(std::any_cast<int>(value)); }
-}
-;
+COMPONENT(BusListener, Component) {
+    void Hear() { heard += Name(); }
+    void Leave() {
+        heard += Name();
+        EventDispatcher::Instance()->RemoveListener(EventID::NewDay, {this, &BusListener::Leave});
+    }
+    void Read(Component*, const std::any& value) { heard += std::to_string(std::any_cast<int>(value)); }
+};
 }  // namespace
 
 TEST_CASE("who leaves the bus during a post hides the next one, once") {

@@ -58,7 +58,7 @@ TEST_CASE("Each new day is told once, when it has begun") {
     CHECK(told.size() == 2);
 }
 
-COMPONENT_BASE(PanelProbe, Component){};
+COMPONENT_BASE(PanelProbe, Component) {};
 
 TEST_CASE("The game stands still until everybody who paused it has ended that") {
     StartedGame game;

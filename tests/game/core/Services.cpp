@@ -2,7 +2,6 @@
 #include "engine/services/local/LocalPlatform.hpp"
 #include "engine/services/local/LocalWebSignIn.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/AnalyticsActionType.hpp"
 #include "game/core/BattleResultType.hpp"
 #include "game/core/GameLogin.hpp"
 #include "game/items/BaseItem.hpp"

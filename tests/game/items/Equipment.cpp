@@ -2,7 +2,6 @@
 #include "game/config/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/BlacksmithTable.hpp"
-#include "game/config/EnhanceTable.hpp"
 #include "game/config/StatTable.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"

@@ -18,8 +18,8 @@
 #include "game/ui/PopupGetRewardData.hpp"
 #include "tests/game/Player.hpp"
 
-COMPONENT(TestOffer, PanelWith<PopupAdsOrGemData>){};
-COMPONENT(TestReward, PanelWith<PopupGetRewardData>){};
+COMPONENT(TestOffer, PanelWith<PopupAdsOrGemData>) {};
+COMPONENT(TestReward, PanelWith<PopupGetRewardData>) {};
 static std::string entered;
 
 TEST_CASE("Who has no entry left may pay for one, with a video or gems") {

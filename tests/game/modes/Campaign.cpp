@@ -50,7 +50,7 @@ TEST_CASE("The rewards of a stage stand in its row") {
     for (const auto& item : stage.itemFirstReward)
         first += fmt::format("{} {} {}, ", item->quantity, NameOf(item->type), item->id);
     CHECK(first == "300 Coin 0, 60 Exp 1, 1 Equipment 11010, 2 Ticket 0, ");
-    CHECK(stage.itemFirstReward[2]->BranchType() == 1);
+    CHECK(stage.itemFirstReward[2]->branchType == 1);
     CHECK(stage.GetGold() == 150);
     CHECK(stage.GetExpUnit() == 30);
     CHECK(stage.GetExpAccount() == 20);

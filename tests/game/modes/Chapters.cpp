@@ -1,7 +1,6 @@
 #include "engine/app/Harness.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/modes/MapUserData.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/records/CurrencyRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"

@@ -3,7 +3,6 @@
 #include "game/config/ArenaTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ShopTable.hpp"
-#include "game/config/SurvivalTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/records/ArenaPrefsData.hpp"
 #include "game/records/CurrencyRoammingData.hpp"

@@ -1,5 +1,4 @@
 // How far the player has come, and what he did today.
-#include "game/config/BaseData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"

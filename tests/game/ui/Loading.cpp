@@ -1,6 +1,5 @@
 #include "game/ui/PanelLoading.hpp"
 
-#include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/MenuSceneManager.hpp"

@@ -72,7 +72,7 @@ TEST_CASE("What the player chooses for himself is kept until he claims it") {
     };
     CHECK(DataUtility::CheckAndConvertItemSelect(pack, "pack").size() == 1);
     auto boots = choose("Boots", 1), weapon = choose("Weapon", 0);
-    CHECK(EquipmentType(boots->BranchType()) == EquipmentType::Boots);
+    CHECK(EquipmentType(boots->branchType) == EquipmentType::Boots);
     CHECK(boots->id == DataUtility::GetDataSelect(*pack[1], EquipmentType::Boots)[1]->id);
-    CHECK(EquipmentType(weapon->BranchType()) != EquipmentType::Weapon);
+    CHECK(EquipmentType(weapon->branchType) != EquipmentType::Weapon);
 }

@@ -10,12 +10,11 @@
 namespace {
 std::string told;  // what happened, in order
 
-COMPONENT(TestPanel, PanelWith<std::string>){void OnSetData(Hook) override{told += data + " ";
-}
-void ShowComplete() override { told += "shown "; }
-void HandleOnClose() override { told += "closed "; }
-}
-;
+COMPONENT(TestPanel, PanelWith<std::string>) {
+    void OnSetData(Hook) override { told += data + " "; }
+    void ShowComplete() override { told += "shown "; }
+    void HandleOnClose() override { told += "closed "; }
+};
 
 // A scene with the screen manager and the hub, and three full screens and popups of the same simple kind.
 class Menu {
