@@ -1,3 +1,7 @@
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
+#include "game/ui/PanelLoading.hpp"
+#include "tests/game/battle/Battle.hpp"
 #include "tests/game/combat/Fight.hpp"
 
 TEST_CASE("Davadezu's strokes") {
@@ -41,4 +45,26 @@ TEST_CASE("Davadezu's skills") {
                      {"skill 7; hit 0; event skill_7_phase1; hit 0; event skill_7_phase3; hit 0",
                       "100 Magic Skill_7, knock KnockUp_Normal 45, 100 Magic Skill_7, knock Knock_Curve_Normal 30 40"},
                  });
+}
+
+TEST_CASE("who has found her changes between two heroes in battle") {
+    Battle battle({.stage = 4});
+    BaseRoamingData::Instance()->UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    World::Run(5);
+    battle->SetCanPlayEnemy(false);
+    World::Run(17);
+    auto change = [&] {
+        battle.Hold(Key::Switch, true);
+        Input::Dispatch();
+        battle.Hold(Key::Switch, false);
+        Input::Dispatch();
+        World::Run(1);
+        return battle->player->unitType;
+    };
+    CHECK(battle->player->unitType == UnitType::Zedivi);
+    CHECK(change() == UnitType::Davadezu);
+    CHECK(change() == UnitType::Davadezu);  // not at once again
+    World::Run(10);
+    CHECK(change() == UnitType::Zedivi);
 }
