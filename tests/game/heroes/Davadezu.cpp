@@ -1,3 +1,4 @@
+#include "game/combat/ISkillActive.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -67,4 +68,33 @@ TEST_CASE("who has found her changes between two heroes in battle") {
     CHECK(change() == UnitType::Davadezu);  // not at once again
     World::Run(10);
     CHECK(change() == UnitType::Zedivi);
+}
+
+TEST_CASE("Davadezu's passives") {
+    Battlefield field;
+    for (auto [key, value] : std::initializer_list<std::pair<const char*, float>>{
+             {"rate", 2}, {"resistance_percent", 0.3f}, {"cooldown", 5}, {"cooldown_reduction", 0.2f}, {"damage_percent", 0.5f}})
+        field.SetValue(UnitType::Davadezu, key, value);
+    DynamicUnit& hero = field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f});
+    DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {3, 0.1f});
+    foe.SetCanAI(false);
+    World::Run(2);
+    CHECK(hero.CooldownReduction() == doctest::Approx(0.2f));
+
+    ISkillActive& skill = *hero.GetSkillActiveID(0);
+    skill.SetCooldown(10);
+    hero.OnBeginSingleAttack(hero, &foe);
+    CHECK(skill.TimeRemain() == doctest::Approx(6));  // 5 seconds sooner, less what she saves on them
+
+    foe.TakeDamage({100, DamageType::Magic, AttackType::Skill_0, hero});
+    CHECK(foe.ResistanceLosePercent() == 0);
+    for (int hit = 0; hit < 2; hit++) foe.TakeDamage({100, DamageType::Magic, AttackType::ComboNormal, hero});
+    CHECK(foe.ResistanceLosePercent() == doctest::Approx(0.3f));
+
+    auto damageOf = [&](AttackType type) {
+        float before = foe.Health();
+        foe.TakeDamage({1000, DamageType::Magic, type, hero});
+        return before - foe.Health();
+    };
+    CHECK(damageOf(AttackType::Skill_0) == doctest::Approx(1.5f * damageOf(AttackType::ComboNormal)).epsilon(0.01));
 }
