@@ -1,4 +1,5 @@
 #include "game/combat/ISkillActive.hpp"
+#include "game/heroes/HeroSkillSpecial.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -97,4 +98,20 @@ TEST_CASE("Davadezu's passives") {
         return before - foe.Health();
     };
     CHECK(damageOf(AttackType::Skill_0) == doctest::Approx(1.5f * damageOf(AttackType::ComboNormal)).epsilon(0.01));
+}
+
+TEST_CASE("Davadezu ends a boss from where she stands") {
+    Battlefield field;
+    BaseHero& hero = *field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
+    DynamicUnit& boss = field.Spawn(UnitType::GoblinKing, TeamType::Enemy, {-6, 0.1f});
+    boss.SetCanAI(false);
+    World::Run(2);
+    float before = boss.Health();
+    hero.GetSkillActiveID(HeroSkillSpecial::skillId)->Get<HeroSkillSpecial>()->victim = boss;
+    hero.PlaySkillSpecial(HeroSkillSpecial::skillId, {});
+    World::Run(3);
+    CHECK(before - boss.Health() == doctest::Approx(100));
+    CHECK(hero.Position().x == doctest::Approx(0));
+    CHECK(hero.IsLeft());
+    CHECK(hero.IsAnimation(AnimationType::idle));
 }
