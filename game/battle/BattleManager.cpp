@@ -18,6 +18,7 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/core/PathConstants.hpp"
 #include "game/heroes/BaseHero.hpp"
 #include "game/items/AccessoryItem.hpp"
@@ -30,6 +31,8 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
+#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/EventOnlineRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -58,11 +61,13 @@ void BattleManager::OnStart(Hook) {
     isPlayingTutorial = setup && !setup->buildSetup.skipTutorial && !Save().SettingRoammingData().completeTutorial;
     BattleEventManager::OnUnitSpawn += {this, &BattleManager::HandleOnUnitSpawn};
     BattleEventManager::OnUnitDead += {this, &BattleManager::HandleOnUnitDead};
-    if (isPlayingTutorial) BattleEventManager::OnStartWave += {this, [](BattleManager&, int wave) { GameAnalytics::TutorialStep(wave); }};
+    if (isPlayingTutorial)
+        BattleEventManager::OnStartWave += {this, [](BattleManager&, int wave) { GameAnalytics::TutorialStep(wave); }};
 
     // Nothing is paid for a battle that cannot begin.
     if (!LoadEnvironment() || !CreateMapGD() || !MapController::Instance()) return LeaveWithoutMap();
     isPlaying = isInitComplete = true;
+    GameSound::PlayMusic("Battle");
     BattleEventManager::OnStartGame(Start().gameMode);
     BeginMode();
     LogStart();
@@ -98,6 +103,16 @@ void BattleManager::BeginMode() {
         case GameMode::DailyDungeon:
             dungeonData = &Start().GetDailyDungeonData();
             BaseQuestManager::TriggerQuest(PlayDailyDungeon, 1, true);
+            break;
+        case GameMode::Survival:
+            Save().EventOnlineRoamingData().survivalUserData.UseStamina();
+            Save().EventOnlineRoamingData().SaveData(false, true);
+            BaseQuestManager::TriggerQuest(PlaySurvival, 1, true);
+            break;
+        case GameMode::Arena:
+            DataUtility::AddSpentData(BaseItem(1, ItemType::ArenaStamina), "arena_battle", true);
+            Save().CurrencyRoammingData().SaveData(false, true);
+            BaseQuestManager::TriggerQuest(PlayArena, 1, true);
             break;
         default: break;
     }
@@ -288,7 +303,7 @@ void BattleManager::SetCanPlayEnemy(bool canAI) {
     canPlayEnemy = canAI;
     for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies()) {
         enemy.SetCanAI(canAI);
-        if (!canAI) enemy.CancelAttack(true);
+        if (!canAI && enemy.IsAttacking()) enemy.CancelAttack(true);
     }
 }
 

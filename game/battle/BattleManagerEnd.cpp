@@ -229,6 +229,7 @@ Routine BattleManager::EndTutorialMap1() {
         if (map->goEnviroment) map->goEnviroment->SetActive(false);
         loading->FadeOut(0);
         loading->SetActiveButtonSkip(true);
+        loading->OnSkipTutorial = {this, &BattleManager::LoadTutorialToStage1};
         float delay = map->DelayTimeComplete();
         co_await Seconds(delay);
     }

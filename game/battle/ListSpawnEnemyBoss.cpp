@@ -2,11 +2,13 @@
 
 #include "game/battle/MapController.hpp"
 #include "game/combat/DynamicUnit.hpp"
+#include "game/core/GameSound.hpp"
 
 REGISTER(ListSpawnEnemyBoss);
 
 void ListSpawnEnemyBoss::Begin() {
     MapController::Instance()->StartWave();
+    GameSound::PlayMusic("Boss");
     if (standing.IsEmpty()) SpawnNext();
 }
 

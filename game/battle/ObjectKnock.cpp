@@ -11,7 +11,7 @@ COMPONENT(ObjectKnock, Component) {
     void OnEnable(Hook) override { isSpent = false; }
 
 private:
-    void HandleOnCollisionEnter(Collider & other) {
+    void HandleOnCollisionEnter(Collider& other) {
         auto* hero = other.Get<DynamicUnit>();
         if (isSpent || !hero || hero->isDead || !GamePlayUtility::IsHero(hero->unitType)) return;
         isSpent = true;

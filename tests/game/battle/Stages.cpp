@@ -1,4 +1,5 @@
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 #include "tests/game/battle/Battle.hpp"
 
 TEST_CASE("Each stage of the first chapter can be won with what the ones before it pay") {
@@ -26,4 +27,18 @@ TEST_CASE("The same battle is the same tick for tick") {
         return sums;
     };
     CHECK(play() == play());
+}
+
+TEST_CASE("A battle without a map leads back to the menu") {
+    StartedGame game;
+    World::Run(1);
+    ExpectedLog log;
+    BattleStartData::Instance().SetMapID(99);
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    World::Run(3);
+    CHECK(log.Errors() > 0);
+    CHECK(Scenes::Active() == "MenuScene");
+    CHECK_FALSE(MenuManager::Instance()->IsShowingMainMenu());  // it tells why
+    CHECK_FALSE(PanelLoading::Instance()->IsLoadingShowing());
+    BattleStartData::Instance().SetMapID(0);
 }
