@@ -1,4 +1,4 @@
 #include "game/enemies/BaseEnemy.hpp"
 
 // Stands where it is put, to be hit.
-COMPONENT(Dummy, BaseEnemy){};
+COMPONENT(Dummy, BaseEnemy) {};

@@ -55,15 +55,15 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
                                                .size = {radius, radius},
                                                .timeTrigger = float(10 * Clock::tickLength)});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) { Hurt(victim, damage_percent); }
-    void HandleOnEnterSecond(IBullet&, DynamicUnit * victim) { Hurt(victim, damage_second_percent); }
-    void Hurt(DynamicUnit * victim, float percent) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_percent); }
+    void HandleOnEnterSecond(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_second_percent); }
+    void Hurt(DynamicUnit* victim, float percent) {
         if (victim) victim->TakeDamage({percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };
 
 COMPONENT(GoblinKingSkill1, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_1, unit});
     }
 };

@@ -29,7 +29,7 @@ COMPONENT(Davadezu, BaseHero) {
         }
     }
 
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         BaseHero::HandleOnHitBoxTrigger(attacker, victim, collider);
         AnimationType stroke = AnimationTypeCurrent();
         if (GamePlayUtility::IsAnimationDashAttack(stroke)) Land(victim, dashAttackDamagePercent, AttackType::ComboNormal, 4);
@@ -58,13 +58,13 @@ private:
                                            .canTriggerFinish = true,
                                            .attackType = attackType});
     }
-    void HandleOnBulletAttackTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletAttackTrigger(IBullet&, DynamicUnit* victim) {
         bool isInAir = !victim->isGrounded;
         victim->TakeDamage({attackDamagePercent / 100 * Damage(), DamageType::Magic, AttackType::ComboNormal, this, true});
         if (isInAir) victim->DoKnockByType(*this, KnockoutType::KnockUp_Normal);
         else DoKnockByData(*victim, 0);
     }
-    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
         Land(*victim, attackDamagePercent, AttackType::ComboAir, 2);
     }
 
@@ -84,15 +84,15 @@ private:
                                                .timeTrigger = float(3 * Clock::tickLength)});
         }
     }
-    void HandleOnLaserEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboNormal, 1); }
-    void HandleOnLaserAirEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboAir, 3); }
-    void Burn(DynamicUnit & victim, AttackType type, int knock) {
+    void HandleOnLaserEnter(IBullet&, DynamicUnit* victim) { Burn(*victim, AttackType::ComboNormal, 1); }
+    void HandleOnLaserAirEnter(IBullet&, DynamicUnit* victim) { Burn(*victim, AttackType::ComboAir, 3); }
+    void Burn(DynamicUnit& victim, AttackType type, int knock) {
         float percent = attack4DamagePercent / float(std::max(attack4HitCount, 1));
         victim.TakeDamage({percent / 100 * Damage(), DamageType::Magic, type, this, true});
         if (std::exchange(canTriggerKnockout, false)) DoKnockByData(victim, knock);
     }
 
-    void Land(DynamicUnit & victim, float percent, AttackType type, int knock) {
+    void Land(DynamicUnit& victim, float percent, AttackType type, int knock) {
         victim.TakeDamage({percent / 100 * Damage(), DamageType::Magic, type, this, true});
         DoKnockByData(victim, knock);
     }

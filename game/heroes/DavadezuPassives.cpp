@@ -7,16 +7,15 @@
 #include "game/combat/ISkillPassive.hpp"
 #include "game/core/MathUtility.hpp"
 
-COMPONENT(DavadezuSkillPassive0, ISkillPassive){};
-COMPONENT(DavadezuSkillPassive1, ISkillPassive){};
-COMPONENT(DavadezuSkillPassive2, ISkillPassive){};
-COMPONENT(DavadezuSkillPassive3, ISkillPassive){};
+COMPONENT(DavadezuSkillPassive0, ISkillPassive) {};
+COMPONENT(DavadezuSkillPassive1, ISkillPassive) {};
+COMPONENT(DavadezuSkillPassive2, ISkillPassive) {};
+COMPONENT(DavadezuSkillPassive3, ISkillPassive) {};
 
 // Seen on whom she has stripped.
-COMPONENT(OpenBookEffect, DynamicEffect){bool IsBuff() const override{return false;
-}
-}
-;
+COMPONENT(OpenBookEffect, DynamicEffect) {
+    bool IsBuff() const override { return false; }
+};
 
 // Some attacks strip whom they hit of resistance for the rest of the battle, each victim once.
 COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
@@ -42,30 +41,26 @@ COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
 };
 
 // Some attacks bring her skills back sooner.
-COMPONENT(DavadezuSkillPassive5,
-          ISkillPassive){void OnReady() override{unit->OnBeginSingleAttack += {this, &DavadezuSkillPassive5::HandleOnBeginAttack};
-}
-void HandleOnBeginAttack() {
-    if (!CanAct() || !MathUtility::RandomRate(GetValue(CustomStatKeyType::rate) * 100)) return;
-    for (ISkillActive& skill : unit->SkillsActive()) skill.ReduceCooldown(cooldown);
-}
-}
-;
+COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
+    void OnReady() override { unit->OnBeginSingleAttack += {this, &DavadezuSkillPassive5::HandleOnBeginAttack}; }
+    void HandleOnBeginAttack() {
+        if (!CanAct() || !MathUtility::RandomRate(GetValue(CustomStatKeyType::rate) * 100)) return;
+        for (ISkillActive& skill : unit->SkillsActive()) skill.ReduceCooldown(cooldown);
+    }
+};
 
 // Her skills are ready sooner.
-COMPONENT(DavadezuSkillPassive6, ISkillPassive){void OnReady() override{
-    unit->SetCooldownReduction(unit->CooldownReduction() + GetValue(CustomStatKeyType::cooldown_reduction));
-}
-}
-;
+COMPONENT(DavadezuSkillPassive6, ISkillPassive) {
+    void OnReady() override {
+        unit->SetCooldownReduction(unit->CooldownReduction() + GetValue(CustomStatKeyType::cooldown_reduction));
+    }
+};
 
 // Her skills strike harder.
-COMPONENT(DavadezuSkillPassive7, ISkillPassive){
-    void OnReady() override{unit->OnCalculateDealDamage += {this, &DavadezuSkillPassive7::HandleOnCalculateDealDamage};
-}
-void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
-    if (CanAct() && damage > 0 && GamePlayUtility::IsSkillAttack(hit.attackType))
-        damage *= 1 + GetValue(CustomStatKeyType::damage_percent);
-}
-}
-;
+COMPONENT(DavadezuSkillPassive7, ISkillPassive) {
+    void OnReady() override { unit->OnCalculateDealDamage += {this, &DavadezuSkillPassive7::HandleOnCalculateDealDamage}; }
+    void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
+        if (CanAct() && damage > 0 && GamePlayUtility::IsSkillAttack(hit.attackType))
+            damage *= 1 + GetValue(CustomStatKeyType::damage_percent);
+    }
+};

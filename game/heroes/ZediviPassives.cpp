@@ -10,10 +10,10 @@ static void Report(const ISkillPassive& skill, int stack) {
     if (auto battle = BattleManager::Instance()) battle->OnPassiveSkillChange({skill.unit, skill.id, stack});
 }
 
-COMPONENT(ZediviSkillPassive0, ISkillPassive){};
-COMPONENT(ZediviSkillPassive1, ISkillPassive){};
-COMPONENT(ZediviSkillPassive2, ISkillPassive){};
-COMPONENT(ZediviSkillPassive3, ISkillPassive){};
+COMPONENT(ZediviSkillPassive0, ISkillPassive) {};
+COMPONENT(ZediviSkillPassive1, ISkillPassive) {};
+COMPONENT(ZediviSkillPassive2, ISkillPassive) {};
+COMPONENT(ZediviSkillPassive3, ISkillPassive) {};
 
 // Hits in a row make him stronger, until the row ends.
 COMPONENT(ZediviSkillPassive4, ISkillPassive) {
@@ -41,13 +41,12 @@ COMPONENT(ZediviSkillPassive4, ISkillPassive) {
 };
 
 // Each kill heals him.
-COMPONENT(ZediviSkillPassive5, ISkillPassive){void OnReady() override{unit->OnKill += {this, &ZediviSkillPassive5::OnKillHandle};
-}
-void OnKillHandle() {
-    if (CanAct()) unit->SetHealth(unit->Health() + GetValue(CustomStatKeyType::health));
-}
-}
-;
+COMPONENT(ZediviSkillPassive5, ISkillPassive) {
+    void OnReady() override { unit->OnKill += {this, &ZediviSkillPassive5::OnKillHandle}; }
+    void OnKillHandle() {
+        if (CanAct()) unit->SetHealth(unit->Health() + GetValue(CustomStatKeyType::health));
+    }
+};
 
 // Some strokes go through armour, up to the first that is critical.
 COMPONENT(ZediviSkillPassive6, ISkillPassive) {
@@ -77,7 +76,7 @@ COMPONENT(ZediviSkillPassive6, ISkillPassive) {
 };
 
 // Seen on him as long as he rages.
-COMPONENT(BerserkEffect, DynamicEffect){};
+COMPONENT(BerserkEffect, DynamicEffect) {};
 
 // Near death he goes berserk.
 COMPONENT(ZediviSkillPassive7, ISkillPassive) {
