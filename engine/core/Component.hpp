@@ -26,11 +26,11 @@ class Component;
 //   Pause, Resume   the application goes to the background and returns
 //   Destroy         once, last
 // and five that run when the game says so, with RunHook: it has things that are given data, begin, take effect and end.
-#define ENGINE_HOOKS(X)                                                                                                  \
-    X(SetReference)                                                                                                      \
-    X(Create)                                                                                                            \
-    X(Enable) X(Start) X(PhysicsStep) X(Update) X(Animate) X(Follow) X(LateUpdate) X(Draw) X(Pause) X(Resume) X(Disable) \
-        X(Destroy) X(SetData) X(Init) X(Apply) X(Cancel) X(Revoke)
+// clang-format off
+#define ENGINE_HOOKS(X) X(SetReference) X(Create) X(Enable) X(Start) X(PhysicsStep) X(Update) X(Animate) X(Follow) \
+    X(LateUpdate) X(Draw) X(Pause) X(Resume) X(Disable) X(Destroy) \
+    X(SetData) X(Init) X(Apply) X(Cancel) X(Revoke)
+// clang-format on
 
 class Hook {
 public:
