@@ -30,29 +30,23 @@ void DynamicUnit::DoHealDirect(float hp) {
     DoHeal(hp);
 }
 
-static bool IsBlind(const DynamicUnit* attacker) { return attacker && attacker->HasEffect(EffectType::Blind); }
-
 void DynamicUnit::DoBlind(DynamicUnit* attacker) {
     float time = ConfigConstants::Instance().TimeBlindEffectDefault;
     GamePlayUtility::GetAndInitEffect("Effect/BlindEffect", {.attacker = attacker, .victim = this, .duration = time});
 }
+// Fire and poison take a share of the greatest health. The blind bring neither.
+static void Waste(const char* effect, DynamicUnit* attacker, DynamicUnit& victim, float duration, float share) {
+    if (attacker && attacker->HasEffect(EffectType::Blind)) return;
+    GamePlayUtility::GetAndInitEffect(
+        effect, {.attacker = attacker, .victim = victim, .duration = duration, .damage = victim.MaxHealth() * share});
+}
 void DynamicUnit::DoBurning(DynamicUnit* attacker) {
     const ConfigConstants& constants = ConfigConstants::Instance();
-    if (IsBlind(attacker)) return;
-    GamePlayUtility::GetAndInitEffect("Effect/BurnEffect",
-                                      {.attacker = attacker,
-                                       .victim = this,
-                                       .duration = constants.TimeBurnEffectDefault,
-                                       .damage = MaxHealth() * constants.DamagePercectBurnEffectDefault});
+    Waste("Effect/BurnEffect", attacker, *this, constants.TimeBurnEffectDefault, constants.DamagePercectBurnEffectDefault);
 }
 void DynamicUnit::DoPoison(DynamicUnit* attacker) {
     const ConfigConstants& constants = ConfigConstants::Instance();
-    if (IsBlind(attacker)) return;
-    GamePlayUtility::GetAndInitEffect("Effect/PoisonEffect",
-                                      {.attacker = attacker,
-                                       .victim = this,
-                                       .duration = constants.TimePoisonEffectDefault,
-                                       .damage = MaxHealth() * constants.DamagePercectPoisonEffectDefault});
+    Waste("Effect/PoisonEffect", attacker, *this, constants.TimePoisonEffectDefault, constants.DamagePercectPoisonEffectDefault);
 }
 void DynamicUnit::DoWounded(DynamicUnit* attacker) {
     const ConfigConstants& constants = ConfigConstants::Instance();
