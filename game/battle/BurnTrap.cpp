@@ -1,0 +1,3 @@
+#include "game/battle/BurnTrap.hpp"
+
+REGISTER(BurnTrap);
