@@ -254,8 +254,9 @@ private:
         AccessoryRoamingData& gear = Save().AccessoryRoamingData();
         std::shared_ptr<AccessoryItem> item = found ? gear.GetEquipment(*found) : nullptr;
         if (!item || !BattleManager::Instance() || !MenuManager::HasPanel(PanelType::PopupAutoEquip)) return false;
-        std::shared_ptr<AccessoryItem> worn =
-            gear.GetEquipmentEquiped(item->EquipmentType(), BattleManager::Instance()->GetUnitMVP());
+        UnitType hero = BattleManager::Instance()->GetUnitMVP();
+        if (!DataUtility::CanEquip(item->GetLocalData().weaponType, hero)) return false;
+        std::shared_ptr<AccessoryItem> worn = gear.GetEquipmentEquiped(item->EquipmentType(), hero);
         if (worn && worn->mainStats.ValuePromote() > item->mainStats.ValuePromote()) return false;
         MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, item, {}, onClose);
         return true;

@@ -6,6 +6,7 @@
 #include "game/core/BattleResultType.hpp"
 #include "game/modes/MapUserData.hpp"
 #include "game/modes/StageData.hpp"
+#include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
 #include "game/records/CurrencyRoammingData.hpp"
@@ -51,6 +52,13 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     CHECK(stage.Stamina() == stamina - data.stamina);
     CHECK(Save().CurrencyRoammingData().gold == gold + data.itemFirstReward[0]->quantity);
     CHECK(BattleStartData::Instance().GetCurrentStageUserData().star >= 1);
+
+    // He has won a piece of equipment, and can wear it at once.
+    CHECK(stage.Shows(PanelType::PopupAutoEquip));
+    CHECK(Save().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).empty());
+    CHECK(stage.play.Press("buttonClick"));
+    stage.play.Run(1);
+    CHECK(Save().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
 
     SUBCASE("again, for less") {
         CHECK(stage.play.Press("buttonRetry"));

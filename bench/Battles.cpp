@@ -1,0 +1,108 @@
+// Whole campaign stages, one after the other: the way in, the fight, and what is left in memory afterwards.
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <cstdio>
+#include <fstream>
+
+#include "bench/Bench.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/core/Scenes.hpp"
+#include "engine/core/World.hpp"
+#include "engine/input/Input.hpp"
+#include "engine/services/HttpClient.hpp"
+#include "engine/services/PreferenceStore.hpp"
+#include "engine/services/Services.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/combat/DynamicUnit.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+namespace {
+double Now() { timespec time{}; clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time); return double(time.tv_sec) + double(time.tv_nsec) * 1e-9; }
+
+double Megabytes() {
+    long pages = 0, resident = 0;
+    std::ifstream("/proc/self/statm") >> pages >> resident;
+    return double(resident) * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
+}
+
+void Hold(Key key, bool isDown) {
+    if (Input::IsDown(key) != isDown) Input::Push(key, isDown);
+}
+
+// Goes to the nearest enemy and strikes. Nothing stops it.
+void Fight(DynamicUnit& hero) {
+    hero.SetIsImmortal(true, 1);
+    DynamicUnit* enemy = hero.FindNearestEnemy(100);
+    float way = enemy ? enemy->Position().x - hero.Position().x : 100;
+    bool isNear = std::abs(way) < 1.4f && way < 0 == hero.IsLeft();
+    Hold(Key::Left, way < 0 && !isNear);
+    Hold(Key::Right, way > 0 && !isNear);
+    Hold(Key::Attack, isNear && Clock::tick % 12 < 6);
+    Hold(Key::Confirm, Clock::tick % 12 < 6);  // whoever talks
+    Input::Dispatch();
+}
+
+struct Costs {
+    double load = 0, worstTick = 0, real = 0, played = 0;
+};
+
+Costs PlayStage(int stage) {
+    Costs costs;
+    auto tick = [&costs] {
+        double begin = Now();
+        World::Run(Clock::tickLength);
+        costs.worstTick = std::max(costs.worstTick, Now() - begin);
+    };
+    BattleStartData& start = BattleStartData::Instance();
+    start.gameMode = GameMode::Campaign;
+    start.campaignType = CampaignType::Normal;
+    start.SetStageID(stage);
+    start.StartBattle();
+
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    while (!BattleManager::Instance() || !BattleManager::Instance()->player) tick();
+    costs.load = std::exchange(costs.worstTick, 0);  // the screen stands still that long
+
+    double begin = Now(), from = Clock::now;
+    while (!BattleManager::Instance()->isEnded && Clock::now < from + 300) {
+        if (Ref<DynamicUnit> hero = BattleManager::Instance()->player) Fight(*hero);
+        tick();
+    }
+    costs.real = Now() - begin;
+    costs.played = Clock::now - from;
+    PanelLoading::Instance()->LoadScene("MenuScene");
+    World::Run(3);
+    return costs;
+}
+
+void BenchBattles() {
+    Log::isShown = false;
+    HttpClient::isAwaited = true;
+    Services::UseLocal();
+    PreferenceStore::Set("SettingRoammingData", R"({"012": true})");  // the tutorial is over
+    if (!Scenes::Load("StartScene")) return;
+    World::Run(2);
+    Random::Seed(1);
+
+    Costs worst, all;
+    double before = 0;
+    for (int i = 0; i < 50; i++) {
+        Costs costs = PlayStage(i % 15);
+        if (i == 14) before = Megabytes();  // everything has been seen once
+        worst.load = std::max(worst.load, costs.load);
+        worst.worstTick = std::max(worst.worstTick, costs.worstTick);
+        all.real += costs.real, all.played += costs.played;
+    }
+    std::printf("%-52s %10.2f ms\n", "the longest tick on the way into a stage", worst.load * 1000);
+    std::printf("%-52s %10.2f ms\n", "the longest tick of 50 fights", worst.worstTick * 1000);
+    std::printf("%-52s %10.1f times as fast as the clock\n", "50 stages without a display", all.played / all.real);
+    std::printf("%-52s %+10.1f MB, of %.0f\n", "memory after 35 more stages", Megabytes() - before, before);
+    World::Clear();
+    PreferenceStore::Close();
+}
+BENCH(Battles, BenchBattles);
+}  // namespace
