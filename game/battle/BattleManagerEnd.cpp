@@ -1,5 +1,4 @@
 // Who comes into the battle and who falls, and how that ends it.
-#include "game/battle/ArenaManager.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -10,7 +9,6 @@
 #include "game/combat/UnitManager.hpp"
 #include "game/config/DailyDungeonTable.hpp"
 #include "game/core/BattleResultType.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"

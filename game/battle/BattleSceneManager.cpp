@@ -70,7 +70,7 @@ void BattleSceneManager::OnUpdate(Hook) {
     auto battle = BattleManager::Instance();
     bool canPause = !battle->isComplete && !battle->isPlayingTutorial;
     if (pause->Object().IsActiveSelf() != canPause) pause->SetActive(canPause);
-    int second = int(BattleManager::Instance()->timePlaying);
+    int second = int(battle->timePlaying);
     if (std::exchange(shownSecond, second) != second) time->SetText(GetTime());
 }
 

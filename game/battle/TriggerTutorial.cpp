@@ -3,7 +3,6 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/MapZone.hpp"
 #include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
 
 // A hint that stands in the scenery, and is seen as long as the hero is near.
 COMPONENT(TriggerTutorial, MapZone) {

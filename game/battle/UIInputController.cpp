@@ -1,15 +1,12 @@
 #include "game/battle/UIInputController.hpp"
 
 #include "engine/input/Input.hpp"
-#include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/ISkillActive.hpp"
 #include "game/combat/UnitDash.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/GameSetup.hpp"
 #include "game/heroes/BaseHero.hpp"
-#include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 #include "game/records/PrefsRoamingData.hpp"
@@ -48,7 +45,9 @@ static float TimeBetweenChanges() { return BattleStartData::Instance().gameMode 
 
 void UIInputController::InitHero(DynamicUnit& next) {
     hero = next.Get<BaseHero>();
-    changeHeroButton->SetData(std::exchange(hasChanged, true) ? TimeBetweenChanges() : 5, TimeBetweenChanges(), 0);
+    bool isAlone = BattleManager::Instance()->subUnitData.unitType == UnitType::None;
+    float wait = std::exchange(hasChanged, true) ? TimeBetweenChanges() : 5;
+    changeHeroButton->SetData(isAlone ? 0 : wait, TimeBetweenChanges(), isAlone);
     ShowOther();
     Unlock();
     next.OnSilent += {this, &UIInputController::HandleOnSilent};

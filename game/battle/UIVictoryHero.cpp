@@ -3,7 +3,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/CalculateUnitData.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
