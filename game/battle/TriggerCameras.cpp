@@ -13,7 +13,7 @@ COMPONENT(TriggerCameras, MapZone) {
     FIELD(std::vector<CameraData>, datas);
 
 protected:
-    void Enter(DynamicUnit & hero) override {
+    void Enter(DynamicUnit& hero) override {
         if (BattleManager::Instance()->player == hero && !std::exchange(isTriggered, true)) Show();
     }
 

@@ -26,7 +26,7 @@ COMPONENT(UIBattleText, Component) {
     }
 
 private:
-    void Init(DynamicUnit & unit) {
+    void Init(DynamicUnit& unit) {
         Hide();
         if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
     }
@@ -65,7 +65,7 @@ private:
         if (hits == rank.HitMin) Bounce(*animRank, 1.8f);
     }
 
-    static void Bounce(SceneObject & object, float size) {
+    static void Bounce(SceneObject& object, float size) {
         object.SetLocalScale({size, size});
         Tween::Scale(object, {1, 1}, 0.25f);
     }

@@ -44,7 +44,7 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     void Patrol();
 
     // ---- blows and knocks
-    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
+    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);
 
@@ -66,8 +66,8 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     float SetAnimationKnockUp_KnockLanding() override;
     float GetTimeSleep(KnockoutType type) const override;
     KnockoutType GetKnockoutType(KnockoutType type) const override;
-    void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override;
-    void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
+    void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) override;
+    void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
     void UpdateRotate() override;
     void Die() override;
 
@@ -79,7 +79,7 @@ protected:
     DynamicUnit* Player() const;  // the player's hero
 
 private:
-    void HandleOnLandChange(DynamicUnit & unit, bool isGrounded);
+    void HandleOnLandChange(DynamicUnit& unit, bool isGrounded);
     void FaceKnock(KnockoutType type, bool isStrong);
     void Show() { SetShowUnit(true); }
     void Leave() { SetActive(false); }

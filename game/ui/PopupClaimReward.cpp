@@ -25,7 +25,7 @@ COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
     void HandleOnClose() override { data.OnClosePopup(); }
 
 private:
-    static void Show(Label & label, const std::string& text) {
+    static void Show(Label& label, const std::string& text) {
         label.SetActive(!text.empty());
         label.SetText(text);
     }
