@@ -42,6 +42,7 @@ void Fight(DynamicUnit& hero) {
     Hold(Key::Left, way < 0 && !isNear);
     Hold(Key::Right, way > 0 && !isNear);
     Hold(Key::Attack, isNear && Clock::tick % 12 < 6);
+    Hold(Key::Jump, isNear && Clock::tick % 90 < 6);  // some hang from the trees
     Hold(Key::Confirm, Clock::tick % 12 < 6);  // whoever talks
     Input::Dispatch();
 }
