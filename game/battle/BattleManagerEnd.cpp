@@ -131,11 +131,15 @@ Routine BattleManager::Settle(BattleResultType type, bool force) {
     Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance();
     if (isHerStage && !hasHer && hasWon) {
         start.unitUnlock = UnitType::Davadezu;
-        if (scenery) scenery->SetActiveCutsceneUnlockHero(true);
+        SetActiveInputController(false);
+        if (scenery && player) {
+            player->SetFlipCharacter(false);
+            scenery->ShowCutsceneUnlockHero(player->Position());
+        }
     }
     co_await Seconds(delay - slowTime);
     if (isEnded) co_return;
-    if (scenery) scenery->SetActiveCutsceneUnlockHero(false);
+    if (scenery) scenery->HideCutsceneUnlockHero();
     if (isRevivable) HoldingRevive(type);
     else CompleteEnd(type);
 }

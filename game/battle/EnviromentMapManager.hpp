@@ -11,9 +11,9 @@ COMPONENT_BASE(EnviromentMapManager, SceneSingleton<EnviromentMapManager>) {
 
     void SetActiveVFXMap1(bool isActive) { SetActive(vfxMap1, isActive); }
     void SetActiveVFXMap2(bool isActive) { SetActive(vfxMap2, isActive); }
-    void SetActiveCutsceneUnlockHero(bool isActive) {
-        if (goCutsceneUnlockDavadezu) goCutsceneUnlockDavadezu->SetActive(isActive);
-        if (goObjects && isActive) goObjects->SetActive(false);
+    void ShowCutsceneUnlockHero(Vector2 place);  // it is laid out round the hero who has won
+    void HideCutsceneUnlockHero() {
+        if (goCutsceneUnlockDavadezu) goCutsceneUnlockDavadezu->SetActive(false);
     }
 
 private:
