@@ -26,7 +26,22 @@ void MapController::Init() {
         list.Init();
     }
     Preload();
+    InvokeRepeating(&MapController::BringBack, 1, 1);
     BattleEventManager::OnStartWave(0);
+}
+
+// Whoever is thrown over a wall or through the ground comes back near the hero, or his wave would never end.
+void MapController::BringBack() {
+    constexpr float outside = 3;  // the camera shows a little more than the walls hold
+    float half = size.x / 2 - outside;
+    Ref<DynamicUnit> hero = BattleManager::Instance()->player;
+    for (DynamicUnit& unit : UnitManager::Instance()->units) {
+        Vector2 place = unit.Position();
+        if (!hero || (place.y > -1 && std::abs(place.x - offset.x) < half + 0.5f)) continue;
+        float near = hero == &unit ? place.x : hero->Position().x + (place.x < hero->Position().x ? -3.f : 3.f);
+        unit.SetVelocity({});
+        unit.SetPosition({Clamp(near, offset.x - half + 1, offset.x + half - 1), 0.1f});
+    }
 }
 
 // One template a tick, while the battle is still covered.

@@ -35,5 +35,6 @@ private:
     Refs<BaseListSpawn> fights;  // waves and bosses: the battle is won when all are over
     void HandleOnOnUnitSpawn(DynamicUnit& unit);
     void HandleOnLastEnemySpawned();
+    void BringBack();
     Routine Preload();
 };

@@ -1,3 +1,5 @@
+#include "game/combat/UnitManager.hpp"
+#include "game/core/BattleResultType.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/game/battle/Battle.hpp"
@@ -27,6 +29,30 @@ TEST_CASE("The same battle is the same tick for tick") {
         return sums;
     };
     CHECK(play() == play());
+}
+
+TEST_CASE("Nobody is lost outside the map") {
+    Battle battle({});
+    while (battle->numberEnemyRemain == 0) battle.Tick();
+    UnitManager::Instance()->GetEnemies()[0].SetPosition({70, -9});
+    CHECK(battle.Play(60) == "Win");
+}
+
+TEST_CASE("Who returns to the game finds his battle paused") {
+    Battle battle({});
+    auto leave = [] {
+        World::Pause(true);
+        World::Pause(false);
+        World::Run(0.5);
+        return MenuManager::Instance()->IsShowing(PanelType::PopupPause);
+    };
+    CHECK(leave());
+    CHECK(Clock::scale == 0);
+    MenuManager::Instance()->CloseTopPanel(true);
+    World::Run(0.5);
+    CHECK(Clock::scale == 1);
+    battle->OnComplete(BattleResultType::Win, true);
+    CHECK_FALSE(leave());
 }
 
 TEST_CASE("A battle without a map leads back to the menu") {
