@@ -4,7 +4,7 @@
 
 REGISTER(UICountDow);
 
-void UICountDow::SetIcon(const Sprite* icon) { Icon->SetSprite(icon); }
+void UICountDow::SetIcon(SpriteRef icon) { Icon->SetSprite(icon); }
 
 void UICountDow::SetData(float timeRemain, float wholeTime, int ready) {
     timeEnd = Clock::now + timeRemain;

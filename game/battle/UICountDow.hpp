@@ -11,7 +11,7 @@ COMPONENT_BASE(UICountDow, Component) {
     CHILD(SceneObject, Lock);
     CHILD(Widget, Ready);  // shines when it can be used again
 
-    void SetIcon(const Sprite* icon);
+    void SetIcon(SpriteRef icon);
     void SetData(float timeRemain, float cooldown, int charges);  // another charge is ready after so many seconds
     void SetLocked(bool value);
     bool CanUse() const { return !isLocked && IsReady(); }

@@ -12,6 +12,7 @@
 #include "game/records/PrefsRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
 #include "game/ui/NotificationManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 
 REGISTER(UIInputController);
 
@@ -37,7 +38,7 @@ void UIInputController::UpdatePositionButotns() {
 void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
     for (size_t i = 0; i < others.buttons.size(); i++) {
         others.buttons[i]->SetActive(Right->buttons[i]->IsActiveSelf());
-        if (auto* own = Right->buttons[i]->Get<UICountDow>()) others.buttons[i]->Get<UICountDow>()->SetIcon(&*own->Icon->sprite);
+        if (auto* own = Right->buttons[i]->Get<UICountDow>()) others.buttons[i]->Get<UICountDow>()->SetIcon(own->Icon->sprite);
     }
 }
 
@@ -119,6 +120,7 @@ void UIInputController::Walk(Vector2 input) {
 void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (!IsActive()) return;
     if (key == Key::Attack && !isDown) return HandleOnAttackUp();
+    if (GameSetup::IsTest() && !isDown) HandleOnTestKey(key);
     if (!isDown || !CanSteer()) return;
     switch (key) {
         case Key::Attack: return HandleOnAttackDown();
@@ -132,6 +134,12 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
         case Key::Switch: return HandleOnChangeHero();
         default: return;
     }
+}
+
+void UIInputController::HandleOnTestKey(Key key) {
+    GameSetup& setup = *GameSetup::Instance();
+    if (key == Key::Faster) setup.SetTimeScale(setup.TimeScale() < 3 ? setup.TimeScale() + 10 : 1);
+    if (key == Key::Restart) PanelLoading::Instance()->ReloadScene();
 }
 
 void UIInputController::HandleOnAttackDown() {

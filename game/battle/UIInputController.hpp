@@ -34,6 +34,7 @@ private:
     Vector2 ReadInput() const;
     void Walk(Vector2 input);
     void HandleOnKey(Key key, bool isDown);
+    void HandleOnTestKey(Key key);
     void HandleOnAttackDown();
     void HandleOnAttackUp();
     void HandleOnCharge();
