@@ -6,6 +6,7 @@
 #include "game/combat/ISkillActive.hpp"
 #include "game/combat/UnitDash.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/core/GameSetup.hpp"
 #include "game/heroes/BaseHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
