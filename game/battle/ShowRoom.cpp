@@ -1,0 +1,38 @@
+#include "engine/drawing/SpriteRenderer.hpp"
+#include "engine/tween/Tween.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/MapZone.hpp"
+
+// A room whose cover fades as long as the hero is inside.
+COMPONENT(ShowRoom, MapZone) {
+    FIELD(float, timeShow, 0.4f);
+    FIELD(Color, minColor, 1, 1, 1, 0);  // when he is inside
+    FIELD(Color, maxColor);
+    FIELD(bool, autoHide);   // fades at once, without a hero
+    FIELD(bool, IsDisable);  // the cover is gone for good when it has faded
+    CHILD(SpriteRenderer, cover);
+
+    void OnEnable(Hook) override {
+        isInRoom = false;
+        cover->color = maxColor;
+        if (autoHide) Show(true);
+    }
+
+protected:
+    void Enter(DynamicUnit & hero) override { HandleHero(hero, true); }
+    void Exit(DynamicUnit & hero) override { HandleHero(hero, false); }
+
+private:
+    // Who is exchanged for the other hero does not leave the room.
+    void HandleHero(DynamicUnit & hero, bool isInside) {
+        Ref<BattleManager> battle = BattleManager::Instance();
+        if (battle && battle->player == hero && !battle->isChangingHero) Show(isInside);
+    }
+    void Show(bool isInside) {
+        if (std::exchange(isInRoom, isInside) == isInside) return;
+        Tween fade = Tween::To(*cover, &Visual::color, isInside ? minColor : maxColor, timeShow).Ease(EaseType::None);
+        if (IsDisable) fade.Then({this, &ShowRoom::RemoveCover});
+    }
+    void RemoveCover() { cover->SetActive(false); }
+    bool isInRoom = false;
+};

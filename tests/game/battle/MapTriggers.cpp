@@ -1,0 +1,67 @@
+#include "engine/drawing/Visual.hpp"
+#include "game/battle/BattleSceneManager.hpp"
+#include "tests/game/battle/Battle.hpp"
+#include "tests/game/combat/Battlefield.hpp"
+
+TEST_CASE("Ways close behind the hero, and rooms show themselves while he is inside") {
+    struct Case {
+        std::string trigger, part, seen;  // before he comes, while he is inside, and after
+    };
+    for (const Case& each : {
+             Case{"PortalBlock", "block + SkeletonAnimation skeleton=Test/Any", "0 1 1 "},
+             Case{"PortalBlock blockType=End", "block + SkeletonAnimation skeleton=Test/Any", "1 1 1 "},
+             Case{"ShowRoom", "cover + SpriteRenderer", "1 0 1 "},
+             Case{"ShowRoom autoHide=true", "cover + SpriteRenderer", "0 0 1 "},
+             Case{"ShowRoom IsDisable=true minColor=FFFFFFFF", "cover + SpriteRenderer", "1 0 0 "},
+         }) {
+        CAPTURE(each.trigger);
+        Battlefield field(
+            {{"Enemy/0500_Dummy.txt", "0500_Dummy + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Any"},
+             {"Test/Zone.txt", "Zone layer=14 + BoxCollider size=[2 9] isTrigger=true + " + each.trigger + "\n  " + each.part}});
+        BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
+        battle.SetEnabled(false);
+        DynamicUnit& hero = field.Spawn(UnitType::Dummy, TeamType::Ally, {8, 0});
+        battle.player = hero;
+        SceneObject& zone = Templates::Copy(*Templates::Load("Test/Zone"));
+        std::string seen;
+        for (float x : {8, 0, 8}) {
+            hero.SetPosition({x, 0});
+            World::Run(0.6);
+            auto* part = zone.GetInChildren<Visual>();
+            seen += fmt::format("{} ", part->IsActive() ? part->color.a : 0);
+        }
+        CHECK(seen == each.seen);
+    }
+}
+
+TEST_CASE("Somebody of the scenery walks one way, or to and fro") {
+    for (bool isLooped : {false, true}) {
+        TestFiles files({{"Test/Walk.txt",
+                          std::string("Walk + ToolMapMoveUnit speed=2 DelayActive=1 IsFlip=true isloopp=") +
+                              (isLooped ? "true" : "false") + "\n  go\n  Start\n  End position=[4 0]"}});
+        Scene scene;
+        SceneObject& walker = *Templates::Copy(*Templates::Load("Test/Walk")).Find("go");
+        World::Run(0.9);
+        CHECK_FALSE(walker.IsActive());
+        World::Run(1.1);
+        CHECK(walker.LocalPosition().x == doctest::Approx(2).epsilon(0.05));
+        World::Run(2.1);  // a metre back, when he goes back
+        CHECK(walker.LocalPosition().x == doctest::Approx(isLooped ? 2 : 4).epsilon(0.05));
+        CHECK(walker.LocalScale().x == -1);
+    }
+}
+
+TEST_CASE("A battle's controls make room for a while, and a title is announced") {
+    TestFiles files({{"Test/Show.txt",
+                      "Show layer=14 + BoxCollider size=[2 9] isTrigger=true + TriggerHUD timeShowCutScene=2\n"
+                      "  Title layer=14 + BoxCollider size=[2 9] isTrigger=true + TriggerBattleTitle"}});
+    Battle battle({.stage = 0});
+    World::Run(3);
+    REQUIRE(battle->isShowHUD);
+    Templates::Copy(*Templates::Load("Test/Show")).SetPosition(battle->player->Position());
+    World::Run(1);
+    CHECK_FALSE(battle->isShowHUD);
+    CHECK(BattleSceneManager::Instance()->battleTitle->textTitle->text == "Darirav, the Vicious Imperator");
+    World::Run(1.5);
+    CHECK(battle->isShowHUD);
+}
