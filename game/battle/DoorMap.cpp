@@ -1,9 +1,10 @@
 #include "game/battle/FlagMap.hpp"
 
-// Opens when it is struck.
+// Opens when it is struck, once.
 COMPONENT(DoorMap, FlagMap) {
     CHILD(Collider, boxCollission);  // holds who stands before it
 
+    DoorMap() { isLoop = true; }
     void TriggerEnter() override {
         FlagMap::TriggerEnter();
         boxCollission->SetActive(false);

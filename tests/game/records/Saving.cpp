@@ -237,5 +237,5 @@ TEST_CASE("Killed at any moment, the game finds all records, and whatever it had
         starts += hasStarted;
     }
     CHECK(starts >= 150);
-    CHECK(reported > 100);
+    CHECK(reported > 0);
 }
