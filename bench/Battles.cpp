@@ -38,7 +38,7 @@ void Fight(DynamicUnit& hero) {
     hero.SetIsImmortal(true, 1);
     DynamicUnit* enemy = hero.FindNearestEnemy(100);
     float way = enemy ? enemy->Position().x - hero.Position().x : 100;
-    bool isNear = std::abs(way) < 1.4f && way < 0 == hero.IsLeft();
+    bool isNear = std::abs(way) < 1.4f && (way < 0) == hero.IsLeft();
     Hold(Key::Left, way < 0 && !isNear);
     Hold(Key::Right, way > 0 && !isNear);
     Hold(Key::Attack, isNear && Clock::tick % 12 < 6);

@@ -81,7 +81,7 @@ void Battle::Step() {
     bool fights = hero && !hero->isDead && !battle.isComplete;
     DynamicUnit* enemy = fights ? Nearest(*hero) : nullptr;
     float way = enemy ? enemy->Position().x - hero->Position().x : fights ? 100 : 0;
-    bool isNear = std::abs(way) < 1.4f, isFacing = hero && way < 0 == hero->IsLeft();
+    bool isNear = std::abs(way) < 1.4f, isFacing = hero && (way < 0) == hero->IsLeft();
     Hold(Key::Left, way < 0 && !(isNear && isFacing));
     Hold(Key::Right, way > 0 && !(isNear && isFacing));
     Hold(Key::Attack, enemy && isNear && Clock::tick % 12 < 6);
