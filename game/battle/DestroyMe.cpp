@@ -1,0 +1,12 @@
+#include "engine/core/SceneObject.hpp"
+
+// Its object ends after a time, or when it is switched off.
+COMPONENT(DestroyMe, Component) {
+    FIELD(float, deathtimer, 10);
+
+    void OnEnable(Hook) override { Delay(deathtimer, {this, &DestroyMe::Despawn}); }
+    void OnDisable(Hook) override { Despawn(); }
+
+private:
+    void Despawn() { Object().Destroy(); }
+};

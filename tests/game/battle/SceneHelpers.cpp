@@ -1,0 +1,94 @@
+#include "engine/physics/BoxCollider.hpp"
+#include "tests/Support.hpp"
+
+namespace {
+// Walks in and out of what stands at the origin.
+class Visitor {
+public:
+    explicit Visitor(const char* tag) {
+        object.tag = tag;
+        object.layer = 12;
+        object.SetPosition(outside);
+        object.Add<BoxCollider>();
+    }
+    void Enter() { Go({0, 0}); }
+    void Leave() { Go(outside); }
+    Vector2 Place() const { return object.Position(); }
+
+private:
+    static constexpr Vector2 outside{20, 0};
+    void Go(Vector2 place) {
+        object.SetPosition(place);
+        World::Run(0.1);
+    }
+    SceneObject& object = SceneObject::Make("Visitor");
+};
+
+SceneObject& Place(const char* path) {
+    SceneObject& placed = Templates::Spawn(*Templates::Load(path));
+    placed.SetActive(true);
+    return placed;
+}
+}  // namespace
+
+TEST_CASE("A zone shows things to whom it knows, as often as it may") {
+    TestFiles files{{"Test/Zone.txt",
+                     "Zone layer=14 + BoxCollider isTrigger=true"
+                     " + ObjectActivator activatorTag=Player deactivateOnExit=true limit=3 objects=[Torch]\n"
+                     "  Torch active=false\n"}};
+    Scene scene;
+    SceneObject& torch = *Place("Test/Zone").Find("Torch");
+    Visitor stranger("Enemy"), player("Player");
+    stranger.Enter();
+    CHECK_FALSE(torch.IsActive());
+    for (bool isLit : {true, false, true}) {
+        isLit ? player.Enter() : player.Leave();
+        CHECK(torch.IsActive() == isLit);
+    }
+    player.Leave();
+    CHECK(torch.IsActive());  // it has switched three times
+}
+
+TEST_CASE("A teleport takes those on its list, by their whole tag") {
+    TestFiles files{{"Test/Gate.txt",
+                     "Gate layer=14 + BoxCollider isTrigger=true + Teleport Destination=Exit goFx=Flash timedelay=1\n"
+                     "  Exit position=[5 3]\n"
+                     "  Flash active=false\n"}};
+    Scene scene;
+    SceneObject& flash = *Place("Test/Gate").Find("Flash");
+    for (const char* tag : {"", "Friend", "Enemy"}) {
+        Visitor stranger(tag);
+        stranger.Enter();
+        CHECK(stranger.Place() == Vector2{0, 0});
+    }
+    CHECK_FALSE(flash.IsActive());
+    Visitor friendly("Friendly");
+    friendly.Enter();
+    CHECK(friendly.Place() == Vector2{5, 3});
+    CHECK(flash.IsActive());
+    World::Run(1);
+    CHECK_FALSE(flash.IsActive());
+}
+
+TEST_CASE("Things end by themselves") {
+    // Tenths of a second until it is gone, when it is switched off and on again at these.
+    auto lifeOf = [](const char* component, int offAt, int onAt) {
+        TestFiles files{{"Test/Smoke.txt", std::string("Smoke + ") + component + "\n"}};
+        Scene scene;
+        Ref<SceneObject> smoke = Place("Test/Smoke");
+        int time = 0;
+        for (; smoke && time < 200; time++) {
+            if (time == offAt) smoke->SetActive(false);
+            if (time == onAt && smoke) smoke->SetActive(true);
+            World::Run(0.1);
+        }
+        return time;
+    };
+    constexpr int never = -1;
+    auto isAbout = [](int time, int expected) { return std::abs(time - expected) <= 1; };
+    CHECK(isAbout(lifeOf("DespawnToPool time=2", never, never), 20));
+    CHECK(isAbout(lifeOf("DespawnToPool time=2", 10, 15), 35));
+    CHECK(isAbout(lifeOf("DespawnToPool time=2 isForced=true", 10, never), 20));
+    CHECK(isAbout(lifeOf("DestroyMe", never, never), 100));
+    CHECK(isAbout(lifeOf("DestroyMe", 10, never), 10));
+}
