@@ -97,7 +97,6 @@ public:
     void CancelInvoke();
     // A delay is a routine: switching the object off ends it, and on one that is off, or for a negative time, it never begins.
     Routine Delay(double time, Action<> call);
-    void StopRoutines();
 
 #define X(name) \
     virtual void On##name(Hook) {}

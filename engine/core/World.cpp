@@ -131,10 +131,6 @@ Routine Component::Delay(double time, Action<> call) {
     co_await Seconds(time);
     call();
 }
-void Component::StopRoutines() {
-    for (Waiting frame : routines)
-        if (frame.promise().owner == this) frame.promise().isStopped = true;
-}
 
 // ---- delayed calls
 
@@ -165,8 +161,6 @@ void World::Join(Component& component) {
     for (int hook = 0; missing; hook++, missing >>= 1)
         if (missing & 1) listed[hook].push_back(&component);
 }
-
-size_t World::CountListed(Hook::Kind hook) { return listed[hook].size(); }
 
 void World::RunHook(Hook::Kind hook) {
     std::vector<Component*>& list = listed[hook];

@@ -20,7 +20,6 @@ public:
     template <class T> static T* Find(SceneObject::Which which = SceneObject::ActiveOnly) {
         return SceneObject::Root().GetInChildren<T>(which);
     }
-    static size_t CountListed(Hook::Kind hook);
 
 private:
     friend class Component;

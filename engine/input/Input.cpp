@@ -49,4 +49,3 @@ void Input::Release() {
 bool Input::IsDown(Key key) { return held[size_t(key)]; }
 void Input::SetStick(Vector2 direction) { stick = direction; }
 float Input::Horizontal() { return Clamp(float(IsDown(Key::Right)) - float(IsDown(Key::Left)) + stick.x, -1, 1); }
-float Input::Vertical() { return Clamp(float(IsDown(Key::Up)) - float(IsDown(Key::Down)) + stick.y, -1, 1); }

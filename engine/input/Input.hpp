@@ -23,7 +23,6 @@ public:
 
     static bool IsDown(Key key);
     static float Horizontal();  // keys and the pad's stick: -1 to 1
-    static float Vertical();
     static void SetStick(Vector2 direction);
 
     static inline Action<const PointerEvent&> OnPointer;  // every press and move on the screen, also where no widget lies

@@ -43,13 +43,15 @@ void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
     }
 }
 
-static float TimeBetweenChanges() { return BattleStartData::Instance().gameMode == GameMode::Arena ? 30 : 10; }
-
 void UIInputController::InitHero(DynamicUnit& next) {
+    // Who begins the battle is bound when he is placed, and once more when he appears.
+    bool isChange = hero && &hero->Object() != &next.Object();
+    if (isChange)
+        for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
     hero = next.Get<BaseHero>();
     bool isAlone = BattleManager::Instance()->subUnitData.unitType == UnitType::None;
-    float wait = std::exchange(hasChanged, true) ? TimeBetweenChanges() : 5;
-    changeHeroButton->SetData(isAlone ? 0 : wait, TimeBetweenChanges(), isAlone);
+    float between = BattleStartData::Instance().gameMode == GameMode::Arena ? timeChangeHeroArena : timeChangeHero;
+    changeHeroButton->SetData(isAlone ? 0 : isChange ? between : timeFirstChange, between, isAlone);
     ShowOther();
     Unlock();
     next.OnSilent += {this, &UIInputController::HandleOnSilent};

@@ -22,6 +22,11 @@ COMPONENT_BASE(UIInputController, Component) {
     CHILD(UICountDow, skill2);
     CHILD(UICountDow, skill3);
 
+    // ---- seconds until the other hero can come in
+    FIELD(float, timeFirstChange, 5);
+    FIELD(float, timeChangeHero, 10);
+    FIELD(float, timeChangeHeroArena, 30);
+
     void InitHero(DynamicUnit& hero);
     void UpdatePositionButotns();  // to where the player wants them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
@@ -52,5 +57,5 @@ private:
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
-    bool canIdle = false, isLeft = false, hasChanged = false;
+    bool canIdle = false, isLeft = false;
 };

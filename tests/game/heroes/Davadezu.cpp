@@ -55,7 +55,7 @@ TEST_CASE("who has found her changes between two heroes in battle") {
     PanelLoading::Instance()->LoadScene("BattleScene");
     World::Run(5);
     battle->SetCanPlayEnemy(false);
-    World::Run(17);
+    World::Run(6);
     auto change = [&] {
         battle.Hold(Key::Switch, true);
         Input::Dispatch();
