@@ -40,6 +40,10 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     int atkIndex = 0;         // its next stroke
     bool canAirCombo = true;  // one for each time in the air
 
+    // ---- for who plays him by rule: strokes without asking. The charged one leaves the combo where it is.
+    void HeroAIAtk() { Attack(); }
+    void HeroAIAtkCharge() { DynamicUnit::AttackCharge(); }
+
     // ---- dashes
     int GetMaxDashStack() const;
     int GetCurrentDashStack() const;
