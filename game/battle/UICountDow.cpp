@@ -23,18 +23,24 @@ void UICountDow::OnUpdate(Hook) {
     if (Shade->amount > 0) Show();
 }
 
+void UICountDow::ShowReduced() {
+    if (!IsReady()) Shine(1.5f, 0.9f);
+}
+
+void UICountDow::Shine(float from, float to) {
+    Ready->opacity = 1;
+    Ready->Object().SetLocalScale({from, from});
+    Tween::Scale(Ready->Object(), {to, to}, 0.4f);
+    Tween::To(*Ready, &Widget::opacity, 0, 0.4f);
+}
+
 void UICountDow::Show() {
     float remain = float(std::max(0.0, timeEnd - Clock::now));
     Shade->amount = cooldown > 0 ? Clamp(remain / cooldown, 0, 1) : 0;
     Icon->grey = CanUse() ? 0.f : 1.f;
     Charges->SetActive(charges > 1);
     Charges->SetText(std::to_string(charges));
-    if (!std::exchange(wasReady, IsReady()) && wasReady) {
-        Ready->opacity = 1;
-        Ready->Object().SetLocalScale({0.8f, 0.8f});
-        Tween::Scale(Ready->Object(), {1.3f, 1.3f}, 0.4f);
-        Tween::To(*Ready, &Widget::opacity, 0, 0.4f);
-    }
+    if (!std::exchange(wasReady, IsReady()) && wasReady) Shine(0.8f, 1.3f);
     int seconds = IsReady() || isLocked ? 0 : int(std::ceil(remain));
     if (seconds == std::exchange(shownSeconds, seconds)) return;
     Time->SetText(seconds > 0 ? std::to_string(seconds) : "");

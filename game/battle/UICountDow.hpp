@@ -14,6 +14,7 @@ COMPONENT_BASE(UICountDow, Component) {
     void SetIcon(SpriteRef icon);
     void SetData(float timeRemain, float cooldown, int charges);  // another charge is ready after so many seconds
     void SetLocked(bool value);
+    void ShowReduced();  // something has cut the time that it still needs
     bool CanUse() const { return !isLocked && IsReady(); }
 
     void OnUpdate(Hook) override;
@@ -21,6 +22,7 @@ COMPONENT_BASE(UICountDow, Component) {
 private:
     bool IsReady() const { return charges > 0 || Clock::now >= timeEnd; }
     void Show();
+    void Shine(float from, float to);
     double timeEnd = 0;
     float cooldown = 0;
     int charges = 1, shownSeconds = -1;

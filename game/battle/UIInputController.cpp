@@ -74,6 +74,10 @@ void UIInputController::HandleOnCooldownChange(const ISkill::Cooldown& cooldown)
     }
 }
 
+void UIInputController::ShowFXReduceCooldowns() {
+    for (const Ref<UICountDow>& slot : slots) slot->ShowReduced();
+}
+
 // Neither skills nor the other hero, for a while; a later silence counts anew.
 void UIInputController::HandleOnSilent(bool isSilent, float duration) {
     SetLocked(isSilent);

@@ -31,6 +31,7 @@ COMPONENT_BASE(UIInputController, Component) {
     void UpdatePositionButotns();  // to where the player wants them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
     void ShowIconsOn(const UIBattleButtons& others) const;
+    void ShowFXReduceCooldowns();  // on the skills that are not ready yet
 
     void OnCreate(Hook) override;
     void OnUpdate(Hook) override;
