@@ -5,7 +5,7 @@
 #include "game/battle/SpawnEnemyPoint.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/UnitPool.hpp"
-#include "game/enemies/IUnitAI.hpp"
+#include "game/heroes/HeroNormalAI.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
 
@@ -64,8 +64,8 @@ DynamicUnit* UnitManager::SpawnHeroAI(UnitType unitType, Vector2 position, std::
                                       TeamType teamType) {
     if (!userData) userData = GameData::Instance().GetCalculateUnit(unitType, -1);
     DynamicUnit* unit = userData ? SpawnUnit(teamType, std::move(userData), position) : nullptr;
-    if (!unit || !unit->unitAI) return unit;
-    unit->unitAI->SetEnabled(true);
+    if (!unit) return nullptr;
+    unit->unitAI = unit->Object().Add<HeroNormalAI>();
     unit->unitAI->Init();
     return unit;
 }
