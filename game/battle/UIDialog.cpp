@@ -21,6 +21,7 @@ static UnitType ModelOf(DailogStepType speaker) {
 
 void UIDialog::OnCreate(Hook) {
     buttonClick->OnClick += {this, &UIDialog::HandleOnClick};
+    text->OnComplete += {this, &UIDialog::EndLine};
     Input::OnKey += {this, &UIDialog::HandleOnKey};
 }
 
@@ -41,7 +42,7 @@ void UIDialog::SetData(std::vector<DailogData> lines, Action<> complete) {
 void UIDialog::Hide() {
     if (!IsShowing()) return;
     isHiding = true;
-    StopSpeaking();
+    GameSound::StopAllSound(SoundType::TextDialog);
     Tween::To(*box->Get<Widget>(), &Widget::opacity, 0, timeHide).Ease(EaseType::None).Then({this, &UIDialog::Complete});
     if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(true);
 }
@@ -56,29 +57,19 @@ void UIDialog::ShowLine() {
     hero->SetActive(speaker != UnitType::None);
     if (speaker != UnitType::None) hero->SetData(speaker);
     hero->Object().SetParent(line.isLeft ? *positionLeft : *positionRight);
-    text->SetText(GameLocalize::GetTextTab(line.textKey, "tutorial"));
-    text->visibleLetters = 0;
     next->SetActive(false);
-    StopSpeaking();
+    GameSound::StopAllSound(SoundType::TextDialog);
     GameSound::PlaySound(SoundType::TextDialog);
-    InvokeRepeating(&UIDialog::Speak, timeSpeak, timeSpeak);
-}
-void UIDialog::Speak() {
-    if (++text->visibleLetters >= text->Length()) EndLine();
+    text->SetData(GameLocalize::GetTextTab(line.textKey, "tutorial"));
 }
 void UIDialog::EndLine() {
-    StopSpeaking();
-    text->visibleLetters = -1;
-    next->SetActive(true);
-}
-void UIDialog::StopSpeaking() {
-    CancelInvoke(&UIDialog::Speak);
     GameSound::StopAllSound(SoundType::TextDialog);
+    next->SetActive(true);
 }
 
 void UIDialog::HandleOnClick() {
     if (!IsShowing()) return;
-    if (!next->IsActiveSelf()) EndLine();
+    if (text->IsSpeaking()) text->Complete();
     else if (++indexData < datas.size()) ShowLine();
     else Hide();
 }

@@ -5,6 +5,7 @@
 #include "game/core/SceneSingleton.hpp"
 #include "game/progression/UIHero.hpp"
 #include "game/ui/DailogStepType.hpp"
+#include "game/ui/UITutorialHero.hpp"
 
 struct DailogData {
     FIELD(DailogStepType, unitType, DailogStepType::None);  // who speaks
@@ -14,13 +15,12 @@ struct DailogData {
 
 COMPONENT_BASE(UIDialog, SceneSingleton<UIDialog>) {
     CHILD(SceneObject, box);  // off while nobody speaks
-    CHILD(Label, text);
+    CHILD(UITutorialHero, text);
     CHILD(SceneObject, next);  // the line is whole
     CHILD(UIHero, hero);
     CHILD(SceneObject, positionLeft);
     CHILD(SceneObject, positionRight);
     CHILD(Button, buttonClick);
-    FIELD(float, timeSpeak, 0.1f);  // a letter
     FIELD(float, timeShow, 0.2f);
     FIELD(float, timeHide, 0.2f);
 
@@ -32,9 +32,7 @@ COMPONENT_BASE(UIDialog, SceneSingleton<UIDialog>) {
 
 private:
     void ShowLine();
-    void Speak();
     void EndLine();
-    void StopSpeaking();
     void HandleOnClick();
     void HandleOnKey(Key key, bool isDown);
     void Complete();

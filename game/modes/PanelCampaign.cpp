@@ -11,6 +11,7 @@
 #include "game/records/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/NotificationManager.hpp"
+#include "game/ui/UIBaseChest.hpp"
 
 REGISTER(PanelCampaign);
 
@@ -53,12 +54,8 @@ void PanelCampaign::Refresh() {
     int stars = user.GetAllStar(), chests = int(buttonFirstClearRewards.size());
     progression->SetValue(float(stars) / float(starsOfChest * chests), false);
     textStar->SetText(fmt::format("{}/{}", stars, starsOfChest * chests));
-    for (int i = 0; i < chests; i++) {
-        SceneObject& chest = buttonFirstClearRewards[size_t(i)]->Object();
-        bool isClaimed = user.GetReward(i);
-        chest.Find("goClaim")->SetActive(isClaimed);
-        chest.Find("goLight")->SetActive(!isClaimed && stars >= starsOfChest * (i + 1));
-    }
+    for (int i = 0; i < chests; i++)
+        buttonFirstClearRewards[size_t(i)]->Get<UIBaseChest>()->SetData(stars >= starsOfChest * (i + 1), user.GetReward(i));
 }
 
 void PanelCampaign::Turn(int chapters) {
@@ -88,6 +85,7 @@ void PanelCampaign::FirstClearReward(int index) {
         return Refresh();
     }
     ChapterData& chapter = BaseData::Instance().CampaignData().GetOrCreateChapter(Start().MapID());
-    chestRewards->SetData({chapter.GetOrCreateMode(Start().ChapterMode()).GetFirstClearReward(index).itemReward});
-    itemRewardInfo->ShowAt(*buttonFirstClearRewards[size_t(index)]->Get<Widget>());
+    itemRewardInfo->ShowAt(*buttonFirstClearRewards[size_t(index)]->Get<Widget>(),
+                           {chapter.GetOrCreateMode(Start().ChapterMode()).GetFirstClearReward(index).itemReward},
+                           user.GetReward(index));
 }

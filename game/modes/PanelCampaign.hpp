@@ -1,11 +1,10 @@
 // A chapter of the campaign: its stages on their way, and the chests that their stars open.
 #pragma once
 #include "engine/ui/Bar.hpp"
-#include "engine/ui/Tooltip.hpp"
 #include "game/config/ChapterMode.hpp"
 #include "game/modes/UIStage.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/UIBaseItems.hpp"
+#include "game/ui/UIItemRewardInfo.hpp"
 
 COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which it opens
     CHILD(Label, title);
@@ -19,8 +18,7 @@ COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which
     FIELD(std::vector<Ref<Button>>, buttonFirstClearRewards);  // the chests for 15, 30 and 45 stars
     CHILD(ProgressBar, progression);
     CHILD(Label, textStar);
-    CHILD(Tooltip, itemRewardInfo);  // what a chest holds
-    CHILD(UIBaseItems, chestRewards);
+    CHILD(UIItemRewardInfo, itemRewardInfo);  // what a chest holds
 
     void Refresh();
 

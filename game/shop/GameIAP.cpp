@@ -4,6 +4,9 @@
 #include "engine/services/Services.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ShopTable.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 
 void GameIAP::Init() {
     if (!Services::store) return;
@@ -11,6 +14,23 @@ void GameIAP::Init() {
     for (const IAPProduct& product : BaseData::Instance().ShopData().productCatalogue.Products)
         if (auto offer = GetData(product)) catalogue.push_back({product.id, std::round(double(offer->priceValue) * 100) / 100});
     Services::store->Start(std::move(catalogue));
+}
+
+void GameIAP::Purchase(const IAPProduct* product, Action<> onBought) {
+    if (!product || !Services::store) return Log::Error("[IAP] Product null");
+    if (!MenuManager::CheckConectInternet(true)) return;
+    std::shared_ptr<IShop> offer = GetData(*product);
+    if (!offer || !offer->CanBuyAndShowNotiIAP(product->name)) return;
+    productName = product->name;
+    callback = std::move(onBought);
+    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(15);
+    GameAnalytics::IAPClick(product->name, product->id);
+    Services::store->Purchase(product->id);
+}
+void GameIAP::InvokeCallback(const IAPProduct& product) {
+    if (product.name != productName) return;
+    productName.clear();
+    std::exchange(callback, {})();
 }
 
 std::shared_ptr<IShop> GameIAP::GetData(const IAPProduct& product) const {

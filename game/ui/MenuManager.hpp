@@ -50,6 +50,7 @@ COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupForceComfirm(const Text& title, const Text& description, Action<> callbackYes);
     void ShowPopupYesNoTitle(const Text& description, Action<> onYes, Action<> onNo = {}, const Text& title = {},
                              const Text& yes = {}, const Text& no = {});
+    void ShowPopupYesNoItem(std::shared_ptr<BaseItem> item, const Text& description, Action<> onYes, bool showInfoItem = false);
     void ShowPopupBuyItem(Action<> callback);
     void ShowPopupSell(Action<> callback);
     void ShowPopupEnhance(Action<> callback);

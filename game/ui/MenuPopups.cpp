@@ -41,6 +41,10 @@ void MenuManager::ShowPopupYesNoTitle(const Text& description, Action<> onYes, A
     ShowPanel(PanelType::PopupYesNoTitle, PopupYesNoData{description, onYes, onNo, no, yes, title});
 }
 
+void MenuManager::ShowPopupYesNoItem(std::shared_ptr<BaseItem> item, const Text& description, Action<> onYes, bool showInfoItem) {
+    ShowPanel(PanelType::PopupYesNoItem, PopupYesNoData{description, onYes, {}, {}, {}, {}, item, showInfoItem});
+}
+
 void MenuManager::ShowPopupBuyItem(Action<> callback) { ShowPopupYesNo("", GameLocalize::GetText("shop/require_buy"), callback); }
 void MenuManager::ShowPopupSell(Action<> callback) { ShowPopupYesNo("", GameLocalize::GetText("common/notice_sell"), callback); }
 void MenuManager::ShowPopupEnhance(Action<> callback) {

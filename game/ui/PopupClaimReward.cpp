@@ -1,5 +1,4 @@
 // What waits to be claimed. Who has opened it grants it.
-#include "engine/ui/Stack.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -16,7 +15,6 @@ COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
 
     void OnCreate(Hook) override { buttonClaim->OnClick += {this, &PopupClaimReward::HandleOnClaim}; }
     void OnSetData(Hook) override {
-        items->Get<Grid>()->columns = std::clamp(int(data.items.size()), 1, 6);
         items->SetData(data.items);
         textTitle->SetText(GameLocalize::GetText(data.title.empty() ? "common/rewards" : "common/confirm_purchase"));
         Show(*textDecription, data.decription);

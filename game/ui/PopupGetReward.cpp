@@ -1,6 +1,4 @@
 // What the player has just received.
-#include "engine/ui/Stack.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/PopupGetRewardData.hpp"
@@ -20,12 +18,15 @@ COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
         BaseItems got;
         for (const auto& item : data.items)
             if (item && item->quantity > 0) got.push_back(item);
-        items->Get<Grid>()->columns = std::clamp(int(got.size()), 1, 6);
         items->SetData(got);
-        std::string noti = data.title.empty() ? DataUtility::CalculateNoti(data.items) : data.title;
-        textNoti->SetActive(!noti.empty());
-        textNoti->SetText(noti);
-        textDecription->SetText(data.decription.empty() ? GameLocalize::GetText("common/rewards") : data.decription);
+        Show(*textDecription, data.decription);
+        Show(*textNoti, data.title.empty() ? DataUtility::CalculateNoti(data.items) : data.title);
     }
     void HandleOnClose() override { data.OnClosePopup(); }
+
+private:
+    static void Show(Label& label, const std::string& text) {
+        label.SetActive(!text.empty());
+        label.SetText(text);
+    }
 };

@@ -1,13 +1,16 @@
-// A question. Its close button is the one that says no. PopupYesNoTitle is the same one with a title.
-#include "engine/ui/Label.hpp"
+// A question. Its close button is the one that says no. PopupYesNoTitle is the same one with a title, PopupYesNoItem with the
+// item that it is about.
 #include "game/core/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/PopupYesNoData.hpp"
+#include "game/ui/UIBaseItem.hpp"
 
 COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
     CHILD(Button, buttonYes);
+    FIELD(Ref<UIBaseItem>, item);
+    FIELD(Ref<Label>, textDecription2);  // what a rune does
 
     void OnCreate(Hook) override { buttonYes->OnClick += {this, &PopupYesNo::HandleOnYes}; }
 
@@ -19,6 +22,7 @@ COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
         buttonYes->SetText(orUsual(data.yes, "common/yes"));
         buttonClose->SetText(orUsual(data.no, "common/no"));
         textTitle->SetText(orUsual(data.title, "common/notice"));
+        if (item) ShowItem();
     }
 
     void HandleOnYes() {
@@ -26,4 +30,12 @@ COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
         Close(false, data.actionYes);
     }
     void HandleOnClose() override { data.actionNo(); }
+
+private:
+    void ShowItem() {
+        item->SetData(data.item);
+        std::string stat = data.item && data.showInfoItem ? data.item->GetStatRune("72CF3D") : "";
+        textDecription2->SetActive(!stat.empty());
+        textDecription2->SetText(stat.empty() ? "" : data.item->Name() + "\n" + stat);
+    }
 };

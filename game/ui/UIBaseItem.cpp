@@ -5,6 +5,7 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
 #include "game/items/RuneType.hpp"
 #include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -15,7 +16,10 @@
 
 REGISTER(UIBaseItem);
 
-void UIBaseItem::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIBaseItem::OnClickButton}; }
+void UIBaseItem::OnCreate(Hook) {
+    Get<Button>()->OnClick += {this, &UIBaseItem::OnClickButton};
+    GameData::Instance().OnClearLightItems += {*fxHighLight, [](SceneObject& light) { light.SetActive(false); }};
+}
 
 void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& source, int row, int column) {
     data = std::move(item);
@@ -26,6 +30,7 @@ void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& sour
     if (isChoice) FindChoice();
     SetActiveGoUP(false);
     SetActiveClaimAndBlack(false);
+    goBlack->SetActive(data && data->isBlack);
     Refresh();
 }
 
@@ -33,16 +38,17 @@ void UIBaseItem::Refresh() {
     const std::shared_ptr<BaseItem>& item = dataSelect ? dataSelect : data;
     const BaseData& pictures = BaseData::Instance();
     bool isRune = item && item->type == ItemType::Rune;
-    bool isPiece = item && (item->type == ItemType::Equipment || isRune);
     icon->SetActive(bool(item));
     bgRune->SetActive(isRune);
     outline->SetActive(isRune);
-    textQuantity->SetActive(item && (!isPiece || item->quantity > 1));
+    textQuantity->SetActive(item && item->quantity > 1);
     bg->SetSprite(pictures.GetGradeBackground(item ? item->GetGradeType() : GradeType::Common));
     std::shared_ptr<AccessoryItem> owned;
     if (item && item->type == ItemType::Equipment && item->itemId && !IsLocalData)
         owned = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipment(*item);
     ShowOwned(owned.get());
+    fxHighLight->SetActive(item && GameData::Instance().IsHightItem(*item));
+    if (textName) textName->SetText(item ? item->Name() : "");
     if (!item) return;
     icon->SetSprite(item->Icon());
     textQuantity->SetText(DataUtility::GetFormatCurrencyVeryShort(item->quantity));
@@ -102,8 +108,9 @@ void UIBaseItem::Choose(const BaseItem& choice) {
 
 void UIBaseItem::OnClickButton() {
     if (!data) return;
+    bool isHero = data->type == ItemType::ExpHeroSelect;
     if (!keySelect.empty())
-        MenuManager::Instance()->ShowPanel(PanelType::PopupItemSelectType,
+        MenuManager::Instance()->ShowPanel(isHero ? PanelType::PopupExpHeroSelect : PanelType::PopupItemSelectType,
                                            PopupItemSelectTypeData{data, dataSelect, {this, &UIBaseItem::Choose}});
     else if (CanShowInfo) MenuManager::Instance()->ShowInfoItem(data, IsLocalData);
     OnClick(*this);

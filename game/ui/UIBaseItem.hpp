@@ -17,8 +17,10 @@ COMPONENT_BASE(UIBaseItem, Component) {
     CHILD(Image, equiped);      // who wears it
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
-    CHILD(SceneObject, selectGo);  // the player may choose
-    CHILD(SceneObject, goUp);      // more than usual, or better than what the first hero wears
+    CHILD(SceneObject, selectGo);     // the player may choose
+    CHILD(SceneObject, goUp);         // more than usual, or better than what the first hero wears
+    CHILD(SceneObject, fxHighLight);  // it has just been won
+    FIELD(Ref<Label>, textName);      // perhaps beside it
     FIELD(bool, CanShowInfo, true);
     FIELD(bool, IsLocalData);  // tells of its kind in general, though the player owns such a piece
 
@@ -31,6 +33,7 @@ COMPONENT_BASE(UIBaseItem, Component) {
     void Refresh();  // the item has changed
     void SetActiveClaimAndBlack(bool isActive);
     void SetActiveGoUP(bool isActive) { goUp->SetActive(isActive); }
+    bool IsNotSelectData() const { return !keySelect.empty() && !dataSelect; }  // he still has to choose
 
     void OnCreate(Hook) override;
 

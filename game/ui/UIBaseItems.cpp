@@ -1,6 +1,7 @@
 #include "game/ui/UIBaseItems.hpp"
 
 #include "engine/core/Templates.hpp"
+#include "engine/ui/Stack.hpp"
 
 REGISTER(UIBaseItems);
 
@@ -13,4 +14,16 @@ void UIBaseItems::SetData(const BaseItems& list, const std::string& source, int 
         each.SetActive(isShown);
         place++;
     }
+    if (columns == 0 || count == 0) return;
+    int lines = (count + columns - 1) / columns;
+    Get<Grid>()->columns = (count + lines - 1) / lines;
+}
+
+bool UIBaseItems::CheckAndShowPopupSelect() {
+    for (UIBaseItem& each : items)
+        if (each.IsActive() && each.IsNotSelectData()) {
+            each.Get<Button>()->Click();
+            return true;
+        }
+    return false;
 }

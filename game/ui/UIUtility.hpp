@@ -10,7 +10,8 @@ class UIUtility {
 public:
     // A video for a reward: `complete` runs when it was earned. Before it, and whatever came of the video, `onFinish` does.
     static void ShowAdsReward(AdsPlacementType placement, Action<> complete, Action<> onFinish = {});
-    static bool CanIgnoreAds();  // the player has bought them off: rewards come at once
+    static bool CanIgnoreAds() { return GetDayIgnoreAds() >= 0; }  // the player has bought them off: rewards come at once
+    static int GetDayIgnoreAds();                                  // days left of it; -1 when there are videos
 
     static int GetRandom(int min, int max);  // both included; min when there is nothing between
     static float GetRandom(float min, float max);

@@ -1,4 +1,5 @@
 #include "engine/services/Services.hpp"
+#include "game/config/ShopTable.hpp"
 #include "game/core/AnalyticsConstants.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/records/AdsRoamingData.hpp"
@@ -9,9 +10,11 @@
 #include "game/ui/NotificationManager.hpp"
 #include "game/ui/UIUtility.hpp"
 
-bool UIUtility::CanIgnoreAds() {
+int UIUtility::GetDayIgnoreAds() {
     BaseRoamingData& save = *BaseRoamingData::Instance();
-    return save.ShopRoamingData().CanIgnoreAdsMainMenu() || save.AdsRoamingData().CanIgnoreAds();
+    if (save.AdsRoamingData().CanIgnoreAds()) return save.AdsRoamingData().GetDayRemoveAds();
+    std::shared_ptr<MonthlyPackUserData> card = save.ShopRoamingData().GetMonthlyPackActives(MonthlyPackType::Supper);
+    return card ? int(card->LocalData().timeLimitDayEnd) - card->GetDay() : -1;
 }
 
 static void Reward(const Action<>& complete) {

@@ -9,13 +9,13 @@ TEST_CASE("A tap completes what is being said, the next one goes on, and the end
     ends = 0;
     dialog.SetData({{DailogStepType::Zedivi, true, "smoke"}, {DailogStepType::None, false, "king"}}, [] { ends++; });
     play.Run(0.3);
-    const std::string first = dialog.text->text;
-    auto isWhole = [&] { return dialog.next->IsActive() && dialog.text->visibleLetters < 0; };
+    const std::string first = dialog.text->label->text;
+    auto isWhole = [&] { return dialog.next->IsActive() && !dialog.text->IsSpeaking(); };
     CHECK_FALSE(isWhole());
     CHECK(play.Press("buttonClick"));
-    CHECK((isWhole() && dialog.text->text == first && dialog.hero->IsActive()));
+    CHECK((isWhole() && dialog.text->label->text == first && dialog.hero->IsActive()));
     CHECK(play.Press("buttonClick"));
-    CHECK((!isWhole() && dialog.text->text != first && !dialog.hero->IsActive()));
+    CHECK((!isWhole() && dialog.text->label->text != first && !dialog.hero->IsActive()));
 
     SUBCASE("after the last line") {
         play.Run(5);

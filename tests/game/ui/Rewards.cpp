@@ -1,10 +1,13 @@
 #include "engine/app/Harness.hpp"
+#include "engine/services/Services.hpp"
+#include "game/config/TriggerAdsType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/EquipmentType.hpp"
 #include "game/records/CurrencyRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PopupAdsOrGemData.hpp"
+#include "game/ui/PopupWatchAdsData.hpp"
 #include "game/ui/UIBaseItem.hpp"
 #include "tests/game/Player.hpp"
 
@@ -27,6 +30,32 @@ TEST_CASE("An offer for gems stays open until there are enough, and is taken onc
     play.Run(0.3);
     CHECK(taken == "gems");
     CHECK(menu.IsShowingMainMenu());
+}
+
+TEST_CASE("What a video pays for is there when it has ended, as often as its place allows") {
+    Harness play;
+    Player player;
+    Services::UseLocal();
+    Services::video->Load({});
+    MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
+    static int paid;
+    paid = 0;
+    auto watch = [&] {
+        menu.ShowPanel(PanelType::PopupWatchAds, PopupWatchAdsData{TriggerAdsType::TowerPurify, "", "", [] { paid++; }});
+        play.Run(0.3);
+        play.Press("buttonAds");
+        play.Run(2.5);
+    };
+    watch();
+    CHECK(paid == 1);
+    CHECK(menu.IsShowingMainMenu());
+    watch();
+    CHECK(paid == 1);
+    CHECK_FALSE(menu.IsShowingMainMenu());
+    player.Pass(86400);
+    menu.CloseAllMenu();
+    watch();
+    CHECK(paid == 2);
 }
 
 TEST_CASE("Equipment shows its stars, who wears it, and whether it is better than that") {

@@ -1,0 +1,3 @@
+#include "game/ui/UIEquipmentItemFull.hpp"
+
+REGISTER(UIEquipmentItemFull);

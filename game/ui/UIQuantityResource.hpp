@@ -1,0 +1,12 @@
+// What something costs.
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/items/BaseItem.hpp"
+
+COMPONENT_BASE(UIQuantityResource, Component) {
+    CHILD(Image, imageIcon);
+    CHILD(Label, textQuantity);
+
+    void SetData(const BaseItem& cost, bool isFull);  // also how much of it the player has: 12/50
+};
