@@ -13,9 +13,14 @@ constexpr float soundAhead = 1;      // a sound needs a moment to swell: it is l
 using Rows = std::map<std::string, std::vector<FrameData>, std::less<>>;
 using Sounds = std::map<std::string, SoundClip, std::less<>>;
 
-static Rows ReadRows(const std::string& path) {
+static Rows ReadRows(const std::string& path, int weaponSet = 0) {
     Rows rows;
     if (!Content::Find(path).empty()) FromContent(path, rows);
+    if (weaponSet == 0) return rows;
+    for (auto& [name, row] : rows)
+        for (FrameData& data : row)
+            if (data.effect)
+                data.effect = SpriteFrames::FromText(fmt::format("{}_{}", data.effect.ToText(), weaponSet)).value_or(data.effect);
     return rows;
 }
 
@@ -49,7 +54,8 @@ namespace {
 // Works out the table of one figure.
 struct FrameReader {
     const Skeleton& skeleton;
-    const Rows own = ReadRows(skeleton.path + ".frames");
+    const int weaponSet;
+    const Rows own = ReadRows(skeleton.path + ".frames", weaponSet);
     const Sounds sounds = FindSounds(std::string_view(skeleton.path).substr(skeleton.path.rfind('/') + 1));
     const float size = skeleton.area.height / usualHeight;
     std::vector<FrameData> list;  // of the animation that is being read
@@ -121,17 +127,18 @@ struct FrameReader {
 };
 }  // namespace
 
-FrameTable::FrameTable(const Skeleton& skeleton) {
-    FrameReader reader{skeleton};
+FrameTable::FrameTable(const Skeleton& skeleton, int weaponSet) {
+    FrameReader reader{skeleton, weaponSet};
     reader.CheckNames();
     hits[false] = reader.ReadHit("hit"), hits[true] = reader.ReadHit("hit_heavy");
     for (const Skeleton::Animation& animation : skeleton.animations) animations[&animation] = reader.ReadAnimation(animation);
 }
 
-const FrameTable& FrameTable::Of(const Skeleton& skeleton) {
-    static std::unordered_map<const Skeleton*, FrameTable> tables;  // they stay, like the skeletons
-    auto at = tables.find(&skeleton);
-    return at != tables.end() ? at->second : tables.emplace(&skeleton, FrameTable(skeleton)).first->second;
+const FrameTable& FrameTable::Of(const Skeleton& skeleton, int weaponSet) {
+    static std::map<std::pair<const Skeleton*, int>, FrameTable> tables;  // they stay, like the skeletons
+    std::pair key(&skeleton, weaponSet);
+    auto at = tables.find(key);
+    return at != tables.end() ? at->second : tables.emplace(key, FrameTable(skeleton, weaponSet)).first->second;
 }
 
 const std::vector<FrameData>& FrameTable::At(const Skeleton::Animation& animation) const { return animations.at(&animation); }

@@ -11,6 +11,7 @@
 #pragma once
 #include <unordered_map>
 
+#include "engine/drawing/Renderer.hpp"
 #include "engine/drawing/SpriteFrames.hpp"
 #include "engine/skeleton/Skeleton.hpp"
 #include "engine/sound/SoundClip.hpp"
@@ -20,10 +21,11 @@ struct FrameData {
     FIELD(SoundClip, sound);
     FIELD(int, hit);               // comes with the first hit box of this number, or at once when there is none
     FIELD(float, startFrame, -1);  // or here: a thirtieth of a second each
-    FIELD(float, endFrame);        // of a picture that loops; 0: when the next animation begins
+    FIELD(float, endFrame);        // a loop ends here, others take until then; 0: with the animation, or in their own time
     FIELD(Color, color);
     FIELD(Vector2, localPosition);
     FIELD(Vector2, localScale, 1, 1);
+    FIELD(SortingLayer, layer, SortingLayer::Effect);
     FIELD(bool, isChildParent, true);  // it goes along with the unit
     FIELD(bool, isOnGround);           // not in the air
 };
@@ -31,12 +33,13 @@ struct FrameData {
 class FrameTable {
 public:
     static constexpr float rate = 30;
-    static const FrameTable& Of(const Skeleton& skeleton);                          // read on first use
+    // Read on first use. Weapons of the great sets have pictures of their own: with set 2 Effects/ZediviDash_2, if there is one.
+    static const FrameTable& Of(const Skeleton& skeleton, int weaponSet = 0);
     const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;   // in the order of their frames
     const std::vector<FrameData>& Hit(const Skeleton::Animation& animation) const;  // heavy when it stops both sides
 
 private:
-    explicit FrameTable(const Skeleton& skeleton);
+    FrameTable(const Skeleton& skeleton, int weaponSet);
     std::unordered_map<const Skeleton::Animation*, std::vector<FrameData>> animations;
     std::vector<FrameData> hits[2];  // light and heavy
 };

@@ -16,13 +16,20 @@ void PlayEffectByFrame::OnDisable(Hook) { Stop(); }
 
 void PlayEffectByFrame::Stop() {
     queue = nullptr;
-    for (const Loop& loop : std::exchange(loops, {}))
-        if (loop.object) loop.object->Destroy();
+    for (const Timed& picture : std::exchange(pictures, {}))
+        if (picture.object) picture.object->Destroy();
+}
+
+int PlayEffectByFrame::WeaponSet() const {
+    constexpr std::string_view skin = "weapon_set/weapon_set_";
+    for (const std::string& name : anim->skins)
+        if (name.starts_with(skin)) return std::atoi(name.c_str() + skin.size());
+    return 0;
 }
 
 void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
     Stop();
-    queue = &FrameTable::Of(*anim->Data()).At(*entry.animation);
+    queue = &FrameTable::Of(*anim->Data(), WeaponSet()).At(*entry.animation);
     next = 0, frame = 0;
     length = entry.loop ? entry.Duration() * FrameTable::rate : 0;
 }
@@ -31,8 +38,12 @@ void PlayEffectByFrame::OnAnimate(Hook) {
     if (!queue) return;
     frame += Clock::delta * FrameTable::rate * anim->speed * anim->timeScale;
     while (next < queue->size() && (*queue)[next].startFrame <= frame) Play((*queue)[next++]);
-    for (const Loop& loop : loops)
-        if (loop.object && loop.endFrame > 0 && loop.endFrame <= frame) loop.object->Destroy();
+    for (const Timed& picture : pictures) {
+        if (!picture.object || picture.endFrame <= 0) continue;
+        if (picture.endFrame <= frame) picture.object->Destroy();
+        else if (!picture.isLoop)
+            picture.object->Get<FrameAnimation>()->Show((frame - picture.startFrame) / (picture.endFrame - picture.startFrame));
+    }
     if (length > 0 && frame >= length) frame -= length, next = 0;
 }
 
@@ -51,11 +62,13 @@ void PlayEffectByFrame::Play(const FrameData& data) {
     if (!data.effect || (data.isOnGround && unit && !unit->isGrounded)) return;
     SceneObject& figure = anim->Object();
     SceneObject& object = SpawnObject(data.effect, figure);
-    object.Get<FrameAnimation>()->color = data.color;
+    auto* picture = object.Get<FrameAnimation>();
+    picture->color = data.color, picture->layer = data.layer;
     object.SetLocalPosition(data.localPosition);
     object.SetLocalScale(data.localScale);
     if (!data.isChildParent) object.SetParent(*Object().Parent(), true);
-    if (data.effect.Sheet() && data.effect.Sheet()->loop) loops.push_back({object, data.endFrame});
+    bool isLoop = data.effect.Sheet() && data.effect.Sheet()->loop;
+    if (isLoop || data.endFrame > 0) pictures.push_back({object, data.startFrame, data.endFrame, isLoop});
 }
 
 void PlayEffectByFrame::ShowHit(const IUnit& victim) {

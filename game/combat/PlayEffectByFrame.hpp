@@ -12,6 +12,8 @@ COMPONENT_BASE(PlayEffectByFrame, Component) {
     void StartAnimation(const TrackEntry& entry);  // what the one before it had still to come is dropped
     void ShowHit(const IUnit& victim);             // where its stroke has met somebody
 
+    int WeaponSet() const;                         // the great set whose weapon the figure holds; 0: none
+
     // A picture that plays once and is gone, or loops until it is destroyed. Its parent carries it along.
     static SceneObject& SpawnObject(const SpriteFrames& effect, SceneObject& parent);
 
@@ -23,14 +25,15 @@ private:
     void Stop();
     void Play(const FrameData& data);
 
-    struct Loop {
+    struct Timed {
         Ref<SceneObject> object;
-        float endFrame;
+        float startFrame, endFrame;
+        bool isLoop;
     };
     Ref<SkeletonAnimation> anim;
     Ref<const IUnit> unit;
     const std::vector<FrameData>* queue = nullptr;  // of the animation
     size_t next = 0;
     float frame = 0, length = 0;  // length: of an animation that loops
-    std::vector<Loop> loops;
+    std::vector<Timed> pictures;  // whose end the animation's time tells
 };

@@ -8,6 +8,7 @@
 #include "game/combat/CombatTiming.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/ISkillActive.hpp"
+#include "game/combat/PlayEffectByFrame.hpp"
 #include "game/config/GameMode.hpp"
 
 static constexpr float comboTime = 3;         // seconds from one counted hit to the next
@@ -39,6 +40,7 @@ void BaseHero::OnInit(Hook) {
     OnEndSkill += {this, &BaseHero::HandleOnEndSkill};
     if (goArenaMark)
         goArenaMark->SetActive(teamType == TeamType::Ally && BattleStartData::Instance().gameMode == GameMode::Arena);
+    if (int set = Get<PlayEffectByFrame>()->WeaponSet()) InitSkinEquipmentSet(set);
     SetAnimationState(StateType::Appear);
 }
 

@@ -68,6 +68,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     void JumpSkill(float distance, float speed);
     void Hover(float time);  // hangs in the air
     virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
+    virtual void InitSkinEquipmentSet(int) {}  // he holds a weapon of this great set: what he throws looks like it
     bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // goes to a paralysed boss for the last blow
 
     bool CanHoldAttack() const override { return DynamicUnit::CanHoldAttack() && (isGrounded || canAirCombo); }

@@ -11,6 +11,11 @@ COMPONENT(Davadezu, BaseHero) {
     FIELD(Vector2, attack4BoxBulletSize, 7, 1.2f);
     FIELD(int, attack4HitCount, 5);
     FIELD(float, timePerHit, 0.08f);
+    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // her words with the weapons of the great sets, from the first on
+
+    void InitSkinEquipmentSet(int setId) override {
+        if (size_t index = size_t(setId) - 1; index < heroSetbullet.size()) bullet = heroSetbullet[index];
+    }
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         switch (event) {

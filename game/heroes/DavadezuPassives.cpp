@@ -1,5 +1,7 @@
 // Davadezu's eight passive skills. The first four only raise her numbers, which come with her record.
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleSceneManager.hpp"
+#include "game/battle/UIInputController.hpp"
 #include "game/combat/DynamicEffect.hpp"
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
@@ -46,6 +48,9 @@ COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
     void HandleOnBeginAttack() {
         if (!CanAct() || !MathUtility::RandomRate(GetValue(CustomStatKeyType::rate) * 100)) return;
         for (ISkillActive& skill : unit->SkillsActive()) skill.ReduceCooldown(cooldown);
+        auto battle = BattleManager::Instance();
+        auto screen = BattleSceneManager::Instance();
+        if (battle && screen && battle->player == unit) screen->Get<UIInputController>()->ShowFXReduceCooldowns();
     }
 };
 

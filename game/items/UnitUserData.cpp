@@ -138,10 +138,14 @@ UnitSkinUserData& UnitUserData::GetOrCreateSkin(SkinType skinType) {
 std::string UnitUserData::GetCostumeSkin(int costumeId) { return fmt::format("costume/skin_{}", std::max(costumeId, 0)); }
 std::string UnitUserData::GetCostumeSkin() { return GetCostumeSkin(GetOrCreateSkin(SkinType::Costume).idShowed); }
 
+// Great sets look like themselves, other weapons like their grade: what the player has won is seen in the hero's hand.
 static std::string WeaponSkin(int weaponId, const AccessoryItem* weapon) {
-    int set = weapon && weaponId == 0 ? weapon->GetLocalData().set : 0;
-    bool hasOwnLook = std::ranges::count(ConfigConstants::Instance().ListSetChangeSkin, set) > 0;
-    return hasOwnLook ? fmt::format("weapon_set/weapon_set_{}", set) : fmt::format("weapon_costume/weapon_{}", weaponId);
+    std::string plain = fmt::format("weapon_costume/weapon_{}", weaponId);
+    if (weaponId != 0 || !weapon) return plain;
+    const auto& data = weapon->GetLocalData();
+    if (std::ranges::count(ConfigConstants::Instance().ListSetChangeSkin, data.set) > 0)
+        return fmt::format("weapon_set/weapon_set_{}", data.set);
+    return data.gradeType > GradeType::Common ? "weapon_grade/" + NameOf(data.gradeType) : plain;
 }
 static std::shared_ptr<AccessoryItem> WeaponOf(UnitType hero) {
     return BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(EquipmentType::Weapon, hero);

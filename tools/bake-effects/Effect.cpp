@@ -4,14 +4,37 @@
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 
+// White stays white, dark stays dark.
+static Color Painted(const Color& old, const Color& paint) {
+    float most = std::max({old.r, old.g, old.b}), least = std::min({old.r, old.g, old.b});
+    float strength = most > 0 ? std::sqrt((most - least) / most) : 0;
+    return Lerp(Color(), paint, strength) * Color{most, most, most, old.a};
+}
+
+static std::vector<Effect> ReadRepainted(const Repaint& repaint, const std::string& file) {
+    std::vector<Effect> effects = Effect::Read(file.substr(0, file.rfind('/') + 1) + repaint.group + ".effects");
+    for (Effect& effect : effects) {
+        effect.name += repaint.suffix;
+        for (Shape& shape : effect.shapes)
+            for (Color& color : shape.colors) color = Painted(color, repaint.color);
+    }
+    return effects;
+}
+
 std::vector<Effect> Effect::Read(const std::string& file) {
     std::vector<Effect> effects;
     Document document = Document::Lines(ReadFile(file).value_or(""), file);
     if (!document.root) return Log::Error("{}", document.error), effects;
     Place place{document};
     for (const Node* line = document.root->lines; line; line = line->next) {
+        if (line->key == "Repaint") {
+            Repaint repaint;
+            for (const Node* key = line->first; key; key = key->next)
+                ReadField(FieldsOf<Repaint>(), line->key, &repaint, *key, place.Below(line->key));
+            return ReadRepainted(repaint, file);
+        }
         Effect& effect = effects.emplace_back();
-        effect.name = line->key;
+        effect.name = line->key, effect.file = file;
         for (const Node* key = line->first; key; key = key->next)
             ReadField(FieldsOf<Effect>(), line->key, &effect, *key, place.Below(line->key));
         for (const Node* inner = line->lines; inner; inner = inner->next) {

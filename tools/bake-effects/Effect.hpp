@@ -39,8 +39,15 @@ struct Shape {
     FIELD(int, seed);
 };
 
+// A line that paints another group of effects anew: "Repaint group=Zedivi color=ff7414 suffix=_1" makes ZediviDash_1 and the rest.
+struct Repaint {
+    FIELD(std::string, group);
+    FIELD(std::string, suffix);
+    FIELD(Color, color);
+};
+
 struct Effect {
-    std::string name;
+    std::string name, file;  // file: where it is written
     FIELD(int, frames, 6);
     FIELD(float, rate, 20);  // frames a second
     FIELD(bool, loop);

@@ -42,6 +42,7 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
         std::vector<Effect> effects = Effect::Read(file);
         bool isSound = Log::errors == faults;
         BakeJob& job = plan.emplace_back(BakeJob{group, {file}, {"Effects/" + group + ".atlas"}, {}});
+        if (!effects.empty() && effects[0].file != file) job.inputs.push_back(effects[0].file);
         for (const Effect& effect : effects) job.outputs.push_back("Effects/" + effect.name + ".sheet");
         job.run = [group, effects, isSound, baked = folders.baked] {
             if (!isSound) _exit(1);
