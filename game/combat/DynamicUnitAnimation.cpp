@@ -8,6 +8,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/IAnimation.hpp"
 #include "game/combat/ShadowUnit.hpp"
+#include "game/combat/UnitDash.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/TurnUnit.hpp"
 #include "game/items/CalculateUnitData.hpp"
@@ -89,12 +90,13 @@ void DynamicUnit::SetHitStop(float time) {
 Routine DynamicUnit::IEHitStop() {
     float speed = unitAnimation->AnimationSpeed(), gravity = myRigid->gravityScale;
     Vector2 velocity = GetVelocity();
+    bool wasDashing = unitDash->IsMoving();
     unitAnimation->SetAnimationSpeed(0);
     SetVelocity({});
     myRigid->gravityScale = 0;
     co_await Until([&] { return Clock::now >= hitStopEnd; });
     if (unitAnimation->AnimationSpeed() == 0) unitAnimation->SetAnimationSpeed(speed);
-    if (GetVelocity() == Vector2()) SetVelocity(velocity);
+    if (GetVelocity() == Vector2() && wasDashing == unitDash->IsMoving()) SetVelocity(velocity);
     if (myRigid->gravityScale == 0) myRigid->gravityScale = gravity;
 }
 

@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.hpp"
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/IAnimation.hpp"
 
 REGISTER(UnitDash);
 
@@ -29,6 +30,7 @@ void UnitDash::Move(Vector2 position, float speed, MoveComplete moveComplete) {
 void UnitDash::DashAttack() { timeEnd = Clock::now + dashTime; }
 
 void UnitDash::OnUpdate(Hook) {
+    if (unit->unitAnimation->AnimationSpeed() == 0) timeEnd += Clock::delta;  // a blow has stopped it for a moment
     if (IsMoving() && timeEnd <= Clock::now) InvokeMoveFinish(true);
     if (currentStack >= maxStack) return;
     currentTimeCd += Clock::delta;

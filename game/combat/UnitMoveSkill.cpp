@@ -2,6 +2,7 @@
 
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/IAnimation.hpp"
 
 REGISTER(UnitMoveSkill);
 
@@ -28,6 +29,7 @@ static float At(const std::vector<float>& curve, float share) {
 
 void UnitMoveSkill::OnUpdate(Hook) {
     if (!IsMoving()) return;
+    if (unit->unitAnimation->AnimationSpeed() == 0) timeStart += Clock::delta;  // a blow has stopped it for a moment
     float share = std::min(float(Clock::now - timeStart) / moveTime, 1.f);
     Vector2 way = targetPosition - startPosition;
     Vector2 next = startPosition + way * Vector2(At(curveX, share), At(curveY, share));
