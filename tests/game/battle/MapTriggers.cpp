@@ -1,5 +1,7 @@
 #include "engine/drawing/Visual.hpp"
 #include "game/battle/BattleSceneManager.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/battle/UICutSceneBoss.hpp"
 #include "tests/game/battle/Battle.hpp"
 #include "tests/game/combat/Battlefield.hpp"
 
@@ -64,4 +66,28 @@ TEST_CASE("A battle's controls make room for a while, and a title is announced")
     CHECK(BattleSceneManager::Instance()->battleTitle->textTitle->text == "Darirav, the Vicious Imperator");
     World::Run(1.5);
     CHECK(battle->isShowHUD);
+}
+
+TEST_CASE("A boss shows himself, until the player has seen enough") {
+    TestFiles files({{"Test/Throne.txt",
+                      "Throne layer=14 + BoxCollider size=[2 9] isTrigger=true + TriggerCutscene timeShowCutScene=4"}});
+    for (bool isSkipped : {false, true}) {
+        CAPTURE(isSkipped);
+        Battle battle({.stage = 14});
+        auto isWatching = [&] {
+            bool isSeen = CameraController::Instance()->isUseCameraBoss;
+            CHECK(isSeen != battle->isShowHUD);
+            CHECK(isSeen != battle->canPlayEnemy);
+            return isSeen;
+        };
+        Templates::Copy(*Templates::Load("Test/Throne")).SetPosition(battle->player->Position());
+        World::Run(1);
+        CHECK(isWatching());
+        CHECK(UICutSceneBoss::Instance()->textName->text == "Goblin King");
+        if (isSkipped) Input::Push(Key::Back, true), Input::Push(Key::Back, false), Input::Dispatch();
+        World::Run(1);
+        CHECK(isWatching() != isSkipped);
+        World::Run(3);
+        CHECK_FALSE(isWatching());
+    }
 }

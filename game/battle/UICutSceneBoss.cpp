@@ -1,0 +1,74 @@
+#include "game/battle/UICutSceneBoss.hpp"
+
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleSceneManager.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+#include "game/ui/UIEffectPanelSlide.hpp"
+
+REGISTER(UICutSceneBoss);
+
+static DynamicUnit* Boss() {
+    Refs<DynamicUnit> bosses = UnitManager::Instance()->GetEnemyClass(UnitClassType::Boss);
+    return bosses.IsEmpty() ? nullptr : &bosses[0];
+}
+
+void UICutSceneBoss::OnCreate(Hook) {
+    buttonSkip->OnClick += {this, &UICutSceneBoss::HandleOnSkip};
+    MenuManager::Instance()->OnEscapeKey += {this, &UICutSceneBoss::HandleOnSkip};
+    Get<UIEffectPanelSlide>()->ShowOut({}, true);
+}
+
+void UICutSceneBoss::ShowCutSceneBossStart(const CameraData& shot) {
+    TriggerCamera({shot}, true);
+    if (DynamicUnit* boss = Boss()) textName->SetText(GameLocalize::GetNameBoss(boss->unitType));
+}
+
+void UICutSceneBoss::TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip) {
+    textName->SetText("");
+    buttonSkip->SetActive(showButtonSkip);
+    playing = Play(std::move(shots));
+}
+
+Routine UICutSceneBoss::Play(std::vector<CameraData> shots) {
+    BattleManager::Instance()->SetActiveInputController(false);
+    BattleManager::Instance()->SetCanPlayEnemy(false);
+    Get<UIEffectPanelSlide>()->ShowIn();
+    for (const CameraData& shot : shots) {
+        if (shot.orthoSize > 0)
+            CameraController::Instance()->SetDataAndActiveCameraBoss(true, shot.orthoSize, shot.localPosition);
+        co_await Seconds(shot.timeDelayShowNearCamera);
+    }
+    End(false);
+}
+
+void UICutSceneBoss::HandleOnSkip() {
+    if (buttonSkip->IsActive()) playing = Skip();
+}
+Routine UICutSceneBoss::Skip() {
+    buttonSkip->SetActive(false);
+    PanelLoading::Instance()->FadeIn(timeInBGSkip);
+    co_await RealSeconds(timeInBGSkip);
+    End(true);
+    PanelLoading::Instance()->FadeOut(timeOutBGSkip);
+}
+
+void UICutSceneBoss::End(bool force) {
+    buttonSkip->SetActive(false);
+    CameraController::Instance()->SetDataAndActiveCameraBoss(false);
+    Get<UIEffectPanelSlide>()->ShowOut({}, force);
+    Ref<BattleManager> battle = BattleManager::Instance();
+    battle->SetCanPlayEnemy(true);
+    if (battle->isComplete) return;
+    BattleSceneManager::Instance()->bossHealth->SetValue(0, false);
+    battle->SetActiveInputController(true, {this, &UICutSceneBoss::ShowHealthBoss}, force);
+}
+
+// His bar fills before the player's eyes.
+void UICutSceneBoss::ShowHealthBoss() {
+    if (DynamicUnit* boss = Boss()) BattleEventManager::UpdateHealthEnemy(*boss);
+}
