@@ -10,6 +10,11 @@ void FrameAnimation::Play() {
     if (frames.Sheet() && frames.Sheet()->light) blend = Blend::Add;
 }
 
+void FrameAnimation::Show(float share) {
+    isPlaying = false;
+    if (frames) sprite = frames[Clamp(int(share * float(frames.Count())), 0, frames.Count() - 1)];
+}
+
 void FrameAnimation::OnUpdate(Hook) {
     if (!isPlaying) return;
     const SheetData* sheet = frames.Sheet();

@@ -11,7 +11,8 @@ COMPONENT_BASE(FrameAnimation, SpriteRenderer) {
 
     Action<> OnComplete;  // after the last frame, in every loop. What a sheet shows once is then gone
 
-    void Play();  // from the first frame, as when it is switched on
+    void Play();             // from the first frame, as when it is switched on
+    void Show(float share);  // of its time, from 0 to 1, and stands still there
     void OnEnable(Hook) override { Play(); }
     void OnUpdate(Hook) override;
 
