@@ -29,6 +29,8 @@ bool BaseHero::CanComboAttackStack() const {
 // ---- strokes
 
 void BaseHero::Strike() {
+    if (atkIndex == 0) numberOnAttack = 0;  // what was pressed before belongs to the combo before
+    isStackJump = false;
     if (IsAnimTag(AnimationTagType::dash) && !IsAnimation(dash_end)) return DashAttack();
     hitboxUnit = false;
     if (isGrounded) GroundStep();

@@ -84,6 +84,12 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     CHECK(stage.After(1) == "attack idle");
     stage.Tap(4);
     CHECK(stage.After(2) == "attack attack_1 attack_2 attack_3 idle");
+    for (int beat = 0; beat < 4; beat++) {
+        stage.Tap(1);
+        stage.After(0.45);
+    }
+    stage.Tap(1);  // a combo leaves nothing for the next
+    CHECK(stage.After(1) == "attack idle");
     stage.Press();
     CHECK(stage.After(2) == "attack attack_charge idle");
     stage.hero.OnControlAttackUp();
