@@ -5,9 +5,10 @@ void MapZone::OnCreate(Hook) {
     zone->OnTriggerExit += {this, &MapZone::HandleOnTriggerExit};
 }
 
+// Not one who plays by himself: what he walks into is not for the player's eyes.
 static DynamicUnit* AllyOf(Collider& other) {
     auto* unit = other.Get<DynamicUnit>();
-    return unit && unit->teamType == TeamType::Ally && !unit->isDead ? unit : nullptr;
+    return unit && unit->teamType == TeamType::Ally && !unit->isDead && !unit->unitAI ? unit : nullptr;
 }
 void MapZone::HandleOnTriggerEnter(Collider& other) {
     if (DynamicUnit* ally = AllyOf(other)) Enter(*ally);

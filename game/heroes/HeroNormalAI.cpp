@@ -47,7 +47,7 @@ void HeroNormalAI::UpdateState() {
     bool isBusy = hero.isDead || !hero.ControlAvailable() || hero.IsAttacking() || hero.IsSkilling() || hero.IsDashing();
     if (acting.IsRunning() || isBusy) return;
     if (!hero.TargetIsValid()) hero.target = hero.FindNearestEnemy(hero.DetectRange() > 0 ? hero.DetectRange() : 100);
-    if (!hero.target) return FollowPlayer();
+    if (FollowPlayer() || !hero.target) return;
     if (!CheckNeedToChangeHero() && !AgressiveAI()) Approach();
 }
 
@@ -73,7 +73,7 @@ bool HeroNormalAI::AgressiveAI() {
 }
 
 float HeroNormalAI::Distance() const { return (Hero().target->Position() - Hero().Position()).Length(); }
-float HeroNormalAI::Height() const { return Hero().target->Position().y - Hero().Position().y; }
+float HeroNormalAI::Height() const { return Hero().target->MiddlePosition().y - Hero().MiddlePosition().y; }
 
 bool HeroNormalAI::CanStrike() const {
     const BaseHero& hero = Hero();
@@ -87,6 +87,7 @@ bool HeroNormalAI::RandomNormalAtk() {
 }
 bool HeroNormalAI::ComboAtk(int strokes, bool isCharged) {
     Moves moves(size_t(strokes), Atk);
+    if (IsAbove()) moves.insert(moves.begin(), Jump);
     if (isCharged) moves.push_back(AtkCharge);
     return Begin(std::move(moves), true);
 }
@@ -94,7 +95,7 @@ bool HeroNormalAI::ComboAtk(int strokes, bool isCharged) {
 bool HeroNormalAI::NormalSkill() {
     BaseHero& hero = Hero();
     ISkillActive* skill = hero.GetSkillActiveReady();
-    if (!skill || !hero.CanSkill() || !Happens(data.canSkillRate)) return false;
+    if (!skill || !hero.CanSkill() || IsAbove() || !Happens(data.canSkillRate)) return false;
     float range = skill->range + data.skillRangeOffset;
     if (Distance() < skill->rangeMin || Distance() >= range) return ReachToTarget(range);
     FaceTarget();

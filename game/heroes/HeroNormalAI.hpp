@@ -28,7 +28,7 @@ private:
     bool RandomComboJumpDashAtk();
     bool RandomNonAtkAction();
     bool ReachToTarget(float range);
-    void FollowPlayer();
+    bool FollowPlayer();
 
     // ---- moves: HeroNormalAIMoves.cpp
     enum Move { Jump, Dash, Run, DashAtk, Atk, AtkCharge };  // from DashAtk on with a stroke
@@ -37,13 +37,15 @@ private:
     Routine Act(Moves moves, bool isAttack);
     bool FaceTarget() const;  // if there is one
     void Approach() const;    // into reach
+    bool IsLevel() const;
     float RunAside() const;
     float RestAfter(int strokes, bool isCharged) const;
 
     BaseHero& Hero() const;
     bool CanStrike() const;
-    float Distance() const;  // to the target
-    float Height() const;    // of the target above him
+    float Distance() const;                           // to the target
+    float Height() const;                             // of the target above him
+    bool IsAbove() const { return Height() > 1.2f; }  // out of reach from the ground
     void HandleOnEndSkill();
 
     RankDifficultyData data;

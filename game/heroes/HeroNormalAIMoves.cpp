@@ -6,9 +6,9 @@
 #include "game/heroes/BaseHero.hpp"
 #include "game/heroes/HeroNormalAI.hpp"
 
-static constexpr float jumpTimeMin = 0.2f, jumpTimeMax = 0.35f;  // until the next move in the air
+static constexpr float jumpTimeMin = 0.12f, jumpTimeMax = 0.3f;  // until the next move in the air
 static constexpr float canAIAfterAtkNormalDelay = 0.3f;
-static constexpr float companyNear = 1.8f, companyFar = 3.5f;  // from the player's hero
+static constexpr float companyNear = 1.8f, companyFar = 3.5f, fightFar = 5;  // from the player's hero
 static constexpr float runLength = 6;
 
 // Who attacks keeps to his target, and is done when it has fallen.
@@ -27,7 +27,7 @@ Routine HeroNormalAI::Act(Moves moves, bool isAttack) {
             case DashAtk: time = hero.DoDash() ? hero.unitDash->dashTime * 2 / 3 : 0; break;
             case Run: time = RunAside(); break;
             case Atk:
-            case AtkCharge: co_await Until([&] { return !hero.IsAttacking(); });
+            case AtkCharge: co_await Until([&] { return !hero.IsAttacking() && IsLevel(); });
         }
         if (time > 0) co_await Seconds(time);
         if (move < DashAtk) continue;
@@ -51,6 +51,11 @@ bool HeroNormalAI::FaceTarget() const {
     if (!hero.TargetIsValid()) return false;
     hero.SetLookDirection(hero.target->Position() - hero.Position());
     return true;
+}
+
+// A stroke in the air waits until it can meet somebody.
+bool HeroNormalAI::IsLevel() const {
+    return Hero().isGrounded || !Hero().TargetIsValid() || std::abs(Height()) < 0.8f;
 }
 
 void HeroNormalAI::Approach() const {
@@ -93,15 +98,18 @@ float HeroNormalAI::RunAside() const {
     return MathUtility::Random(0.5f, 1.2f);
 }
 
-// With nobody to fight he keeps the player's hero company, or comes for him.
-void HeroNormalAI::FollowPlayer() {
+// Who helps stays near the player's hero. An opponent comes for him when he sees nobody.
+bool HeroNormalAI::FollowPlayer() {
     BaseHero& hero = Hero();
     Ref<BattleManager> battle = BattleManager::Instance();
-    float way = battle && battle->player ? battle->player->Position().x - hero.Position().x : 0;
-    if (std::abs(way) > companyFar) {
+    if (!battle || !battle->player || (hero.target && hero.teamType == TeamType::Enemy)) return false;
+    float way = battle->player->Position().x - hero.Position().x, side = way < 0 ? -1.f : 1.f;
+    bool isFar = std::abs(way) > (hero.target ? fightFar : companyFar);
+    if (isFar) {
         hero.SetLookDirection({way, 0});
-        hero.DoMove(hero.Position() + Vector2(way < 0 ? way + companyNear : way - companyNear, 0));
-    } else if (!hero.IsAnyMoving() && hero.isGrounded) {
+        hero.DoMove(hero.Position() + Vector2(way - side * companyNear, 0));
+    } else if (!hero.target && !hero.IsAnyMoving() && hero.isGrounded) {
         hero.DoIdle(false);
     }
+    return isFar;
 }
