@@ -8,6 +8,7 @@ static CameraView viewBefore;  // where the glide to the seen one began
 static double glideStart;
 
 static float ScreenRatio() { return Screen::pixels.x / Screen::pixels.y; }
+static float ForScreen(float size) { return size * std::max(1.f, 16 / 9.f / ScreenRatio()); }  // narrow ones show more height
 
 CameraTarget& CameraShot::Target(int slot) {
     if (size_t(slot) >= targets.size()) targets.resize(size_t(slot) + 1);
@@ -47,7 +48,7 @@ void CameraShot::FollowTargets() {
         greatest = std::max(greatest, each.weight);
     }
     if (allWeights == 0) {  // nothing to follow: stays where the last target was, or at its own place
-        if (targets.empty()) view = {Position(), size, Object().Rotation()};
+        if (targets.empty()) view = {Position(), ForScreen(size), Object().Rotation()};
         return;
     }
     Vector2 middle = sum * (1 / allWeights), reach;  // the lighter a target, the less the camera widens for it
@@ -59,12 +60,13 @@ void CameraShot::FollowTargets() {
                  std::max(reach.y, std::abs(away.y) + each.radius * share)};
     }
     auto approach = [&](float lag) { return isAtHome && lag > 0 ? 1 - std::exp(-Clock::delta / lag) : 1; };
-    view.size = Lerp(view.size, std::max({size, reach.y, reach.x / ScreenRatio()}), approach(lag.y));
+    view.size = Lerp(view.size, std::max({ForScreen(size), reach.y, reach.x / ScreenRatio()}), approach(lag.y));
 
     Vector2 half{view.size * ScreenRatio(), view.size};
     Vector2 place = view.center + Vector2((framing.x * 2 - 1) * half.x, (1 - framing.y * 2) * half.y);  // where they should stand
     Vector2 off = middle - place, free = isAtHome ? deadZone * half : Vector2();
-    off -= {Clamp(off.x, -free.x, free.x), Clamp(off.y, -free.y, free.y)};
+    float down = std::min(free.y, (1 - framing.y) * half.y);  // but never over the lower edge
+    off -= {Clamp(off.x, -free.x, free.x), Clamp(off.y, -down, free.y)};
     view.center += {off.x * approach(lag.x), off.y * approach(lag.y)};
 }
 

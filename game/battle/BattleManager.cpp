@@ -287,10 +287,9 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 // ---- while it goes on
 
 void BattleManager::OnUpdate(Hook) {
-    if (isEnded) return;
+    if (isComplete) return;
     timePlaying += Clock::delta;
-    bool isTimeUp = dungeonData && timePlaying >= dungeonData->timeLimitation;
-    if (isTimeUp && !isComplete) CompleteDailyDungeon(true);
+    if (dungeonData && timePlaying >= dungeonData->timeLimitation) CompleteDailyDungeon(true);
 }
 
 void BattleManager::SetActiveInputController(bool isActive, Action<> complete, bool force) {

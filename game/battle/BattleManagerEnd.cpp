@@ -121,11 +121,11 @@ Routine BattleManager::Settle(BattleResultType type, bool force) {
     bool hasHer = Save().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked, hasWon = type != BattleResultType::Lose;
     bool isRevivable = canRevive && !force && Mode() != GameMode::Arena && (!hasWon || Mode() == GameMode::DailyDungeon);
 
+    constexpr float slowTime = 0.5f;
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
-    if (canRevive && !hasWon) delay = 0.1f;
+    if (canRevive && !hasWon) delay = 1;  // he is seen to fall
     if (Mode() == GameMode::Tower && start.towerStageID == 79) delay = 8;  // the last floor takes its time
 
-    float slowTime = std::min(delay, 0.5f);
     co_await Seconds(slowTime);
     SetTimeScale(1);
     Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance();

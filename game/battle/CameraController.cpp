@@ -9,6 +9,7 @@ REGISTER(CameraController);
 constexpr float secondWithin = 9;  // metres
 
 void CameraController::OnStart(Hook) {
+    framing = near->framing;
     orthoSizeDefault = near->size;
     radiusDefault = near->Target(0).radius;
 }
@@ -19,8 +20,25 @@ void CameraController::SetTargetWeight(int index, float weight) {
     (index == 1 ? secondWeight : near->Target(index).weight) = weight;
 }
 
-// Whoever stands far away would draw the camera off the hero.
 void CameraController::OnUpdate(Hook) {
+    KeepSecond();
+    LookAhead();
+}
+
+// More is seen of where the hero runs to. The few steps of a fight hardly turn the view.
+void CameraController::LookAhead() {
+    constexpr float share = 0.15f, turnTime = 0.8f, leastSpeed = 2;
+    const CameraTarget& hero = near->Target(0);
+    if (!hero.object) return;
+    float way = hero.object->Position().x - std::exchange(heroX, hero.object->Position().x), step = Clock::delta / turnTime;
+    bool isRunning = std::abs(way) > leastSpeed * Clock::delta, isAlone = near->Target(1).weight <= 0 || !near->Target(1).object;
+    float goal = !isAlone ? 0 : !isRunning ? ahead : way > 0 ? 1 : -1;
+    ahead += Clamp(goal - ahead, -step, step);
+    near->framing = {framing.x - share * ahead, framing.y};
+}
+
+// Whoever stands far away would draw the camera off the hero.
+void CameraController::KeepSecond() {
     if (near->targets.size() < 2) return;
     CameraTarget &hero = near->targets[0], &second = near->targets[1];
     bool isNear = hero.object && second.object && (hero.object->Position() - second.object->Position()).Length() < secondWithin;

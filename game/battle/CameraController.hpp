@@ -25,8 +25,9 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
     void SetTargetWeight(int index, float weight);
 
-    void SetDeadZone(float value) { near->deadZone.y = value; }  // share of the screen's height; higher while he jumps
-    void SetScreenX(float x, float y) { near->framing = {x, y}; }
+    // The share of the screen's height by which the hero may rise before the view does. While he jumps, the ground stays in it.
+    void SetDeadZone(float value) { near->deadZone.y = value * 2; }
+    void SetScreenX(float x, float y) { framing = {x, y}; }  // where the hero stands
 
     void ZoomCamera(float size) { Active().size = size; }
     void ZoomCamera(float size, float time);
@@ -41,7 +42,11 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
 private:
     CameraShot& Active() const { return isUseCameraBoss ? *boss : *near; }
     void StopShake();
+    void KeepSecond();
+    void LookAhead();
     bool isShaking = false;
     float secondWeight = 1;
+    Vector2 framing;
+    float ahead = 0, heroX = 0;  // the view is turned this far, from -1, left, to 1
     float orthoSizeDefault = 0, radiusDefault = 0;
 };

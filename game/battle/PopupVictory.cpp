@@ -47,6 +47,18 @@ static std::shared_ptr<BaseItem> FirstOf(const BaseItems& items, ItemType type) 
     return found == items.end() ? nullptr : *found;
 }
 
+// Some sets of equipment raise one kind of reward, for each of the two heroes who wears the whole set.
+static float SetBonus(const BaseItem& reward) {
+    struct Bonus {
+        int setId;
+        ItemType type;
+        int id;
+    };
+    static constexpr Bonus all[] = {{13300, ItemType::Coin, 0}, {13400, ItemType::Exp, 0}, {15200, ItemType::Exp, 1}};
+    auto found = std::ranges::find_if(all, [&](const Bonus& each) { return each.type == reward.type && each.id == reward.id; });
+    return found == std::end(all) ? 0 : 0.05f * float(Save().CampaignRoamingData().CountHeroActiveSet(found->setId));
+}
+
 COMPONENT(PopupVictory, ResultPanel) {
     CHILD(UIHero, splashHero);
     CHILD(Label, textStage);
@@ -136,6 +148,8 @@ private:
                        .GetBossRaidKey(Start().MapID(), Start().StageID(), Start().campaignType);
         if (keys > 0 && ConfigConstants::Instance().IsOpenBossRaid)
             items.push_back(std::make_shared<BaseItem>(keys, ItemType::BossRaidKey));
+        for (const auto& item : items)
+            if (float bonus = SetBonus(*item); bonus > 0) item->quantity = int((1 + bonus) * float(item->quantity));
         return items;
     }
 
@@ -188,13 +202,19 @@ private:
         int levelPrimary = primary->level, levelSecondary = secondary ? secondary->level : 0;
 
         itemConvertReward = DataUtility::AddData(itemRewards, AnalyticsConstants::campaign, true);
-        rewards->SetData(itemConvertReward);
+        ShowRewards();
         progressionPlayerLevel->SetFillAmount(Save().AccountRoamingData().GetLevelPercel(), {this, &PopupVictory::ShowAccount});
         heroPrimary->ShowFXProgression();
         heroSecondary->ShowFXProgression();
         CanShowPopupAutoEquip = true;
         MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary,
                                                      {this, &PopupVictory::OnShowedPopup});
+    }
+
+    void ShowRewards() {
+        rewards->SetData(itemConvertReward);
+        for (UIBaseItem& view : rewards->items)
+            if (view.data && SetBonus(*view.data) > 0) view.SetActiveGoUP(true);
     }
 
     static void TellQuests() {
@@ -227,7 +247,7 @@ private:
         if (!coin) return;
         coin->quantity += extraCoin;
         DataUtility::AddData({extraCoin, ItemType::Coin}, AnalyticsConstants::ads_clear_campaign, true, true);
-        rewards->SetData(itemConvertReward);
+        ShowRewards();
     }
 
     // ---- what the victory has brought, one popup after the other
