@@ -54,8 +54,8 @@ void UIDialog::Complete() {
 void UIDialog::ShowLine() {
     const DailogData& line = datas[indexData];
     UnitType speaker = ModelOf(line.unitType);
-    hero->SetActive(speaker != UnitType::None);
-    if (speaker != UnitType::None) hero->SetData(speaker);
+    hero->SetActive(UIHero::HasFigure(speaker));
+    hero->SetData(speaker);
     hero->Object().SetParent(line.isLeft ? *positionLeft : *positionRight);
     next->SetActive(false);
     GameSound::StopAllSound(SoundType::TextDialog);

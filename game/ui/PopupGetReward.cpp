@@ -13,8 +13,8 @@ COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
     void OnCreate(Hook) override {
         buttonOk->OnClick += {this, [](PopupGetReward& self) { self.Close(); }};
     }
-
     void OnSetData(Hook) override {
+        content->Get<Widget>()->blocked = true;  // until it has opened: the player may still be striking
         BaseItems got;
         for (const auto& item : data.items)
             if (item && item->quantity > 0) got.push_back(item);
@@ -22,6 +22,7 @@ COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
         Show(*textDecription, data.decription);
         Show(*textNoti, data.title.empty() ? DataUtility::CalculateNoti(data.items) : data.title);
     }
+    void ShowComplete() override { content->Get<Widget>()->blocked = false; }
     void HandleOnClose() override { data.OnClosePopup(); }
 
 private:

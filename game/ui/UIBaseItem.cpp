@@ -1,7 +1,9 @@
 #include "game/ui/UIBaseItem.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/config/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
@@ -11,6 +13,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
 #include "game/records/EquipmentSelectRoamingData.hpp"
+#include "game/records/RuneRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PopupItemSelectTypeData.hpp"
 
@@ -34,22 +37,28 @@ void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& sour
     Refresh();
 }
 
+// The great sets of events have a border of their own.
+static bool HasBorder(const BaseItem& piece) {
+    auto kind = BaseData::Instance().AccessoryData().GetEquipment(piece);
+    return kind && std::ranges::count(ConfigConstants::Instance().ListSetEquipmentBorder, kind->set);
+}
+
 void UIBaseItem::Refresh() {
     const std::shared_ptr<BaseItem>& item = dataSelect ? dataSelect : data;
-    const BaseData& pictures = BaseData::Instance();
-    bool isRune = item && item->type == ItemType::Rune;
-    icon->SetActive(bool(item));
-    bgRune->SetActive(isRune);
-    outline->SetActive(isRune);
+    bool isRune = item && item->type == ItemType::Rune, isEquipment = item && item->type == ItemType::Equipment;
+    for (Image* each : {&*bg, &*icon}) each->SetActive(bool(item));
+    for (Image* each : {&*bgRune, &*outline}) each->SetActive(isRune);
     textQuantity->SetActive(item && item->quantity > 1);
-    bg->SetSprite(pictures.GetGradeBackground(item ? item->GetGradeType() : GradeType::Common));
-    std::shared_ptr<AccessoryItem> owned;
-    if (item && item->type == ItemType::Equipment && item->itemId && !IsLocalData)
-        owned = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipment(*item);
-    ShowOwned(owned.get());
     fxHighLight->SetActive(item && GameData::Instance().IsHightItem(*item));
     if (textName) textName->SetText(item ? item->Name() : "");
+    std::shared_ptr<AccessoryItem> owned;
+    if (isEquipment && item->itemId && !IsLocalData)
+        owned = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipment(*item);
+    ShowOwned(owned.get());
+    goBorderSet->SetActive(isEquipment && HasBorder(*item));
     if (!item) return;
+    const BaseData& pictures = BaseData::Instance();
+    bg->SetSprite(pictures.GetGradeBackground(item->GetGradeType()));
     icon->SetSprite(item->Icon());
     textQuantity->SetText(DataUtility::GetFormatCurrencyVeryShort(item->quantity));
     if (!isRune) return;
@@ -58,6 +67,9 @@ void UIBaseItem::Refresh() {
     };
     bgRune->SetSprite(picture("RuneBG", NameOf(item->GetGradeType())));
     outline->SetSprite(picture("RuneOutline", NameOf(RuneType(item->branchType))));
+    auto rune = BaseRoamingData::Instance()->RuneRoamingData().GetRune(*item);
+    equiped->SetActive(rune && rune->IsEquiped());
+    equiped->SetSprite(pictures.GetSpriteAtlas("Sign", "Check"));
 }
 
 // Whether the hero who goes first into battle would gain by it.

@@ -15,6 +15,7 @@ COMPONENT_BASE(UIBaseItem, Component) {
     CHILD(Label, textLevel);
     CHILD(SceneObject, stars);  // as often as it was promoted
     CHILD(Image, equiped);      // who wears it
+    CHILD(SceneObject, goBorderSet);
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
     CHILD(SceneObject, selectGo);     // the player may choose
