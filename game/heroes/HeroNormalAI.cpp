@@ -1,10 +1,7 @@
 #include "game/heroes/HeroNormalAI.hpp"
 
 #include "game/battle/ArenaManager.hpp"
-#include "game/battle/BattleManager.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/ISkillActive.hpp"
-#include "game/combat/UnitDash.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/BaseHero.hpp"
 #include "game/heroes/HeroSkillSpecial.hpp"
