@@ -5,6 +5,7 @@
 #include "engine/services/Services.hpp"
 #include "engine/services/local/LocalServer.hpp"
 #include "engine/sound/Sound.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
@@ -150,7 +151,7 @@ void GameSetup::OnResume(Hook) {
     if (timeEndOfDayPrevSeconds <= 0 || timeEndOfDayPrevSeconds >= now) return;
     timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
     GameRemoteConfig::Instance().ReloadDataAsync();
-    ReloadGame(true);
+    ReloadGame(!BattleManager::IsValidInstance());  // a battle goes on
 }
 
 // ---- scenes

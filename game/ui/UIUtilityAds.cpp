@@ -8,6 +8,7 @@
 #include "game/records/ShopRoamingData.hpp"
 #include "game/shop/AdsManager.hpp"
 #include "game/ui/NotificationManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 #include "game/ui/UIUtility.hpp"
 
 int UIUtility::GetDayIgnoreAds() {
@@ -15,6 +16,14 @@ int UIUtility::GetDayIgnoreAds() {
     if (save.AdsRoamingData().CanIgnoreAds()) return save.AdsRoamingData().GetDayRemoveAds();
     std::shared_ptr<MonthlyPackUserData> card = save.ShopRoamingData().GetMonthlyPackActives(MonthlyPackType::Supper);
     return card ? int(card->LocalData().timeLimitDayEnd) - card->GetDay() : -1;
+}
+
+// Behind the video nothing can be touched: whoever left that screen would lose his reward.
+static void SetCovered(bool isCovered) {
+    constexpr float longest = 180;
+    Ref<PanelLoading> loading = PanelLoading::Instance();
+    if (loading && isCovered) loading->ShowMiniLoading(longest);
+    else if (loading) loading->HideLoading();
 }
 
 static void Reward(const Action<>& complete) {
@@ -32,8 +41,10 @@ void UIUtility::ShowAdsReward(AdsPlacementType placement, Action<> complete, Act
         return NotificationManager::Instance()->CantShowAds();
     }
     GameAnalytics::AdsImpression(AnalyticsConstants::reward_video, placement);
+    SetCovered(true);
     Services::video->Show({AdsManager::Instance(),
                            [](AdsManager& ads, AdsPlacementType placement, Action<>& complete, Action<>& onFinish, VideoEnd end) {
+                               SetCovered(false);
                                onFinish();
                                ads.LoadRewardAds();
                                if (end != VideoEnd::Rewarded) return;

@@ -95,6 +95,10 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     }
     SUBCASE("for a video") {
         CHECK(stage.play.Press("buttonWatchAds"));
+        {
+            ExpectedLog log;
+            CHECK_FALSE(stage.play.Press("buttonClose"));  // behind the video
+        }
         stage.play.Run(4);
         CHECK_FALSE(BattleManager::Instance()->isComplete);
         stage.End(BattleResultType::Lose);

@@ -38,10 +38,11 @@ TEST_CASE("Nobody is lost outside the map") {
     CHECK(battle.Play(60) == "Win");
 }
 
-TEST_CASE("Who returns to the game finds his battle paused") {
+TEST_CASE("Who returns to the game finds his battle paused, even on another day") {
     Battle battle({});
     auto leave = [] {
         World::Pause(true);
+        GameSetup::Time().AddTimeServer(86400);
         World::Pause(false);
         World::Run(0.5);
         return MenuManager::Instance()->IsShowing(PanelType::PopupPause);
