@@ -126,7 +126,7 @@ TEST_CASE("Questions run exactly one of their actions") {
         if (type == PanelType::PopupMessage) return menu.ShowPopupYesNo("", "Sell it?", yes, no);
         menu.ShowPanel(type, PopupYesNoData{"Sell it?", yes, no});
     };
-    for (PanelType type : {PanelType::PopupMessage, PanelType::PopupYesNo, PanelType::PopupYesNoTitle})
+    for (PanelType type : {PanelType::PopupMessage, PanelType::PopupYesNo, PanelType::PopupYesNoTitle, PanelType::PopupYesNoItem})
         for (bool isYes : {true, false}) {
             CAPTURE(NameOf(type));
             answer.clear();
