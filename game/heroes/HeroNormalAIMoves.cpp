@@ -54,13 +54,15 @@ bool HeroNormalAI::FaceTarget() const {
 }
 
 // A stroke in the air waits until it can meet somebody.
-bool HeroNormalAI::IsLevel() const {
-    return Hero().isGrounded || !Hero().TargetIsValid() || std::abs(Height()) < 0.8f;
-}
+bool HeroNormalAI::IsLevel() const { return Hero().isGrounded || !Hero().TargetIsValid() || std::abs(Height()) < 0.8f; }
+
+// No wall of the map holds him up.
+static bool CanGo(const BaseHero& hero, float way) { return way < 0 ? hero.CanMoveLeft() : hero.CanMoveRight(); }
 
 void HeroNormalAI::Approach() const {
     BaseHero& hero = Hero();
-    if (!hero.IsValidDistanceAttack()) hero.DoMoveToTarget();
+    bool isWay = CanGo(hero, hero.target->Position().x - hero.Position().x);
+    if (isWay && !hero.IsValidDistanceAttack()) hero.DoMoveToTarget();
     else if (hero.isGrounded) hero.DoIdle(false);
 }
 
@@ -75,7 +77,7 @@ float HeroNormalAI::RestAfter(int strokes, bool isCharged) const {
 // Nearer when there is a skill to cast: with dashes if they do not carry him past it, perhaps out of a jump.
 bool HeroNormalAI::ReachToTarget(float range) {
     BaseHero& hero = Hero();
-    int dashes = std::min({int((Distance() - range) / hero.distanceDash), hero.GetCurrentDashStack(), 2});
+    int dashes = std::min({int((Distance() - range) / std::max(hero.distanceDash, 1.f)), hero.GetCurrentDashStack(), 2});
     if (dashes < 1 || !hero.isGrounded) return false;
     Moves moves(size_t(MathUtility::Random(0, 3)), Jump);
     moves.insert(moves.end(), size_t(dashes), Dash);
@@ -90,12 +92,13 @@ bool HeroNormalAI::RandomNonAtkAction() {
 // To either side, if there is room. Returns for how long.
 float HeroNormalAI::RunAside() const {
     BaseHero& hero = Hero();
-    float side = MathUtility::BoolValue() ? 1.f : -1.f;
-    Vector2 goal = GamePlayUtility::GetEndPosition(hero, {side, 0}, runLength);
-    if (std::abs(goal.x - hero.Position().x) < runLength / 2) goal = GamePlayUtility::GetEndPosition(hero, {-side, 0}, runLength);
-    hero.SetLookDirection(goal - hero.Position());
-    hero.DoMove({goal.x, hero.Position().y});
-    return MathUtility::Random(0.5f, 1.2f);
+    float x = hero.Position().x, side = MathUtility::BoolValue() ? 1.f : -1.f;
+    auto wayTo = [&](float end) { return GamePlayUtility::GetEndPosition(hero, {end, 0}, runLength).x - x; };
+    float way = wayTo(side);
+    if (std::abs(way) < runLength / 2) way = wayTo(-side);
+    hero.SetLookDirection({way, 0});
+    hero.DoMove(hero.Position() + Vector2(way, 0));
+    return std::min(MathUtility::Random(0.5f, 1.2f), std::abs(way) / hero.MoveSpeed());
 }
 
 // Who helps stays near the player's hero. An opponent comes for him when he sees nobody.
@@ -104,7 +107,7 @@ bool HeroNormalAI::FollowPlayer() {
     Ref<BattleManager> battle = BattleManager::Instance();
     if (!battle || !battle->player || (hero.target && hero.teamType == TeamType::Enemy)) return false;
     float way = battle->player->Position().x - hero.Position().x, side = way < 0 ? -1.f : 1.f;
-    bool isFar = std::abs(way) > (hero.target ? fightFar : companyFar);
+    bool isFar = std::abs(way) > (hero.target ? fightFar : companyFar) && CanGo(hero, way);
     if (isFar) {
         hero.SetLookDirection({way, 0});
         hero.DoMove(hero.Position() + Vector2(way - side * companyNear, 0));
