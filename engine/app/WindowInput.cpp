@@ -60,6 +60,7 @@ bool IsHeard(SDL_Scancode code) {
 void HandleKey(const SDL_KeyboardEvent& event) {
     bool isDown = event.type == SDL_KEYDOWN;
     SDL_Scancode code = event.keysym.scancode;
+    WindowInput::device = InputDevice::Keyboard;
     if (isDown && isTyping && code == SDL_SCANCODE_BACKSPACE) Input::PushText("\b");
     for (const KeyMeaning& each : keys)
         if (each.code == code && !event.repeat && (!isDown || IsHeard(code))) Input::Push(each.key, isDown);
@@ -74,6 +75,7 @@ void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2
 }
 
 void HandleFinger(const SDL_TouchFingerEvent& event) {
+    WindowInput::device = InputDevice::Touch;
     auto free = std::find(fingers.begin(), fingers.end(), -1), known = std::find(fingers.begin(), fingers.end(), event.fingerId);
     if (event.type == SDL_FINGERDOWN && known == fingers.end()) {
         known = free != fingers.end() ? free : fingers.insert(fingers.end(), -1);
@@ -90,6 +92,7 @@ void HandleFinger(const SDL_TouchFingerEvent& event) {
 void HandleAxis(const SDL_ControllerAxisEvent& event) {
     static Vector2 stick;
     float value = float(event.value) / 32767;
+    if (std::abs(value) > 0.5f) WindowInput::device = InputDevice::Pad;
     if (event.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT) Input::Push(Key::Skill3, value > 0.5f);
     if (event.axis == SDL_CONTROLLER_AXIS_TRIGGERRIGHT) Input::Push(Key::Skill4, value > 0.5f);
     if (event.axis == SDL_CONTROLLER_AXIS_LEFTX) stick.x = value;
@@ -121,6 +124,7 @@ void WindowInput::Handle(const SDL_Event& event) {
         case SDL_CONTROLLERDEVICEADDED: SDL_GameControllerOpen(event.cdevice.which); return;
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
+            device = InputDevice::Pad;
             for (const PadMeaning& each : buttons)
                 if (each.button == event.cbutton.button) Input::Push(each.key, event.type == SDL_CONTROLLERBUTTONDOWN);
             return;
@@ -132,6 +136,7 @@ void WindowInput::Handle(const SDL_Event& event) {
 
 void WindowInput::Start() {
     SDL_InitSubSystem(SDL_INIT_GAMECONTROLLER);
+    if (SDL_GetNumTouchDevices() == 0) device = InputDevice::Keyboard;
     Input::OnTyping += [](bool begins) {
         isTyping = begins;
         begins ? SDL_StartTextInput() : SDL_StopTextInput();

@@ -17,18 +17,22 @@ void Joystick::SetCanDrag(bool value) {
 void Joystick::OnDisable(Hook) { Interface::LetGo(*this); }
 
 void Joystick::Press(const PointerEvent& event) {
+    if (isHeld) return;
+    finger = event.pointer;
     base = Object().World().Inverse() * event.position;
     isHeld = true;
     Drag(event, {});
 }
 
 void Joystick::Drag(const PointerEvent& event, Vector2) {
+    if (event.pointer != finger) return;
     Vector2 way = (Object().World().Inverse() * event.position - Middle()) * (1 / radius);
     float length = way.Length();
     direction = length < deadZone ? Vector2() : length > 1 ? way * (1 / length) : way;
 }
 
-void Joystick::Release(const PointerEvent&, bool) {
+void Joystick::Release(const PointerEvent& event, bool) {
+    if (event.pointer != finger) return;
     isHeld = false;
     direction = {};
 }

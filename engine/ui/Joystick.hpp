@@ -24,5 +24,6 @@ COMPONENT_BASE(Joystick, WidgetPart) {
 private:
     Vector2 Middle();
     Vector2 direction, base;
+    int finger = 0;  // the first one; others change nothing
     bool isHeld = false, canDrag = true;
 };

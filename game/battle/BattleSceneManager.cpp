@@ -8,11 +8,13 @@
 #include "game/battle/UIInputController.hpp"
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/BaseData.hpp"
+#include "game/config/DailyDungeonTable.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLocalize.hpp"
-#include "game/core/TimeManager.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/UIEffectPanelSlide.hpp"
@@ -23,37 +25,66 @@ void BattleSceneManager::OnCreate(Hook) {
     pause->OnClick += {this, &BattleSceneManager::HandleOnPause};
     BattleEventManager::OnHealthBossChange += {this, &BattleSceneManager::HandleOnHealthBossChange};
     BattleEventManager::OnPlayerChangeHero += {this, &BattleSceneManager::HandleOnHeroAppear};
+    BattleEventManager::OnAIChangeHero += {this, &BattleSceneManager::HandleOnAIChangeHero};
+    BattleEventManager::OnStartWave += {this, &BattleSceneManager::HandleOnStartWave};
     MenuManager::Instance()->OnEscapeKey += {this, &BattleSceneManager::HandleOnEscape};
     auto battle = BattleManager::Instance();
     battle->OnHeroAppear += {this, &BattleSceneManager::HandleOnHeroAppear};
-    battle->OnActiveInputController += {this, &BattleSceneManager::HandleOnActiveInputController};
     battle->OnHeroAppear += {this, &BattleSceneManager::ShowTitle};
+    battle->OnRevive += {this, &BattleSceneManager::ShowSub};
+    battle->OnActiveInputController += {this, &BattleSceneManager::HandleOnActiveInputController};
     battle->OnPassiveSkillChange += {this, &BattleSceneManager::HandleOnBattlePassiveSkill};
-    BattleEventManager::OnStartWave += {this, &BattleSceneManager::UpdateTextWave};
-    EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::UpdateTextWave});
+    EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::ShowStageInfo});
     Get<UIEffectPanelSlide>()->ShowOut({}, true);
 }
 
 void BattleSceneManager::HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete) {
+    Get<UIInputController>()->joystick->SetCanDrag(isActive);
     auto* sides = Get<UIEffectPanelSlide>();
     if (isActive) sides->ShowIn(complete, force);
     else sides->ShowOut(complete, force);
 }
 
+// ---- the heroes, and the boss
+
 void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
+    if (!hero) ShowSub();
     hero = next;
-    face->SetSprite(BaseData::Instance().GetIconHeroCircel(next.unitType));
-    name->SetText(NameOf(next.unitType));
-    textLevelMain->SetText(std::to_string(next.Level() + 1));
+    const SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+    player->SetData(next, settings.IsNameEmpty() ? NameOf(next.unitType) : settings.UserName());
     next.OnTakeDamage += {&*getHit, &UIGetHit::ShowGetHit};
-    battleEffects->SetData(&next);
     ShowPassiveSkills();
     Get<UIInputController>()->InitHero(next);
-    ShowHealth();
+    CheckHealth();
+}
+
+// Whole, as he waits before his first turn and after a revive.
+void BattleSceneManager::ShowSub() {
+    GameMode mode = BattleStartData::Instance().gameMode;
+    bool isAlone = mode == GameMode::TryHero || mode == GameMode::EquipmentTrial;
+    player->SetSub(isAlone ? UnitType::None : BattleManager::Instance()->subUnitData.unitType, 1);
+}
+
+// Stars count the hits that take him lower than he was before.
+void BattleSceneManager::CheckHealth() {
+    if (!hero || hero->Health() == checkedHealth) return;
+    checkedHealth = hero->Health();
+    BattleStartData& start = BattleStartData::Instance();
+    if (healthPlayerOld <= 0) healthPlayerOld = hero->MaxHealth();
+    if (checkedHealth < healthPlayerOld) {
+        healthPlayerOld = checkedHealth;
+        start.RequipmentTrigger(StageRequimentType::NotReceiveMoreThanHit, 1);
+    }
+    start.RequipmentTrigger(StageRequimentType::HPNeverLower, int(hero->HealthPercent() * 100));
+    getHit->isInDanger = player->IsInDanger();
+}
+
+void BattleSceneManager::HandleOnAIChangeHero(DynamicUnit& enemy) {
+    battleArena->SetActive(true);
+    battleArena->SetData(enemy, NameOf(enemy.unitType));
 }
 
 void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
-    bossUnit = unit;
     boss->SetActive(unit);
     bossEffects->SetData(unit);
     if (!unit) return;
@@ -61,50 +92,73 @@ void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
     bossHealth->SetValue(unit->HealthPercent());
 }
 
-std::string BattleSceneManager::GetTime() const {
-    return TimeManager::FormatSecondsToMMSS(int64_t(BattleManager::Instance()->timePlaying));
-}
+// ---- how far the battle has come
 
 void BattleSceneManager::OnUpdate(Hook) {
-    ShowHealth();
+    CheckHealth();
     auto battle = BattleManager::Instance();
     bool canPause = !battle->isComplete && !battle->isPlayingTutorial;
     if (pause->Object().IsActiveSelf() != canPause) pause->SetActive(canPause);
-    int second = int(battle->timePlaying);
+    int second = int(battle->timePlaying), kills = battle->numberEnemyKilled;
     if (std::exchange(shownSecond, second) != second) time->SetText(GetTime());
+    if (std::exchange(shownKills, kills) != kills) ShowStageInfo();
 }
 
-// Stars count the hits that take him lower than he was before.
-void BattleSceneManager::ShowHealth() {
-    if (!hero || hero->Health() == shownHealth) return;
-    shownHealth = hero->Health();
+// Where time is short, what is left of it. In the arena the clock waits until both have found each other.
+std::string BattleSceneManager::GetTime() const {
+    const BattleManager& battle = *BattleManager::Instance();
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    int seconds = int(battle.timePlaying);
+    if (battle.dungeonData) seconds = int(battle.dungeonData->timeLimitation) - seconds;
+    if (BattleStartData::Instance().gameMode == GameMode::Arena)
+        seconds = std::min(constants.timeBattleArena - seconds, constants.TimeBattleArenaFake);
+    seconds = std::max(seconds, 0);
+    return fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);
+}
+
+void BattleSceneManager::HandleOnStartWave(int number) {
+    wave = number;
+    ShowStageInfo();
+}
+
+void BattleSceneManager::ShowStageInfo() {
     BattleStartData& start = BattleStartData::Instance();
-    if (healthPlayerOld <= 0) healthPlayerOld = hero->MaxHealth();
-    if (shownHealth < healthPlayerOld) {
-        healthPlayerOld = shownHealth;
-        start.RequipmentTrigger(StageRequimentType::NotReceiveMoreThanHit, 1);
-    }
-    start.RequipmentTrigger(StageRequimentType::HPNeverLower, int(hero->HealthPercent() * 100));
-
-    bool isInDanger = getHit->isInDanger = shownHealth > 0 && hero->HealthPercent() < 0.25f;
-    health->style = StyleRef<BarStyle>::Find(isInDanger ? "healthLow" : "health");
-    health->SetValue(hero->HealthPercent());
-    int points = shownHealth > 0 ? std::max(int(shownHealth), 1) : 0;
-    healthText->SetText(fmt::format("{}/{}", points, int(hero->MaxHealth())));
-}
-
-void BattleSceneManager::UpdateTextWave() {
     Ref<MapController> map = MapController::Instance();
-    if (map) textWave->SetText(map->GetWaveNumber() > 0 ? map->GetWaveInfo() : "");
+    auto count = [](const char* key, int64_t value) {
+        return fmt::format("{} {}", GameLocalize::GetTextTab(key, "survival"), value);
+    };
+    std::string text;
+    switch (start.gameMode) {
+        case GameMode::DailyDungeon:
+            text = GameLocalize::GetCurrentDailyDungeon() + "\n" +
+                GameLocalize::GetTextFormat("daily_dungeon/enemy_kill", {shownKills});
+            break;
+        case GameMode::Survival:
+            start.highestKilled = std::max<int64_t>(start.highestKilled, shownKills);
+            text = count("wave_battle", wave) + "\n" + count("killed", shownKills) + "\n" +
+                count("highest_killed", start.highestKilled);
+            break;
+        default:
+            if (map && wave > 0) text = map->GetWaveInfo();
+    }
+    textStageInfo->SetText(text);
 }
 
 void BattleSceneManager::ShowTitle() {
     const BattleStartData& start = BattleStartData::Instance();
-    UpdateTextWave();
-    if (BattleManager::Instance()->isPlayingTutorial) return;
-    battleTitle->SetData(
-        GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(), false, start.campaignType));
+    std::string title = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(), false, start.campaignType);
+    if (!BattleManager::Instance()->isPlayingTutorial && !title.empty()) battleTitle->SetData(title);
 }
+
+// ---- what lies over the whole screen
+
+void BattleSceneManager::SetActiveBlind(float time, float timeFade) {
+    Tween::To(*UIBlind, &Widget::opacity, 1, timeFade);
+    blinded = Delay(time, {this, &BattleSceneManager::SetDeactiveBlind, timeFade});
+}
+void BattleSceneManager::SetDeactiveBlind(float timeFade) { Tween::To(*UIBlind, &Widget::opacity, 0, timeFade); }
+
+// ---- passive skills
 
 void BattleSceneManager::HandleOnBattlePassiveSkill(const BattlePassiveSkillData& data) {
     std::erase_if(passiveSkillDatas, [&](const BattlePassiveSkillData& each) { return !each.unit; });
@@ -123,13 +177,16 @@ void BattleSceneManager::ShowPassiveSkills() {
     for (size_t i = 0; i < own.size(); i++) passiveSkills->Child(int(i))->Get<UIBattlePassiveSkillItem>()->SetData(own[i]);
 }
 
+// ---- pauses
+
 void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(true); }
 
-// The key closes the pause it has opened. Results are left by their buttons.
+// The key closes the pause or the question that it has opened. Results are left by their buttons.
 void BattleSceneManager::HandleOnEscape() {
     Ref<MenuManager> menu = MenuManager::Instance();
     Ref<IBasePanel> top = menu->GetPanelTop();
     if (Ref<BattleManager> battle = BattleManager::Instance(); !top && battle->isShowHUD && !battle->isComplete)
         DataUtility::ShowPopupPause(false);
-    if (top && top->panelType == PanelType::PopupPause) menu->CloseTopPanel(false, {}, true);
+    if (top && (top->panelType == PanelType::PopupPause || top->panelType == PanelType::PopupYesNoTitle))
+        menu->CloseTopPanel(false, {}, true);
 }

@@ -6,6 +6,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattlePassiveSkillData.hpp"
 #include "game/battle/UIBattleEffects.hpp"
+#include "game/battle/UIBattleFighter.hpp"
 #include "game/battle/UIBattleTitle.hpp"
 #include "game/battle/UIGetHit.hpp"
 #include "game/core/SceneSingleton.hpp"
@@ -13,43 +14,48 @@
 struct DynamicUnit;
 
 COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
-    CHILD(ProgressBar, health);
-    CHILD(Label, healthText);
-    CHILD(Label, name);
-    CHILD(Label, textLevelMain);
-    CHILD(Image, face);
-    CHILD(UIBattleEffects, battleEffects);
+    CHILD(UIBattleFighter, player);
+    CHILD(UIBattleFighter, battleArena);  // the other player's hero
     CHILD(SceneObject, passiveSkills);
     CHILD(SceneObject, boss);
     CHILD(ProgressBar, bossHealth);
     CHILD(Label, bossName);
     CHILD(UIBattleEffects, bossEffects);
     CHILD(Label, time);
-    CHILD(Label, textWave);
+    CHILD(Label, textStageInfo);
     CHILD(Button, pause);
     CHILD(UIGetHit, getHit);
     CHILD(UIBattleTitle, battleTitle);
+    CHILD(Widget, UIBlind);
+    CHILD(SceneObject, fxVuzozudi);
 
-    std::string GetTime() const;  // of the fight, as it is shown
+    std::string GetTime() const;                      // of the fight, as it is shown
+    void SetActiveBlind(float time, float timeFade);  // nothing but white
+    void SetDeactiveBlind(float timeFade);
+    void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }  // his set grows strong as its hero grows weak
 
     void OnCreate(Hook) override;
     void OnUpdate(Hook) override;
 
 private:
     void HandleOnHeroAppear(DynamicUnit& hero);
+    void HandleOnAIChangeHero(DynamicUnit& enemy);
     void HandleOnHealthBossChange(DynamicUnit* unit);
     void HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete);
     void HandleOnPause();
     void HandleOnEscape();
     void HandleOnBattlePassiveSkill(const BattlePassiveSkillData& data);
+    void HandleOnStartWave(int number);
     void ShowPassiveSkills();
+    void ShowSub();
     void ShowTitle();
-    void UpdateTextWave();
-    void ShowHealth();
+    void ShowStageInfo();
+    void CheckHealth();
 
-    Ref<DynamicUnit> hero, bossUnit;
-    int shownSecond = -1;
-    float shownHealth = -1;
+    Ref<DynamicUnit> hero;
+    int wave = 0, shownSecond = -1, shownKills = 0;
+    float checkedHealth = -1;
     float healthPlayerOld = 0;  // the lowest of this battle
+    Routine blinded;
     std::vector<BattlePassiveSkillData> passiveSkillDatas;
 };

@@ -37,6 +37,8 @@ void UICountDow::Shine(float from, float to) {
 void UICountDow::Show() {
     float remain = float(std::max(0.0, timeEnd - Clock::now));
     Shade->amount = cooldown > 0 ? Clamp(remain / cooldown, 0, 1) : 0;
+    Hand->SetActive(Shade->amount > 0);
+    Hand->SetLocalRotation(Shade->amount * 360);
     Icon->grey = CanUse() ? 0.f : 1.f;
     Charges->SetActive(charges > 1);
     Charges->SetText(std::to_string(charges));

@@ -6,6 +6,7 @@
 COMPONENT_BASE(UICountDow, Component) {
     CHILD(Image, Icon);
     CHILD(Image, Shade);
+    CHILD(SceneObject, Hand);
     CHILD(Label, Time);
     CHILD(Label, Charges);
     CHILD(SceneObject, Lock);

@@ -13,7 +13,7 @@ COMPONENT(UIEnemyVisible, Component) {
     void OnUpdate(Hook) override {
         int left = 0, right = 0;
         UnitManager::Instance()->ForUnits(TeamType::Enemy, [&](const DynamicUnit& unit) {
-            if (unit.spawnData && unit.spawnData->isNeutral) return;
+            if ((unit.spawnData && unit.spawnData->isNeutral) || unit.IsAnimTag(AnimationTagType::appear)) return;
             float x = Camera::ToViewport(unit.Position()).x;
             left += x<0, right += x> 1;
         });

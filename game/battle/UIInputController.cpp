@@ -8,6 +8,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/heroes/BaseHero.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 #include "game/records/PrefsRoamingData.hpp"
@@ -26,6 +27,7 @@ void UIInputController::OnCreate(Hook) {
     jumpButton->OnPress += {this, &UIInputController::HandleOnJump};
     dashButton->OnPress += {this, &UIInputController::HandleOnDash};
     changeHeroButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnChangeHero};
+    BattleManager::Instance()->OnRevive += {this, &UIInputController::ShowOther};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
     UpdatePositionButotns();
 }
@@ -38,9 +40,16 @@ void UIInputController::UpdatePositionButotns() {
 
 void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
     for (size_t i = 0; i < others.buttons.size(); i++) {
-        others.buttons[i]->SetActive(Right->buttons[i]->IsActiveSelf());
-        if (auto* own = Right->buttons[i]->Get<UICountDow>()) others.buttons[i]->Get<UICountDow>()->SetIcon(own->Icon->sprite);
+        auto* own = Right->buttons[i]->Get<UICountDow>();
+        if (own) others.buttons[i]->Get<UICountDow>()->SetIcon(own->Icon->sprite);
+        if (own == &*changeHeroButton) others.buttons[i]->SetActive(own->Object().IsActiveSelf());
     }
+}
+
+// A hero who is only lent has the skills that the game chooses, and comes alone.
+static bool IsTrial() {
+    GameMode mode = BattleStartData::Instance().gameMode;
+    return mode == GameMode::TryHero || mode == GameMode::EquipmentTrial;
 }
 
 void UIInputController::InitHero(DynamicUnit& next) {
@@ -55,12 +64,14 @@ void UIInputController::InitHero(DynamicUnit& next) {
     ShowOther();
     Unlock();
     next.OnSilent += {this, &UIInputController::HandleOnSilent};
-    const std::vector<int>& selected = BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
+    const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
+    const std::vector<int>& selected =
+        IsTrial() ? usual : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
     for (size_t slot = 0; slot < slots.size(); slot++) {
         skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
         ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
+        slots[slot]->SetIcon(BaseData::Instance().GetIconSkillHero(next.unitType, skill ? skillIndexs[slot] : usual[slot]));
         if (!skill) continue;
-        slots[slot]->SetIcon(BaseData::Instance().GetIconSkillHero(next.unitType, skillIndexs[slot]));
         slots[slot]->SetData(0, skill->cooldown, skill->currentCoolDownStack);
         skill->OnCooldownChange += {this, &UIInputController::HandleOnCooldownChange};
     }
@@ -185,10 +196,9 @@ void UIInputController::HandleOnSkill(int slot) {
 static bool HasDavadezu() { return BaseRoamingData::Instance()->UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked; }
 
 void UIInputController::ShowOther() {
-    GameMode mode = BattleStartData::Instance().gameMode;
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
     bool isAlone = other.unitType == UnitType::None;
-    changeHeroButton->SetActive(mode != GameMode::TryHero && mode != GameMode::EquipmentTrial && !(isAlone && HasDavadezu()));
+    changeHeroButton->SetActive(!IsTrial() && !(isAlone && HasDavadezu()));
     const BaseData& data = BaseData::Instance();
     changeHeroButton->SetIcon(isAlone               ? data.GetIconHeroCircelBW(UnitType::Davadezu)
                                   : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)

@@ -12,6 +12,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/ISkillActive.hpp"
 #include "game/config/GameMode.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/IUnitAI.hpp"
@@ -36,6 +37,8 @@ void BaseEnemy::OnInit(Hook) {
     OnLandChange += {this, &BaseEnemy::HandleOnLandChange};
     SetCanTakeDamage(false);
     if (unitAI) unitAI->Init();
+    if (healthBarFx)
+        GamePlayUtility::GetAndInitEffect("Effect/BattleEffects", {.victim = this, .duration = ConfigConstants::MaxTimeDuration});
     SetAnimationState(StateType::Appear);
     if (zoomSurvival && BattleStartData::Instance().gameMode == GameMode::Survival && !GamePlayUtility::IsUnitFace2(unitType) &&
         CameraController::Instance())

@@ -1,14 +1,25 @@
 // What the player sees of his fight, and the buttons that he has moved.
 #include "engine/app/Harness.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleSceneManager.hpp"
 #include "game/battle/UIInputController.hpp"
+#include "game/combat/DynamicEffect.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/UnitManager.hpp"
+#include "game/config/DailyDungeonTable.hpp"
 #include "game/heroes/BaseHero.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 #include "game/records/PrefsRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "tests/game/battle/Battle.hpp"
+
+static Vector2 PlaceOf(const char* screen, const char* button) {
+    SceneObject& found = *SceneObject::Root().Find(screen)->Find(button);
+    found.Get<Widget>()->Area();  // laid out, as when it is seen
+    return found.Position();
+}
 
 TEST_CASE("Wounds and combos count for the stars of a stage") {
     Harness play;
@@ -42,15 +53,111 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     CHECK_FALSE(combo.IsActive());
 }
 
+TEST_CASE("Clock and counters show what each mode is about") {
+    Harness play;
+    Battle battle({.stage = 1});
+    BattleSceneManager& hud = *BattleSceneManager::Instance();
+    BattleStartData& start = BattleStartData::Instance();
+    struct {
+        GameMode mode;
+        float time;
+        std::string clock;
+    } clocks[] = {{GameMode::Campaign, 3725, "62:05"},
+                  {GameMode::Arena, 0, "02:30"},
+                  {GameMode::Arena, 6, "02:30"},
+                  {GameMode::Arena, 100, "00:56"},
+                  {GameMode::Arena, 200, "00:00"}};
+    for (const auto& [mode, time, clock] : clocks) {
+        start.gameMode = mode;
+        battle->timePlaying = time;
+        CHECK(hud.GetTime() == clock);
+    }
+
+    start.gameMode = GameMode::Survival;
+    start.highestKilled = 5;
+    BattleEventManager::OnStartWave(3);
+    for (int kills : {4, 6}) {
+        battle->numberEnemyKilled = kills;
+        play.Tick();
+        CHECK(hud.textStageInfo->text == fmt::format("Wave 3\nDefeated {}\nBest {}", kills, std::max(kills, 5)));
+    }
+
+    DailyDungeonData dungeon;
+    dungeon.timeLimitation = 90;
+    battle->dungeonData = &dungeon;
+    start.gameMode = GameMode::DailyDungeon;
+    battle->timePlaying = 25.5f;
+    CHECK(hud.GetTime() == "01:05");
+    battle->numberEnemyKilled = 12;
+    play.Tick();
+    CHECK(hud.textStageInfo->text == "Gold Dungeon\nDefeated: 12");
+    start.gameMode = GameMode::Campaign;
+    battle->dungeonData = nullptr;
+}
+
+TEST_CASE("Thumbs steer and strike at once, and may slip") {
+    Harness play;
+    Battle battle({.stage = 1});
+    play.Run(1);  // he has come
+    BaseHero& hero = *battle->player->Get<BaseHero>();
+    Joystick& stick = *SceneObject::Root().GetInChildren<Joystick>();
+    using enum PointerEvent::Kind;
+    auto touch = [&](int finger, PointerEvent::Kind kind, Vector2 at) {
+        Input::Push({kind, finger, at});
+        play.Tick();
+    };
+    Vector2 left{216, 176}, sword = PlaceOf("HUD", "attackButton");
+    touch(1, Press, left);
+    touch(1, Move, left + Vector2(300, 200));  // far off the stick
+    float start = hero.Position().x;
+    play.Run(0.2);
+    CHECK(hero.Position().x > start + 0.5f);
+    touch(2, Press, sword);
+    CHECK(hero.IsAttacking());
+    touch(2, Move, sword + Vector2(-200, 200));
+    touch(2, Release, sword + Vector2(-200, 200));
+    touch(3, Press, left + Vector2(-80, 0));  // the palm
+    touch(3, Release, left + Vector2(-80, 0));
+    CHECK(stick.Direction().x > 0.5f);
+    touch(1, Release, {1270, 10});
+    CHECK_FALSE(stick.IsHeld());
+    play.Run(1);
+    start = hero.Position().x;
+    play.Run(0.2);
+    CHECK(hero.Position().x == doctest::Approx(start));
+}
+
+TEST_CASE("Signs above an enemy show what lies on him, each once") {
+    Harness play;
+    Battle battle({.stage = 1});
+    DynamicUnit& enemy = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, battle->player->Position());
+    SceneObject* signs = nullptr;
+    for (DynamicEffect& effect : enemy.effects)
+        if (effect.Name() == "BattleEffects") signs = effect.Object().Find("goAll");
+    REQUIRE(signs);
+    auto places = [&] {
+        std::vector<float> places;
+        for (SceneObject* sign : signs->Children())
+            if (sign->IsActiveSelf()) places.push_back(sign->LocalPosition().x);
+        return places;
+    };
+    auto add = [&](const char* name) { GamePlayUtility::GetAndInitEffect(name, {.victim = enemy, .duration = 5}); };
+    add("Effect/StunEffect");
+    CHECK(places().empty());
+    add("Effect/BlindEffect");
+    add("Effect/BlindEffect");
+    CHECK(places() == std::vector<float>{0.5f});
+    add("Effect/GrievousWoundsEffect");
+    CHECK(places() == std::vector<float>{0.75f, 0.25f});
+    enemy.RemoveEffects(EffectType::Blind);
+    CHECK(places() == std::vector<float>{0.5f});
+}
+
 TEST_CASE("Buttons of battles stand where the player has put them") {
     Harness play;
     Battle battle({.stage = 1});
-    auto jump = [](const char* root) {
-        SceneObject* button = SceneObject::Root().Find(root)->Find("jumpButton");
-        button->Get<Widget>()->Area();  // laid out, as when it is seen
-        return button;
-    };
-    Vector2 home = jump("HUD")->Position();
+    auto jump = [](const char* root) { return PlaceOf(root, "jumpButton"); };
+    Vector2 home = jump("HUD");
     auto open = [&] {
         MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
         play.Run(0.5);
@@ -59,7 +166,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
         CHECK(Clock::scale == 0);
     };
     auto drag = [&](Vector2 way) {
-        Vector2 from = jump("PanelEditButtonController")->Position();
+        Vector2 from = jump("PanelEditButtonController");
         play.Drag(from, from + way);
     };
 
@@ -68,22 +175,22 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     CHECK(play.Press("PanelEditButtonController/Frame/buttonClose"));
     play.Run(0.5);
     CHECK(Clock::scale == 0);  // the pause popup is there again
-    CHECK(jump("HUD")->Position().y == home.y);
+    CHECK(jump("HUD").y == home.y);
 
     open();
     drag({0, 2000});  // no farther than the screen goes
     CHECK(play.Press("buttonSave"));
     play.Run(0.5);
-    Vector2 moved = jump("HUD")->Position();
+    Vector2 moved = jump("HUD");
     CHECK(moved.x == doctest::Approx(home.x));
     CHECK(moved.y > home.y + 200);
     CHECK(moved.y < 720);
 
     open();
-    CHECK(jump("PanelEditButtonController")->Position() == moved);
+    CHECK(jump("PanelEditButtonController") == moved);
     CHECK(play.Press("buttonReset"));
     play.Run(0.5);
     CHECK(play.Press("buttonYes"));
     play.Run(0.5);
-    CHECK(jump("HUD")->Position().y == doctest::Approx(home.y));
+    CHECK(jump("HUD").y == doctest::Approx(home.y));
 }
