@@ -2,34 +2,14 @@
 #include "engine/ui/Button.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/EventDispatcher.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
+#include "game/progression/UIAutoEquipItem.hpp"
 #include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIBaseItem.hpp"
-
-COMPONENT(UIAutoEquipItem, Component) {
-    CHILD(Label, textKey);
-    CHILD(Label, textValueCurrent);
-    CHILD(Label, textValueNext);
-    FIELD(StatType, stat, StatType::Damage);
-    FIELD(bool, isPercent);
-
-    void SetData(float current, const MainStatUserData& added) {
-        CustomStatKeyType key = GamePlayUtility::GetCustomStatKeyType(stat);
-        float next = current + (GamePlayUtility::GetStatType(added.Key()) == stat ? added.ValuePromote() : 0);
-        textKey->SetText(GameLocalize::GetTextTab(NameOf(key), "stat"));
-        textValueCurrent->SetText(Text(current));
-        textValueNext->SetText(next == current ? Text(next) : fmt::format("<color=#FFAE21>{}</color>", Text(next)));
-    }
-
-private:
-    std::string Text(float value) const { return fmt::format("{}{}", int(isPercent ? value * 100 : value), isPercent ? "%" : ""); }
-};
 
 COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
     CHILD(UIBaseItem, baseItem);
@@ -44,17 +24,16 @@ COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
         std::shared_ptr<CalculateUnitData> numbers = GameData::Instance().GetCalculateUnit(hero);
         if (!numbers) return;
         auto natural = numbers->InitBaseStats(numbers->Level());
-        for (UIAutoEquipItem& row : stats->GetAllInChildren<UIAutoEquipItem>())
-            row.SetData(natural[size_t(row.stat)], data->mainStats);
+        StatType raised = GamePlayUtility::GetStatType(data->mainStats.Key());
+        for (UIAutoEquipItem& row : stats->GetAllInChildren<UIAutoEquipItem>()) {
+            float current = natural[size_t(row.stat)];
+            row.SetData(current, current + (row.stat == raised ? data->mainStats.ValuePromote() : 0));
+        }
     }
 
 private:
     void HandleOnEquip() {
-        AccessoryRoamingData& gear = BaseRoamingData::Instance()->AccessoryRoamingData();
-        if (auto worn = gear.GetEquipmentEquiped(data->EquipmentType(), hero)) worn->SetHeroEquipment(UnitType::None);
-        data->SetHeroEquipment(hero);
-        gear.SaveData(false, false);
-        PostEvent(this, EventID::ChangeEquipmentHero, hero);
+        BaseRoamingData::Instance()->AccessoryRoamingData().Equip(*data, hero);
         Close();
     }
 

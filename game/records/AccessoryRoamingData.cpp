@@ -1,5 +1,6 @@
 #include "game/records/AccessoryRoamingData.hpp"
 
+#include "game/core/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -70,6 +71,14 @@ int AccessoryRoamingData::GetGradeCache(GradeType gradeType) const {
 }
 
 // ---- changes
+
+void AccessoryRoamingData::Equip(AccessoryItem& piece, UnitType hero) {
+    UnitType changed = hero == UnitType::None ? piece.heroEquipment : hero;
+    if (auto worn = GetEquipmentEquiped(piece.EquipmentType(), changed)) worn->SetHeroEquipment(UnitType::None);
+    piece.SetHeroEquipment(hero);
+    SaveData(false, false);
+    PostEvent(nullptr, EventID::ChangeEquipmentHero, changed);
+}
 
 void AccessoryRoamingData::AddAccessory(const std::shared_ptr<AccessoryItem>& piece) {
     ListAccessoryItem& list = accessories[KeyOf(piece->EquipmentType())];

@@ -28,6 +28,9 @@ public:
     int GetNumberEquipedSet(UnitType hero, int setId) const;
     int GetGradeCache(GradeType gradeType) const;  // how many pieces of that grade
 
+    // The hero puts it on in place of what he wore there; None: its owner takes it off. Saves, and everybody hears of it.
+    void Equip(AccessoryItem& piece, UnitType hero);
+
     // The caller saves.
     void AddAccessory(const std::shared_ptr<AccessoryItem>& piece);        // gives it its itemId
     std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // with its runes; none when it was not there

@@ -21,6 +21,7 @@ REGISTER(UIBaseItem);
 
 void UIBaseItem::OnCreate(Hook) {
     Get<Button>()->OnClick += {this, &UIBaseItem::OnClickButton};
+    Hear(EventID::RefreshEquipmentArrowUp, {this, &UIBaseItem::Refresh});
     GameData::Instance().OnClearLightItems += {*fxHighLight, [](SceneObject& light) { light.SetActive(false); }};
 }
 

@@ -1,11 +1,12 @@
 // An item as lists show it: its picture on the frame of its grade, and how many there are. Touched, it tells what it is.
 #pragma once
 #include "engine/ui/Button.hpp"
+#include "game/core/EventListener.hpp"
 #include "game/items/BaseItem.hpp"
 
 class AccessoryItem;
 
-COMPONENT_BASE(UIBaseItem, Component) {
+COMPONENT_BASE(UIBaseItem, EventListener) {
     CHILD(Image, bg);
     CHILD(Image, bgRune);  // runes lie on a stone, within the outline of their kind
     CHILD(Image, icon);

@@ -82,6 +82,30 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
     CHECK(marks(std::make_shared<BaseItem>(5, ItemType::Coin)) == "");
 }
 
+TEST_CASE("Equipment is put on and taken off where it is shown") {
+    Harness play;
+    Player player;
+    Templates::Copy(*Templates::Load("UI/NotificationManager"));
+    MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
+    auto find = [](int id) {
+        return std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData({id, 1, ItemType::Equipment}, "test", false));
+    };
+    auto old = find(11001), better = find(12001);
+    old->SetHeroEquipment(UnitType::Zedivi);
+    auto press = [&](const char* button) {
+        menu.ShowInfoItem(better);
+        play.Run(0.3);
+        CHECK(play.Press(button));
+        play.Run(0.3);
+        CHECK(menu.IsShowingMainMenu());
+    };
+    press("buttonEquipment");
+    CHECK(better->heroEquipment == UnitType::Zedivi);
+    CHECK_FALSE(old->HasEquiped());
+    press("buttonUnequipment");
+    CHECK_FALSE(better->HasEquiped());
+}
+
 TEST_CASE("What the player chooses for himself is kept until he claims it") {
     Harness play;
     Player player;
