@@ -1,4 +1,5 @@
 // A lost battle: ways to grow stronger, and another try.
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/ResultPanel.hpp"
 #include "game/config/UnlockFeatureType.hpp"
@@ -7,12 +8,16 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/StageData.hpp"
+#include "game/progression/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 
 COMPONENT(PopupDefeat, ResultPanel) {
+    CHILD(UIHero, splashHero);
     CHILD(Label, textStage);
+    CHILD(Label, textTip);
     CHILD(SceneObject, goStronger);
     CHILD(Button, buttonHeroes);
     CHILD(Button, buttonGear);
@@ -43,6 +48,8 @@ COMPONENT(PopupDefeat, ResultPanel) {
             isAnyWay |= MenuManager::HasPanel(panel);
         }
         goStronger->SetActive(isAnyWay);
+        if (Ref<BattleManager> battle = BattleManager::Instance()) splashHero->SetData(battle->GetUnitMVP());
+        textTip->SetText(PanelLoading::Tip());
         textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : GameLocalize::GetGameMode(start.gameMode));
         std::string retry = GameLocalize::GetText("campaign/retry");
         if (isCampaign) retry += fmt::format(" - {}", Stamina());

@@ -1,5 +1,6 @@
 #include "game/battle/ResultPanel.hpp"
 
+#include "engine/sound/Sound.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/UnitManager.hpp"
@@ -10,6 +11,7 @@
 void ResultPanel::OnEnable(Hook) {
     if (Ref<UnitManager> units = UnitManager::Instance()) units->DisableAllEnemy();
     if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false, {}, true);
+    Sound::Stop(SoundKind::Music, 0.5);  // the result has a tune of its own
 }
 
 void ResultPanel::ToMenu(std::vector<PanelType> way) {

@@ -59,7 +59,10 @@ void MenuManager::EnhanceItem(const BaseItem& material, Action<> onClickYes) {
 
 void MenuManager::ShowNotEnough(ItemType type, bool isGoToStore, Action<> onClickYes, int id, Action<> onClickNo) {
     bool isSold = type == ItemType::Gem || type == ItemType::Coin || type == ItemType::Stamina;
-    if (!isSold) return NotificationManager::Instance()->ShowNotEnough(type, id);
+    if (!isSold || !HasPanel(PanelType::PanelShop)) {
+        NotificationManager::Instance()->ShowNotEnough(type, id);
+        return onClickNo();
+    }
     std::string name = GameLocalize::GetCurrency(type);
     PopupMessageData data;
     data.SetDataNotEnough(GameLocalize::GetTextFormat("common/not_enough", {name}),

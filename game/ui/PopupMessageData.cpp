@@ -36,8 +36,7 @@ void PopupMessageData::SetDataYesNo(const std::string& newTitle, const std::stri
 
 void PopupMessageData::SetDataNotEnough(const std::string& newTitle, const std::string& decription, bool isGoToStore,
                                         Action<> callbackYes, ItemType itemType, Action<> callbackNo) {
-    if (!isGoToStore || !MenuManager::HasPanel(PanelType::PanelShop))
-        return SetDataYesNo(newTitle, decription, "", "", callbackYes, callbackNo);
+    if (!isGoToStore) return SetDataYesNo(newTitle, decription, "", "", callbackYes, callbackNo);
     Action<> goToStore{MenuManager::Instance().Get(),
                        [](MenuManager& menu, ShopTabType tab, Action<>& onYes, Action<>& onClose) {
                            menu.ShowPanel(PanelType::PanelShop, tab, {}, onClose);

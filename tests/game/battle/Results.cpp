@@ -41,6 +41,8 @@ public:
     Harness play;
     StartedGame game;
 };
+
+COMPONENT(TestShop, IBasePanel) {};
 }  // namespace
 
 TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open") {
@@ -48,10 +50,15 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     int stamina = stage.Stamina(), gold = Save().CurrencyRoammingData().gold;
     const StageData& data = BattleStartData::Instance().GetCurrentStageData();
     stage.End(BattleResultType::Win);
-    CHECK(stage.Shows(PanelType::PanelVictory));
     CHECK(stage.Stamina() == stamina - data.stamina);
     CHECK(Save().CurrencyRoammingData().gold == gold + data.itemFirstReward[0]->quantity);
     CHECK(BattleStartData::Instance().GetCurrentStageUserData().star >= 1);
+
+    stage.play.Run(2);
+    CHECK(stage.Shows(PanelType::PanelLevelUp));
+    CHECK(stage.play.Press("PanelLevelUp/content/buttonClose"));
+    stage.play.Run(1);
+    CHECK(stage.Shows(PanelType::PanelVictory));
 
     // He has won a piece of equipment, and can wear it at once.
     CHECK(stage.Shows(PanelType::PopupAutoEquip));
@@ -80,6 +87,7 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
 }
 
 TEST_CASE("A fallen hero may rise once, while the battle waits") {
+    TestFiles files{{"UI/PanelShop.txt", "PanelShop use=UI/Screen + TestShop"}};
     Stage stage;
     stage.End(BattleResultType::Lose);
     CHECK(stage.Shows(PanelType::PopupRevive));
@@ -91,6 +99,21 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         CHECK(Save().CurrencyRoammingData().gem < 1000);
         CHECK_FALSE(BattleManager::Instance()->isComplete);
         CHECK(Clock::scale == 1);
+        stage.End(BattleResultType::Lose);
+    }
+    SUBCASE("for gems that he has yet to buy") {
+        CHECK(stage.play.Press("buttonRevive"));
+        stage.play.Run(11);  // he thinks it over
+        CHECK(stage.play.Press("buttonYes"));
+        stage.play.Run(11);  // and looks round in the shop
+        Save().CurrencyRoammingData().gem = 30;
+        CHECK(stage.play.Press("PanelShop/Frame/buttonClose"));
+        stage.play.Run(1);
+        CHECK(Clock::scale == 0);
+        CHECK(stage.play.Press("buttonRevive"));
+        stage.play.Run(1);
+        CHECK(Save().CurrencyRoammingData().gem == 0);
+        CHECK_FALSE(BattleManager::Instance()->isComplete);
         stage.End(BattleResultType::Lose);
     }
     SUBCASE("for a video") {
