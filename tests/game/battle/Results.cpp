@@ -4,6 +4,8 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/BattleResultType.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/modes/MapUserData.hpp"
 #include "game/modes/StageData.hpp"
 #include "game/records/AccessoryRoamingData.hpp"
@@ -67,12 +69,16 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     stage.play.Run(1);
     CHECK(Save().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
 
-    SUBCASE("again, for less") {
+    SUBCASE("again, for less, and 5 % more with pieces that belong together") {
+        for (int id : {13310, 13330}) {
+            auto piece = DataUtility::AddData({id, 1, ItemType::Equipment}, "test", false);
+            std::static_pointer_cast<AccessoryItem>(piece)->SetHeroEquipment(UnitType::Zedivi);
+        }
         CHECK(stage.play.Press("buttonRetry"));
         stage.play.Run(6);
         gold = Save().CurrencyRoammingData().gold;
         stage.End(BattleResultType::Win);
-        CHECK(Save().CurrencyRoammingData().gold == gold + data.itemRewards[0]->quantity);
+        CHECK(Save().CurrencyRoammingData().gold == gold + int(1.05f * float(data.itemRewards[0]->quantity)));
     }
     SUBCASE("on to the next") {
         CHECK(stage.play.Press("buttonNext"));
