@@ -14,7 +14,9 @@ COMPONENT(BattleEffects, DynamicEffect) {
 
     // On his bar, which does not nod along with the head.
     void UpdatePosition() override {
-        if (IEffect* bar = effectData.victim->healthBarFx.Get()) SetPosition(bar->Position());
+        DynamicUnit* victim = Victim();
+        if (!victim) return Dispose();
+        if (IEffect* bar = victim->healthBarFx.Get()) SetPosition(bar->Position());
     }
 
 private:
