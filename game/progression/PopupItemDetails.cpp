@@ -12,6 +12,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/NotificationManager.hpp"
 #include "game/ui/UIBaseItem.hpp"
+#include "game/ui/UIUtility.hpp"
 
 static constexpr const char *awake = "72CF3D", *asleep = "8F89B4";
 
@@ -44,9 +45,9 @@ COMPONENT(PopupItemDetails, PanelWith<std::shared_ptr<BaseItem>>) {
         textMainStat->SetText(
             fmt::format("{}  {}", piece.mainStats.GetKey(),
                         owned ? piece.mainStats.GetValue() : kind.mainStat.GetValue() + " - " + kind.mainStat.GetMaxValue()));
-        Show(*textSubStats, SubStats(piece));
-        Show(*textSets, Set(kind.set));
-        Show(*textRunes, Sockets(piece));
+        UIUtility::SetTextOrHide(*textSubStats, SubStats(piece));
+        UIUtility::SetTextOrHide(*textSets, Set(kind.set));
+        UIUtility::SetTextOrHide(*textRunes, Sockets(piece));
         bool isWorn = owned && owned->HasEquiped();
         buttonEquipment->SetActive(owned && !isWorn && DataUtility::CanEquip(kind.weaponType, Hero()));
         buttonUnequipment->SetActive(isWorn);
@@ -59,11 +60,7 @@ private:
         return owned && owned->HasEquiped() ? owned->heroEquipment
                                             : BaseRoamingData::Instance()->CampaignRoamingData().primaryHero;
     }
-    static void Show(Label & label, const std::string& lines) {
-        label.SetActive(!lines.empty());
-        label.SetText(lines);
-    }
-    static void Add(std::string & lines, const std::string& label, const std::string& text, bool isAwake) {
+    static void Add(std::string& lines, const std::string& label, const std::string& text, bool isAwake) {
         if (!lines.empty()) lines += "\n";
         lines += isAwake ? label + DataUtility::ChangeColor(text, awake) : DataUtility::ChangeColor(label + text, asleep);
     }

@@ -5,6 +5,7 @@
 #include "game/ui/NotificationManager.hpp"
 #include "game/ui/PopupClaimRewardData.hpp"
 #include "game/ui/UIBaseItems.hpp"
+#include "game/ui/UIUtility.hpp"
 
 COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
     CHILD(Label, textTitle);
@@ -17,16 +18,12 @@ COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
     void OnSetData(Hook) override {
         items->SetData(data.items);
         textTitle->SetText(GameLocalize::GetText(data.title.empty() ? "common/rewards" : "common/confirm_purchase"));
-        Show(*textDecription, data.decription);
-        Show(*textNoti, data.noti.empty() ? DataUtility::CalculateNoti(data.items) : data.noti);
+        UIUtility::SetTextOrHide(*textDecription, data.decription);
+        UIUtility::SetTextOrHide(*textNoti, data.noti.empty() ? DataUtility::CalculateNoti(data.items) : data.noti);
     }
     void HandleOnClose() override { data.OnClosePopup(); }
 
 private:
-    static void Show(Label& label, const std::string& text) {
-        label.SetActive(!text.empty());
-        label.SetText(text);
-    }
     void HandleOnClaim() {
         PopupClaimRewardData claimed = data;  // the claim may open this popup anew
         Close();

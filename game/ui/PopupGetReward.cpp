@@ -3,6 +3,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/PopupGetRewardData.hpp"
 #include "game/ui/UIBaseItems.hpp"
+#include "game/ui/UIUtility.hpp"
 
 COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
     CHILD(UIBaseItems, items);
@@ -19,15 +20,9 @@ COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
         for (const auto& item : data.items)
             if (item && item->quantity > 0) got.push_back(item);
         items->SetData(got);
-        Show(*textDecription, data.decription);
-        Show(*textNoti, data.title.empty() ? DataUtility::CalculateNoti(data.items) : data.title);
+        UIUtility::SetTextOrHide(*textDecription, data.decription);
+        UIUtility::SetTextOrHide(*textNoti, data.title.empty() ? DataUtility::CalculateNoti(data.items) : data.title);
     }
     void ShowComplete() override { content->Get<Widget>()->blocked = false; }
     void HandleOnClose() override { data.OnClosePopup(); }
-
-private:
-    static void Show(Label& label, const std::string& text) {
-        label.SetActive(!text.empty());
-        label.SetText(text);
-    }
 };

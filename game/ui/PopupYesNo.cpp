@@ -4,6 +4,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/PopupYesNoData.hpp"
 #include "game/ui/UIBaseItem.hpp"
+#include "game/ui/UIUtility.hpp"
 
 COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
     CHILD(Label, textTitle);
@@ -35,7 +36,6 @@ private:
     void ShowItem() {
         item->SetData(data.item);
         std::string stat = data.item && data.showInfoItem ? data.item->GetStatRune("72CF3D") : "";
-        textDecription2->SetActive(!stat.empty());
-        textDecription2->SetText(stat.empty() ? "" : data.item->Name() + "\n" + stat);
+        UIUtility::SetTextOrHide(*textDecription2, stat.empty() ? "" : data.item->Name() + "\n" + stat);
     }
 };

@@ -3,6 +3,12 @@
 #include <numeric>
 
 #include "engine/core/Random.hpp"
+#include "engine/ui/Label.hpp"
+
+void UIUtility::SetTextOrHide(Label& label, const std::string& text) {
+    label.SetActive(!text.empty());
+    label.SetText(text);
+}
 
 int UIUtility::GetRandom(int min, int max) { return min < max ? min + Random::Below(max - min + 1) : min; }
 float UIUtility::GetRandom(float min, float max) { return min < max ? Random::Between(min, max) : min; }
