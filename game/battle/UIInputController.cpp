@@ -1,10 +1,13 @@
 #include "game/battle/UIInputController.hpp"
 
+#include "engine/app/WindowInput.hpp"
+#include "engine/drawing/Camera.hpp"
 #include "engine/input/Input.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/ISkillActive.hpp"
 #include "game/combat/UnitDash.hpp"
+#include "game/combat/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/heroes/BaseHero.hpp"
@@ -110,6 +113,8 @@ Vector2 UIInputController::ReadInput() const {
 }
 
 void UIInputController::OnUpdate(Hook) {
+    joystick->widget->opacity = joystick->IsHeld() || WindowInput::device == InputDevice::Touch ? 1 : 0.4f;
+    ShowWhoIsBehind();
     if (!hero) return;
     for (int slot = 0; slot < 4; slot++)
         if (SceneObject& button = slots[size_t(slot)]->Object(); button.IsActiveSelf() != HasSkill(slot))
@@ -124,6 +129,21 @@ void UIInputController::OnUpdate(Hook) {
     if (!hero->unitMovement->IsMoving()) return;
     hero->StopMoveNormal();
     hero->DoIdle(false);
+}
+
+// Buttons fade where somebody fights behind them.
+void UIInputController::ShowWhoIsBehind() {
+    std::vector<Vector2> places;
+    UnitManager::Instance()->ForUnits(TeamType::All, [&](const DynamicUnit& unit) {
+        places.push_back(Camera::ToScreen(unit.MiddlePosition()));
+    });
+    for (const Ref<SceneObject>& button : Right->buttons) {
+        Widget& widget = *button->Get<Widget>();
+        float reach = widget.Size().x / 2 + 50, step = Clock::delta * 3;
+        bool hides = std::any_of(places.begin(), places.end(),
+                                 [&](Vector2 place) { return (place - button->Position()).Length() < reach; });
+        widget.opacity = hides ? std::max(0.5f, widget.opacity - step) : std::min(1.f, widget.opacity + step);
+    }
 }
 
 void UIInputController::Walk(Vector2 input) {

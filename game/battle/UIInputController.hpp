@@ -39,6 +39,7 @@ COMPONENT_BASE(UIInputController, Component) {
 private:
     Vector2 ReadInput() const;
     void Walk(Vector2 input);
+    void ShowWhoIsBehind();
     void HandleOnKey(Key key, bool isDown);
     void HandleOnTestKey(Key key);
     void HandleOnAttackDown();
