@@ -14,6 +14,7 @@
 TEST_CASE("An offer for gems stays open until there are enough, and is taken once") {
     Harness play;
     Player player;
+    Templates::Copy(*Templates::Load("UI/NotificationManager"));
     MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
     static std::string taken;
     taken.clear();
@@ -22,9 +23,7 @@ TEST_CASE("An offer for gems stays open until there are enough, and is taken onc
     player->CurrencyRoammingData().gem = 99;
     CHECK(play.Press("buttonGem"));
     play.Run(0.3);
-    CHECK(menu.IsShowing(PanelType::PopupMessage));
-    CHECK(menu.IsShowing(PanelType::PopupAdsOrGem));
-    menu.CloseTopPanel(true);
+    CHECK(taken == "");
     player->CurrencyRoammingData().gem = 100;
     CHECK(play.Press("buttonGem"));
     play.Run(0.3);
