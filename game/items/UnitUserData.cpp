@@ -140,12 +140,10 @@ std::string UnitUserData::GetCostumeSkin() { return GetCostumeSkin(GetOrCreateSk
 
 // Great sets look like themselves, other weapons like their grade: what the player has won is seen in the hero's hand.
 static std::string WeaponSkin(int weaponId, const AccessoryItem* weapon) {
-    std::string plain = fmt::format("weapon_costume/weapon_{}", weaponId);
-    if (weaponId != 0 || !weapon) return plain;
+    if (weaponId != 0 || !weapon) return fmt::format("weapon_costume/weapon_{}", weaponId);
     const auto& data = weapon->GetLocalData();
-    if (std::ranges::count(ConfigConstants::Instance().ListSetChangeSkin, data.set) > 0)
-        return fmt::format("weapon_set/weapon_set_{}", data.set);
-    return data.gradeType > GradeType::Common ? "weapon_grade/" + NameOf(data.gradeType) : plain;
+    bool hasOwnLook = std::ranges::count(ConfigConstants::Instance().ListSetChangeSkin, data.set) > 0;
+    return hasOwnLook ? fmt::format("weapon_set/weapon_set_{}", data.set) : "weapon_grade/" + NameOf(data.gradeType);
 }
 static std::shared_ptr<AccessoryItem> WeaponOf(UnitType hero) {
     return BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(EquipmentType::Weapon, hero);

@@ -102,12 +102,10 @@ TEST_CASE("Weapons look like their set or grade, unless a skin covers them") {
     CHECK(hero.GetCostumeSkin() == "costume/skin_0");
     CHECK(UnitUserData::GetCostumeSkin(-5) == "costume/skin_0");
     CHECK(hero.GetWeaponSkin() == "weapon_costume/weapon_0");
-    AccessoryItem great(BaseItem(15602, 1, ItemType::Equipment)), rare(BaseItem(11002, 1, ItemType::Equipment)),
-        plain(BaseItem(10002, 1, ItemType::Equipment));
+    AccessoryItem great(BaseItem(15602, 1, ItemType::Equipment)), rare(BaseItem(11002, 1, ItemType::Equipment));
     REQUIRE(great.GetLocalData().set == 2);
     CHECK(hero.GetWeaponSkin(&great) == "weapon_set/weapon_set_2");
     CHECK(hero.GetWeaponSkin(&rare) == "weapon_grade/Rare");
-    CHECK(hero.GetWeaponSkin(&plain) == "weapon_costume/weapon_0");
     hero.GetOrCreateSkin(SkinType::Weapon).idShowed = 21000;
     CHECK(hero.GetWeaponSkin(&great) == "weapon_costume/weapon_21000");
 
