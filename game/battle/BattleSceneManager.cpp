@@ -135,9 +135,10 @@ void BattleSceneManager::ShowStageInfo() {
             break;
         case GameMode::Survival:
             start.highestKilled = std::max<int64_t>(start.highestKilled, shownKills);
-            text = count("wave_battle", wave) + "\n" + count("killed", shownKills) + "\n" +
-                count("highest_killed", start.highestKilled);
+            text = fmt::format("{}\n{} · {}", count("wave_battle", wave), count("killed", shownKills),
+                               count("highest_killed", start.highestKilled));
             break;
+        case GameMode::Arena: break;
         default:
             if (map && wave > 0) text = map->GetWaveInfo();
     }

@@ -79,7 +79,7 @@ TEST_CASE("Clock and counters show what each mode is about") {
     for (int kills : {4, 6}) {
         battle->numberEnemyKilled = kills;
         play.Tick();
-        CHECK(hud.textStageInfo->text == fmt::format("Wave 3\nDefeated {}\nBest {}", kills, std::max(kills, 5)));
+        CHECK(hud.textStageInfo->text == fmt::format("Wave 3\nDefeated {} · Best {}", kills, std::max(kills, 5)));
     }
 
     DailyDungeonData dungeon;
