@@ -16,13 +16,17 @@ COMPONENT(GoblinKing, BaseEnemy) {
     }
 };
 
-// His club drives spikes out of the ground under the hero, and then strikes what stands near.
+// His club drives spikes out of the ground under the hero, and then strikes what stands near. The ground turns red first, and
+// the less of him is left, the more often it does.
 COMPONENT(GoblinKingSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, sphereBullet);
+    FIELD(Ref<const IEffect>, effectMark);
     FIELD(Ref<const IEffect>, effectSpike);
-    FIELD(Ref<SceneObject>, bulletPosition);  // where the second blow lands
+    FIELD(float, timeMark, 0.7f);  // the hero's, to get away
+    FIELD(float, rangeSpike, 2);
+    FIELD(Vector2, bulletPosition, 3, 0);  // where the second blow lands, ahead of him
     float damage_second_percent = 0, range_second = 0;
-    Routine secondBlow;
+    Routine spikes, secondBlow;
 
     void OnSetData(Hook) override {
         range_second = GetValue(CustomStatKeyType::range_second);
@@ -30,30 +34,41 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
     }
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
-        Invoke(&GoblinKingSkill0::Spikes, 2);
+        Invoke(&GoblinKingSkill0::FirstBlow, 2);
+    }
+    void OnInit(Hook) override { unit->Get<BaseEnemy>()->OnParalyzeStart += {this, &GoblinKingSkill0::HandleOnParalyzeStart}; }
+    void HandleOnParalyzeStart() {
+        CancelInvoke(&GoblinKingSkill0::FirstBlow);
+        spikes.Stop();
     }
     void OnCancel(Hook) override { secondBlow.Stop(); }
 
-    void Spikes() {
-        DynamicUnit* hero = Player();
-        if (!hero || unit->isDead) return;
-        Strike(hero->Position(), range, {this, &GoblinKingSkill0::HandleOnEnter});
-        if (effectSpike) GamePlayUtility::GetAndInitEffect(*effectSpike, {.attacker = unit, .position = hero->Position()});
-        secondBlow = HandleDealDamage();
+    void FirstBlow() {
+        if (!Player() || unit->isDead) return;
+        spikes = Spikes(1 + int(3 * (1 - unit->HealthPercent())));
+        secondBlow = SecondBlow();
     }
-    Routine HandleDealDamage() {
+    Routine Spikes(int times) {
+        for (; times > 0 && Player() && !unit->isDead; times--) {
+            Vector2 place = GamePlayUtility::GetPositionGround(*Player());
+            GamePlayUtility::GetAndInitEffect(*effectMark, {.attacker = unit, .position = place});
+            co_await Seconds(timeMark);
+            GamePlayUtility::GetAndInitEffect(*effectSpike, {.attacker = unit, .position = place});
+            Strike(place, rangeSpike, {this, &GoblinKingSkill0::HandleOnEnter});
+        }
+    }
+    Routine SecondBlow() {
         co_await Seconds(1);
-        Vector2 place = bulletPosition ? bulletPosition->Position() : unit->Position() + unit->Direction() * 3;
-        Strike(place, range_second, {this, &GoblinKingSkill0::HandleOnEnterSecond});
+        Strike(unit->GetCustomUnitPosition(bulletPosition.x, bulletPosition.y), range_second,
+               {this, &GoblinKingSkill0::HandleOnEnterSecond});
     }
     void Strike(Vector2 place, float radius, Action<IBullet&, DynamicUnit*> onEnter) {
-        if (sphereBullet)
-            GamePlayUtility::GetAndInitBullet(*sphereBullet,
-                                              {.attacker = unit,
-                                               .startPosition = place,
-                                               .onEnter = std::move(onEnter),
-                                               .size = {radius, radius},
-                                               .timeTrigger = float(10 * Clock::tickLength)});
+        GamePlayUtility::GetAndInitBullet(*sphereBullet,
+                                          {.attacker = unit,
+                                           .startPosition = place,
+                                           .onEnter = std::move(onEnter),
+                                           .size = {radius, radius},
+                                           .timeTrigger = float(10 * Clock::tickLength)});
     }
     void HandleOnEnter(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_percent); }
     void HandleOnEnterSecond(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_second_percent); }

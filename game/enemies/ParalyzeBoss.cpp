@@ -2,6 +2,7 @@
 
 #include "engine/core/Templates.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/CameraController.hpp"
 #include "game/enemies/BaseEnemy.hpp"
 #include "game/enemies/ButtonSpecial.hpp"
 #include "game/heroes/HeroSkillSpecial.hpp"
@@ -10,6 +11,7 @@ REGISTER(ParalyzeBoss);
 
 void ParalyzeBoss::HandleOnParalyze(bool isParalyze) {
     HideButton();
+    if (!isParalyze) StepBack();
     const auto* button = isParalyze ? Templates::Load<ButtonSpecial>("UI/ButtonSpecial") : nullptr;
     if (!button) return;
     buttonSpecial = Templates::Spawn(*button, *Object().Parent());
@@ -29,5 +31,19 @@ void ParalyzeBoss::HandleOnClickButtonSpecial() {
     static_cast<HeroSkillSpecial*>(finisher)->victim = *unit;
     hero->ResetAnimationState();
     hero->PlaySkillSpecial(HeroSkillSpecial::skillId, {});
-    ParalyzeSpecial(hero->IsHeroMelee() ? paralyze_special_hurt_1 : paralyze_special_hurt);
+    AnimationType hurt = hero->IsHeroMelee() ? paralyze_special_hurt_1 : paralyze_special_hurt;
+    ParalyzeSpecial(hurt);
+    LookCloser();
+    Delay(unit->GetAnimationTime(hurt), {this, &ParalyzeBoss::StepBack});
+}
+
+void ParalyzeBoss::LookCloser() {
+    auto camera = CameraController::Instance();
+    if (!camera) return;
+    cameraSize = camera->near->size;
+    camera->ZoomCamera(cameraSize * 0.72f, 0.25f);
+}
+void ParalyzeBoss::StepBack() {
+    if (cameraSize > 0 && CameraController::Instance()) CameraController::Instance()->ZoomCamera(cameraSize, 0.6f);
+    cameraSize = 0;
 }

@@ -13,5 +13,8 @@ COMPONENT_BASE(ParalyzeBoss, ParalyzeEnemy) {
 private:
     void HandleOnParalyze(bool isParalyze);
     void HideButton();
+    void LookCloser();
+    void StepBack();
     Ref<ButtonSpecial> buttonSpecial;
+    float cameraSize = 0;  // before the finisher; 0: there is none
 };

@@ -1,8 +1,10 @@
 #include "tests/game/battle/Battle.hpp"
 
+#include "engine/drawing/FrameAnimation.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/UnitManager.hpp"
 #include "game/core/BattleResultType.hpp"
+#include "game/enemies/ButtonSpecial.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
@@ -11,8 +13,6 @@
 #include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
-#include "game/ui/IBasePanel.hpp"
-#include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 static std::string result;
@@ -74,7 +74,19 @@ void Battle::Hold(Key key, bool isDown) {
     if (Input::IsDown(key) != isDown) Input::Push(key, isDown);
 }
 
-// Goes to the nearest enemy, turns to him and strikes until he falls, with a skill whenever one is ready.
+// How far somebody at this place must go to leave the ground that has turned red, once there was time to see it.
+static float WayOut(float x) {
+    constexpr float radius = 2.5f;  // with his own width
+    for (FrameAnimation& mark : SceneObject::Root().GetAllInChildren<FrameAnimation>(SceneObject::ActiveOnly)) {
+        if (mark.frames.ToText() != "Effects/WarnCircle" || mark.sprite == mark.frames[0] || mark.sprite == mark.frames[1]) continue;
+        float reach = radius * mark.Object().LocalScale().y, away = x - mark.Position().x;
+        if (std::abs(away) < reach) return away < 0 ? -reach - away : reach - away;
+    }
+    return 0;
+}
+
+// Goes to the nearest enemy, turns to him and strikes until he falls, with a skill whenever one is ready. Leaves places that
+// are about to be struck, and does not run into them.
 void Battle::Step() {
     BattleManager& battle = *BattleManager::Instance();
     Ref<DynamicUnit> hero = battle.player;
@@ -82,23 +94,21 @@ void Battle::Step() {
     DynamicUnit* enemy = fights ? Nearest(*hero) : nullptr;
     float way = enemy ? enemy->Position().x - hero->Position().x : fights ? 100 : 0;
     bool isNear = std::abs(way) < 1.4f, isFacing = hero && (way < 0) == hero->IsLeft();
-    Hold(Key::Left, way < 0 && !(isNear && isFacing));
-    Hold(Key::Right, way > 0 && !(isNear && isFacing));
-    Hold(Key::Attack, enemy && isNear && Clock::tick % 12 < 6);
+    if (isNear && isFacing) way = 0;
+    float out = fights && battle.isShowHUD ? WayOut(hero->Position().x) : 0;
+    if (out != 0) way = out;
+    else if (way != 0 && WayOut(hero->Position().x + (way < 0 ? -0.4f : 0.4f)) != 0) way = 0;
+    Hold(Key::Left, way < 0);
+    Hold(Key::Right, way > 0);
+    Hold(Key::Dash, std::abs(out) > 0.5f && Clock::tick % 20 < 10);
+    Hold(Key::Attack, enemy && isNear && out == 0 && Clock::tick % 12 < 6);
     Hold(Key::Jump, enemy && isNear && enemy->MiddlePosition().y > hero->MiddlePosition().y + 1 && Clock::tick % 30 < 15);
-    Hold(Key::Dash, enemy && enemy->IsBoss() && enemy->IsSkilling() && Clock::tick % 40 < 20);  // out of its way
-    Hold(Key::Skill1, enemy && isNear && Clock::tick % 60 == 0);
-    Hold(Key::Skill2, enemy && isNear && Clock::tick % 60 == 30);
-    Hold(Key::Confirm, !battle.isShowHUD && Clock::tick % 12 < 6);  // hears out who speaks
+    Hold(Key::Skill1, enemy && isNear && out == 0 && Clock::tick % 60 == 0);
+    Hold(Key::Skill2, enemy && isNear && out == 0 && Clock::tick % 60 == 30);
+    bool isAsked = !battle.isShowHUD || SceneObject::Root().GetInChildren<ButtonSpecial>();  // who speaks, who kneels
+    Hold(Key::Confirm, isAsked && Clock::tick % 12 < 6);
     Input::Dispatch();
     World::Run(Clock::tickLength);
-}
-
-// With the gems that he has.
-void Battle::Revive() {
-    Ref<IBasePanel> popup = MenuManager::Instance()->GetPanel(PanelType::PopupRevive);
-    REQUIRE(popup);
-    popup->Object().Find("buttonRevive")->Get<Button>()->OnClick();
 }
 
 std::string Battle::Play(double seconds) {

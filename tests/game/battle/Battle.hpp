@@ -23,7 +23,6 @@ public:
     void Tick() { Step(); }            // does what a good player would do now
     static void Step();                // the same in any battle
     static void Hold(Key key, bool isDown);
-    void Revive();         // when he is asked
     uint64_t Sum() const;  // of all that can be seen: two equal battles have equal sums
 
 private:

@@ -13,12 +13,11 @@ TEST_CASE("Each stage of the first chapter can be won with what the ones before 
     }
 }
 
-TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who has grown") {
-    CHECK(Battle({.stage = 14}).Play(120) == "Lose");
-    Battle battle({.stage = 14, .won = 14});
-    for (int i = 0; i < 7200 && !MenuManager::Instance()->IsShowing(PanelType::PopupRevive); i++) battle.Tick();
-    battle.Revive();
-    CHECK(battle.Play(120) == "Win");
+TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who has grown and leaves red ground") {
+    CHECK(Battle({.stage = 14}).Play(240) == "Lose");
+    int wins = 0;
+    for (unsigned seed = 1; seed <= 5; seed++) wins += Battle({.stage = 14, .won = 14, .seed = seed}).Play(120) == "Win";
+    CHECK(wins >= 4);
 }
 
 TEST_CASE("The same battle is the same tick for tick") {
