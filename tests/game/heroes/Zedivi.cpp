@@ -150,6 +150,28 @@ TEST_CASE("Zedivi's passives") {
     CHECK(hero.CanKnockout());
 }
 
+TEST_CASE("some of Zedivi's strokes go through armour, up to the first that is critical") {
+    Battlefield field;
+    field.SetValue(UnitType::Zedivi, "rate", 2);
+    field.SetValue(UnitType::Zedivi, "armor_penetration_percent", 0.4f);
+    DynamicUnit& hero = field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
+    DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {1.2f, 0.1f});
+    foe.SetCanAI(false);
+    foe.SetArmor(100);
+    World::Run(2);
+    auto strike = [&](float critRate) {
+        hero.SetCritRate(critRate);
+        float before = foe.Health();
+        hero.DoHoldAttack();
+        World::Run(1);
+        return before - foe.Health();
+    };
+    CHECK(strike(0) == doctest::Approx(100 / 1.6f).epsilon(0.01));
+    CHECK(strike(0) == doctest::Approx(100 / 1.6f).epsilon(0.01));
+    CHECK(strike(1) == doctest::Approx(100 / 2.f).epsilon(0.01));
+    CHECK(hero.ArmorPenetrationPercent() == 0);
+}
+
 TEST_CASE("the finisher goes to the boss and strikes him") {
     Battlefield field;
     BaseHero& hero = *field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
