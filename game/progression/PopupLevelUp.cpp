@@ -4,10 +4,13 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/items/CalculateUnitData.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
+#include "game/progression/PopupUnlockSkillData.hpp"
 #include "game/progression/UIAutoEquipItem.hpp"
 #include "game/progression/UIHero.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/PopupLevelUpData.hpp"
 
 COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
@@ -15,7 +18,6 @@ COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
     CHILD(Label, textLevelOld);
     CHILD(Label, textLevel);
     CHILD(SceneObject, items);
-    CHILD(SceneObject, skills);  // what he has learnt: a caption, and then their icons
     FIELD(float, timeDelay, 0.2f);
 
     void OnSetData(Hook) override {
@@ -27,38 +29,35 @@ COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
             for (UIAutoEquipItem& row : items->GetAllInChildren<UIAutoEquipItem>())
                 row.SetData(before[size_t(row.stat)], after[size_t(row.stat)]);
         }
-        bool hasLearnt = ShowSkills();
-        appearing = Appear(hasLearnt);
+        appearing = Appear();
     }
 
 private:
-    bool ShowSkills() {
-        std::vector<const Sprite*> learnt;
-        if (UnitTable* table = BaseData::Instance().UnitData(data.unitType))
-            for (const auto& skill : table->unitData.skillsData.skills)
-                if (skill->IsUnlock(data.levelCurrent) && !skill->IsUnlock(data.levelOld))
-                    learnt.push_back(BaseData::Instance().GetIconSkillHero(data.unitType, skill->id));
-        size_t place = 0;
-        for (Image& icon : skills->GetAllInChildren<Image>()) {
-            icon.SetActive(place < learnt.size());
-            if (place < learnt.size()) icon.SetSprite(learnt[place++]);
-        }
-        return !learnt.empty();
-    }
-
-    Routine Appear(bool hasLearnt) {
-        std::vector<Ref<SceneObject>> steps;
-        for (SceneObject* row : items->Children()) steps.push_back(*row);
-        if (hasLearnt) steps.push_back(skills);
-        skills->SetActive(false);
+    Routine Appear() {
+        std::vector<Ref<SceneObject>> rows;
+        for (SceneObject* row : items->Children()) rows.push_back(*row);
         buttonClose->SetActive(false);
-        for (Ref<SceneObject>& each : steps) each->SetActive(false);
-        for (Ref<SceneObject>& each : steps) {
+        for (Ref<SceneObject>& row : rows) row->SetActive(false);
+        for (Ref<SceneObject>& row : rows) {
             co_await RealSeconds(timeDelay);
             GameSound::PlaySound(SoundType::StatGain);
-            each->SetActive(true);
+            row->SetActive(true);
         }
         buttonClose->SetActive(true);
+        TellSkill();
+    }
+
+    // Skills come in pairs for the same button: he tells of the one that lies on it.
+    void TellSkill() {
+        UnitTable* table = BaseData::Instance().UnitData(data.unitType);
+        if (!table) return;
+        std::vector<int> learnt;
+        for (const auto& skill : table->unitData.skillsData.skills)
+            if (skill->IsUnlock(data.levelCurrent) && !skill->IsUnlock(data.levelOld)) learnt.push_back(skill->id);
+        if (learnt.empty()) return;
+        const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(data.unitType);
+        bool isSecond = learnt.size() > 1 && std::ranges::count(usual, learnt[1]);
+        MenuManager::Instance()->ShowPanel(PanelType::PopupUnlockSkill, PopupUnlockSkillData{data.unitType, learnt[isSecond]});
     }
     Routine appearing;
 };

@@ -5,6 +5,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/ui/PopupLevelUpData.hpp"
 #include "tests/game/StartedGame.hpp"
 
 TEST_CASE("Two who are chosen change places, and the first place is never empty") {
@@ -36,5 +37,27 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
         play.Run(0.3);
         CHECK(campaign.primaryHero == each.thenFirst);
         CHECK(campaign.secondaryHero == each.thenSecond);
+    }
+}
+
+TEST_CASE("A hero who rises tells of the new skill that lies on its button") {
+    struct {
+        int before, after;
+        std::string_view skill;
+    } cases[] = {{2, 3, ""}, {3, 4, "Whirl of Nine"}, {8, 9, "Long Reap"}};
+    Harness play;
+    StartedGame game;
+    play.Run(1);
+    PanelLoading::Instance()->LoadScene("MenuScene");
+    play.Run(3);
+    MenuManager& menu = *MenuManager::Instance();
+    for (const auto& each : cases) {
+        CAPTURE(each.after);
+        menu.ShowPanel(PanelType::PanelLevelUp, PopupLevelUpData{UnitType::Zedivi, each.before, each.after});
+        play.Run(3);
+        bool hasLearnt = menu.IsShowing(PanelType::PopupUnlockSkill);
+        CHECK((hasLearnt ? menu.GetPanelTop()->Object().Find("textName")->Get<Label>()->text : "") == each.skill);
+        menu.CloseAllMenu();
+        play.Run(1);
     }
 }
