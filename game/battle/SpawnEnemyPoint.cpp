@@ -2,7 +2,7 @@
 
 REGISTER(SpawnEnemyPoint);
 
-constexpr int levelsPerMode = 30;  // as the rewards of the stages rise
+constexpr int levelsPerMode = 38;  // measured: who comes from the mode before wins with ease at first, and hardly at its end
 
 int SpawnEnemyPoint::GetLevel(int index) const {
     int own = index == 2 ? levelNightmare : index == 1 ? levelHard : level;
