@@ -4,6 +4,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/EnemyTimeDelayUtillity.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/UnitManager.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/core/SoundType.hpp"
@@ -59,8 +60,17 @@ void BaseListSpawn::Begin() {
                                                     {this, &BaseListSpawn::SpawnPoint, Ref<SpawnEnemyPoint>(point)});
 }
 
+// Nobody appears in the hero's arms: he comes out beside him, where no wall stands.
+static Vector2 KeepAway(Vector2 place) {
+    constexpr float least = 2.8f;
+    Ref<DynamicUnit> hero = BattleManager::Instance()->player;
+    if (!hero || std::abs(place.x - hero->Position().x) > least || std::abs(place.y - hero->Position().y) > 2) return place;
+    float side = place.x < hero->Position().x ? -least : least;
+    if (GamePlayUtility::IsCollisionObstacleAndGround(*hero, hero->Position() + Vector2(side, 0))) side = -side;
+    return {hero->Position().x + side, place.y};
+}
 void BaseListSpawn::SpawnPoint(Ref<SpawnEnemyPoint> point) {
-    if (!BattleManager::Instance()->isEnded) SpawnEnemy(*point, point->Position());
+    if (!BattleManager::Instance()->isEnded) SpawnEnemy(*point, KeepAway(point->Position()));
 }
 
 DynamicUnit* BaseListSpawn::SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position) {

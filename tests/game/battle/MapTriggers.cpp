@@ -2,6 +2,8 @@
 #include "game/battle/BattleSceneManager.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/UICutSceneBoss.hpp"
+#include "game/items/GameData.hpp"
+#include "game/modes/MapUserData.hpp"
 #include "tests/game/battle/Battle.hpp"
 #include "tests/game/combat/Battlefield.hpp"
 
@@ -90,4 +92,38 @@ TEST_CASE("A boss shows himself, until the player has seen enough") {
         World::Run(3);
         CHECK_FALSE(isWatching());
     }
+}
+
+static void Hold(Key key, double seconds) {
+    Battle::Hold(key, true), Input::Dispatch();
+    World::Run(seconds);
+    Battle::Hold(key, false), Input::Dispatch();
+}
+
+TEST_CASE("Spikes throw back who runs into them, until a blow has broken them") {
+    Battle battle({.stage = 11});
+    DynamicUnit& hero = *battle->player;
+    battle->SetCanPlayEnemy(false);
+    World::Run(1);  // he has arrived
+    hero.SetPosition({21, 0});
+    Hold(Key::Right, 2);
+    CHECK(hero.Position().x < 23);
+    World::Run(2);  // he rises
+    hero.SetPosition({22, 0});
+    Hold(Key::Attack, 0.1);
+    World::Run(1);
+    Hold(Key::Right, 1);
+    CHECK(hero.Position().x > 24);
+}
+
+TEST_CASE("A blow finds the hidden treasure of a stage, once") {
+    Battle battle({.stage = 4});
+    World::Run(1);  // he has arrived
+    Hold(Key::Left, 0.1);
+    for (int blow = 0; blow < 3; blow++) Hold(Key::Attack, 0.1), World::Run(0.6);
+    CHECK(GameData::Instance().hideCheat);
+    BattleStartData::Instance().GetCurrentStageUserData().rewardHideChest = true;
+    SceneObject& next = Templates::Copy(*Templates::Load("MapGD/Chest"));
+    World::Run(0.1);
+    CHECK_FALSE(next.IsActive());
 }
