@@ -112,6 +112,9 @@ Vector2 UIInputController::ReadInput() const {
     return joystick->IsHeld() ? joystick->Direction() : Vector2(Input::Horizontal(), 0);
 }
 
+// With each button, too: who turns and strikes at once wants to strike that way.
+void UIInputController::TakeStick() { BattleManager::Instance()->cachedInput = ReadInput(); }
+
 void UIInputController::OnUpdate(Hook) {
     joystick->widget->opacity = joystick->IsHeld() || WindowInput::device == InputDevice::Touch ? 1 : 0.4f;
     ShowWhoIsBehind();
@@ -121,8 +124,8 @@ void UIInputController::OnUpdate(Hook) {
             button.SetActive(HasSkill(slot));
     float recharged = hero->GetCurrentDashCoolDown() / std::max(hero->unitDash->timeCdTotal, 0.01f);
     dashShade->amount = Clamp(1 - (float(hero->GetCurrentDashStack()) + recharged) / float(hero->GetMaxDashStack()), 0, 1);
-    Vector2 input = ReadInput();
-    BattleManager::Instance()->cachedInput = input;
+    TakeStick();
+    Vector2 input = BattleManager::Instance()->cachedInput;
     if (input.x != 0) return Walk(input);
     if (!canIdle || !hero->isGrounded) return;
     canIdle = false;
@@ -182,6 +185,7 @@ void UIInputController::HandleOnTestKey(Key key) {
 
 void UIInputController::HandleOnAttackDown() {
     if (!hero) return;
+    TakeStick();
     hero->DoHoldAttack();
     hero->OnControlAttackDown();
 }
@@ -189,13 +193,17 @@ void UIInputController::HandleOnAttackUp() {
     if (hero) hero->OnControlAttackUp();
 }
 void UIInputController::HandleOnCharge() {
-    if (hero) hero->DoAttackCharge();
+    if (!hero) return;
+    TakeStick();
+    hero->DoAttackCharge();
 }
 void UIInputController::HandleOnJump() {
     if (hero) hero->DoJump();
 }
 void UIInputController::HandleOnDash() {
-    if (hero) hero->DoDash();
+    if (!hero) return;
+    TakeStick();
+    hero->DoDash();
 }
 
 // The tutorial gives him the first one when its guard comes.
@@ -207,6 +215,7 @@ bool UIInputController::HasSkill(int slot) const {
 void UIInputController::HandleOnSkill(int slot) {
     int index = skillIndexs[size_t(slot)];
     if (!hero || !HasSkill(slot) || !slots[size_t(slot)]->CanUse() || hero->IsSkilling()) return;
+    TakeStick();
     hero->DoSkill(hero->GetSkillActive(index), hero->Position());
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }

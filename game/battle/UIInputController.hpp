@@ -38,6 +38,7 @@ COMPONENT_BASE(UIInputController, Component) {
 
 private:
     Vector2 ReadInput() const;
+    void TakeStick();
     void Walk(Vector2 input);
     void ShowWhoIsBehind();
     void HandleOnKey(Key key, bool isDown);

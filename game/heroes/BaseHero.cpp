@@ -38,13 +38,18 @@ void BaseHero::OnInit(Hook) {
     OnKnockComplete += {this, &BaseHero::HandleOnKnockComplete};
     OnSkill += {this, &BaseHero::HandleOnSkill};
     OnEndSkill += {this, &BaseHero::HandleOnEndSkill};
+    OnBeginSingleAttack += {this, &BaseHero::HandleOnObeyed};
+    OnDash += {this, &BaseHero::HandleOnObeyed};
     if (goArenaMark)
         goArenaMark->SetActive(teamType == TeamType::Ally && BattleStartData::Instance().gameMode == GameMode::Arena);
     if (int set = Get<PlayEffectByFrame>()->WeaponSet()) InitSkinEquipmentSet(set);
     SetAnimationState(StateType::Appear);
 }
 
-void BaseHero::OnUpdate(Hook) { UpdateGroundHero(); }
+void BaseHero::OnUpdate(Hook) {
+    UpdateGroundHero();
+    ObeyEarly();
+}
 
 bool BaseHero::IsPlayer() const {
     auto battle = BattleManager::Instance();
@@ -123,11 +128,22 @@ void BaseHero::ResetCountHitCombo() {
 
 // A stroke does not hold them up.
 bool BaseHero::DoSkill(ISkillActive* skill, Vector2 position) {
-    if (!skill || !CanSkill() || !skill->GetCanSkill()) return false;
+    if (!skill || !skill->GetCanSkill() || IsSkilling()) return false;
+    if (!CanSkill()) {
+        Remember({this, [](BaseHero& self, Ref<ISkillActive>& skill, Vector2 position) { self.DoSkill(skill.Get(), position); },
+                  Ref<ISkillActive>(skill), position});
+        return false;
+    }
+    CheckAndFlip();
     if (IsPlayer()) BattleEventManager::OnPlayerSkill(*this, skill->id);
     OnEndAttack(*this, target.Get());
     StartSkill(*skill, position);
     return true;
+}
+
+void BaseHero::HandleOnSkill() {
+    HandleOnObeyed();
+    SetLayer(LayerConstants::Die);
 }
 
 void BaseHero::PlaySkillSpecial(int id, Vector2 position) {

@@ -33,7 +33,8 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(Vector2, KnockBackWall, Vector2(6, 6));  // off a wall that it is thrown against
     FIELD(Ref<SceneObject>, goArenaMark);          // above the player's own hero in the arena
 
-    // ---- the attack button. It strikes at once, or when the stroke before lets go; held, it charges.
+    // ---- the attack button. It strikes at once, or when the stroke before lets go; held, it charges. Like all buttons it may
+    // be pressed a moment too early.
     void OnControlAttackDown();
     void OnControlAttackUp();
     int numberOnAttack = 0;   // presses since the combo began
@@ -71,7 +72,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     virtual void InitSkinEquipmentSet(int) {}  // he holds a weapon of this great set: what he throws looks like it
     bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // goes to a paralysed boss for the last blow
 
-    bool CanHoldAttack() const override { return DynamicUnit::CanHoldAttack() && (isGrounded || canAirCombo); }
+    bool CanHoldAttack() const override;
     bool CanComboAttackStack() const override;
     bool ShowUnitDisable() const override { return false; }
     bool IsImmortal() const override { return IsAnimTag(AnimationTagType::skill) || DynamicUnit::IsImmortal(); }
@@ -105,11 +106,17 @@ protected:
 private:
     bool IsPlayer() const;
     void SetDeadZone(float height) const;
-    void ResetCombo() { numberOnAttack = atkIndex = 0; }
+    void ResetCombo();
     void HandleOnLandChange(DynamicUnit&, bool isGrounded);
     void HandleOnKnockComplete() { numberOnAttack = 0; }
-    void HandleOnSkill() { SetLayer(LayerConstants::Die); }
+    void HandleOnSkill();
     void HandleOnEndSkill() { SetLayer(LayerConstants::Unit); }
+
+    void Remember(Action<> press);
+    void ObeyEarly();
+    void HandleOnObeyed();
+    void StrikeEarly();
+    void JumpEarly();
 
     void Strike();
     void DashAttack();
@@ -125,6 +132,8 @@ private:
     bool RefusesKnock(const DynamicUnit& attacker);
     void ResetCountHitCombo();
 
+    Action<> early;  // the press that still waits
+    double timeEarly = 0, timeObeyed = 0;
     bool isControlAttackDown = false;
     double timeControlAttack = 0;  // of its last press or release
     bool isStackJump = false;      // jumps when the stroke lets go

@@ -5,6 +5,36 @@
 #include "game/heroes/BaseHero.hpp"
 
 static constexpr double holdTime = 0.185;  // a longer press charges
+static constexpr double patience = 0.2;    // so long a press waits
+
+// ---- presses that come a moment too early: the last one is obeyed as soon as it can be
+
+void BaseHero::Remember(Action<> press) {
+    if (!IsPlayer() || timeObeyed == Clock::now) return;
+    early = std::move(press);
+    timeEarly = Clock::now;
+}
+void BaseHero::ObeyEarly() {
+    double pressed = timeEarly;
+    Action<> press = std::exchange(early, {});
+    if (!press || Clock::now - pressed > patience) return;
+    press();  // and comes back when it still must wait
+    timeEarly = pressed;
+}
+void BaseHero::HandleOnObeyed() {
+    early = {};
+    timeObeyed = Clock::now;
+}
+
+void BaseHero::StrikeEarly() {
+    if (DoHoldAttack()) numberOnAttack++;
+    else Remember({this, &BaseHero::StrikeEarly});
+}
+// Only the next jump from the ground waits.
+void BaseHero::JumpEarly() {
+    if (isGrounded) DoJump();
+    else Remember({this, &BaseHero::JumpEarly});
+}
 
 // ---- the attack button
 
@@ -14,12 +44,17 @@ void BaseHero::OnControlAttackDown() {
     bool isHelpless = IsAnimTag(AnimationTagType::stun) || IsHardControlStatus() || IsAnimTag(AnimationTagType::knock) ||
         IsStandUping() || IsAnimTag(AnimationTagType::sleep);
     if (!isHelpless) numberOnAttack++;
+    Remember({this, &BaseHero::StrikeEarly});
 }
 void BaseHero::OnControlAttackUp() {
     timeControlAttack = Clock::now;
     isControlAttackDown = false;
 }
 
+// Who has just jumped off strikes when his feet have left the ground.
+bool BaseHero::CanHoldAttack() const {
+    return DynamicUnit::CanHoldAttack() && (isGrounded ? !unitJump->IsMoving() : canAirCombo);
+}
 // The pace of a combo is that of its strokes.
 bool BaseHero::CanComboAttackStack() const {
     return !isDead && ControlAvailable() && IsAnimTag(AnimationTagType::attack) &&
@@ -28,10 +63,16 @@ bool BaseHero::CanComboAttackStack() const {
 
 // ---- strokes
 
+void BaseHero::ResetCombo() {
+    numberOnAttack = atkIndex = 0;
+    resetCombo.Stop();
+}
+
 void BaseHero::Strike() {
-    if (atkIndex == 0) numberOnAttack = 0;  // what was pressed before belongs to the combo before
+    numberOnAttack = atkIndex;  // what was pressed before has been obeyed, or never will be
     isStackJump = false;
     if (IsAnimTag(AnimationTagType::dash) && !IsAnimation(dash_end)) return DashAttack();
+    CheckAndFlip();
     hitboxUnit = false;
     if (isGrounded) GroundStep();
     else if (canAirCombo) AirStep();
@@ -67,7 +108,9 @@ void BaseHero::AirStep() {
 
 void BaseHero::AttackCharge() {
     ResetCombo();
+    CheckAndFlip();
     DynamicUnit::AttackCharge();
+    OnBeginSingleAttack(*this, target.Get());
 }
 
 void BaseHero::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
@@ -117,10 +160,7 @@ void BaseHero::Chain(AnimationType stroke) {
         hitboxUnit = false;
         if (!GamePlayUtility::IsAnimationAirAtk(stroke)) GroundStep();
         else if (canAirCombo) AirStep();
-    } else if (isHeld && numberOnAttack == step + 1 && DoAttackCharge()) {
-        OnBeginSingleAttack(*this, target.Get());
-        isControlAttackDown = false;
-    }
+    } else if (isHeld && numberOnAttack == step + 1 && DoAttackCharge()) isControlAttackDown = false;
 }
 
 bool BaseHero::CheckAndFlip() {
@@ -157,18 +197,22 @@ Routine BaseHero::RecoilFromWall() {
 // ---- jumps
 
 bool BaseHero::DoJump() {
-    if (!CanJumpStack()) return false;
+    if (!CanJumpStack()) {
+        Remember({this, &BaseHero::JumpEarly});
+        return false;
+    }
     isStackJump = !CanJump();
-    if (isStackJump) return false;
-    Jump();
-    return true;
+    if (isStackJump) early = {};
+    else Jump();
+    return !isStackJump;
 }
 
 void BaseHero::Jump() {
-    if (jumpCount == 0) {
-        DynamicUnit::Jump();
-        jumpCount = 1;
-    } else if (jumpCount == 1) DoubleJump();
+    if (jumpCount > 1) return Remember({this, &BaseHero::JumpEarly});
+    early -= {this, &BaseHero::JumpEarly};
+    if (jumpCount == 1) return DoubleJump();
+    DynamicUnit::Jump();
+    jumpCount = 1;
 }
 
 void BaseHero::DoubleJump() {
@@ -189,9 +233,13 @@ void BaseHero::SetAnimDoubleJumpCloseGround() {
 // ---- dashes
 
 bool BaseHero::DoDash(Action<bool> callBack) {
-    if (unitDash->CanDash()) return DynamicUnit::DoDash(std::move(callBack));
-    callBack(false);
-    return false;
+    bool canDash = unitDash->CanDash() && CanDash();
+    if (canDash) {
+        CheckAndFlip();
+        Dash();
+    } else Remember({this, [](BaseHero& self) { self.DoDash(); }});
+    callBack(canDash);
+    return canDash;
 }
 
 // A stroke out of the dash is not cut short by its end.

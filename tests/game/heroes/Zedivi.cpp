@@ -1,4 +1,5 @@
 #include "game/heroes/HeroSkillSpecial.hpp"
+#include "tests/game/battle/Battle.hpp"
 #include "tests/game/combat/Fight.hpp"
 
 TEST_CASE("Zedivi's strokes") {
@@ -109,6 +110,46 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     stage.Run(0.2);
     stage.Press();
     CHECK(stage.After(2) == "air_attack air_attack_charge idle");
+    stage.hero.OnControlAttackUp();
+    stage.Tap(1);
+    stage.hero.DoJump();
+    stage.Run(0.2);
+    stage.Tap(5);  // a whole one, though it follows a stroke on the ground
+    CHECK(stage.After(2) == "attack jump_start air_attack air_attack_1 air_attack_2 air_attack_3 jump_end idle");
+}
+
+TEST_CASE("buttons pressed a moment too early, or together with the stick, do what the player meant") {
+    Battle battle({.stage = 1});
+    battle->SetCanPlayEnemy(false);
+    DynamicUnit& hero = *battle->player;
+    auto press = [](std::initializer_list<Key> keys, double seconds) {
+        for (Key key : keys) Battle::Hold(key, true);
+        Input::Dispatch();
+        World::Run(0.02);
+        for (Key key : keys) Battle::Hold(key, false);
+        Input::Dispatch();
+        World::Run(seconds);
+    };
+    for (auto [key, deed] : {std::pair(Key::Attack, AnimationType::attack),
+                             {Key::Jump, AnimationType::jump_start},
+                             {Key::Dash, AnimationType::dash}}) {
+        hero.SetAnimation(AnimationType::get_hurt);
+        World::Run(0.08);
+        press({key}, 0.1);
+        CHECK(NameOf(hero.AnimationTypeCurrent()) == NameOf(deed));
+        World::Run(2);
+    }
+    hero.SetAnimation(AnimationType::attack_3);
+    press({Key::Attack}, 0.6);  // far too early
+    CHECK(hero.IsAnimation(AnimationType::attack_3));
+    World::Run(3);
+
+    for (Key key : {Key::Attack, Key::Dash}) {
+        hero.SetFlipCharacter(false);
+        press({Key::Left, key}, 0.1);
+        CHECK(hero.IsLeft());
+        World::Run(1);
+    }
 }
 
 TEST_CASE("Zedivi's passives") {
