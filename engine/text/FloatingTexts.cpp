@@ -13,11 +13,32 @@ void FloatingTexts::Show(std::string_view text, Vector2 position, const std::str
     float beside = std::fmod(float(count++) * 0.382f, 1.f) - 0.5f;  // never twice at one place in a row
     made.position = position + Vector2(beside * made.style->spread, 0);
     made.start = Clock::now;
+    made.pushed = made.lift = 0;
+    MakeRoom();
+}
+
+Rect FloatingTexts::Text::Place() const {
+    Vector2 size = layout.Size();
+    size.y *= 0.8f;  // without the room between lines
+    return {position.x - size.x / 2, position.y + style->rise + pushed - size.y / 2, size.x, size.y};
+}
+
+// The newest one stays where it is; each older one goes above those in its way.
+void FloatingTexts::MakeRoom() {
+    for (size_t older = shown.size() - 1; older-- > 0;)
+        for (size_t newer = shown.size() - 1; newer > older; newer--) {
+            Rect place = shown[older].Place(), other = shown[newer].Place();
+            bool isBeside = place.x >= other.x + other.width || other.x >= place.x + place.width;
+            float up = other.y + other.height - place.y;
+            if (!isBeside && up > 0 && place.y + place.height > other.y) shown[older].pushed += up;
+        }
 }
 
 void FloatingTexts::OnUpdate(Hook) {
     for (size_t i = 0; i < shown.size(); i++) {
-        if (Clock::now < shown[i].start + shown[i].style->duration) continue;
+        Text& each = shown[i];
+        each.lift = Lerp(each.lift, each.pushed, 0.3f);
+        if (Clock::now < each.start + each.style->duration && each.lift < each.style->room) continue;
         spare.push_back(std::move(shown[i]));
         shown.erase(shown.begin() + long(i--));
     }
@@ -30,8 +51,8 @@ void FloatingTexts::Draw(const Look& above, const DrawOrder& order) {
         float share = Clamp(float(Clock::now - each.start) / style.duration, 0, 1), rest = 1 - share;
         float size = Lerp(style.leap, 1, std::min(1.f, share * 6));
         Look look = above * GetLook();
-        look.color.a *= std::min(1.f, rest * 4);
-        Vector2 place = each.position + Vector2(0, style.rise * (1 - rest * rest * rest));
+        look.color.a *= std::min({1.f, rest * 4, 2 * (1 - each.lift / style.room)});
+        Vector2 place = each.position + Vector2(0, each.lift + style.rise * (1 - rest * rest * rest));
         each.layout.Draw(Transform::Of(place, style.turn, {size, size}) * Transform{1, 0, 0, 1, each.layout.Size() * -0.5f}, look,
                          order);
     }

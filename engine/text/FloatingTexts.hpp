@@ -1,4 +1,5 @@
-// Short texts that leap up in the world and fade, such as the numbers of blows. One component shows all of them:
+// Short texts that leap up in the world and fade, such as the numbers of blows. Newer ones push older ones out of their way, so
+// that many can be read at once. One component shows all of them:
 //     Texts + FloatingTexts styles={Physic={text={size=0.4}} PhysicCrit={text={size=0.65 color=ffb52e} turn=6}}
 //     texts->Show("1,284", unit.Position(), "PhysicCrit");
 #pragma once
@@ -10,6 +11,7 @@ struct FloatingStyle {
     FIELD(float, duration, 0.8f);
     FIELD(float, rise, 0.9f);  // how far it goes
     FIELD(float, spread, 1);   // texts at one place stand beside each other
+    FIELD(float, room, 1.5f);  // pushed as far as that, it is gone
     FIELD(float, leap, 1.6f);  // its size when it appears
     FIELD(float, turn);        // degrees
 };
@@ -32,7 +34,11 @@ private:
         const FloatingStyle* style;
         Vector2 position;
         double start;
+        float pushed, lift;  // up: how far by newer ones, and how much of it is done
+
+        Rect Place() const;  // once it has risen
     };
+    void MakeRoom();
     std::vector<Text> shown, spare;  // layouts keep their memory
     int count = 0;
 };

@@ -37,12 +37,13 @@ void UICountDow::Shine(float from, float to) {
 void UICountDow::Show() {
     float remain = float(std::max(0.0, timeEnd - Clock::now));
     Shade->amount = cooldown > 0 ? Clamp(remain / cooldown, 0, 1) : 0;
-    Hand->SetActive(Shade->amount > 0);
+    Shade->widget->opacity = CanUse() ? 0.4f : 0.75f;  // another charge may still come
+    Hand->SetActive(Shade->amount > 0 && !CanUse());
     Hand->SetLocalRotation(Shade->amount * 360);
     Icon->grey = CanUse() ? 0.f : 1.f;
     Charges->SetActive(charges > 1);
     Charges->SetText(std::to_string(charges));
-    if (!std::exchange(wasReady, IsReady()) && wasReady) Shine(0.8f, 1.3f);
+    if (ReadyCharges() > std::exchange(shownCharges, ReadyCharges())) Shine(0.8f, 1.3f);
     int seconds = IsReady() || isLocked ? 0 : int(std::ceil(remain));
     if (seconds == std::exchange(shownSeconds, seconds)) return;
     Time->SetText(seconds > 0 ? std::to_string(seconds) : "");

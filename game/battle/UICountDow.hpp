@@ -21,11 +21,12 @@ COMPONENT_BASE(UICountDow, Component) {
     void OnUpdate(Hook) override;
 
 private:
-    bool IsReady() const { return charges > 0 || Clock::now >= timeEnd; }
+    int ReadyCharges() const { return std::max(charges, Clock::now >= timeEnd ? 1 : 0); }
+    bool IsReady() const { return ReadyCharges() > 0; }
     void Show();
     void Shine(float from, float to);
     double timeEnd = 0;
     float cooldown = 0;
-    int charges = 1, shownSeconds = -1;
-    bool isLocked = false, wasReady = true;
+    int charges = 1, shownCharges = 1, shownSeconds = -1;
+    bool isLocked = false;
 };

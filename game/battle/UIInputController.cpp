@@ -28,7 +28,7 @@ void UIInputController::OnCreate(Hook) {
     attackButton->OnPress += {this, &UIInputController::HandleOnAttackDown};
     attackButton->OnRelease += {this, &UIInputController::HandleOnAttackUp};
     jumpButton->OnPress += {this, &UIInputController::HandleOnJump};
-    dashButton->OnPress += {this, &UIInputController::HandleOnDash};
+    dashButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnDash};
     changeHeroButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnChangeHero};
     BattleManager::Instance()->OnRevive += {this, &UIInputController::ShowOther};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
@@ -61,9 +61,9 @@ void UIInputController::InitHero(DynamicUnit& next) {
     if (isChange)
         for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
     hero = next.Get<BaseHero>();
-    bool isAlone = BattleManager::Instance()->subUnitData.unitType == UnitType::None;
+    bool canChange = BattleManager::Instance()->subUnitData.IsAlive();
     float between = BattleStartData::Instance().gameMode == GameMode::Arena ? timeChangeHeroArena : timeChangeHero;
-    changeHeroButton->SetData(isAlone ? 0 : isChange ? between : timeFirstChange, between, isAlone);
+    changeHeroButton->SetData(!canChange ? 0 : isChange ? between : timeFirstChange, between, !canChange);
     ShowOther();
     Unlock();
     next.OnSilent += {this, &UIInputController::HandleOnSilent};
@@ -75,7 +75,7 @@ void UIInputController::InitHero(DynamicUnit& next) {
         ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
         slots[slot]->SetIcon(BaseData::Instance().GetIconSkillHero(next.unitType, skill ? skillIndexs[slot] : usual[slot]));
         if (!skill) continue;
-        slots[slot]->SetData(0, skill->cooldown, skill->currentCoolDownStack);
+        slots[slot]->SetData(skill->TimeRemain(), skill->cooldown, skill->currentCoolDownStack);
         skill->OnCooldownChange += {this, &UIInputController::HandleOnCooldownChange};
     }
 }
@@ -122,8 +122,9 @@ void UIInputController::OnUpdate(Hook) {
     for (int slot = 0; slot < 4; slot++)
         if (SceneObject& button = slots[size_t(slot)]->Object(); button.IsActiveSelf() != HasSkill(slot))
             button.SetActive(HasSkill(slot));
-    float recharged = hero->GetCurrentDashCoolDown() / std::max(hero->unitDash->timeCdTotal, 0.01f);
-    dashShade->amount = Clamp(1 - (float(hero->GetCurrentDashStack()) + recharged) / float(hero->GetMaxDashStack()), 0, 1);
+    const UnitDash& dash = *hero->unitDash;
+    bool isFull = dash.currentStack >= hero->GetMaxDashStack();
+    dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
     TakeStick();
     Vector2 input = BattleManager::Instance()->cachedInput;
     if (input.x != 0) return Walk(input);

@@ -14,8 +14,7 @@ COMPONENT_BASE(UIInputController, Component) {
     CHILD(UIBattleButtons, Right);
     CHILD(Button, attackButton);
     CHILD(Button, jumpButton);
-    CHILD(Button, dashButton);
-    CHILD(Image, dashShade);
+    CHILD(UICountDow, dashButton);
     CHILD(UICountDow, changeHeroButton);
     CHILD(UICountDow, skill0);
     CHILD(UICountDow, skill1);

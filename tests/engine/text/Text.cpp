@@ -86,14 +86,17 @@ TEST_CASE("Equal digits stand still") {
     CHECK(ones.Size() == eights.Size());
 }
 
-TEST_CASE("Floating texts come and go by themselves") {
+TEST_CASE("Floating texts give way to newer ones, and go by themselves") {
     Scene scene;
     FloatingTexts& texts = SceneObject::Make("Texts").Add<FloatingTexts>();
     texts.styles["Physic"].duration = 0.5f;
-    for (int i = 0; i < 100; i++) texts.Show("1,284", {0, 0}, "Physic");
-    World::Tick(true);
-    CHECK(texts.Count() == 100);
-    World::Run(0.6);
+    texts.styles["Physic"].text.size = 0.4f;
+    for (int place : {0, 5, 10})
+        for (int i = 0; i < 30; i++) texts.Show("1,284", {float(place), 0}, "Physic");
+    World::Run(0.3);
+    CHECK(texts.Count() >= 3 * 3);  // as many as can be read
+    CHECK(texts.Count() < 3 * 10);
+    World::Run(0.3);
     CHECK(texts.Count() == 0);
     ExpectedLog log;
     texts.Show("?", {0, 0}, "Magic");

@@ -127,6 +127,28 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     CHECK(hero.Position().x == doctest::Approx(start));
 }
 
+TEST_CASE("Buttons know what the hero who comes in can do") {
+    Harness play;
+    Battle battle({.stage = 1});
+    battle->subUnitData = {UnitType::Davadezu, 1};
+    auto canUse = [](const char* button) { return SceneObject::Root().Find("HUD")->Find(button)->Get<UICountDow>()->CanUse(); };
+    auto press = [&](const char* button) {
+        CHECK(play.Press(button));
+        play.Run(1);
+    };
+    play.Run(1);  // he has come
+    CHECK(canUse("skill0"));
+    press("skill0");
+    CHECK_FALSE(canUse("skill0"));
+    press("changeHeroButton");
+    CHECK(battle->player->unitType == UnitType::Davadezu);
+    CHECK(canUse("skill0"));
+    CHECK_FALSE(canUse("changeHeroButton"));
+
+    battle->ChangeHeroUI(false);  // he has not rested long enough
+    CHECK_FALSE(canUse("skill0"));
+}
+
 TEST_CASE("Signs above an enemy show what lies on him, each once") {
     Harness play;
     Battle battle({.stage = 1});
