@@ -138,10 +138,7 @@ static std::string EnvironmentPath() {
         return path;
     };
     switch (start.gameMode) {
-        case GameMode::Campaign:
-            return fmt::format(
-                "MapEnvironment/Campaign/Map_{0}/Enviroment_Map_{0}_Stage_{1}", start.MapID() + 1,
-                start.campaignType == CampaignType::Normal ? std::to_string(start.StageID() + 1) : NameOf(start.campaignType));
+        case GameMode::Campaign: return BattleStartData::GetEnvironment(start.MapID(), start.StageID(), start.campaignType);
         case GameMode::DailyDungeon: return ofMode("DailyDungeon", NameOf(start.dungeonType));
         case GameMode::Survival: return ofMode("Survival", start.survivalStageId);
         case GameMode::EquipmentTrial: return ofMode("EquipmentTrial", GameData::Instance().setIdEquipmentTrial);

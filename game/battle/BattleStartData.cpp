@@ -81,6 +81,11 @@ bool BattleStartData::IsMapUnlockDavadezu() const {
     return BaseData::Instance().FeatureData().GetOrCreateUnlockFeatureData(UnlockFeatureType::Davadezu).IsPlayStage();
 }
 
+std::string BattleStartData::GetEnvironment(int mapId, int stageId, CampaignType campaignType) {
+    return fmt::format("MapEnvironment/Campaign/Map_{0}/Enviroment_Map_{0}_Stage_{1}", mapId + 1,
+                       campaignType == CampaignType::Normal ? std::to_string(stageId + 1) : NameOf(campaignType));
+}
+
 // ---- its name
 
 std::string BattleStartData::GetStageStr(int stage, CampaignType campaignType) {

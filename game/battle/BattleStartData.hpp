@@ -53,6 +53,7 @@ public:
     UnitType unitUnlock = UnitType::None;  // whose arrival the menu has yet to show
     int64_t highestKilled = 0;             // in survival, of this run of the game
 
+    static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // the template of its scenery
     static std::string GetStageStr(int stage, CampaignType campaignType);
     std::string GetTitleCampaignStage(const std::string& color = {}) const;  // "STAGE 1-2 (NORMAL)"; the mode in "F2E579FF"
 };

@@ -10,7 +10,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/NotificationManager.hpp"
 #include "game/ui/UIBaseChest.hpp"
 
 REGISTER(PanelCampaign);
@@ -24,7 +23,7 @@ void PanelCampaign::OnCreate(Hook) {
     buttonChapter->OnClick += {this, [](PanelCampaign&) { MenuManager::Instance()->ShowPanel(PanelType::PanelChapter); }};
     buttonPre->OnClick += {this, &PanelCampaign::Turn, -1};
     buttonNext->OnClick += {this, &PanelCampaign::Turn, 1};
-    for (size_t i = 0; i < buttonModes.size(); i++) buttonModes[i]->OnClick += {this, &PanelCampaign::ChooseMode, ChapterMode(i)};
+    for (auto& each : modes) each->Get<Button>()->OnClick += {this, &PanelCampaign::ChooseMode, each->mode};
     for (size_t i = 0; i < buttonFirstClearRewards.size(); i++)
         buttonFirstClearRewards[i]->OnClick += {this, &PanelCampaign::FirstClearReward, int(i)};
 }
@@ -40,17 +39,26 @@ void PanelCampaign::Refresh() {
     int map = Start().MapID();
     textChapter->SetText(GameLocalize::GetTextFormat("campaign/chapter", {map + 1}));
     title->SetText(GameLocalize::GetTextTab(fmt::format("chapter_name_{}", map), "campaign"));
-    buttonPre->SetInteractable(map > 0);
-    buttonNext->SetInteractable(map < OpenChapters() - 1);
+    buttonPre->SetActive(map > 0);
+    buttonNext->SetActive(map < OpenChapters() - 1);
     for (size_t i = 0; i < uiStages.size(); i++) uiStages[i]->SetData(int(i));
     stageFarm->SetData(0);
-    for (size_t i = 0; i < buttonModes.size(); i++) buttonModes[i]->SetChosen(ChapterMode(i) == Start().ChapterMode());
+    for (auto& each : modes) each->Refresh();
     if (Campaign().chapterModeCurrent != Start().ChapterMode()) {
         Campaign().chapterModeCurrent = Start().ChapterMode();
         Campaign().SaveData(false, false);
     }
 
     CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    int next = user.GetMaxStageComplete() + 1;
+    scenery->SetData(map, std::min(next, lastStage));
+    marker->SetActive(next <= lastStage && uiStages[size_t(next)]->isActiveStage);
+    if (marker->IsActive()) {
+        marker->Object().SetParent(uiStages[size_t(next)]->Object());
+        marker->SetData(Campaign().primaryHero);
+    }
+
+    itemRewardInfo->SetActive(false);
     int stars = user.GetAllStar(), chests = int(buttonFirstClearRewards.size());
     progression->SetValue(float(stars) / float(starsOfChest * chests), false);
     textStar->SetText(fmt::format("{}/{}", stars, starsOfChest * chests));
@@ -63,14 +71,8 @@ void PanelCampaign::Turn(int chapters) {
     Refresh();
 }
 
-// Each mode opens when the last chapter is finished in the one before it.
 void PanelCampaign::ChooseMode(ChapterMode mode) {
-    if (mode != ChapterMode::Normal) {
-        ChapterMode before = ChapterMode(int(mode) - 1);
-        CampaignModeUserData& user = Campaign().GetOrCreateMap(OpenChapters() - 1).GetOrCreateChapterMode(before);
-        if (user.GetMaxStageComplete() < lastStage)
-            return NotificationManager::Instance()->CompleteStage(OpenChapters(), before, lastStage + 1);
-    }
+    if (!UICampaignMode::IsOpen(mode, true)) return;
     Start().SetChapterMode(mode);
     Refresh();
 }

@@ -2,7 +2,10 @@
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "game/config/ChapterMode.hpp"
+#include "game/modes/UICampaignMode.hpp"
 #include "game/modes/UIStage.hpp"
+#include "game/modes/UIStageScenery.hpp"
+#include "game/progression/UIHero.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIItemRewardInfo.hpp"
 
@@ -11,10 +14,12 @@ COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which
     CHILD(Label, textChapter);
     FIELD(std::vector<Ref<UIStage>>, uiStages);
     CHILD(UIStage, stageFarm);
+    CHILD(UIHero, marker);  // stands at the next one to play
+    CHILD(UIStageScenery, scenery);
     CHILD(Button, buttonChapter);
     CHILD(Button, buttonPre);
     CHILD(Button, buttonNext);
-    FIELD(std::vector<Ref<Button>>, buttonModes);
+    FIELD(std::vector<Ref<UICampaignMode>>, modes);
     FIELD(std::vector<Ref<Button>>, buttonFirstClearRewards);  // the chests for 15, 30 and 45 stars
     CHILD(ProgressBar, progression);
     CHILD(Label, textStar);

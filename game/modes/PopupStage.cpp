@@ -2,11 +2,12 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/UIVictoryHero.hpp"
 #include "game/core/GameLocalize.hpp"
-#include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/modes/MapUserData.hpp"
 #include "game/modes/StageData.hpp"
+#include "game/modes/UICampaignMode.hpp"
+#include "game/modes/UIStageScenery.hpp"
 #include "game/progression/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignPrefsData.hpp"
@@ -14,7 +15,6 @@
 #include "game/records/PrefsRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/NotificationManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/UIBaseItems.hpp"
 
@@ -22,17 +22,20 @@ static BattleStartData& Start() { return BattleStartData::Instance(); }
 static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
 
 COMPONENT(PopupStage, IBasePanel) {
+    CHILD(UIStageScenery, scenery);
     CHILD(Label, title);
-    CHILD(Label, textPower);
+    CHILD(Label, textTeam);   // how strong the two are,
+    CHILD(Label, textPower);  // and should be
     CHILD(UIVictoryHero, firstHero);
     CHILD(UIVictoryHero, secondHero);
     CHILD(Button, buttonNone);  // in place of a second one
     CHILD(UIHero, splashFirst);
     CHILD(UIHero, splashSecond);
     CHILD(SceneObject, goChallenges);
-    CHILD(SceneObject, goFirstClear);
     CHILD(Label, textFarm);
+    CHILD(Label, textFirst);
     CHILD(UIBaseItems, itemFirstReward);
+    CHILD(Label, textRepeat);
     CHILD(UIBaseItems, itemRepeat);
     CHILD(Button, buttonBattleStamina);
 
@@ -47,10 +50,21 @@ COMPONENT(PopupStage, IBasePanel) {
     void ShowComplete() override { Refresh(); }
 
 private:
+    // What a farm stage pays now and then.
+    static BaseItems Lucky(const StageData& farm) {
+        BaseItems items;
+        if (farm.gemDrop.quantity > 0) items.push_back(std::make_shared<BaseItem>(farm.gemDrop.quantity, ItemType::Gem));
+        for (GradeType grade : ValuesOf<GradeType>())
+            if (farm.equipmentDrop.HasGradeType(grade))
+                items.push_back(std::make_shared<BaseItem>(int(grade), 1, ItemType::RandomEquipment));
+        return items;
+    }
+
     void Refresh() {
         const StageData& local = Start().GetCurrentStageData();
         StageUserData& stage = Start().GetCurrentStageUserData();
         bool isNormal = Start().campaignType == CampaignType::Normal;
+        scenery->SetData(Start().MapID(), Start().StageID(), Start().campaignType);
         title->SetText(Start().GetTitleCampaignStage());
         firstHero->SetData(Campaign().primaryHero);
         secondHero->SetData(Campaign().secondaryHero);
@@ -59,21 +73,20 @@ private:
         splashSecond->SetActive(!isAlone);
         splashFirst->SetData(Campaign().primaryHero);
         splashSecond->SetData(Campaign().secondaryHero);
+        int power = GameData::Instance().GetPower();
+        textTeam->SetText(GameLocalize::GetTextFormat("campaign/team_power", {power}));
+        textTeam->color = *Tint::FromText(power < local.recPower ? "bad" : "good");
         textPower->SetActive(local.recPower > 0);
         textPower->SetText(GameLocalize::GetTextFormat("campaign/rec_power", {local.recPower}));
-        textPower->color = *Tint::FromText(GameData::Instance().GetPower() < local.recPower ? "bad" : "text");
 
         goChallenges->SetActive(isNormal);
-        goFirstClear->SetActive(isNormal);
         textFarm->SetActive(!isNormal);
         textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
-        itemFirstReward->SetData(local.itemFirstReward);
-        for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(stage.star > 0);
-        BaseItems repeat = local.itemRewards;
-        for (GradeType grade : ValuesOf<GradeType>())
-            if (!isNormal && local.equipmentDrop.HasGradeType(grade))
-                repeat.push_back(std::make_shared<BaseItem>(int(grade), 1, ItemType::RandomEquipment));
-        itemRepeat->SetData(repeat);
+        textFirst->SetText(GameLocalize::GetText(isNormal ? "campaign/first_clear" : "campaign/repeat_reward"));
+        itemFirstReward->SetData(isNormal ? local.itemFirstReward : local.itemRewards);
+        for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(isNormal && stage.star > 0);
+        textRepeat->SetText(GameLocalize::GetText(isNormal ? "campaign/repeat_reward" : "campaign/lucky_reward"));
+        itemRepeat->SetData(isNormal ? local.itemRewards : Lucky(local));
 
         buttonBattleStamina->SetText(fmt::format("{}   -{}", GameLocalize::GetText("campaign/battle"), local.stamina));
         int reached = Start().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
@@ -82,19 +95,9 @@ private:
 
     void ChangeHero(bool isPrimary) { MenuManager::Instance()->ShowPanel(PanelType::PopupSwitchHero, isPrimary); }
 
-    // A harder mode opens when the last chapter is finished in the one before it.
-    static bool IsModeOpen() {
-        if (Start().ChapterMode() == ChapterMode::Normal) return true;
-        int chapters = GameSetup::Instance()->limitUnlockChapter;
-        ChapterMode before = ChapterMode(int(Start().ChapterMode()) - 1);
-        if (Campaign().GetOrCreateMap(chapters - 1).GetOrCreateChapterMode(before).GetMaxStageComplete() >= 14) return true;
-        NotificationManager::Instance()->CompleteStage(chapters, before, 15);
-        return false;
-    }
-
     // Only a victory costs the stamina.
     void HandleOnBattle() {
-        if (!IsModeOpen()) return;
+        if (!UICampaignMode::IsOpen(Start().ChapterMode(), true)) return;
         if (!DataUtility::CanSpentDataShowPopup({Start().GetCurrentStageData().stamina, ItemType::Stamina})) return;
         Start().gameMode = GameMode::Campaign;
         Start().StartBattle();

@@ -27,11 +27,13 @@ void UIStage::Refresh() {
     int highest = user.GetMaxStageComplete();
     StageUserData& stage = user.GetStage(isNormal ? StageID : ConfigConstants::StageFarmId);
     isActiveStage = IsActiveStage(user);
-    face->SetSprite(SpriteRef::Find(Picture(isNormal && highest >= StageID)));
+    const char* mark = Mark();
+    const char* plain = !isActiveStage ? "NodeLocked" : highest >= StageID ? "NodeDone" : "NodeOpen";
+    face->SetSprite(SpriteRef::Find(fmt::format("Interface/Kit/{}", mark ? mark : plain)));
     face->grey = isActiveStage ? 0.f : 0.8f;
-    bool isBoss = isNormal && (DataUtility::IsStageBoss(StageID) || DataUtility::IsStageMiniBoss(StageID, Start().MapID()));
-    textStage->SetActive(isActiveStage && !isBoss);
+    textStage->SetActive(!isNormal || (isActiveStage && !mark));
     textStage->SetText(isNormal ? std::to_string(StageID + 1) : GameLocalize::CampaignType(campaignType));
+    if (lineComplete) lineComplete->opacity = highest >= StageID ? 1 : 0.3f;
 
     goStars->SetActive(isNormal && stage.isComplete);
     const std::vector<Flag>& quests = stage.IsCompleteQuests();
@@ -41,12 +43,11 @@ void UIStage::Refresh() {
     goFX->SetActive(isNormal && isActiveStage && stage.star == 0 && StageID == highest + 1);
 }
 
-const char* UIStage::Picture(bool isWon) const {
-    bool isNormal = campaignType == CampaignType::Normal;
-    if (isNormal && DataUtility::IsStageBoss(StageID)) return "Interface/Kit/NodeBoss";
-    if (isNormal && DataUtility::IsStageMiniBoss(StageID, Start().MapID())) return "Interface/Kit/NodeMiniBoss";
-    if (!isActiveStage) return "Interface/Kit/NodeLocked";
-    return isWon ? "Interface/Kit/NodeDone" : "Interface/Kit/NodeOpen";
+const char* UIStage::Mark() const {
+    if (campaignType != CampaignType::Normal) return isActiveStage ? "NodeFarm" : nullptr;
+    if (DataUtility::IsStageBoss(StageID)) return "NodeBoss";
+    if (DataUtility::IsStageMiniBoss(StageID, Start().MapID())) return "NodeMiniBoss";
+    return Start().MapID() == 0 && StageID == 5 ? "NodeRiders" : nullptr;
 }
 
 bool UIStage::IsChapterReached() const {

@@ -10,6 +10,7 @@ COMPONENT_BASE(UIStage, Component) {
     CHILD(Label, textStage);
     CHILD(SceneObject, goStars);  // in their order
     CHILD(SceneObject, goFX);     // this is the next one to play
+    FIELD(Ref<Widget>, lineComplete);  // the way on from here, pale until it is open
     FIELD(CampaignType, campaignType);
 
     int StageID = 0;
@@ -23,6 +24,6 @@ COMPONENT_BASE(UIStage, Component) {
 private:
     bool IsActiveStage(CampaignModeUserData& user) const;
     bool IsChapterReached() const;  // the one before it is finished in the same mode
-    const char* Picture(bool isWon) const;
+    const char* Mark() const;       // who waits there, in place of the number; null for most
     void OnClick();
 };

@@ -102,6 +102,8 @@ void Kit::AddBattle() {
     addNode("NodeOpen", 64, gold, ColorOf("primaryTop"), ColorOf("primaryBottom"), "");
     addNode("NodeDone", 64, gold, ColorOf("secondaryTop"), ColorOf("secondaryBottom"), "");
     addNode("NodeLocked", 64, ColorOf("inactiveBottom"), ColorOf("inactiveLip"), ColorOf("inactiveLine"), "Lock");
+    addNode("NodeRiders", 72, edge, ColorOf("offerBottom"), ColorOf("offerLip"), "Paw");
+    addNode("NodeFarm", 80, gold, ColorOf("goodTop"), ColorOf("goodBottom"), "Sprout");
     addNode("NodeMiniBoss", 80, edge, ColorOf("offerBottom"), ColorOf("offerLip"), "CrossedSwords");
     addNode("NodeBoss", 96, ColorOf("ultimate"), ColorOf("dangerLip"), ColorOf("dangerLine"), "BossSkull");
     Add("NodeRing", {88, 88}, {}, 4, [this](Canvas& canvas, const Rect&) {  // round the stage that is next

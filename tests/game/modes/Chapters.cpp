@@ -40,4 +40,7 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
 
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);
+    user.GetStage(14).isComplete = true;
+    press("Hard");
+    CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
 }
