@@ -283,8 +283,9 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 
 // ---- while it goes on
 
+// The clock waits while the player cannot act: before the hero appears, and while somebody speaks.
 void BattleManager::OnUpdate(Hook) {
-    if (isComplete) return;
+    if (isComplete || !isShowHUD) return;
     timePlaying += Clock::delta;
     if (dungeonData && timePlaying >= dungeonData->timeLimitation) CompleteDailyDungeon(true);
 }

@@ -22,7 +22,7 @@ COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     bool isEnded = false;     // for good
     bool isPlayingTutorial = false;
     bool isMiniBossTut = false;  // the tutorial's guard has come
-    float timePlaying = 0;       // seconds, without pauses
+    float timePlaying = 0;       // seconds in which the player could act
     int numberEnemyRemain = 0;   // alive, save neutral ones
     int numberEnemyKilled = 0;
     bool showLastEnemy = false;  // all waves have come: who still stands is the last
@@ -51,7 +51,8 @@ COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     // ---- the end. A completion is a short slow motion, perhaps the offer to revive, and then the result.
     void OnComplete(BattleResultType type, bool force);  // force: no revive is offered
     void CompleteDailyDungeon(bool force);
-    void CheckWin();  // nobody is left, and nobody comes any more
+    void CheckWin();
+    bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // and nobody comes any more
     void DoRevive();  // these two answer PopupRevive, which is given the result
     void CompleteEnd(BattleResultType type);
     void LoadTutorialToStage1();

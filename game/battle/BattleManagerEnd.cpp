@@ -85,7 +85,7 @@ void BattleManager::HandleOnEnemyDead(DynamicUnit& enemy) {
 
 // Asked whenever an enemy falls and whenever a wave is over.
 void BattleManager::CheckWin() {
-    if (numberEnemyRemain > 0 || !showLastEnemy || isComplete) return;
+    if (!IsLastEnemyDead() || isComplete) return;
     if (isPlayingTutorial) {
         BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);
@@ -116,18 +116,20 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
 }
 
 Routine BattleManager::Settle(BattleResultType type, bool force) {
+    constexpr float slowTime = 0.5f;
+    co_await Seconds(slowTime);
+    SetTimeScale(1);
+    bool isDungeon = Mode() == GameMode::DailyDungeon;
+    if (!force && !isDungeon && IsLastEnemyDead()) type = BattleResultType::Win;  // he has taken the last one with him
+
     BattleStartData& start = BattleStartData::Instance();
     bool isHerStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
     bool hasHer = Save().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked, hasWon = type != BattleResultType::Lose;
-    bool isRevivable = canRevive && !force && Mode() != GameMode::Arena && (!hasWon || Mode() == GameMode::DailyDungeon);
-
-    constexpr float slowTime = 0.5f;
+    bool isRevivable = canRevive && !force && Mode() != GameMode::Arena && (!hasWon || isDungeon);
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
     if (canRevive && !hasWon) delay = 1;  // he is seen to fall
     if (Mode() == GameMode::Tower && start.towerStageID == 79) delay = 8;  // the last floor takes its time
 
-    co_await Seconds(slowTime);
-    SetTimeScale(1);
     Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance();
     if (isHerStage && !hasHer && hasWon) {
         start.unitUnlock = UnitType::Davadezu;
@@ -172,6 +174,7 @@ void BattleManager::CompleteEnd(BattleResultType type) {
     BattleEventManager::OnCompleteGame(Mode(), type);
     SetTimeScale(1);
     isPlaying = false;
+    BattleStartData::Instance().RequipmentTrigger(StageRequimentType::ClearStageLimitTime, int(timePlaying));
     bool isSurvival = Mode() == GameMode::Survival;
     LogAnalytics(isSurvival && type == BattleResultType::Lose ? BattleResultType::Win : type);
     if (type != BattleResultType::Draw) ShowResult(type == BattleResultType::Win);

@@ -1,4 +1,5 @@
-// The battle stands still as long as this is shown.
+// The battle stands still as long as this is shown: whoever leaves leaves it open, so that nothing goes on behind the loading
+// screen.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/AnalyticsConstants.hpp"
@@ -59,15 +60,12 @@ private:
     }
     void Replay() {
         BattleStartData::Instance().StartBattle();
-        Close(true);
         PanelLoading::Instance()->ReloadScene();
         Save();
     }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
-        Close(false, {this, [](PopupPause&) {
-                          PanelLoading::Instance()->LoadScene("MenuScene");
-                          Save();
-                      }});
+        PanelLoading::Instance()->LoadScene("MenuScene");
+        Save();
     }
 };

@@ -16,6 +16,7 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
@@ -61,6 +62,7 @@ static float SetBonus(const BaseItem& reward) {
 
 COMPONENT(PopupVictory, ResultPanel) {
     CHILD(UIHero, splashHero);
+    CHILD(SceneObject, goStars);
     CHILD(Label, textStage);
     CHILD(Label, textTime);
     CHILD(SceneObject, goChallenges);
@@ -84,11 +86,10 @@ COMPONENT(PopupVictory, ResultPanel) {
         buttonNext->OnClick += {this, &PopupVictory::HandleOnNext};
         buttonAds->OnClick += {this, &PopupVictory::HandleOnAds};
     }
-    // A tap that was meant for the fight leads nowhere.
+    // A tap that was meant for the fight, or for a screen before this one, leads nowhere.
     void OnEnable(Hook) override {
         buttonGo->SetActive(false);
-        Delay(ConfigConstants::Instance().TimeDelayShowButtonPanelVictory,
-              {this, [](PopupVictory& self) { self.buttonGo->SetActive(true); }});
+        Delay(isSettled ? 0.4 : TimeToCelebrate(), {this, [](PopupVictory& self) { self.buttonGo->SetActive(true); }});
     }
     // It may be shown again after a screen that hid it, and settles but once.
     void OnSetData(Hook) override {
@@ -96,6 +97,7 @@ COMPONENT(PopupVictory, ResultPanel) {
     }
 
 private:
+    static double TimeToCelebrate() { return ConfigConstants::Instance().TimeDelayShowButtonPanelVictory; }
     static bool IsNormal() { return Start().campaignType == CampaignType::Normal; }
     static bool IsLastChapter() { return Start().MapID() >= GameSetup::Instance()->limitUnlockChapter - 1; }
 
@@ -125,6 +127,7 @@ private:
         Save().DailyDungeonRoamingData().SaveData(false, false);
         Grant();
         ShowAdsBonus(local);
+        Celebrate();
         TellQuests();
 
         MenuSceneManager::HasVictoryBattle = true;
@@ -207,14 +210,31 @@ private:
         heroPrimary->ShowFXProgression();
         heroSecondary->ShowFXProgression();
         CanShowPopupAutoEquip = true;
+        timeNews = Clock::real + TimeToCelebrate();
         MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary,
-                                                     {this, &PopupVictory::OnShowedPopup});
+                                                     {this, &PopupVictory::BeginNews});
     }
 
     void ShowRewards() {
         rewards->SetData(itemConvertReward);
         for (UIBaseItem& view : rewards->items)
             if (view.data && SetBonus(*view.data) > 0) view.SetActiveGoUP(true);
+    }
+
+    // The stars come one after the other, and then the rewards.
+    void Celebrate() {
+        int stars = IsNormal() ? Start().CalculateStar(true) : 0;
+        float time = 0.3f;
+        goStars->SetActive(IsNormal());
+        for (int i = 0; i < stars; i++, time += 0.25f) Appear(*goStars->Child(i)->Child(0), time, SoundType::StatGain);
+        for (UIBaseItem& view : rewards->items)
+            if (view.IsActive()) Appear(view.Object(), time += 0.07f, SoundType::CardFlipCommon);
+    }
+    void Appear(SceneObject& object, float after, SoundType sound) {
+        object.SetActive(true);
+        object.SetLocalScale({});
+        Tween::Scale(object, {1, 1}, 0.3f).Ease(EaseType::OutBack).After(after);
+        Delay(after, {this, [](PopupVictory&, SoundType sound) { GameSound::PlaySound(sound); }, sound});
     }
 
     static void TellQuests() {
@@ -252,6 +272,7 @@ private:
 
     // ---- what the victory has brought, one popup after the other
 
+    void BeginNews() { Delay(std::max(0., timeNews - Clock::real), {this, &PopupVictory::OnShowedPopup}); }
     void OnShowedPopup() {
         Action<> onClose{this, &PopupVictory::OnShowedPopup};
         if (std::exchange(CanShowPopupAutoEquip, false) && OfferToEquip(onClose)) return;
@@ -308,5 +329,6 @@ private:
 
     BaseItems itemRewards, itemConvertReward;  // what the stage pays, and what the player got
     int extraCoin = 0;
+    double timeNews = 0;  // not before the player has seen what he won
     bool isSettled = false, IsFirstReward = false, IsUnlockHard = false, CanShowPopupAutoEquip = false;
 };

@@ -142,7 +142,14 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     CHECK(stage.Stamina() == stamina);
 }
 
-TEST_CASE("A paused battle stands still until the player goes on") {
+TEST_CASE("Whoever falls with his last enemy has won") {
+    Stage stage;
+    BattleManager::Instance()->showLastEnemy = true;
+    stage.End(BattleResultType::Lose);
+    CHECK(BattleStartData::Instance().GetCurrentStageUserData().isComplete);
+}
+
+TEST_CASE("A paused battle stands still until the player goes on, or leaves") {
     Stage stage;
     MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
     stage.play.Run(1);
@@ -152,4 +159,11 @@ TEST_CASE("A paused battle stands still until the player goes on") {
     CHECK(stage.play.Press("buttonResume"));
     stage.play.Run(1);
     CHECK(BattleManager::Instance()->timePlaying > time);
+
+    MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
+    stage.play.Run(1);
+    CHECK(stage.play.Press("buttonMainMenu"));
+    stage.play.Run(1);
+    CHECK(Scenes::Active() == "MenuScene");
+    CHECK(Clock::scale == 1);
 }
