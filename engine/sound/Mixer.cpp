@@ -5,6 +5,7 @@
 #include <algorithm>
 #include <cmath>
 #include <mutex>
+#include <numeric>
 #include <tuple>
 
 #include "engine/core/Log.hpp"
@@ -12,19 +13,40 @@
 #include "engine/sound/Recording.hpp"
 
 namespace {
+constexpr int blockFrames = 512;
+
 struct Voice {
     uint64_t id = 0;  // 0: free
     Recording* recording = nullptr;
     std::unique_ptr<OggDecoder> decoder;  // of one that is not kept
-    size_t at = 0;
+    double at = 0;
+    float pitch = 1;
     bool loops = false, isEnding = false;
     Mixer::Gain gain, target;
     int slope = 0;  // frames until the target is reached
 
     int Read(int16_t* to, int count) {
-        int read = decoder ? decoder->Read(to, count) : recording->Copy(at, to, count);
-        at += size_t(read);
+        if (pitch != 1) return ReadBent(to, count);
+        int read = decoder ? decoder->Read(to, count) : recording->Copy(size_t(at), to, count);
+        at += read;
         return read;
+    }
+    // Between two samples lies a straight line.
+    int ReadBent(int16_t* to, int count) {
+        int16_t samples[blockFrames * 2 * 2];
+        int channels = recording->Channels();
+        double rest = at - std::floor(at);
+        int read = recording->Copy(size_t(at), samples, std::min(int(rest + count * pitch) + 2, blockFrames * 2));
+        count = std::clamp(int((read - 1 - rest) / pitch), 0, count);
+        for (int i = 0; i < count; i++) {
+            double place = rest + i * pitch;
+            for (int channel = 0; channel < channels; channel++) {
+                const int16_t* sample = samples + int(place) * channels + channel;
+                to[i * channels + channel] = int16_t(Lerp(sample[0], sample[channels], float(place - int(place))));
+            }
+        }
+        at += count * pitch;
+        return count;
     }
     void Rewind() {
         at = 0;
@@ -41,6 +63,7 @@ std::array<Voice, 32>& voices = *new std::array<Voice, 32>;
 std::mutex& lock = *new std::mutex;
 SDL_AudioDeviceID device = 0;
 float level = 1;
+float struck = 0, bed = 1;  // the power of what was heard in the last moments, and what it leaves of the music
 
 Voice* Find(uint64_t id) {
     for (Voice& voice : voices)
@@ -50,10 +73,11 @@ Voice* Find(uint64_t id) {
 
 void Free(Voice& voice) { voice = {}; }
 
-void Add(Voice& voice, float* out, int frames) {
-    int16_t samples[512 * 2];
+// The gain of all moves from one value to another.
+void Add(Voice& voice, float* out, int frames, float from = 1, float to = 1) {
+    int16_t samples[blockFrames * 2];
     for (int done = 0; done < frames;) {
-        int read = voice.Read(samples, std::min(frames - done, 512));
+        int read = voice.Read(samples, std::min(frames - done, blockFrames));
         if (read == 0) {
             if (!voice.loops || voice.at == 0) return Free(voice);
             voice.Rewind();
@@ -65,11 +89,19 @@ void Add(Voice& voice, float* out, int frames) {
                 voice.gain.right += (voice.target.right - voice.gain.right) / float(voice.slope);
                 voice.slope--;
             }
-            out[done * 2] += float(samples[i * channels]) / 32768 * voice.gain.left;
-            out[done * 2 + 1] += float(samples[i * channels + channels - 1]) / 32768 * voice.gain.right;
+            float scale = Lerp(from, to, float(done) / float(frames)) / 32768;
+            out[done * 2] += float(samples[i * channels]) * scale * voice.gain.left;
+            out[done * 2 + 1] += float(samples[i * channels + channels - 1]) * scale * voice.gain.right;
         }
         if (voice.isEnding && voice.slope == 0) return Free(voice);
     }
+}
+
+// A single blow hardly counts; what goes on for a while, such as the roar of a boss or a fanfare, halves the music.
+float MakeRoom(const float* effects, int frames) {
+    float power = std::inner_product(effects, effects + frames * 2, effects, 0.f) / float(frames);
+    struck += (power - struck) * std::min(1.f, float(frames) / (0.4f * OggDecoder::rate));
+    return 1 / (1 + 20 * struck);
 }
 
 void Limit(float* out, int frames) {
@@ -87,7 +119,11 @@ void Mixer::Render(float* out, int frames) {
     std::fill_n(out, frames * 2, 0.f);
     std::lock_guard guard(lock);
     for (Voice& voice : voices)
-        if (voice.id) Add(voice, out, frames);
+        if (voice.id && !voice.loops) Add(voice, out, frames);
+    float left = MakeRoom(out, frames);
+    for (Voice& voice : voices)
+        if (voice.id && voice.loops) Add(voice, out, frames, bed, left);
+    bed = left;
     Limit(out, frames);
 }
 
@@ -114,7 +150,7 @@ void Mixer::Close() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     device = 0;
     isOn = false;
-    level = 1;
+    level = bed = 1, struck = 0;
     std::for_each(voices.begin(), voices.end(), Free);
 }
 
@@ -122,7 +158,7 @@ void Mixer::Pause(bool pauses) {
     if (device) SDL_PauseAudioDevice(device, pauses);
 }
 
-void Mixer::Play(uint64_t id, Recording& recording, bool loops, Gain gain, double fade) {
+void Mixer::Play(uint64_t id, Recording& recording, bool loops, Gain gain, double fade, float pitch) {
     if (!isOn) return;
     std::unique_ptr<OggDecoder> decoder;
     if (!recording.IsKept()) decoder = std::make_unique<OggDecoder>(recording.Bytes());
@@ -130,7 +166,7 @@ void Mixer::Play(uint64_t id, Recording& recording, bool loops, Gain gain, doubl
     // When all are taken, the oldest effect makes room.
     auto rank = [](const Voice& voice) { return std::tuple(voice.id != 0, voice.loops, voice.id); };
     Voice& voice = *std::min_element(voices.begin(), voices.end(), [&](auto& a, auto& b) { return rank(a) < rank(b); });
-    voice = {id, &recording, std::move(decoder), 0, loops};
+    voice = {id, &recording, std::move(decoder), 0, recording.IsKept() ? pitch : 1, loops};
     voice.gain = fade > 0 ? Gain{0, 0} : gain;
     voice.Aim(gain, fade);
 }

@@ -1,5 +1,6 @@
 // Adds up all voices for the sound card, on the card's own thread. Every change of loudness is a short slope, so nothing
-// clicks; when it gets too loud, all of it steps back for a moment instead of being cut off.
+// clicks; when it gets too loud, all of it steps back for a moment instead of being cut off. What loops is the bed on which
+// everything else lies: it makes room for long and loud sounds.
 #pragma once
 #include <cstdint>
 
@@ -18,7 +19,7 @@ public:
     static void Pause(bool pauses);
 
     // Voices have numbers that grow. All of these do nothing for one that is over.
-    static void Play(uint64_t voice, Recording& recording, bool loops, Gain gain, double fade);
+    static void Play(uint64_t voice, Recording& recording, bool loops, Gain gain, double fade, float pitch = 1);
     static void SetGain(uint64_t voice, Gain gain);
     static void Stop(uint64_t voice, double fade);
 

@@ -1,6 +1,7 @@
 #include "engine/sound/Sound.hpp"
 
 #include <algorithm>
+#include <cmath>
 #include <limits>
 
 #include "engine/core/Clock.hpp"
@@ -44,6 +45,13 @@ void End(Playing& sound, double fade) {
     Mixer::Stop(sound.id, fade);
 }
 
+// No two blows sound alike. What has no place in the world may be a tune, and keeps its pitch.
+float PitchOf(uint64_t id, const SoundOptions& options) {
+    if (!options.position || options.loops) return 1;
+    double part = double(id) * 0.6180339887;  // spreads evenly, and leaves the game's chances alone
+    return 0.97f + 0.06f * float(part - std::floor(part));
+}
+
 // A blow that strikes ten enemies at once should sound strong, not ten times as loud.
 bool IsCrowded(SoundClip clip) {
     return std::count_if(playing.begin(), playing.end(), [&](const Playing& each) {
@@ -62,8 +70,9 @@ SoundSource Sound::Play(SoundClip clip, const SoundOptions& options) {
     source.clip = clip;
     source.id = ++lastId;
     Mixer::Gain gain = Hear(options);
-    if (options.loops || !IsCrowded(clip)) Mixer::Play(source.id, recording, options.loops, gain, options.fade);
-    double end = options.loops ? std::numeric_limits<double>::infinity() : Clock::real + seconds;
+    float pitch = PitchOf(source.id, options);
+    if (options.loops || !IsCrowded(clip)) Mixer::Play(source.id, recording, options.loops, gain, options.fade, pitch);
+    double end = options.loops ? std::numeric_limits<double>::infinity() : Clock::real + seconds / pitch;
     playing.push_back({source.id, clip, options, Clock::real, end, gain});
     return source;
 }

@@ -9,6 +9,7 @@ REGISTER(ListSpawnEnemyBoss);
 void ListSpawnEnemyBoss::Begin() {
     MapController::Instance()->StartWave();
     GameSound::PlayMusic("Boss");
+    GameSound::PlaySoundByPath("Audio/Common/SFX_Boss");
     if (standing.IsEmpty()) SpawnNext();
 }
 

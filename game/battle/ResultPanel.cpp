@@ -1,9 +1,9 @@
 #include "game/battle/ResultPanel.hpp"
 
-#include "engine/sound/Sound.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/UnitManager.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -11,8 +11,12 @@
 void ResultPanel::OnEnable(Hook) {
     if (Ref<UnitManager> units = UnitManager::Instance()) units->DisableAllEnemy();
     if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false, {}, true);
+    if (std::exchange(isHeard, true)) return;
     Sound::Stop(SoundKind::Music, 0.5);  // the result has a tune of its own
+    Invoke(&ResultPanel::EndTune, timeTune);
 }
+
+void ResultPanel::EndTune() { GameSound::PlayMusic("Menu"); }
 
 void ResultPanel::ToMenu(std::vector<PanelType> way) {
     Close();

@@ -3,10 +3,16 @@
 #include "game/ui/IBasePanel.hpp"
 
 COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // whether it was won
+    FIELD(float, timeTune, 4.5f);  // seconds until the menu's music follows the tune of the result
+
     void OnEnable(Hook) override;
 
 protected:
     void ToMenu(std::vector<PanelType> way = {});  // and on to these screens, one over the other
     void Retry();                                  // the same battle once more
     void RetryForStamina(int stamina);             // if the player has it; a victory pays with it
+
+private:
+    void EndTune();
+    bool isHeard = false;  // it was shown before
 };

@@ -1,6 +1,8 @@
 #include "game/battle/UICountDow.hpp"
 
 #include "engine/tween/Tween.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/core/GameSound.hpp"
 
 REGISTER(UICountDow);
 
@@ -43,7 +45,10 @@ void UICountDow::Show() {
     Icon->grey = CanUse() ? 0.f : 1.f;
     Charges->SetActive(charges > 1);
     Charges->SetText(std::to_string(charges));
-    if (ReadyCharges() > std::exchange(shownCharges, ReadyCharges())) Shine(0.8f, 1.3f);
+    if (ReadyCharges() > std::exchange(shownCharges, ReadyCharges())) {
+        Shine(0.8f, 1.3f);
+        if (BattleManager::Instance() && !BattleManager::Instance()->isComplete) GameSound::PlaySound(SoundType::SkillReady);
+    }
     int seconds = IsReady() || isLocked ? 0 : int(std::ceil(remain));
     if (seconds == std::exchange(shownSeconds, seconds)) return;
     Time->SetText(seconds > 0 ? std::to_string(seconds) : "");

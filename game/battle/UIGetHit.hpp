@@ -14,5 +14,5 @@ COMPONENT_BASE(UIGetHit, Component) {
     void OnUpdate(Hook) override;
 
 private:
-    double timeHit = -10;
+    double timeHit = -10, timeBeat = 0;  // of the heart
 };

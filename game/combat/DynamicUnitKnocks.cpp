@@ -117,7 +117,7 @@ float DynamicUnit::SetAnimationKnockUp_KnockLanding() {
 Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
     isKnocking = true;
     StopIECanEndAnimJump();
-    GameSound::PlaySoundByPath(PathConstants::SFX_Knock_Path);
+    GameSound::PlaySoundByPath(PathConstants::SFX_Knock_Path, Position());
     bool isDown = type == KnockoutType::KnockDown;
     if (type == KnockoutType::Hit) SetAnimationGetHurt(true);
     else if (type == KnockoutType::KnockBack_Normal || type == KnockoutType::KnockBack_Hard) SetAnimationKnockBack();

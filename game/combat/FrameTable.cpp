@@ -98,6 +98,8 @@ struct FrameReader {
             for (FrameData data : row->second) {
                 data.startFrame = findFrame(data);
                 if (rows != &own) data.localScale = data.localScale * size;
+                if (auto sound = sounds.find(data.own); sound != sounds.end()) data.sound = sound->second;
+                if (!data.sound && !data.effect) continue;
                 hasSound |= bool(data.sound);
                 list.push_back(data);
             }

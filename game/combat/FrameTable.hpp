@@ -19,6 +19,8 @@
 struct FrameData {
     FIELD(SpriteFrames, effect);  // its origin is between the feet of a unit that looks to the right
     FIELD(SoundClip, sound);
+    FIELD(std::string, own);       // takes its place, if the unit has a sound of that name
+    FIELD(float, pause);           // seconds before the unit makes such a sound again
     FIELD(int, hit);               // comes with the first hit box of this number, or at once when there is none
     FIELD(float, startFrame, -1);  // or here: a thirtieth of a second each
     FIELD(float, endFrame);        // a loop ends here, others take until then; 0: with the animation, or in their own time

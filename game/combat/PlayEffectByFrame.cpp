@@ -35,7 +35,7 @@ void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
 }
 
 void PlayEffectByFrame::OnAnimate(Hook) {
-    if (!queue) return;
+    if (!queue || !anim->IsActive()) return;  // a hidden figure is silent, too
     frame += Clock::delta * FrameTable::rate * anim->speed * anim->timeScale;
     while (next < queue->size() && (*queue)[next].startFrame <= frame) Play((*queue)[next++]);
     for (const Timed& picture : pictures) {
@@ -58,8 +58,10 @@ SceneObject& PlayEffectByFrame::SpawnObject(const SpriteFrames& effect, SceneObj
 }
 
 void PlayEffectByFrame::Play(const FrameData& data) {
-    GameSound::PlaySound(data.sound, 1, Position());
-    if (!data.effect || (data.isOnGround && unit && !unit->isGrounded)) return;
+    if (data.isOnGround && unit && !unit->isGrounded) return;
+    if (data.pause == 0 || Clock::now >= silentUntil) GameSound::PlaySound(data.sound, 1, Position());
+    if (data.pause > 0 && Clock::now >= silentUntil) silentUntil = Clock::now + data.pause;
+    if (!data.effect) return;
     SceneObject& figure = anim->Object();
     SceneObject& object = SpawnObject(data.effect, figure);
     auto* picture = object.Get<FrameAnimation>();

@@ -35,5 +35,6 @@ private:
     const std::vector<FrameData>* queue = nullptr;  // of the animation
     size_t next = 0;
     float frame = 0, length = 0;  // length: of an animation that loops
+    double silentUntil = 0;       // when it may cry out again
     std::vector<Timed> pictures;  // whose end the animation's time tells
 };

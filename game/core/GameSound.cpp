@@ -2,6 +2,8 @@
 
 #include "engine/core/Data.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/ui/Interface.hpp"
+#include "engine/ui/Theme.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/MathUtility.hpp"
 
@@ -13,6 +15,7 @@ constexpr const char* file = "Data/Sounds.txt";
 struct UIListAudioClip {
     FIELD(std::vector<std::string>, clips);  // one of them by chance
     FIELD(float, percent, 100);              // how often it is heard at all
+    FIELD(bool, isTune, false);              // it ends the tune before it
 };
 const std::map<SoundType, UIListAudioClip>& Kinds() {
     static const auto kinds = [] {
@@ -26,7 +29,8 @@ const std::map<SoundType, UIListAudioClip>& Kinds() {
 SoundClip GetClip(SoundType soundType) {
     auto kind = Kinds().find(soundType);
     if (kind == Kinds().end() || kind->second.clips.empty()) return {};
-    const auto& [clips, percent] = kind->second;
+    const std::vector<std::string>& clips = kind->second.clips;
+    float percent = kind->second.percent;
     if (percent < 100 && MathUtility::Value() > percent / 100) return {};
     return SoundClip::Find(clips[size_t(MathUtility::Random(0, int(clips.size())))]);
 }
@@ -40,15 +44,22 @@ const bool isChecked = ContentCheck::Add([] {
             for (const std::string& clip : kind->second.clips)
                 if (!SoundClip::Find(clip)) Log::Error("{}: {}: there is no sound {}", file, NameOf(type), clip);
     }
+    for (const auto& [name, style] : Theme::Get().buttons)
+        if (!style.sound.empty() && !Parse<SoundType>(style.sound))
+            Log::Error("UI/Theme.txt: {}: there is no kind of sound called {}", name, style.sound);
 });
 }  // namespace
 
 static std::vector<std::pair<SoundType, SoundSource>> playing;  // those that may have to be stopped
 
+static bool IsTune(SoundType type) { return Kinds().contains(type) && Kinds().at(type).isTune; }
+
 void GameSound::PlaySound(SoundType soundType) {
     SoundClip clip = GetClip(soundType);
     if (!clip) return;
     std::erase_if(playing, [](const auto& each) { return !each.second.IsPlaying(); });
+    for (const auto& [type, source] : playing)
+        if (IsTune(soundType) && IsTune(type)) source.Stop(0.4);
     playing.emplace_back(soundType, Sound::Play(clip));
 }
 void GameSound::StopAllSound(SoundType soundType) {
@@ -59,11 +70,16 @@ void GameSound::StopAllSound(SoundType soundType) {
 void GameSound::PlaySound(SoundClip clip, float volume, std::optional<Vector2> origin) {
     Sound::Play(clip, {.volume = volume, .position = origin});
 }
-void GameSound::PlaySoundByPath(const std::string& path) {
+void GameSound::PlaySoundByPath(const std::string& path, std::optional<Vector2> origin) {
     static std::map<std::string, SoundClip> clips;  // also those that do not exist: no blow waits for the disk
     auto [at, isNew] = clips.try_emplace(path);
     if (isNew) at->second = SoundClip::Find(path);
-    PlaySound(at->second);
+    PlaySound(at->second, 1, origin);
 }
 
+void GameSound::OnCreate(Hook) {
+    Interface::OnSound += {this, [](GameSound&, const std::string& name) {
+                               if (std::optional<SoundType> type = Parse<SoundType>(name)) PlaySound(*type);
+                           }};
+}
 void GameSound::OnLateUpdate(Hook) { Sound::listener = Camera::view.center; }

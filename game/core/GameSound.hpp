@@ -8,7 +8,8 @@
 COMPONENT_BASE(GameSound, Component) {
     static void PlaySound(SoundType soundType);
     static void PlaySound(SoundClip clip, float volume = 1, std::optional<Vector2> origin = {});
-    static void PlaySoundByPath(const std::string& path);  // "Audio/Common/SFX_Knock"; silence when there is none
+    // "Audio/Common/SFX_Knock"; silence when there is none
+    static void PlaySoundByPath(const std::string& path, std::optional<Vector2> origin = {});
     static void StopAllSound(SoundType soundType);
 
     static void SetSoundVolume(float volume) { Sound::SetVolume(SoundKind::Effect, volume); }
@@ -17,5 +18,6 @@ COMPONENT_BASE(GameSound, Component) {
     static float MusicVolume() { return Sound::Volume(SoundKind::Music); }
     static void PlayMusic(const std::string& name) { Sound::PlayMusic("Audio/Music/" + name); }  // "Menu", "Battle", "Boss"
 
+    void OnCreate(Hook) override;
     void OnLateUpdate(Hook) override;
 };

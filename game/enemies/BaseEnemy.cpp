@@ -316,5 +316,5 @@ void BaseEnemy::PlayUnitDisable() { Get<ChangeColorUnit>()->PlayUnitDisable(1, {
 
 void BaseEnemy::PlaySoundDie(DieType dieType) {
     const char* name = dieType == DieType::Type_1 ? "1" : dieType == DieType::Type_3 ? "3" : "2";
-    GameSound::PlaySoundByPath(std::string("Audio/Common/SFX_Die_Type_") + name);
+    GameSound::PlaySoundByPath(std::string("Audio/Common/SFX_Die_Type_") + name, Position());
 }

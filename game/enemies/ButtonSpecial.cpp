@@ -2,6 +2,7 @@
 
 #include "engine/drawing/Camera.hpp"
 #include "game/combat/DynamicUnit.hpp"
+#include "game/core/GameSound.hpp"
 
 REGISTER(ButtonSpecial);
 
@@ -14,6 +15,7 @@ void ButtonSpecial::Init(DynamicUnit& boss, float time) {
     this->time = time;
     timeStart = Clock::now;
     SetActive(true);
+    GameSound::PlaySound(SoundType::SkillReady);
 }
 
 void ButtonSpecial::HandleOnKey(Key key, bool isDown) {

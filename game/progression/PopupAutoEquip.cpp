@@ -2,6 +2,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
@@ -34,6 +35,7 @@ COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
 private:
     void HandleOnEquip() {
         BaseRoamingData::Instance()->AccessoryRoamingData().Equip(*data, hero);
+        GameSound::PlaySound(SoundType::Equipment);
         Close();
     }
 

@@ -4,6 +4,7 @@
 #include "game/config/RuneTable.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/core/Localization.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AccessoryRoamingData.hpp"
@@ -116,6 +117,7 @@ private:
         std::shared_ptr<AccessoryItem> worn = isPutOn ? Gear().GetEquipmentEquiped(owned->EquipmentType(), hero) : owned;
         NotificationManager::Instance()->SetDataStat(hero, worn.get(), isPutOn ? owned.get() : nullptr);
         Gear().Equip(*owned, isPutOn ? hero : UnitType::None);
+        GameSound::PlaySound(isPutOn ? SoundType::Equipment : SoundType::Unequip);
         Close();
     }
 

@@ -7,7 +7,7 @@
 
 void Sound::Read(const Document& document, const Node& object, const Instruments& instruments) {
     ReadKeys(document, object, *this);
-    if (std::abs(level) > 2.5f) Place{document}.Below(object.key).Fault(object, "a level lies between -2.5 and 2.5");
+    if (level < -16 || level > 3) Place{document}.Below(object.key).Fault(object, "a level lies between -16 and 3");
     for (const Node* line = object.lines; line; line = line->next) {
         Cue& cue = cues.emplace_back();
         auto instrument = instruments.find(line->key);

@@ -25,7 +25,7 @@ struct Sound {
     FIELD(float, hall, .8f);     // seconds until it is silent
     FIELD(Floats, echo, {});     // seconds to the next one, how loud it is beside the one before
     FIELD(float, drive, 0);      // how hard all is pressed together
-    FIELD(float, level, 0);      // decibels above the loudness of all others, -2.5 to 2.5
+    FIELD(float, level, 0);      // decibels above the loudness of a blow, -16 to 3
     FIELD(bool, stereo, false);  // for what has no place in the world
     FIELD(float, end, 0);        // seconds after which nothing rings on
     FIELD(float, loop, 0);       // seconds; then it begins again without a seam

@@ -50,6 +50,7 @@ std::string WriteEnvironment(const Stage& stage, const std::vector<StageLayer>& 
         }
     }
     for (const std::string& weather : stage.weather) text += fmt::format("  {0} use=MapEnvironment/Weather/{0}\n", weather);
+    text += fmt::format("  Ambience_background + PlayAudioSource + AudioSource clip=Audio/Ambience/{} loops=true fade=2\n", stage.look);
     int number = 0;
     for (const std::vector<Vector2>& line : stage.Ground()) text += GroundObject(number++, line);
     return text;

@@ -98,6 +98,20 @@ TEST_CASE("music goes round and fades over") {
     CHECK(ear.widestStep < 0.06);
 }
 
+TEST_CASE("music makes room for what is long and loud, and comes back") {
+    Scene scene;
+    Ear ear;
+    Sound::PlayMusic("Audio/Long", 0);
+    SoundSource roar = Sound::Play(SoundClip::Find("Audio/Long"));
+    ear.Peak(1.5);
+    roar.Stop();
+    ear.Peak(0.02);
+    CHECK(ear.Peak(0.05).left < 0.3);
+    ear.Peak(2.5);
+    CHECK(ear.Peak().left == doctest::Approx(0.5).epsilon(0.1));
+    CHECK(ear.widestStep < 0.09);
+}
+
 TEST_CASE("sources live by the clock, with and without a sound card") {
     const char* driver = "";
     SUBCASE("a driver that plays to nobody") { driver = "dummy"; }

@@ -8,6 +8,7 @@ namespace {
 constexpr const char* figure = R"({bones=[{name=root}] skins=[{name=default}] animations=[
 {name=idle duration=1}
 {name=get_hurt duration=1}
+{name=die duration=1 events=[{time=0.9 name=die}]}
 {name=attack_1 duration=1 events=[{time=0.2 name=hitbox} {time=0.5 name=hitbox value=1}]}
 {name=attack_2 duration=1 events=[{time=0.2 name=hitbox} {time=0.5 name=foot_step}]}
 {name=move duration=0.4 events=[{time=0.1 name=foot_step}]}
@@ -45,7 +46,8 @@ TEST_CASE("strokes are heard and seen at the frames of their animations") {
         {"idle", ""},
         {"get_hurt", "0 goblin_get_hurt"},
         {"attack_1", "5 goblin_attack_1, 14 goblin_attack_1, 15 SlashUp"},
-        {"attack_2", "3 SFX_Break, 15 DustStep"},
+        {"attack_2", "3 SFX_Break, 15 DustStep, 15 SFX_Step"},
+        {"die", "0 goblin_death"},
     };
     const Skeleton& skeleton = *Skeleton::Load("Test/Goblin");
     for (const Case& each : cases) {
