@@ -1,6 +1,7 @@
 #include "game/heroes/HeroSkill.hpp"
 
 #include "game/combat/CombatTiming.hpp"
+#include "game/combat/IAnimation.hpp"
 
 void HeroSkill::Land(DynamicUnit& victim, float damage, AttackType attackType, int knock) {
     victim.TakeDamage({damage, GetDamageType(), attackType, unit});
@@ -12,4 +13,12 @@ float HeroSkill::Way() const {
     if (!timing) return skillMoveRange;
     auto way = timing->skills.find(unit->AnimationTypeCurrent());
     return way == timing->skills.end() ? skillMoveRange : way->second;
+}
+
+Routine HeroSkill::Played(float seconds) {
+    double end = Clock::now + seconds;
+    co_await Until([&] {
+        if (unit->unitAnimation->AnimationSpeed() == 0) end += Clock::delta;
+        return Clock::now >= end;
+    });
 }

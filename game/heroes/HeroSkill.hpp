@@ -12,6 +12,7 @@ protected:
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
     void Land(DynamicUnit& victim, float damage, AttackType attackType, int knock);
     float Way() const;  // how far the animation that plays now carries him
+    Routine Played(float seconds);  // waits for its strokes: longer when they meet somebody
     // Hangs in the air while it strikes; the event "cancel_anim" lets go.
     void HoverWhileStriking() { Hero().Hover(unit->AnimationTimeCurrent()); }
 };

@@ -55,12 +55,13 @@ COMPONENT(ZediviSkill2, HeroSkill) {
         stages = IEPlayAnimationSkill();
     }
     Routine IEPlayAnimationSkill() {
-        float first = unit->GetAnimationTime(skill_2), second = unit->GetAnimationTime(skill_2_1);
-        co_await Seconds(first);
+        Routine first = Played(unit->GetAnimationTime(skill_2));
+        co_await first;
         canHitBox = true;
         unit->SetAnimation({skill_2_1, false, false});
         RushBack();
-        co_await Seconds(second);
+        Routine second = Played(unit->GetAnimationTime(skill_2_1));
+        co_await second;
         unit->SetAnimation(skill_2_2);
         RushBack();
     }
@@ -76,14 +77,16 @@ COMPONENT(ZediviSkill2, HeroSkill) {
 
 // The blade turns like a wheel, then the ground tears open and a wave runs on.
 COMPONENT(ZediviSkill3, HeroSkill) {
-    FIELD(Ref<const IBullet>, blastBullet);  // is only seen
+    FIELD(Ref<const IBullet>, blastBullet);  // is only seen,
+    FIELD(float, blastRange, 3);             // as far as the last strokes reach
 
     AnimationType GetAnimationType() const override { return InAir(skill_3_1); }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::bounce) HoverWhileStriking();
         if (event != AnimationEventType::skill_3 || !blastBullet) return;
-        GamePlayUtility::GetAndInitBullet(*blastBullet,
-                                          {.attacker = unit, .endPosition = unit->MiddlePosition() + unit->Direction() * range});
+        GamePlayUtility::GetAndInitBullet(
+            *blastBullet,
+            {.attacker = unit, .endPosition = unit->MiddlePosition() + unit->Direction() * std::min(range, blastRange)});
     }
     void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 0) Land(victim, totalDamage() / 9, AttackType::Skill_3, 0);

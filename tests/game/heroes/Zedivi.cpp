@@ -29,7 +29,7 @@ TEST_CASE("Zedivi's skills") {
              "move 4.2 0 at 14, 100 Physic Skill_2, knock Hit, move -4.2 0 at 14, 100 Physic Skill_2, knock Hit, move 3.1 0 at "
              "14, 100 Physic Skill_2, knock KnockUp_Normal 50"},
             {"skill 3; hit 0; event skill_3; hit 1",
-             "11.11 Physic Skill_3, knock Hit, shot ZediviWave 100 0, 66.67 Physic Skill_3, knock KnockUp_Normal 48"},
+             "11.11 Physic Skill_3, knock Hit, shot ZediviWave 3 0, 66.67 Physic Skill_3, knock KnockUp_Normal 48"},
             {"skill 4; wait 0.4; event skill_4_throwsword; wait 0.9; hit 0; hit 2",
              "move 0 2.5 at 13, shot ZediviSword 10.61 -10.61, 200 Physic Skill_2, knock KnockUp_Normal 40, effect "
              "ZediviSwordBlast 2, 100 Physic Skill_4, knock Hit, 100 Physic Skill_4, pushed 12 50"},
@@ -39,6 +39,18 @@ TEST_CASE("Zedivi's skills") {
              "ZediviStar 1 -1, 200 Physic Skill_2, knock Knock_Curve_Normal 25 30, effect ZediviStarFall 2"},
             {"skill 7; hit 0", "9.09 Physic Skill_2, knock Hit"},
         });
+}
+
+TEST_CASE("a skill has all its strokes, though each of them stops him for a moment") {
+    Battlefield field;
+    DynamicUnit& hero = field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
+    DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {1.5f, 0.1f});
+    foe.SetCanAI(false);
+    World::Run(2);
+    float before = foe.Health();
+    hero.PlaySkill(*hero.GetSkillActiveID(3), {});
+    World::Run(3);
+    CHECK(before - foe.Health() == doctest::Approx(100 + 200).epsilon(0.01));  // nine of the wheel, three of the wave
 }
 
 namespace {
@@ -223,7 +235,7 @@ TEST_CASE("the finisher goes to the boss and strikes him") {
     float before = boss.Health();
     hero.GetSkillActiveID(HeroSkillSpecial::skillId)->Get<HeroSkillSpecial>()->victim = boss;
     hero.PlaySkillSpecial(HeroSkillSpecial::skillId, {});
-    World::Run(2.5);
+    World::Run(3.5);
     CHECK(hero.Position().x == doctest::Approx(boss.HeadPosition().x + 2).epsilon(0.1));
     CHECK(boss.Health() < before - 100);
     CHECK(hero.IsAnimation(AnimationType::idle));
