@@ -45,9 +45,8 @@ void BaseListSpawn::HandleOnBoundTrigger() {
         if (wall.boundType == MapBoundType::ZoomWhenTrigger && CameraController::Instance())
             CameraController::Instance()->ZoomCamera(10);
     }
-    for (DynamicUnit& unit : standing)
-        EnemyTimeDelayUtillity::Instance()->AddData(unit.spawnData->delayTime,
-                                                    {this, &BaseListSpawn::Wake, Ref<DynamicUnit>(unit)});
+    for (DynamicUnit& unit : standing)  // at once when their time has come: the camera may be looking
+        Delay(unit.spawnData->delayTime, {this, &BaseListSpawn::Wake, Ref<DynamicUnit>(unit)});
     CheckClear();
 }
 void BaseListSpawn::Wake(Ref<DynamicUnit> unit) {

@@ -78,8 +78,11 @@ void CameraController::SetDataCameraNear(float orthoSize, float radius) {
 void CameraController::SetDataDefaultCameraNear() { SetDataCameraNear(orthoSizeDefault, radiusDefault); }
 
 void CameraController::SetDataAndActiveCameraBoss(bool isActive, float orthoSize, Vector2 localPosition) {
-    isUseCameraBoss = isActive;
-    if (isActive) {
+    constexpr float glideTime = 0.6f;
+    if (std::exchange(isUseCameraBoss, isActive) && isActive) {
+        Tween::To(*boss, &CameraShot::size, orthoSize, glideTime);
+        Tween::Move(boss->Object(), localPosition, glideTime);
+    } else if (isActive) {
         boss->size = orthoSize;
         boss->Object().SetLocalPosition(localPosition);
     }

@@ -10,7 +10,7 @@ void ListSpawnEnemyBoss::Begin() {
     MapController::Instance()->StartWave();
     GameSound::PlayMusic("Boss");
     GameSound::PlaySoundByPath("Audio/Common/SFX_Boss");
-    if (standing.IsEmpty()) SpawnNext();
+    if (standing.IsEmpty() && !enemies.IsEmpty()) Delay(enemies[0].delayTime, {this, &ListSpawnEnemyBoss::SpawnNext});
 }
 
 void ListSpawnEnemyBoss::HandleOnEnemyDead(bool isNeutral) {

@@ -4,6 +4,7 @@
 
 // When the hero first comes here, the boss shows himself.
 COMPONENT(TriggerCutscene, MapZone) {
+    FIELD(std::vector<CameraData>, datas);  // what is seen of him before he shows himself
     FIELD(float, ortho, 3);
     FIELD(Vector2, localPosition);
     FIELD(float, timeShowCutScene, 7);
@@ -11,7 +12,8 @@ COMPONENT(TriggerCutscene, MapZone) {
 protected:
     void Enter(DynamicUnit& hero) override {
         if (BattleManager::Instance()->player != hero) return;
-        UICutSceneBoss::Instance()->ShowCutSceneBossStart({ortho, localPosition, timeShowCutScene});
+        datas.push_back({ortho, localPosition, timeShowCutScene});
+        UICutSceneBoss::Instance()->ShowCutSceneBossStart(datas);
         SetActive(false);
     }
 };

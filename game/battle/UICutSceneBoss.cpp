@@ -23,27 +23,39 @@ void UICutSceneBoss::OnCreate(Hook) {
     Get<UIEffectPanelSlide>()->ShowOut({}, true);
 }
 
-void UICutSceneBoss::ShowCutSceneBossStart(const CameraData& shot) {
-    TriggerCamera({shot}, true);
-    if (DynamicUnit* boss = Boss()) textName->SetText(GameLocalize::GetNameBoss(boss->unitType));
+void UICutSceneBoss::ShowCutSceneBossStart(std::vector<CameraData> shots) {
+    buttonSkip->SetActive(true);
+    playing = Play(std::move(shots), true);
 }
-
 void UICutSceneBoss::TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip) {
-    textName->SetText("");
     buttonSkip->SetActive(showButtonSkip);
-    playing = Play(std::move(shots));
+    playing = Play(std::move(shots), false);
 }
 
-Routine UICutSceneBoss::Play(std::vector<CameraData> shots) {
+Routine UICutSceneBoss::Play(std::vector<CameraData> shots, bool isBoss) {
+    textName->SetText("");
     BattleManager::Instance()->SetActiveInputController(false);
     BattleManager::Instance()->SetCanPlayEnemy(false);
     Get<UIEffectPanelSlide>()->ShowIn();
     for (const CameraData& shot : shots) {
         if (shot.orthoSize > 0)
             CameraController::Instance()->SetDataAndActiveCameraBoss(true, shot.orthoSize, shot.localPosition);
+        if (isBoss && &shot == &shots.back()) ShowName();
         co_await Seconds(shot.timeDelayShowNearCamera);
     }
     End(false);
+}
+
+// It is stamped on the picture.
+void UICutSceneBoss::ShowName() {
+    DynamicUnit* boss = Boss();
+    if (!boss) return;
+    textName->SetText(GameLocalize::GetNameBoss(boss->unitType));
+    auto& widget = *textName->Get<Widget>();
+    widget.opacity = 0;
+    Tween::To(widget, &Widget::opacity, 1, 0.2f);
+    textName->Object().SetLocalScale({2.2f, 2.2f});
+    Tween::Scale(textName->Object(), {1, 1}, 0.25f).Ease(EaseType::InQuad);
 }
 
 void UICutSceneBoss::HandleOnSkip() {

@@ -18,12 +18,13 @@ COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
     FIELD(float, timeOutBGSkip, 0.8f);
 
     void TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip);  // one after the other
-    void ShowCutSceneBossStart(const CameraData& shot);                      // the boss who waits here, with his name
+    void ShowCutSceneBossStart(std::vector<CameraData> shots);  // the boss who waits here; the last one tells his name
 
     void OnCreate(Hook) override;
 
 private:
-    Routine Play(std::vector<CameraData> shots);
+    Routine Play(std::vector<CameraData> shots, bool isBoss);
+    void ShowName();
     Routine Skip();
     void HandleOnSkip();
     void End(bool force);
