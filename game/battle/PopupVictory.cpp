@@ -285,9 +285,10 @@ private:
             MenuManager::Instance()->ShowPanel(news, isHero ? std::any() : std::any(feature), {}, onClose);
         } else if (std::exchange(IsUnlockHard, false)) {
             bool isHard = Start().ChapterMode() == ChapterMode::Normal;
-            MenuManager::Instance()->ShowPopupInfo(
-                GameLocalize::GetText(isHard ? "campaign/unlock_hard" : "campaign/unlock_nightmare"),
-                GameLocalize::GetText("common/notice"));
+            auto text = [](const char* key) { return GameLocalize::GetTextTab(key, "campaign"); };
+            MenuManager::Instance()->ShowPopupYesNoTitle(
+                text(isHard ? "unlock_hard" : "unlock_nightmare"), {this, &PopupVictory::HandleOnHarder}, {}, text("all_won"),
+                text(isHard ? "hard" : "nightmare"), GameLocalize::GetText("common/later"));
         }
     }
     bool OfferToEquip(const Action<>& onClose) {
@@ -325,6 +326,12 @@ private:
         Start().SetStageID(isOver ? 0 : Start().StageID() + 1);
         Start().StartBattle();
         ToMenu({PanelType::PanelCampaign, PanelType::PanelStage});
+    }
+
+    void HandleOnHarder() {
+        Start().SetChapterMode(ChapterMode(int(Start().ChapterMode()) + 1));
+        Start().SetMapID(0);
+        ToMenu({PanelType::PanelCampaign});
     }
 
     BaseItems itemRewards, itemConvertReward;  // what the stage pays, and what the player got

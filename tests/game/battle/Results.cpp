@@ -92,6 +92,22 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     }
 }
 
+TEST_CASE("The last victory leads on to the harder mode") {
+    Stage stage;
+    BattleStartData::Instance().SetStageID(14);
+    stage.End(BattleResultType::Win);
+    for (int i = 0; i < 20 && !stage.Shows(PanelType::PopupYesNoTitle); i++) {
+        if (!stage.Shows(PanelType::PanelVictory) || MenuManager::Instance()->GetPanelTop()->Name() != "PanelVictory")
+            MenuManager::Instance()->CloseTopPanel();
+        stage.play.Run(1);
+    }
+    CHECK(stage.play.Press("buttonYes"));
+    stage.play.Run(3);
+    CHECK(stage.Shows(PanelType::PanelCampaign));
+    CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
+    CHECK(BattleStartData::Instance().GetCurrentCampaignModeUserData().GetMaxStageComplete() == -1);
+}
+
 TEST_CASE("A fallen hero may rise once, while the battle waits") {
     TestFiles files{{"UI/PanelShop.txt", "PanelShop use=UI/Screen + TestShop"}};
     Stage stage;
