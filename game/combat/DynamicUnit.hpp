@@ -159,6 +159,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     DynamicUnit* FindNearestEnemy(float range) const;
     float DistanceTarget() const;  // sideways
     float DistanceMeleeAttack() const;
+    float Reach(AttackType attackType) const;
     bool IsValidDistanceAttack(const DynamicUnit& target, AttackType attackType) const;
     bool IsValidDistanceAttack(const DynamicUnit& target) const { return IsValidDistanceAttack(target, attackType); }
     bool IsValidDistanceAttack() const { return target && IsValidDistanceAttack(*target); }
@@ -179,6 +180,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     bool DoMoveSkillPhysic(Vector2 position, float moveSpeed, MoveComplete onComplete = {});  // the same, pushing others
     Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // slides sideways, softly, until a wall
     void DoMoveToTarget(float timeDelay = 0);                            // into reach
+    virtual Vector2 AttackPosition() const;                              // where that ends
     void StopIEDoMoveToTarget() { moveToTarget.Stop(); }
     void MoveGround(float distance, float moveSpeed, Action<> complete, bool canSetAnimSkillFall);  // down, until it lands
     void ForceGround();

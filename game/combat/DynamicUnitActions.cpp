@@ -92,11 +92,11 @@ DynamicUnit* DynamicUnit::FindNearestEnemy(float range) const {
 float DynamicUnit::DistanceTarget() const { return IsValidTarget() ? std::abs(target->Position().x - Position().x) : 0; }
 float DynamicUnit::DistanceMeleeAttack() const { return distanceMeleeAttack - distanceAttackRandom; }
 
-static float ReachOf(const DynamicUnit& unit, AttackType attackType) {
-    return attackType == AttackType::Melee ? unit.DistanceMeleeAttack() : unit.Range();
+float DynamicUnit::Reach(AttackType attackType) const {
+    return attackType == AttackType::Melee ? DistanceMeleeAttack() : Range();
 }
 bool DynamicUnit::IsValidDistanceAttack(const DynamicUnit& target, AttackType attackType) const {
-    return GamePlayUtility::IsValidDistanceAttack(*this, target, ReachOf(*this, attackType));
+    return GamePlayUtility::IsValidDistanceAttack(*this, target, Reach(attackType));
 }
 
 // ---- jumps
@@ -249,7 +249,10 @@ void DynamicUnit::DoMoveToTarget(float timeDelay) {
 void DynamicUnit::MoveToTarget() {
     if (!target || !CanMove()) return;
     if (CanRotate()) SetLookSide(target->Position().x - Position().x);
-    DoMove(GamePlayUtility::CalculateAttackPosition(Position(), target->Position(), ReachOf(*this, attackType)));
+    DoMove(AttackPosition());
+}
+Vector2 DynamicUnit::AttackPosition() const {
+    return GamePlayUtility::CalculateAttackPosition(Position(), target->Position(), Reach(attackType));
 }
 
 void DynamicUnit::StopMoveAll() {

@@ -32,7 +32,7 @@ void AIEnemyMelee::UpdateState() {
             isMoveBack = false;
             unit.UpdateFlip();
         }
-        if (!unit.IsAnimTag(AnimationTagType::move)) isMoveBack = false;
+        if (!unit.IsAnimTag(AnimationTagType::move) || !unit.unitMovement->IsMoving()) isMoveBack = false;
         return;
     }
     if (!unit.FindTarget()) return unit.Patrol();
@@ -44,8 +44,7 @@ void AIEnemyMelee::UpdateState() {
             (unit.target->Position() - unit.Position()).Length() < rangeMoveVeryFast;
         return unit.RunToTarget(isRushing ? speedMoveVeryFast : unit.MoveFastSpeed());
     }
-    if (unit.CanAttack()) unit.DoReadyAttack();
-    else Wait();
+    if (!unit.MakeRoom() && !unit.DoReadyAttack()) Wait();
 }
 
 void AIEnemyMelee::Wait() {

@@ -11,6 +11,7 @@
 #include "game/combat/ChangeColorUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/ISkillActive.hpp"
+#include "game/combat/UnitManager.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSound.hpp"
@@ -189,6 +190,7 @@ void BaseEnemy::DoMoveBack(Vector2 position, MoveComplete onComplete) {
         animation = GetMoveType();
         DoLookDirection(position - Position());
     }
+    StopIEDoMoveToTarget();
     unitMovement->Move(position, speed, std::move(onComplete));
     if ((isGrounded || isFlyable) && !IsAnimation(move_fast_back)) SetAnimation({animation, true, false});
 }
@@ -200,19 +202,58 @@ bool BaseEnemy::FindTarget() {
     return TargetIsValid() && (target->Position() - Position()).Length() <= DetectRange();
 }
 
-bool BaseEnemy::DoReadySkill() {
-    ISkillActive* skill = CanSkill() ? GetSkillActiveReady() : nullptr;
-    return skill && DoSkill(skill, skill->CalculateSkillPosition());
+// A hero can watch two at once.
+bool BaseEnemy::IsItsTurn() const {
+    int striking = 0;
+    UnitManager::Instance()->ForUnits(teamType, [&](DynamicUnit& unit) { striking += unit.IsAttacking() || unit.IsSkilling(); });
+    return striking < 2 || IsBoss();
 }
 
-void BaseEnemy::DoReadyAttack() {
+bool BaseEnemy::DoReadySkill() {
+    ISkillActive* skill = CanSkill() ? GetSkillActiveReady() : nullptr;
+    return skill && IsItsTurn() && DoSkill(skill, skill->CalculateSkillPosition());
+}
+
+bool BaseEnemy::DoReadyAttack() {
+    if (!CanAttack() || !IsItsTurn()) return false;
     SetLookDirection(target->Position() - Position());
-    DoAttack();
+    return DoAttack();
 }
 
 void BaseEnemy::RunToTarget(float moveSpeed) {
     SetMoveSpeed(moveSpeed);
-    if (!GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) DoMoveToTarget(MathUtility::Random(0.f, 1.f));
+    if (GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) return;
+    if (HasPlaceToGo()) DoMoveToTarget(MathUtility::Random(0.f, 1.f));
+    else DoIdle(false);
+}
+
+bool BaseEnemy::HasPlaceToGo() const { return std::abs(AttackPosition().x - Position().x) > 0.1f; }
+bool BaseEnemy::MakeRoom() { return !IsFree(Position().x) && HasPlaceToGo() && DoMove(AttackPosition(), MoveFastSpeed()); }
+
+// Nobody stands there, and none of its own is going to.
+bool BaseEnemy::IsFree(float x) const {
+    bool isFree = !target || std::abs(target->Position().x - x) > 0.35f;
+    UnitManager::Instance()->ForUnits(teamType, [&](DynamicUnit& other) {
+        if (&other == this || std::abs(other.Position().y - Position().y) > 1) return;
+        float place = other.unitMovement->IsMoving() ? other.unitMovement->targetPosition.x : other.Position().x;
+        float room = 0.45f * (GetCapsuleColliderSize().x + other.GetCapsuleColliderSize().x);
+        isFree = isFree && std::abs(place - x) >= room;
+    });
+    return isFree;
+}
+
+Vector2 BaseEnemy::AttackPosition() const {
+    float here = Position().x, aim = target->Position().x, side = here > aim ? 1.f : -1.f, reach = Reach(attackType) - 0.1f;
+    if (IsValidDistanceAttack() && IsFree(here)) return Position();
+    bool isShooting = reach > 3;  // those close up on their own side
+    for (int row = 0; row < 5; row++) {
+        float distance = reach + 0.8f * float(isShooting ? -row : row);
+        if (float x = aim + side * distance; IsFree(x)) return {x, Position().y};
+        Vector2 behind(aim - side * distance, Position().y);
+        bool isOpen = !isShooting && GamePlayUtility::CheckCollisionObstacleAndGround(*this, behind).x == behind.x;
+        if (isOpen && IsFree(behind.x)) return behind;
+    }
+    return DynamicUnit::AttackPosition();
 }
 
 void BaseEnemy::Patrol() {

@@ -39,9 +39,11 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     // ---- orders that brains share
     bool FindTarget();     // the one it has or the nearest; false when none is in sight
     bool DoReadySkill();   // the first that it can use now
-    void DoReadyAttack();  // turns to the target and strikes
+    bool DoReadyAttack();  // turns to the target and strikes; false when it is not ready, or not its turn
+    bool MakeRoom();       // leaves a place where another one stands
     void RunToTarget(float moveSpeed);
     void Patrol();
+    Vector2 AttackPosition() const override;  // on a free place beside the target, or behind those who stand there
 
     // ---- blows and knocks
     virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
@@ -85,6 +87,9 @@ private:
     void Leave() { SetActive(false); }
     void CooldownShakeDieType1() { canShakeDieType1 = true; }
     void Vary();
+    bool IsItsTurn() const;
+    bool IsFree(float x) const;
+    bool HasPlaceToGo() const;
 
     Vector2 positionInit;
     bool isJumpAppearType3 = false, apperEnd = true, canShakeDieType1 = true;

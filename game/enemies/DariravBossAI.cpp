@@ -18,9 +18,8 @@ COMPONENT(DariravBossAI, AIEnemyMelee) {
         if (Cast(unit.GetSkillActiveID(specialSkill))) return;
         ISkillActive* ready = unit.CanSkill() ? unit.GetSkillActiveReady() : nullptr;
         if (ready && MathUtility::BoolValue() && Cast(ready)) return;
-        if (unit.IsValidDistanceAttack()) {
-            if (unit.CanAttack()) unit.DoReadyAttack();
-        } else if (!ready) unit.RunToTarget(unit.MoveFastSpeed());
+        if (unit.IsValidDistanceAttack()) unit.DoReadyAttack();
+        else if (!ready) unit.RunToTarget(unit.MoveFastSpeed());
     }
 
 private:

@@ -25,8 +25,7 @@ void IAINormal::UpdateState() {
     unit.RefreshAttack();
     if (unit.DoReadySkill()) return;
     if (!unit.IsValidDistanceAttack()) return unit.RunToTarget(unit.MoveFastSpeed());
-    if (unit.CanAttack()) unit.DoReadyAttack();
-    else if (!StepBack(unit)) unit.DoIdle(false);
+    if (!unit.MakeRoom() && !unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
 }
 
 // Only who reaches far, and only where no wall stands near.

@@ -2,26 +2,26 @@
 #include "game/combat/ISkillActive.hpp"
 #include "game/enemies/BaseEnemy.hpp"
 
-// A spear for whom it reaches, a leap for the others.
+// Bites whom it can, thrusts its lance at who is a step away, and leaps at the others.
 COMPONENT(Rider, BaseEnemy) {
     void RefreshAttack() override {
         bool isNear = target && IsValidDistanceAttack(*target, AttackType::Melee);
         attackType = isNear ? AttackType::Melee : AttackType::Range;
     }
     void SetAnimationState(StateType stateType) override {
-        if (stateType == StateType::Attack) SetAnimation(attackType == AttackType::Melee ? attack_2 : attack_1);
-        else BaseEnemy::SetAnimationState(stateType);
+        if (stateType != StateType::Attack) return BaseEnemy::SetAnimationState(stateType);
+        RefreshAttack();
+        SetAnimation(attackType == AttackType::Melee ? attack_2 : attack_1);
     }
 };
 
 COMPONENT(RiderSkill0, ISkillActive) {
     FIELD(float, speed, 10);
 
-    void PlaySkill(Vector2 position) override {
-        ISkillActive::PlaySkill(position);
-        if (!unit->target) return;
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::jump || !unit->target) return;
         Vector2 here = unit->Position(), reach = unit->target->Position();
-        unit->DoMoveJump(GamePlayUtility::CalculateAttackPosition(here, reach, unit->DistanceMeleeAttack()), speed);
+        unit->DoMoveSkill(GamePlayUtility::CalculateAttackPosition(here, reach, unit->DistanceMeleeAttack()), speed);
     }
     void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});

@@ -3,7 +3,7 @@
 
 // Swings its staff at whom it reaches; under the others it lights a fire, which burns its own kind as well.
 COMPONENT(WitchDoctor, BaseEnemy) {
-    FIELD(Ref<const IEffect>, fxTarget);  // the mark on whom it has chosen
+    FIELD(Ref<const IEffect>, fxTarget);  // marks the place that it has chosen
     FIELD(Ref<const IEffect>, fxFire);
     FIELD(Ref<const IBullet>, sphereBullet);
     FIELD(float, ignitePercent, 0.03f);  // of the victim's full health, each second
@@ -20,8 +20,8 @@ COMPONENT(WitchDoctor, BaseEnemy) {
         RefreshAttack();
         SetAnimation(attackType == AttackType::Range ? skill : attack);
         if (attackType != AttackType::Range || !target) return;
-        positionTarget = target->Position();
-        if (fxTarget) GamePlayUtility::GetAndInitEffect(*fxTarget, {.attacker = this, .victim = target});
+        positionTarget = GamePlayUtility::GetPositionGround(*target);
+        if (fxTarget) GamePlayUtility::GetAndInitEffect(*fxTarget, {.attacker = this, .position = positionTarget});
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         BaseEnemy::HandleOnAnimationEvent(type, event);
