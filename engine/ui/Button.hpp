@@ -27,6 +27,7 @@ COMPONENT_BASE(Button, WidgetPart) {
     void Draw(const Pen& pen) override;
     bool TakesTouches() const override { return true; }
     bool TakesFocus() const override { return interactable; }
+    bool IsMain() const override { return style->isMain; }
     void Press(const PointerEvent& event) override;
     void Release(const PointerEvent& event, bool isClick) override;
     void OnSetReference(Hook) override;

@@ -124,6 +124,16 @@ void Interface::HandlePointer(const PointerEvent& event) {
 
 void Interface::SetFocus(WidgetPart* part) { focus = part; }
 
+// Who still strikes or jumps when a screen opens has not seen yet what it asks: his key must rest first.
+constexpr double rest = 0.3;
+static double timeHasty = -rest;
+
+void Interface::FocusFirst() {
+    focus = nullptr;
+    MoveFocus({0, -1});
+    timeHasty = Clock::real;
+}
+
 bool Interface::CanReach(WidgetPart& part) {
     return part.IsActive() && Find(part.Object().World() * part.widget->Area().Center()) == &part;
 }
@@ -137,17 +147,20 @@ void Interface::HandleKey(Key key, bool isDown) {
         PointerEvent event{isDown ? PointerEvent::Press : PointerEvent::Release, -1};
         if (!isDown) {
             if (Ref<WidgetPart> part = std::exchange(pressed, nullptr)) part->Release(event, true);
-        } else if (focus) {
+        } else if (!focus) {
+            FocusFirst();
+        } else if (std::abs(Clock::real - timeHasty) < rest) {
+            timeHasty = Clock::real;
+        } else {
             pressed = focus;
             pressed->Press(event);
-        } else {
-            MoveFocus({0, -1});
         }
         return;
     }
     Vector2 way{float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
-    if (!isDown || way == Vector2() || (focus && focus->Step(way))) return;
-    MoveFocus(way);
+    if (!isDown || way == Vector2()) return;
+    timeHasty = -rest;
+    if (!focus || !focus->Step(way)) MoveFocus(way);
 }
 
 // The nearest one in that direction that a finger could reach as well; those beside the way count as further off.
@@ -160,8 +173,9 @@ WidgetPart* Interface::FindNext(Vector2 way, const SceneObject* within) {
             if (!part.TakesFocus() || focus == &part) continue;
             Vector2 to = part.Object().World() * part.widget->Area().Center() - from;
             float ahead = to.x * way.x + to.y * way.y, beside = std::abs(to.x * way.y) + std::abs(to.y * way.x);
-            if (ahead < 1 || ahead + 2 * beside >= least || !CanReach(part)) continue;
-            least = ahead + 2 * beside;
+            float effort = ahead + 2 * beside - (!focus && part.IsMain() ? 10000.f : 0.f);
+            if (ahead < 1 || effort >= least || !CanReach(part)) continue;
+            least = effort;
             best = &part;
         }
     };

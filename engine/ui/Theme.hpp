@@ -23,6 +23,7 @@ struct ButtonStyle {
     FIELD(Edges, pad);             // round its content
     FIELD(float, sink);            // how far a pressed one goes down with its content
     FIELD(std::string, sound, "Button");
+    FIELD(bool, isMain);  // where keys and pad begin
 };
 
 struct BarStyle {

@@ -29,6 +29,7 @@ COMPONENT_BASE(WidgetPart, Component) {
 
     // ---- keys and pad
     virtual bool TakesFocus() const { return false; }
+    virtual bool IsMain() const { return false; }         // of its screen: they begin there
     virtual bool Step(Vector2 /*way*/) { return false; }  // a direction while it has the focus; false: the focus moves on
 
     void OnSetReference(Hook) override { Object().GetOrAdd<Widget>(); }

@@ -1,6 +1,7 @@
 #include "game/ui/MenuManager.hpp"
 
 #include "engine/app/Application.hpp"
+#include "engine/app/WindowInput.hpp"
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Interface.hpp"
@@ -49,7 +50,7 @@ Ref<IBasePanel> MenuManager::ShowPanel(PanelType type, const std::any& data, Act
     panel->Get<Canvas>()->order = MaxSortingOrder;
     panel->TakeData(data);
     if (panel->IsPanel()) RefreshPopup();
-    if (Interface::Focus()) Interface::FocusFirst();
+    if (Interface::Focus() || WindowInput::device == InputDevice::Pad) Interface::FocusFirst();
     GameSound::PlaySound(panel->soundType);
     Action<> complete = {panel.Get(), &IBasePanel::ShowComplete};
     complete += showComplete;
@@ -133,7 +134,8 @@ void MenuManager::RefreshPopup() {
 // ---- the back key
 
 void MenuManager::HandleKey(Key key, bool isDown) {
-    if (key != Key::Back || isDown) return;
+    bool isBack = key == Key::Back || (key == Key::Dash && WindowInput::device == InputDevice::Pad && GetPanelTop());
+    if (!isBack || isDown) return;
     if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;
     if (OnEscapeKey) OnEscapeKey();
     else CloseTopPanel(false, {}, true);

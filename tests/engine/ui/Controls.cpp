@@ -57,6 +57,9 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     TestScreen::Type(Key::Confirm);
     CHECK_MESSAGE(Take() == "", "for keys, too");
     TestScreen::Type(Key::Confirm);
+    CHECK_MESSAGE(Take() == "", "who hammers on a key has not chosen yet");
+    World::Run(0.4);
+    TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Ddown Dup Dclick ");
     screen.Get<Widget>("D").blocked = true;
     screen.Tap("D");
