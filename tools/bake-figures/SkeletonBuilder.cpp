@@ -298,7 +298,7 @@ static constexpr const char* smearSlots[]{"smear_0", "smear_1", "whirl"};
 // The smear that a stroke has left since it began, as far as it still glows.
 std::optional<SmearPlace> SkeletonBuilder::SmearAt(const Motion& motion, int begin, int frame, bool isWhirl) const {
     constexpr int memory = 7;
-    float from = float(std::max(begin - 1, frame - memory)), to = float(frame);
+    float from = float(std::max(begin - 2, frame - memory)), to = float(frame);
     const Trail& trail = *figure.trail;
     int part = figure.Find(trail.part);
     if (isWhirl) return Smear::PlaceRound(motion.At(to).places[part] * trail.to, motion.At(from).turn, motion.At(to).turn);
