@@ -275,6 +275,7 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
     ChangeHero(subUnitData.unitType, old->Position(), isImmortal);
     if (player == old) return;
     if (auto* hero = player.As<BaseHero>()) hero->OnChangeHeroHandle();
+    player->SetFlipCharacter(old->IsLeft());
     player->UpdateShowShadow();
     Delay(0.1, {*player, [](DynamicUnit& hero) { SupportRevive(hero); }});
     Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});  // a fallen one is seen to fall

@@ -200,6 +200,6 @@ void BaseHero::DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutT
 void BaseHero::OnCollissionMapBound() {
     DynamicUnit::OnCollissionMapBound();
     SetAnimation({knock_flying, true, false});
-    AddForceUnit(GamePlayUtility::VectorFollowFaceUnit(*this, KnockBackWall), 1);
+    AddForceUnit(KnockBackWall * Vector2(CanMoveRight() ? 1 : -1, 1), 1);
     FlipUnit();
 }

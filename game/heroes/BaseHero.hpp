@@ -30,7 +30,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(float, moveCharge);  // how far the charged stroke carries it,
     FIELD(float, moveChargeSpeed, 15);
     FIELD(float, moveChargeBack, 0.08f);           // and how far it draws back first
-    FIELD(Vector2, KnockBackWall, Vector2(6, 6));  // off a wall that it is thrown against
+    FIELD(Vector2, KnockBackWall, Vector2(20, 26));  // off a wall that it is thrown against
     FIELD(Ref<SceneObject>, goArenaMark);          // above the player's own hero in the arena
 
     // ---- the attack button. It strikes at once, or when the stroke before lets go; held, it charges. Like all buttons it may

@@ -65,7 +65,9 @@ TEST_CASE("who has found her changes between two heroes in battle") {
         return battle->player->unitType;
     };
     CHECK(battle->player->unitType == UnitType::Zedivi);
+    battle->player->SetFlipCharacter(true);
     CHECK(change() == UnitType::Davadezu);
+    CHECK(battle->player->IsLeft());        // towards whom he fought
     CHECK(change() == UnitType::Davadezu);  // not at once again
     World::Run(10);
     CHECK(change() == UnitType::Zedivi);
