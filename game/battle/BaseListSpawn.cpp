@@ -63,7 +63,8 @@ void BaseListSpawn::Begin() {
 static Vector2 KeepAway(Vector2 place) {
     constexpr float least = 2.8f;
     Ref<DynamicUnit> hero = BattleManager::Instance()->player;
-    if (!hero || std::abs(place.x - hero->Position().x) > least || std::abs(place.y - hero->Position().y) > 2) return place;
+    if (!hero || std::abs(place.x - hero->Position().x) > least) return place;
+    if (std::abs(place.y - GamePlayUtility::GetPositionGround(*hero).y) > 2) return place;  // one of them stands on a ledge
     float side = place.x < hero->Position().x ? -least : least;
     if (GamePlayUtility::IsCollisionObstacleAndGround(*hero, hero->Position() + Vector2(side, 0))) side = -side;
     return {hero->Position().x + side, place.y};

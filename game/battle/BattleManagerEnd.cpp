@@ -230,6 +230,8 @@ Routine BattleManager::EndTutorialMap1() {
     if (map && map->goCutsceneTutorial && loading) {
         loading->FadeIn(0.3f);
         co_await RealSeconds(0.35);
+        for (DynamicUnit& other : UnitManager::Instance()->units)
+            if (player != &other) other.SetActive(false);
         map->goCutsceneTutorial->SetActive(true);
         if (map->goEnviroment) map->goEnviroment->SetActive(false);
         loading->FadeOut(0);

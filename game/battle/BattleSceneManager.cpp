@@ -148,7 +148,7 @@ void BattleSceneManager::ShowStageInfo() {
 void BattleSceneManager::ShowTitle() {
     const BattleStartData& start = BattleStartData::Instance();
     std::string title = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(), false, start.campaignType);
-    if (!BattleManager::Instance()->isPlayingTutorial && !title.empty()) battleTitle->SetData(title);
+    if (!BattleManager::Instance()->isPlayingTutorial && !title.empty()) battleTitle->SetData(title, true);
 }
 
 // ---- what lies over the whole screen

@@ -1,7 +1,9 @@
 #include "game/battle/ListSpawnEnemyBoss.hpp"
 
+#include "game/battle/BattleSceneManager.hpp"
 #include "game/battle/MapController.hpp"
 #include "game/combat/DynamicUnit.hpp"
+#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
 
 REGISTER(ListSpawnEnemyBoss);
@@ -14,12 +16,15 @@ void ListSpawnEnemyBoss::Begin() {
 }
 
 void ListSpawnEnemyBoss::HandleOnEnemyDead(bool isNeutral) {
-    if (isTriger && !isNeutral) SpawnNext();
+    if (isTriger && !isNeutral && !enemies.IsEmpty()) {
+        if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance())
+            hud->battleTitle->SetData(GameLocalize::GetNameBoss(enemies[0].enemyType));
+        SpawnNext();
+    }
     BaseListSpawn::HandleOnEnemyDead(isNeutral);
 }
 
 void ListSpawnEnemyBoss::SpawnNext() {
-    if (enemies.IsEmpty()) return;
     SpawnEnemyPoint& next = enemies[0];
     enemies.Remove(next);
     SpawnEnemy(next, standing.IsEmpty() ? next.Position() : standing[0].Position());

@@ -21,7 +21,8 @@ COMPONENT(TriggerTutorial, MapZone) {
     }
     void OnDisable(Hook) override { CancelInvoke(&TriggerTutorial::Beat); }
     void OnUpdate(Hook) override {
-        bool isSeen = isNear && BattleManager::Instance()->isShowHUD;
+        const BattleManager& battle = *BattleManager::Instance();
+        bool isSeen = isNear && battle.isShowHUD && !battle.isComplete;
         if (std::exchange(isShown, isSeen) != isSeen) Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow);
     }
 

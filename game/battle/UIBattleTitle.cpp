@@ -5,10 +5,10 @@
 
 REGISTER(UIBattleTitle);
 
-void UIBattleTitle::SetData(const std::string& title) {
+void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
     const BattleStartData& start = BattleStartData::Instance();
     textTitle->SetText(title);
-    Quests->SetActive(start.gameMode == GameMode::Campaign && start.campaignType == CampaignType::Normal);
+    Quests->SetActive(showQuests && start.gameMode == GameMode::Campaign && start.campaignType == CampaignType::Normal);
     Tween::To(*widget, &Widget::opacity, 1, 0.4f);
     Invoke(&UIBattleTitle::Hide, timeShow);
 }
