@@ -32,9 +32,9 @@ void AutoSaveData::SaveAll(bool alsoInBattle) {
     while (SaveOne(alsoInBattle)) {}
 }
 
-// During a battle only what must not wait is written; the rest stays until the battle has ended.
+// During a battle only what must not wait is written; the rest waits until it is won or lost.
 bool AutoSaveData::SaveOne(bool alsoInBattle) {
-    bool canSave = alsoInBattle || !BattleManager::IsValidInstance() || BattleManager::Instance()->isEnded;
+    bool canSave = alsoInBattle || !BattleManager::IsValidInstance() || BattleManager::Instance()->isComplete;
     for (auto at = mapData.begin(); at != mapData.end(); ++at) {
         if (!canSave && !at->second->forceSaveData) continue;
         std::shared_ptr<ISaveRoamingData> record = at->second;

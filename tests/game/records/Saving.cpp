@@ -40,7 +40,7 @@ TEST_CASE("A battle holds back what can wait") {
     World::Run(1);
     BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
     battle.SetEnabled(false);  // only its flag counts here
-    battle.isEnded = false;
+    battle.isComplete = false;
     CurrencyRoammingData& wallet = player->CurrencyRoammingData();
     wallet.gold = 7;
     auto isStored = [] { return IsStored("CurrencyRoammingData", "\"01\":7"); };
@@ -56,7 +56,7 @@ TEST_CASE("A battle holds back what can wait") {
         World::Pause(true);
         World::Pause(false);
         CHECK(!isStored());
-        battle.isEnded = true;
+        battle.isComplete = true;
         World::Run(1);
         CHECK(isStored());
     }
