@@ -27,7 +27,7 @@ COMPONENT_BASE(UIChapterItem, Component) {
             BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(index).GetOrCreateChapterMode(
                 BattleStartData::Instance().ChapterMode());
         textStar->SetText(fmt::format("{}/45", user.GetAllStar()));
-        textHideChest->SetText(fmt::format("{}/4", user.GetAllHideChestReward()));
+        textHideChest->SetText(std::to_string(user.GetAllHideChestReward()));
     }
 };
 REGISTER(UIChapterItem);
