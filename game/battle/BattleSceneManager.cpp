@@ -34,7 +34,7 @@ void BattleSceneManager::OnCreate(Hook) {
     battle->OnRevive += {this, &BattleSceneManager::ShowSub};
     battle->OnActiveInputController += {this, &BattleSceneManager::HandleOnActiveInputController};
     battle->OnPassiveSkillChange += {this, &BattleSceneManager::HandleOnBattlePassiveSkill};
-    EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::ShowStageInfo});
+    EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::HandleOnChangeLanguage});
     Get<UIEffectPanelSlide>()->ShowOut({}, true);
 }
 
@@ -85,6 +85,7 @@ void BattleSceneManager::HandleOnAIChangeHero(DynamicUnit& enemy) {
 }
 
 void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
+    bossShown = unit;
     boss->SetActive(unit);
     bossEffects->SetData(unit);
     if (!unit) return;
@@ -143,6 +144,11 @@ void BattleSceneManager::ShowStageInfo() {
             if (map && wave > 0) text = map->GetWaveInfo();
     }
     textStageInfo->SetText(text);
+}
+
+void BattleSceneManager::HandleOnChangeLanguage() {
+    ShowStageInfo();
+    if (bossShown) bossName->SetText(GameLocalize::GetNameBoss(bossShown->unitType));
 }
 
 void BattleSceneManager::ShowTitle() {

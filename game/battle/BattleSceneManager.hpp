@@ -50,9 +50,10 @@ private:
     void ShowSub();
     void ShowTitle();
     void ShowStageInfo();
+    void HandleOnChangeLanguage();
     void CheckHealth();
 
-    Ref<DynamicUnit> hero;
+    Ref<DynamicUnit> hero, bossShown;
     int wave = 0, shownSecond = -1, shownKills = 0;
     float checkedHealth = -1;
     float healthPlayerOld = 0;  // the lowest of this battle

@@ -1,6 +1,7 @@
 // At the sides of the screen: how many enemies are beyond them.
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/SpawnUnitData.hpp"
 #include "game/combat/UnitManager.hpp"
 
@@ -12,10 +13,12 @@ COMPONENT(UIEnemyVisible, Component) {
 
     void OnUpdate(Hook) override {
         int left = 0, right = 0;
+        bool isFight = BattleManager::Instance()->isShowHUD;  // nobody speaks
         UnitManager::Instance()->ForUnits(TeamType::Enemy, [&](const DynamicUnit& unit) {
-            if ((unit.spawnData && unit.spawnData->isNeutral) || unit.IsAnimTag(AnimationTagType::appear)) return;
+            if (!isFight || (unit.spawnData && unit.spawnData->isNeutral) || unit.IsAnimTag(AnimationTagType::appear)) return;
             float x = Camera::ToViewport(unit.Position()).x;
-            left += x<0, right += x> 1;
+            if (x < 0) left++;
+            if (x > 1) right++;
         });
         Show(*goLeft, *countLeft, std::exchange(shownLeft, left), left);
         Show(*goRight, *countRight, std::exchange(shownRight, right), right);

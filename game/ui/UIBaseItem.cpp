@@ -44,6 +44,21 @@ static bool HasBorder(const BaseItem& piece) {
     return kind && std::ranges::count(ConfigConstants::Instance().ListSetEquipmentBorder, kind->set);
 }
 
+// What chance or the player turns into a piece has its grade already.
+static GradeType FrameOf(const BaseItem& item) {
+    using enum ItemType;
+    if (GamePlayUtility::IsUltimateProSelect(item.type)) return GradeType::Ultimate;
+    switch (item.type) {
+        case RandomRune:
+        case RandomEquipment:
+        case RandomEquipmentType:
+        case RuneSelection:
+        case WeaponSelection:
+        case EquipmentsSelectionNotWeapon: return GradeType(item.id);
+        default: return item.GetGradeType();
+    }
+}
+
 void UIBaseItem::Refresh() {
     const std::shared_ptr<BaseItem>& item = dataSelect ? dataSelect : data;
     bool isRune = item && item->type == ItemType::Rune, isEquipment = item && item->type == ItemType::Equipment;
@@ -59,7 +74,7 @@ void UIBaseItem::Refresh() {
     goBorderSet->SetActive(isEquipment && HasBorder(*item));
     if (!item) return;
     const BaseData& pictures = BaseData::Instance();
-    bg->SetSprite(pictures.GetGradeBackground(item->GetGradeType()));
+    bg->SetSprite(pictures.GetGradeBackground(FrameOf(*item)));
     icon->SetSprite(item->Icon());
     textQuantity->SetText(DataUtility::GetFormatCurrencyVeryShort(item->quantity));
     if (!isRune) return;
