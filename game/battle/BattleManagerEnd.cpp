@@ -45,7 +45,7 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
         bool waits = unit.spawnData && unit.spawnData->appearType == AppearType::Type_2;
         if (unit.IsBoss() && !waits) BattleEventManager::UpdateHealthEnemy(unit);
     }
-    unit.SetCanAI(canPlayEnemy);
+    if (!canPlayEnemy) unit.SetCanAI(false);
 }
 
 void BattleManager::HandleOnDealDamage(const Hit& hit) {

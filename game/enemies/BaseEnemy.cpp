@@ -88,8 +88,13 @@ AnimationType BaseEnemy::GetAnimationAppear() {
 void BaseEnemy::SetShowUnit(bool isShown) {
     canShowUnit = isShown;
     if (auto* figure = Object().GetInChildren<SkeletonAnimation>()) figure->color.a = isShown ? 1.f : 0.f;
-    SetCanAI(isShown);
+    auto battle = BattleManager::Instance();
+    SetCanAI(isShown && (!battle || battle->canPlayEnemy));
     SetActiveShadow(isShown);
+}
+void BaseEnemy::Show() {
+    SetShowUnit(true);
+    SetAnimation({idle, true});
 }
 
 void BaseEnemy::SetAppearEnd() {

@@ -83,7 +83,7 @@ protected:
 private:
     void HandleOnLandChange(DynamicUnit& unit, bool isGrounded);
     void FaceKnock(KnockoutType type, bool isStrong);
-    void Show() { SetShowUnit(true); }
+    void Show();  // and it can be hit
     void Leave() { SetActive(false); }
     void CooldownShakeDieType1() { canShakeDieType1 = true; }
     void Vary();

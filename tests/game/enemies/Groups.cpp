@@ -38,6 +38,24 @@ TEST_CASE("Whoever stands still is struck, again and again, by every kind of ene
         }
 }
 
+TEST_CASE("Who comes out of smoke does nothing before he is seen, and can be struck from then on") {
+    int hidden = 0;
+    for (unsigned seed = 1; seed <= 4; seed++) {
+        CAPTURE(seed);
+        Ambush ambush({UnitType::Witchdoctor, UnitType::Hoblin, UnitType::GoblinKing}, seed);
+        for (int tick = 0; tick < 120; tick++) {
+            ambush.Tick();
+            for (DynamicUnit& enemy : ambush.Enemies()) {
+                if (enemy.IsAnimTag(AnimationTagType::appear)) continue;
+                hidden += !enemy.canShowUnit;
+                CHECK(enemy.canTakeDamage == enemy.canShowUnit);
+                if (!enemy.canShowUnit) CHECK(enemy.IsAnimTag(AnimationTagType::idle));
+            }
+        }
+    }
+    CHECK(hidden > 0);
+}
+
 TEST_CASE("A group takes turns, and stands side by side") {
     for (unsigned seed = 1; seed <= 5; seed++) {
         CAPTURE(seed);
