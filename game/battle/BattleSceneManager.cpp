@@ -12,7 +12,9 @@
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -36,6 +38,9 @@ void BattleSceneManager::OnCreate(Hook) {
     battle->OnPassiveSkillChange += {this, &BattleSceneManager::HandleOnBattlePassiveSkill};
     EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::HandleOnChangeLanguage});
     Get<UIEffectPanelSlide>()->ShowOut({}, true);
+    if (!BaseRoamingData::Instance()->AnalyticsRoamingData().canHideBattleUI) return;
+    Get<Widget>()->opacity = 0;  // for films of the game
+    GameSetup::Instance()->SetShowLog(false);
 }
 
 void BattleSceneManager::HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete) {

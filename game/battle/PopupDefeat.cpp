@@ -25,7 +25,6 @@ COMPONENT(PopupDefeat, ResultPanel) {
     CHILD(Button, buttonShop);
     CHILD(Button, buttonLeave);
     CHILD(Button, buttonRetry);
-    CHILD(SceneObject, goStamina);
 
     void OnCreate(Hook) override {
         buttonHeroes->OnClick += {this, &PopupDefeat::GrowStronger, PanelType::PanelHero, AnalyticsConstants::hero};
@@ -53,8 +52,8 @@ COMPONENT(PopupDefeat, ResultPanel) {
         textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : GameLocalize::GetGameMode(start.gameMode));
         std::string retry = GameLocalize::GetText("campaign/retry");
         if (isCampaign) retry += fmt::format(" - {}", Stamina());
+        else buttonRetry->icon = {};
         buttonRetry->SetText(retry);
-        goStamina->SetActive(isCampaign);
         BaseRoamingData::Instance()->CampaignRoamingData().SaveData(false, false);
     }
 

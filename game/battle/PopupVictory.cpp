@@ -216,6 +216,9 @@ private:
     }
 
     void ShowRewards() {
+        constexpr float fitting = 7;
+        float scale = std::min(1.f, fitting / float(itemConvertReward.size()));
+        rewards->Object().SetLocalScale({scale, scale});
         rewards->SetData(itemConvertReward);
         for (UIBaseItem& view : rewards->items)
             if (view.data && SetBonus(*view.data) > 0) view.SetActiveGoUP(true);
@@ -260,7 +263,7 @@ private:
     }
     void HandleOnAds() { UIUtility::ShowAdsReward(AdsPlacementType::CampaignClear, {this, &PopupVictory::GrantAdsBonus}); }
     void GrantAdsBonus() {
-        if (!buttonAds->IsActive()) return;  // once
+        if (!buttonAds->Object().IsActiveSelf()) return;  // once
         buttonAds->SetActive(false);
         Save().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::CampaignClear).ShowAds();
         std::shared_ptr<BaseItem> coin = FirstOf(itemConvertReward, ItemType::Coin);

@@ -80,6 +80,13 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
         stage.End(BattleResultType::Win);
         CHECK(Save().CurrencyRoammingData().gold == gold + int(1.05f * float(data.itemRewards[0]->quantity)));
     }
+    SUBCASE("with as much gold again for a video") {
+        gold = Save().CurrencyRoammingData().gold;
+        CHECK(stage.play.Press("buttonAds"));
+        stage.play.Run(6);
+        CHECK(Save().CurrencyRoammingData().gold == gold + data.itemFirstReward[0]->quantity);
+        CHECK(stage.Shows(PanelType::PopupGetReward));
+    }
     SUBCASE("on to the next") {
         CHECK(stage.play.Press("buttonNext"));
         stage.play.Run(3);
