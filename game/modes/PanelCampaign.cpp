@@ -9,6 +9,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/UIBaseChest.hpp"
 
@@ -30,6 +31,7 @@ void PanelCampaign::OnCreate(Hook) {
 
 void PanelCampaign::TakeData(const std::any& chapterMode) {
     if (const ChapterMode* mode = std::any_cast<ChapterMode>(&chapterMode)) Start().SetChapterMode(*mode);
+    BaseRoamingData::Instance()->SettingRoammingData().completeTutorial = true;  // who comes here has no more need of it
     if (Start().MapID() >= OpenChapters()) Start().SetMapID(OpenChapters() - 1);
     Refresh();
     IBasePanel::TakeData(chapterMode);

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/SceneObject.hpp"
+#include "engine/ui/Widget.hpp"
 #include "game/config/CampaignType.hpp"
 
 // Shows where a stage is fought, as its battle does.
@@ -9,5 +9,9 @@ COMPONENT_BASE(UIStageScenery, Component) {
     void SetData(int mapId, int stageId, CampaignType campaignType = CampaignType::Normal);
 
 private:
+    void Place(const SceneObject& scenery);
+    Routine FadeIn();
+
     std::string shown;
+    Routine fading;
 };
