@@ -55,6 +55,7 @@ private:
         if (!IsActive() || MenuManager::Instance()->GetPanelTop() != this) return;
         if (event.kind == PointerEvent::Press) indexDraging = Buttons->Find(event.position);
         if (event.kind == PointerEvent::Release) indexDraging = -1;
+        Buttons->Highlight(indexDraging);
         if (indexDraging < 0) return;
         Vector2 place = Buttons->buttons[size_t(indexDraging)]->Position();
         if (event.kind == PointerEvent::Press) offset = place - event.position;

@@ -17,6 +17,10 @@ void UIBattleButtons::SetSize(bool isBig) {
     for (const Ref<SceneObject>& button : buttons) button->SetLocalScale(isBig ? Vector2(1.2f, 1.2f) : Vector2(1, 1));
 }
 
+void UIBattleButtons::Highlight(int button) {
+    for (size_t i = 0; i < buttons.size(); i++) buttons[i]->Get<Widget>()->opacity = button < 0 || button == int(i) ? 1 : 0.4f;
+}
+
 int UIBattleButtons::Find(Vector2 screenPoint) const {
     for (size_t i = 0; i < buttons.size(); i++)
         if (buttons[i]->IsActive() && buttons[i]->Get<Widget>()->Contains(screenPoint)) return int(i);
