@@ -6,23 +6,26 @@
 
 REGISTER(ChangeColorUnit);
 
-constexpr float startTime = 0.2f, hitTime = 0.12f, dissolveTime = 2;
+constexpr float startTime = 0.2f, hitTime = 0.12f, tintTime = 0.5f, dissolveTime = 2;
 constexpr float burstHeight = 1.9f;  // of the figures that its picture is made for
 
 template <class F> void ChangeColorUnit::ForFigures(F change) {
     for (SkeletonAnimation& figure : Object().GetAllInChildren<SkeletonAnimation>()) change(figure);
 }
 
-static void Fade(SkeletonAnimation& figure, float white, const Color& tint, float time) {
-    figure.white = white, figure.color = tint;
+static void Flash(SkeletonAnimation& figure, float white, float time) {
+    figure.white = white;
     Tween::To(figure, &Visual::white, 0, time);
-    Tween::To(figure, &Visual::color, Color(), time);
 }
 void ChangeColorUnit::ChangeStartEffect() {
-    ForFigures([](SkeletonAnimation& figure) { Fade(figure, 1, {}, startTime); });
+    ForFigures([](SkeletonAnimation& figure) { Flash(figure, 1, startTime); });
 }
 void ChangeColorUnit::ShowTakeDamage(Color tint) {
-    ForFigures([&](SkeletonAnimation& figure) { Fade(figure, 0.75f, tint, hitTime); });
+    ForFigures([&](SkeletonAnimation& figure) {
+        Flash(figure, 0.75f, hitTime);
+        figure.color = tint;
+        Tween::To(figure, &Visual::color, Color(), tintTime);
+    });
 }
 
 void ChangeColorUnit::PlayUnitDisable(float size, Action<> onComplete) {
