@@ -5,7 +5,7 @@
 #include "game/heroes/BaseHero.hpp"
 
 static constexpr double holdTime = 0.185;  // a longer press charges
-static constexpr double patience = 0.2;    // so long a press waits
+static constexpr double patience = 0.2;    // so long a press waits; an attack also while it is held
 
 // ---- presses that come a moment too early: the last one is obeyed as soon as it can be
 
@@ -16,8 +16,9 @@ void BaseHero::Remember(Action<> press) {
 }
 void BaseHero::ObeyEarly() {
     double pressed = timeEarly;
+    bool isHeld = isControlAttackDown && timeControlAttack == pressed;
     Action<> press = std::exchange(early, {});
-    if (!press || Clock::now - pressed > patience) return;
+    if (!press || (!isHeld && Clock::now - pressed > patience)) return;
     press();  // and comes back when it still must wait
     timeEarly = pressed;
 }

@@ -155,6 +155,13 @@ TEST_CASE("buttons pressed a moment too early, or together with the stick, do wh
     press({Key::Attack}, 0.6);  // far too early
     CHECK(hero.IsAnimation(AnimationType::attack_3));
     World::Run(3);
+    hero.SetAnimation(AnimationType::attack_3);
+    Battle::Hold(Key::Attack, true);
+    Input::Dispatch();
+    World::Run(0.9);
+    CHECK(hero.IsAnimation(AnimationType::attack_charge));  // but held
+    Battle::Hold(Key::Attack, false);
+    World::Run(3);
 
     for (Key key : {Key::Attack, Key::Dash}) {
         hero.SetFlipCharacter(false);
