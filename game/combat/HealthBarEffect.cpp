@@ -1,5 +1,6 @@
 #include "game/combat/HealthBarEffect.hpp"
 
+#include "engine/physics/CapsuleCollider.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
@@ -40,5 +41,7 @@ void HealthBarEffect::SetActivePower(bool isActive) {
 // It does not nod along with the head.
 void HealthBarEffect::UpdatePosition() {
     const DynamicUnit& victim = *effectData.victim;
-    SetPosition(victim.Position() + Vector2(0, victim.GetCapsuleColliderSize().y * victim.Size()) + positionOffset);
+    auto* body = victim.Get<CapsuleCollider>();
+    float top = body ? body->offset.y + body->size.y / 2 : 0;  // of who hangs that is far up
+    SetPosition(victim.Position() + Vector2(0, top * victim.Size()) + positionOffset);
 }

@@ -207,20 +207,26 @@ bool BaseEnemy::FindTarget() {
     return TargetIsValid() && (target->Position() - Position()).Length() <= DetectRange();
 }
 
-// A hero can watch two at once.
+// A hero can watch two at once, if they do not begin together.
 bool BaseEnemy::IsItsTurn() const {
     int striking = 0;
-    UnitManager::Instance()->ForUnits(teamType, [&](DynamicUnit& unit) { striking += unit.IsAttacking() || unit.IsSkilling(); });
+    UnitManager::Instance()->ForUnits(teamType, [&](DynamicUnit& unit) {
+        auto* other = unit.Get<BaseEnemy>();
+        if (unit.IsAttacking() || unit.IsSkilling()) striking += other && Clock::now - other->timeStroke < 0.4 ? 2 : 1;
+    });
     return striking < 2 || IsBoss();
 }
 
 bool BaseEnemy::DoReadySkill() {
     ISkillActive* skill = CanSkill() ? GetSkillActiveReady() : nullptr;
-    return skill && IsItsTurn() && DoSkill(skill, skill->CalculateSkillPosition());
+    if (!skill || !IsItsTurn()) return false;
+    timeStroke = Clock::now;
+    return DoSkill(skill, skill->CalculateSkillPosition());
 }
 
 bool BaseEnemy::DoReadyAttack() {
     if (!CanAttack() || !IsItsTurn()) return false;
+    timeStroke = Clock::now;
     SetLookDirection(target->Position() - Position());
     return DoAttack();
 }

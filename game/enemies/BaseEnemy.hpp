@@ -92,5 +92,6 @@ private:
     bool HasPlaceToGo() const;
 
     Vector2 positionInit;
+    double timeStroke = 0;  // when it began the last one
     bool isJumpAppearType3 = false, apperEnd = true, canShakeDieType1 = true;
 };

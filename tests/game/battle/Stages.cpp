@@ -14,10 +14,15 @@ TEST_CASE("Each stage of the first chapter can be won with what the ones before 
 }
 
 TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who has grown and leaves red ground") {
-    CHECK(Battle({.stage = 14}).Play(240) == "Lose");
     int wins = 0;
-    for (unsigned seed = 1; seed <= 5; seed++) wins += Battle({.stage = 14, .won = 14, .seed = seed}).Play(120) == "Win";
-    CHECK(wins >= 4);
+    for (unsigned seed = 1; seed <= 10; seed++) {
+        CAPTURE(seed);
+        CHECK(Battle({.stage = 14, .seed = seed}).Play(240) == "Lose");
+        Battle battle({.stage = 14, .won = 14, .seed = seed});
+        CHECK(battle.Play(45) != "Win");
+        wins += battle.Play(75) == "Win";
+    }
+    CHECK(wins >= 8);
 }
 
 TEST_CASE("The same battle is the same tick for tick") {
