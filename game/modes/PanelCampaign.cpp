@@ -1,5 +1,6 @@
 #include "game/modes/PanelCampaign.hpp"
 
+#include "engine/tween/Tween.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/CampaignTable.hpp"
@@ -55,10 +56,7 @@ void PanelCampaign::Refresh() {
     int next = user.GetMaxStageComplete() + 1;
     scenery->SetData(map, std::min(next, lastStage));
     marker->SetActive(next <= lastStage && uiStages[size_t(next)]->isActiveStage);
-    if (marker->IsActive()) {
-        marker->Object().SetParent(uiStages[size_t(next)]->Object());
-        marker->SetData(Campaign().primaryHero);
-    }
+    if (marker->IsActive()) PlaceMarker(next);
 
     itemRewardInfo->SetActive(false);
     int stars = user.GetAllStar(), chests = int(buttonFirstClearRewards.size());
@@ -66,6 +64,20 @@ void PanelCampaign::Refresh() {
     textStar->SetText(fmt::format("{}/{}", stars, starsOfChest * chests));
     for (int i = 0; i < chests; i++)
         buttonFirstClearRewards[size_t(i)]->Get<UIBaseChest>()->SetData(stars >= starsOfChest * (i + 1), user.GetReward(i));
+}
+
+// The hero comes over from the stage that he has just won.
+void PanelCampaign::PlaceMarker(int next) {
+    static int stoodAt = 0;
+    SceneObject &hero = marker->Object(), &stage = uiStages[size_t(next)]->Object();
+    int before = std::exchange(stoodAt, next);
+    marker->SetData(Campaign().primaryHero);
+    hero.SetParent(stage);
+    if (next != before + 1) return;
+    marker->Get<Widget>()->Area();  // puts him in his place
+    Vector2 place = hero.LocalPosition();
+    hero.SetLocalPosition(place + uiStages[size_t(before)]->Object().LocalPosition() - stage.LocalPosition());
+    Tween::Move(hero, place, 0.7f).After(0.5f).Ease(EaseType::InOutSine);
 }
 
 void PanelCampaign::Turn(int chapters) {

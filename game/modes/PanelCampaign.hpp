@@ -34,6 +34,7 @@ protected:
     void TakeData(const std::any& chapterMode) override;
 
 private:
+    void PlaceMarker(int next);
     void Turn(int chapters);
     void ChooseMode(ChapterMode mode);
     void FirstClearReward(int index);
