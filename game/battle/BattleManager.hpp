@@ -98,6 +98,7 @@ private:
     void ShowResult(bool isWon);
     void LogAnalytics(BattleResultType type);
     void SaveRecords();
+    void EndTutorial();
     Routine EndTutorialMap1();
 
     bool canRevive = true;  // is offered once

@@ -65,7 +65,7 @@ void BattleManager::HandleOnUnitDead(const Hit& hit) {
     DynamicUnit& victim = *hit.victim;
     if (victim.teamType == TeamType::Enemy) return HandleOnEnemyDead(victim);
     if (&victim != player.Get()) return;  // an ally that plays itself
-    if (isPlayingTutorial) tutorialEnd = EndTutorialMap1();
+    if (isPlayingTutorial) EndTutorial();
     else if (Mode() == GameMode::EquipmentTrial) OnComplete(BattleResultType::Lose, true);
     else if (subUnitData.IsAlive()) ChangeHeroUI(true);
     else if (Mode() == GameMode::DailyDungeon) CompleteDailyDungeon(false);
@@ -91,8 +91,7 @@ void BattleManager::CheckWin() {
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);
         Save().CurrencyRoammingData().SaveData(false, true);  // the tutorial never comes again, so they must not be lost
         if (NotificationManager::Instance()) NotificationManager::Instance()->SetDataReward(tickets);
-        isComplete = true;
-        tutorialEnd = EndTutorialMap1();
+        EndTutorial();
     } else if (Mode() == GameMode::DailyDungeon) {
         CompleteDailyDungeon(false);
     } else {
@@ -219,6 +218,10 @@ void BattleManager::SaveRecords() {
 
 // ---- the tutorial ends with its boss, or with the hero
 
+void BattleManager::EndTutorial() {
+    if (!std::exchange(isComplete, true)) tutorialEnd = EndTutorialMap1();
+}
+
 Routine BattleManager::EndTutorialMap1() {
     SettingRoammingData& settings = Save().SettingRoammingData();
     settings.completeTutorial = true;
@@ -232,6 +235,7 @@ Routine BattleManager::EndTutorialMap1() {
         co_await RealSeconds(0.35);
         for (DynamicUnit& other : UnitManager::Instance()->units)
             if (player != &other) other.SetActive(false);
+        SetActiveInputController(false, {}, true);
         map->goCutsceneTutorial->SetActive(true);
         if (map->goEnviroment) map->goEnviroment->SetActive(false);
         loading->FadeOut(0);
