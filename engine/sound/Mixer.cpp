@@ -21,7 +21,7 @@ struct Voice {
     std::unique_ptr<OggDecoder> decoder;  // of one that is not kept
     double at = 0;
     float pitch = 1;
-    bool loops = false, isEnding = false;
+    bool loops = false, isEnding = false, isHeld = false;
     Mixer::Gain gain, target;
     int slope = 0;  // frames until the target is reached
 
@@ -75,6 +75,7 @@ void Free(Voice& voice) { voice = {}; }
 
 // The gain of all moves from one value to another.
 void Add(Voice& voice, float* out, int frames, float from = 1, float to = 1) {
+    if (voice.isHeld && voice.slope == 0) return;
     int16_t samples[blockFrames * 2];
     for (int done = 0; done < frames;) {
         int read = voice.Read(samples, std::min(frames - done, blockFrames));
@@ -174,13 +175,22 @@ void Mixer::Play(uint64_t id, Recording& recording, bool loops, Gain gain, doubl
 void Mixer::SetGain(uint64_t id, Gain gain) {
     std::lock_guard guard(lock);
     Voice* voice = Find(id);
-    if (voice && !voice->isEnding) voice->Aim(gain, std::max(soft, double(voice->slope) / OggDecoder::rate));
+    if (voice && !voice->isEnding && !voice->isHeld) voice->Aim(gain, std::max(soft, double(voice->slope) / OggDecoder::rate));
+}
+
+void Mixer::Hold(uint64_t id, bool isHeld) {
+    std::lock_guard guard(lock);
+    Voice* voice = Find(id);
+    if (!voice || voice->isEnding) return;
+    voice->isHeld = isHeld;
+    if (isHeld) voice->Aim({0, 0}, soft);
 }
 
 void Mixer::Stop(uint64_t id, double fade) {
     std::lock_guard guard(lock);
     Voice* voice = Find(id);
     if (!voice) return;
+    if (voice->isHeld) return Free(*voice);
     voice->isEnding = true;
     voice->Aim({0, 0}, std::max(soft, fade));
 }

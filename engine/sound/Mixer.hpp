@@ -21,6 +21,7 @@ public:
     // Voices have numbers that grow. All of these do nothing for one that is over.
     static void Play(uint64_t voice, Recording& recording, bool loops, Gain gain, double fade, float pitch = 1);
     static void SetGain(uint64_t voice, Gain gain);
+    static void Hold(uint64_t voice, bool isHeld);  // it stands still; its gain is to be set when it goes on
     static void Stop(uint64_t voice, double fade);
 
     static void Render(float* out, int frames);  // pairs of left and right

@@ -16,6 +16,7 @@ struct Playing {
     SoundOptions options;
     double start, end;
     Mixer::Gain gain;  // as the mixer knows it
+    double rest = 0;   // seconds that it still has when the game goes on
 };
 std::vector<Playing> playing;
 uint64_t lastId = 0;
@@ -94,7 +95,25 @@ void Sound::SetVolume(SoundKind kind, float volume) {
 }
 float Sound::Volume(SoundKind kind) { return volumes[int(kind)]; }
 
+// What was heard when the game was paused goes on with it; what the interface says meanwhile is heard at once.
+static void HoldPaused() {
+    static bool wasPaused = false;
+    bool isPaused = Clock::scale == 0;
+    if (isPaused == std::exchange(wasPaused, isPaused)) return;
+    for (Playing& each : playing) {
+        bool isHeld = isPaused && each.options.kind == SoundKind::Effect && !each.options.loops && Clock::real - each.start > 0.05;
+        if (isHeld) {
+            each.rest = each.end - Clock::real;
+            each.end = std::numeric_limits<double>::infinity();
+        } else if (each.rest > 0) each.end = Clock::real + std::exchange(each.rest, 0);
+        else continue;
+        Mixer::Hold(each.id, isHeld);
+        each.gain = {-1, -1};  // it is to be set anew
+    }
+}
+
 void Sound::Refresh() {
+    HoldPaused();
     std::erase_if(playing, [](const Playing& each) { return Clock::real >= each.end; });
     for (Playing& each : playing) {
         Mixer::Gain gain = Hear(each.options);

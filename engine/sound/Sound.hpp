@@ -1,7 +1,8 @@
 // Sounds and music.
 //     Sound::Play(hitClip, {.position = Position()});              // once, panned and faded by its distance from the listener
 //     SoundSource rain = Sound::Play(rainClip, {.loops = true});   // may be kept and stopped at any time
-// All times run by the game's own clock, so that whatever waits for a sound goes on the same without a sound card.
+// All times run by the game's own clock, so that whatever waits for a sound goes on the same without a sound card. Effects stand
+// still in a paused game.
 #pragma once
 #include <optional>
 

@@ -48,6 +48,7 @@ void BattleManager::OnEnable(Hook) {
         bus->RegisterListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
 }
 void BattleManager::OnDisable(Hook) {
+    Sound::Stop(SoundKind::Effect, 0.5);  // nobody dies on in the menu
     isComplete = isEnded = true;  // records that waited are saved now
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
@@ -67,7 +68,7 @@ void BattleManager::OnStart(Hook) {
     // Nothing is paid for a battle that cannot begin.
     if (!LoadEnvironment() || !CreateMapGD() || !MapController::Instance()) return LeaveWithoutMap();
     isPlaying = isInitComplete = true;
-    GameSound::PlayMusic("Battle");
+    Sound::PlayMusic(MapController::Instance()->music.ToText());
     BattleEventManager::OnStartGame(Start().gameMode);
     BeginMode();
     LogStart();
@@ -164,8 +165,10 @@ static std::string MapPath() {
 
 bool BattleManager::Place(const std::string& path) {
     const SceneObject* found = Templates::Load(path);
-    if (found) Templates::Copy(*found, *Object().Parent());
-    return found;
+    if (!found) return false;
+    SceneObject* ambience = Templates::Copy(*found, *Object().Parent()).Find("Ambience_background");
+    if (ambience) ambience->SetActive(true);
+    return true;
 }
 
 bool BattleManager::LoadEnvironment() {

@@ -4,6 +4,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/combat/DynamicUnit.hpp"
+#include "game/core/GameSound.hpp"
 
 REGISTER(MapBound);
 
@@ -33,6 +34,7 @@ void MapBound::SetState(bool isActive, bool force) {
     } else if (IsActive()) {
         box->SetEnabled(false);
         if (gate) gate->SetAnimation(0, "open", false);
+        GameSound::PlaySound(sound, 1, Position());
         Fade(0, 1);
         hiding = Delay(2, {this, &MapBound::Hide});
     }

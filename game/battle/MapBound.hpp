@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
+#include "engine/sound/SoundClip.hpp"
 #include "game/battle/MapBoundType.hpp"
 
 // A wall of the map, or a zone that begins a wave. Its collider stands on the same object. It may have a gate, a skeleton with
@@ -7,6 +8,7 @@
 COMPONENT_BASE(MapBound, Component) {
     FIELD(MapBoundType, boundType);
     FIELD(bool, canShowEffect, true);
+    FIELD(SoundClip, sound);  // when it opens
     PART(Collider, box);
 
     Action<MapBoundType> Trigger;  // once: the player's side has come into the zone, or something has touched the wall

@@ -1,5 +1,6 @@
 // What a map of a battle holds beside its scenery: waves, walls, where the hero begins, how much the camera shows.
 #pragma once
+#include "engine/sound/SoundClip.hpp"
 #include "game/combat/UnitType.hpp"
 #include "game/core/SceneSingleton.hpp"
 
@@ -11,6 +12,7 @@ COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(float, delayTimeComplete, 3);  // between the last blow and the result
     FIELD(Vector2, offset, 25, 4);       // middle and size of what the camera may show
     FIELD(Vector2, size, 80, 25);
+    FIELD(SoundClip, music);
     FIELD(int, level, 1);                   // of enemies whose point has none of its own
     FIELD(bool, isLeftHero);                // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // enemies are stronger by this share

@@ -8,6 +8,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/CampaignTable.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/heroes/BaseHero.hpp"
 #include "game/liveops/BaseQuestManager.hpp"
 #include "game/liveops/QuestTagetType.hpp"
@@ -64,7 +65,9 @@ private:
             red.SetSprite(SpriteRef::Find(sprite + "Red"));
             red.amount = Clamp(rank.GetFillAmount(hits), 0, 1);
         }
-        if (hits == rank.HitMin) Bounce(*animRank, 1.8f);
+        if (hits != rank.HitMin) return;
+        Bounce(*animRank, 1.8f);
+        GameSound::PlaySoundByPath("Audio/Common/SFX_Rank");
     }
 
     static void Bounce(SceneObject& object, float size) {

@@ -7,6 +7,7 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -106,6 +107,7 @@ Routine PanelLoading::LoadCovered(Action<> callback) {
 
 void PanelLoading::HandleOnClick() {
     if (!std::exchange(CanClick, false)) return;
+    GameSound::PlaySound(SoundType::Start);
     if (currentScene == "BattleScene") return FadeIn(0.5f, {this, &PanelLoading::Enter});
     goLoading->SetActive(false);
     PostEvent(this, EventID::ClosePanelLoading);

@@ -2,6 +2,7 @@
 
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/core/Localization.hpp"
 
 REGISTER(UIPatchNote);
@@ -16,7 +17,12 @@ void UIPatchNote::OnCreate(Hook) {
     if (buttonClose) buttonClose->OnClick += {this, [](UIPatchNote& self) { self.SetActive(false); }};
 }
 
+// Without a button of its own it lies in a popup, which is heard.
+void UIPatchNote::OnDisable(Hook) {
+    if (buttonClose) GameSound::PlaySound(SoundType::PopupClose);
+}
 void UIPatchNote::OnEnable(Hook) {
+    if (buttonClose) GameSound::PlaySound(SoundType::PopupOpen);
     title->SetText(GameLocalize::GetTextFormat("event/patch_note_format", {Version()}));
     std::string notes;
     for (int i = 0; i < 10; i++) {

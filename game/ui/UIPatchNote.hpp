@@ -12,4 +12,5 @@ COMPONENT_BASE(UIPatchNote, Component) {
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;
+    void OnDisable(Hook) override;
 };

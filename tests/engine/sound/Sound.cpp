@@ -112,6 +112,27 @@ TEST_CASE("music makes room for what is long and loud, and comes back") {
     CHECK(ear.widestStep < 0.09);
 }
 
+TEST_CASE("effects stand still in a paused game, and others are heard") {
+    Scene scene;
+    Ear ear;
+    SoundSource before = Sound::Play(SoundClip::Find("Audio/Beep"));
+    World::Run(0.1);
+    ear.Peak(0.1);
+    Clock::scale = 0;
+    World::Run(1);
+    ear.Peak();
+    CHECK(ear.Peak().left == 0);
+    CHECK(before.IsPlaying());
+    Sound::Play(SoundClip::Find("Audio/Beep"));
+    CHECK(ear.Peak(1).left == doctest::Approx(0.5).epsilon(0.1));
+    Clock::scale = 1;
+    World::Run(0.05);
+    CHECK(ear.Peak(0.05).left == doctest::Approx(0.5).epsilon(0.1));
+    World::Run(0.2);
+    CHECK(!before.IsPlaying());
+    CHECK(ear.widestStep < 0.06);
+}
+
 TEST_CASE("sources live by the clock, with and without a sound card") {
     const char* driver = "";
     SUBCASE("a driver that plays to nobody") { driver = "dummy"; }
