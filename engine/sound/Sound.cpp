@@ -101,7 +101,8 @@ static void HoldPaused() {
     bool isPaused = Clock::scale == 0;
     if (isPaused == std::exchange(wasPaused, isPaused)) return;
     for (Playing& each : playing) {
-        bool isHeld = isPaused && each.options.kind == SoundKind::Effect && !each.options.loops && Clock::real - each.start > 0.05;
+        bool isHeld =
+            isPaused && each.options.kind == SoundKind::Effect && !each.options.loops && Clock::real - each.start > 0.05;
         if (isHeld) {
             each.rest = each.end - Clock::real;
             each.end = std::numeric_limits<double>::infinity();

@@ -11,6 +11,7 @@
 #include "game/core/BattleResultType.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/GameSound.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -237,6 +238,7 @@ Routine BattleManager::EndTutorialMap1() {
             if (player != &other) other.SetActive(false);
         SetActiveInputController(false, {}, true);
         map->goCutsceneTutorial->SetActive(true);
+        GameSound::PlayMusic("Moonlight");
         if (map->goEnviroment) map->goEnviroment->SetActive(false);
         loading->FadeOut(0);
         loading->SetActiveButtonSkip(true);

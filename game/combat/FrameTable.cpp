@@ -132,6 +132,7 @@ struct FrameReader {
 FrameTable::FrameTable(const Skeleton& skeleton, int weaponSet) {
     FrameReader reader{skeleton, weaponSet};
     reader.CheckNames();
+    if (auto sound = reader.sounds.find("struck"); sound != reader.sounds.end()) struck = sound->second;
     hits[false] = reader.ReadHit("hit"), hits[true] = reader.ReadHit("hit_heavy");
     for (const Skeleton::Animation& animation : skeleton.animations) animations[&animation] = reader.ReadAnimation(animation);
 }

@@ -39,6 +39,7 @@ public:
     static const FrameTable& Of(const Skeleton& skeleton, int weaponSet = 0);
     const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;   // in the order of their frames
     const std::vector<FrameData>& Hit(const Skeleton::Animation& animation) const;  // heavy when it stops both sides
+    SoundClip struck;  // what the figure is made of, heard with every stroke that meets it: "king_struck"
 
 private:
     FrameTable(const Skeleton& skeleton, int weaponSet);

@@ -85,4 +85,6 @@ void PlayEffectByFrame::ShowHit(const IUnit& victim) {
         object.SetPosition(victim.MiddlePosition() + near);
         object.SetLocalScale(data.localScale * Vector2(side, 1));
     }
+    if (auto* other = victim.Get<PlayEffectByFrame>(); other && other->anim)
+        GameSound::PlaySound(FrameTable::Of(*other->anim->Data()).struck, 1, victim.Position());
 }

@@ -32,7 +32,7 @@ SoundClip GetClip(SoundType soundType) {
     const std::vector<std::string>& clips = kind->second.clips;
     float percent = kind->second.percent;
     if (percent < 100 && MathUtility::Value() > percent / 100) return {};
-    return SoundClip::Find(clips[size_t(MathUtility::Random(0, int(clips.size())))]);
+    return SoundClip::Find(clips[clips.size() > 1 ? size_t(MathUtility::Random(0, int(clips.size()))) : 0]);
 }
 
 const bool isChecked = ContentCheck::Add([] {

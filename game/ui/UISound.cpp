@@ -12,9 +12,11 @@ COMPONENT(UISound, Component) {
     void OnCreate(Hook) override {
         music->OnChange += {this, &UISound::Apply};
         sound->OnChange += {this, &UISound::Apply};
+        sound->OnChange += {this, &UISound::HearSample};
     }
     void OnEnable(Hook) override {
         SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+        timeSample = Clock::real;  // what is set now is not the player's doing
         float musicValue = settings.musicValue, soundValue = settings.soundValue;
         music->SetValue(musicValue);
         sound->SetValue(soundValue);
@@ -28,6 +30,14 @@ COMPONENT(UISound, Component) {
     }
 
 private:
+    // So that the player hears how loud effects are.
+    void HearSample() {
+        if (Clock::real < timeSample + 0.12) return;
+        timeSample = Clock::real;
+        GameSound::PlaySound(SoundType::Button);
+    }
+    double timeSample = 0;
+
     // What plays in the scene has volumes of its own.
     void Apply() {
         GameSound::SetMusicVolume(music->value);
