@@ -1,9 +1,10 @@
 #include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/core/EventListener.hpp"
 
-// Points the way on when a wave is over, until the next one begins.
+// Points the way at the start and when a wave is over, until the next one begins.
 COMPONENT(ArrowWave, EventListener) {
-    FIELD(int, indexWave);            // after which one, from 1; 0: after each
+    FIELD(int, indexWave);            // only after this one, from 1; 0: always
     FIELD(float, timeDelayHide, -1);  // below 0 it stays
     CHILD(SceneObject, arrow);
 
@@ -11,13 +12,16 @@ COMPONENT(ArrowWave, EventListener) {
         Hide();
         Hear(EventID::OnEnemyLastWaveDie, {this, &ArrowWave::HandleOnEnemyLastWaveDie});
         BattleEventManager::OnStartWave += {this, &ArrowWave::Hide};
+        if (indexWave == 0 && BattleManager::Instance()) BattleManager::Instance()->OnHeroAppear += {this, &ArrowWave::Show};
     }
 
 private:
-    void Hide() { arrow->SetActive(false); }
-    void HandleOnEnemyLastWaveDie(Component*, const std::any& wave) {
-        if (indexWave != 0 && std::any_cast<int>(wave) != indexWave) return;
+    void Show() {
         arrow->SetActive(true);
         Delay(timeDelayHide, {this, &ArrowWave::Hide});
+    }
+    void Hide() { arrow->SetActive(false); }
+    void HandleOnEnemyLastWaveDie(Component*, const std::any& wave) {
+        if (indexWave == 0 || std::any_cast<int>(wave) == indexWave) Show();
     }
 };

@@ -1,15 +1,23 @@
+#include "game/battle/BattleEventManager.hpp"
 #include "game/combat/UnitManager.hpp"
 #include "game/core/BattleResultType.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/game/battle/Battle.hpp"
 
-TEST_CASE("Each stage of the first chapter can be won with what the ones before it pay") {
+TEST_CASE("Each stage of the first chapter can be won with what the ones before it pay, and nobody appears in the hero's arms") {
+    static float nearest;
     for (int stage = 0; stage < 14; stage++) {
         CAPTURE(stage);
         Battle battle({.stage = stage, .won = stage});
+        nearest = 9;
+        BattleEventManager::OnUnitSpawn += [](DynamicUnit& unit) {
+            Ref<DynamicUnit> hero = BattleManager::Instance()->player;
+            if (hero && unit.teamType == TeamType::Enemy) nearest = std::min(nearest, (unit.Position() - hero->Position()).Length());
+        };
         CHECK(battle.Play(120) == "Win");
         CHECK(battle->numberEnemyRemain == 0);
+        CHECK(nearest > 2);
     }
 }
 
