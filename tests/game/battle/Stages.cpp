@@ -11,10 +11,10 @@ TEST_CASE("Each stage of the first chapter can be won with what the ones before 
         CAPTURE(stage);
         Battle battle({.stage = stage, .won = stage});
         nearest = 9;
-        BattleEventManager::OnUnitSpawn += [](DynamicUnit& unit) {
-            Ref<DynamicUnit> hero = BattleManager::Instance()->player;
-            if (hero && unit.teamType == TeamType::Enemy) nearest = std::min(nearest, (unit.Position() - hero->Position()).Length());
-        };
+        BattleEventManager::OnUnitSpawn += {&*battle, [](BattleManager& self, DynamicUnit& unit) {
+                                                if (!self.player || unit.teamType != TeamType::Enemy) return;
+                                                nearest = std::min(nearest, (unit.Position() - self.player->Position()).Length());
+                                            }};
         CHECK(battle.Play(120) == "Win");
         CHECK(battle->numberEnemyRemain == 0);
         CHECK(nearest > 2);
