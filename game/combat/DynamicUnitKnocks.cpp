@@ -128,7 +128,8 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
                 {isUp && IsExistAnimation(AnimationType::knock_up) ? AnimationType::knock_up : AnimationType::knock_flying, false,
                  false});
             co_await Seconds(0.1);
-            co_await Until([&] { return GetVelocity().y <= 0 && IsGround(); });
+            // The blow itself may hold it still for longer.
+            co_await Until([&] { return !hitStop.IsRunning() && GetVelocity().y <= 0 && IsGround(); });
         }
         SetRotationCharacter(0);
         float landing = SetAnimationKnockUp_KnockLanding();

@@ -53,6 +53,19 @@ TEST_CASE("a skill has all its strokes, though each of them stops him for a mome
     CHECK(before - foe.Health() == doctest::Approx(100 + 200).epsilon(0.01));  // nine of the wheel, three of the wave
 }
 
+TEST_CASE("whom his heavy stroke throws flies first, and lies then") {
+    Battlefield field;
+    DynamicUnit& hero = field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
+    DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {1.2f, 0.1f});
+    foe.SetCanAI(false);
+    World::Run(2);
+    hero.SetAnimation(AnimationType::attack_3);
+    World::Run(0.55);
+    CHECK(NameOf(foe.AnimationTypeCurrent()) == "knock_flying");
+    World::Run(0.7);
+    CHECK(NameOf(foe.AnimationTypeCurrent()) == "knock_landing");
+}
+
 namespace {
 // Thumbs on his buttons, and what he does.
 struct Stage : Battlefield {
