@@ -48,6 +48,8 @@ void BaseHero::OnInit(Hook) {
 
 void BaseHero::OnUpdate(Hook) {
     UpdateGroundHero();
+    // A stroke that began in the air has ended on the ground.
+    if (IsAnimation(jump_middle) && isGrounded && IsGround()) DoIdle(true);
     ObeyEarly();
 }
 

@@ -102,6 +102,7 @@ void BaseHero::GroundStep() {
 void BaseHero::AirStep() {
     SetAnimation({GetAttackAnim(atkIndex), false, atkIndex < numberAtkAir});
     OnBeginSingleAttack(*this, target.Get());
+    if (!IsWaitingEndAnimJump()) StartWaitEndAnimJump();  // he has not jumped, but a skill has taken him up
     if (++atkIndex < numberAtkAir) return;
     ResetCombo();
     canAirCombo = false;

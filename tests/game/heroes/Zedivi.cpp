@@ -51,6 +51,12 @@ TEST_CASE("a skill has all its strokes, though each of them stops him for a mome
     hero.PlaySkill(*hero.GetSkillActiveID(3), {});
     World::Run(3);
     CHECK(before - foe.Health() == doctest::Approx(100 + 200).epsilon(0.01));  // nine of the wheel, three of the wave
+
+    hero.DoJump();
+    World::Run(0.05);
+    hero.PlaySkill(*hero.GetSkillActiveID(1), {});  // he has landed before it ends
+    World::Run(1.2);
+    CHECK(NameOf(hero.AnimationTypeCurrent()) == "idle");
 }
 
 TEST_CASE("whom his heavy stroke throws flies first, and lies then") {
