@@ -109,7 +109,9 @@ static bool CanSteer() { return Clock::scale > 0 && BattleManager::Instance()->i
 
 Vector2 UIInputController::ReadInput() const {
     if (!CanSteer()) return {};
-    return joystick->IsHeld() ? joystick->Direction() : Vector2(Input::Horizontal(), 0);
+    if (!joystick->IsHeld()) return {Input::Horizontal(), 0};
+    Vector2 way = joystick->Direction();
+    return {std::abs(way.x) < 0.15f ? 0 : way.x, way.y};  // a thumb that points up trembles to both sides
 }
 
 // With each button, too: who turns and strikes at once wants to strike that way.

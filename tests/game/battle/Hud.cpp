@@ -119,6 +119,12 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     touch(3, Press, left + Vector2(-80, 0));  // the palm
     touch(3, Release, left + Vector2(-80, 0));
     CHECK(stick.Direction().x > 0.5f);
+    Rect area = stick.widget->Area();
+    Vector2 up = stick.Object().World() * (Vector2(area.x, area.y) + stick.home + Vector2(0, 60));
+    for (float tremble : {2.f, -2.f}) {
+        touch(1, Move, up + Vector2(tremble, 0));
+        CHECK(battle->cachedInput.x == 0);
+    }
     touch(1, Release, {1270, 10});
     CHECK_FALSE(stick.IsHeld());
     play.Run(1);
