@@ -58,9 +58,11 @@ int CurrencyRoammingData::GetQuantityCurrency(ItemType itemType, int id, int bra
                                     ExpHeroSelect,
                                     RandomEquipmentType,
                                     WeaponUltimateProSelection,
-                                    EquipmentUltimateProSelection};
+                                    EquipmentUltimateProSelection,
+                                    NewComerPoint,
+                                    RemoveAds};
     if (itemType == Ticket) Log::Error("[CurrencyRoammingData] GetQuantityCurrency not found {}", id);
-    else if (std::find(std::begin(passing), std::end(passing), itemType) == std::end(passing))
+    else if (itemType < UnlockTest && std::find(std::begin(passing), std::end(passing), itemType) == std::end(passing))
         Log::Error("[Data] Not implement: {}", NameOf(itemType));
     return 0;
 }
