@@ -103,7 +103,8 @@ void Interface::HandlePointer(const PointerEvent& event) {
     if (event.kind == PointerEvent::Release) {
         Ref<WidgetPart> part = hold.part;
         holds.erase(found);
-        if (part) part->Release(event, part->IsActive() && part->widget->Contains(event.position));
+        // Two fingers choose once: what the first one closes is out of the second one's reach.
+        if (part) part->Release(event, Find(event.position) == part.Get());
         return;
     }
     if (!hold.part) return;
@@ -146,7 +147,7 @@ void Interface::HandleKey(Key key, bool isDown) {
     if (key == Key::Confirm) {
         PointerEvent event{isDown ? PointerEvent::Press : PointerEvent::Release, -1};
         if (!isDown) {
-            if (Ref<WidgetPart> part = std::exchange(pressed, nullptr)) part->Release(event, true);
+            if (Ref<WidgetPart> part = std::exchange(pressed, nullptr)) part->Release(event, CanReach(*part));
         } else if (!focus) {
             FocusFirst();
         } else if (std::abs(Clock::real - timeHasty) < rest) {

@@ -61,7 +61,14 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     World::Run(0.4);
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Ddown Dup Dclick ");
-    screen.Get<Widget>("D").blocked = true;
+
+    Input::Push(Key::Confirm, true), Input::Dispatch();
+    for (int finger : {1, 2}) TestScreen::Touch(PointerEvent::Press, screen.Middle("D"), finger);
+    CHECK(Take() == "Ddown Ddown Ddown ");
+    screen.Get<Button>("D").OnClick += {screen.Get<Widget>("D"), [](Widget& self) { self.blocked = true; }};
+    for (int finger : {1, 2}) TestScreen::Touch(PointerEvent::Release, screen.Middle("D"), finger);
+    Input::Push(Key::Confirm, false), Input::Dispatch();
+    CHECK_MESSAGE(Take() == "Dup Dclick Dup Dup ", "what has answered one finger is closed to all others");
     screen.Tap("D");
     CHECK(Take() == "");
 }
