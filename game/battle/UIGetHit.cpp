@@ -5,7 +5,9 @@
 REGISTER(UIGetHit);
 
 void UIGetHit::ShowGetHit() {
-    if (Clock::now - timeHit >= timeCooldown) timeHit = Clock::now;
+    if (Clock::now - timeHit < timeCooldown) return;
+    timeHit = Clock::now;
+    GameSound::PlaySoundByPath("Audio/Common/SFX_Hurt");
 }
 
 void UIGetHit::OnUpdate(Hook) {
