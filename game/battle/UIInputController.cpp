@@ -132,7 +132,6 @@ void UIInputController::OnUpdate(Hook) {
     if (input.x != 0) return Walk(input);
     if (!canIdle || !hero->isGrounded) return;
     canIdle = false;
-    if (!hero->unitMovement->IsMoving()) return;
     hero->StopMoveNormal();
     hero->DoIdle(false);
 }

@@ -210,6 +210,7 @@ bool BaseHero::DoJump() {
 }
 
 void BaseHero::Jump() {
+    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // a blow may have kept him from leaving the ground
     if (jumpCount > 1) return Remember({this, &BaseHero::JumpEarly});
     early -= {this, &BaseHero::JumpEarly};
     if (jumpCount == 1) return DoubleJump();

@@ -289,6 +289,10 @@ TEST_CASE("what blows do to a hero") {
     CHECK(hero.GetLayer() == LayerConstants::Unit);
     CHECK(hero.CanMove());
 
+    hero.BeginRise();  // a blow may end a skill before it has taken him up
+    CHECK(hero.DoJump());
+    CHECK(stage.After(2) == "jump_middle jump_end idle");
+
     hero.DoDead({});
     stage.After(2);
     hero.Init();
