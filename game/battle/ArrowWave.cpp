@@ -2,26 +2,31 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/core/EventListener.hpp"
 
-// Points the way at the start and when a wave is over, until the next one begins.
+// Points the way at the start and when a wave is over, until the next one begins. Scenes and talks do without it.
 COMPONENT(ArrowWave, EventListener) {
     FIELD(int, indexWave);            // only after this one, from 1; 0: always
     FIELD(float, timeDelayHide, -1);  // below 0 it stays
     CHILD(SceneObject, arrow);
 
     void OnCreate(Hook) override {
-        Hide();
+        arrow->SetActive(false);
         Hear(EventID::OnEnemyLastWaveDie, {this, &ArrowWave::HandleOnEnemyLastWaveDie});
         BattleEventManager::OnStartWave += {this, &ArrowWave::Hide};
         if (indexWave == 0 && BattleManager::Instance()) BattleManager::Instance()->OnHeroAppear += {this, &ArrowWave::Show};
     }
+    void OnUpdate(Hook) override {
+        Ref<BattleManager> battle = BattleManager::Instance();
+        arrow->SetActive(isShown && battle && battle->isShowHUD);
+    }
 
 private:
     void Show() {
-        arrow->SetActive(true);
+        isShown = true;
         Delay(timeDelayHide, {this, &ArrowWave::Hide});
     }
-    void Hide() { arrow->SetActive(false); }
+    void Hide() { isShown = false; }
     void HandleOnEnemyLastWaveDie(Component*, const std::any& wave) {
         if (indexWave == 0 || std::any_cast<int>(wave) == indexWave) Show();
     }
+    bool isShown = false;
 };
