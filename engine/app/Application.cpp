@@ -101,6 +101,7 @@ bool Application::Open(const std::string& title) {
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
                               SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
     if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
+    SDL_SetWindowMinimumSize(window, 480, 270);  // smaller, nothing can be read or hit
     SDL_DisableScreenSaver();
     SDL_StopTextInput();
     SetVerticalSync(!isUnseen);

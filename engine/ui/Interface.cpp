@@ -90,6 +90,8 @@ void Interface::HandlePointer(const PointerEvent& event) {
         return;
     }
     if (event.kind == PointerEvent::Press) {
+        if (auto lost = holds.extract(event.pointer); lost && lost.mapped().part)  // nobody told that it had left the screen
+            lost.mapped().part->Release({PointerEvent::Release, event.pointer, lost.mapped().last}, false);
         WidgetPart* part = Find(event.position);
         holds[event.pointer] = {part, event.position, event.position, part != nullptr, false};
         focus = nullptr;

@@ -25,6 +25,8 @@ void PrefsRoamingData::LoadAndSetData() {
     Root().reset(new PrefsRoamingData);
     for (ISaveRoamingData* record : Root()->Records()) record->LoadData();
     Root()->ArenaPrefsData().RefreshData();
+    // A later version may know more modes.
+    if (NameOf(Root()->CampaignPrefsData().chapterMode).empty()) Root()->CampaignPrefsData().chapterMode = ChapterMode::Normal;
 }
 
 std::array<ISaveRoamingData*, 3> PrefsRoamingData::Records() {

@@ -168,7 +168,9 @@ TEST_CASE("The stick tells where the thumb pushes, and lets go when drags are re
     TestScreen::Touch(PointerEvent::Press, {300, 300}, 4);
     TestScreen::Touch(PointerEvent::Move, {300, 275}, 4);
     CHECK(stick.Direction() == Vector2(0, -0.5f));
-    TestScreen::Touch(PointerEvent::Release, {300, 275}, 4);
+    TestScreen::Touch(PointerEvent::Press, {900, 300}, 4);
+    CHECK_MESSAGE(!stick.IsHeld(), "a finger that comes down again has been away, even if nobody told");
+    TestScreen::Touch(PointerEvent::Release, {900, 300}, 4);
 }
 
 TEST_CASE("Pages turn by swipe and by call") {

@@ -122,11 +122,13 @@ TEST_CASE("Members of a wrong kind, unknown ones and gaps do no harm") {
     Player player;
     PreferenceStore::Set("CampaignRoamingData",
                          R"({"key_save_data":"Other","77":[1],"01":null,"02":"x","00":[null,{"00":3,"01":[null]}]})");
+    PreferenceStore::Set("CampaignPrefsData", R"({"01":7,"02":4})");
     ExpectedLog log;
     player.Restart();
     CHECK(player->CampaignRoamingData().GetChapterCurrent().id == 0);
     CHECK(player->CampaignRoamingData().maps.size() == 2);
     CHECK(player->CampaignRoamingData().secondaryHero == UnitType::None);
+    CHECK(PrefsRoamingData::Instance()->CampaignPrefsData().chapterMode == ChapterMode::Normal);
     CHECK(log.Errors() == 0);
     player->CampaignRoamingData().SaveData(false, false);
     World::Run(1);
