@@ -1,6 +1,7 @@
 #include "game/enemies/BaseEnemy.hpp"
 
 #include "engine/physics/Collider.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -253,7 +254,15 @@ bool BaseEnemy::IsFree(float x) const {
     return isFree;
 }
 
+// What bars the road ends its way.
 Vector2 BaseEnemy::AttackPosition() const {
+    Vector2 place = PlaceAtTarget();
+    float way = place.x - Position().x, side = way < 0 ? -1.f : 1.f, half = GetCapsuleColliderSize().x / 2;
+    RayHit bar = Physics::Cast(Position() + Vector2(0, 0.5f), {side, 0}, std::abs(way) + half, LayerConstants::ObstacleMask);
+    return bar ? Vector2(bar.point.x - side * half, place.y) : place;
+}
+
+Vector2 BaseEnemy::PlaceAtTarget() const {
     float here = Position().x, aim = target->Position().x, side = here > aim ? 1.f : -1.f, reach = Reach(attackType) - 0.1f;
     if (IsValidDistanceAttack() && IsFree(here)) return Position();
     bool isShooting = reach > 3;  // those close up on their own side

@@ -90,6 +90,7 @@ private:
     bool IsItsTurn() const;
     bool IsFree(float x) const;
     bool HasPlaceToGo() const;
+    Vector2 PlaceAtTarget() const;
 
     Vector2 positionInit;
     double timeStroke = 0;  // when it began the last one

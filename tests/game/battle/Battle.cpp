@@ -1,7 +1,9 @@
 #include "tests/game/battle/Battle.hpp"
 
 #include "engine/drawing/FrameAnimation.hpp"
+#include "engine/physics/Physics.hpp"
 #include "game/battle/BattleEventManager.hpp"
+#include "game/combat/LayerConstants.hpp"
 #include "game/combat/UnitManager.hpp"
 #include "game/core/BattleResultType.hpp"
 #include "game/enemies/ButtonSpecial.hpp"
@@ -86,7 +88,7 @@ static float WayOut(float x) {
 }
 
 // Goes to the nearest enemy, turns to him and strikes until he falls, with a skill whenever one is ready. Leaves places that
-// are about to be struck, and does not run into them.
+// are about to be struck, and does not run into them. Breaks what bars his way.
 void Battle::Step() {
     BattleManager& battle = *BattleManager::Instance();
     Ref<DynamicUnit> hero = battle.player;
@@ -101,7 +103,9 @@ void Battle::Step() {
     Hold(Key::Left, way < 0);
     Hold(Key::Right, way > 0);
     Hold(Key::Dash, std::abs(out) > 0.5f && Clock::tick % 20 < 10);
-    Hold(Key::Attack, enemy && isNear && out == 0 && Clock::tick % 12 < 6);
+    Vector2 ahead(way < 0 ? -1.f : 1.f, 0);
+    bool isBarred = fights && way != 0 && Physics::Cast(hero->MiddlePosition(), ahead, 0.8f, LayerConstants::ObstacleMask);
+    Hold(Key::Attack, ((enemy && isNear) || isBarred) && out == 0 && Clock::tick % 12 < 6);
     Hold(Key::Jump, enemy && isNear && enemy->MiddlePosition().y > hero->MiddlePosition().y + 1 && Clock::tick % 30 < 15);
     Hold(Key::Skill1, enemy && isNear && out == 0 && Clock::tick % 60 == 0);
     Hold(Key::Skill2, enemy && isNear && out == 0 && Clock::tick % 60 == 30);

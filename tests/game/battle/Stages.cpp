@@ -21,6 +21,10 @@ TEST_CASE("Each stage of the first chapter can be won with what the ones before 
     }
 }
 
+TEST_CASE("Crates between a hero and his enemies hold up nobody for long") {
+    for (unsigned seed = 11; seed <= 13; seed++) CHECK(Battle({.stage = 12, .won = 12, .seed = seed}).Play(90) == "Win");
+}
+
 TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who has grown and leaves red ground") {
     int wins = 0;
     for (unsigned seed = 1; seed <= 10; seed++) {
