@@ -209,7 +209,8 @@ private:
         progressionPlayerLevel->SetFillAmount(Save().AccountRoamingData().GetLevelPercel(), {this, &PopupVictory::ShowAccount});
         heroPrimary->ShowFXProgression();
         heroSecondary->ShowFXProgression();
-        CanShowPopupAutoEquip = true;
+        if (auto found = FirstOf(itemConvertReward, ItemType::Equipment))
+            pieceToOffer = Save().AccessoryRoamingData().GetEquipment(*found);
         timeNews = Clock::real + TimeToCelebrate();
         MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary,
                                                      {this, &PopupVictory::BeginNews});
@@ -277,8 +278,9 @@ private:
 
     void BeginNews() { Delay(std::max(0., timeNews - Clock::real), {this, &PopupVictory::OnShowedPopup}); }
     void OnShowedPopup() {
+        heroPrimary->ShowPower();
+        heroSecondary->ShowPower();
         Action<> onClose{this, &PopupVictory::OnShowedPopup};
-        if (std::exchange(CanShowPopupAutoEquip, false) && OfferToEquip(onClose)) return;
         UnlockFeatureType feature = BaseData::Instance().FeatureData().GetStagePlaying();
         bool isNew =
             std::exchange(IsFirstReward, false) && feature != UnlockFeatureType::None && feature != UnlockFeatureType::Raid_Boss;
@@ -286,7 +288,7 @@ private:
         PanelType news = isHero ? PanelType::PopupUnlockNewHero : PanelType::PopupUnlockFeatureNew;
         if (isNew && MenuManager::HasPanel(news)) {
             MenuManager::Instance()->ShowPanel(news, isHero ? std::any() : std::any(feature), {}, onClose);
-        } else if (std::exchange(IsUnlockHard, false)) {
+        } else if (!OfferToEquip(onClose) && std::exchange(IsUnlockHard, false)) {
             bool isHard = Start().ChapterMode() == ChapterMode::Normal;
             auto text = [](const char* key) { return GameLocalize::GetTextTab(key, "campaign"); };
             MenuManager::Instance()->ShowPopupYesNoTitle(
@@ -294,16 +296,15 @@ private:
                 text(isHard ? "hard" : "nightmare"), GameLocalize::GetText("common/later"));
         }
     }
+    // The new piece to whom it helps, and what he took off for it to the other hero.
     bool OfferToEquip(const Action<>& onClose) {
-        std::shared_ptr<BaseItem> found = FirstOf(itemConvertReward, ItemType::Equipment);
-        AccessoryRoamingData& gear = Save().AccessoryRoamingData();
-        std::shared_ptr<AccessoryItem> item = found ? gear.GetEquipment(*found) : nullptr;
-        if (!item || !BattleManager::Instance() || !MenuManager::HasPanel(PanelType::PopupAutoEquip)) return false;
-        UnitType hero = BattleManager::Instance()->GetUnitMVP();
-        if (!DataUtility::CanEquip(item->GetLocalData().weaponType, hero)) return false;
-        std::shared_ptr<AccessoryItem> worn = gear.GetEquipmentEquiped(item->EquipmentType(), hero);
-        if (worn && worn->mainStats.ValuePromote() > item->mainStats.ValuePromote()) return false;
-        MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, item, {}, onClose);
+        std::shared_ptr<AccessoryItem> piece = std::exchange(pieceToOffer, nullptr);
+        if (!piece || piece->HasEquiped() || !BattleManager::Instance() || !MenuManager::HasPanel(PanelType::PopupAutoEquip))
+            return false;
+        UnitType hero = Save().CampaignRoamingData().WhoGains(*piece, BattleManager::Instance()->GetUnitMVP());
+        if (hero == UnitType::None) return false;
+        pieceToOffer = Save().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
+        MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, piece, {}, onClose);
         return true;
     }
 
@@ -338,7 +339,8 @@ private:
     }
 
     BaseItems itemRewards, itemConvertReward;  // what the stage pays, and what the player got
+    std::shared_ptr<AccessoryItem> pieceToOffer;
     int extraCoin = 0;
     double timeNews = 0;  // not before the player has seen what he won
-    bool isSettled = false, IsFirstReward = false, IsUnlockHard = false, CanShowPopupAutoEquip = false;
+    bool isSettled = false, IsFirstReward = false, IsUnlockHard = false;
 };

@@ -11,13 +11,18 @@ REGISTER(UIVictoryHero);
 
 static const UnitUserData& UserOf(UnitType hero) { return *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero); }
 
+static int PowerOf(UnitType hero) {
+    auto numbers = GameData::Instance().GetCalculateUnit(hero);
+    return numbers ? numbers->GetPower() : 0;
+}
+
 void UIVictoryHero::SetData(UnitType unitType, const BaseItems& rewards) {
     hero = unitType;
     SetActive(hero != UnitType::None);
     if (hero == UnitType::None) return;
     imageIcon->SetSprite(BaseData::Instance().GetIconHero(hero));
-    auto numbers = GameData::Instance().GetCalculateUnit(hero);
-    textPower->SetText(GameLocalize::GetPower(numbers ? numbers->GetPower() : 0, "F2E579"));
+    power = PowerOf(hero);
+    textPower->SetText(GameLocalize::GetPower(power, "F2E579"));
     progression->SetValue(UserOf(hero).NextLevelPercen(), false);
     ShowLevel();
     int exp = 0;
@@ -25,6 +30,12 @@ void UIVictoryHero::SetData(UnitType unitType, const BaseItems& rewards) {
         if (item->type == ItemType::Exp && item->id == 1) exp += item->quantity;
     textExpReward->SetActive(exp > 0);
     textExpReward->SetText(GameLocalize::GetTextFormat("campaign/hero_exp", {exp}));
+}
+
+void UIVictoryHero::ShowPower() {
+    int now = hero == UnitType::None ? power : PowerOf(hero);
+    if (now != power)
+        textPower->SetText(fmt::format("{}  <color=good>{:+}</color>", GameLocalize::GetPower(now, "F2E579"), now - power));
 }
 
 void UIVictoryHero::ShowLevel() { textLevel->SetText(GameLocalize::GetLevel(UserOf(hero).level + 1, "F2E579")); }

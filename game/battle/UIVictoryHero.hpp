@@ -15,8 +15,10 @@ COMPONENT_BASE(UIVictoryHero, Component) {
 
     void SetData(UnitType unitType, const BaseItems& rewards = {});  // None: that place is empty
     void ShowFXProgression();                                        // the rewards have been granted
+    void ShowPower();                                                // a level or new equipment has changed it
 
 private:
     void ShowLevel();
     UnitType hero = UnitType::None;
+    int power = 0;  // when it was first shown
 };

@@ -1,19 +1,26 @@
-// After a victory: puts a new piece of equipment on the hero who did most for it, and shows what that brings.
+// After a victory: puts a new piece of equipment on a hero, and shows what that brings.
 #include "engine/ui/Button.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/combat/GamePlayUtility.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/progression/UIAutoEquipItem.hpp"
 #include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/CampaignRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIBaseItem.hpp"
 
 COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
     CHILD(UIBaseItem, baseItem);
+    CHILD(Label, textName);
+    CHILD(Image, imageHero);
+    CHILD(UIAutoEquipItem, power);
     CHILD(SceneObject, stats);
     CHILD(Button, buttonClick);
 
@@ -21,15 +28,21 @@ COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
     void OnSetData(Hook) override {
         baseItem->SetData(data);
         if (!data || !BattleManager::Instance()) return;
-        hero = BattleManager::Instance()->GetUnitMVP();
+        const BaseEquipmentItemData& kind = data->GetLocalData();
+        textName->SetText(DataUtility::ChangeColor(kind.Name(), kind.gradeType));
+        BaseRoamingData& save = *BaseRoamingData::Instance();
+        hero = save.CampaignRoamingData().WhoGains(*data, BattleManager::Instance()->GetUnitMVP());
         std::shared_ptr<CalculateUnitData> numbers = GameData::Instance().GetCalculateUnit(hero);
         if (!numbers) return;
-        auto natural = numbers->InitBaseStats(numbers->Level());
-        StatType raised = GamePlayUtility::GetStatType(data->mainStats.Key());
-        for (UIAutoEquipItem& row : stats->GetAllInChildren<UIAutoEquipItem>()) {
-            float current = natural[size_t(row.stat)];
-            row.SetData(current, current + (row.stat == raised ? data->mainStats.ValuePromote() : 0));
-        }
+        imageHero->SetSprite(BaseData::Instance().GetIconHero(hero));
+
+        AccessoryItems worn = save.AccessoryRoamingData().GetEquipmentEquiped(hero);
+        std::erase_if(worn, [&](const auto& piece) { return piece->EquipmentType() == data->EquipmentType(); });
+        worn.push_back(data);
+        CalculateUnitData dressed(numbers->LocalData(), save.UnitRoamingData().GetUnit(hero), worn);
+        for (UIAutoEquipItem& row : stats->GetAllInChildren<UIAutoEquipItem>())
+            row.SetData(numbers->GetStat(row.stat), dressed.GetStat(row.stat));
+        power->SetData(GameLocalize::GetText("gear/total_power"), float(numbers->GetPower()), float(dressed.GetPower()));
     }
 
 private:

@@ -6,6 +6,7 @@
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/progression/PopupUnlockSkillData.hpp"
 #include "game/progression/UIAutoEquipItem.hpp"
 #include "game/progression/UIHero.hpp"
@@ -25,9 +26,11 @@ COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
         textLevelOld->SetText(GameLocalize::GetLevel(data.levelOld + 1));
         textLevel->SetText(GameLocalize::GetLevel(data.levelCurrent + 1, "F2E579"));
         if (auto numbers = GameData::Instance().GetCalculateUnit(data.unitType)) {
-            auto before = numbers->InitBaseStats(data.levelOld), after = numbers->InitBaseStats(data.levelCurrent);
+            auto earlier = std::make_shared<UnitUserData>(numbers->UserData());
+            earlier->level = data.levelOld;
+            CalculateUnitData before(numbers->LocalData(), earlier);
             for (UIAutoEquipItem& row : items->GetAllInChildren<UIAutoEquipItem>())
-                row.SetData(before[size_t(row.stat)], after[size_t(row.stat)]);
+                row.SetData(before.GetStat(row.stat), numbers->GetStat(row.stat));
         }
         appearing = Appear();
     }

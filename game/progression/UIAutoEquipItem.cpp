@@ -6,9 +6,15 @@
 REGISTER(UIAutoEquipItem);
 
 void UIAutoEquipItem::SetData(float current, float next) {
-    textKey->SetText(GameLocalize::GetTextTab(NameOf(GamePlayUtility::GetCustomStatKeyType(stat)), "stat"));
+    SetData(GameLocalize::GetTextTab(NameOf(GamePlayUtility::GetCustomStatKeyType(stat)), "stat"), current, next);
+}
+void UIAutoEquipItem::SetData(const std::string& name, float current, float next) {
+    bool isChanged = Text(next) != Text(current);
+    textKey->SetText(name);
+    textValueCurrent->SetActive(isChanged);
+    arrow->SetActive(isChanged);
     textValueCurrent->SetText(Text(current));
-    textValueNext->SetText(next == current ? Text(next) : fmt::format("<color=#FFAE21>{}</color>", Text(next)));
+    textValueNext->SetText(isChanged ? fmt::format("<color=#FFAE21>{}</color>", Text(next)) : Text(next));
 }
 
 std::string UIAutoEquipItem::Text(float value) const {

@@ -1,7 +1,9 @@
 #include "game/records/CampaignRoamingData.hpp"
 
 #include "game/core/GameSetup.hpp"
+#include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/records/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GetOrCreate.hpp"
 #include "game/records/UnitRoamingData.hpp"
@@ -19,6 +21,15 @@ int CampaignRoamingData::CountHeroActiveSet(int setId) const {
     for (UnitType hero : {primaryHero, secondaryHero})
         if (hero != UnitType::None && DataUtility::IsUnitEquipedActiveSet(hero, setId)) count++;
     return count;
+}
+
+UnitType CampaignRoamingData::WhoGains(const AccessoryItem& piece, UnitType first) const {
+    for (UnitType hero : {first, primaryHero, secondaryHero}) {
+        if (hero == UnitType::None || !DataUtility::CanEquip(piece.GetLocalData().weaponType, hero)) continue;
+        auto worn = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(piece.EquipmentType(), hero);
+        if (!worn || worn->mainStats.ValuePromote() <= piece.mainStats.ValuePromote()) return hero;
+    }
+    return UnitType::None;
 }
 
 MapUserData& CampaignRoamingData::GetOrCreateMap(int id) { return GetOrCreate(maps, &MapUserData::id, id); }

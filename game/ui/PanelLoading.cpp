@@ -125,9 +125,11 @@ void PanelLoading::ShowPatchNote() {
     SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
     const std::string& version = GameSetup::Instance()->buildSetup.version;
     if (settings.versionPatchNote == version) return;
+    bool isNewcomer = settings.versionPatchNote.empty();  // to whom all is new
     settings.versionPatchNote = version;
     settings.SaveData(false, false);
     patchNote->SetActive(true);
+    if (isNewcomer) patchNote->Get<UIPatchNote>()->title->SetText(GameLocalize::GetTextTab("welcome", "event"));
 }
 
 // ---- the cover

@@ -99,6 +99,18 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     }
 }
 
+TEST_CASE("What one hero cannot use is offered to the other, who has just joined") {
+    Stage stage;
+    BattleStartData::Instance().SetStageID(3);
+    stage.End(BattleResultType::Win);
+    for (int i = 0; i < 20 && !stage.Shows(PanelType::PopupAutoEquip); i++) {
+        if (MenuManager::Instance()->GetPanelTop()->Name() != "PanelVictory") MenuManager::Instance()->CloseTopPanel();
+        stage.play.Run(1);
+    }
+    CHECK(stage.play.Press("buttonClick"));
+    CHECK(Save().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Davadezu).size() == 1);
+}
+
 TEST_CASE("The last victory leads on to the harder mode") {
     Stage stage;
     BattleStartData::Instance().SetStageID(14);
