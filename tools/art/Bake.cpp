@@ -6,6 +6,8 @@
 #include <cstdio>
 #include <filesystem>
 #include <map>
+#include <set>
+#include <sstream>
 #include <thread>
 
 #include "engine/core/Content.hpp"
@@ -15,11 +17,28 @@ static uint64_t Hash(const std::string& text, uint64_t hash = 146959810393466560
     return hash;
 }
 
+// Names what the job makes, and changes with all that goes into it.
 static std::string StampOf(const BakeJob& job, uint64_t baker) {
     uint64_t hash = baker;
     for (const std::string& input : job.inputs) hash = Hash(ReadFile(input).value_or("missing"), Hash(input, hash));
-    for (const std::string& output : job.outputs) hash = Hash(output, hash);
-    return std::to_string(hash);
+    std::string stamp = std::to_string(hash) + "\n";
+    for (const std::string& output : job.outputs) stamp += output + "\n";
+    return stamp;
+}
+
+// Removes what was made once and no source asks for any more: the game would still find it.
+static void ClearOutdated(const std::vector<BakeJob>& jobs, const std::string& baked, const std::string& stamps) {
+    std::set<std::string> wanted;
+    for (const BakeJob& job : jobs) wanted.insert(job.outputs.begin(), job.outputs.end());
+    if (!std::filesystem::exists(stamps)) return;
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(stamps)) {
+        if (!entry.is_regular_file()) continue;
+        std::istringstream stamp(ReadFile(entry.path()).value_or(""));
+        std::string output;
+        std::getline(stamp, output);  // the hash
+        while (std::getline(stamp, output))
+            if (!wanted.contains(output)) std::filesystem::remove(baked + output);
+    }
 }
 
 static bool AllExist(const BakeJob& job, const std::string& baked) {
@@ -47,8 +66,11 @@ int Bake(int argc, char** argv, std::vector<BakeJob> (*plan)(const BakeFolders& 
             faults++, std::fprintf(stderr, "%s: %s was not baked\n", baker.c_str(), job.name.c_str());
         else baked++, WriteFile(stampFile, StampOf(job, bakerHash));
     };
-    for (BakeJob& job : plan(folders)) {
-        std::string stampFile = folders.baked + ".stamps/" + baker + "/" + job.name;
+    std::vector<BakeJob> jobs = plan(folders);
+    std::string stamps = folders.baked + ".stamps/" + baker + "/";
+    ClearOutdated(jobs, folders.baked, stamps);
+    for (BakeJob& job : jobs) {
+        std::string stampFile = stamps + job.name;
         if (ReadFile(stampFile) == StampOf(job, bakerHash) && AllExist(job, folders.baked)) continue;
         for (const std::string& output : job.outputs)
             std::filesystem::create_directories(std::filesystem::path(folders.baked + output).parent_path());
