@@ -5,14 +5,14 @@ void MapZone::OnCreate(Hook) {
     zone->OnTriggerExit += {this, &MapZone::HandleOnTriggerExit};
 }
 
-// Not one who plays by himself: what he walks into is not for the player's eyes.
-static DynamicUnit* AllyOf(Collider& other) {
+// No ally who plays by himself: what he walks into is not for the player's eyes.
+static DynamicUnit* HeroOf(Collider& other) {
     auto* unit = other.Get<DynamicUnit>();
     return unit && unit->teamType == TeamType::Ally && !unit->isDead && !unit->unitAI ? unit : nullptr;
 }
 void MapZone::HandleOnTriggerEnter(Collider& other) {
-    if (DynamicUnit* ally = AllyOf(other)) Enter(*ally);
+    if (DynamicUnit* hero = HeroOf(other)) Enter(*hero);
 }
 void MapZone::HandleOnTriggerExit(Collider& other) {
-    if (DynamicUnit* ally = AllyOf(other)) Exit(*ally);
+    if (DynamicUnit* hero = HeroOf(other)) Exit(*hero);
 }

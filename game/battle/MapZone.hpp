@@ -2,14 +2,14 @@
 #include "engine/physics/Collider.hpp"
 #include "game/combat/DynamicUnit.hpp"
 
-// A zone of the map in which something happens when the player's side walks in.
+// A zone of the map in which something happens when the player's hero walks in.
 COMPONENT_BASE(MapZone, Component) {
     PART(Collider, zone);
 
     void OnCreate(Hook) override;
 
 protected:
-    virtual void Enter(DynamicUnit& ally) = 0;
+    virtual void Enter(DynamicUnit& hero) = 0;
     virtual void Exit(DynamicUnit&) {}  // he lives
 
 private:

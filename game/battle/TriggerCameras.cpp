@@ -1,4 +1,3 @@
-#include "game/battle/BattleManager.hpp"
 #include "game/battle/MapZone.hpp"
 #include "game/battle/UICutSceneBoss.hpp"
 
@@ -8,8 +7,7 @@ COMPONENT(TriggerCameras, MapZone) {
     FIELD(bool, showButtonSkip);
 
 protected:
-    void Enter(DynamicUnit& hero) override {
-        if (BattleManager::Instance()->player != hero) return;
+    void Enter(DynamicUnit&) override {
         UICutSceneBoss::Instance()->TriggerCamera(datas, showButtonSkip);
         SetActive(false);
     }

@@ -1,4 +1,3 @@
-#include "game/battle/BattleManager.hpp"
 #include "game/battle/MapZone.hpp"
 #include "game/battle/UICutSceneBoss.hpp"
 
@@ -10,8 +9,7 @@ COMPONENT(TriggerCutscene, MapZone) {
     FIELD(float, timeShowCutScene, 7);
 
 protected:
-    void Enter(DynamicUnit& hero) override {
-        if (BattleManager::Instance()->player != hero) return;
+    void Enter(DynamicUnit&) override {
         datas.push_back({ortho, localPosition, timeShowCutScene});
         UICutSceneBoss::Instance()->ShowCutSceneBossStart(datas);
         SetActive(false);

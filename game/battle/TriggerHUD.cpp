@@ -1,4 +1,3 @@
-#include "game/battle/BattleManager.hpp"
 #include "game/battle/MapZone.hpp"
 #include "game/battle/UICutSceneBoss.hpp"
 
@@ -8,8 +7,7 @@ COMPONENT(TriggerHUD, MapZone) {
     FIELD(bool, showButtonSkip);
 
 protected:
-    void Enter(DynamicUnit& hero) override {
-        if (BattleManager::Instance()->player != hero) return;
+    void Enter(DynamicUnit&) override {
         UICutSceneBoss::Instance()->TriggerCamera({{.orthoSize = 0, .timeDelayShowNearCamera = timeShowCutScene}}, showButtonSkip);
         SetActive(false);
     }
