@@ -38,6 +38,13 @@ public:
         play.RunUntil([] { return !MenuManager::Instance()->IsShowingMainMenu(); }, 20);
         play.Run(3);
     }
+    // Closes what is told after a victory, up to this.
+    void WaitFor(PanelType type) {
+        for (int i = 0; i < 20 && !Shows(type); i++) {
+            if (MenuManager::Instance()->GetPanelTop()->Name() != "PanelVictory") MenuManager::Instance()->CloseTopPanel();
+            play.Run(1);
+        }
+    }
     int Stamina() { return Save().CurrencyRoammingData().stamina; }
 
     Harness play;
@@ -103,10 +110,7 @@ TEST_CASE("What one hero cannot use is offered to the other, who has just joined
     Stage stage;
     BattleStartData::Instance().SetStageID(3);
     stage.End(BattleResultType::Win);
-    for (int i = 0; i < 20 && !stage.Shows(PanelType::PopupAutoEquip); i++) {
-        if (MenuManager::Instance()->GetPanelTop()->Name() != "PanelVictory") MenuManager::Instance()->CloseTopPanel();
-        stage.play.Run(1);
-    }
+    stage.WaitFor(PanelType::PopupAutoEquip);
     CHECK(stage.play.Press("buttonClick"));
     CHECK(Save().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Davadezu).size() == 1);
 }
@@ -115,11 +119,7 @@ TEST_CASE("The last victory leads on to the harder mode") {
     Stage stage;
     BattleStartData::Instance().SetStageID(14);
     stage.End(BattleResultType::Win);
-    for (int i = 0; i < 20 && !stage.Shows(PanelType::PopupYesNoTitle); i++) {
-        if (!stage.Shows(PanelType::PanelVictory) || MenuManager::Instance()->GetPanelTop()->Name() != "PanelVictory")
-            MenuManager::Instance()->CloseTopPanel();
-        stage.play.Run(1);
-    }
+    stage.WaitFor(PanelType::PopupYesNoTitle);
     CHECK(stage.play.Press("buttonYes"));
     stage.play.Run(3);
     CHECK(stage.Shows(PanelType::PanelCampaign));
