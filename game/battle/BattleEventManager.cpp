@@ -20,9 +20,7 @@ static void CountKill(const DynamicUnit& victim, const DynamicUnit* attacker) {
 
 void BattleEventManager::InvokeOnDead(const Hit& hit) {
     OnUnitDead(hit);
-    GameMode mode = BattleStartData::Instance().gameMode;
-    if (!hit.victim || !GamePlayUtility::IsEnemy(hit.victim->unitType)) return;
-    if (mode == GameMode::TryHero || mode == GameMode::EquipmentTrial) return;
+    if (!hit.victim || !GamePlayUtility::IsEnemy(hit.victim->unitType) || BattleStartData::Instance().IsTrial()) return;
     if (BattleManager::IsValidInstance() && BattleManager::Instance()->isPlayingTutorial) return;
     CountKill(*hit.victim, hit.attacker.Get());
 }

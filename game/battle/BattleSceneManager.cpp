@@ -65,8 +65,7 @@ void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
 
 // Whole, as he waits before his first turn and after a revive.
 void BattleSceneManager::ShowSub() {
-    GameMode mode = BattleStartData::Instance().gameMode;
-    bool isAlone = mode == GameMode::TryHero || mode == GameMode::EquipmentTrial;
+    bool isAlone = BattleStartData::Instance().IsTrial();
     player->SetSub(isAlone ? UnitType::None : BattleManager::Instance()->subUnitData.unitType, 1);
 }
 

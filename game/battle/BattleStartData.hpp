@@ -40,6 +40,8 @@ public:
     void RequipmentTrigger(StageRequimentType type, int value);
     int CalculateStar(bool isWin) const;  // -1 outside the campaign
 
+    // The hero is only lent: he comes alone, with the skills that the game chooses, and earns nothing.
+    bool IsTrial() const { return gameMode == GameMode::TryHero || gameMode == GameMode::EquipmentTrial; }
     int GetStage() const { return gameMode == GameMode::Tower ? towerStageID : StageID(); }
     int GetIndexLevel() const;     // how hard enemies are: the row of their spawn point
     int CalculateStageId() const;  // the number by which analytics know the battle

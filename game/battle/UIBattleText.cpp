@@ -44,8 +44,7 @@ private:
         }
         CancelInvoke(&UIBattleText::Hide);
         Invoke(&UIBattleText::Hide, 3);
-        GameMode mode = BattleStartData::Instance().gameMode;
-        if (mode == GameMode::TryHero || mode == GameMode::EquipmentTrial) return;  // nothing is earned with a lent hero
+        if (BattleStartData::Instance().IsTrial()) return;
         BattleStartData::Instance().RequipmentTrigger(StageRequimentType::AchieveCombo, hits);
         if (!BattleManager::Instance()->isPlayingTutorial)
             BaseQuestManager::TriggerQuest(QuestTagetType::AchieveCombo, hits, false);

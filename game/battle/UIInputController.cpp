@@ -9,6 +9,7 @@
 #include "game/combat/UnitDash.hpp"
 #include "game/combat/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/heroes/BaseHero.hpp"
 #include "game/items/DataUtility.hpp"
@@ -49,12 +50,6 @@ void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
     }
 }
 
-// A hero who is only lent has the skills that the game chooses, and comes alone.
-static bool IsTrial() {
-    GameMode mode = BattleStartData::Instance().gameMode;
-    return mode == GameMode::TryHero || mode == GameMode::EquipmentTrial;
-}
-
 void UIInputController::InitHero(DynamicUnit& next) {
     // Who begins the battle is bound when he is placed, and once more when he appears.
     bool isChange = hero && &hero->Object() != &next.Object();
@@ -62,14 +57,16 @@ void UIInputController::InitHero(DynamicUnit& next) {
         for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
     hero = next.Get<BaseHero>();
     bool canChange = BattleManager::Instance()->subUnitData.IsAlive();
-    float between = BattleStartData::Instance().gameMode == GameMode::Arena ? timeChangeHeroArena : timeChangeHero;
+    const BattleStartData& start = BattleStartData::Instance();
+    const ConfigConstants& times = ConfigConstants::Instance();
+    float between = start.gameMode == GameMode::Arena ? times.timeCountDowChangeHeroArena : times.timeCountDowChangeHeroCampaign;
     changeHeroButton->SetData(!canChange ? 0 : isChange ? between : timeFirstChange, between, !canChange);
     ShowOther();
     Unlock();
     next.OnSilent += {this, &UIInputController::HandleOnSilent};
     const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
     const std::vector<int>& selected =
-        IsTrial() ? usual : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
+        start.IsTrial() ? usual : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
     for (size_t slot = 0; slot < slots.size(); slot++) {
         skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
         ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
@@ -229,7 +226,7 @@ static bool HasDavadezu() { return BaseRoamingData::Instance()->UnitRoamingData(
 void UIInputController::ShowOther() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
     bool isAlone = other.unitType == UnitType::None;
-    changeHeroButton->SetActive(!IsTrial() && !(isAlone && HasDavadezu()));
+    changeHeroButton->SetActive(!BattleStartData::Instance().IsTrial() && !(isAlone && HasDavadezu()));
     const BaseData& data = BaseData::Instance();
     changeHeroButton->SetIcon(isAlone               ? data.GetIconHeroCircelBW(UnitType::Davadezu)
                                   : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)

@@ -20,11 +20,7 @@ COMPONENT_BASE(UIInputController, Component) {
     CHILD(UICountDow, skill1);
     CHILD(UICountDow, skill2);
     CHILD(UICountDow, skill3);
-
-    // ---- seconds until the other hero can come in
-    FIELD(float, timeFirstChange, 5);
-    FIELD(float, timeChangeHero, 10);
-    FIELD(float, timeChangeHeroArena, 30);
+    FIELD(float, timeFirstChange, 5);  // seconds of a battle until the other hero can come in
 
     void InitHero(DynamicUnit& hero);
     void UpdatePositionButotns();  // to where the player wants them
