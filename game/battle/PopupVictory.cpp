@@ -41,7 +41,6 @@
 
 static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
 static BattleStartData& Start() { return BattleStartData::Instance(); }
-static constexpr int lastStage = 14;
 
 static std::shared_ptr<BaseItem> FirstOf(const BaseItems& items, ItemType type) {
     auto found = std::ranges::find_if(items, [&](const auto& item) { return item && item->type == type; });
@@ -99,7 +98,10 @@ COMPONENT(PopupVictory, ResultPanel) {
 private:
     static double TimeToCelebrate() { return ConfigConstants::Instance().TimeDelayShowButtonPanelVictory; }
     static bool IsNormal() { return Start().campaignType == CampaignType::Normal; }
+    static bool IsLastStage() { return Start().StageID() >= ConfigConstants::Instance().MaxStageInMode; }
     static bool IsLastChapter() { return Start().MapID() >= GameSetup::Instance()->limitUnlockChapter - 1; }
+    static int NextMap() { return Start().MapID() + IsLastStage(); }
+    static int NextStage() { return IsLastStage() ? 0 : Start().StageID() + 1; }
 
     void Refresh() {
         GameAnalytics::LogUserProperty(AnalyticsConstants::power, std::to_string(GameData::Instance().GetPower()));
@@ -110,8 +112,7 @@ private:
         DataUtility::AddSpentData({local.stamina, ItemType::Stamina}, AnalyticsConstants::popup_stage_battle, true);
 
         IsFirstReward = stage.star == 0;
-        IsUnlockHard =
-            IsFirstReward && IsLastChapter() && Start().StageID() >= lastStage && Start().ChapterMode() != ChapterMode::Nightmare;
+        IsUnlockHard = IsFirstReward && IsLastChapter() && IsLastStage() && Start().ChapterMode() != ChapterMode::Nightmare;
         if (IsFirstReward)
             GameAnalytics::LevelUnlock(Start().gameMode,
                                        Save().AnalyticsRoamingData().GetNumberPlay(Start().CalculateStageId()) - 1,
@@ -171,16 +172,14 @@ private:
     }
 
     void ShowButtons(const StageData& local) {
-        int map = Start().MapID(), next = Start().StageID() + 1;
-        bool hasNext = IsNormal() && (!IsLastChapter() || next <= lastStage);
+        bool hasNext = IsNormal() && !(IsLastChapter() && IsLastStage());
         buttonRetry->SetText(fmt::format("{} - {}", GameLocalize::GetText("campaign/retry"), local.stamina));
         buttonNext->SetActive(hasNext);
         if (!hasNext) return;
-        if (next > lastStage) map++, next = 0;
         ChapterModeData& mode =
-            BaseData::Instance().CampaignData().GetOrCreateChapter(map).GetOrCreateMode(Start().ChapterMode());
+            BaseData::Instance().CampaignData().GetOrCreateChapter(NextMap()).GetOrCreateMode(Start().ChapterMode());
         buttonNext->SetText(fmt::format("{} - {}", GameLocalize::GetText("campaign/next_stage"),
-                                        mode.GetStageOrCreate(next, CampaignType::Normal).stamina));
+                                        mode.GetStageOrCreate(NextStage(), CampaignType::Normal).stamina));
     }
 
     // Some come with progress in the campaign.
@@ -245,8 +244,7 @@ private:
         static constexpr QuestTagetType ofMode[] = {QuestTagetType::ClearCampaignChapterNormal,
                                                     QuestTagetType::ClearCampaignChapterHard,
                                                     QuestTagetType::ClearCampaignChapterNightmare};
-        int chapters = Start().MapID() + (Start().StageID() >= lastStage);
-        BaseQuestManager::TriggerQuest(ofMode[int(Start().ChapterMode())], chapters, true);
+        BaseQuestManager::TriggerQuest(ofMode[int(Start().ChapterMode())], NextMap(), true);  // as many are finished
         BaseQuestManager::TriggerQuest(QuestTagetType::ClearCampaignStage, 1, true);
     }
 
@@ -325,9 +323,9 @@ private:
     }
     void HandleOnNext() {
         Note(AnalyticsConstants::next);
-        bool isOver = Start().StageID() >= lastStage;
-        if (isOver) Start().SetMapID(Start().MapID() + 1);
-        Start().SetStageID(isOver ? 0 : Start().StageID() + 1);
+        int stage = NextStage();
+        Start().SetMapID(NextMap());
+        Start().SetStageID(stage);
         Start().StartBattle();
         ToMenu({PanelType::PanelCampaign, PanelType::PanelStage});
     }

@@ -2,9 +2,8 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/CampaignTable.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/records/GetOrCreate.hpp"
-
-static constexpr int chests = 3;
 
 // ---- a stage
 
@@ -39,6 +38,8 @@ int CampaignModeUserData::GetMaxStageComplete() {
         if (stage->isComplete) highest = std::max(highest, stage->id);
     return highest;
 }
+
+bool CampaignModeUserData::IsFinished() { return GetMaxStageComplete() >= ConfigConstants::Instance().MaxStageInMode; }
 
 int CampaignModeUserData::GetAllStar() const {
     int stars = 0;

@@ -24,17 +24,19 @@ struct CampaignModeUserData {
     StageUserData& GetStage(int id);
     StageUserData& GetStageLastComplete();  // the first stage before one has been won
     int GetMaxStageComplete();              // -1 before the first stage has been won
+    bool IsFinished();                      // the last one has been
     int GetAllStar() const;
     int GetAllHideChestReward() const;
 
     // ---- the chests for 15, 30 and 45 stars: one tap opens all that were reached
+    static constexpr int chests = 3, starsOfChest = 15, allStars = chests * starsOfChest;
     bool CanReward();
     BaseItems GetItemReward(int chapterId);
     void SetReward();
     bool GetReward(int id);  // whether it was opened
 
 private:
-    bool IsWaiting(int chest) { return GetAllStar() >= 15 * (chest + 1) && !GetReward(chest); }
+    bool IsWaiting(int chest) { return GetAllStar() >= starsOfChest * (chest + 1) && !GetReward(chest); }
 };
 
 struct MapUserData {

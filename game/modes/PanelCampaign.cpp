@@ -2,6 +2,7 @@
 
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/CampaignTable.hpp"
 #include "game/core/AnalyticsConstants.hpp"
@@ -19,7 +20,6 @@ REGISTER(PanelCampaign);
 static BattleStartData& Start() { return BattleStartData::Instance(); }
 static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
 static int OpenChapters() { return GameSetup::Instance()->limitUnlockChapter; }
-static constexpr int lastStage = 14, starsOfChest = 15;
 
 void PanelCampaign::OnCreate(Hook) {
     buttonChapter->OnClick += {this, [](PanelCampaign&) { MenuManager::Instance()->ShowPanel(PanelType::PanelChapter); }};
@@ -53,30 +53,33 @@ void PanelCampaign::Refresh() {
     }
 
     CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
-    int next = user.GetMaxStageComplete() + 1;
+    int next = user.GetMaxStageComplete() + 1, lastStage = int(uiStages.size()) - 1;
     scenery->SetData(map, std::min(next, lastStage));
     marker->SetActive(next <= lastStage && uiStages[size_t(next)]->isActiveStage);
     if (marker->IsActive()) PlaceMarker(next);
 
     itemRewardInfo->SetActive(false);
-    int stars = user.GetAllStar(), chests = int(buttonFirstClearRewards.size());
-    progression->SetValue(float(stars) / float(starsOfChest * chests), false);
-    textStar->SetText(fmt::format("{}/{}", stars, starsOfChest * chests));
-    for (int i = 0; i < chests; i++)
-        buttonFirstClearRewards[size_t(i)]->Get<UIBaseChest>()->SetData(stars >= starsOfChest * (i + 1), user.GetReward(i));
+    int stars = user.GetAllStar();
+    progression->SetValue(float(stars) / float(user.allStars), false);
+    textStar->SetText(fmt::format("{}/{}", stars, user.allStars));
+    for (int i = 0; i < user.chests; i++)
+        buttonFirstClearRewards[size_t(i)]->Get<UIBaseChest>()->SetData(stars >= user.starsOfChest * (i + 1), user.GetReward(i));
 }
 
 // The hero comes over from the stage that he has just won.
 void PanelCampaign::PlaceMarker(int next) {
     static int stoodAt = 0;
+    auto idOf = [](int stage) {
+        return GamePlayUtility::CalculateStageId(GameMode::Campaign, Start().MapID(), Start().ChapterMode(), stage);
+    };
+    bool hasWon = std::exchange(stoodAt, idOf(next)) == idOf(next - 1);
     SceneObject &hero = marker->Object(), &stage = uiStages[size_t(next)]->Object();
-    int before = std::exchange(stoodAt, next);
     marker->SetData(Campaign().primaryHero);
     hero.SetParent(stage);
-    if (next != before + 1) return;
+    if (!hasWon) return;
     marker->Get<Widget>()->Area();  // puts him in his place
     Vector2 place = hero.LocalPosition();
-    hero.SetLocalPosition(place + uiStages[size_t(before)]->Object().LocalPosition() - stage.LocalPosition());
+    hero.SetLocalPosition(place + uiStages[size_t(next - 1)]->Object().LocalPosition() - stage.LocalPosition());
     Tween::Move(hero, place, 0.7f).After(0.5f).Ease(EaseType::InOutSine);
 }
 

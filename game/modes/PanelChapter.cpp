@@ -26,7 +26,7 @@ COMPONENT_BASE(UIChapterItem, Component) {
         CampaignModeUserData& user =
             BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(index).GetOrCreateChapterMode(
                 BattleStartData::Instance().ChapterMode());
-        textStar->SetText(fmt::format("{}/45", user.GetAllStar()));
+        textStar->SetText(fmt::format("{}/{}", user.GetAllStar(), user.allStars));
         textHideChest->SetText(std::to_string(user.GetAllHideChestReward()));
     }
 };

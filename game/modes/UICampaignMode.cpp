@@ -1,6 +1,7 @@
 #include "game/modes/UICampaignMode.hpp"
 
 #include "game/battle/BattleStartData.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
@@ -8,18 +9,16 @@
 
 REGISTER(UICampaignMode);
 
-static int Won(int chapter, ChapterMode mode) {
-    CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
-    return campaign.GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete();
+static CampaignModeUserData& Progress(int chapter, ChapterMode mode) {
+    return BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode);
 }
 
 bool UICampaignMode::IsOpen(ChapterMode mode, bool showNoti) {
-    constexpr int lastStage = 14;
     if (mode == ChapterMode::Normal) return true;
-    int chapters = GameSetup::Instance()->limitUnlockChapter;
+    int chapters = GameSetup::Instance()->limitUnlockChapter, stages = ConfigConstants::Instance().MaxStageInMode + 1;
     ChapterMode before = ChapterMode(int(mode) - 1);
-    bool isOpen = Won(chapters - 1, before) >= lastStage;
-    if (!isOpen && showNoti) NotificationManager::Instance()->CompleteStage(chapters, before, lastStage + 1);
+    bool isOpen = Progress(chapters - 1, before).IsFinished();
+    if (!isOpen && showNoti) NotificationManager::Instance()->CompleteStage(chapters, before, stages);
     return isOpen;
 }
 
@@ -27,5 +26,5 @@ void UICampaignMode::Refresh() {
     bool isOpen = IsOpen(mode), isChosen = BattleStartData::Instance().ChapterMode() == mode;
     Get<Button>()->SetChosen(isChosen);
     goLock->SetActive(!isOpen);
-    goNew->SetActive(isOpen && !isChosen && Won(0, mode) < 0);
+    goNew->SetActive(isOpen && !isChosen && Progress(0, mode).GetMaxStageComplete() < 0);
 }

@@ -12,7 +12,6 @@
 REGISTER(UIStage);
 
 static BattleStartData& Start() { return BattleStartData::Instance(); }
-static constexpr int lastStage = 14, allStars = 45;
 
 void UIStage::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIStage::OnClick}; }
 
@@ -53,10 +52,10 @@ const char* UIStage::Mark() const {
 bool UIStage::IsChapterReached() const {
     if (Start().MapID() == 0) return true;
     MapUserData& before = BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(Start().MapID() - 1);
-    return before.GetOrCreateChapterMode(Start().ChapterMode()).GetMaxStageComplete() >= lastStage;
+    return before.GetOrCreateChapterMode(Start().ChapterMode()).IsFinished();
 }
 bool UIStage::IsActiveStage(CampaignModeUserData& user) const {
-    if (campaignType != CampaignType::Normal) return user.GetAllStar() >= allStars;
+    if (campaignType != CampaignType::Normal) return user.GetAllStar() >= user.allStars;
     return StageID == 0 ? IsChapterReached() : user.GetMaxStageComplete() + 1 >= StageID;
 }
 

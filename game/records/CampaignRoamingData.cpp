@@ -41,10 +41,9 @@ MapUserData& CampaignRoamingData::GetChapterCurrent() {
 }
 
 int CampaignRoamingData::GetIdChapterPlaying(ChapterMode mode) {
-    constexpr int lastStage = 14;  // once it is won, the next chapter is open
-    auto won = [&](int chapter) { return GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete(); };
+    auto progress = [&](int chapter) -> CampaignModeUserData& { return GetOrCreateMap(chapter).GetOrCreateChapterMode(mode); };
     for (int chapter = GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter - 1 : 0; chapter > 0; chapter--)
-        if (won(chapter) >= 0 || won(chapter - 1) >= lastStage) return chapter;
+        if (progress(chapter).GetMaxStageComplete() >= 0 || progress(chapter - 1).IsFinished()) return chapter;
     return 0;
 }
 
