@@ -69,6 +69,7 @@ void HandleKey(const SDL_KeyboardEvent& event) {
 Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Screen::Size().y}; }  // from shares of the window
 
 void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2 scroll = {}) {
+    if (WindowInput::device == InputDevice::Touch) WindowInput::device = InputDevice::Keyboard;  // that lies beside it
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
     Input::Push({kind, 0, PointOf(float(x) / float(std::max(1, width)), float(y) / float(std::max(1, height))), scroll});

@@ -2,10 +2,13 @@
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleSceneManager.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/battle/MapZone.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/modes/MapUserData.hpp"
 
-// A hint that is seen as long as the hero is near, unless he watches something.
+// A hint that is seen as long as the hero is near, unless he watches something. It names the key, for who plays with keys. Who
+// has won the stage needs none.
 COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // "tutorial/jump"
     FIELD(std::string, button);  // of the controls: the one it speaks of beats
@@ -15,15 +18,18 @@ COMPONENT(TriggerTutorial, MapZone) {
     CHILD(Widget, band);
     CHILD(Label, hint);
 
-    void OnEnable(Hook) override {
-        hint->SetText(GameLocalize::GetText(term));
-        InvokeRepeating(&TriggerTutorial::Beat, 0.5, 0.8);
+    void OnStart(Hook) override {
+        BattleStartData& start = BattleStartData::Instance();
+        if (start.gameMode == GameMode::Campaign && start.GetCurrentStageUserData().isComplete) SetActive(false);
     }
+    void OnEnable(Hook) override { InvokeRepeating(&TriggerTutorial::Beat, 0.5, 0.8); }
     void OnDisable(Hook) override { CancelInvoke(&TriggerTutorial::Beat); }
     void OnUpdate(Hook) override {
         const BattleManager& battle = *BattleManager::Instance();
         bool isSeen = isNear && battle.isShowHUD && !battle.isComplete;
-        if (std::exchange(isShown, isSeen) != isSeen) Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow);
+        if (std::exchange(isShown, isSeen) == isSeen) return;
+        if (isSeen) ShowText();
+        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // the one before is gone
     }
 
 protected:
@@ -37,9 +43,19 @@ protected:
     }
 
 private:
-    void Beat() {
+    SceneObject* FindButton() const {
         Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
-        SceneObject* beating = isShown && hud && !button.empty() ? hud->Object().Find(button) : nullptr;
+        return hud && !button.empty() ? hud->Object().Find(button) : nullptr;
+    }
+    void ShowText() {
+        SceneObject *meant = FindButton(), *sign = meant ? meant->Find("Key") : nullptr;
+        if (!sign) sign = meant;
+        Label* key = sign ? sign->Get<Label>() : nullptr;
+        std::string text = GameLocalize::GetText(term);
+        hint->SetText(key && !key->text.empty() ? fmt::format("{}  <color=gold>{}</color>", text, key->text) : text);
+    }
+    void Beat() {
+        SceneObject* beating = isShown ? FindButton() : nullptr;
         if (!beating) return;
         Vector2 size = beating->LocalScale();
         beating->SetLocalScale(size * 1.25f);
