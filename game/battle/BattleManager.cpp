@@ -165,10 +165,8 @@ static std::string MapPath() {
 
 bool BattleManager::Place(const std::string& path) {
     const SceneObject* found = Templates::Load(path);
-    if (!found) return false;
-    SceneObject* ambience = Templates::Copy(*found, *Object().Parent()).Find("Ambience_background");
-    if (ambience) ambience->SetActive(true);
-    return true;
+    if (found) Templates::Copy(*found, *Object().Parent());
+    return found;
 }
 
 bool BattleManager::LoadEnvironment() {

@@ -3,6 +3,7 @@
 #include "engine/core/Templates.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/core/ConfigConstants.hpp"
 
 REGISTER(UIStageScenery);
 
@@ -25,7 +26,7 @@ void UIStageScenery::Place(const SceneObject& scenery) {
     SceneObject& made = Templates::Spawn(scenery, *place);
     made.SetLocalPosition({0, -3.2f});  // the camera's height
     for (SceneObject* child : made.Children())
-        if (child->tag == "Ground") child->SetActive(false);  // nobody walks here
+        if (child->tag == "Ground" || child->name == ConfigConstants::Ambience) child->SetActive(false);  // it is only a picture
     made.SetActive(true);
 }
 

@@ -50,10 +50,7 @@ std::string WriteEnvironment(const Stage& stage, const std::vector<StageLayer>& 
         }
     }
     for (const std::string& weather : stage.weather) text += fmt::format("  {0} use=MapEnvironment/Weather/{0}\n", weather);
-    // Silent wherever the stage is only a picture.
-    text +=
-        "  Ambience_background active=false + PlayAudioSource + AudioSource loops=true fade=2 clip=Audio/Ambience/" + stage.look;
-    text += "\n";
+    text += "  Ambience_background + PlayAudioSource + AudioSource loops=true fade=2 clip=Audio/Ambience/" + stage.look + "\n";
     int number = 0;
     for (const std::vector<Vector2>& line : stage.Ground()) text += GroundObject(number++, line);
     return text;
