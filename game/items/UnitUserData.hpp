@@ -60,7 +60,7 @@ public:
     UnitSkinUserData& GetOrCreateSkin(SkinType skinType);
     std::string GetCostumeSkin();
     static std::string GetCostumeSkin(int costumeId);
-    std::string GetWeaponSkin();  // weapons of great sets look like themselves, unless a skin covers them
+    std::string GetWeaponSkin();  // of the weapon that he wears, unless a skin covers it
     std::string GetWeaponSkin(const AccessoryItem* weaponEquiped);
     std::string GetWeaponSkin(int weaponId, bool showSkinSet) const;
 

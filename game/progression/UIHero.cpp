@@ -1,12 +1,17 @@
 #include "game/progression/UIHero.hpp"
 
 #include "engine/core/Content.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/UnitRoamingData.hpp"
 #include "game/ui/UIUtility.hpp"
 
 REGISTER(UIHero);
 
 void UIHero::OnCreate(Hook) {
     if (buttonClick) buttonClick->OnTouch += {this, &UIHero::ShowAnimAttack};
+    Hear(EventID::ChangeEquipmentHero, {this, &UIHero::Dress});
 }
 
 static std::string FigureOf(UnitType unitType) { return "Units/" + std::string(NameOf(unitType)); }
@@ -14,10 +19,17 @@ bool UIHero::HasFigure(UnitType unitType) { return !Content::Find(FigureOf(unitT
 
 void UIHero::SetData(UnitType unitType) {
     if (!HasFigure(unitType)) return;
+    hero = unitType;
     model->skeleton = Skeleton::Load(FigureOf(unitType));
-    model->skins = {"weapon_costume/weapon_0", "costume/skin_0"};
+    model->skins = {};
     model->Initialize();
+    Dress();
     time = 0;
+}
+void UIHero::Dress() {
+    if (!GamePlayUtility::IsHero(hero)) return;
+    UnitUserData& user = *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero);
+    model->SetSkins({user.GetWeaponSkin(), user.GetCostumeSkin()});
 }
 
 void UIHero::ShowAnimAttack() {

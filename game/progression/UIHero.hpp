@@ -3,8 +3,9 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/ui/Image.hpp"
 #include "game/combat/UnitType.hpp"
+#include "game/core/EventListener.hpp"
 
-COMPONENT_BASE(UIHero, Component) {
+COMPONENT_BASE(UIHero, EventListener) {
     CHILD(SkeletonAnimation, model);
     FIELD(Ref<Backdrop>, buttonClick);
     FIELD(std::vector<std::string>, animationTypes);  // of which a touch plays one
@@ -14,7 +15,10 @@ COMPONENT_BASE(UIHero, Component) {
     void ShowAnimAttack();
 
     void OnCreate(Hook) override;
+    void OnEnable(Hook) override { Dress(); }
 
 private:
+    void Dress();
+    UnitType hero = UnitType::None;
     double time = 0;  // touches before it change nothing
 };

@@ -1,6 +1,7 @@
 // How battles end for the player: what he is shown, what he pays and gets, and where the buttons lead.
 #include "engine/app/Harness.hpp"
 #include "engine/core/Scenes.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/BattleResultType.hpp"
@@ -75,6 +76,7 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     CHECK(stage.play.Press("buttonClick"));
     stage.play.Run(1);
     CHECK(Save().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
+    CHECK(SceneObject::Root().Find("PanelVictory")->GetInChildren<SkeletonAnimation>()->skins[0] == "weapon_grade/Common");
 
     SUBCASE("again, for less, and 5 % more with pieces that belong together") {
         for (int id : {13310, 13330}) {
