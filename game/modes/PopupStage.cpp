@@ -62,35 +62,39 @@ private:
 
     void Refresh() {
         const StageData& local = Start().GetCurrentStageData();
-        StageUserData& stage = Start().GetCurrentStageUserData();
-        bool isNormal = Start().campaignType == CampaignType::Normal;
         scenery->SetData(Start().MapID(), Start().StageID(), Start().campaignType);
         title->SetText(Start().GetTitleCampaignStage());
+        ShowTeam(local.recPower);
+        ShowRewards(local);
+        buttonBattleStamina->SetText(fmt::format("{}   -{}", GameLocalize::GetText("campaign/battle"), local.stamina));
+        int reached = Start().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
+        buttonBattleStamina->SetInteractable(reached >= Start().StageID());
+    }
+    void ShowTeam(int recPower) {
+        bool isAlone = Campaign().secondaryHero == UnitType::None;
         firstHero->SetData(Campaign().primaryHero);
         secondHero->SetData(Campaign().secondaryHero);
-        bool isAlone = Campaign().secondaryHero == UnitType::None;
         buttonNone->SetActive(isAlone);
-        splashSecond->SetActive(!isAlone);
         splashFirst->SetData(Campaign().primaryHero);
+        splashSecond->SetActive(!isAlone);
         splashSecond->SetData(Campaign().secondaryHero);
         int power = GameData::Instance().GetPower();
         textTeam->SetText(GameLocalize::GetTextFormat("campaign/team_power", {power}));
-        textTeam->color = *Tint::FromText(power < local.recPower ? "bad" : "good");
-        textPower->SetActive(local.recPower > 0);
-        textPower->SetText(GameLocalize::GetTextFormat("campaign/rec_power", {local.recPower}));
-
+        textTeam->color = *Tint::FromText(power < recPower ? "bad" : "good");
+        textPower->SetActive(recPower > 0);
+        textPower->SetText(GameLocalize::GetTextFormat("campaign/rec_power", {recPower}));
+    }
+    void ShowRewards(const StageData& local) {
+        bool isNormal = Start().campaignType == CampaignType::Normal;
         goChallenges->SetActive(isNormal);
         textFarm->SetActive(!isNormal);
         textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
         textFirst->SetText(GameLocalize::GetText(isNormal ? "campaign/first_clear" : "campaign/repeat_reward"));
         itemFirstReward->SetData(isNormal ? local.itemFirstReward : local.itemRewards);
-        for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(isNormal && stage.star > 0);
+        bool isClaimed = isNormal && Start().GetCurrentStageUserData().star > 0;
+        for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(isClaimed);
         textRepeat->SetText(GameLocalize::GetText(isNormal ? "campaign/repeat_reward" : "campaign/lucky_reward"));
         itemRepeat->SetData(isNormal ? local.itemRewards : Lucky(local));
-
-        buttonBattleStamina->SetText(fmt::format("{}   -{}", GameLocalize::GetText("campaign/battle"), local.stamina));
-        int reached = Start().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
-        buttonBattleStamina->SetInteractable(reached >= Start().StageID());
     }
 
     void ChangeHero(bool isPrimary) { MenuManager::Instance()->ShowPanel(PanelType::PopupSwitchHero, isPrimary); }
