@@ -142,9 +142,11 @@ void BaseEnemy::SetAnimationState(StateType stateType) {
 
 void BaseEnemy::HandleOnAnimationEvent(AnimationType, AnimationEventType event) {
     if (event == AnimationEventType::can_hurt) SetCanTakeDamage(true);
+    if (event != AnimationEventType::vfx_map_1 && event != AnimationEventType::vfx_map_2) return;
     auto scenery = EnviromentMapManager::Instance();
-    if (scenery && event == AnimationEventType::vfx_map_1) scenery->SetActiveVFXMap1(true);
-    if (scenery && event == AnimationEventType::vfx_map_2) scenery->SetActiveVFXMap2(true);
+    if (!scenery) return;
+    if (event == AnimationEventType::vfx_map_1) scenery->SetActiveVFXMap1(true);
+    else scenery->SetActiveVFXMap2(true);
 }
 
 AnimationType BaseEnemy::GetMoveType() {
@@ -270,8 +272,8 @@ Vector2 BaseEnemy::PlaceAtTarget() const {
         float distance = reach + 0.8f * float(isShooting ? -row : row);
         if (float x = aim + side * distance; IsFree(x)) return {x, Position().y};
         Vector2 behind(aim - side * distance, Position().y);
-        bool isOpen = !isShooting && GamePlayUtility::CheckCollisionObstacleAndGround(*this, behind).x == behind.x;
-        if (isOpen && IsFree(behind.x)) return behind;
+        if (isShooting || !IsFree(behind.x)) continue;
+        if (GamePlayUtility::CheckCollisionObstacleAndGround(*this, behind).x == behind.x) return behind;
     }
     return DynamicUnit::AttackPosition();
 }
