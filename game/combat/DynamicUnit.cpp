@@ -109,6 +109,7 @@ void DynamicUnit::OnDisable(Hook) {
 }
 
 void DynamicUnit::OnUpdate(Hook) {
+    if (unitAnimation->AnimationSpeed() == 0) timeHeld += Clock::delta;
     UpdateRotate();
     FollowHolder();
 }

@@ -114,6 +114,8 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void HandleOnAnimationEvent(AnimationType, AnimationEventType) {}
     int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;  // numbers of the last events of these names
     void SetHitStop(float time);  // stands still for a moment: that is what gives a blow its weight
+    // Runs on while its animation does: not while a blow or ice holds it. What must fit the animation is timed by it.
+    double OwnTime() const { return Clock::now - timeHeld; }
 
     // ---- facing; the wanted side is taken when it may turn
     bool DoLookDirection(Vector2 direction, bool force = false);
@@ -167,7 +169,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     // ---- moves
     virtual bool DoJump();
     virtual void Jump();
-    virtual bool DoDash(Action<bool> callBack = {});
+    virtual bool DoDash();
     virtual void Dash();
     virtual void Move(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
     bool DoMove(Vector2 position, MoveComplete onComplete = {}) { return DoMove(position, MoveSpeed(), std::move(onComplete)); }
@@ -325,7 +327,7 @@ private:
 
     float distanceAttackRandom = 0;  // how much of its reach it leaves unused
     int defaultSortingOrder = 0;
-    double hitStopEnd = 0;
+    double hitStopEnd = 0, timeHeld = 0;
     Refs<DynamicUnit> struck;  // by the animation that plays
     Routine takeOff, canEndAnimJump, waitMoveGroundEnd, moveToTarget, endNormalAtk, knock, autoHolding, resetImmune,
         defaultGravityScale, autoSortingOrder, hitStop, sizing;

@@ -158,11 +158,10 @@ void DynamicUnit::ForceGround() {
 
 // ---- dashes
 
-bool DynamicUnit::DoDash(Action<bool> callBack) {
-    bool canDash = CanDash();
-    if (canDash) Dash();
-    callBack(canDash);
-    return canDash;
+bool DynamicUnit::DoDash() {
+    if (!CanDash()) return false;
+    Dash();
+    return true;
 }
 void DynamicUnit::Dash() {
     StopMoveAll();

@@ -3,7 +3,6 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/IAnimation.hpp"
 
 // ---- its life
 
@@ -51,16 +50,13 @@ void ISkillActive::PlaySkill(Vector2 position) {
     if (!unit->isGrounded && GamePlayUtility::IsHero(unit->unitType)) airSkill = WaitStopIECanEndAnimJump();
 }
 
-// The animation has so long to begin, and then as long to end, and longer when its blows stop it.
+// The animation has so long to begin, and then as long to end.
 Routine ISkillActive::IEWaitEndSkill(float timeEndSkill) {
     co_await EndOfFrame();
-    double latest = Clock::now + timeEndSkill;
-    co_await Until([&] { return unit->IsAnimTag(SkillAnimationTag()) || Clock::now >= latest; });
-    latest = unit->IsAnimTag(SkillAnimationTag()) ? Clock::now + timeEndSkill : latest;
-    co_await Until([&] {
-        if (unit->unitAnimation->AnimationSpeed() == 0) latest += Clock::delta;
-        return !unit->IsAnimTag(SkillAnimationTag()) || Clock::now >= latest;
-    });
+    double latest = unit->OwnTime() + timeEndSkill;
+    co_await Until([&] { return unit->IsAnimTag(SkillAnimationTag()) || unit->OwnTime() >= latest; });
+    if (unit->IsAnimTag(SkillAnimationTag())) latest = unit->OwnTime() + timeEndSkill;
+    co_await Until([&] { return !unit->IsAnimTag(SkillAnimationTag()) || unit->OwnTime() >= latest; });
     Complete();
 }
 void ISkillActive::Complete() {

@@ -4,7 +4,6 @@
 #include "engine/physics/Physics.hpp"
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/IAnimation.hpp"
 
 REGISTER(UnitDash);
 
@@ -27,11 +26,10 @@ void UnitDash::Move(Vector2 position, float speed, MoveComplete moveComplete) {
             position = ground.point;
     GamePlayUtility::AddForce(*unit->myRigid, position, dashTime);
 }
-void UnitDash::DashAttack() { timeEnd = Clock::now + dashTime; }
+void UnitDash::DashAttack() { timeEnd = unit->OwnTime() + dashTime; }
 
 void UnitDash::OnUpdate(Hook) {
-    if (unit->unitAnimation->AnimationSpeed() == 0) timeEnd += Clock::delta;  // a blow has stopped it for a moment
-    if (IsMoving() && timeEnd <= Clock::now) InvokeMoveFinish(true);
+    if (IsMoving() && timeEnd <= unit->OwnTime()) InvokeMoveFinish(true);
     if (currentStack >= maxStack) return;
     currentTimeCd += Clock::delta;
     if (currentTimeCd < timeCdTotal) return;

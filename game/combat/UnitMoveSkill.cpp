@@ -2,7 +2,6 @@
 
 #include "game/combat/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/IAnimation.hpp"
 
 REGISTER(UnitMoveSkill);
 
@@ -15,7 +14,7 @@ void UnitMoveSkill::MoveCurve(Vector2 position, float time, MoveComplete moveCom
     startPosition = Position();
     moveTime = std::max(time, Clock::delta);
     IMovement::Move(position, std::max((position - startPosition).Length() / moveTime, 0.01f), std::move(moveComplete));
-    timeStart = Clock::now;
+    timeStart = unit->OwnTime();
     curveX = std::move(x), curveY = std::move(y);
     unit->SetVelocity({});
 }
@@ -29,8 +28,7 @@ static float At(const std::vector<float>& curve, float share) {
 
 void UnitMoveSkill::OnUpdate(Hook) {
     if (!IsMoving()) return;
-    if (unit->unitAnimation->AnimationSpeed() == 0) timeStart += Clock::delta;  // a blow has stopped it for a moment
-    float share = std::min(float(Clock::now - timeStart) / moveTime, 1.f);
+    float share = std::min(float(unit->OwnTime() - timeStart) / moveTime, 1.f);
     Vector2 way = targetPosition - startPosition;
     Vector2 next = startPosition + way * Vector2(At(curveX, share), At(curveY, share));
     Vector2 size = unit->GetCapsuleColliderSize();

@@ -84,7 +84,8 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     void AttackCharge() override;
     bool DoJump() override;
     void Jump() override;
-    bool DoDash(Action<bool> callBack = {}) override;
+    bool CanDash() const override;
+    bool DoDash() override;
     bool DoIdle(bool forceAnimation) override;
     bool DoSkill(ISkillActive* skill, Vector2 position) override;
     void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) override;

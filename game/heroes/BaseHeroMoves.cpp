@@ -235,14 +235,11 @@ void BaseHero::SetAnimDoubleJumpCloseGround() {
 
 // ---- dashes
 
-bool BaseHero::DoDash(Action<bool> callBack) {
-    bool canDash = unitDash->CanDash() && CanDash();
-    if (canDash) {
-        CheckAndFlip();
-        Dash();
-    } else Remember({this, [](BaseHero& self) { self.DoDash(); }});
-    callBack(canDash);
-    return canDash;
+bool BaseHero::CanDash() const { return DynamicUnit::CanDash() && unitDash->CanDash(); }
+bool BaseHero::DoDash() {
+    if (CanDash()) CheckAndFlip();
+    else Remember({this, [](BaseHero& self) { self.DoDash(); }});
+    return DynamicUnit::DoDash();
 }
 
 // A stroke out of the dash is not cut short by its end.

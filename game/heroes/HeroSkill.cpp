@@ -1,7 +1,6 @@
 #include "game/heroes/HeroSkill.hpp"
 
 #include "game/combat/CombatTiming.hpp"
-#include "game/combat/IAnimation.hpp"
 
 void HeroSkill::Land(DynamicUnit& victim, float damage, AttackType attackType, int knock) {
     victim.TakeDamage({damage, GetDamageType(), attackType, unit});
@@ -16,9 +15,6 @@ float HeroSkill::Way() const {
 }
 
 Routine HeroSkill::Played(float seconds) {
-    double end = Clock::now + seconds;
-    co_await Until([&] {
-        if (unit->unitAnimation->AnimationSpeed() == 0) end += Clock::delta;
-        return Clock::now >= end;
-    });
+    double end = unit->OwnTime() + seconds;
+    co_await Until([&] { return unit->OwnTime() >= end; });
 }
