@@ -13,35 +13,35 @@ static constexpr float runLength = 6;
 
 // Who attacks keeps to his target, and is done when it has fallen.
 Routine HeroNormalAI::Act(Moves moves, bool isAttack) {
-    BaseHero& hero = Hero();
+    Ref<BaseHero> hero = Hero();
     int strokes = 0;
     for (Move move : moves) {
         if (isAttack && !FaceTarget()) co_return;
         double time = 0;
         switch (move) {
             case Jump:
-                time = hero.DoJump() ? MathUtility::Random(jumpTimeMin, jumpTimeMax) : 0;
+                time = hero->DoJump() ? MathUtility::Random(jumpTimeMin, jumpTimeMax) : 0;
                 if (isAttack) Approach();
                 break;
-            case Dash: time = hero.DoDash() ? hero.unitDash->dashTime : 0; break;
-            case DashAtk: time = hero.DoDash() ? hero.unitDash->dashTime * 2 / 3 : 0; break;
+            case Dash: time = hero->DoDash() ? hero->unitDash->dashTime : 0; break;
+            case DashAtk: time = hero->DoDash() ? hero->unitDash->dashTime * 2 / 3 : 0; break;
             case Run: time = RunAside(); break;
             case Atk:
-            case AtkCharge: co_await Until([&] { return !hero.IsAttacking() && IsLevel(); });
+            case AtkCharge: co_await Until([&] { return !hero->IsAttacking() && IsLevel(); });
         }
         if (time > 0) co_await Seconds(time);
         if (move < DashAtk) continue;
-        if (!hero.CanHoldAttack()) co_return;
-        if (move == AtkCharge) hero.HeroAIAtkCharge();
-        else hero.HeroAIAtk();
+        if (!hero->CanHoldAttack()) co_return;
+        if (move == AtkCharge) hero->HeroAIAtkCharge();
+        else hero->HeroAIAtk();
         strokes++;
     }
     if (strokes == 0) {
-        hero.StopMoveNormal();
-        hero.DoIdle(false);
+        hero->StopMoveNormal();
+        hero->DoIdle(false);
         co_return;
     }
-    co_await Until([&] { return !hero.IsAttacking(); });
+    co_await Until([&] { return !hero->IsAttacking(); });
     double rest = RestAfter(strokes, moves.back() == AtkCharge);
     co_await Seconds(rest);
 }
