@@ -23,45 +23,46 @@ static void SendWindow(uint8_t kind) {
 
 static std::vector<std::string> seen;
 
-// Plays a game of a few ticks and notes what comes of it.
+// Plays a short game and notes what comes of it. On a busy machine some ticks pass before an event arrives.
 COMPONENT_BASE(Probe, Component) {
-    int ticks = 0;
-    double stallStart = 0, leftAt = 0;
+    double leftAt = 0;
 
-    void OnEnable(Hook) override { Input::OnPointer += {this, &Probe::HandleOnPointer}; }
+    void OnEnable(Hook) override {
+        Input::OnPointer += {this, &Probe::HandleOnPointer};
+        Play();
+        Delay(10, {this, &Probe::End});  // what it waits for never came
+    }
     void HandleOnPointer(const PointerEvent& event) {
         seen.push_back(fmt::format("finger {} at {:.0f} {:.0f}", event.pointer, event.position.x, event.position.y));
     }
-    void OnUpdate(Hook) override {
-        ticks++;
-        if (ticks == 1) SendKey(SDL_SCANCODE_D, true);
-        if (ticks == 3) {
-            seen.push_back(Input::Horizontal() == 1 ? "walks" : "stands");
-            SendWindow(SDL_WINDOWEVENT_FOCUS_LOST);
-        }
-        if (ticks == 5) {
-            seen.push_back(Input::Horizontal() == 1 ? "walks" : "stands");
-            SDL_Event touch{.type = SDL_FINGERDOWN};
-            touch.tfinger.fingerId = 99, touch.tfinger.x = 0.25f, touch.tfinger.y = 0.25f;
-            Send(touch);
-        }
-        if (ticks == 8) {
-            stallStart = Clock::real;
-            std::this_thread::sleep_for(std::chrono::milliseconds(400));
-        }
-        if (ticks == 20) {  // had all the ticks of the stall been made up for, it would be over at once
-            seen.push_back(Clock::real - stallStart > 0.48 ? "forgets the stall" : "hurries");
-            SendWindow(SDL_WINDOWEVENT_MINIMIZED);
-            SendWindow(SDL_WINDOWEVENT_RESTORED);
-        }
-        if (ticks == 22) Application::Quit();
+    Routine Play() {
+        SendKey(SDL_SCANCODE_D, true);
+        co_await Until([] { return Input::Horizontal() == 1; });
+        SendWindow(SDL_WINDOWEVENT_FOCUS_LOST);
+        co_await Until([] { return Input::Horizontal() == 0; });
+        SDL_Event touch{.type = SDL_FINGERDOWN};
+        touch.tfinger.fingerId = 99, touch.tfinger.x = 0.25f, touch.tfinger.y = 0.25f;
+        Send(touch);
+        co_await Until([] { return !seen.empty(); });
+        double stallStart = Clock::real;
+        long stallTick = Clock::tick;
+        std::this_thread::sleep_for(std::chrono::milliseconds(400));
+        co_await Until([&] { return Clock::tick >= stallTick + 20; });
+        // Had all the ticks of the stall been made up for, these would have been over at once.
+        seen.push_back(Clock::real - stallStart > 0.48 ? "forgets the stall" : "hurries");
+        SendWindow(SDL_WINDOWEVENT_MINIMIZED);
+        SendWindow(SDL_WINDOWEVENT_RESTORED);
     }
     void OnPause(Hook) override {
         seen.push_back("pause");
         leftAt = Clock::real;
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
     }
-    void OnResume(Hook) override { seen.push_back(Clock::real - leftAt > 0.09 ? "resume" : "resume in the past"); }
+    void OnResume(Hook) override {
+        seen.push_back(Clock::real - leftAt > 0.09 ? "resume" : "resume in the past");
+        End();
+    }
+    void End() { Application::Quit(); }
 };
 
 TEST_CASE("The window's events reach the game, and its time never jumps") {
@@ -69,8 +70,7 @@ TEST_CASE("The window's events reach the game, and its time never jumps") {
     SceneObject::Make("Probe").Add<Probe>();
     seen.clear();
     Application::Run();
-    CHECK(seen ==
-          std::vector<std::string>{"walks", "stands", "finger 1 at 320 540", "forgets the stall", "pause", "resume", "pause"});
+    CHECK(seen == std::vector<std::string>{"finger 1 at 320 540", "forgets the stall", "pause", "resume", "pause"});
     CHECK(SceneObject::Root().Children().empty());
 }
 
