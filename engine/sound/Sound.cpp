@@ -114,8 +114,8 @@ static void HoldPaused() {
 }
 
 void Sound::Refresh() {
-    HoldPaused();
     std::erase_if(playing, [](const Playing& each) { return Clock::real >= each.end; });
+    HoldPaused();
     for (Playing& each : playing) {
         Mixer::Gain gain = Hear(each.options);
         if (!(gain == each.gain)) Mixer::SetGain(each.id, each.gain = gain);

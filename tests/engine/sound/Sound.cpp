@@ -116,13 +116,16 @@ TEST_CASE("effects stand still in a paused game, and others are heard") {
     Scene scene;
     Ear ear;
     SoundSource before = Sound::Play(SoundClip::Find("Audio/Beep"));
+    SoundSource stopped = Sound::Play(SoundClip::Find("Audio/Beep"), {.volume = 0});
     World::Run(0.1);
     ear.Peak(0.1);
+    stopped.Stop();
     Clock::scale = 0;
     World::Run(1);
     ear.Peak();
     CHECK(ear.Peak().left == 0);
     CHECK(before.IsPlaying());
+    CHECK(!stopped.IsPlaying());
     Sound::Play(SoundClip::Find("Audio/Beep"));
     CHECK(ear.Peak(1).left == doctest::Approx(0.5).epsilon(0.1));
     Clock::scale = 1;
