@@ -31,7 +31,9 @@ std::vector<Effect> Effect::Read(const std::string& file) {
             Repaint repaint;
             for (const Node* key = line->first; key; key = key->next)
                 ReadField(FieldsOf<Repaint>(), line->key, &repaint, *key, place.Below(line->key));
-            return ReadRepainted(repaint, file);
+            effects = ReadRepainted(repaint, file);
+            if (effects.empty()) place.Below(line->key).Fault(*line, "there is no group \"" + repaint.group + "\"");
+            return effects;
         }
         Effect& effect = effects.emplace_back();
         effect.name = line->key, effect.file = file;
