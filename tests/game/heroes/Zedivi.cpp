@@ -41,12 +41,22 @@ TEST_CASE("Zedivi's skills") {
         });
 }
 
+namespace {
+// Somebody stands in his reach and does nothing.
+struct Duel : Battlefield {
+    DynamicUnit& hero = Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
+    DynamicUnit& foe = Spawn(UnitType::Goblin, TeamType::Enemy, {1.2f, 0.1f});
+
+    Duel() {
+        foe.SetCanAI(false);
+        World::Run(2);
+    }
+};
+}  // namespace
+
 TEST_CASE("a skill has all its strokes, though each of them stops him for a moment") {
-    Battlefield field;
-    DynamicUnit& hero = field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
-    DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {1.5f, 0.1f});
-    foe.SetCanAI(false);
-    World::Run(2);
+    Duel duel;
+    DynamicUnit &hero = duel.hero, &foe = duel.foe;
     float before = foe.Health();
     hero.PlaySkill(*hero.GetSkillActiveID(3), {});
     World::Run(3);
@@ -60,16 +70,12 @@ TEST_CASE("a skill has all its strokes, though each of them stops him for a mome
 }
 
 TEST_CASE("whom his heavy stroke throws flies first, and lies then") {
-    Battlefield field;
-    DynamicUnit& hero = field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
-    DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {1.2f, 0.1f});
-    foe.SetCanAI(false);
-    World::Run(2);
-    hero.SetAnimation(AnimationType::attack_3);
+    Duel duel;
+    duel.hero.SetAnimation(AnimationType::attack_3);
     World::Run(0.55);
-    CHECK(NameOf(foe.AnimationTypeCurrent()) == "knock_flying");
+    CHECK(NameOf(duel.foe.AnimationTypeCurrent()) == "knock_flying");
     World::Run(0.7);
-    CHECK(NameOf(foe.AnimationTypeCurrent()) == "knock_landing");
+    CHECK(NameOf(duel.foe.AnimationTypeCurrent()) == "knock_landing");
 }
 
 namespace {
