@@ -63,11 +63,13 @@ void BaseListSpawn::Begin() {
 static Vector2 KeepAway(Vector2 place) {
     constexpr float least = 2.8f;
     Ref<DynamicUnit> hero = BattleManager::Instance()->player;
-    if (!hero || std::abs(place.x - hero->Position().x) > least) return place;
-    if (std::abs(place.y - GamePlayUtility::GetPositionGround(*hero).y) > 2) return place;  // one of them stands on a ledge
-    float side = place.x < hero->Position().x ? -least : least;
-    if (GamePlayUtility::IsCollisionObstacleAndGround(*hero, hero->Position() + Vector2(side, 0))) side = -side;
-    return {hero->Position().x + side, place.y};
+    if (!hero) return place;
+    constexpr Vector2 up(0, 0.5f), down(0, -1);
+    Vector2 here = hero->Position(), floor = GamePlayUtility::GetPositionGround(here + up, down, 20);  // he may be jumping
+    if ((place - here).Length() > least && (place - floor).Length() > least) return place;
+    float side = place.x < here.x ? -least : least;
+    if (GamePlayUtility::IsCollisionObstacleAndGround(*hero, here + Vector2(side, 0))) side = -side;
+    return GamePlayUtility::GetPositionGround(Vector2(here.x + side, place.y) + up, down, 20);  // perhaps no longer on the ledge
 }
 void BaseListSpawn::SpawnPoint(Ref<SpawnEnemyPoint> point) {
     if (!BattleManager::Instance()->isEnded) SpawnEnemy(*point, KeepAway(point->Position()));

@@ -96,7 +96,9 @@ void Battle::Step() {
     DynamicUnit* enemy = fights ? Nearest(*hero) : nullptr;
     float way = enemy ? enemy->Position().x - hero->Position().x : fights ? 100 : 0;
     bool isNear = std::abs(way) < 1.4f, isFacing = hero && (way < 0) == hero->IsLeft();
-    if (isNear && isFacing) way = 0;
+    bool isAbove = enemy && hero->isGrounded && hero->Position().y > enemy->Position().y + 1.5f;
+    if (isAbove) way = hero->IsLeft() ? -1 : 1;  // down from the ledge
+    else if (isNear && isFacing) way = 0;
     float out = fights && battle.isShowHUD ? WayOut(hero->Position().x) : 0;
     if (out != 0) way = out;
     else if (way != 0 && WayOut(hero->Position().x + (way < 0 ? -0.4f : 0.4f)) != 0) way = 0;
@@ -105,7 +107,7 @@ void Battle::Step() {
     Hold(Key::Dash, std::abs(out) > 0.5f && Clock::tick % 20 < 10);
     Vector2 ahead(way < 0 ? -1.f : 1.f, 0);
     bool isBarred = fights && way != 0 && Physics::Cast(hero->MiddlePosition(), ahead, 0.8f, LayerConstants::ObstacleMask);
-    Hold(Key::Attack, ((enemy && isNear) || isBarred) && out == 0 && Clock::tick % 12 < 6);
+    Hold(Key::Attack, ((enemy && isNear && !isAbove) || isBarred) && out == 0 && Clock::tick % 12 < 6);
     Hold(Key::Jump, enemy && isNear && enemy->MiddlePosition().y > hero->MiddlePosition().y + 1 && Clock::tick % 30 < 15);
     Hold(Key::Skill1, enemy && isNear && out == 0 && Clock::tick % 60 == 0);
     Hold(Key::Skill2, enemy && isNear && out == 0 && Clock::tick % 60 == 30);

@@ -1,4 +1,6 @@
 #include "engine/drawing/Visual.hpp"
+#include "game/battle/BaseListSpawn.hpp"
+#include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleSceneManager.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/UICutSceneBoss.hpp"
@@ -126,4 +128,31 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     SceneObject& next = Templates::Copy(*Templates::Load("MapGD/Chest"));
     World::Run(0.1);
     CHECK_FALSE(next.IsActive());
+}
+
+TEST_CASE("Nobody appears in the hero's arms, above or below him, and everybody stands on something") {
+    TestFiles files({{"Test/Ambush.txt",
+                      "Ambush + ListSpawnEnemyHide\n  Zone use=MapGD/Zone\n"
+                      "  Goblin + SpawnEnemyPoint enemyType=Goblin level=1 appearType=Type_1"}});
+    constexpr float ledge = 2.4f;
+    for (auto [hero, place] : {std::pair(0.f, 0.f), {0.f, ledge}, {ledge, 0.f}, {ledge, ledge}}) {
+        CAPTURE(hero);
+        CAPTURE(place);
+        Battle battle({.stage = 8});
+        battle->player->SetPosition({36.5f, hero});
+        World::Run(0.3);
+        auto& ambush = Templates::Copy(*Templates::Load<BaseListSpawn>("Test/Ambush"));
+        ambush.Object().GetInChildren<SpawnEnemyPoint>()->SetPosition({37, place});
+        ambush.SetPosition({36.5f, 0});
+        ambush.Init();
+        static Vector2 away;
+        away = {};
+        BattleEventManager::OnUnitSpawn += {&*battle, [](BattleManager& self, DynamicUnit& unit) {
+                                                if (unit.unitType == UnitType::Goblin) away = unit.Position() - self.player->Position();
+                                            }};
+        World::Run(1.5);
+        CHECK(away.Length() > 2.7f);
+        float height = away.y + hero;
+        CHECK(std::min(std::abs(height), std::abs(height - ledge)) < 0.1f);
+    }
 }

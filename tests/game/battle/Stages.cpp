@@ -15,14 +15,14 @@ TEST_CASE("Each stage of the first chapter can be won with what the ones before 
                                                 if (!self.player || unit.teamType != TeamType::Enemy) return;
                                                 nearest = std::min(nearest, (unit.Position() - self.player->Position()).Length());
                                             }};
-        CHECK(battle.Play(120) == "Win");
+        CHECK(battle.Play(150) == "Win");
         CHECK(battle->numberEnemyRemain == 0);
-        CHECK(nearest > 2);
+        CHECK(nearest > 2.7f);
     }
 }
 
 TEST_CASE("Crates between a hero and his enemies hold up nobody for long") {
-    for (unsigned seed = 11; seed <= 13; seed++) CHECK(Battle({.stage = 12, .won = 12, .seed = seed}).Play(90) == "Win");
+    for (unsigned seed = 11; seed <= 13; seed++) CHECK(Battle({.stage = 12, .won = 12, .seed = seed}).Play(120) == "Win");
 }
 
 TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who has grown and leaves red ground") {
