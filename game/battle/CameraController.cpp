@@ -25,14 +25,17 @@ void CameraController::OnUpdate(Hook) {
     LookAhead();
 }
 
-// More is seen of where the hero runs to. The few steps of a fight hardly turn the view.
+// More is seen of where the hero runs to. The few steps of a fight hardly turn the view. A boss who is struck from afar comes out
+// from behind the buttons.
 void CameraController::LookAhead() {
-    constexpr float share = 0.15f, turnTime = 0.8f, leastSpeed = 2;
+    constexpr float share = 0.15f, turnTime = 0.8f, leastSpeed = 2, secondFrom = 7;
     const CameraTarget& hero = near->Target(0);
     if (!hero.object) return;
-    float way = hero.object->Position().x - std::exchange(heroX, hero.object->Position().x), step = Clock::delta / turnTime;
-    bool isRunning = std::abs(way) > leastSpeed * Clock::delta, isAlone = near->Target(1).weight <= 0 || !near->Target(1).object;
-    float goal = !isAlone ? 0 : !isRunning ? ahead : way > 0 ? 1 : -1;
+    float x = hero.object->Position().x, way = x - std::exchange(heroX, x), step = Clock::delta / turnTime;
+    bool isRunning = std::abs(way) > leastSpeed * Clock::delta;
+    const CameraTarget& second = near->Target(1);
+    float goal = !isRunning ? ahead : way > 0 ? 1 : -1;
+    if (second.object && second.weight > 0) goal = Clamp((second.object->Position().x - x) / secondFrom, -1, 1);
     ahead += Clamp(goal - ahead, -step, step);
     near->framing = {framing.x - share * ahead, framing.y};
 }

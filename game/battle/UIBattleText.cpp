@@ -24,12 +24,19 @@ COMPONENT(UIBattleText, Component) {
     void OnCreate(Hook) override {
         BattleManager::Instance()->OnHeroAppear += {this, &UIBattleText::Init};
         BattleEventManager::OnPlayerChangeHero += {this, &UIBattleText::Init};
+        BattleManager::Instance()->OnActiveInputController += {this, &UIBattleText::HandleOnActiveInputController};
     }
 
 private:
     void Init(DynamicUnit& unit) {
         Hide();
         if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
+    }
+
+    // Not over a scene.
+    void HandleOnActiveInputController() {
+        const BattleManager& battle = *BattleManager::Instance();
+        if (!battle.isShowHUD && !battle.isComplete) Hide();
     }
 
     void HandleOnDealDamage(int hits, DynamicUnit&, DynamicUnit*) {

@@ -43,6 +43,8 @@ Routine UICutSceneBoss::Play(std::vector<CameraData> shots, bool isBoss) {
         if (isBoss && &shot == &shots.back()) ShowName();
         co_await Seconds(shot.timeDelayShowNearCamera);
     }
+    CameraController::Instance()->SetDataAndActiveCameraBoss(false);
+    co_await Seconds(timeGlide);  // who can act again sees himself
     End(false);
 }
 

@@ -16,6 +16,7 @@ COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
     CHILD(Button, buttonSkip);
     FIELD(float, timeInBGSkip, 0.5f);  // to black, and back
     FIELD(float, timeOutBGSkip, 0.8f);
+    FIELD(float, timeGlide, 0.25f);  // the view's head start on the controls, back to the hero
 
     void TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip);  // one after the other
     void ShowCutSceneBossStart(std::vector<CameraData> shots);  // the boss who waits here; the last one tells his name

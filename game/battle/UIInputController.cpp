@@ -63,6 +63,7 @@ void UIInputController::InitHero(DynamicUnit& next) {
     changeHeroButton->SetData(!canChange ? 0 : isChange ? between : timeFirstChange, between, !canChange);
     ShowOther();
     Unlock();
+    attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
     next.OnSilent += {this, &UIInputController::HandleOnSilent};
     const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
     const std::vector<int>& selected =

@@ -24,6 +24,7 @@ void ButtonSpecial::HandleOnKey(Key key, bool isDown) {
 
 void ButtonSpecial::OnLateUpdate(Hook) {
     auto passed = float(Clock::now - timeStart);
+    if (passed >= time) return Object().Destroy();  // he rises
     float beat = 1 + 0.07f * std::sin(passed * 9);
     button->widget->Settle();  // its layout must not move it later
     button->Object().SetPosition(Camera::ToScreen(boss->HeadPosition()) + Vector2(0, height));
