@@ -13,12 +13,13 @@ void UIStageScenery::SetData(int mapId, int stageId, CampaignType campaignType) 
     std::string path = BattleStartData::GetEnvironment(mapId, stageId, campaignType);
     const SceneObject* scenery = Templates::Load(path);
     if (!scenery) return;
-    if (shown != path) Place(*scenery);
-    shown = path;
     bool isNew = std::exchange(seenLast, path) != path;
-    Get<Widget>()->opacity = 1;
-    place->SetActive(!isNew);
+    if (std::exchange(shown, path) != path) Place(*scenery);
     if (isNew) fading = FadeIn();
+}
+void UIStageScenery::OnDisable(Hook) {
+    Get<Widget>()->opacity = 1;
+    place->SetActive(true);
 }
 
 void UIStageScenery::Place(const SceneObject& scenery) {
@@ -32,6 +33,7 @@ void UIStageScenery::Place(const SceneObject& scenery) {
 
 // Its pictures are read beside the game, and drawing them sooner would hold it up.
 Routine UIStageScenery::FadeIn() {
+    place->SetActive(false);
     co_await RealSeconds(0.25);
     Get<Widget>()->opacity = 0;
     place->SetActive(true);

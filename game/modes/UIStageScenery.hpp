@@ -8,6 +8,8 @@ COMPONENT_BASE(UIStageScenery, Component) {
 
     void SetData(int mapId, int stageId, CampaignType campaignType = CampaignType::Normal);
 
+    void OnDisable(Hook) override;
+
 private:
     void Place(const SceneObject& scenery);
     Routine FadeIn();

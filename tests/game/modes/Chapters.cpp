@@ -1,6 +1,7 @@
 #include "engine/app/Harness.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/modes/MapUserData.hpp"
+#include "game/modes/UIStageScenery.hpp"
 #include "game/records/CurrencyRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -43,4 +44,21 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     user.GetStage(14).isComplete = true;
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
+}
+
+TEST_CASE("What is seen behind a stage comes once, and stays") {
+    Harness play;
+    StartedGame game;
+    play.Run(2);
+    PanelLoading::Instance()->LoadScene("MenuScene");
+    play.Run(2);
+    MenuManager::Instance()->ShowPanel(PanelType::PanelStage);
+    UIStageScenery& scenery = *SceneObject::Root().GetInChildren<UIStageScenery>();
+    float seen = 0;
+    for (int tick = 0; tick < 60; tick++) {
+        play.Tick();
+        float now = scenery.place->IsActive() ? scenery.Get<Widget>()->opacity : 0;
+        CHECK(now >= std::exchange(seen, now));
+    }
+    CHECK(seen == 1);
 }
