@@ -97,7 +97,8 @@ void UIInputController::HandleOnSilent(bool isSilent, float duration) {
     if (isSilent) Invoke(&UIInputController::Unlock, duration);
 }
 void UIInputController::SetLocked(bool isLocked) {
-    for (UICountDow* button : {&*skill0, &*skill1, &*skill2, &*skill3, &*changeHeroButton}) button->SetLocked(isLocked);
+    for (const Ref<UICountDow>& slot : slots) slot->SetLocked(isLocked);
+    changeHeroButton->SetLocked(isLocked);
 }
 
 // ---- walking: the hero goes at his own speed, however far the stick is pushed
@@ -119,12 +120,7 @@ void UIInputController::OnUpdate(Hook) {
     joystick->widget->opacity = joystick->IsHeld() || WindowInput::device == InputDevice::Touch ? 1 : 0.4f;
     ShowWhoIsBehind();
     if (!hero) return;
-    for (int slot = 0; slot < 4; slot++)
-        if (SceneObject& button = slots[size_t(slot)]->Object(); button.IsActiveSelf() != HasSkill(slot))
-            button.SetActive(HasSkill(slot));
-    const UnitDash& dash = *hero->unitDash;
-    bool isFull = dash.currentStack >= hero->GetMaxDashStack();
-    dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
+    ShowSkillsAndDash();
     TakeStick();
     Vector2 input = BattleManager::Instance()->cachedInput;
     if (input.x != 0) return Walk(input);
@@ -132,6 +128,15 @@ void UIInputController::OnUpdate(Hook) {
     canIdle = false;
     hero->StopMoveNormal();
     hero->DoIdle(false);
+}
+
+void UIInputController::ShowSkillsAndDash() {
+    for (int slot = 0; slot < 4; slot++)
+        if (SceneObject& button = slots[size_t(slot)]->Object(); button.IsActiveSelf() != HasSkill(slot))
+            button.SetActive(HasSkill(slot));
+    const UnitDash& dash = *hero->unitDash;
+    bool isFull = dash.currentStack >= hero->GetMaxDashStack();
+    dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
 }
 
 // Buttons fade where somebody fights behind them.

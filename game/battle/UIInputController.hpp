@@ -35,6 +35,7 @@ private:
     Vector2 ReadInput() const;
     void TakeStick();
     void Walk(Vector2 input);
+    void ShowSkillsAndDash();
     void ShowWhoIsBehind();
     void HandleOnKey(Key key, bool isDown);
     void HandleOnTestKey(Key key);
