@@ -151,7 +151,7 @@ void GameSetup::OnResume(Hook) {
     if (timeEndOfDayPrevSeconds <= 0 || timeEndOfDayPrevSeconds >= now) return;
     timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
     GameRemoteConfig::Instance().ReloadDataAsync();
-    ReloadGame(!BattleManager::IsValidInstance());  // a battle goes on
+    ReloadGame(true);
 }
 
 // ---- scenes
@@ -178,7 +178,7 @@ void GameSetup::ReloadGame(bool canLoadStart) {
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
     SurvivalService::Instance().CleanCache();
     BaseQuestManager::ReloadAll();
-    if (!canLoadStart) return;
+    if (!canLoadStart || BattleManager::IsValidInstance()) return;
     if (MenuManager::Instance()) MenuManager::Instance()->CloseAllMenu();
     LoadScene(false);
 }

@@ -70,7 +70,7 @@ COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     // ---- scenes
 
     void LoadScene(bool isFirst);        // the menu, or the tutorial for who has yet to play it
-    void ReloadGame(bool canLoadStart);  // after a change of the day or the save; true also opens the first scene again
+    void ReloadGame(bool canLoadStart);  // the day or the save has changed; true: the first scene begins anew, unless in a battle
 
     // ---- links
 

@@ -1,6 +1,5 @@
 // The player's settings.
 #include "engine/ui/Label.hpp"
-#include "game/battle/BattleManager.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/Localization.hpp"
@@ -12,7 +11,7 @@ COMPONENT(PopupSetting, IBasePanel) {
     CHILD(Button, buttonLanguage);
     CHILD(Button, buttonVersion);
     CHILD(Label, textVersion);
-    bool CanReloadGame = false;  // when it closes: screens have texts of the old language. A battle goes on.
+    bool CanReloadGame = false;  // when it closes: screens have texts of the old language
 
     void OnCreate(Hook) override {
         buttonLanguage->OnClick += [] {
@@ -27,7 +26,7 @@ COMPONENT(PopupSetting, IBasePanel) {
     }
     void OnSetData(Hook) override { Refresh(); }
     void HandleOnClose() override {
-        if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(!BattleManager::IsValidInstance());
+        if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(true);
     }
 
 private:

@@ -134,6 +134,7 @@ void MenuManager::RefreshPopup() {
 // ---- the back key
 
 void MenuManager::HandleKey(Key key, bool isDown) {
+    // On a pad the button that dashes leaves a screen.
     bool isBack = key == Key::Back || (key == Key::Dash && WindowInput::device == InputDevice::Pad && GetPanelTop());
     if (!isBack || isDown) return;
     if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;
