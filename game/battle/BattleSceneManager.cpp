@@ -60,6 +60,7 @@ void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
     next.OnTakeDamage += {&*getHit, &UIGetHit::ShowGetHit};
     ShowPassiveSkills();
     Get<UIInputController>()->InitHero(next);
+    checkedHealth = -1;  // who comes in has not been struck, however weak he is
     CheckHealth();
 }
 
@@ -72,11 +73,11 @@ void BattleSceneManager::ShowSub() {
 // Stars count the hits that take him lower than he was before.
 void BattleSceneManager::CheckHealth() {
     if (!hero || hero->Health() == checkedHealth) return;
-    checkedHealth = hero->Health();
+    float health = hero->Health(), before = std::exchange(checkedHealth, health);
     BattleStartData& start = BattleStartData::Instance();
     if (healthPlayerOld <= 0) healthPlayerOld = hero->MaxHealth();
-    if (checkedHealth < healthPlayerOld) {
-        healthPlayerOld = checkedHealth;
+    if (health < std::min(before, healthPlayerOld)) {
+        healthPlayerOld = health;
         start.RequipmentTrigger(StageRequimentType::NotReceiveMoreThanHit, 1);
     }
     start.RequipmentTrigger(StageRequimentType::HPNeverLower, int(hero->HealthPercent() * 100));

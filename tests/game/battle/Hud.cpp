@@ -29,6 +29,10 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     stars = {{HPNeverLower, 50}, {NotReceiveMoreThanHit, 2}, {AchieveCombo, 10}};
     for (StageRequiment& star : stars) star.Clean();
 
+    battle->subUnitData = {UnitType::Davadezu, 1};
+    battle->ChangeHeroUI(false);  // she has less health, but nobody has struck her
+    play.Tick();
+    CHECK(stars[1].quantity == 0);
     BaseHero& hero = *battle->player->Get<BaseHero>();
     hero.SetImmortal(true);
     for (float health : {0.8f, 0.6f, 1.f, 0.7f}) {  // the last wound does not take him lower than he was
