@@ -45,7 +45,7 @@ void BenchInterface() {
             World::Tick(true);
         };
     });
-    Measure("100 floating numbers, five new in each tick", 100, [] {
+    Measure("floating numbers, five new in each tick", 100, [] {
         Ref<FloatingTexts> texts = SceneObject::Make("Texts").Add<FloatingTexts>();
         texts->styles["Physic"].text.size = 0.4f;
         texts->styles["Physic"].text.outline = 0.04f;

@@ -49,8 +49,8 @@ void HeroNormalAI::UpdateState() {
 }
 
 bool HeroNormalAI::CheckNeedToChangeHero() {
-    Ref<ArenaManager> arena = ArenaManager::Instance();
-    return arena && Happens(data.canChangeHeroRate) && !Hero().GetSkillActiveReady() && arena->AIChangeHero(false, false);
+    return ArenaManager::IsValidInstance() && Happens(data.canChangeHeroRate) && !Hero().GetSkillActiveReady() &&
+        ArenaManager::Instance()->AIChangeHero(false, false);
 }
 
 // What is tried first, and what then.
