@@ -32,9 +32,7 @@ static void Earn(const BaseItems& rewards) {
         if (piece->EquipmentType() == EquipmentType::Weapon &&
             !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero.unitType))
             continue;
-        AccessoryRoamingData& all = BaseRoamingData::Instance()->AccessoryRoamingData();
-        if (auto worn = all.GetEquipmentEquiped(piece->EquipmentType(), hero.unitType)) worn->SetHeroEquipment(UnitType::None);
-        piece->SetHeroEquipment(hero.unitType);
+        BaseRoamingData::Instance()->AccessoryRoamingData().Equip(*piece, hero.unitType);
     }
     GameData::Instance().ClearCacheHero();
 }
