@@ -13,8 +13,3 @@ float HeroSkill::Way() const {
     auto way = timing->skills.find(unit->AnimationTypeCurrent());
     return way == timing->skills.end() ? skillMoveRange : way->second;
 }
-
-Routine HeroSkill::Played(float seconds) {
-    double end = unit->OwnTime() + seconds;
-    co_await Until([&] { return unit->OwnTime() >= end; });
-}

@@ -11,8 +11,7 @@ protected:
     using enum AnimationType;
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
     void Land(DynamicUnit& victim, float damage, AttackType attackType, int knock);
-    float Way() const;              // how far the animation that plays now carries him
-    Routine Played(float seconds);  // waits by the unit's own time
+    float Way() const;  // how far the animation that plays now carries him
     // Hangs in the air while it strikes; the event "cancel_anim" lets go.
     void HoverWhileStriking() { Hero().Hover(unit->AnimationTimeCurrent()); }
 };

@@ -55,15 +55,19 @@ COMPONENT(ZediviSkill2, HeroSkill) {
         stages = IEPlayAnimationSkill();
     }
     Routine IEPlayAnimationSkill() {
-        Routine first = Played(unit->GetAnimationTime(skill_2));
+        Routine first = Played(skill_2);
         co_await first;
         canHitBox = true;
         unit->SetAnimation({skill_2_1, false, false});
         RushBack();
-        Routine second = Played(unit->GetAnimationTime(skill_2_1));
+        Routine second = Played(skill_2_1);
         co_await second;
         unit->SetAnimation(skill_2_2);
         RushBack();
+    }
+    Routine Played(AnimationType animation) {
+        double end = unit->OwnTime() + unit->GetAnimationTime(animation);
+        co_await Until([&] { return unit->OwnTime() >= end; });
     }
     void RushBack() {
         unit->SetFlipCharacter(!unit->IsLeft());
