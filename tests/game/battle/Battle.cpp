@@ -94,7 +94,7 @@ void Battle::Step() {
     DynamicUnit* enemy = fights ? Nearest(*hero) : nullptr;
     float way = enemy ? enemy->Position().x - hero->Position().x : fights ? 100 : 0;
     bool isNear = std::abs(way) < 1.4f, isFacing = hero && (way < 0) == hero->IsLeft();
-    bool isAbove = enemy && hero->isGrounded && hero->Position().y > enemy->Position().y + 1.5f;
+    bool isAbove = enemy && hero->Position().y > enemy->MiddlePosition().y + 0.8f;
     if (isAbove) way = hero->IsLeft() ? -1 : 1;  // down from the ledge
     else if (isNear && isFacing) way = 0;
     float out = fights && battle.isShowHUD ? WayOut(hero->Position().x) : 0;
