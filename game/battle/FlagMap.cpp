@@ -22,13 +22,16 @@ void FlagMap::HandleOnTriggerEnter(Collider& other) {
     isSpent = isLoop;
     TriggerEnter();
 }
-bool FlagMap::CanTrigger(Collider& other) const { return other.Get<HitboxCollision>(); }
+static bool IsShotOfPlayer(Collider& other) {
+    auto* shot = other.Object().GetInParents<IBullet>();
+    return shot && shot->IsBulletAlly();
+}
+bool FlagMap::CanTrigger(Collider& other) const { return other.Get<HitboxCollision>() || IsShotOfPlayer(other); }
 
 bool FlagMap::IsStruckByPlayer(Collider& other, bool alsoCharged) const {
     Ref<BattleManager> battle = BattleManager::Instance();
     if (!battle || !battle->player || (battle->player->Position() - Position()).Length() > seenWithin) return false;
-    if (auto* bullet = other.Object().GetInParents<IBullet>())
-        return bullet->IsBulletAlly() && bullet->bulletData.attackType == AttackType::Range;
+    if (IsShotOfPlayer(other)) return true;
     auto* unit = other.Get<HitboxCollision>() ? other.Object().GetInParents<DynamicUnit>() : nullptr;
     if (!unit || unit->teamType != TeamType::Ally) return false;
     AnimationType stroke = unit->AnimationTypeCurrent();

@@ -49,6 +49,18 @@ TEST_CASE("Davadezu's skills") {
                  });
 }
 
+TEST_CASE("Davadezu's words break what bars her way") {
+    Battlefield field;
+    DynamicUnit& hero = field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f});
+    SceneObject& crates = Templates::Copy(*Templates::Load("MapGD/Barricade"));
+    crates.SetPosition({4, 0});
+    World::Run(1);
+    CHECK(crates.Find("boxCollission")->IsActive());
+    hero.SetAnimation({AnimationType::attack});
+    World::Run(1);
+    CHECK_FALSE(crates.Find("boxCollission")->IsActive());
+}
+
 TEST_CASE("who has found her changes between two heroes in battle") {
     Battle battle({.stage = 4});
     BaseRoamingData::Instance()->UnitRoamingData().UnlockUnit(UnitType::Davadezu);
