@@ -73,11 +73,13 @@ int AccessoryRoamingData::GetGradeCache(GradeType gradeType) const {
 // ---- changes
 
 void AccessoryRoamingData::Equip(AccessoryItem& piece, UnitType hero) {
-    UnitType changed = hero == UnitType::None ? piece.heroEquipment : hero;
-    if (auto worn = GetEquipmentEquiped(piece.EquipmentType(), changed)) worn->SetHeroEquipment(UnitType::None);
+    UnitType before = piece.heroEquipment;
+    auto worn = hero == UnitType::None ? nullptr : GetEquipmentEquiped(piece.EquipmentType(), hero);
+    if (worn) worn->SetHeroEquipment(UnitType::None);
     piece.SetHeroEquipment(hero);
     SaveData(false, false);
-    PostEvent(nullptr, EventID::ChangeEquipmentHero, changed);
+    for (UnitType changed : {before, hero})
+        if (changed != UnitType::None) PostEvent(nullptr, EventID::ChangeEquipmentHero, changed);
 }
 
 void AccessoryRoamingData::AddAccessory(const std::shared_ptr<AccessoryItem>& piece) {
