@@ -51,7 +51,6 @@ public:
     bool CanShowNotiStaminaFree();
     bool CanShowNotiGoldFree();
     bool CanShowNotiMonthlyPack() const;
-    bool CanIgnoreAdsMainMenu() const { return bool(GetMonthlyPackActives(MonthlyPackType::Supper)); }
 
     void RefreshData() override;
     void CheatNextDay();  // for tests
