@@ -75,7 +75,7 @@ std::string GamePlayUtility::GetStageName(GameMode gameMode, int mapId, int stag
     if (isTutorial) return GameLocalize::GetText("common/tutorial");
     switch (gameMode) {
         case GameMode::Campaign: {
-            std::string stage = campaignType == CampaignType::Normal ? std::to_string(stageId + 1) : NameOf(campaignType);
+            std::string stage = BattleStartData::GetStageStr(stageId, campaignType);
             std::string mode = GameLocalize::GetChapterMode(BattleStartData::Instance().ChapterMode());
             return GameLocalize::GetTextFormat("campaign/map_stage_intro", {mapId + 1, stage, mode});
         }
