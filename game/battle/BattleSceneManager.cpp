@@ -81,7 +81,6 @@ void BattleSceneManager::CheckHealth() {
         start.RequipmentTrigger(StageRequimentType::NotReceiveMoreThanHit, 1);
     }
     start.RequipmentTrigger(StageRequimentType::HPNeverLower, int(hero->HealthPercent() * 100));
-    getHit->isInDanger = player->IsInDanger();
 }
 
 void BattleSceneManager::HandleOnAIChangeHero(DynamicUnit& enemy) {
@@ -103,6 +102,7 @@ void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
 void BattleSceneManager::OnUpdate(Hook) {
     CheckHealth();
     auto battle = BattleManager::Instance();
+    getHit->isInDanger = player->IsInDanger() && battle->isShowHUD && !battle->isComplete;
     bool canPause = !battle->isComplete && !battle->isPlayingTutorial;
     if (pause->Object().IsActiveSelf() != canPause) pause->SetActive(canPause);
     int second = int(battle->timePlaying), kills = battle->numberEnemyKilled;

@@ -46,6 +46,15 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     CHECK_FALSE(stars[0].IsComplete());
     CHECK_FALSE(stars[1].IsComplete());
 
+    const bool& isInDanger = BattleSceneManager::Instance()->getHit->isInDanger;
+    hero.SetHealth(hero.MaxHealth() * 0.1f);
+    play.Run(2);  // she has come
+    CHECK(isInDanger);
+    battle->isComplete = true;  // nobody's heart beats through the tune of a victory
+    play.Tick();
+    CHECK_FALSE(isInDanger);
+    battle->isComplete = false;
+
     SceneObject& combo = *SceneObject::Root().Find("Combo/AllObject");
     hero.OnChangeComboNumber(12, hero, nullptr);
     CHECK(stars[2].IsComplete());
