@@ -10,6 +10,7 @@ void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
     textTitle->SetText(title);
     Quests->SetActive(showQuests && start.gameMode == GameMode::Campaign && start.campaignType == CampaignType::Normal);
     Tween::To(*widget, &Widget::opacity, 1, 0.4f);
+    CancelInvoke(&UIBattleTitle::Hide);  // of the title before
     Invoke(&UIBattleTitle::Hide, timeShow);
 }
 
