@@ -7,6 +7,7 @@
 #include "game/config/Sheets.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
+#include "game/modes/MapUserData.hpp"
 #include "game/records/GetOrCreate.hpp"
 
 REGISTER_TABLE(CampaignTable);
@@ -88,9 +89,10 @@ static void CheckMode(ChapterModeData& mode, const std::string& where) {
         before = &stage;
     }
     CheckStage(mode.GetStageOrCreate(0, CampaignType::Farm), where + ", farm");
-    if (mode.firstClearRewards.size() != 3) Log::Error("{} needs three chests for its stars", where);
+    if (mode.firstClearRewards.size() != CampaignModeUserData::chests) Log::Error("{} needs three chests for its stars", where);
     for (size_t i = 0; i < mode.firstClearRewards.size(); i++)
-        if (mode.firstClearRewards[i].numberStar != 15 * int(i + 1) || mode.firstClearRewards[i].itemReward->quantity <= 0)
+        if (mode.firstClearRewards[i].numberStar != CampaignModeUserData::starsOfChest * int(i + 1) ||
+            mode.firstClearRewards[i].itemReward->quantity <= 0)
             Log::Error("{}: chest {} opens at another number of stars, or is empty", where, i);
 }
 
