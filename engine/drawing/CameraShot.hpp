@@ -11,7 +11,7 @@ struct CameraTarget {
 };
 
 COMPONENT_BASE(CameraShot, Component) {
-    FIELD(float, size, 4);  // half of the visible height in metres, when the targets need no more
+    FIELD(float, size, 4);  // half of the visible height in metres; more when the targets need it, and on narrow screens
     FIELD(float, blendTime, 0.6f);
     FIELD(std::vector<CameraTarget>, targets);
     FIELD(Vector2, framing, 0.5f, 0.5f);  // where on the screen they stand: shares from the left and from the top

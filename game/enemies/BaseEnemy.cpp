@@ -212,12 +212,17 @@ bool BaseEnemy::FindTarget() {
 
 // A hero can watch two at once, if they do not begin together.
 bool BaseEnemy::IsItsTurn() const {
+    constexpr double beat = 0.4;
+    if (IsBoss()) return true;
     int striking = 0;
+    bool hasOneBegun = false;
     UnitManager::Instance()->ForUnits(teamType, [&](DynamicUnit& unit) {
+        if (!unit.IsAttacking() && !unit.IsSkilling()) return;
         auto* other = unit.Get<BaseEnemy>();
-        if (unit.IsAttacking() || unit.IsSkilling()) striking += other && Clock::now - other->timeStroke < 0.4 ? 2 : 1;
+        hasOneBegun |= other && Clock::now - other->timeStroke < beat;
+        striking++;
     });
-    return striking < 2 || IsBoss();
+    return striking < 2 && !hasOneBegun;
 }
 
 bool BaseEnemy::DoReadySkill() {
@@ -264,12 +269,16 @@ Vector2 BaseEnemy::AttackPosition() const {
     return bar ? Vector2(bar.point.x - side * half, place.y) : place;
 }
 
+// In reach, on this side of the target or the other; or in a row behind those who stand there. Who shoots stays on his side, and
+// his next rows are nearer.
 Vector2 BaseEnemy::PlaceAtTarget() const {
+    constexpr float shootingReach = 3, rowDepth = 0.8f;
+    constexpr int rows = 5;
     float here = Position().x, aim = target->Position().x, side = here > aim ? 1.f : -1.f, reach = Reach(attackType) - 0.1f;
     if (IsValidDistanceAttack() && IsFree(here)) return Position();
-    bool isShooting = reach > 3;  // those close up on their own side
-    for (int row = 0; row < 5; row++) {
-        float distance = reach + 0.8f * float(isShooting ? -row : row);
+    bool isShooting = reach > shootingReach;
+    for (int row = 0; row < rows; row++) {
+        float distance = reach + rowDepth * float(isShooting ? -row : row);
         if (float x = aim + side * distance; IsFree(x)) return {x, Position().y};
         Vector2 behind(aim - side * distance, Position().y);
         if (isShooting || !IsFree(behind.x)) continue;
