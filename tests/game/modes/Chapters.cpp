@@ -1,20 +1,14 @@
-#include "engine/app/Harness.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/modes/MapUserData.hpp"
 #include "game/modes/UIStageScenery.hpp"
 #include "game/records/CurrencyRoammingData.hpp"
-#include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "tests/game/modes/Menu.hpp"
 
 TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
-    Harness play;
-    StartedGame game;
-    play.Run(2);
-    PanelLoading::Instance()->LoadScene("MenuScene");
-    play.Run(2);
+    Menu menu;
+    Harness& play = menu.play;
     CampaignModeUserData& user = BattleStartData::Instance().GetCurrentCampaignModeUserData();
-    auto isShown = [](PanelType type) { return MenuManager::Instance()->IsShowing(type); };
+    auto isShown = [&](PanelType type) { return menu->IsShowing(type); };
     auto press = [&](const char* name) {
         CHECK(play.Press(name));
         play.Run(0.5);
@@ -47,12 +41,9 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
 }
 
 TEST_CASE("What is seen behind a stage comes once, and stays") {
-    Harness play;
-    StartedGame game;
-    play.Run(2);
-    PanelLoading::Instance()->LoadScene("MenuScene");
-    play.Run(2);
-    MenuManager::Instance()->ShowPanel(PanelType::PanelStage);
+    Menu menu;
+    Harness& play = menu.play;
+    menu->ShowPanel(PanelType::PanelStage);
     UIStageScenery& scenery = *SceneObject::Root().GetInChildren<UIStageScenery>();
     float seen = 0;
     for (int tick = 0; tick < 60; tick++) {

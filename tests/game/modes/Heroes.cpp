@@ -1,12 +1,9 @@
-#include "engine/app/Harness.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/CampaignRoamingData.hpp"
 #include "game/records/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
 #include "game/ui/PopupLevelUpData.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "tests/game/modes/Menu.hpp"
 
 TEST_CASE("Two who are chosen change places, and the first place is never empty") {
     using enum UnitType;
@@ -20,19 +17,16 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
         {Zedivi, None, false, 0, Zedivi, None},        {Zedivi, None, false, 1, Zedivi, Davadezu},
         {Zedivi, Davadezu, true, 2, Zedivi, Davadezu},  // he has not come yet
     };
-    Harness play;
-    StartedGame game;
-    play.Run(2);
-    PanelLoading::Instance()->LoadScene("MenuScene");
-    play.Run(2);
+    Menu menu;
+    Harness& play = menu.play;
     BaseRoamingData::Instance()->UnitRoamingData().UnlockUnit(Davadezu);
     CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
     for (const auto& each : cases) {
         CAPTURE(&each - cases);
         campaign.primaryHero = each.first, campaign.secondaryHero = each.second;
-        MenuManager::Instance()->ShowPanel(PanelType::PopupSwitchHero, each.isPrimary);
+        menu->ShowPanel(PanelType::PopupSwitchHero, each.isPrimary);
         play.Run(0.3);
-        MenuManager::Instance()->GetPanelTop()->Object().Find("heroes")->Child(each.card)->Get<Button>()->Click();
+        menu->GetPanelTop()->Object().Find("heroes")->Child(each.card)->Get<Button>()->Click();
         CHECK(play.Press("buttonConfirm"));
         play.Run(0.3);
         CHECK(campaign.primaryHero == each.thenFirst);
@@ -45,19 +39,15 @@ TEST_CASE("A hero who rises tells of the new skill that lies on its button") {
         int before, after;
         std::string_view skill;
     } cases[] = {{2, 3, ""}, {3, 4, "Whirl of Nine"}, {8, 9, "Long Reap"}};
-    Harness play;
-    StartedGame game;
-    play.Run(1);
-    PanelLoading::Instance()->LoadScene("MenuScene");
-    play.Run(3);
-    MenuManager& menu = *MenuManager::Instance();
+    Menu menu;
+    Harness& play = menu.play;
     for (const auto& each : cases) {
         CAPTURE(each.after);
-        menu.ShowPanel(PanelType::PanelLevelUp, PopupLevelUpData{UnitType::Zedivi, each.before, each.after});
+        menu->ShowPanel(PanelType::PanelLevelUp, PopupLevelUpData{UnitType::Zedivi, each.before, each.after});
         play.Run(3);
-        bool hasLearnt = menu.IsShowing(PanelType::PopupUnlockSkill);
-        CHECK((hasLearnt ? menu.GetPanelTop()->Object().Find("textName")->Get<Label>()->text : "") == each.skill);
-        menu.CloseAllMenu();
+        bool hasLearnt = menu->IsShowing(PanelType::PopupUnlockSkill);
+        CHECK((hasLearnt ? menu->GetPanelTop()->Object().Find("textName")->Get<Label>()->text : "") == each.skill);
+        menu->CloseAllMenu();
         play.Run(1);
     }
 }
