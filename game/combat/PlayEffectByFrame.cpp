@@ -27,9 +27,11 @@ int PlayEffectByFrame::WeaponSet() const {
     return 0;
 }
 
+const FrameTable& PlayEffectByFrame::Table() const { return FrameTable::Of(*anim->Data(), WeaponSet()); }
+
 void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
     Stop();
-    queue = &FrameTable::Of(*anim->Data(), WeaponSet()).At(*entry.animation);
+    queue = &Table().At(*entry.animation);
     next = 0, frame = 0;
     length = entry.loop ? entry.Duration() * FrameTable::rate : 0;
 }
@@ -59,8 +61,10 @@ SceneObject& PlayEffectByFrame::SpawnObject(const SpriteFrames& effect, SceneObj
 
 void PlayEffectByFrame::Play(const FrameData& data) {
     if (data.isOnGround && unit && !unit->isGrounded) return;
-    if (data.pause == 0 || Clock::now >= silentUntil) GameSound::PlaySound(data.sound, 1, Position());
-    if (data.pause > 0 && Clock::now >= silentUntil) silentUntil = Clock::now + data.pause;
+    if (data.pause == 0 || Clock::now >= silentUntil) {
+        GameSound::PlaySound(data.sound, 1, Position());
+        if (data.pause > 0) silentUntil = Clock::now + data.pause;
+    }
     if (!data.effect) return;
     SceneObject& figure = anim->Object();
     SceneObject& object = SpawnObject(data.effect, figure);
@@ -78,7 +82,7 @@ void PlayEffectByFrame::ShowHit(const IUnit& victim) {
     if (!entry) return;
     float side = unit && unit->IsLeft() ? -1 : 1;
     Vector2 near(-side * victim.GetCapsuleColliderSize().x / 4, MathUtility::Random(-0.2f, 0.2f));
-    for (const FrameData& data : FrameTable::Of(*anim->Data()).Hit(*entry.animation)) {
+    for (const FrameData& data : Table().Hit(*entry.animation)) {
         GameSound::PlaySound(data.sound, 1, Position());
         if (!data.effect) continue;
         SceneObject& object = SpawnObject(data.effect, *Object().Parent());
@@ -86,5 +90,5 @@ void PlayEffectByFrame::ShowHit(const IUnit& victim) {
         object.SetLocalScale(data.localScale * Vector2(side, 1));
     }
     if (auto* other = victim.Get<PlayEffectByFrame>(); other && other->anim)
-        GameSound::PlaySound(FrameTable::Of(*other->anim->Data()).struck, 1, victim.Position());
+        GameSound::PlaySound(other->Table().struck, 1, victim.Position());
 }

@@ -22,6 +22,7 @@ COMPONENT_BASE(PlayEffectByFrame, Component) {
     void OnDisable(Hook) override;
 
 private:
+    const FrameTable& Table() const;
     void Stop();
     void Play(const FrameData& data);
 
