@@ -167,16 +167,19 @@ void Interface::HandleKey(Key key, bool isDown) {
 }
 
 // The nearest one in that direction that a finger could reach as well; those beside the way count as further off.
+// Where nothing has the focus yet, a main button goes before all others.
 WidgetPart* Interface::FindNext(Vector2 way, const SceneObject* within) {
     Vector2 from = focus ? focus->Object().Position() : Vector2(Screen::Size().x / 2, Screen::Size().y);
     WidgetPart* best = nullptr;
+    constexpr float beyondScreens = 10000;
     float least = 1e9f;
     auto judge = [&](const SceneObject& tree) {
         for (WidgetPart& part : tree.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly)) {
             if (!part.TakesFocus() || focus == &part) continue;
             Vector2 to = part.Object().World() * part.widget->Area().Center() - from;
             float ahead = to.x * way.x + to.y * way.y, beside = std::abs(to.x * way.y) + std::abs(to.y * way.x);
-            float effort = ahead + 2 * beside - (!focus && part.IsMain() ? 10000.f : 0.f);
+            float effort = ahead + 2 * beside;
+            if (!focus && part.IsMain()) effort -= beyondScreens;
             if (ahead < 1 || effort >= least || !CanReach(part)) continue;
             least = effort;
             best = &part;
