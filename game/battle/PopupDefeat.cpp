@@ -1,4 +1,5 @@
 // A lost battle: ways to grow stronger, and another try.
+#include "engine/core/Random.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/ResultPanel.hpp"
@@ -48,7 +49,7 @@ COMPONENT(PopupDefeat, ResultPanel) {
         }
         goStronger->SetActive(isAnyWay);
         if (Ref<BattleManager> battle = BattleManager::Instance()) splashHero->SetData(battle->GetUnitMVP());
-        textTip->SetText(PanelLoading::Tip());
+        textTip->SetText(GameLocalize::GetTextTab(fmt::format("defeat_tip_{}", Random::Below(4)), "campaign"));
         textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : GameLocalize::GetGameMode(start.gameMode));
         std::string retry = GameLocalize::GetText("campaign/retry");
         if (isCampaign) retry += fmt::format(" - {}", Stamina());

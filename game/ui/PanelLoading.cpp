@@ -49,8 +49,6 @@ bool PanelLoading::Begin(const std::string& nameScene) {
     return false;
 }
 
-std::string PanelLoading::Tip() { return GameLocalize::GetTextTab(fmt::format("loading_tip_{}", Random::Below(5)), "common"); }
-
 void PanelLoading::Show(bool isFirstLoading) {
     CanClick = false;
     goLoading->SetActive(true);
@@ -61,7 +59,7 @@ void PanelLoading::Show(bool isFirstLoading) {
     loadingLanguage->SetActive(false);
     patchNote->SetActive(false);
     buttonSetting->SetActive(isFirstLoading);
-    textTip->SetText(Tip());
+    textTip->SetText(GameLocalize::GetTextTab(fmt::format("loading_tip_{}", Random::Below(5)), "common"));
 }
 
 Routine PanelLoading::Load(std::string nameScene, Action<> callback, bool isFirstLoading) {

@@ -23,7 +23,6 @@ COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(Widget, miniLoadingGo);
     CHILD(Widget, FXClick);
 
-    static std::string Tip();  // any of those for players who wait
 
     std::string currentScene;  // opened by the last load; empty before the first
 

@@ -19,6 +19,7 @@ static int MaximumStamina() {
 
 COMPONENT(UICurrency, UIRefreshed) {
     CHILD(Label, textStamina);
+    CHILD(SceneObject, timer);
     CHILD(Label, textTime);  // until the next point
     CHILD(Image, imageTime);
     CHILD(Button, buttonStamina);
@@ -57,7 +58,8 @@ COMPONENT(UICurrency, UIRefreshed) {
             }
         } else if (due < now) due = now;
         int64_t left = wallet.stamina < MaximumStamina() ? due - now : 0;
-        textTime->SetText(left > 0 ? fmt::format("{}:{:02}", left / 60, left % 60) : "");
+        timer->SetActive(left > 0);
+        textTime->SetText(fmt::format("{}:{:02}", left / 60, left % 60));
         imageTime->amount = float(left) / float(step);
     }
 
