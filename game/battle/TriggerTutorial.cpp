@@ -13,6 +13,7 @@ COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // "tutorial/jump"
     FIELD(std::string, button);  // of the controls: the one it speaks of beats
     FIELD(float, timeShow, 0.4f);
+    FIELD(float, timeRead);  // gone after that; 0: it stays
     FIELD(bool, IsShowSkill0);   // he may use his first skill, and no other
     FIELD(bool, IsOnceTrigger);  // gone when he leaves
     CHILD(Widget, band);
@@ -26,7 +27,7 @@ COMPONENT(TriggerTutorial, MapZone) {
     void OnDisable(Hook) override { CancelInvoke(&TriggerTutorial::Beat); }
     void OnUpdate(Hook) override {
         const BattleManager& battle = *BattleManager::Instance();
-        bool isSeen = isNear && battle.isShowHUD && !battle.isComplete;
+        bool isSeen = isNear && !isRead && battle.isShowHUD && !battle.isComplete;
         if (std::exchange(isShown, isSeen) == isSeen) return;
         if (isSeen) ShowText();
         Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // the one before is gone
@@ -35,6 +36,7 @@ COMPONENT(TriggerTutorial, MapZone) {
 protected:
     void Enter(DynamicUnit&) override {
         isNear = true;
+        if (timeRead > 0) Delay(timeRead, {this, [](TriggerTutorial& self) { self.isRead = true; }});
         if (IsShowSkill0) BattleManager::Instance()->isMiniBossTut = true;
     }
     void Exit(DynamicUnit&) override {
@@ -62,5 +64,5 @@ private:
         Tween::Scale(*beating, size, 0.5f);
     }
 
-    bool isNear = false, isShown = false;
+    bool isNear = false, isShown = false, isRead = false;
 };

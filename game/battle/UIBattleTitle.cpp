@@ -1,6 +1,7 @@
 #include "game/battle/UIBattleTitle.hpp"
 
 #include "engine/tween/Tween.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 
 REGISTER(UIBattleTitle);
@@ -9,9 +10,11 @@ void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
     const BattleStartData& start = BattleStartData::Instance();
     textTitle->SetText(title);
     Quests->SetActive(showQuests && start.gameMode == GameMode::Campaign && start.campaignType == CampaignType::Normal);
-    Tween::To(*widget, &Widget::opacity, 1, 0.4f);
-    CancelInvoke(&UIBattleTitle::Hide);  // of the title before
-    Invoke(&UIBattleTitle::Hide, timeShow);
+    timeLeft = timeShow;
 }
 
-void UIBattleTitle::Hide() { Tween::To(*widget, &Widget::opacity, 0, 0.6f); }
+void UIBattleTitle::OnUpdate(Hook) {
+    bool isSeen = timeLeft > 0 && BattleManager::Instance()->isShowHUD;
+    if (isSeen) timeLeft -= Clock::delta;
+    if (std::exchange(isShown, isSeen) != isSeen) Tween::To(*widget, &Widget::opacity, isSeen ? 1.f : 0.f, isSeen ? 0.4f : 0.6f);
+}

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/ui/Label.hpp"
 
-// Which stage begins, with what earns its stars, or who enters.
+// Which stage begins, with what earns its stars, or who enters. It waits while somebody speaks.
 COMPONENT_BASE(UIBattleTitle, Component) {
     FIELD(float, timeShow, 3.5f);
     CHILD(Label, textTitle);
@@ -9,7 +9,9 @@ COMPONENT_BASE(UIBattleTitle, Component) {
     PART(Widget, widget);
 
     void SetData(const std::string& title, bool showQuests = false);
+    void OnUpdate(Hook) override;
 
 private:
-    void Hide();
+    float timeLeft = 0;
+    bool isShown = false;
 };
