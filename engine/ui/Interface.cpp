@@ -150,13 +150,11 @@ void Interface::HandleKey(Key key, bool isDown) {
         PointerEvent event{isDown ? PointerEvent::Press : PointerEvent::Release, -1};
         if (!isDown) {
             if (Ref<WidgetPart> part = std::exchange(pressed, nullptr)) part->Release(event, CanReach(*part));
-        } else if (!focus) {
-            FocusFirst();
-        } else if (std::abs(Clock::real - timeHasty) < rest) {
-            timeHasty = Clock::real;
         } else {
-            pressed = focus;
-            pressed->Press(event);
+            bool isHasty = std::abs(Clock::real - timeHasty) < rest, isSeen = bool(focus);
+            if (!isSeen) FocusFirst();
+            if (isHasty) timeHasty = Clock::real;
+            else if (focus && (isSeen || focus->IsMain())) (pressed = focus)->Press(event);
         }
         return;
     }

@@ -59,7 +59,7 @@ COMPONENT(UICurrency, UIRefreshed) {
         } else if (due < now) due = now;
         int64_t left = wallet.stamina < MaximumStamina() ? due - now : 0;
         timer->SetActive(left > 0);
-        textTime->SetText(fmt::format("{}:{:02}", left / 60, left % 60));
+        textTime->SetText(left > 0 ? fmt::format("{}:{:02}", left / 60, left % 60) : "");
         imageTime->amount = float(left) / float(step);
     }
 

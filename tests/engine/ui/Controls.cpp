@@ -30,7 +30,7 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     TestScreen screen(R"(Screen + Canvas
   A left=100 width=100 height=50 + Button
   B right=100 width=100 height=50 + Button interactable=false
-  C left=100 bottom=0 width=100 height=50 + Button
+  C left=100 bottom=0 width=100 height=50 + Button style=main
   Dim active=false + Backdrop
     D width=100 height=50 + Button)");
     for (const char* name : {"A", "B", "C", "D"}) Listen(screen.Get<Button>(name), name);
@@ -50,6 +50,10 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     CHECK(Take() == "Cdown Cup Cclick ");
     TestScreen::Type(Key::Up), TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Adown Aup Aclick ");
+
+    Interface::SetFocus(nullptr);
+    TestScreen::Type(Key::Confirm);
+    CHECK_MESSAGE(Take() == "Cdown Cup Cclick ", "the main button answers at once");
 
     screen.object->Find("Dim")->SetActive(true);
     screen.Tap("A");
