@@ -4,6 +4,7 @@
 #include "game/battle/BattleSceneManager.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/UICutSceneBoss.hpp"
+#include "game/combat/UnitManager.hpp"
 #include "game/items/GameData.hpp"
 #include "game/modes/MapUserData.hpp"
 #include "tests/game/battle/Battle.hpp"
@@ -172,5 +173,21 @@ TEST_CASE("Nobody appears in the hero's arms, above or below him, and everybody 
         CHECK(away.Length() > 2.7f);
         float height = away.y + hero;
         CHECK(std::min(std::abs(height), std::abs(height - ledge)) < 0.1f);
+    }
+}
+
+TEST_CASE("A blow wakes who sleeps on the road") {
+    for (int stage : {2, 11}) {  // a hoblin, a rider
+        CAPTURE(stage);
+        Battle battle({.stage = stage});
+        World::Run(1);  // he has arrived
+        DynamicUnit& sleeper = *UnitManager::Instance()->GetEnemies().begin();
+        REQUIRE(sleeper.IsAnimation(AnimationType::appear_standby));
+        battle->player->SetPosition({sleeper.Position().x - 1.2f, 0});
+        World::Run(0.2);
+        Hold(Key::Attack, 0.1);
+        World::Run(0.5);
+        CHECK(sleeper.Health() < sleeper.MaxHealth());
+        CHECK_FALSE(sleeper.IsAnimation(AnimationType::appear_standby));
     }
 }
