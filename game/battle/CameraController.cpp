@@ -25,16 +25,16 @@ void CameraController::OnUpdate(Hook) {
     LookAhead();
 }
 
-// More is seen of where the hero runs to. The few steps of a fight hardly turn the view. A boss who is struck from afar comes out
-// from behind the buttons.
+// More is seen of where the hero runs to. The few steps of a fight hardly turn the view. Who shoots sees farther, and where to; a
+// boss who is struck from afar comes out from behind the buttons.
 void CameraController::LookAhead() {
     constexpr float share = 0.15f, turnTime = 0.8f, leastSpeed = 2, secondFrom = 7;
-    const CameraTarget& hero = near->Target(0);
-    if (!hero.object) return;
-    float x = hero.object->Position().x, way = x - std::exchange(heroX, x), step = Clock::delta / turnTime;
-    bool isRunning = std::abs(way) > leastSpeed * Clock::delta;
-    const CameraTarget& second = near->Target(1);
-    float goal = !isRunning ? ahead : way > 0 ? 1 : -1;
+    const CameraTarget &second = near->Target(1), &first = near->Target(0);  // the farther slot makes room for both
+    auto* hero = first.object ? first.object->Get<DynamicUnit>() : nullptr;
+    if (!hero) return;
+    float x = hero->Position().x, way = x - std::exchange(heroX, x), step = Clock::delta / turnTime;
+    bool isRunning = std::abs(way) > leastSpeed * Clock::delta, isShooter = bool(hero->bullet);
+    float goal = isShooter ? 1.5f * hero->Direction().x : !isRunning ? ahead : way > 0 ? 1 : -1;
     if (second.object && second.weight > 0) goal = Clamp((second.object->Position().x - x) / secondFrom, -1, 1);
     ahead += Clamp(goal - ahead, -step, step);
     near->framing = {framing.x - share * ahead, framing.y};

@@ -45,6 +45,7 @@ DieType NormalEnemy::ChooseDeath() const {
 AnimationType NormalEnemy::GetAnimationDie() {
     DieType death = ChooseDeath();
     AnimationType animation = die;
+    SetOrderLayer(-1, timeWaitToDisable + 1);  // the living stand before him
     if (death == DieType::Type_3) animation = CutInTwo();
     if (death == DieType::Type_2 && isDameLeft == IsLeft() && IsExistAnimation(die_1)) animation = die_1;
     PlaySoundDie(death);

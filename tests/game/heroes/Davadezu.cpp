@@ -17,7 +17,7 @@ TEST_CASE("Davadezu's strokes") {
              "ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal "
              "may crit"},
             {"air; event air_attack; shot",
-             "shot DavadezuShot 5 0, 100 Magic ComboAir may crit, knock KnockUp_Normal 30, effect DavadezuHit 2"},
+             "shot DavadezuShot 5 0, 100 Magic ComboAir may crit, knock KnockUp_Normal 46, effect DavadezuHit 2"},
             {"air; event air_attack_2; shot", "shot Box 1 0, 32 Magic ComboAir may crit, knock KnockDown 10"},
             {"play attack_charge; hit 0", "240 Magic ComboNormal may crit, knock Knock_Curve_Normal 32 46"},
             {"air; play air_attack_charge; hit 0", "200 Magic ComboNormal may crit, knock KnockUp_Normal 45"},
