@@ -26,6 +26,7 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
     FIELD(float, rangeSpike, 2);
     FIELD(Vector2, bulletPosition, 3, 0);  // where the second blow lands, ahead of him
     float damage_second_percent = 0, range_second = 0;
+    double timePierced = -1;
     Routine spikes, secondBlow;
 
     void OnSetData(Hook) override {
@@ -70,8 +71,14 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
                                            .size = {radius, radius},
                                            .timeTrigger = float(10 * Clock::tickLength)});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_percent); }
-    void HandleOnEnterSecond(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_second_percent); }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+        timePierced = Clock::now;
+        Hurt(victim, damage_percent);
+    }
+    // Not whom the spikes have just pierced: nobody could avoid that.
+    void HandleOnEnterSecond(IBullet&, DynamicUnit* victim) {
+        if (Clock::now > timePierced + 0.6) Hurt(victim, damage_second_percent);
+    }
     void Hurt(DynamicUnit* victim, float percent) {
         if (victim) victim->TakeDamage({percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }
