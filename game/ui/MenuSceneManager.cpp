@@ -32,7 +32,11 @@ void MenuSceneManager::OnEnable(Hook) {
 }
 
 void MenuSceneManager::UpdateUIHero() {
-    if (hero) hero->SetData(Save().CampaignRoamingData().primaryHero);
+    if (!hero) return;
+    const CampaignRoamingData& campaign = Save().CampaignRoamingData();
+    hero->SetData(campaign.primaryHero);
+    partner->SetActive(campaign.secondaryHero != UnitType::None);
+    partner->SetData(campaign.secondaryHero);
 }
 
 void MenuSceneManager::Show() {

@@ -6,7 +6,8 @@
 #include "game/ui/UIRefreshed.hpp"
 
 COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
-    PART(UIHero, hero);
+    FIELD(Ref<UIHero>, hero);
+    FIELD(Ref<UIHero>, partner);
     PART(UIEffectPanelSlide, uiEffectPanelSlide);
 
     static inline bool HasVictoryBattle = false;  // a campaign battle was won since the menu was last seen
