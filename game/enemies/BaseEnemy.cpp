@@ -70,9 +70,7 @@ AppearType BaseEnemy::GetAppearType() const {
 
 AnimationType BaseEnemy::GetAnimationAppear() {
     switch (GetAppearType()) {
-        case AppearType::Type_2:  // a shot from afar wakes him; bosses are seen to wake
-            if (classType == UnitClassType::Normal) SetCanTakeDamage(true);
-            return appear_standby;
+        case AppearType::Type_2: return appear_standby;
         case AppearType::Type_3:
             SetCanTakeDamage(true);
             AddForceUnit({-21, 18}, 1);

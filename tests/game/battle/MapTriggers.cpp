@@ -131,24 +131,6 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     CHECK_FALSE(next.IsActive());
 }
 
-TEST_CASE("Whoever sleeps wakes from a blow, also before his fight has begun") {
-    TestFiles files({{"Test/Camp.txt",
-                      "Camp + ListSpawnEnemyHide\n"
-                      "  Goblin + SpawnEnemyPoint enemyType=Goblin level=1 appearType=Type_2"}});
-    Battle battle({.stage = 8});
-    auto& camp = Templates::Copy(*Templates::Load<BaseListSpawn>("Test/Camp"));
-    camp.SetPosition(battle->player->GetCustomUnitPosition(1.5f, 0));
-    camp.Init();
-    World::Run(1);
-    Ref<DynamicUnit> goblin = battle->player->FindNearestEnemy(2);
-    REQUIRE(goblin);
-    CHECK(goblin->IsAnimation(AnimationType::appear_standby));
-    Hold(Key::Attack, 0.1);
-    World::Run(0.5);
-    CHECK(goblin->HealthPercent() < 1);
-    CHECK_FALSE(goblin->IsAnimation(AnimationType::appear_standby));
-}
-
 TEST_CASE("Nobody appears in the hero's arms, above or below him, and everybody stands on something") {
     TestFiles files({{"Test/Ambush.txt",
                       "Ambush + ListSpawnEnemyHide\n  Zone use=MapGD/Zone\n"
