@@ -31,14 +31,19 @@ static void ClearOutdated(const std::vector<BakeJob>& jobs, const std::string& b
     std::set<std::string> wanted;
     for (const BakeJob& job : jobs) wanted.insert(job.outputs.begin(), job.outputs.end());
     if (!std::filesystem::exists(stamps)) return;
+    std::vector<std::filesystem::path> outdated;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(stamps)) {
         if (!entry.is_regular_file()) continue;
         std::istringstream stamp(ReadFile(entry.path()).value_or(""));
         std::string output;
         std::getline(stamp, output);  // the hash
-        while (std::getline(stamp, output))
-            if (!wanted.contains(output)) std::filesystem::remove(baked + output);
+        while (std::getline(stamp, output)) {
+            if (wanted.contains(output)) continue;
+            std::filesystem::remove(baked + output);
+            outdated.push_back(entry.path());
+        }
     }
+    for (const auto& stamp : outdated) std::filesystem::remove(stamp);  // only once: another baker may make such a file now
 }
 
 static bool AllExist(const BakeJob& job, const std::string& baked) {
