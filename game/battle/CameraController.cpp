@@ -34,7 +34,8 @@ void CameraController::LookAhead() {
     if (!hero) return;
     float x = hero->Position().x, way = x - std::exchange(heroX, x), step = Clock::delta / turnTime;
     bool isRunning = std::abs(way) > leastSpeed * Clock::delta, isShooter = bool(hero->bullet);
-    float goal = isShooter ? 1.5f * hero->Direction().x : !isRunning ? ahead : way > 0 ? 1 : -1;
+    float goal = !isRunning ? ahead : way > 0 ? 1 : -1;
+    if (isShooter) goal = hero->IsLeft() ? -0.7f : 1.5f;  // never behind the buttons
     if (second.object && second.weight > 0) goal = Clamp((second.object->Position().x - x) / secondFrom, -1, 1);
     ahead += Clamp(goal - ahead, -step, step);
     near->framing = {framing.x - share * ahead, framing.y};
