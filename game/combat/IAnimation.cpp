@@ -53,7 +53,8 @@ Routine IAnimation::IEIdle(float timeDelay) {
     co_await Seconds(timeDelay);
     if (dynamicUnit->isDead || IsTag(AnimationTagType::idle)) co_return;
     bool isInAir = !dynamicUnit->isGrounded && !dynamicUnit->isFlyable;
-    AnimationType next = isInAir ? AnimationType::jump_middle : AnimationType::idle;
+    bool canHang = dynamicUnit->IsExistAnimation(AnimationType::jump_middle);
+    AnimationType next = isInAir && canHang ? AnimationType::jump_middle : AnimationType::idle;
     animator->AddAnimation(0, NameOf(next), true);
 }
 void IAnimation::StopIEIdle() { idle.Stop(); }
