@@ -12,12 +12,11 @@
 class ExpectedLog {
 public:
     ExpectedLog() {
-        Log::isPrinted = false;
         Log::listener = [this](const Log::Line& line) { lines.push_back(line.text); };
     }
     ~ExpectedLog() {
         Log::listener = nullptr;
-        Log::isPrinted = true;
+        Log::printed = printed;
         Log::errors = before;
     }
     bool Has(std::string_view part) const {
@@ -29,6 +28,7 @@ public:
 
 private:
     int before = Log::errors;
+    Log::Level printed = std::exchange(Log::printed, Log::Level::Nothing);
 };
 
 // An empty world before and after, with its own clock and chance. Templates come from a text instead of a file.

@@ -8,7 +8,7 @@
 
 class Log {
 public:
-    enum class Level { Info, Warning, Error };
+    enum class Level { Info, Warning, Error, Nothing };
     struct Line {
         Level level;
         std::string text;
@@ -27,7 +27,7 @@ public:
     static void Exception(const std::exception& exception) { Error("{}", exception.what()); }
 
     static inline bool isShown = true;  // the one switch that silences all logging
-    static inline bool isPrinted = true;
+    static inline Level printed = Level::Info;  // the least that is printed
     static inline int errors = 0;
     static inline std::function<void(const Line&)> listener;  // the log viewer, or a test that expects a line
 

@@ -194,7 +194,7 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
     auto answer = [&](int number) {
         if (write(answers, &number, sizeof number) != sizeof number) _exit(1);
     };
-    Log::isPrinted = false;
+    Log::printed = Log::Level::Nothing;
     int errors = Log::errors;
     PreferenceStore::Open(folder);
     BaseRoamingData::LoadAndSetData();
