@@ -227,11 +227,11 @@ private:
     // The stars come one after the other, and then the rewards.
     void Celebrate() {
         int stars = IsNormal() ? Start().CalculateStar(true) : 0;
-        float time = 0.3f;
+        float time = 0.2f;
         goStars->SetActive(IsNormal());
-        for (int i = 0; i < stars; i++, time += 0.25f) Appear(*goStars->Child(i)->Child(0), time, SoundType::StatGain);
+        for (int i = 0; i < stars; i++, time += 0.2f) Appear(*goStars->Child(i)->Child(0), time, SoundType::StatGain);
         for (UIBaseItem& view : rewards->items)
-            if (view.IsActive()) Appear(view.Object(), time += 0.07f, SoundType::CardFlipCommon);
+            if (view.IsActive()) Appear(view.Object(), time += 0.05f, SoundType::CardFlipCommon);
     }
     void Appear(SceneObject& object, float after, SoundType sound) {
         object.SetActive(true);

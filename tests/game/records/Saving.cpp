@@ -223,18 +223,20 @@ TEST_CASE("Killed at any moment, the game finds all records, and whatever it had
         pid_t child = fork();
         if (child == 0) Play(files.Folder(), ends[1]);
         close(ends[1]);
-        int number = reported;
-        // Some rounds end while the game is still starting.
-        if (round % 4 > 0) REQUIRE(read(ends[0], &number, sizeof number) > 0);
-        bool hasStarted = round % 4 > 0;
-        CHECK(number >= reported);
+        bool hasStarted = false;
+        auto hear = [&] {
+            int number = 0;
+            if (read(ends[0], &number, sizeof number) <= 0) return false;
+            CHECK(number >= reported);
+            if (std::exchange(hasStarted, true)) reported = number;
+            return true;
+        };
+        // Some rounds end while the game is still starting, some when it has stored something, however slow the machine is.
+        for (int awaited = std::min(round % 4, 2); awaited > 0; awaited--) REQUIRE(hear());
         usleep(useconds_t(Random::Below(10000)));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
-        while (read(ends[0], &number, sizeof number) > 0) {
-            CHECK(number >= reported);
-            if (std::exchange(hasStarted, true)) reported = number;
-        }
+        while (hear()) {}
         close(ends[0]);
         starts += hasStarted;
     }
