@@ -65,8 +65,8 @@ Costs PlayStage(int stage) {
     start.StartBattle();
 
     PanelLoading::Instance()->LoadScene("BattleScene");
-    while (!BattleManager::Instance() || !BattleManager::Instance()->player) tick();
-    costs.load = std::exchange(costs.worstTick, 0);  // the screen stands still that long
+    while (!BattleManager::Instance() || !BattleManager::Instance()->isShowHUD) tick();  // behind the cover
+    costs.load = std::exchange(costs.worstTick, 0);
 
     double begin = Now(), from = Clock::now;
     while (!BattleManager::Instance()->isEnded && Clock::now < from + 300) {

@@ -37,6 +37,8 @@ std::optional<std::string> ReadFile(const std::string& file) {
     std::FILE* stream = std::fopen(file.c_str(), "rb");
     if (!stream) return std::nullopt;
     std::string text;
+    std::error_code unknown;
+    if (uintmax_t size = std::filesystem::file_size(file, unknown); !unknown) text.reserve(size);
     char part[65536];
     while (size_t size = std::fread(part, 1, sizeof part, stream)) text.append(part, size);
     bool isBroken = std::ferror(stream);  // a folder opens, but cannot be read
