@@ -9,13 +9,12 @@ void UIEffectPanelSlide::Slide(float to, float time, const Action<>& callback) {
     if (time <= 0) slide.Kill(true);
 }
 
-// Moved from where the layout has put them, which may change meanwhile.
+// Moved from where the layout has put them. That may change meanwhile, and so may the size of the screen.
 void UIEffectPanelSlide::OnLateUpdate(Hook) {
-    float step = away - std::exchange(placed, away);
-    if (step == 0) return;
-    Vector2 way = Screen::Size() * (step / 2);
+    Vector2 way = Screen::Size() * (away / 2), step = way - std::exchange(placed, way);
+    if (step == Vector2()) return;
     const std::pair<const char*, Vector2> sides[] = {
-        {"Top", {0, way.y}}, {"Right", {way.x, 0}}, {"Bottom", {0, -way.y}}, {"Left", {-way.x, 0}}};
+        {"Top", {0, step.y}}, {"Right", {step.x, 0}}, {"Bottom", {0, -step.y}}, {"Left", {-step.x, 0}}};
     for (const auto& [name, offset] : sides)
         if (SceneObject* side = Object().Find(name)) side->SetLocalPosition(side->LocalPosition() + offset);
 }

@@ -15,5 +15,6 @@ COMPONENT_BASE(UIEffectPanelSlide, Component) {
 
 private:
     void Slide(float to, float time, const Action<>& callback);
-    float away = 0, placed = 0;  // 1: beyond the edges; the second is where the sides stand now
+    float away = 0;  // 1: beyond the edges
+    Vector2 placed;  // how far the sides stand from their places now
 };

@@ -1,3 +1,5 @@
+#include "engine/app/Harness.hpp"
+#include "engine/drawing/Screen.hpp"
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
 #include "game/config/AccountTable.hpp"
@@ -8,6 +10,7 @@
 #include "game/ui/CaptureScreen.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/NotificationManager.hpp"
+#include "game/ui/UIEffectPanelSlide.hpp"
 #include "tests/game/Player.hpp"
 
 static std::string TextOf(const SceneObject& object, const char* name) { return object.Find(name)->Get<Label>()->text; }
@@ -89,4 +92,20 @@ TEST_CASE("A picture of the screen replaces no other") {
     WriteFile(first, "");
     std::string second = CaptureScreen::NameFor(files.Folder(), 0);
     CHECK(second == first.substr(0, first.size() - 4) + "_1.png");
+}
+
+TEST_CASE("Sides that slid away come back to their places, though the window has changed meanwhile") {
+    TestFiles files{{"UI/Sides.txt", "Sides + Canvas + UIEffectPanelSlide\n  Left left=20 width=100 height=100"}};
+    Harness play;
+    SceneObject& sides = Templates::Copy(*Templates::Load("UI/Sides"));
+    play.Run(0.1);
+    auto place = [&] { return sides.Find("Left")->Position().x; };
+    float before = place();
+    sides.Get<UIEffectPanelSlide>()->ShowOut();
+    play.Run(1);
+    CHECK(place() < -100);
+    Screen::pixels = {3440, 1440};
+    sides.Get<UIEffectPanelSlide>()->ShowIn();
+    play.Run(1);
+    CHECK(place() == doctest::Approx(before));
 }
