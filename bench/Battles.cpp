@@ -17,7 +17,7 @@
 #include "engine/services/Services.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/combat/DynamicUnit.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 namespace {

@@ -3,12 +3,12 @@
 #include "engine/core/Random.hpp"
 #include "engine/physics/ChainCollider.hpp"
 #include "engine/skeleton/Skeleton.hpp"
-#include "game/combat/BulletPool.hpp"
-#include "game/combat/EffectPool.hpp"
+#include "game/combat/bullets/BulletPool.hpp"
+#include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/HUDTextManager.hpp"
-#include "game/combat/UnitManager.hpp"
-#include "game/combat/UnitPool.hpp"
+#include "game/combat/animation/HUDTextManager.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/combat/units/UnitPool.hpp"
 #include "game/items/CalculateUnitData.hpp"
 
 namespace {

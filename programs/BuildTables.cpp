@@ -2,7 +2,7 @@
 #include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/Sheets.hpp"
+#include "game/config/import/Sheets.hpp"
 
 int main(int count, char** words) {
     if (count != 3) return std::printf("buildtables CONTENT BAKED\n"), 1;

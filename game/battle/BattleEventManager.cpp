@@ -2,10 +2,10 @@
 
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/combat/DynamicUnit.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/liveops/BaseQuestManager.hpp"
-#include "game/liveops/QuestTagetType.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/liveops/quests/QuestTagetType.hpp"
 
 static void CountKill(const DynamicUnit& victim, const DynamicUnit* attacker) {
     if ((victim.IsMiniBoss() || victim.IsBoss()) && !GamePlayUtility::IsUnitFace1(victim.unitType))

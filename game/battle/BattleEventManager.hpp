@@ -2,7 +2,7 @@
 //     BattleEventManager::OnUnitDead += {this, &UIEnemyKill::Count};
 #pragma once
 #include "engine/core/Action.hpp"
-#include "game/combat/Hit.hpp"
+#include "game/combat/units/Hit.hpp"
 
 enum class BattleResultType : int;
 enum class GameMode : int;

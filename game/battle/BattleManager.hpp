@@ -2,9 +2,9 @@
 // screens: they read it, hear its events and call its operations.
 //     BattleManager::Instance()->player->DoHoldAttack();
 #pragma once
-#include "game/battle/BattlePassiveSkillData.hpp"
+#include "game/battle/hud/BattlePassiveSkillData.hpp"
 #include "game/battle/BattleSubUnitData.hpp"
-#include "game/combat/IEffect.hpp"
+#include "game/combat/effects/IEffect.hpp"
 #include "game/core/SceneSingleton.hpp"
 
 struct DailyDungeonData;

@@ -4,14 +4,14 @@
 
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/CampaignTable.hpp"
-#include "game/config/DailyDungeonTable.hpp"
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/FeatureTable.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/CampaignPrefsData.hpp"
-#include "game/records/CampaignRoamingData.hpp"
-#include "game/records/PrefsRoamingData.hpp"
+#include "game/records/modes/CampaignPrefsData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
 
 static CampaignPrefsData& Chosen() { return PrefsRoamingData::Instance()->CampaignPrefsData(); }
 static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }

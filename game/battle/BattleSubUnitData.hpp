@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "game/combat/UnitType.hpp"
+#include "game/core/UnitType.hpp"
 
 struct BattleUnitSkillCooldownData {
     double endCooldown = 0;  // game time

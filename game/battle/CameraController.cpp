@@ -2,7 +2,7 @@
 
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleEventManager.hpp"
-#include "game/combat/DynamicUnit.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(CameraController);
 

@@ -1,7 +1,7 @@
 #include "engine/drawing/SpriteRenderer.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/MapZone.hpp"
+#include "game/battle/triggers/MapZone.hpp"
 
 // A room whose cover fades as long as the hero is inside.
 COMPONENT(ShowRoom, MapZone) {

@@ -1,8 +1,8 @@
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/combat/AnimationType.hpp"
-#include "game/combat/KnockoutType.hpp"
-#include "game/combat/UnitType.hpp"
+#include "game/combat/animation/AnimationType.hpp"
+#include "game/combat/units/KnockoutType.hpp"
+#include "game/core/UnitType.hpp"
 
 struct KnockTiming {
     FIELD(float, sleep);  // seconds on the ground

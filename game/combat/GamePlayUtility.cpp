@@ -4,9 +4,9 @@
 
 #include "engine/core/Log.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/combat/BulletPool.hpp"
-#include "game/combat/EffectPool.hpp"
-#include "game/combat/UnitManager.hpp"
+#include "game/combat/bullets/BulletPool.hpp"
+#include "game/combat/effects/EffectPool.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/ItemType.hpp"

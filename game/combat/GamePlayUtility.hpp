@@ -1,14 +1,14 @@
 // Small questions about battles that units, tables and screens share, and how effects and shots come into play.
 #pragma once
 #include "engine/core/SceneObject.hpp"
-#include "game/combat/AnimationType.hpp"
-#include "game/combat/AttackType.hpp"
-#include "game/combat/BulletData.hpp"
-#include "game/combat/EffectData.hpp"
-#include "game/combat/EffectPositionType.hpp"
-#include "game/combat/StatType.hpp"
-#include "game/combat/TeamType.hpp"
-#include "game/combat/UnitType.hpp"
+#include "game/combat/animation/AnimationType.hpp"
+#include "game/combat/units/AttackType.hpp"
+#include "game/combat/bullets/BulletData.hpp"
+#include "game/combat/effects/EffectData.hpp"
+#include "game/combat/effects/EffectPositionType.hpp"
+#include "game/core/StatType.hpp"
+#include "game/combat/units/TeamType.hpp"
+#include "game/core/UnitType.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
 struct Body;

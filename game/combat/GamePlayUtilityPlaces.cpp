@@ -2,7 +2,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Physics.hpp"
-#include "game/combat/DynamicUnit.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/MathUtility.hpp"
 

@@ -1,6 +1,6 @@
-#include "game/combat/BulletPool.hpp"
-#include "game/combat/EffectPool.hpp"
-#include "game/combat/UnitPool.hpp"
+#include "game/combat/bullets/BulletPool.hpp"
+#include "game/combat/effects/EffectPool.hpp"
+#include "game/combat/units/UnitPool.hpp"
 
 REGISTER(UnitPool);
 REGISTER(EffectPool);

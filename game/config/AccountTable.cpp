@@ -2,7 +2,7 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/Sheets.hpp"
+#include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -2,7 +2,7 @@
 
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/UnitRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 
 bool AvatarItemData::CanShow() const {
     if (requireUnlockUnit == UnitType::None) return !requirePremiumVersion || GameSetup::IsPremium();

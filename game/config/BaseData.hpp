@@ -2,7 +2,7 @@
 // Include the header of the table that you use.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/combat/UnitType.hpp"
+#include "game/core/UnitType.hpp"
 #include "game/core/Singleton.hpp"
 
 struct Sprite;

@@ -3,15 +3,15 @@
 #include "engine/core/Log.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/DailyDungeonTable.hpp"
-#include "game/config/Sheets.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/CampaignRoamingData.hpp"
-#include "game/records/GetOrCreate.hpp"
-#include "game/ui/NotificationManager.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 REGISTER_TABLE(FeatureTable);
 SHEETS(FeatureTable, ParseDataUnlockFeature, "Features");

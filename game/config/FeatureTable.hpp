@@ -1,8 +1,8 @@
 // What opens with progress in the campaign. Stages count from 0.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/config/CSVReader.hpp"
-#include "game/config/ChapterMode.hpp"
+#include "game/config/import/CSVReader.hpp"
+#include "game/config/modes/ChapterMode.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 

@@ -2,8 +2,8 @@
 #include <fmt/format.h>
 
 #include "engine/drawing/Sprite.hpp"
-#include "game/combat/EffectType.hpp"
-#include "game/combat/StatType.hpp"
+#include "game/combat/effects/EffectType.hpp"
+#include "game/core/StatType.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/config/UnlockFeatureType.hpp"

@@ -3,7 +3,7 @@
 #include <fmt/core.h>
 
 #include "game/config/BaseData.hpp"
-#include "game/config/Sheets.hpp"
+#include "game/config/import/Sheets.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/Localization.hpp"
 

@@ -1,8 +1,8 @@
 // What two heroes give each other in battle, one step after the other as both grow.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/combat/StatType.hpp"
-#include "game/combat/UnitType.hpp"
+#include "game/core/StatType.hpp"
+#include "game/core/UnitType.hpp"
 
 struct CSVRow;
 

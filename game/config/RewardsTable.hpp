@@ -1,5 +1,5 @@
 #pragma once
-#include "game/config/CSVReader.hpp"
+#include "game/config/import/CSVReader.hpp"
 #include "game/items/BaseItem.hpp"
 
 struct RewardItemData {

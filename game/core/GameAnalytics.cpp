@@ -12,8 +12,8 @@
 #include "game/core/AttributionAnalytics.hpp"
 #include "game/core/BattleResultType.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/CampaignRoamingData.hpp"
-#include "game/shop/AdsPlacementType.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/shop/ads/AdsPlacementType.hpp"
 
 void GameAnalytics::Init(bool isTest) {
     SetCanLogEvent(isTest);

@@ -7,7 +7,7 @@
 #include "game/core/VersionUpdateRemoteConfig.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "game/server/EventService.hpp"
+#include "game/server/services/EventService.hpp"
 
 void GameRemoteConfig::Init(bool available) {
     remoteAvailable = available;

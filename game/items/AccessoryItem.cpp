@@ -2,21 +2,21 @@
 
 #include <fmt/format.h>
 
-#include "game/config/AccessoryTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/EnhanceTable.hpp"
-#include "game/config/RuneTable.hpp"
-#include "game/config/StatTable.hpp"
+#include "game/config/equipment/EnhanceTable.hpp"
+#include "game/config/equipment/RuneTable.hpp"
+#include "game/config/units/StatTable.hpp"
 #include "game/core/AnalyticsActionType.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/items/GameData.hpp"
-#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/GearRoamingData.hpp"
-#include "game/records/RuneRoamingData.hpp"
-#include "game/ui/NotiChangeStatData.hpp"
+#include "game/records/items/GearRoamingData.hpp"
+#include "game/records/items/RuneRoamingData.hpp"
+#include "game/ui/notifications/NotiChangeStatData.hpp"
 
 static void Save() { BaseRoamingData::Instance()->AccessoryRoamingData().SaveData(false, false); }
 static RuneRoamingData& Runes() { return BaseRoamingData::Instance()->RuneRoamingData(); }

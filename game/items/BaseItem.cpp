@@ -2,12 +2,12 @@
 
 #include <fmt/format.h>
 
-#include "game/combat/UnitType.hpp"
-#include "game/config/AccessoryTable.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/RuneTable.hpp"
-#include "game/config/SellItemTable.hpp"
-#include "game/config/SkinTable.hpp"
+#include "game/config/equipment/RuneTable.hpp"
+#include "game/config/equipment/SellItemTable.hpp"
+#include "game/config/units/SkinTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/Localization.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/config/CustomStatItemData.hpp"
+#include "game/config/units/CustomStatItemData.hpp"
 #include "game/items/IAccessoryItem.hpp"
 #include "game/items/RuneType.hpp"
 

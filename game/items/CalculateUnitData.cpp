@@ -3,12 +3,12 @@
 #include <algorithm>
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/AccessoryTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/SkinTable.hpp"
+#include "game/config/units/SkinTable.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 
 CalculateUnitData::CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments)

@@ -1,8 +1,8 @@
 // The numbers with which a unit comes to the field, and how strong they make it. Enemies have those of their table at their
 // level. Heroes add what their passives, equipment, runes, sets, soul stones and skins bring.
 #pragma once
-#include "game/combat/UnitStats.hpp"
-#include "game/config/UnitData.hpp"
+#include "game/combat/units/UnitStats.hpp"
+#include "game/config/units/UnitData.hpp"
 
 class AccessoryItem;
 class UnitSkillItemData;

@@ -1,11 +1,11 @@
 // What screens and battles ask about pieces of equipment.
-#include "game/config/AccessoryTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/UnitTable.hpp"
+#include "game/config/units/UnitTable.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/SortType.hpp"
-#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 
 AccessoryItems DataUtility::SortEquipment(AccessoryItems items, SortType sortType) {

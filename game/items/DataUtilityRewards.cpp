@@ -2,14 +2,14 @@
 #include <fmt/format.h>
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/AccessoryTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
-#include "game/records/EquipmentSelectRoamingData.hpp"
-#include "game/server/EventService.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "game/server/services/EventService.hpp"
 #include "game/ui/MenuManager.hpp"
 
 BaseItems DataUtility::Clone(const BaseItems& items) {

@@ -1,13 +1,13 @@
 // How the game writes colours, numbers and times.
 #include <fmt/format.h>
 
-#include "game/config/NewComerGachaData.hpp"
+#include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 
 std::string DataUtility::ChangeColor(std::string_view text, std::string_view color) {
     return fmt::format("<color=#{}>{}</color>", color, text);

@@ -4,8 +4,8 @@
 
 #include "engine/core/Action.hpp"
 
-#include "game/combat/UnitType.hpp"
-#include "game/config/ChapterMode.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/config/modes/ChapterMode.hpp"
 #include "game/core/Singleton.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/WeaponType.hpp"

@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "game/config/BaseData.hpp"
-#include "game/config/BlacksmithTable.hpp"
+#include "game/config/equipment/BlacksmithTable.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/items/AccessoryItem.hpp"

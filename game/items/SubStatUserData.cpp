@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "game/config/BaseData.hpp"
-#include "game/config/StatTable.hpp"
+#include "game/config/units/StatTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/MathUtility.hpp"

@@ -5,16 +5,16 @@
 #include "engine/core/Log.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/UnitTable.hpp"
+#include "game/config/units/UnitTable.hpp"
 #include "game/core/AnalyticsActionType.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/GetOrCreate.hpp"
-#include "game/records/UnitRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 
 static void Save() { BaseRoamingData::Instance()->UnitRoamingData().SaveData(false, false); }
 

@@ -4,11 +4,11 @@
 #include "game/core/GameSetup.hpp"
 #include "game/modes/UISwitchHeroItem.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/CampaignRoamingData.hpp"
-#include "game/records/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/MenuSceneManager.hpp"
-#include "game/ui/NotificationManager.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
 static bool IsUnlocked(UnitType hero) { return BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero)->isUnlocked; }

@@ -3,8 +3,8 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/UnitRoamingData.hpp"
-#include "game/ui/NotificationManager.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 REGISTER(UISwitchHeroItem);
 

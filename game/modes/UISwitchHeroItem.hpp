@@ -1,7 +1,7 @@
 // A hero among those of whom one is chosen.
 #pragma once
 #include "engine/ui/Button.hpp"
-#include "game/progression/UIHero.hpp"
+#include "game/progression/heroes/UIHero.hpp"
 
 COMPONENT_BASE(UISwitchHeroItem, Component) {
     CHILD(UIHero, figure);

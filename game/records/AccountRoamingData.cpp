@@ -5,8 +5,8 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
-#include "game/records/ShopRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 
 REGISTER_RECORD(AccountRoamingData);
 

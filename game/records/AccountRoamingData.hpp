@@ -1,5 +1,5 @@
 #pragma once
-#include "game/records/ISaveRoamingData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
 // The level of the player's account, which counts from 0.
 class AccountRoamingData : public RoamingData<AccountRoamingData> {

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Clock.hpp"
-#include "game/records/ISaveRoamingData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
 // How the player plays, for offers and analytics, and what developers have switched on.
 class AnalyticsRoamingData : public RoamingData<AnalyticsRoamingData> {

@@ -4,8 +4,8 @@
 #include "engine/services/PreferenceStore.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/AccountRoamingData.hpp"
-#include "game/records/AutoSaveData.hpp"
-#include "game/records/PrefsRoamingData.hpp"
+#include "game/records/saving/AutoSaveData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/server/BaseUserServerData.hpp"
 

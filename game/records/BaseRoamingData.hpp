@@ -4,7 +4,7 @@
 #pragma once
 #include <array>
 
-#include "game/records/ISaveRoamingData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
 // The records in the order in which they are refreshed and saved, with their names in the whole save. Retired names are
 // never used again.

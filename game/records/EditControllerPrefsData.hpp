@@ -1,5 +1,5 @@
 #pragma once
-#include "game/records/ISaveRoamingData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
 struct Vector3UserData {
     KEYED("00", float, x);

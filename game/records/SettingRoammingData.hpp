@@ -1,6 +1,6 @@
 #pragma once
 #include "game/core/GraphicsLevel.hpp"
-#include "game/records/ISaveRoamingData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
 // Settings and profile of the player.
 class SettingRoammingData : public RoamingData<SettingRoammingData> {

@@ -5,7 +5,7 @@
 #include "game/core/Localization.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/UIPatchNote.hpp"
+#include "game/ui/settings/UIPatchNote.hpp"
 
 COMPONENT(PopupSetting, IBasePanel) {
     CHILD(Button, buttonLanguage);

@@ -8,7 +8,7 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/MenuSceneManager.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 REGISTER(MenuManager);
@@ -23,7 +23,7 @@ Ref<IBasePanel> MenuManager::GetPanel(PanelType type) const {
     return {};
 }
 
-static std::string PathOf(PanelType type) { return "UI/" + std::string(NameOf(type)); }
+static std::string PathOf(PanelType type) { return "UI/Screens/" + std::string(NameOf(type)); }
 
 bool MenuManager::HasPanel(PanelType type) { return !Content::Find(PathOf(type) + ".txt").empty(); }
 

@@ -8,7 +8,7 @@
 #include "engine/input/Input.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/ui/PanelType.hpp"
-#include "game/ui/PopupLevelUpData.hpp"
+#include "game/ui/popups/PopupLevelUpData.hpp"
 
 class BaseItem;
 class UnitUserData;

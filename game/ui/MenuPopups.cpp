@@ -4,11 +4,11 @@
 #include "game/items/UnitUserData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/NotificationManager.hpp"
-#include "game/ui/PopupClaimRewardData.hpp"
-#include "game/ui/PopupGetRewardData.hpp"
-#include "game/ui/PopupMessageData.hpp"
-#include "game/ui/PopupYesNoData.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/popups/PopupClaimRewardData.hpp"
+#include "game/ui/popups/PopupGetRewardData.hpp"
+#include "game/ui/popups/PopupMessageData.hpp"
+#include "game/ui/popups/PopupYesNoData.hpp"
 
 void MenuManager::ShowNotification(const Text& content) { NotificationManager::Instance()->SetData(content); }
 

@@ -1,14 +1,14 @@
 // The ways from anywhere to a feature's screen.
-#include "game/config/ChapterMode.hpp"
+#include "game/config/modes/ChapterMode.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/liveops/QuestGoToType.hpp"
-#include "game/shop/ShopTabType.hpp"
+#include "game/liveops/quests/QuestGoToType.hpp"
+#include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/NotificationManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action<> onComplete) {
     using enum PanelType;

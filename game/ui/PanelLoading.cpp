@@ -11,7 +11,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/UIPatchNote.hpp"
+#include "game/ui/settings/UIPatchNote.hpp"
 
 REGISTER(PanelLoading);
 

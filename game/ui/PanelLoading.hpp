@@ -4,7 +4,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/core/SceneSingleton.hpp"
-#include "game/ui/UILanguage.hpp"
+#include "game/ui/settings/UILanguage.hpp"
 
 COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(SceneObject, goLoading);

@@ -1,6 +1,6 @@
 #include "tools/bake-figures/KeyReducer.hpp"
 
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 TEST_CASE("few keys come close to every sample") {
     std::vector<std::vector<float>> swing, still(40, {7, 1}), jump;

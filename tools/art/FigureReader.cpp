@@ -4,8 +4,8 @@
 #include <fstream>
 
 #include "engine/core/Content.hpp"
-#include "game/combat/AnimationEventType.hpp"
-#include "game/combat/AnimationType.hpp"
+#include "game/combat/animation/AnimationEventType.hpp"
+#include "game/combat/animation/AnimationType.hpp"
 
 Figure FigureReader::Read(const std::string& folder, const std::string& unit, const std::string& skin) {
     FigureReader reader(folder, skin);

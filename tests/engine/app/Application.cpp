@@ -7,7 +7,7 @@
 #include "engine/app/Harness.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Canvas.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 static void Send(SDL_Event event) { SDL_PushEvent(&event); }
 static void SendKey(SDL_Scancode code, bool isDown) {

@@ -1,7 +1,7 @@
 #include "engine/core/Data.hpp"
 
 #include "engine/core/Math.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 ENUM(Grade, None = -1, Common, Rare = 5, Epic)
 

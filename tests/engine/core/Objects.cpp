@@ -1,4 +1,4 @@
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 std::string heard;  // what happened, in order

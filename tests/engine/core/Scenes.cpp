@@ -1,6 +1,6 @@
 #include "engine/core/Scenes.hpp"
 
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 static std::string InPlay() {
     std::string names;

@@ -1,5 +1,5 @@
 // 100,000 random steps, most of them inside each other's callbacks. What it can find shows under the address sanitizer.
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 long steps = 0;

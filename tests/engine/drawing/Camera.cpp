@@ -2,7 +2,7 @@
 
 #include "engine/drawing/CameraShot.hpp"
 #include "engine/drawing/Parallax.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 static CameraShot& AddShot(SceneObject& hero) {
     auto& shot = SceneObject::Make("Shot").Add<CameraShot>();

@@ -3,7 +3,7 @@
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/SpriteFrames.hpp"
 #include "engine/drawing/SpriteRenderer.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
 
 static SpriteRenderer& Add(Vector2 place, SceneObject& parent = SceneObject::Root()) {

@@ -4,7 +4,7 @@
 #include "engine/drawing/MeshRenderer.hpp"
 #include "engine/drawing/ParticleSystem.hpp"
 #include "engine/drawing/TrailRenderer.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
 
 static ParticleSystem& AddParticles(float rate = 0) {

@@ -6,7 +6,7 @@
 #include "engine/physics/ChainCollider.hpp"
 #include "engine/physics/CircleCollider.hpp"
 #include "engine/physics/NavigationAgent.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 constexpr int obstacle = 9, ground = 10, unit = 12, attack = 13, zone = 14, die = 15;

@@ -6,7 +6,7 @@
 
 #include "engine/services/HttpClient.hpp"
 #include "engine/services/local/LocalServer.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 struct Caller : Living {

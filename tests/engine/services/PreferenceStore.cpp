@@ -7,7 +7,7 @@
 
 #include <filesystem>
 
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 static int Number(const std::string& key) { return std::atoi(PreferenceStore::Get(key, "0").c_str()); }
 

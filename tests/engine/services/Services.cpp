@@ -7,7 +7,7 @@
 #include "engine/services/local/LocalAnalytics.hpp"
 #include "engine/services/local/LocalStore.hpp"
 #include "engine/services/local/LocalVideo.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 // Notes in one text what the services answered.

@@ -1,6 +1,6 @@
 #include "engine/app/Harness.hpp"
 #include "engine/skeleton/SkeletonGhost.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
 
 namespace {

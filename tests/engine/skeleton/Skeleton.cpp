@@ -2,7 +2,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/skeleton/BoneFollower.hpp"
 #include "engine/skeleton/BoundingBoxFollower.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 constexpr const char* figure = R"({

@@ -4,7 +4,7 @@
 
 #include "engine/sound/AudioSource.hpp"
 #include "engine/sound/Mixer.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 // The test listens in place of a sound card.

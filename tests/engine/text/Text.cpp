@@ -2,7 +2,7 @@
 
 #include "engine/text/FloatingTexts.hpp"
 #include "engine/text/Font.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 static TextLayout Set(std::string_view text, Vector2 room = {}, TextFit fit = TextFit::None, bool readsMarkup = true) {
     TextStyle style;

@@ -3,18 +3,18 @@
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/Theme.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 class TestScreen {
 public:
     explicit TestScreen(const std::string& layout, std::initializer_list<std::pair<std::string, std::string>> more = {})
         : files({{"UI/Theme.txt",
                   "{texts={usual={size=20}} buttons={usual={size=[100 50] sink=4} tab={text=usual} main={text=usual isMain=true}} safe=\"48 24\"}"},
-                 {"UI/Screen.txt", layout}}),
+                 {"UI/Common/Screen.txt", layout}}),
           others(more) {
         Theme::Reload();
         Screen::pixels = {1280, 720};
-        object = Templates::Copy(*Templates::Load("UI/Screen"));
+        object = Templates::Copy(*Templates::Load("UI/Common/Screen"));
     }
     ~TestScreen() {
         World::Clear();

@@ -1,7 +1,7 @@
 #include "tests/engine/ui/Trial.hpp"
 
 #include "engine/app/Harness.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 REGISTER(QuestCell);
 REGISTER(QuestList);

@@ -1,5 +1,5 @@
 #include "engine/tween/Tween.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 TEST_CASE("Curves lead from 0 to 1, each in its own way") {
     struct Case {

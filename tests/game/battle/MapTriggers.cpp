@@ -1,14 +1,14 @@
 #include "engine/drawing/Visual.hpp"
-#include "game/battle/BaseListSpawn.hpp"
+#include "game/battle/map/BaseListSpawn.hpp"
 #include "game/battle/BattleEventManager.hpp"
-#include "game/battle/BattleSceneManager.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/CameraController.hpp"
-#include "game/battle/UICutSceneBoss.hpp"
-#include "game/combat/UnitManager.hpp"
+#include "game/battle/hud/UICutSceneBoss.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/items/GameData.hpp"
-#include "game/modes/MapUserData.hpp"
-#include "tests/game/battle/Battle.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
+#include "tests/support/Battle.hpp"
+#include "tests/support/Battlefield.hpp"
 
 TEST_CASE("Ways close behind the hero, and rooms show themselves while he is inside") {
     struct Case {

@@ -7,16 +7,16 @@
 #include "game/core/BattleResultType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/modes/MapUserData.hpp"
-#include "game/modes/StageData.hpp"
-#include "game/records/AccessoryRoamingData.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
+#include "game/modes/campaign/StageData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/CampaignRoamingData.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "tests/support/StartedGame.hpp"
 
 static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
 
@@ -130,7 +130,7 @@ TEST_CASE("The last victory leads on to the harder mode") {
 }
 
 TEST_CASE("A fallen hero may rise once, while the battle waits") {
-    TestFiles files{{"UI/PanelShop.txt", "PanelShop use=UI/Screen + TestShop"}};
+    TestFiles files{{"UI/PanelShop.txt", "PanelShop use=UI/Common/Screen + TestShop"}};
     Stage stage;
     stage.End(BattleResultType::Lose);
     CHECK(stage.Shows(PanelType::PopupRevive));

@@ -1,5 +1,5 @@
 #include "engine/physics/BoxCollider.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 // Walks in and out of what stands at the origin.

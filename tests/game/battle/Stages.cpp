@@ -1,9 +1,9 @@
 #include "game/battle/BattleEventManager.hpp"
-#include "game/combat/UnitManager.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/core/BattleResultType.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
-#include "tests/game/battle/Battle.hpp"
+#include "tests/support/Battle.hpp"
 
 TEST_CASE("Each stage of the first chapter can be won with what the ones before it pay, and nobody appears in the hero's arms") {
     static float nearest;

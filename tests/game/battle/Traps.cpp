@@ -1,5 +1,5 @@
-#include "game/battle/BurnTrap.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "game/battle/triggers/BurnTrap.hpp"
+#include "tests/support/Battlefield.hpp"
 
 TEST_CASE("Burning ground catches who stays, and frees who leaves") {
     Battlefield field({{"Enemy/0500_Dummy.txt", "0500_Dummy + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Any"}});

@@ -1,10 +1,10 @@
 // A new player fights before he sees a menu.
 #include "engine/app/Harness.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/combat/DynamicUnit.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "tests/support/StartedGame.hpp"
 
 TEST_CASE("A new player begins with the tutorial, and goes from it to the first stage") {
     Harness play;

@@ -1,6 +1,6 @@
-#include "game/combat/ISkillActive.hpp"
-#include "game/combat/UnitManager.hpp"
-#include "tests/game/combat/Fight.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "tests/support/Fight.hpp"
 
 static std::string StateOf(const DynamicUnit& unit) {
     std::string state = fmt::format("{} {} {} {} {} {}:", unit.isDead, unit.canTakeDamage, unit.readyToAttack, unit.isKnocking,

@@ -1,5 +1,5 @@
-#include "game/combat/UnitDash.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "game/combat/movement/UnitDash.hpp"
+#include "tests/support/Battlefield.hpp"
 
 namespace {
 constexpr const char* fighter = " + DynamicUnit distanceMeleeAttack=1.5\n  Model + SkeletonAnimation skeleton=Test/Any";

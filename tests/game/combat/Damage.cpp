@@ -1,4 +1,4 @@
-#include "tests/game/combat/Fight.hpp"
+#include "tests/support/Fight.hpp"
 
 namespace {
 constexpr const char* fighter = "Dummy + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Any";

@@ -1,7 +1,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/UnitDash.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "game/combat/movement/UnitDash.hpp"
+#include "tests/support/Battlefield.hpp"
 
 namespace {
 constexpr const char* fighter = " + DynamicUnit + CapsuleCollider size=[0.8 1.8]\n  Model + SkeletonAnimation skeleton=Test/Any";

@@ -1,7 +1,7 @@
-#include "game/combat/DynamicEffect.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/IAnimation.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "game/combat/animation/IAnimation.hpp"
+#include "tests/support/Battlefield.hpp"
 
 namespace {
 struct Ward : Battlefield {

@@ -1,7 +1,7 @@
 #include "engine/drawing/FrameAnimation.hpp"
-#include "game/combat/FrameTable.hpp"
-#include "game/combat/IAnimation.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "game/combat/animation/FrameTable.hpp"
+#include "game/combat/animation/IAnimation.hpp"
+#include "tests/support/Battlefield.hpp"
 
 namespace {
 // Named like the goblin, whose sounds it has.

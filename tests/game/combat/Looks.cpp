@@ -1,7 +1,7 @@
 #include "engine/skeleton/SkeletonGhost.hpp"
-#include "game/combat/DieAnimation.hpp"
-#include "game/combat/IAnimation.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "game/combat/animation/DieAnimation.hpp"
+#include "game/combat/animation/IAnimation.hpp"
+#include "tests/support/Battlefield.hpp"
 
 namespace {
 struct Stage : Battlefield {

@@ -7,7 +7,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "tests/support/Battlefield.hpp"
 
 // Tells whom a shot reports, whom it leaves, and that it has finished.
 COMPONENT_BASE(ShotListener, Component) {

@@ -1,7 +1,7 @@
 #include "game/battle/BattleManager.hpp"
-#include "game/combat/ISkillPassive.hpp"
-#include "game/combat/UnitSkill.hpp"
-#include "tests/game/combat/Fight.hpp"
+#include "game/combat/skills/ISkillPassive.hpp"
+#include "game/combat/skills/UnitSkill.hpp"
+#include "tests/support/Fight.hpp"
 
 COMPONENT(PlainSkill, ISkillActive) {};
 

@@ -1,5 +1,5 @@
-#include "game/combat/ISkillActive.hpp"
-#include "tests/game/combat/Fight.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "tests/support/Fight.hpp"
 
 COMPONENT(TrialSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {

@@ -1,14 +1,14 @@
 // Equipment, its costs, drops and draws.
-#include "game/config/AccessoryTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/EnhanceTable.hpp"
-#include "game/config/EquipmentDropData.hpp"
-#include "game/config/GachaTable.hpp"
+#include "game/config/equipment/EnhanceTable.hpp"
+#include "game/config/equipment/EquipmentDropData.hpp"
+#include "game/config/shop/GachaTable.hpp"
 #include "game/config/ListItemRewardRate.hpp"
-#include "game/config/RandomEquipmentTypeTable.hpp"
-#include "game/config/ReforgeTable.hpp"
-#include "game/config/RuneTable.hpp"
-#include "tests/game/Player.hpp"
+#include "game/config/equipment/RandomEquipmentTypeTable.hpp"
+#include "game/config/equipment/ReforgeTable.hpp"
+#include "game/config/equipment/RuneTable.hpp"
+#include "tests/support/Player.hpp"
 
 TEST_CASE("Equipment is found by id, grade, slot and set") {
     const AccessoryTable& table = BaseData::Instance().AccessoryData();

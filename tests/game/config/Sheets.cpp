@@ -1,11 +1,11 @@
 // How sheets become tables.
-#include "game/config/Sheets.hpp"
+#include "game/config/import/Sheets.hpp"
 
 #include "game/config/BaseData.hpp"
-#include "game/config/CSVHelper.hpp"
-#include "game/config/SheetRows.hpp"
+#include "game/config/import/CSVHelper.hpp"
+#include "game/config/import/SheetRows.hpp"
 #include "game/items/GradeType.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 // All tests build tables from the sheets themselves, not from what was packaged last.
 static const auto packagedTables = std::exchange(BaseData::readTable, Sheets::ReadTable);

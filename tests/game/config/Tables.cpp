@@ -4,9 +4,9 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/config/LinkingTable.hpp"
-#include "game/config/StatTable.hpp"
-#include "game/config/UnitTable.hpp"
-#include "tests/Support.hpp"
+#include "game/config/units/StatTable.hpp"
+#include "game/config/units/UnitTable.hpp"
+#include "tests/support/Support.hpp"
 
 static CustomStatItemData Row(CustomStatKeyType key, float value, bool isPercent) { return {1, key, value, isPercent}; }
 

@@ -1,9 +1,9 @@
 #include "engine/core/Document.hpp"
-#include "game/config/CampaignType.hpp"
-#include "game/config/ChapterMode.hpp"
+#include "game/config/modes/CampaignType.hpp"
+#include "game/config/modes/ChapterMode.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/PathConstants.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 TEST_CASE("No constant is left out of the content") {
     const std::string file = "Data/Constants.txt";

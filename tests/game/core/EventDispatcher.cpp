@@ -1,6 +1,6 @@
 #include "game/core/EventDispatcher.hpp"
 
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 std::string heard;

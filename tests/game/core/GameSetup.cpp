@@ -3,7 +3,7 @@
 #include "engine/services/Device.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "tests/support/StartedGame.hpp"
 
 static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
 static constexpr int64_t day = 86400, hour = 3600;

@@ -4,7 +4,7 @@
 #include "engine/sound/Mixer.hpp"
 #include "engine/ui/Interface.hpp"
 #include "game/core/PlayAudioSource.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 TEST_CASE("buttons are heard, and of two tunes only the last") {
     Scene scene;

@@ -5,8 +5,8 @@
 #include "game/core/BattleResultType.hpp"
 #include "game/core/GameLogin.hpp"
 #include "game/items/BaseItem.hpp"
-#include "game/shop/AdsPlacementType.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "game/shop/ads/AdsPlacementType.hpp"
+#include "tests/support/StartedGame.hpp"
 
 TEST_CASE("Remote values hold once they are fetched, if they fit") {
     TestFiles files({{"Data/RemoteConfiguration.txt", "{yes=true seven=7 half=0.5 word=abc empty=\"\" list=\"[1, 2]\"}"}});

@@ -3,7 +3,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "tests/support/StartedGame.hpp"
 
 static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
 

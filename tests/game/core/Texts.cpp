@@ -1,9 +1,9 @@
-#include "game/config/ChapterMode.hpp"
-#include "game/config/LimitType.hpp"
+#include "game/config/modes/ChapterMode.hpp"
+#include "game/config/shop/LimitType.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/Localization.hpp"
 #include "game/core/LocalizedText.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 // Languages of the test, besides those of the game.

@@ -1,6 +1,6 @@
 #include "game/core/TimeManager.hpp"
 
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 TEST_CASE("the game clock begins with the server's time and knows days and weeks") {
     Clock::real = 7;                        // the answer comes late

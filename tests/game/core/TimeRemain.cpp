@@ -1,6 +1,6 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/UITimeRemain.hpp"
-#include "tests/Support.hpp"
+#include "tests/support/Support.hpp"
 
 TEST_CASE("a label counts a time down") {
     Scene scene;

@@ -1,9 +1,9 @@
 #include "engine/input/Input.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/CameraController.hpp"
-#include "game/enemies/ButtonSpecial.hpp"
-#include "game/enemies/ParalyzeEnemy.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "game/enemies/base/ButtonSpecial.hpp"
+#include "game/enemies/base/ParalyzeEnemy.hpp"
+#include "tests/support/Battlefield.hpp"
 
 namespace {
 // A boss with the Goblin King's body who breaks at 70 and at 30 percent, before Zedivi.

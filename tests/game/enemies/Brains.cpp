@@ -1,8 +1,8 @@
 #include "engine/physics/Body.hpp"
-#include "game/combat/ISkillActive.hpp"
-#include "game/enemies/BaseEnemy.hpp"
-#include "game/enemies/IUnitAI.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
+#include "game/combat/units/IUnitAI.hpp"
+#include "tests/support/Battlefield.hpp"
 
 // A skill that needs all of its unit.
 COMPONENT(TranceSkill, ISkillActive) {

@@ -1,5 +1,5 @@
-#include "game/combat/UnitManager.hpp"
-#include "tests/game/battle/Battle.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "tests/support/Battle.hpp"
 
 namespace {
 // Enemies with their real numbers come at a hero who stands still and does not die.

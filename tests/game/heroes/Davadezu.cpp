@@ -1,10 +1,10 @@
-#include "game/combat/ISkillActive.hpp"
-#include "game/heroes/HeroSkillSpecial.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/heroes/base/HeroSkillSpecial.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/UnitRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
-#include "tests/game/battle/Battle.hpp"
-#include "tests/game/combat/Fight.hpp"
+#include "tests/support/Battle.hpp"
+#include "tests/support/Fight.hpp"
 
 TEST_CASE("Davadezu's strokes") {
     Fight::Check(

@@ -1,12 +1,12 @@
-#include "game/combat/UnitManager.hpp"
-#include "game/heroes/BaseHero.hpp"
-#include "game/heroes/HeroNormalAI.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/heroes/base/BaseHero.hpp"
+#include "game/heroes/ai/HeroNormalAI.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/UnitRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
-#include "tests/game/battle/Battle.hpp"
-#include "tests/game/combat/Battlefield.hpp"
+#include "tests/support/Battle.hpp"
+#include "tests/support/Battlefield.hpp"
 
 static BaseHero& SpawnFoe(Battlefield& field, UnitType type, float x) {
     field.SetValue(type, "cooldown", 5);

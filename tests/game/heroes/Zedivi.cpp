@@ -1,6 +1,6 @@
-#include "game/heroes/HeroSkillSpecial.hpp"
-#include "tests/game/battle/Battle.hpp"
-#include "tests/game/combat/Fight.hpp"
+#include "game/heroes/base/HeroSkillSpecial.hpp"
+#include "tests/support/Battle.hpp"
+#include "tests/support/Fight.hpp"
 
 TEST_CASE("Zedivi's strokes") {
     Fight::Check(

@@ -1,16 +1,16 @@
 // Owned equipment: what it rolls, how it grows, who wears it.
-#include "game/config/AccessoryTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/BlacksmithTable.hpp"
-#include "game/config/StatTable.hpp"
+#include "game/config/equipment/BlacksmithTable.hpp"
+#include "game/config/units/StatTable.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/SortType.hpp"
-#include "game/records/AccessoryRoamingData.hpp"
-#include "game/records/GearRoamingData.hpp"
-#include "game/records/RuneRoamingData.hpp"
-#include "game/ui/NotiChangeStatData.hpp"
-#include "tests/game/Player.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/items/GearRoamingData.hpp"
+#include "game/records/items/RuneRoamingData.hpp"
+#include "game/ui/notifications/NotiChangeStatData.hpp"
+#include "tests/support/Player.hpp"
 
 static std::shared_ptr<AccessoryItem> Add(int id) {
     return std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData({id, 1, ItemType::Equipment}, "test", false));

@@ -1,22 +1,22 @@
 // What is open to the player, and the ways into battle.
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/DailyDungeonTable.hpp"
-#include "game/config/TriggerAdsType.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/config/shop/TriggerAdsType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/records/CampaignRoamingData.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
-#include "game/records/DailyDungeonRoamingData.hpp"
-#include "game/records/EventOnlineRoamingData.hpp"
-#include "game/records/ShopRoamingData.hpp"
-#include "game/shop/AdsPlacementType.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/ads/AdsPlacementType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/PopupAdsOrGemData.hpp"
-#include "game/ui/PopupGetRewardData.hpp"
-#include "tests/game/Player.hpp"
+#include "game/ui/popups/PopupAdsOrGemData.hpp"
+#include "game/ui/popups/PopupGetRewardData.hpp"
+#include "tests/support/Player.hpp"
 
 COMPONENT(TestOffer, PanelWith<PopupAdsOrGemData>) {};
 COMPONENT(TestReward, PanelWith<PopupGetRewardData>) {};
@@ -24,8 +24,8 @@ static std::string entered;
 
 TEST_CASE("Who has no entry left may pay for one, with a video or gems") {
     Player player;
-    TestFiles files{{"UI/PopupAdsOrGem.txt", "PopupAdsOrGem + TestOffer"},
-                    {"UI/PopupGetReward.txt", "PopupGetReward + TestReward"}};
+    TestFiles files{{"UI/Screens/PopupAdsOrGem.txt", "PopupAdsOrGem + TestOffer"},
+                    {"UI/Screens/PopupGetReward.txt", "PopupGetReward + TestReward"}};
     SceneObject::Make("MenuManager").Add<MenuManager>();
     auto offer = [] { return static_cast<TestOffer*>(MenuManager::Instance()->GetPanelTop().Get()); };
     CurrencyRoammingData& wallet = player->CurrencyRoammingData();

@@ -1,19 +1,19 @@
 // How items come and go.
-#include "game/config/AccessoryTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/GearTable.hpp"
+#include "game/config/equipment/GearTable.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/records/AccessoryRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
-#include "game/records/GearRoamingData.hpp"
-#include "game/records/RuneRoamingData.hpp"
-#include "game/records/UnitRoamingData.hpp"
-#include "tests/game/Player.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/GearRoamingData.hpp"
+#include "game/records/items/RuneRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "tests/support/Player.hpp"
+#include "tests/support/StartedGame.hpp"
 
 constexpr int sword = 15401, otherSword = 15501, helm = 15410;
 

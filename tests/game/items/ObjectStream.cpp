@@ -3,7 +3,7 @@
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "tests/game/Player.hpp"
+#include "tests/support/Player.hpp"
 
 static UnitUserData MakeHero() {
     UnitUserData hero(UnitType::Leonard, 12);

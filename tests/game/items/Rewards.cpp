@@ -1,14 +1,14 @@
 // Lists of rewards, choices among them, and how numbers are written.
-#include "game/config/AccessoryTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/EventGachaType.hpp"
-#include "game/config/EventOnlineType.hpp"
-#include "game/config/GachaType.hpp"
-#include "game/config/NewComerGachaData.hpp"
+#include "game/config/shop/EventGachaType.hpp"
+#include "game/config/liveops/EventOnlineType.hpp"
+#include "game/config/shop/GachaType.hpp"
+#include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/records/EquipmentSelectRoamingData.hpp"
-#include "tests/game/Player.hpp"
+#include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "tests/support/Player.hpp"
 
 static BaseItems Items(std::initializer_list<BaseItem> all) {
     BaseItems items;

@@ -1,10 +1,10 @@
 // From what a unit is, has learnt and wears to the numbers with which it fights.
-#include "game/config/AccessoryTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "tests/game/Player.hpp"
+#include "tests/support/Player.hpp"
 
 // A hero with round numbers, and one level above the first, at which all of them are twice as high.
 struct Someone {

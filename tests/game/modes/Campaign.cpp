@@ -1,8 +1,8 @@
 // The stages of the campaign, what they ask for and pay, and what the player has won of them.
 #include "game/config/BaseData.hpp"
-#include "game/config/CampaignTable.hpp"
-#include "game/modes/MapUserData.hpp"
-#include "tests/Support.hpp"
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
+#include "tests/support/Support.hpp"
 
 TEST_CASE("What earns a star is counted each in its way") {
     using enum StageRequimentType;

@@ -1,8 +1,8 @@
 #include "game/battle/BattleStartData.hpp"
-#include "game/modes/MapUserData.hpp"
-#include "game/modes/UIStageScenery.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
-#include "tests/game/modes/Menu.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
+#include "game/modes/campaign/UIStageScenery.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "tests/support/Menu.hpp"
 
 TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     Menu menu;

@@ -1,9 +1,9 @@
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/CampaignRoamingData.hpp"
-#include "game/records/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/PopupLevelUpData.hpp"
-#include "tests/game/modes/Menu.hpp"
+#include "game/ui/popups/PopupLevelUpData.hpp"
+#include "tests/support/Menu.hpp"
 
 TEST_CASE("Two who are chosen change places, and the first place is never empty") {
     using enum UnitType;

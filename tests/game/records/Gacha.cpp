@@ -1,7 +1,7 @@
-#include "game/records/GachaRoamingData.hpp"
+#include "game/records/shop/GachaRoamingData.hpp"
 
-#include "game/records/EventOnlineRoamingData.hpp"
-#include "tests/game/Player.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "tests/support/Player.hpp"
 
 TEST_CASE("Long bad luck with skull tickets ends") {
     using enum GradeType;

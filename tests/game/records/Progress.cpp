@@ -2,15 +2,15 @@
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
-#include "game/records/ArenaPrefsData.hpp"
-#include "game/records/BossRaidRoamingData.hpp"
-#include "game/records/CampaignRoamingData.hpp"
-#include "game/records/CheckInRoamingData.hpp"
-#include "game/records/DailyDungeonRoamingData.hpp"
+#include "game/records/modes/ArenaPrefsData.hpp"
+#include "game/records/modes/BossRaidRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/liveops/CheckInRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "game/records/TowerRoamingData.hpp"
+#include "game/records/modes/TowerRoamingData.hpp"
 #include "game/server/BaseUserServerData.hpp"
-#include "tests/game/Player.hpp"
+#include "tests/support/Player.hpp"
 
 static constexpr int64_t day = 86400;
 

@@ -1,16 +1,16 @@
 // What is bought, what runs for a while, and what is paid day by day.
 #include "game/config/BaseData.hpp"
-#include "game/config/ShopTable.hpp"
+#include "game/config/shop/ShopTable.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AccountRoamingData.hpp"
-#include "game/records/AdsRoamingData.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
-#include "game/records/DailyQuestRoamingData.hpp"
-#include "game/records/IAPRoammingData.hpp"
-#include "game/records/NewComerRoamingData.hpp"
-#include "game/records/ShopRoamingData.hpp"
-#include "game/records/WeeklyQuestRoamingData.hpp"
-#include "tests/game/Player.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/liveops/DailyQuestRoamingData.hpp"
+#include "game/records/shop/IAPRoammingData.hpp"
+#include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/records/liveops/WeeklyQuestRoamingData.hpp"
+#include "tests/support/Player.hpp"
 
 static constexpr int64_t day = 86400;
 static ShopTable& Shop() { return BaseData::Instance().ShopData(); }

@@ -2,10 +2,10 @@
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/records/AccountRoamingData.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
-#include "game/records/EquipmentPieceRoamingData.hpp"
-#include "game/records/EquipmentSelectRoamingData.hpp"
-#include "tests/game/Player.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/EquipmentPieceRoamingData.hpp"
+#include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "tests/support/Player.hpp"
 
 // Notes the events with their numbers: "ChangeCurrency 5".
 static std::vector<std::string> heard;

@@ -1,11 +1,11 @@
 #include "engine/services/local/LocalStore.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/ShopTable.hpp"
+#include "game/config/shop/ShopTable.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/ShopRoamingData.hpp"
-#include "game/shop/GameIAP.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/UIUtility.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "tests/support/StartedGame.hpp"
 
 TEST_CASE("Who buys the videos off is rid of them, also after a restart; a purchase that fails changes nothing") {
     StartedGame game;

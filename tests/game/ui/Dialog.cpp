@@ -1,10 +1,10 @@
 #include "engine/app/Harness.hpp"
-#include "game/battle/UIDialog.hpp"
-#include "tests/Support.hpp"
+#include "game/battle/hud/UIDialog.hpp"
+#include "tests/support/Support.hpp"
 
 TEST_CASE("A tap completes what is being said, the next one goes on, and the end comes once") {
     Harness play;
-    UIDialog& dialog = *Templates::Copy(*Templates::Load("UI/UIDialog")).Get<UIDialog>();
+    UIDialog& dialog = *Templates::Copy(*Templates::Load("UI/Battle/UIDialog")).Get<UIDialog>();
     static int ends;
     ends = 0;
     dialog.SetData({{DailogStepType::Zedivi, true, "smoke"}, {DailogStepType::None, false, "king"}}, [] { ends++; });

@@ -2,8 +2,8 @@
 
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/MenuSceneManager.hpp"
-#include "tests/game/StartedGame.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
+#include "tests/support/StartedGame.hpp"
 
 // What the bus told since it was asked last.
 static std::string Told() {

@@ -5,13 +5,13 @@
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/GameSound.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/CaptureScreen.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/NotificationManager.hpp"
-#include "game/ui/UIEffectPanelSlide.hpp"
-#include "tests/game/Player.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/UIEffectPanelSlide.hpp"
+#include "tests/support/Player.hpp"
 
 static std::string TextOf(const SceneObject& object, const char* name) { return object.Find(name)->Get<Label>()->text; }
 
@@ -35,7 +35,7 @@ TEST_CASE("Stamina comes back while the player looks, and what fell due before a
         int most = BaseData::Instance().AccountData().GetCurrentLevel()->maximumStamina;
         wallet.stamina = most - each.missing;
         wallet.timeCooldowStamina = Player::noon + each.due;
-        SceneObject& bar = Templates::Copy(*Templates::Load("UI/Stamina"));
+        SceneObject& bar = Templates::Copy(*Templates::Load("UI/Menu/Stamina"));
         World::Run(0.1);
         CHECK(wallet.stamina == most - each.missing + each.back);
         if (each.next > 0) CHECK(wallet.timeCooldowStamina == Player::noon + each.next);
@@ -66,7 +66,7 @@ TEST_CASE("Settings act at once and are there after a restart") {
 
 TEST_CASE("Toasts come and go; rewards follow each other") {
     Player player;
-    Templates::Copy(*Templates::Load("UI/NotificationManager"));
+    Templates::Copy(*Templates::Load("UI/Menu/NotificationManager"));
     NotificationManager& news = *NotificationManager::Instance();
     auto count = [](const Ref<SceneObject>& lines) {
         return std::ranges::count_if(lines->Children(), [](SceneObject* line) { return line->IsActive(); });

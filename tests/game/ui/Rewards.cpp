@@ -1,20 +1,20 @@
 #include "engine/app/Harness.hpp"
 #include "engine/services/Services.hpp"
-#include "game/config/TriggerAdsType.hpp"
+#include "game/config/shop/TriggerAdsType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/EquipmentType.hpp"
-#include "game/records/CurrencyRoammingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/PopupAdsOrGemData.hpp"
-#include "game/ui/PopupWatchAdsData.hpp"
-#include "game/ui/UIBaseItem.hpp"
-#include "tests/game/Player.hpp"
+#include "game/ui/popups/PopupAdsOrGemData.hpp"
+#include "game/ui/popups/PopupWatchAdsData.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+#include "tests/support/Player.hpp"
 
 TEST_CASE("An offer for gems stays open until there are enough, and is taken once") {
     Harness play;
     Player player;
-    Templates::Copy(*Templates::Load("UI/NotificationManager"));
+    Templates::Copy(*Templates::Load("UI/Menu/NotificationManager"));
     MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
     static std::string taken;
     taken.clear();
@@ -62,7 +62,7 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
     auto find = [](int id) {
         return std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData({id, 1, ItemType::Equipment}, "test", false));
     };
-    UIBaseItem& view = *Templates::Copy(*Templates::Load("UI/BaseItem")).Get<UIBaseItem>();
+    UIBaseItem& view = *Templates::Copy(*Templates::Load("UI/UIBaseItem")).Get<UIBaseItem>();
     auto marks = [&](const std::shared_ptr<BaseItem>& item) {
         view.SetData(item);
         std::string all;
@@ -84,7 +84,7 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
 TEST_CASE("Equipment is put on and taken off where it is shown") {
     Harness play;
     Player player;
-    Templates::Copy(*Templates::Load("UI/NotificationManager"));
+    Templates::Copy(*Templates::Load("UI/Menu/NotificationManager"));
     MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
     auto find = [](int id) {
         return std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData({id, 1, ItemType::Equipment}, "test", false));
@@ -112,7 +112,7 @@ TEST_CASE("What the player chooses for himself is kept until he claims it") {
     BaseItems pack{std::make_shared<BaseItem>(5, ItemType::Coin),
                    std::make_shared<BaseItem>(2, 1, ItemType::EquipmentsSelectionNotWeapon)};
     auto choose = [&](const char* slot, int place) {
-        UIBaseItem& view = *Templates::Copy(*Templates::Load("UI/BaseItem")).Get<UIBaseItem>();
+        UIBaseItem& view = *Templates::Copy(*Templates::Load("UI/UIBaseItem")).Get<UIBaseItem>();
         view.SetData(pack[1], "pack", 0, 1);
         view.Get<Button>()->Click();
         play.Run(0.3);

@@ -1,11 +1,11 @@
 #include "engine/app/Harness.hpp"
-#include "game/liveops/QuestGoToType.hpp"
+#include "game/liveops/quests/QuestGoToType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/MenuSceneManager.hpp"
-#include "game/ui/PopupMessageData.hpp"
-#include "game/ui/PopupYesNoData.hpp"
-#include "tests/Support.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
+#include "game/ui/popups/PopupMessageData.hpp"
+#include "game/ui/popups/PopupYesNoData.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 std::string told;  // what happened, in order
@@ -44,7 +44,7 @@ private:
                     {"UI/PanelGear.txt", "PanelGear + TestPanel animationType=NONE"},
                     {"UI/PanelHero.txt", "PanelHero + TestPanel"},
                     {"UI/PanelUpgradeSkill.txt", "PanelUpgradeSkill + TestPanel"},
-                    {"UI/PopupGuide.txt", "PopupGuide + TestPanel\n  content"},
+                    {"UI/Screens/PopupGuide.txt", "PopupGuide + TestPanel\n  content"},
                     {"UI/PopupRating.txt", "PopupRating + TestPanel canEscapeKeyClose=false\n  content"}};
     Ref<MenuManager> manager;
     Ref<MenuSceneManager> hub;

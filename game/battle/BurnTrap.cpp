@@ -1,3 +1,0 @@
-#include "game/battle/BurnTrap.hpp"
-
-REGISTER(BurnTrap);

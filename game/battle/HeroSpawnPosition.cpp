@@ -1,3 +1,0 @@
-#include "game/battle/HeroSpawnPosition.hpp"
-
-REGISTER(HeroSpawnPosition);

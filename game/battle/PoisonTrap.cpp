@@ -1,9 +1,0 @@
-#include "game/battle/PoisonTrap.hpp"
-
-#include "game/combat/DynamicUnit.hpp"
-
-REGISTER(PoisonTrap);
-
-float PoisonTrap::DamageTo(const DynamicUnit& victim) const {
-    return atker && atker->HasEffect(EffectType::Blind) ? 0 : victim.MaxHealth() * value;
-}

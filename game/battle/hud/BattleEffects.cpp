@@ -1,0 +1,35 @@
+// Above an enemy: signs of what lies on him and lasts.
+#include "game/battle/hud/UIBattleEffects.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+
+COMPONENT(BattleEffects, DynamicEffect) {
+    CHILD(UIBattleEffects, goAll);
+
+    void OnApply(Hook) override {
+        Object().SetLocalScale({1, 1});
+        goAll->SetData(Victim());
+        effectData.victim->OnEffectChange += {this, &BattleEffects::Refresh};
+    }
+
+    // On his bar, which does not nod along with the head.
+    void UpdatePosition() override {
+        DynamicUnit* victim = Victim();
+        if (!victim) return Dispose();
+        if (IEffect* bar = victim->healthBarFx.Get()) SetPosition(bar->Position());
+    }
+
+private:
+    // In a row; an even number stands to both sides of the middle.
+    void Refresh() {
+        std::vector<SceneObject*> shown;
+        for (SceneObject* sign : goAll->Object().Children())
+            if (sign->IsActiveSelf()) shown.push_back(sign);
+        for (size_t i = 0; i < shown.size(); i++) {
+            float x = shown.size() % 2 == 1 ? 0.5f + 0.45f * float(i)
+                : i % 2 == 0                ? 0.75f + 0.45f * float(i)
+                                            : 0.25f - 0.45f * float(i - 1);
+            shown[i]->SetLocalPosition({x, 0});
+        }
+    }
+};

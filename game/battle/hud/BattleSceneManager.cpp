@@ -1,0 +1,204 @@
+#include "game/battle/hud/BattleSceneManager.hpp"
+
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/map/MapController.hpp"
+#include "game/battle/hud/UIBattlePassiveSkillItem.hpp"
+#include "game/battle/hud/UIInputController.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/widgets/UIEffectPanelSlide.hpp"
+
+REGISTER(BattleSceneManager);
+
+void BattleSceneManager::OnCreate(Hook) {
+    pause->OnClick += {this, &BattleSceneManager::HandleOnPause};
+    BattleEventManager::OnHealthBossChange += {this, &BattleSceneManager::HandleOnHealthBossChange};
+    BattleEventManager::OnPlayerChangeHero += {this, &BattleSceneManager::HandleOnHeroAppear};
+    BattleEventManager::OnAIChangeHero += {this, &BattleSceneManager::HandleOnAIChangeHero};
+    BattleEventManager::OnStartWave += {this, &BattleSceneManager::HandleOnStartWave};
+    MenuManager::Instance()->OnEscapeKey += {this, &BattleSceneManager::HandleOnEscape};
+    auto battle = BattleManager::Instance();
+    battle->OnHeroAppear += {this, &BattleSceneManager::HandleOnHeroAppear};
+    battle->OnHeroAppear += {this, &BattleSceneManager::ShowTitle};
+    battle->OnRevive += {this, &BattleSceneManager::ShowSub};
+    battle->OnActiveInputController += {this, &BattleSceneManager::HandleOnActiveInputController};
+    battle->OnPassiveSkillChange += {this, &BattleSceneManager::HandleOnBattlePassiveSkill};
+    EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::HandleOnChangeLanguage});
+    Get<UIEffectPanelSlide>()->ShowOut({}, true);
+    if (!BaseRoamingData::Instance()->AnalyticsRoamingData().canHideBattleUI) return;
+    Get<Widget>()->opacity = 0;  // for films of the game
+    GameSetup::Instance()->SetShowLog(false);
+}
+
+void BattleSceneManager::HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete) {
+    Get<UIInputController>()->joystick->SetCanDrag(isActive);
+    auto* sides = Get<UIEffectPanelSlide>();
+    if (isActive) sides->ShowIn(complete, force);
+    else sides->ShowOut(complete, force);
+}
+
+// ---- the heroes, and the boss
+
+void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
+    if (!hero) ShowSub();
+    hero = next;
+    const SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+    player->SetData(next, settings.IsNameEmpty() ? NameOf(next.unitType) : settings.UserName());
+    next.OnTakeDamage += {&*getHit, &UIGetHit::ShowGetHit};
+    ShowPassiveSkills();
+    Get<UIInputController>()->InitHero(next);
+    checkedHealth = -1;  // who comes in has not been struck, however weak he is
+    CheckHealth();
+}
+
+// Whole, as he waits before his first turn and after a revive.
+void BattleSceneManager::ShowSub() {
+    bool isAlone = BattleStartData::Instance().IsTrial();
+    player->SetSub(isAlone ? UnitType::None : BattleManager::Instance()->subUnitData.unitType, 1);
+}
+
+// Stars count the hits that take him lower than he was before.
+void BattleSceneManager::CheckHealth() {
+    if (!hero || hero->Health() == checkedHealth) return;
+    float health = hero->Health(), before = std::exchange(checkedHealth, health);
+    BattleStartData& start = BattleStartData::Instance();
+    if (healthPlayerOld <= 0) healthPlayerOld = hero->MaxHealth();
+    if (health < std::min(before, healthPlayerOld)) {
+        healthPlayerOld = health;
+        start.RequipmentTrigger(StageRequimentType::NotReceiveMoreThanHit, 1);
+    }
+    start.RequipmentTrigger(StageRequimentType::HPNeverLower, int(hero->HealthPercent() * 100));
+}
+
+void BattleSceneManager::HandleOnAIChangeHero(DynamicUnit& enemy) {
+    battleArena->SetActive(true);
+    battleArena->SetData(enemy, NameOf(enemy.unitType));
+}
+
+void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
+    bossShown = unit;
+    boss->SetActive(unit);
+    bossEffects->SetData(unit);
+    if (!unit) return;
+    bossName->SetText(GameLocalize::GetNameBoss(unit->unitType));
+    bossHealth->SetValue(unit->HealthPercent());
+}
+
+// ---- how far the battle has come
+
+void BattleSceneManager::OnUpdate(Hook) {
+    CheckHealth();
+    auto battle = BattleManager::Instance();
+    getHit->isInDanger = player->IsInDanger() && battle->isShowHUD && !battle->isComplete;
+    bool canPause = !battle->isComplete && !battle->isPlayingTutorial;
+    if (pause->Object().IsActiveSelf() != canPause) pause->SetActive(canPause);
+    int second = int(battle->timePlaying), kills = battle->numberEnemyKilled;
+    if (std::exchange(shownSecond, second) != second) time->SetText(GetTime());
+    if (std::exchange(shownKills, kills) != kills) ShowStageInfo();
+}
+
+// Where time is short, what is left of it. In the arena the clock waits until both have found each other.
+std::string BattleSceneManager::GetTime() const {
+    const BattleManager& battle = *BattleManager::Instance();
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    int seconds = int(battle.timePlaying);
+    if (battle.dungeonData) seconds = int(battle.dungeonData->timeLimitation) - seconds;
+    if (BattleStartData::Instance().gameMode == GameMode::Arena)
+        seconds = std::min(constants.timeBattleArena - seconds, constants.TimeBattleArenaFake);
+    seconds = std::max(seconds, 0);
+    return fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);
+}
+
+void BattleSceneManager::HandleOnStartWave(int number) {
+    wave = number;
+    ShowStageInfo();
+}
+
+void BattleSceneManager::ShowStageInfo() {
+    BattleStartData& start = BattleStartData::Instance();
+    Ref<MapController> map = MapController::Instance();
+    auto count = [](const char* key, int64_t value) {
+        return fmt::format("{} {}", GameLocalize::GetTextTab(key, "survival"), value);
+    };
+    std::string text;
+    switch (start.gameMode) {
+        case GameMode::DailyDungeon:
+            text = GameLocalize::GetCurrentDailyDungeon() + "\n" +
+                GameLocalize::GetTextFormat("daily_dungeon/enemy_kill", {shownKills});
+            break;
+        case GameMode::Survival:
+            start.highestKilled = std::max<int64_t>(start.highestKilled, shownKills);
+            text = fmt::format("{}\n{} · {}", count("wave_battle", wave), count("killed", shownKills),
+                               count("highest_killed", start.highestKilled));
+            break;
+        case GameMode::Arena: break;
+        default:
+            if (map && wave > 0) text = map->GetWaveInfo();
+    }
+    textStageInfo->SetText(text);
+}
+
+void BattleSceneManager::HandleOnChangeLanguage() {
+    ShowStageInfo();
+    if (bossShown) bossName->SetText(GameLocalize::GetNameBoss(bossShown->unitType));
+}
+
+void BattleSceneManager::ShowTitle() {
+    const BattleStartData& start = BattleStartData::Instance();
+    std::string title = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(), false, start.campaignType);
+    if (!BattleManager::Instance()->isPlayingTutorial && !title.empty()) battleTitle->SetData(title, true);
+}
+
+// ---- what lies over the whole screen
+
+void BattleSceneManager::SetActiveBlind(float time, float timeFade) {
+    Tween::To(*UIBlind, &Widget::opacity, 1, timeFade);
+    blinded = Delay(time, {this, &BattleSceneManager::SetDeactiveBlind, timeFade});
+}
+void BattleSceneManager::SetDeactiveBlind(float timeFade) { Tween::To(*UIBlind, &Widget::opacity, 0, timeFade); }
+
+// ---- passive skills
+
+void BattleSceneManager::HandleOnBattlePassiveSkill(const BattlePassiveSkillData& data) {
+    std::erase_if(passiveSkillDatas, [&](const BattlePassiveSkillData& each) { return !each.unit; });
+    auto same = std::find_if(passiveSkillDatas.begin(), passiveSkillDatas.end(), [&](const BattlePassiveSkillData& each) {
+        return each.unit == data.unit && each.skillId == data.skillId;
+    });
+    if (same == passiveSkillDatas.end()) passiveSkillDatas.push_back(data);
+    else *same = data;
+    ShowPassiveSkills();
+}
+void BattleSceneManager::ShowPassiveSkills() {
+    std::vector<BattlePassiveSkillData> own;
+    for (const BattlePassiveSkillData& each : passiveSkillDatas)
+        if (each.unit && each.unit == hero) own.push_back(each);
+    own.resize(passiveSkills->Children().size());
+    for (size_t i = 0; i < own.size(); i++) passiveSkills->Child(int(i))->Get<UIBattlePassiveSkillItem>()->SetData(own[i]);
+}
+
+// ---- pauses
+
+void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(true); }
+
+// The key closes the pause or the question that it has opened. Results are left by their buttons.
+void BattleSceneManager::HandleOnEscape() {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    Ref<IBasePanel> top = menu->GetPanelTop();
+    if (Ref<BattleManager> battle = BattleManager::Instance(); !top && battle->isShowHUD && !battle->isComplete)
+        DataUtility::ShowPopupPause(false);
+    if (top && (top->panelType == PanelType::PopupPause || top->panelType == PanelType::PopupYesNoTitle))
+        menu->CloseTopPanel(false, {}, true);
+}

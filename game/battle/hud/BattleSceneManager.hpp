@@ -1,0 +1,62 @@
+// What the player reads in battle: his hero's health, the boss's, the time.
+#pragma once
+#include "engine/ui/Bar.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/battle/hud/BattlePassiveSkillData.hpp"
+#include "game/battle/hud/UIBattleEffects.hpp"
+#include "game/battle/hud/UIBattleFighter.hpp"
+#include "game/battle/hud/UIBattleTitle.hpp"
+#include "game/battle/hud/UIGetHit.hpp"
+#include "game/core/SceneSingleton.hpp"
+
+struct DynamicUnit;
+
+COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
+    CHILD(UIBattleFighter, player);
+    CHILD(UIBattleFighter, battleArena);  // the other player's hero
+    CHILD(SceneObject, passiveSkills);
+    CHILD(SceneObject, boss);
+    CHILD(ProgressBar, bossHealth);
+    CHILD(Label, bossName);
+    CHILD(UIBattleEffects, bossEffects);
+    CHILD(Label, time);
+    CHILD(Label, textStageInfo);
+    CHILD(Button, pause);
+    CHILD(UIGetHit, getHit);
+    CHILD(UIBattleTitle, battleTitle);
+    CHILD(Widget, UIBlind);
+    CHILD(SceneObject, fxVuzozudi);
+
+    std::string GetTime() const;                      // of the fight, as it is shown
+    void SetActiveBlind(float time, float timeFade);  // nothing but white
+    void SetDeactiveBlind(float timeFade);
+    void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }  // his set grows strong as its hero grows weak
+
+    void OnCreate(Hook) override;
+    void OnUpdate(Hook) override;
+
+private:
+    void HandleOnHeroAppear(DynamicUnit& hero);
+    void HandleOnAIChangeHero(DynamicUnit& enemy);
+    void HandleOnHealthBossChange(DynamicUnit* unit);
+    void HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete);
+    void HandleOnPause();
+    void HandleOnEscape();
+    void HandleOnBattlePassiveSkill(const BattlePassiveSkillData& data);
+    void HandleOnStartWave(int number);
+    void ShowPassiveSkills();
+    void ShowSub();
+    void ShowTitle();
+    void ShowStageInfo();
+    void HandleOnChangeLanguage();
+    void CheckHealth();
+
+    Ref<DynamicUnit> hero, bossShown;
+    int wave = 0, shownSecond = -1, shownKills = 0;
+    float checkedHealth = -1;
+    float healthPlayerOld = 0;  // the lowest of this battle
+    Routine blinded;
+    std::vector<BattlePassiveSkillData> passiveSkillDatas;
+};

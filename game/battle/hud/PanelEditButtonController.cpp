@@ -1,0 +1,96 @@
+// The player puts the buttons of battles where his thumb wants them. Nothing is kept until he saves.
+#include "engine/input/Input.hpp"
+#include "engine/ui/Toggle.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/hud/UIInputController.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/records/EditControllerPrefsData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+static EditControllerPrefsData& Stored() { return PrefsRoamingData::Instance()->EditControllerPrefsData(); }
+static UIInputController* Controls() {
+    Ref<BattleSceneManager> battle = BattleSceneManager::Instance();
+    return battle ? battle->Get<UIInputController>() : nullptr;
+}
+
+COMPONENT(PanelEditButtonController, IBasePanel) {
+    CHILD(Button, buttonReset);
+    CHILD(Button, buttonSave);
+    CHILD(Toggle, buttonTick);
+    CHILD(Toggle, buttonTickJoyStick);
+    CHILD(UIBattleButtons, Buttons);
+    CHILD(Widget, area);  // where their middles may stand: clear of the stick, and on every screen
+
+    void OnCreate(Hook) override {
+        buttonReset->OnClick += {this, &PanelEditButtonController::HandleOnReset};
+        buttonSave->OnClick += {this, &PanelEditButtonController::HandleOnSave};
+        buttonTick->OnChange += {this, &PanelEditButtonController::HandleOnTick};
+        Input::OnPointer += {this, &PanelEditButtonController::HandleOnPointer};
+    }
+
+    void OnSetData(Hook) override {
+        GameSetup::Instance()->SetIsPause(true, *this);  // the pause popup has let go
+        buttonTick->SetOn(Stored().isBigSize);
+        buttonTickJoyStick->SetOn(Stored().notFixed);
+        Buttons->SetData(Stored());
+        if (UIInputController* controls = Controls()) {
+            controls->ShowIconsOn(*Buttons);
+            controls->SetActiveButtonEdit(false);
+        }
+    }
+    void OnDisable(Hook) override {
+        if (UIInputController* controls = Controls()) controls->SetActiveButtonEdit(true);
+        if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
+    }
+
+private:
+    void HandleOnTick(bool isBigSize) { Buttons->SetSize(isBigSize); }
+
+    void HandleOnPointer(const PointerEvent& event) {
+        if (!IsActive() || MenuManager::Instance()->GetPanelTop() != this) return;
+        if (event.kind == PointerEvent::Press) indexDraging = Buttons->Find(event.position);
+        if (event.kind == PointerEvent::Release) indexDraging = -1;
+        Buttons->Highlight(indexDraging);
+        if (indexDraging < 0) return;
+        Vector2 place = Buttons->buttons[size_t(indexDraging)]->Position();
+        if (event.kind == PointerEvent::Press) offset = place - event.position;
+        Rect room = area->Area();
+        Vector2 corner = area->Position() + Vector2(room.x, room.y), wanted = event.position + offset;
+        Vector2 next{Clamp(wanted.x, corner.x, corner.x + room.width), Clamp(wanted.y, corner.y, corner.y + room.height)};
+        Buttons->Move(size_t(indexDraging), Buttons->Offset(size_t(indexDraging)) + next - place);
+    }
+
+    void HandleOnSave() {
+        EditControllerPrefsData& stored = Stored();
+        stored.editButtons.resize(Buttons->buttons.size());
+        for (size_t i = 0; i < stored.editButtons.size(); i++) {
+            stored.editButtons[i].x = Buttons->Offset(i).x;
+            stored.editButtons[i].y = Buttons->Offset(i).y;
+        }
+        stored.isBigSize = buttonTick->isOn;
+        stored.notFixed = buttonTickJoyStick->isOn;
+        stored.SaveData(false, true);
+        NotificationManager::Instance()->SetData(GameLocalize::GetTextTab("save_complete", "setting"));
+        Leave();
+    }
+    void HandleOnReset() {
+        MenuManager::Instance()->ShowPopupYesNo({}, GameLocalize::GetTextTab("reset_notice", "setting"),
+                                                {this, &PanelEditButtonController::Reset});
+    }
+    void Reset() {
+        Stored().Reset();
+        Leave();
+    }
+    void Leave() {
+        if (UIInputController* controls = Controls()) controls->UpdatePositionButotns();
+        Close();
+    }
+
+    int indexDraging = -1;
+    Vector2 offset;  // from the finger to the button's middle
+};

@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/ui/Bar.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/battle/hud/UIBattleEffects.hpp"
+#include "game/core/UnitType.hpp"
+
+// A hero who fights, as he stands at the edge of the screen: his face in a ring that fills up to his next level, his health and
+// what lies on him; below, who waits for his turn.
+COMPONENT_BASE(UIBattleFighter, Component) {
+    CHILD(ProgressBar, health);
+    CHILD(Label, healthText);
+    CHILD(Label, name);
+    CHILD(Label, textLevelMain);
+    CHILD(Image, face);
+    CHILD(Image, imageLevel);
+    CHILD(UIBattleEffects, battleEffects);
+    CHILD(Image, iconSub);
+    CHILD(ProgressBar, healthSub);
+
+    void SetData(DynamicUnit& hero, const std::string& shownName);
+    void SetSub(UnitType unitType, float healthPercent);
+    bool IsInDanger() const;  // close to death
+
+    void OnUpdate(Hook) override;
+
+private:
+    void ShowHealth();
+    Ref<DynamicUnit> hero;
+    float shownHealth = -1, shownMaxHealth = -1;
+};

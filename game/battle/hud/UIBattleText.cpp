@@ -1,0 +1,85 @@
+// Counts the hits in a row, and the rank that they have earned.
+#include "engine/tween/Tween.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/heroes/base/BaseHero.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/liveops/quests/QuestTagetType.hpp"
+
+COMPONENT(UIBattleText, Component) {
+    FIELD(float, deltaTimeHit, 0.11f);  // between two bounces
+    FIELD(std::vector<Tint>, colors);   // of the ranks
+    CHILD(SceneObject, AllObject);
+    CHILD(Label, numberHit);
+    CHILD(Label, textHit);
+    CHILD(SceneObject, animRank);
+
+    void OnCreate(Hook) override {
+        BattleManager::Instance()->OnHeroAppear += {this, &UIBattleText::Init};
+        BattleEventManager::OnPlayerChangeHero += {this, &UIBattleText::Init};
+        BattleManager::Instance()->OnActiveInputController += {this, &UIBattleText::HandleOnActiveInputController};
+    }
+
+private:
+    void Init(DynamicUnit& unit) {
+        Hide();
+        if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
+    }
+
+    // Not over a scene.
+    void HandleOnActiveInputController() {
+        const BattleManager& battle = *BattleManager::Instance();
+        if (!battle.isShowHUD && !battle.isComplete) Hide();
+    }
+
+    void HandleOnDealDamage(int hits, DynamicUnit&, DynamicUnit*) {
+        if (hits < 1) return;
+        AllObject->SetActive(true);
+        numberHit->SetText(std::to_string(hits));
+        textHit->SetText(GameLocalize::GetTextTab(hits > 1 ? "hits" : "hit", "campaign"));
+        ShowRank(hits);
+        if (Clock::now >= timeCanHit) {
+            timeCanHit = Clock::now + deltaTimeHit;
+            Bounce(numberHit->Object(), 1.3f);
+        }
+        CancelInvoke(&UIBattleText::Hide);
+        Invoke(&UIBattleText::Hide, 3);
+        if (BattleStartData::Instance().IsTrial()) return;
+        BattleStartData::Instance().RequipmentTrigger(StageRequimentType::AchieveCombo, hits);
+        if (!BattleManager::Instance()->isPlayingTutorial)
+            BaseQuestManager::TriggerQuest(QuestTagetType::AchieveCombo, hits, false);
+    }
+
+    // "ss" is two letters S, which turn red on the way to the third.
+    void ShowRank(int hits) {
+        const HitTextComboData& rank = BaseData::Instance().CampaignData().GetHitTextCombo(hits);
+        std::string letters = rank.comboType == TextComboType::none ? "" : NameOf(rank.comboType);
+        for (size_t i = 0; i < animRank->Children().size(); i++) {
+            SceneObject& letter = *animRank->Child(int(i));
+            letter.SetActive(i < letters.size());
+            if (i >= letters.size()) continue;
+            std::string sprite = std::string("Interface/Kit/Rating") + char(letters[i] - 'a' + 'A');
+            Image& red = *letter.Child(0)->Get<Image>();
+            letter.Get<Image>()->SetSprite(SpriteRef::Find(sprite));
+            red.SetSprite(SpriteRef::Find(sprite + "Red"));
+            red.amount = Clamp(rank.GetFillAmount(hits), 0, 1);
+        }
+        if (hits != rank.HitMin) return;
+        Bounce(*animRank, 1.8f);
+        GameSound::PlaySoundByPath("Audio/Common/SFX_Rank");
+    }
+
+    static void Bounce(SceneObject& object, float size) {
+        object.SetLocalScale({size, size});
+        Tween::Scale(object, {1, 1}, 0.25f);
+    }
+    void Hide() { AllObject->SetActive(false); }
+    double timeCanHit = 0;
+};

@@ -1,0 +1,20 @@
+#include "game/battle/hud/UIBattleTitle.hpp"
+
+#include "engine/tween/Tween.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+
+REGISTER(UIBattleTitle);
+
+void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
+    const BattleStartData& start = BattleStartData::Instance();
+    textTitle->SetText(title);
+    Quests->SetActive(showQuests && start.gameMode == GameMode::Campaign && start.campaignType == CampaignType::Normal);
+    timeLeft = timeShow;
+}
+
+void UIBattleTitle::OnUpdate(Hook) {
+    bool isSeen = timeLeft > 0 && BattleManager::Instance()->isShowHUD;
+    if (isSeen) timeLeft -= Clock::delta;
+    if (std::exchange(isShown, isSeen) != isSeen) Tween::To(*widget, &Widget::opacity, isSeen ? 1.f : 0.f, isSeen ? 0.4f : 0.6f);
+}

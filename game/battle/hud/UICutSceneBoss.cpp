@@ -1,0 +1,88 @@
+#include "game/battle/hud/UICutSceneBoss.hpp"
+
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+#include "game/ui/widgets/UIEffectPanelSlide.hpp"
+
+REGISTER(UICutSceneBoss);
+
+static DynamicUnit* Boss() {
+    Refs<DynamicUnit> bosses = UnitManager::Instance()->GetEnemyClass(UnitClassType::Boss);
+    return bosses.IsEmpty() ? nullptr : &bosses[0];
+}
+
+void UICutSceneBoss::OnCreate(Hook) {
+    buttonSkip->OnClick += {this, &UICutSceneBoss::HandleOnSkip};
+    MenuManager::Instance()->OnEscapeKey += {this, &UICutSceneBoss::HandleOnSkip};
+    Get<UIEffectPanelSlide>()->ShowOut({}, true);
+}
+
+void UICutSceneBoss::ShowCutSceneBossStart(std::vector<CameraData> shots) {
+    buttonSkip->SetActive(true);
+    playing = Play(std::move(shots), true);
+}
+void UICutSceneBoss::TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip) {
+    buttonSkip->SetActive(showButtonSkip);
+    playing = Play(std::move(shots), false);
+}
+
+Routine UICutSceneBoss::Play(std::vector<CameraData> shots, bool isBoss) {
+    textName->SetText("");
+    BattleManager::Instance()->SetActiveInputController(false);
+    BattleManager::Instance()->SetCanPlayEnemy(false);
+    Get<UIEffectPanelSlide>()->ShowIn();
+    for (const CameraData& shot : shots) {
+        if (shot.orthoSize > 0)
+            CameraController::Instance()->SetDataAndActiveCameraBoss(true, shot.orthoSize, shot.localPosition);
+        if (isBoss && &shot == &shots.back()) ShowName();
+        co_await Seconds(shot.timeDelayShowNearCamera);
+    }
+    CameraController::Instance()->SetDataAndActiveCameraBoss(false);
+    co_await Seconds(timeGlide);  // who can act again sees himself
+    End(false);
+}
+
+// It is stamped on the picture.
+void UICutSceneBoss::ShowName() {
+    DynamicUnit* boss = Boss();
+    if (!boss) return;
+    textName->SetText(GameLocalize::GetNameBoss(boss->unitType));
+    auto& widget = *textName->Get<Widget>();
+    widget.opacity = 0;
+    Tween::To(widget, &Widget::opacity, 1, 0.2f);
+    textName->Object().SetLocalScale({2.2f, 2.2f});
+    Tween::Scale(textName->Object(), {1, 1}, 0.25f).Ease(EaseType::InQuad);
+}
+
+void UICutSceneBoss::HandleOnSkip() {
+    if (buttonSkip->IsActive()) playing = Skip();
+}
+Routine UICutSceneBoss::Skip() {
+    buttonSkip->SetActive(false);
+    PanelLoading::Instance()->FadeIn(timeInBGSkip);
+    co_await RealSeconds(timeInBGSkip);
+    End(true);
+    PanelLoading::Instance()->FadeOut(timeOutBGSkip);
+}
+
+void UICutSceneBoss::End(bool force) {
+    buttonSkip->SetActive(false);
+    CameraController::Instance()->SetDataAndActiveCameraBoss(false);
+    Get<UIEffectPanelSlide>()->ShowOut({}, force);
+    Ref<BattleManager> battle = BattleManager::Instance();
+    battle->SetCanPlayEnemy(true);
+    if (battle->isComplete) return;
+    BattleSceneManager::Instance()->bossHealth->SetValue(0, false);
+    battle->SetActiveInputController(true, {this, &UICutSceneBoss::ShowHealthBoss}, force);
+}
+
+// His bar fills before the player's eyes.
+void UICutSceneBoss::ShowHealthBoss() {
+    if (DynamicUnit* boss = Boss()) BattleEventManager::UpdateHealthEnemy(*boss);
+}

@@ -1,0 +1,78 @@
+#include "game/battle/hud/UIDialog.hpp"
+
+#include "engine/input/Input.hpp"
+#include "engine/tween/Tween.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSound.hpp"
+
+REGISTER(UIDialog);
+
+static UnitType ModelOf(DailogStepType speaker) {
+    switch (speaker) {
+        case DailogStepType::NPC: return UnitType::NPC;
+        case DailogStepType::Zedivi: return UnitType::Zedivi;
+        case DailogStepType::Davadezu: return UnitType::Davadezu;
+        case DailogStepType::Darirav_Swordman: return UnitType::Darirav_Swordman;
+        case DailogStepType::Leonard: return UnitType::Leonard;
+        default: return UnitType::None;
+    }
+}
+
+void UIDialog::OnCreate(Hook) {
+    buttonClick->OnClick += {this, &UIDialog::HandleOnClick};
+    text->OnComplete += {this, &UIDialog::EndLine};
+    Input::OnKey += {this, &UIDialog::HandleOnKey};
+}
+
+void UIDialog::SetData(std::vector<DailogData> lines, Action<> complete) {
+    if (lines.empty()) return complete();
+    datas = std::move(lines);
+    onComplete = std::move(complete);
+    indexData = 0;
+    isHiding = false;
+    box->SetActive(true);
+    ShowLine();
+    Widget& all = *box->Get<Widget>();
+    all.opacity = 0;
+    Tween::To(all, &Widget::opacity, 1, timeShow).Ease(EaseType::None);
+    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false);
+}
+
+void UIDialog::Hide() {
+    if (!IsShowing()) return;
+    isHiding = true;
+    GameSound::StopAllSound(SoundType::TextDialog);
+    Tween::To(*box->Get<Widget>(), &Widget::opacity, 0, timeHide).Ease(EaseType::None).Then({this, &UIDialog::Complete});
+    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(true);
+}
+void UIDialog::Complete() {
+    box->SetActive(false);
+    std::exchange(onComplete, {})();
+}
+
+void UIDialog::ShowLine() {
+    const DailogData& line = datas[indexData];
+    UnitType speaker = ModelOf(line.unitType);
+    hero->SetActive(UIHero::HasFigure(speaker));
+    hero->SetData(speaker);
+    hero->Object().SetParent(line.isLeft ? *positionLeft : *positionRight);
+    next->SetActive(false);
+    GameSound::StopAllSound(SoundType::TextDialog);
+    GameSound::PlaySound(SoundType::TextDialog);
+    text->SetData(GameLocalize::GetTextTab(line.textKey, "tutorial"));
+}
+void UIDialog::EndLine() {
+    GameSound::StopAllSound(SoundType::TextDialog);
+    next->SetActive(true);
+}
+
+void UIDialog::HandleOnClick() {
+    if (!IsShowing()) return;
+    if (text->IsSpeaking()) text->Complete();
+    else if (++indexData < datas.size()) ShowLine();
+    else Hide();
+}
+void UIDialog::HandleOnKey(Key key, bool isDown) {
+    if (isDown && key == Key::Confirm && Clock::scale > 0) HandleOnClick();
+}

@@ -1,0 +1,247 @@
+#include "game/battle/hud/UIInputController.hpp"
+
+#include "engine/app/WindowInput.hpp"
+#include "engine/drawing/Camera.hpp"
+#include "engine/input/Input.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/movement/UnitDash.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/heroes/base/BaseHero.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/EditControllerPrefsData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+REGISTER(UIInputController);
+
+void UIInputController::OnCreate(Hook) {
+    slots = {skill0, skill1, skill2, skill3};
+    for (int slot = 0; slot < 4; slot++)
+        slots[size_t(slot)]->Get<Button>()->OnPress += {this, &UIInputController::HandleOnSkill, slot};
+    attackButton->OnPress += {this, &UIInputController::HandleOnAttackDown};
+    attackButton->OnRelease += {this, &UIInputController::HandleOnAttackUp};
+    jumpButton->OnPress += {this, &UIInputController::HandleOnJump};
+    dashButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnDash};
+    changeHeroButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnChangeHero};
+    BattleManager::Instance()->OnRevive += {this, &UIInputController::ShowOther};
+    Input::OnKey += {this, &UIInputController::HandleOnKey};
+    UpdatePositionButotns();
+}
+
+void UIInputController::UpdatePositionButotns() {
+    const EditControllerPrefsData& layout = PrefsRoamingData::Instance()->EditControllerPrefsData();
+    Right->SetData(layout);
+    joystick->isFloating = layout.notFixed;
+}
+
+void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
+    for (size_t i = 0; i < others.buttons.size(); i++) {
+        auto* own = Right->buttons[i]->Get<UICountDow>();
+        if (own) others.buttons[i]->Get<UICountDow>()->SetIcon(own->Icon->sprite);
+        if (own == &*changeHeroButton) others.buttons[i]->SetActive(own->Object().IsActiveSelf());
+    }
+}
+
+void UIInputController::InitHero(DynamicUnit& next) {
+    // Who begins the battle is bound when he is placed, and once more when he appears.
+    bool isChange = hero && &hero->Object() != &next.Object();
+    if (isChange)
+        for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
+    hero = next.Get<BaseHero>();
+    bool canChange = BattleManager::Instance()->subUnitData.IsAlive();
+    const BattleStartData& start = BattleStartData::Instance();
+    const ConfigConstants& times = ConfigConstants::Instance();
+    float between = start.gameMode == GameMode::Arena ? times.timeCountDowChangeHeroArena : times.timeCountDowChangeHeroCampaign;
+    changeHeroButton->SetData(!canChange ? 0 : isChange ? between : timeFirstChange, between, !canChange);
+    ShowOther();
+    Unlock();
+    attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
+    next.OnSilent += {this, &UIInputController::HandleOnSilent};
+    const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
+    const std::vector<int>& selected =
+        start.IsTrial() ? usual : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
+    for (size_t slot = 0; slot < slots.size(); slot++) {
+        skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
+        ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
+        slots[slot]->SetIcon(BaseData::Instance().GetIconSkillHero(next.unitType, skill ? skillIndexs[slot] : usual[slot]));
+        if (!skill) continue;
+        slots[slot]->SetData(skill->TimeRemain(), skill->cooldown, skill->currentCoolDownStack);
+        skill->OnCooldownChange += {this, &UIInputController::HandleOnCooldownChange};
+    }
+}
+
+void UIInputController::HandleOnCooldownChange(const ISkill::Cooldown& cooldown) {
+    for (size_t slot = 0; slot < slots.size(); slot++) {
+        ISkillActive* skill = hero && skillIndexs[slot] >= 0 ? hero->GetSkillActive(skillIndexs[slot]) : nullptr;
+        if (skill && skill->id == cooldown.id)
+            slots[slot]->SetData(cooldown.timeRemain, cooldown.cooldown, cooldown.currentStack);
+    }
+}
+
+void UIInputController::ShowFXReduceCooldowns() {
+    for (const Ref<UICountDow>& slot : slots) slot->ShowReduced();
+}
+
+// Neither skills nor the other hero, for a while; a later silence counts anew.
+void UIInputController::HandleOnSilent(bool isSilent, float duration) {
+    SetLocked(isSilent);
+    CancelInvoke(&UIInputController::Unlock);
+    if (isSilent) Invoke(&UIInputController::Unlock, duration);
+}
+void UIInputController::SetLocked(bool isLocked) {
+    for (const Ref<UICountDow>& slot : slots) slot->SetLocked(isLocked);
+    changeHeroButton->SetLocked(isLocked);
+}
+
+// ---- walking: the hero goes at his own speed, however far the stick is pushed
+
+// Keys do no more than the controls on the screen: nothing in a pause, or while somebody speaks.
+static bool CanSteer() { return Clock::scale > 0 && BattleManager::Instance()->isShowHUD; }
+
+Vector2 UIInputController::ReadInput() const {
+    if (!CanSteer()) return {};
+    if (!joystick->IsHeld()) return {Input::Horizontal(), 0};
+    Vector2 way = joystick->Direction();
+    return {std::abs(way.x) < 0.15f ? 0 : way.x, way.y};  // a thumb that points up trembles to both sides
+}
+
+// With each button, too: who turns and strikes at once wants to strike that way.
+void UIInputController::TakeStick() { BattleManager::Instance()->cachedInput = ReadInput(); }
+
+void UIInputController::OnUpdate(Hook) {
+    joystick->widget->opacity = joystick->IsHeld() || WindowInput::device == InputDevice::Touch ? 1 : 0.4f;
+    ShowWhoIsBehind();
+    if (!hero) return;
+    ShowSkillsAndDash();
+    TakeStick();
+    Vector2 input = BattleManager::Instance()->cachedInput;
+    if (input.x != 0) return Walk(input);
+    if (!canIdle || !hero->isGrounded) return;
+    canIdle = false;
+    hero->StopMoveNormal();
+    hero->DoIdle(false);
+}
+
+void UIInputController::ShowSkillsAndDash() {
+    for (int slot = 0; slot < 4; slot++)
+        if (SceneObject& button = slots[size_t(slot)]->Object(); button.IsActiveSelf() != HasSkill(slot))
+            button.SetActive(HasSkill(slot));
+    const UnitDash& dash = *hero->unitDash;
+    bool isFull = dash.currentStack >= hero->GetMaxDashStack();
+    dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
+}
+
+// Buttons fade where somebody fights behind them.
+void UIInputController::ShowWhoIsBehind() {
+    std::vector<Vector2> places;
+    UnitManager::Instance()->ForUnits(TeamType::All, [&](const DynamicUnit& unit) {
+        places.push_back(Camera::ToScreen(unit.MiddlePosition()));
+    });
+    for (const Ref<SceneObject>& button : Right->buttons) {
+        Widget& widget = *button->Get<Widget>();
+        float reach = widget.Size().x / 2 + 50, step = Clock::delta * 3;
+        bool hides = std::any_of(places.begin(), places.end(),
+                                 [&](Vector2 place) { return (place - button->Position()).Length() < reach; });
+        widget.opacity = hides ? std::max(0.5f, widget.opacity - step) : std::min(1.f, widget.opacity + step);
+    }
+}
+
+void UIInputController::Walk(Vector2 input) {
+    canIdle = true;
+    hero->DoLookDirection(input);
+    if (std::exchange(isLeft, input.x < 0) != isLeft) hero->StopMoveNormal();
+    hero->DoControlMove(hero->Position() + Vector2(isLeft ? -1.f : 1.f, 0));
+}
+
+// ---- buttons and keys
+
+void UIInputController::HandleOnKey(Key key, bool isDown) {
+    if (!IsActive()) return;
+    if (key == Key::Attack && !isDown) return HandleOnAttackUp();
+    if (GameSetup::IsTest() && !isDown) HandleOnTestKey(key);
+    if (!isDown || !CanSteer()) return;
+    switch (key) {
+        case Key::Attack: return HandleOnAttackDown();
+        case Key::Charge: return HandleOnCharge();
+        case Key::Jump: return HandleOnJump();
+        case Key::Dash: return HandleOnDash();
+        case Key::Skill1: return HandleOnSkill(0);
+        case Key::Skill2: return HandleOnSkill(1);
+        case Key::Skill3: return HandleOnSkill(2);
+        case Key::Skill4: return HandleOnSkill(3);
+        case Key::Switch: return HandleOnChangeHero();
+        default: return;
+    }
+}
+
+void UIInputController::HandleOnTestKey(Key key) {
+    GameSetup& setup = *GameSetup::Instance();
+    if (key == Key::Faster) setup.SetTimeScale(setup.TimeScale() < 3 ? setup.TimeScale() + 10 : 1);
+    if (key == Key::Restart) PanelLoading::Instance()->ReloadScene();
+}
+
+void UIInputController::HandleOnAttackDown() {
+    if (!hero) return;
+    TakeStick();
+    hero->DoHoldAttack();
+    hero->OnControlAttackDown();
+}
+void UIInputController::HandleOnAttackUp() {
+    if (hero) hero->OnControlAttackUp();
+}
+void UIInputController::HandleOnCharge() {
+    if (!hero) return;
+    TakeStick();
+    hero->DoAttackCharge();
+}
+void UIInputController::HandleOnJump() {
+    if (hero) hero->DoJump();
+}
+void UIInputController::HandleOnDash() {
+    if (!hero) return;
+    TakeStick();
+    hero->DoDash();
+}
+
+// The tutorial gives him the first one when its guard comes.
+bool UIInputController::HasSkill(int slot) const {
+    Ref<BattleManager> battle = BattleManager::Instance();
+    return skillIndexs[size_t(slot)] >= 0 && (!battle->isPlayingTutorial || (battle->isMiniBossTut && slot == 0));
+}
+
+void UIInputController::HandleOnSkill(int slot) {
+    int index = skillIndexs[size_t(slot)];
+    if (!hero || !HasSkill(slot) || !slots[size_t(slot)]->CanUse() || hero->IsSkilling()) return;
+    TakeStick();
+    hero->DoSkill(hero->GetSkillActive(index), hero->Position());
+    BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
+}
+
+// ---- the other hero. Who has not found her yet sees whom he is going to find.
+
+static bool HasDavadezu() { return BaseRoamingData::Instance()->UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked; }
+
+void UIInputController::ShowOther() {
+    const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
+    bool isAlone = other.unitType == UnitType::None;
+    changeHeroButton->SetActive(!BattleStartData::Instance().IsTrial() && !(isAlone && HasDavadezu()));
+    const BaseData& data = BaseData::Instance();
+    changeHeroButton->SetIcon(isAlone               ? data.GetIconHeroCircelBW(UnitType::Davadezu)
+                                  : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)
+                                                    : data.GetIconHeroDie());
+}
+
+void UIInputController::HandleOnChangeHero() {
+    const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
+    if (other.unitType == UnitType::None) return NotificationManager::Instance()->UnlockAtHero(UnitType::Davadezu);
+    if (hero && changeHeroButton->CanUse() && hero->CanChangeHero() && other.IsAlive())
+        BattleManager::Instance()->ChangeHeroUI(false);
+}

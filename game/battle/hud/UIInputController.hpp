@@ -1,0 +1,60 @@
+// The player's hands in battle: stick, keys and buttons call the hero.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Joystick.hpp"
+#include "game/battle/hud/UIBattleButtons.hpp"
+#include "game/battle/hud/UICountDow.hpp"
+#include "game/combat/skills/ISkill.hpp"
+
+struct BaseHero;
+struct DynamicUnit;
+
+COMPONENT_BASE(UIInputController, Component) {
+    CHILD(Joystick, joystick);
+    CHILD(UIBattleButtons, Right);
+    CHILD(Button, attackButton);
+    CHILD(Button, jumpButton);
+    CHILD(UICountDow, dashButton);
+    CHILD(UICountDow, changeHeroButton);
+    CHILD(UICountDow, skill0);
+    CHILD(UICountDow, skill1);
+    CHILD(UICountDow, skill2);
+    CHILD(UICountDow, skill3);
+    FIELD(float, timeFirstChange, 5);  // seconds of a battle until the other hero can come in
+
+    void InitHero(DynamicUnit& hero);
+    void UpdatePositionButotns();  // to where the player wants them
+    void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
+    void ShowIconsOn(const UIBattleButtons& others) const;
+    void ShowFXReduceCooldowns();  // on the skills that are not ready yet
+
+    void OnCreate(Hook) override;
+    void OnUpdate(Hook) override;
+
+private:
+    Vector2 ReadInput() const;
+    void TakeStick();
+    void Walk(Vector2 input);
+    void ShowSkillsAndDash();
+    void ShowWhoIsBehind();
+    void HandleOnKey(Key key, bool isDown);
+    void HandleOnTestKey(Key key);
+    void HandleOnAttackDown();
+    void HandleOnAttackUp();
+    void HandleOnCharge();
+    void HandleOnJump();
+    void HandleOnDash();
+    void HandleOnSkill(int slot);
+    bool HasSkill(int slot) const;
+    void HandleOnChangeHero();
+    void ShowOther();
+    void HandleOnSilent(bool isSilent, float duration);
+    void SetLocked(bool isLocked);
+    void Unlock() { SetLocked(false); }
+    void HandleOnCooldownChange(const ISkill::Cooldown& cooldown);
+
+    Ref<BaseHero> hero;
+    std::array<Ref<UICountDow>, 4> slots;
+    std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
+    bool canIdle = false, isLeft = false;
+};

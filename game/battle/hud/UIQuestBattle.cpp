@@ -1,0 +1,33 @@
+// What earns the stars of a stage, and which of them are won.
+#include "engine/ui/Label.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/hud/QuestBattleType.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
+
+COMPONENT(UIQuestBattle, Component) {
+    FIELD(QuestBattleType, questBattleType);
+    FIELD(Ref<SceneObject>, goStarFirst);
+    FIELD(std::vector<Ref<SceneObject>>, goStars);
+    FIELD(std::vector<Ref<Label>>, textQuests);
+
+    void OnEnable(Hook) override {
+        if (BattleStartData::Instance().campaignType == CampaignType::Normal) Refresh();
+    }
+    void Refresh() {
+        BattleStartData& start = BattleStartData::Instance();
+        StageUserData& stage = start.GetCurrentStageUserData();
+        bool isBefore = questBattleType == QuestBattleType::Stage, isWon = questBattleType == QuestBattleType::Victory;
+        if (Ref<BattleManager> battle = BattleManager::Instance())
+            start.RequipmentTrigger(StageRequimentType::ClearStageLimitTime, int(battle->timePlaying));
+        if (isBefore) start.StartBattle();
+        if (goStarFirst) goStarFirst->SetActive(stage.isComplete || isWon);
+
+        const std::vector<StageRequiment>& asked = start.stageRequipments;
+        for (size_t i = 0; i < std::min({asked.size(), goStars.size(), textQuests.size()}); i++) {
+            textQuests[i]->SetText(asked[i].Title());
+            goStars[i]->SetActive(isBefore ? bool(stage.IsCompleteQuests()[i]) : asked[i].IsComplete());
+        }
+        if (isWon && asked.size() > 1) stage.CompleteQuests(asked[0].IsComplete(), asked[1].IsComplete());
+    }
+};

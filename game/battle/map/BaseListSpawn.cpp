@@ -1,0 +1,102 @@
+#include "game/battle/map/BaseListSpawn.hpp"
+
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/battle/map/EnemyTimeDelayUtillity.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/core/SoundType.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
+
+void BaseListSpawn::OnInit(Hook) {
+    bounds = Object().GetAllInChildren<MapBound>();
+    for (MapBound& wall : bounds)
+        if (wall.boundType == MapBoundType::TriggerCollider) wall.Trigger += {this, &BaseListSpawn::HandleOnBoundTrigger};
+    for (MapBoundType type : {MapBoundType::ShowWhenClear, MapBoundType::ShowWhenTrigger, MapBoundType::BlockPort})
+        SetWalls(type, false, true);
+
+    for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>()) {
+        numberEnemyRemain += !point.isNeutral;
+        if (!point.IsStandby()) {
+            enemies.Add(point);
+        } else if (DynamicUnit* unit = SpawnEnemy(point, point.Position())) {
+            unit->SetFlipCharacter(point.isLeft);
+            standing.Add(*unit);
+        }
+    }
+}
+
+void BaseListSpawn::SetWalls(MapBoundType type, bool isActive, bool force) {
+    for (MapBound& wall : bounds)
+        if (wall.boundType == type) wall.SetState(isActive, force);
+}
+
+// ---- its fight begins
+
+void BaseListSpawn::HandleOnBoundTrigger() {
+    if (std::exchange(isTriger, true)) return;
+    Begin();
+    SetWalls(MapBoundType::ShowWhenTrigger, true);
+    SetWalls(MapBoundType::BlockPort, true);
+    for (MapBound& wall : bounds) {
+        if (wall.boundType == MapBoundType::BlockPort) GameSound::PlaySound(SoundType::BlockPort);
+        if (wall.boundType == MapBoundType::ZoomWhenTrigger && CameraController::Instance())
+            CameraController::Instance()->ZoomCamera(10);
+    }
+    for (DynamicUnit& unit : standing)  // at once when their time has come: the camera may be looking
+        Delay(unit.spawnData->delayTime, {this, &BaseListSpawn::Wake, Ref<DynamicUnit>(unit)});
+    CheckClear();
+}
+void BaseListSpawn::Wake(Ref<DynamicUnit> unit) {
+    if (auto* enemy = unit.As<BaseEnemy>()) enemy->SetAppearEnd();
+}
+
+void BaseListSpawn::Begin() {
+    for (SpawnEnemyPoint& point : enemies)
+        EnemyTimeDelayUtillity::Instance()->AddData(point.delayTime,
+                                                    {this, &BaseListSpawn::SpawnPoint, Ref<SpawnEnemyPoint>(point)});
+}
+
+// Nobody appears in the hero's arms: he comes out beside him, where no wall stands.
+static Vector2 KeepAway(Vector2 place) {
+    constexpr float least = 2.8f;
+    Ref<DynamicUnit> hero = BattleManager::Instance()->player;
+    if (!hero) return place;
+    constexpr Vector2 up(0, 0.5f), down(0, -1);
+    Vector2 here = hero->Position(), floor = GamePlayUtility::GetPositionGround(here + up, down, 20);  // he may be jumping
+    if ((place - here).Length() > least && (place - floor).Length() > least) return place;
+    float side = place.x < here.x ? -least : least;
+    if (GamePlayUtility::IsCollisionObstacleAndGround(*hero, here + Vector2(side, 0))) side = -side;
+    return GamePlayUtility::GetPositionGround(Vector2(here.x + side, place.y) + up, down, 20);  // perhaps no longer on the ledge
+}
+void BaseListSpawn::SpawnPoint(Ref<SpawnEnemyPoint> point) {
+    if (!BattleManager::Instance()->isEnded) SpawnEnemy(*point, KeepAway(point->Position()));
+}
+
+DynamicUnit* BaseListSpawn::SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position) {
+    int level = point.GetLevel(BattleStartData::Instance().GetIndexLevel());
+    DynamicUnit* unit = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, point.enemyType, position, {level, &point});
+    numberEnemyAlive += !point.isNeutral;
+    if (unit) unit->OnDead += {this, &BaseListSpawn::HandleOnEnemyDead, point.isNeutral};
+    else HandleOnEnemyDead(point.isNeutral);  // the log tells; nobody could ever kill it
+    return unit;
+}
+
+// ---- and ends
+
+void BaseListSpawn::HandleOnEnemyDead(bool isNeutral) {
+    numberEnemyRemain -= !isNeutral;
+    numberEnemyAlive -= !isNeutral;
+    CheckClear();
+}
+
+void BaseListSpawn::CheckClear() {
+    if (!isTriger || isCleared || numberEnemyRemain > 0) return;
+    isCleared = true;
+    SetWalls(MapBoundType::HideWhenClear, false);
+    SetWalls(MapBoundType::ShowWhenClear, true);
+    SetWalls(MapBoundType::BlockPort, false);
+    onLastEnemySpawned();
+}

@@ -1,0 +1,38 @@
+// Enemies that belong together, with the zone that calls them and the walls that hold the hero until they are dead. Points and
+// walls stand below it:
+//     Wave1 + ListSpawnEnemy
+//       Zone use=Map/Zone position=[8 0]
+//       Gate use=Map/Gate position=[20 0]
+//       Goblin position=[14 0] + SpawnEnemyPoint enemyType=Goblin level=2
+#pragma once
+#include "game/battle/map/MapBound.hpp"
+#include "game/battle/map/SpawnEnemyPoint.hpp"
+
+struct DynamicUnit;
+
+COMPONENT_BASE(BaseListSpawn, Component) {
+    virtual void Init() final { RunHook(Hook::Init); }  // by the map, once
+    bool isTriger = false;                              // its fight has begun
+    bool isCleared = false;                             // and is over
+    Action<> onLastEnemySpawned;                        // it is over
+
+    void OnInit(Hook) override;
+
+protected:
+    virtual void Begin();  // the hero has come
+    virtual void HandleOnEnemyDead(bool isNeutral);
+    DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
+
+    Refs<SpawnEnemyPoint> enemies;  // still to come
+    Refs<DynamicUnit> standing;     // wait for the hero
+    int numberEnemyRemain = 0;      // to come or alive, save neutral ones
+    int numberEnemyAlive = 0;       // of these
+
+private:
+    void HandleOnBoundTrigger();
+    void SpawnPoint(Ref<SpawnEnemyPoint> point);
+    void Wake(Ref<DynamicUnit> unit);
+    void CheckClear();
+    void SetWalls(MapBoundType type, bool isActive, bool force = false);
+    Refs<MapBound> bounds;
+};

@@ -1,0 +1,3 @@
+#include "game/battle/map/HeroSpawnPosition.hpp"
+
+REGISTER(HeroSpawnPosition);

@@ -1,0 +1,18 @@
+#include "game/battle/map/ListSpawnEnemy.hpp"
+
+#include "game/battle/map/EnemyTimeDelayUtillity.hpp"
+#include "game/battle/map/MapController.hpp"
+
+REGISTER(ListSpawnEnemy);
+
+void ListSpawnEnemy::OnInit(Hook) { InvokeRepeating(&ListSpawnEnemy::IUpdateDecreaseTime, 3, 3); }
+
+// Nobody of this wave is on the field: whoever comes next, comes soon.
+void ListSpawnEnemy::IUpdateDecreaseTime() {
+    if (numberEnemyAlive < 1) EnemyTimeDelayUtillity::Instance()->DecreaseTime();
+}
+
+void ListSpawnEnemy::Begin() {
+    MapController::Instance()->StartWave();
+    BaseListSpawn::Begin();
+}

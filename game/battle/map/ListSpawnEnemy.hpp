@@ -1,0 +1,13 @@
+#pragma once
+#include "game/battle/map/BaseListSpawn.hpp"
+
+// A wave. The battle is won when all waves of its map are over.
+COMPONENT_BASE(ListSpawnEnemy, BaseListSpawn) {
+    void OnInit(Hook) override;
+
+protected:
+    void Begin() override;
+
+private:
+    void IUpdateDecreaseTime();
+};

@@ -1,0 +1,91 @@
+#include "game/battle/map/MapController.hpp"
+
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/map/HeroSpawnPosition.hpp"
+#include "game/battle/map/ListSpawnEnemy.hpp"
+#include "game/battle/map/ListSpawnEnemyBoss.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+
+REGISTER(MapController);
+
+void MapController::Init() {
+    BattleEventManager::OnUnitSpawn += {this, &MapController::HandleOnOnUnitSpawn};
+    for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())
+        if (point.level == 0) point.level = level;
+    for (BaseListSpawn& list : Object().GetAllInChildren<BaseListSpawn>()) {
+        bool isWave = dynamic_cast<ListSpawnEnemy*>(&list), isBoss = dynamic_cast<ListSpawnEnemyBoss*>(&list);
+        if (isWave) spawnEnemies.Add(static_cast<ListSpawnEnemy&>(list));
+        if (isWave || isBoss) {
+            fights.Add(list);
+            list.onLastEnemySpawned += {this, &MapController::HandleOnLastEnemySpawned};
+        }
+        list.Init();
+    }
+    Preload();
+    InvokeRepeating(&MapController::BringBack, 1, 1);
+    BattleEventManager::OnStartWave(0);
+}
+
+// Whoever is thrown over a wall or through the ground comes back near the hero, or his wave would never end.
+void MapController::BringBack() {
+    constexpr float outside = 3;  // the camera shows a little more than the walls hold
+    float half = size.x / 2 - outside;
+    Ref<DynamicUnit> hero = BattleManager::Instance()->player;
+    for (DynamicUnit& unit : UnitManager::Instance()->units) {
+        Vector2 place = unit.Position();
+        if (!hero || (place.y > -1 && std::abs(place.x - offset.x) < half + 0.5f)) continue;
+        float near = hero == &unit ? place.x : hero->Position().x + (place.x < hero->Position().x ? -3.f : 3.f);
+        unit.SetVelocity({});
+        unit.SetPosition({Clamp(near, offset.x - half + 1, offset.x + half - 1), 0.1f});
+    }
+}
+
+// One template a tick, while the battle is still covered.
+Routine MapController::Preload() {
+    std::vector<UnitType> types;
+    for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())
+        if (std::find(types.begin(), types.end(), point.enemyType) == types.end()) types.push_back(point.enemyType);
+    for (UnitType type : types) {
+        co_await NextFrame();
+        UnitManager::Instance()->PreloadUnit(type);
+    }
+}
+
+Vector2 MapController::HeroSpawnPosition() const {
+    auto* marker = Object().GetInChildren<::HeroSpawnPosition>();
+    return marker ? marker->Position() : Vector2();
+}
+
+void MapController::HandleOnOnUnitSpawn(DynamicUnit& unit) {
+    if (!GamePlayUtility::IsEnemy(unit.unitType)) return;
+    unit.SetDamage(unit.Damage() * (1 + upgradeDamageMultiplier));
+    unit.SetBaseHealth(unit.Health() * (1 + upgradeHealthMultiplier));
+    unit.SetArmor(unit.Armor() * (1 + upgradeArmorMultiplier));
+    unit.SetResistance(unit.Resistance() * (1 + upgradeResistanceMultiplier));
+    unit.SetReduceCriticalDamagePercent(unit.ReduceCriticalDamagePercent() + addReduceCritDamagePercent);
+}
+
+// ---- waves
+
+void MapController::StartWave() { BattleEventManager::OnStartWave(GetWaveNumber()); }
+
+int MapController::GetWaveNumber() const {
+    int begun = 0;
+    for (ListSpawnEnemy& wave : spawnEnemies) begun += wave.isTriger;
+    return begun;
+}
+std::string MapController::GetWaveInfo() const {
+    int all = spawnEnemies.IsEmpty() ? fights.Count() : spawnEnemies.Count();
+    return fmt::format("{} {}/{}", GameLocalize::GetTextTab("wave", "campaign"), GetWaveNumber(), all);
+}
+
+void MapController::HandleOnLastEnemySpawned() {
+    for (BaseListSpawn& fight : fights)
+        if (!fight.isCleared) return PostEvent(this, EventID::OnEnemyLastWaveDie, GetWaveNumber());
+    BattleManager::Instance()->showLastEnemy = true;
+    BattleManager::Instance()->CheckWin();
+}

@@ -1,0 +1,86 @@
+// A lost battle: ways to grow stronger, and another try.
+#include "engine/core/Random.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/results/ResultPanel.hpp"
+#include "game/config/UnlockFeatureType.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/modes/campaign/StageData.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+COMPONENT(PopupDefeat, ResultPanel) {
+    CHILD(UIHero, splashHero);
+    CHILD(Label, textStage);
+    CHILD(Label, textTip);
+    CHILD(SceneObject, goStronger);
+    CHILD(Button, buttonHeroes);
+    CHILD(Button, buttonGear);
+    CHILD(Button, buttonGacha);
+    CHILD(Button, buttonShop);
+    CHILD(Button, buttonLeave);
+    CHILD(Button, buttonRetry);
+
+    void OnCreate(Hook) override {
+        buttonHeroes->OnClick += {this, &PopupDefeat::GrowStronger, PanelType::PanelHero, AnalyticsConstants::hero};
+        buttonGear->OnClick += {this, &PopupDefeat::GrowStronger, PanelType::PanelGear, AnalyticsConstants::inventory};
+        buttonGacha->OnClick += {this, &PopupDefeat::GrowStronger, PanelType::PanelGacha, AnalyticsConstants::gacha};
+        buttonShop->OnClick += {this, &PopupDefeat::GrowStronger, PanelType::PanelShop, AnalyticsConstants::shop};
+        buttonLeave->OnClick += {this, &PopupDefeat::HandleOnLeave};
+        buttonRetry->OnClick += {this, &PopupDefeat::HandleOnRetry};
+    }
+
+    void OnSetData(Hook) override {
+        BattleStartData& start = BattleStartData::Instance();
+        bool isCampaign = start.gameMode == GameMode::Campaign, isAnyWay = false;
+        std::pair<Button*, PanelType> ways[] = {{buttonHeroes.Get(), PanelType::PanelHero},
+                                                {buttonGear.Get(), PanelType::PanelGear},
+                                                {buttonGacha.Get(), PanelType::PanelGacha},
+                                                {buttonShop.Get(), PanelType::PanelShop}};
+        for (auto [button, panel] : ways) {
+            button->SetActive(MenuManager::HasPanel(panel));
+            isAnyWay |= MenuManager::HasPanel(panel);
+        }
+        goStronger->SetActive(isAnyWay);
+        if (Ref<BattleManager> battle = BattleManager::Instance()) splashHero->SetData(battle->GetUnitMVP());
+        textTip->SetText(GameLocalize::GetTextTab(fmt::format("defeat_tip_{}", Random::Below(4)), "campaign"));
+        textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : GameLocalize::GetGameMode(start.gameMode));
+        std::string retry = GameLocalize::GetText("campaign/retry");
+        if (isCampaign) retry += fmt::format(" - {}", Stamina());
+        else buttonRetry->icon = {};
+        buttonRetry->SetText(retry);
+        BaseRoamingData::Instance()->CampaignRoamingData().SaveData(false, false);
+    }
+
+private:
+    static int Stamina() { return BattleStartData::Instance().GetCurrentStageData().stamina; }
+
+    void GrowStronger(PanelType panel, const std::string& click) {
+        GameAnalytics::ButtonClick(AnalyticsConstants::defeat, click);
+        if (panel != PanelType::PanelGacha || DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, true)) ToMenu({panel});
+    }
+    void HandleOnLeave() {
+        GameAnalytics::ButtonClick(AnalyticsConstants::defeat, AnalyticsConstants::main_menu);
+        ToMenu();
+    }
+    void HandleOnRetry() {
+        GameMode mode = BattleStartData::Instance().gameMode;
+        auto note = [](const char* category) { GameAnalytics::ButtonClick(category, AnalyticsConstants::retry); };
+        switch (mode) {
+            case GameMode::Campaign: return note(AnalyticsConstants::campaign), RetryForStamina(Stamina());
+            case GameMode::Tower: return note(AnalyticsConstants::tower), Retry();
+            case GameMode::Survival: return note(AnalyticsConstants::survival), Retry();
+            case GameMode::EquipmentTrial: return note(AnalyticsConstants::equipment_trial), Retry();
+            case GameMode::DailyDungeon:
+                note(AnalyticsConstants::daily_dungeon);
+                return DataUtility::CanPlayDailyDungeon({this, &PopupDefeat::Retry});
+            default: Log::Error("[Defeat] button Retry not found GameMode: {0}", NameOf(mode));
+        }
+    }
+};

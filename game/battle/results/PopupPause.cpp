@@ -1,0 +1,71 @@
+// The battle stands still as long as this is shown: whoever leaves leaves it open, so that nothing goes on behind the loading
+// screen.
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+COMPONENT(PopupPause, IBasePanel) {
+    CHILD(Button, buttonResume);
+    CHILD(Button, buttonReplay);
+    CHILD(Button, buttonMainMenu);
+    CHILD(Button, buttonEditController);
+    CHILD(Button, buttonSetting);
+    CHILD(SceneObject, goChallenges);
+
+    void OnCreate(Hook) override {
+        buttonResume->OnClick += {this, &PopupPause::HandleOnResume};
+        buttonReplay->OnClick += {this, &PopupPause::HandleOnReplay};
+        buttonMainMenu->OnClick += {this, &PopupPause::HandleOnMainMenu};
+        buttonEditController->OnClick += {this, &PopupPause::Open, PanelType::PanelEditButtonController};
+        buttonSetting->OnClick += {this, &PopupPause::Open, PanelType::PopupSetting};
+    }
+
+    void OnSetData(Hook) override {
+        BattleStartData& start = BattleStartData::Instance();
+        Ref<BattleManager> battle = BattleManager::Instance();
+        bool isTutorial = battle && battle->isPlayingTutorial;
+        goChallenges->SetActive(start.gameMode == GameMode::Campaign && start.campaignType == CampaignType::Normal &&
+                                !isTutorial);
+        buttonReplay->SetActive(!isTutorial);
+        buttonMainMenu->SetActive(!isTutorial || GameSetup::IsTest());
+        buttonEditController->SetActive(MenuManager::HasPanel(PanelType::PanelEditButtonController));
+    }
+    void ShowComplete() override { GameSetup::Instance()->SetIsPause(true, *this); }
+    void OnDisable(Hook) override {
+        if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
+    }
+
+private:
+    static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::stage, click); }
+    static void Save() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
+    void Open(PanelType panel) { MenuManager::Instance()->ShowPanel(panel); }
+
+    void HandleOnResume() {
+        Note(AnalyticsConstants::resume);
+        Close();
+    }
+    void HandleOnReplay() {
+        Note(AnalyticsConstants::replay);
+        Action<> replay{this, &PopupPause::Replay};
+        if (BattleStartData::Instance().gameMode == GameMode::Survival) DataUtility::CanPlaySurvival(replay);
+        else replay();
+    }
+    void Replay() {
+        BattleStartData::Instance().StartBattle();
+        PanelLoading::Instance()->ReloadScene();
+        Save();
+    }
+    void HandleOnMainMenu() {
+        Note(AnalyticsConstants::main_menu);
+        PanelLoading::Instance()->LoadScene("MenuScene");
+        Save();
+    }
+};

@@ -1,0 +1,39 @@
+#include "game/battle/results/ResultPanel.hpp"
+
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+void ResultPanel::OnEnable(Hook) {
+    if (Ref<UnitManager> units = UnitManager::Instance()) units->DisableAllEnemy();
+    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false, {}, true);
+    if (std::exchange(isHeard, true)) return;
+    Sound::Stop(SoundKind::Music, 0.5);  // the result has a tune of its own
+    Invoke(&ResultPanel::EndTune, timeTune);
+}
+
+void ResultPanel::EndTune() { GameSound::PlayMusic("Menu"); }
+
+void ResultPanel::ToMenu(std::vector<PanelType> way) {
+    Close();
+    Ref<PanelLoading> loading = PanelLoading::Instance();
+    loading->LoadScene("MenuScene",
+                       {loading.Get(),
+                        [](PanelLoading&, std::vector<PanelType>& way) {
+                            for (PanelType type : way) MenuManager::Instance()->ShowPanel(type, {}, {}, {}, true);
+                        },
+                        way});
+}
+
+void ResultPanel::Retry() {
+    BattleStartData::Instance().StartBattle();
+    Close();
+    PanelLoading::Instance()->ReloadScene();
+}
+void ResultPanel::RetryForStamina(int stamina) {
+    if (DataUtility::CanSpentDataShowPopup({stamina, ItemType::Stamina})) Retry();
+}

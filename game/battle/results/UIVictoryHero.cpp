@@ -1,0 +1,44 @@
+#include "game/battle/results/UIVictoryHero.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/CalculateUnitData.hpp"
+#include "game/items/GameData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+
+REGISTER(UIVictoryHero);
+
+static const UnitUserData& UserOf(UnitType hero) { return *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero); }
+
+static int PowerOf(UnitType hero) {
+    auto numbers = GameData::Instance().GetCalculateUnit(hero);
+    return numbers ? numbers->GetPower() : 0;
+}
+
+void UIVictoryHero::SetData(UnitType unitType, const BaseItems& rewards) {
+    hero = unitType;
+    SetActive(hero != UnitType::None);
+    if (hero == UnitType::None) return;
+    imageIcon->SetSprite(BaseData::Instance().GetIconHero(hero));
+    power = PowerOf(hero);
+    textPower->SetText(GameLocalize::GetPower(power, "F2E579"));
+    progression->SetValue(UserOf(hero).NextLevelPercen(), false);
+    ShowLevel();
+    int exp = 0;
+    for (const auto& item : rewards)
+        if (item->type == ItemType::Exp && item->id == 1) exp += item->quantity;
+    textExpReward->SetActive(exp > 0);
+    textExpReward->SetText(GameLocalize::GetTextFormat("campaign/hero_exp", {exp}));
+}
+
+void UIVictoryHero::ShowPower() {
+    int now = hero == UnitType::None ? power : PowerOf(hero);
+    if (now != power)
+        textPower->SetText(fmt::format("{}  <color=good>{:+}</color>", GameLocalize::GetPower(now, "F2E579"), now - power));
+}
+
+void UIVictoryHero::ShowLevel() { textLevel->SetText(GameLocalize::GetLevel(UserOf(hero).level + 1, "F2E579")); }
+void UIVictoryHero::ShowFXProgression() {
+    if (hero != UnitType::None) progression->SetFillAmount(UserOf(hero).NextLevelPercen(), {this, &UIVictoryHero::ShowLevel});
+}

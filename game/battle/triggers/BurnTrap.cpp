@@ -1,0 +1,3 @@
+#include "game/battle/triggers/BurnTrap.hpp"
+
+REGISTER(BurnTrap);

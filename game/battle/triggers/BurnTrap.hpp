@@ -1,0 +1,11 @@
+#pragma once
+#include "game/battle/triggers/GroundTrap.hpp"
+#include "game/combat/effects/EffectType.hpp"
+
+// Burning ground: the value is what it burns each second.
+COMPONENT_BASE(BurnTrap, GroundTrap) {
+protected:
+    std::string EffectPath() const override { return "Effect/BurnTrapEffect"; }
+    EffectType Kind() const override { return EffectType::BurnTrapEffect; }
+    float DamageTo(const DynamicUnit&) const override { return value; }
+};

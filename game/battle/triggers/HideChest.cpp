@@ -1,0 +1,21 @@
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/triggers/FlagMap.hpp"
+#include "game/items/GameData.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
+#include "game/modes/campaign/StageData.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+// The hidden treasure of a stage. The victory brings what was in it, once.
+COMPONENT(HideChest, FlagMap) {
+    void OnStart(Hook) override {
+        if (BattleStartData::Instance().GetCurrentStageUserData().rewardHideChest) SetActive(false);
+    }
+    bool CanTrigger(Collider& other) const override { return IsStruckByPlayer(other, true); }
+    void TriggerEnter() override {
+        FlagMap::TriggerEnter();
+        std::shared_ptr<BaseItem> item = BattleStartData::Instance().GetCurrentStageData().GetItemHideCheat();
+        if (!item) return;
+        GameData::Instance().hideCheat = item;
+        if (NotificationManager::Instance()) NotificationManager::Instance()->SetDataReward(*item);
+    }
+};

@@ -1,0 +1,26 @@
+#include "engine/skeleton/SkeletonAnimation.hpp"
+#include "game/battle/triggers/BlockType.hpp"
+#include "game/battle/triggers/MapZone.hpp"
+
+// A way that closes behind the hero, or has been closed from the beginning.
+COMPONENT(PortalBlock, MapZone) {
+    FIELD(BlockType, blockType);
+    CHILD(SkeletonAnimation, block);  // with the wall
+
+    void OnCreate(Hook) override { block->SetActive(false); }
+    void OnStart(Hook) override {
+        if (blockType != BlockType::Normal) Close();
+    }
+
+protected:
+    void Enter(DynamicUnit&) override { Close(); }
+
+private:
+    void Close() {
+        if (std::exchange(isClosed, true)) return;
+        block->SetActive(true);
+        if (block->Data() && !block->Data()->animations.empty())
+            block->SetAnimation(0, block->Data()->animations.front().name, false);
+    }
+    bool isClosed = false;
+};

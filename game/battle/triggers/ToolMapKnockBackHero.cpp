@@ -1,0 +1,12 @@
+#include "game/battle/triggers/MapZone.hpp"
+
+// Throws the hero back, the first time.
+COMPONENT(ToolMapKnockBackHero, MapZone) {
+    FIELD(Vector2, dir, 1, 0);  // he flies the other way
+    FIELD(bool, canTriger, true);
+
+protected:
+    void Enter(DynamicUnit& hero) override {
+        if (std::exchange(canTriger, false)) hero.DoKnockBase(hero, dir * -1, KnockoutType::KnockBack_Hard, 1);
+    }
+};

@@ -1,0 +1,15 @@
+#include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/triggers/MapZone.hpp"
+#include "game/core/GameLocalize.hpp"
+
+// Announces who waits here, once.
+COMPONENT(TriggerBattleTitle, MapZone) {
+    FIELD(std::string, nameBoss, "name_enemy_2001");  // a text of "campaign"
+
+protected:
+    void Enter(DynamicUnit&) override {
+        if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance())
+            hud->battleTitle->SetData(GameLocalize::GetTextTab(nameBoss, "campaign"));
+        SetActive(false);
+    }
+};

@@ -1,0 +1,14 @@
+#include "game/battle/triggers/MapZone.hpp"
+#include "game/battle/hud/UICutSceneBoss.hpp"
+
+// When the hero first comes here, the camera shows him something.
+COMPONENT(TriggerCameras, MapZone) {
+    FIELD(std::vector<CameraData>, datas);
+    FIELD(bool, showButtonSkip);
+
+protected:
+    void Enter(DynamicUnit&) override {
+        UICutSceneBoss::Instance()->TriggerCamera(datas, showButtonSkip);
+        SetActive(false);
+    }
+};

@@ -1,0 +1,14 @@
+#include "game/battle/triggers/MapZone.hpp"
+#include "game/battle/hud/UICutSceneBoss.hpp"
+
+// When the hero first comes here, the controls make room for something to see.
+COMPONENT(TriggerHUD, MapZone) {
+    FIELD(float, timeShowCutScene, 7);
+    FIELD(bool, showButtonSkip);
+
+protected:
+    void Enter(DynamicUnit&) override {
+        UICutSceneBoss::Instance()->TriggerCamera({{.orthoSize = 0, .timeDelayShowNearCamera = timeShowCutScene}}, showButtonSkip);
+        SetActive(false);
+    }
+};

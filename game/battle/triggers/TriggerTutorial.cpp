@@ -1,0 +1,68 @@
+#include "engine/tween/Tween.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/triggers/MapZone.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
+
+// A hint that is seen as long as the hero is near, unless he watches something. It names the key, for who plays with keys. Who
+// has won the stage needs none.
+COMPONENT(TriggerTutorial, MapZone) {
+    FIELD(std::string, term);    // "tutorial/jump"
+    FIELD(std::string, button);  // of the controls: the one it speaks of beats
+    FIELD(float, timeShow, 0.4f);
+    FIELD(float, timeRead);  // gone after that; 0: it stays
+    FIELD(bool, IsShowSkill0);   // he may use his first skill, and no other
+    FIELD(bool, IsOnceTrigger);  // gone when he leaves
+    CHILD(Widget, band);
+    CHILD(Label, hint);
+
+    void OnStart(Hook) override {
+        BattleStartData& start = BattleStartData::Instance();
+        if (start.gameMode == GameMode::Campaign && start.GetCurrentStageUserData().isComplete) SetActive(false);
+    }
+    void OnEnable(Hook) override { InvokeRepeating(&TriggerTutorial::Beat, 0.5, 0.8); }
+    void OnDisable(Hook) override { CancelInvoke(&TriggerTutorial::Beat); }
+    void OnUpdate(Hook) override {
+        const BattleManager& battle = *BattleManager::Instance();
+        bool isSeen = isNear && !isRead && battle.isShowHUD && !battle.isComplete;
+        if (std::exchange(isShown, isSeen) == isSeen) return;
+        if (isSeen) ShowText();
+        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // the one before is gone
+    }
+
+protected:
+    void Enter(DynamicUnit&) override {
+        isNear = true;
+        if (timeRead > 0) Delay(timeRead, {this, [](TriggerTutorial& self) { self.isRead = true; }});
+        if (IsShowSkill0) BattleManager::Instance()->isMiniBossTut = true;
+    }
+    void Exit(DynamicUnit&) override {
+        isNear = false;
+        if (IsOnceTrigger) SetActive(false);
+    }
+
+private:
+    SceneObject* FindButton() const {
+        Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
+        return hud && !button.empty() ? hud->Object().Find(button) : nullptr;
+    }
+    void ShowText() {
+        SceneObject *meant = FindButton(), *sign = meant ? meant->Find("Key") : nullptr;
+        if (!sign) sign = meant;
+        Label* key = sign ? sign->Get<Label>() : nullptr;
+        std::string text = GameLocalize::GetText(term);
+        hint->SetText(key && !key->text.empty() ? fmt::format("{}  <color=gold>{}</color>", text, key->text) : text);
+    }
+    void Beat() {
+        SceneObject* beating = isShown ? FindButton() : nullptr;
+        if (!beating) return;
+        Vector2 size = beating->LocalScale();
+        beating->SetLocalScale(size * 1.25f);
+        Tween::Scale(*beating, size, 0.5f);
+    }
+
+    bool isNear = false, isShown = false, isRead = false;
+};

@@ -1,6 +1,0 @@
-#include "game/combat/ArrowBullet.hpp"
-
-// Walls and ground stop it.
-COMPONENT(BlastBullet, ArrowBullet) {
-    int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
-};

@@ -1,5 +1,0 @@
-#pragma once
-#include "game/combat/IEffect.hpp"
-#include "game/core/IPoolObject.hpp"
-
-COMPONENT_BASE(EffectPool, IPoolObject<EffectPool, IEffect>) {};

@@ -1,6 +1,0 @@
-#include "game/combat/DynamicEffect.hpp"
-
-// Healing asks for it: see HealingEffect.
-COMPONENT(GrievousWoundsEffect, DynamicEffect) {
-    bool IsBuff() const override { return false; }
-};

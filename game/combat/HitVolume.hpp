@@ -1,8 +1,0 @@
-#pragma once
-#include "game/combat/IBullet.hpp"
-
-// Stays for bulletData.timeTrigger and reports whom it touches; it can ride on its attacker.
-COMPONENT_BASE(HitVolume, IBullet) {
-    void OnInit(Hook) override;
-    void OnLateUpdate(Hook) override;
-};

@@ -1,0 +1,94 @@
+#include "game/combat/animation/PlayEffectByFrame.hpp"
+
+#include "engine/drawing/FrameAnimation.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
+#include "game/combat/units/IUnit.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/core/MathUtility.hpp"
+
+REGISTER(PlayEffectByFrame);
+
+void PlayEffectByFrame::OnCreate(Hook) {
+    anim = Object().GetInChildren<SkeletonAnimation>();
+    unit = Get<IUnit>();
+}
+void PlayEffectByFrame::OnDisable(Hook) { Stop(); }
+
+void PlayEffectByFrame::Stop() {
+    queue = nullptr;
+    for (const Timed& picture : std::exchange(pictures, {}))
+        if (picture.object) picture.object->Destroy();
+}
+
+int PlayEffectByFrame::WeaponSet() const {
+    constexpr std::string_view skin = "weapon_set/weapon_set_";
+    for (const std::string& name : anim->skins)
+        if (name.starts_with(skin)) return std::atoi(name.c_str() + skin.size());
+    return 0;
+}
+
+const FrameTable& PlayEffectByFrame::Table() const { return FrameTable::Of(*anim->Data(), WeaponSet()); }
+
+void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
+    Stop();
+    queue = &Table().At(*entry.animation);
+    next = 0, frame = 0;
+    length = entry.loop ? entry.Duration() * FrameTable::rate : 0;
+}
+
+void PlayEffectByFrame::OnAnimate(Hook) {
+    if (!queue || !anim->IsActive()) return;  // a hidden figure is silent, too
+    frame += Clock::delta * FrameTable::rate * anim->speed * anim->timeScale;
+    while (next < queue->size() && (*queue)[next].startFrame <= frame) Play((*queue)[next++]);
+    for (const Timed& picture : pictures) {
+        if (!picture.object || picture.endFrame <= 0) continue;
+        if (picture.endFrame <= frame) picture.object->Destroy();
+        else if (!picture.isLoop)
+            picture.object->Get<FrameAnimation>()->Show((frame - picture.startFrame) / (picture.endFrame - picture.startFrame));
+    }
+    if (length > 0 && frame >= length) frame -= length, next = 0;
+}
+
+SceneObject& PlayEffectByFrame::SpawnObject(const SpriteFrames& effect, SceneObject& parent) {
+    SceneObject& object = SceneObject::Make(effect.ToText(), parent);
+    FrameAnimation& picture = object.Add<FrameAnimation>();
+    picture.layer = SortingLayer::Effect;
+    picture.frames = effect;
+    picture.Play();
+    if (!effect.Sheet() || !effect.Sheet()->loop) picture.OnComplete += {object, &SceneObject::Destroy};
+    return object;
+}
+
+void PlayEffectByFrame::Play(const FrameData& data) {
+    if (data.isOnGround && unit && !unit->isGrounded) return;
+    if (data.pause == 0 || Clock::now >= silentUntil) {
+        GameSound::PlaySound(data.sound, 1, Position());
+        if (data.pause > 0) silentUntil = Clock::now + data.pause;
+    }
+    if (!data.effect) return;
+    SceneObject& figure = anim->Object();
+    SceneObject& object = SpawnObject(data.effect, figure);
+    auto* picture = object.Get<FrameAnimation>();
+    picture->color = data.color, picture->layer = data.layer;
+    object.SetLocalPosition(data.localPosition);
+    object.SetLocalScale(data.localScale);
+    if (!data.isChildParent) object.SetParent(*Object().Parent(), true);
+    bool isLoop = data.effect.Sheet() && data.effect.Sheet()->loop;
+    if (isLoop || data.endFrame > 0) pictures.push_back({object, data.startFrame, data.endFrame, isLoop});
+}
+
+void PlayEffectByFrame::ShowHit(const IUnit& victim) {
+    TrackEntry entry = anim->Current();
+    if (!entry) return;
+    float side = unit && unit->IsLeft() ? -1 : 1;
+    Vector2 near(-side * victim.GetCapsuleColliderSize().x / 4, MathUtility::Random(-0.2f, 0.2f));
+    for (const FrameData& data : Table().Hit(*entry.animation)) {
+        GameSound::PlaySound(data.sound, 1, Position());
+        if (!data.effect) continue;
+        SceneObject& object = SpawnObject(data.effect, *Object().Parent());
+        object.SetPosition(victim.MiddlePosition() + near);
+        object.SetLocalScale(data.localScale * Vector2(side, 1));
+    }
+    if (auto* other = victim.Get<PlayEffectByFrame>(); other && other->anim)
+        GameSound::PlaySound(other->Table().struck, 1, victim.Position());
+}

@@ -1,0 +1,5 @@
+#pragma once
+#include "game/combat/bullets/IBullet.hpp"
+#include "game/core/IPoolObject.hpp"
+
+COMPONENT_BASE(BulletPool, IPoolObject<BulletPool, IBullet>) {};

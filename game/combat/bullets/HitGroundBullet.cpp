@@ -1,0 +1,11 @@
+#include "game/combat/bullets/HitGroundBullet.hpp"
+
+REGISTER(HitGroundBullet);
+
+void HitGroundBullet::HitScenery() {
+    bulletData.onEnter(*this, nullptr);
+    Dispose();
+}
+void HitGroundBullet::HandleOnEnter(Collider& other) {
+    if (!isOnlyHitGround) ArrowBullet::HandleOnEnter(other);
+}

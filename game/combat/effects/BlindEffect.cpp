@@ -1,0 +1,18 @@
+#include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/HUDTextManager.hpp"
+
+// Normal attacks of the blind miss.
+COMPONENT(BlindEffect, DynamicEffect) {
+    bool IsBuff() const override { return false; }
+
+    void OnApply(Hook) override { effectData.victim->OnCalculateDealDamage += {this, &BlindEffect::HandleOnCalculateDealDamage}; }
+
+private:
+    void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
+        if (!GamePlayUtility::IsNormalAttack(hit.attackType)) return;
+        damage = 0;
+        HUDTextManager::ShowMiss(hit.victim->MiddlePosition());
+    }
+};

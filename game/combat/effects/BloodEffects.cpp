@@ -1,0 +1,43 @@
+// What hits and deaths leave behind. The battle counts them, so that there is never too much.
+#include "engine/drawing/FrameAnimation.hpp"
+#include "engine/tween/Tween.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/combat/effects/BaseEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/MathUtility.hpp"
+
+static void Count(int BattleManager::*counter, int change) {
+    if (auto battle = BattleManager::Instance()) (*battle).*counter += change;
+}
+
+// Only what enemies shed counts.
+COMPONENT(BloodEffect, BaseEffect) {
+    bool isCounted = false;
+    void OnApply(Hook) override {
+        isCounted = Attacker() && Attacker()->teamType == TeamType::Enemy;
+        if (isCounted) Count(&BattleManager::playerBloodCount, 1);
+    }
+    void OnRevoke(Hook) override {
+        if (isCounted) Count(&BattleManager::playerBloodCount, -1);
+    }
+};
+
+COMPONENT(BloodExplodeEffect, BaseEffect) {
+    void OnApply(Hook) override { Count(&BattleManager::bloodExplodeCount, 1); }
+    void OnRevoke(Hook) override { Count(&BattleManager::bloodExplodeCount, -1); }
+};
+
+COMPONENT(BloodGroundEffect, BaseEffect) {
+    FIELD(bool, canScale, true);
+    PART(SpriteRenderer, sprite);
+
+    void OnApply(Hook) override {
+        Count(&BattleManager::playerBloodGroundCount, 1);
+        SetPosition(GamePlayUtility::GetPositionGround(Position(), {0, -1}, 5));
+        float size = canScale ? MathUtility::Random(0.9f, 1.1f) : 1;
+        Object().SetLocalScale({MathUtility::BoolValue() ? size : -size, size});
+        Tween::To(*sprite, &SpriteRenderer::color, sprite->color.WithAlpha(0), 1.5f).After(0.35f);
+    }
+    void OnRevoke(Hook) override { Count(&BattleManager::playerBloodGroundCount, -1); }
+};

@@ -1,0 +1,19 @@
+#include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+
+// Hurts once a second: fire, poison, and whatever else lasts.
+COMPONENT(BurnEffect, DynamicEffect) {
+    FIELD(AttackType, attackType, AttackType::Burn);
+    FIELD(DamageType, damageType, DamageType::Pure);
+
+    bool IsBuff() const override { return false; }
+
+    void OnSetData(Hook) override { effectData.duration += 0.1f; }  // the last second counts
+    void OnApply(Hook) override { InvokeRepeating(&BurnEffect::Burn, 1, 1); }
+
+private:
+    void Burn() {
+        if (IsRunning())
+            effectData.victim->TakeDamage({std::max(effectData.damage, 2.f), damageType, attackType, effectData.attacker});
+    }
+};

@@ -1,0 +1,19 @@
+#include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+
+// Goes off when it ends, however that comes. Bosses are not impressed.
+COMPONENT(DelayExploseEffect, DynamicEffect) {
+    FIELD(Ref<const IEffect>, impact);
+
+    bool IsBuff() const override { return false; }
+    bool CheckCanApply() const override {
+        return DynamicEffect::CheckCanApply() && effectData.victim->classType == UnitClassType::Normal;
+    }
+
+    void OnRevoke(Hook) override {
+        DynamicUnit& victim = *effectData.victim;
+        if (impact) GamePlayUtility::GetAndInitEffect(*impact, {.position = victim.MiddlePosition()});
+        if (!victim.isDead) victim.TakeDamage({effectData.value, DamageType::Pure, AttackType::ComboAir, effectData.attacker});
+    }
+};

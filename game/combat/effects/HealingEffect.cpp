@@ -1,0 +1,17 @@
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/animation/HUDTextManager.hpp"
+#include "game/combat/effects/StatEffect.hpp"
+
+// Gives health at once; grievous wounds let through only their share of it.
+COMPONENT(HealingEffect, StatEffect) {
+    HealingEffect() { statType = StatType::Health; }
+
+    void OnSetData(Hook) override {
+        effectData.canRestoreValueChange = false;
+        DynamicUnit& victim = *effectData.victim;
+        if (DynamicEffect* wound = victim.FindEffect(EffectType::GrievousWounds))
+            effectData.value *= wound->effectData.value / 100;
+        if (effectData.value >= 1)
+            HUDTextManager::ShowText("+" + std::to_string(int(effectData.value)), victim.MiddlePosition(), "LifeSteal");
+    }
+};

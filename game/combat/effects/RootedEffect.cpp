@@ -1,0 +1,16 @@
+#include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+
+// Holds the feet. Nothing to hold is in the air.
+COMPONENT(RootedEffect, DynamicEffect) {
+    bool IsBuff() const override { return false; }
+    bool IsHardControl() const override { return true; }
+    bool CheckCanApply() const override { return DynamicEffect::CheckCanApply() && effectData.victim->isGrounded; }
+
+    void OnApply(Hook) override {
+        DynamicUnit& victim = *effectData.victim;
+        victim.SetStatus(StatusType::Rooted, true);
+        victim.CancelAttack(true);
+    }
+    void OnRevoke(Hook) override { effectData.victim->SetStatus(StatusType::Rooted, false); }
+};

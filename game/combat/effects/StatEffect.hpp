@@ -1,0 +1,17 @@
+#pragma once
+#include "game/combat/effects/DynamicEffect.hpp"
+#include "game/core/StatType.hpp"
+
+// Raises or lowers one stat by effectData.value while it lasts. The stat stays between nothing and the victim's most health.
+COMPONENT_BASE(StatEffect, DynamicEffect) {
+    FIELD(StatType, statType, StatType::None);
+
+    bool IsBuff() const override { return effectData.isIncrease; }
+    bool CheckCanApply() const override { return DynamicEffect::CheckCanApply() && statType != StatType::None; }
+
+    void OnApply(Hook) override;
+    void OnRevoke(Hook) override;
+
+private:
+    float valueChange = 0;  // what it has changed, and its end undoes
+};

@@ -1,0 +1,11 @@
+#pragma once
+#include "game/combat/effects/DynamicEffect.hpp"
+
+// Takes all control away.
+COMPONENT_BASE(StunEffect, DynamicEffect) {
+    bool IsBuff() const override { return false; }
+    bool IsHardControl() const override { return true; }
+
+    void OnApply(Hook) override;
+    void OnRevoke(Hook) override;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/combat/movement/IMovement.hpp"
+
+// Carries a unit through the air whatever pulls at it, up to a wall.
+COMPONENT_BASE(UnitMoveSkill, IMovement) {
+    void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
+    void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX,
+                   std::vector<float> curveY) override;
+
+    void OnUpdate(Hook) override;
+
+private:
+    Vector2 startPosition;
+    double timeStart = 0;
+    float moveTime = 0;
+    std::vector<float> curveX, curveY;
+};

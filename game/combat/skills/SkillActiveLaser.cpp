@@ -1,0 +1,60 @@
+#include "game/combat/skills/SkillActiveLaser.hpp"
+
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+
+REGISTER(SkillActiveLaser);
+
+bool SkillActiveLaser::IsUsable() const { return unit->IsValidTarget() && unit->IsFaceTarget(); }
+
+void SkillActiveLaser::OnTriggerEvent(AnimationEventType eventType) {
+    if (eventType == AnimationEventType::move_back) DoMove(0, false);
+    if (eventType == AnimationEventType::skill && IsPlayAnimation()) Fire();
+}
+
+void SkillActiveLaser::Fire() {
+    End();
+    Vector2 start = startPosition->Position();
+    if (effect) beam = GamePlayUtility::GetAndInitEffect(*effect, {.duration = timeLaser, .position = start});
+    box = GamePlayUtility::GetAndInitBullet(*boxBullet,
+                                            {.attacker = unit,
+                                             .startPosition = start,
+                                             .endPosition = start,
+                                             .onEnter = {this, &SkillActiveLaser::HandleOnLaserEnter},
+                                             .onExit = {this, &SkillActiveLaser::HandleOnLaserExit},
+                                             .size = BoxBulletSize,
+                                             .timeTrigger = timeLaser});
+    follow = IEFollow();
+}
+Routine SkillActiveLaser::IEFollow() {
+    for (; box; co_await NextFrame())
+        for (SceneObject* object : {&box->Object(), beam ? &beam->Object() : nullptr}) {
+            if (!object) continue;
+            object->SetPosition(startPosition->Position());
+            object->SetLocalScale({unit->IsLeft() ? -1.f : 1.f, 1});
+            object->SetRotation(startPosition->LocalRotation() * (unit->IsLeft() ? -1.f : 1.f));
+        }
+    End();
+}
+void SkillActiveLaser::End() {
+    follow.Stop();
+    CancelInvoke(&SkillActiveLaser::SetActiveDamage);
+    if (box) box->Dispose();
+    if (beam) beam->Dispose();
+}
+
+void SkillActiveLaser::HandleOnLaserEnter(IBullet&, DynamicUnit* victim) {
+    if (victim != Player()) return;
+    inLaser = victim;
+    CancelInvoke(&SkillActiveLaser::SetActiveDamage);
+    InvokeRepeating(&SkillActiveLaser::SetActiveDamage, timeDelayLaser, timeDelayLaser);
+}
+void SkillActiveLaser::HandleOnLaserExit(IBullet&, DynamicUnit* victim) {
+    if (inLaser == victim) CancelInvoke(&SkillActiveLaser::SetActiveDamage);
+}
+void SkillActiveLaser::SetActiveDamage() {
+    if (inLaser && inLaser == Player() && !inLaser->isDead) ActiveDamageLaser();
+}
+void SkillActiveLaser::ActiveDamageLaser() {
+    Player()->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit});
+}

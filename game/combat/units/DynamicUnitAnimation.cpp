@@ -1,0 +1,199 @@
+// How a unit plays its animations and hears their events, which way it faces, and how it looks.
+#include "engine/physics/Body.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/combat/CombatTiming.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/IAnimation.hpp"
+#include "game/combat/animation/ShadowUnit.hpp"
+#include "game/combat/movement/UnitDash.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/enemies/base/TurnUnit.hpp"
+#include "game/items/CalculateUnitData.hpp"
+#include "game/items/UnitUserData.hpp"
+
+// ---- playing
+
+void DynamicUnit::SetAnimation(AnimationRequest request) {
+    indexHitstop = -1;
+    cancelAnim = false;
+    struck.Clear();
+    if (request.type == AnimationType::stun && !IsExistAnimation(request.type)) return;
+    unitAnimation->SetAnimation(request);
+    if (request.type == AnimationType::sleep) Invoke(&DynamicUnit::StandUpFromSleep, 2 * MathUtility::Random(0.7f, 1.3f));
+}
+
+void DynamicUnit::SetAnimationState(StateType stateType) {
+    switch (stateType) {
+        case StateType::Idle: return SetAnimation({AnimationType::idle, true});
+        case StateType::Move:
+            if (!IsAnimationMove()) SetAnimation({AnimationType::move, true});
+            return;
+        case StateType::Attack: return SetAnimation(AnimationType::attack);
+        case StateType::Skill: return SetAnimation(AnimationType::skill);
+        case StateType::Die: return SetAnimation({AnimationType::die, false, false});
+        case StateType::Appear: unitAnimation->ClearTracks(); return SetAnimation(AnimationType::appear);
+    }
+}
+
+void DynamicUnit::AddAnimation(const AnimationRequest& request, float delay) { unitAnimation->AddAnimation(request, delay); }
+AnimationType DynamicUnit::AnimationTypeCurrent() const { return unitAnimation->animationType; }
+bool DynamicUnit::IsAnimationMove() const { return GamePlayUtility::IsAnimationMove(AnimationTypeCurrent()); }
+bool DynamicUnit::IsExistAnimation(AnimationType type) const { return unitAnimation->ExistAnimation(type); }
+float DynamicUnit::GetAnimationTime(AnimationType type) const { return unitAnimation->GetLength(type); }
+
+// Its number is kept first, so that all who hear of the event know it.
+void DynamicUnit::HandleEvent(AnimationEventType type, int value) {
+    AnimationType animation = AnimationTypeCurrent();
+    switch (type) {
+        case AnimationEventType::move: indexMove = value; break;
+        case AnimationEventType::hitbox: indexHitBox = value; break;
+        case AnimationEventType::end_hitbox: indexEndHitBox = value; break;
+        case AnimationEventType::hitstop:
+            indexHitstop = value;
+            StopStruck();
+            break;
+        case AnimationEventType::vibranium_easy:
+        case AnimationEventType::vibranium_normal:
+        case AnimationEventType::vibranium_hard:
+            if (auto camera = CameraController::Instance()) camera->Shake(int(type) - int(AnimationEventType::vibranium_easy));
+            break;
+        case AnimationEventType::cancel_anim:
+            indexHitBox = -1;
+            SetCanGravityScale(true);
+            cancelAnim = true;
+            if (GamePlayUtility::IsAnimationComboAttack(animation) || GamePlayUtility::IsAnimationChargeDashAttack(animation)) {
+                endNormalAtk.Stop();
+                EndAttack();
+            }
+            break;
+        default: break;
+    }
+    OnTriggerAnimation(*this, type);
+    HandleOnAnimationEvent(animation, type);
+}
+
+// Both sides feel a blow that has landed, at once, and heavy ones again when the animation says so.
+void DynamicUnit::StopStruck() {
+    float time = CombatTiming::Instance().HitStop(indexHitstop);
+    if (!struck.IsEmpty()) SetHitStop(time);
+    for (DynamicUnit& unit : struck) unit.SetHitStop(time);
+}
+
+void DynamicUnit::SetHitStop(float time) {
+    hitStopEnd = std::max(hitStopEnd, Clock::now + time);
+    if (!hitStop.IsRunning()) hitStop = IEHitStop();
+}
+// Everything goes on as before, unless something new has begun meanwhile.
+Routine DynamicUnit::IEHitStop() {
+    float speed = unitAnimation->AnimationSpeed(), gravity = myRigid->gravityScale;
+    Vector2 velocity = GetVelocity();
+    bool wasDashing = unitDash->IsMoving();
+    unitAnimation->SetAnimationSpeed(0);
+    SetVelocity({});
+    myRigid->gravityScale = 0;
+    co_await Until([&] { return Clock::now >= hitStopEnd; });
+    if (unitAnimation->AnimationSpeed() == 0) unitAnimation->SetAnimationSpeed(speed);
+    if (GetVelocity() == Vector2() && wasDashing == unitDash->IsMoving()) SetVelocity(velocity);
+    if (myRigid->gravityScale == 0) myRigid->gravityScale = gravity;
+}
+
+// ---- facing
+
+bool DynamicUnit::DoLookDirection(Vector2 direction, bool force) {
+    if (!force && !CanRotate()) return false;
+    SetLookSide(direction.x);
+    return true;
+}
+void DynamicUnit::SetLookDirection(Vector2 direction, bool force) {
+    DoLookDirection(direction, force);
+    UpdateRotate();
+}
+void DynamicUnit::UpdateRotate() {
+    if (lookDirection != 0 && IsLeft() != (lookDirection < 0) && CanRotate()) SetFlipCharacter(lookDirection < 0);
+}
+void DynamicUnit::SetFlipCharacter(bool isLeft) { childDirection->SetLocalScale({isLeft ? -1.f : 1.f, 1}); }
+
+void DynamicUnit::UpdateFlip() {
+    auto battle = BattleManager::Instance();
+    if (battle && battle->player && !isDead) UpdateFlip(battle->player->Position());
+}
+void DynamicUnit::UpdateFlip(Vector2 position) {
+    SetLookSide(position.x - Position().x);
+    UpdateRotate();
+    if (IsLeft() != (lookDirection < 0)) DoTurn(true);
+}
+void DynamicUnit::UpdateFlip(bool isLeft) {
+    if (CanRotate()) lookDirection = isLeft ? -1 : 1;
+    UpdateRotate();
+    if (IsLeft() != isLeft) DoTurn(true);
+}
+void DynamicUnit::DoTurn(bool canFlipIsSkilling) {
+    if (CanDoTurn()) turnUnit->DoTurn(canFlipIsSkilling);
+    else FlipUnit();
+}
+
+bool DynamicUnit::IsFaceUnit(const DynamicUnit& unit) const {
+    float away = unit.Position().x - Position().x;
+    return IsLeft() ? away < 0 : away > 0;
+}
+
+// ---- looks
+
+void DynamicUnit::SetRotationCharacter(float degrees) {
+    if (midPosition && !IsImmortal()) midPosition->SetLocalRotation(degrees);
+}
+void DynamicUnit::SetRotationCharacter(float start, float end, float duration) {
+    if (!IsImmortal()) rotation = IERotate(start, end, duration);
+}
+Routine DynamicUnit::IERotate(float start, float end, float duration) {
+    double begin = Clock::now;
+    for (float share = 0; share < 1;) {
+        share = duration > 0 ? std::min(float(Clock::now - begin) / duration, 1.f) : 1;
+        SetRotationCharacter(Lerp(start, end, share));
+        co_await NextFrame();
+    }
+    co_await Seconds(2);
+    SetRotationCharacter(0);
+}
+
+void DynamicUnit::SetSkin(const std::string& skinName) {
+    if (!skinName.empty()) unitAnimation->SetSkin(skinName);
+}
+// Heroes wear what their record says, and on trial what everybody has.
+void DynamicUnit::Dress() {
+    if (!GamePlayUtility::IsHero(unitType)) return SetSkin(skinName);
+    UnitUserData& user = unitData->UserData();
+    bool isTrial = BattleStartData::Instance().gameMode == GameMode::TryHero;
+    unitAnimation->SetSkin(isTrial ? UnitUserData::GetCostumeSkin(0) : user.GetCostumeSkin(),
+                           isTrial ? user.GetWeaponSkin(0, false) : user.GetWeaponSkin());
+}
+
+// Who walks off the ground goes on in the pose of a jump.
+void DynamicUnit::SetActiveShadow(bool isActive) {
+    if (shadow) shadow->SetActive(isActive);
+    if (!isActive && IsAnimationMove()) SetAnimation({AnimationType::jump_middle, true});
+}
+
+void DynamicUnit::SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer) {
+    unitAnimation->animator->order = sortingOrder;
+    autoSortingOrder = Delay(timeAutoDefaultOrderLayer, {this, &DynamicUnit::SetDefaultOrderLayer});
+}
+void DynamicUnit::SetDefaultOrderLayer() { unitAnimation->animator->order = defaultSortingOrder; }
+
+void DynamicUnit::SetSize(float size, bool playAnim) {
+    sizing.Stop();
+    if (playAnim) sizing = IESetSize(size);
+    else Object().SetLocalScale({size, size});
+}
+Routine DynamicUnit::IESetSize(float size) {
+    float start = Size();
+    double begin = Clock::now;
+    for (float share = 0; share < 1;) {
+        co_await NextFrame();
+        share = std::min(float(Clock::now - begin), 1.f);
+        Object().SetLocalScale(Vector2(1, 1) * Lerp(start, size, share));
+    }
+}

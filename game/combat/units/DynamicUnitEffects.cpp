@@ -1,0 +1,131 @@
+// What hits bring along, healing, pushes, and times in which nothing can move a unit.
+#include "engine/physics/Body.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/MathUtility.hpp"
+
+// ---- its normal attacks may steal life, blind, burn and wound
+
+void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
+    if (!GamePlayUtility::IsNormalAttack(hit.attackType)) return;
+    if (LifeStealRate() > 0) DoLifeSteal(LifeStealRate() * hit.damage);
+    if (BlindRate() > 0 && MathUtility::RandomRate(BlindRate() * 100)) hit.victim->DoBlind(this);
+    if (BurningRate() > 0 && MathUtility::RandomRate(BurningRate() * 100)) hit.victim->DoBurning(this);
+    if (WoundedRate() > 0 && MathUtility::RandomRate(WoundedRate() * 100)) hit.victim->DoWounded(this);
+}
+
+// ---- effects on this unit
+
+// It comes with every stroke, so only a number tells of it.
+void DynamicUnit::DoLifeSteal(float lifeSteal) {
+    GamePlayUtility::GetAndInitEffect("Effect/LifeStealEffect",
+                                      {.victim = this, .duration = 0.1f, .value = std::max(lifeSteal, 1.f)});
+}
+void DynamicUnit::DoHeal(float hp) {
+    GamePlayUtility::GetAndInitEffect("Effect/HealingEffect", {.victim = this, .duration = 0.8f, .value = std::max(hp, 1.f)});
+}
+void DynamicUnit::DoHealDirect(float hp) {
+    RemoveEffects(EffectType::Bleed);
+    DoHeal(hp);
+}
+
+void DynamicUnit::DoBlind(DynamicUnit* attacker) {
+    float time = ConfigConstants::Instance().TimeBlindEffectDefault;
+    GamePlayUtility::GetAndInitEffect("Effect/BlindEffect", {.attacker = attacker, .victim = this, .duration = time});
+}
+// Fire and poison take a share of the greatest health. The blind bring neither.
+static void Waste(const char* effect, DynamicUnit* attacker, DynamicUnit& victim, float duration, float share) {
+    if (attacker && attacker->HasEffect(EffectType::Blind)) return;
+    GamePlayUtility::GetAndInitEffect(
+        effect, {.attacker = attacker, .victim = victim, .duration = duration, .damage = victim.MaxHealth() * share});
+}
+void DynamicUnit::DoBurning(DynamicUnit* attacker) {
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    Waste("Effect/BurnEffect", attacker, *this, constants.TimeBurnEffectDefault, constants.DamagePercectBurnEffectDefault);
+}
+void DynamicUnit::DoPoison(DynamicUnit* attacker) {
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    Waste("Effect/PoisonEffect", attacker, *this, constants.TimePoisonEffectDefault, constants.DamagePercectPoisonEffectDefault);
+}
+void DynamicUnit::DoWounded(DynamicUnit* attacker) {
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    GamePlayUtility::GetAndInitEffect("Effect/GrievousWoundsEffect",
+                                      {.attacker = attacker,
+                                       .victim = this,
+                                       .duration = constants.TimeWoundedEffectDefault,
+                                       .value = constants.RateWoundedEffectReduceHealth});
+}
+void DynamicUnit::DoStun(float time, DynamicUnit* attacker) {
+    GamePlayUtility::GetAndInitEffect("Effect/StunEffect", {.attacker = attacker, .victim = this, .duration = time});
+}
+void DynamicUnit::DoFreeze(float time, DynamicUnit* attacker) {
+    GamePlayUtility::GetAndInitEffect("Effect/FreezeEffect", {.attacker = attacker, .victim = this, .duration = time});
+}
+
+// Heroes have one speed, enemies two.
+void DynamicUnit::ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time) {
+    bool isIncrease = way == "Increase";
+    auto change = [&](const std::string& effect, float value) {
+        GamePlayUtility::GetAndInitEffect(
+            "Effect/" + way + effect,
+            {.victim = this, .duration = time, .value = value * percentSpeed, .isIncrease = isIncrease});
+    };
+    if (GamePlayUtility::IsHero(unitType)) return change("MoveEffect", BaseMoveSpeed());
+    change("MoveFastEffect", MoveFastSpeed());
+    change(original, OriginalMoveSpeed());
+}
+void DynamicUnit::DoSlowMoveSpeedEffect(float percentSpeed, float time) {
+    ChangeMoveSpeed("Slow", "OriginalMoveEnemyEffect", percentSpeed, time);
+}
+void DynamicUnit::DoIncreaseMoveSpeedEffect(float percentSpeed, float time) {
+    ChangeMoveSpeed("Increase", "MoveOriginalEnemyEffect", percentSpeed, time);
+}
+
+// ---- pushes
+
+void DynamicUnit::AddForceUnit(Vector2 direction, float strength) {
+    if (!isHolding) AddForceUnitXY(direction, strength, strength);
+}
+void DynamicUnit::AddForceUnitXY(Vector2 direction, float strengthX, float strengthY) {
+    if (gravityScale != 0) SetCanGravityScale(true);
+    SetVelocity({});
+    myRigid->AddImpulse(direction * Vector2(strengthX, strengthY) * (1 / myRigid->mass));
+}
+void DynamicUnit::AddForceUnit(float gravityScale, Vector2 force, float timeOut) {
+    if (isHolding) return;
+    SetGravityScale(gravityScale, timeOut);
+    SetVelocity({});
+    myRigid->AddImpulse(force);
+    defaultGravityScale = IERestoreGravity();
+}
+Routine DynamicUnit::IERestoreGravity() {
+    co_await Until([&] { return std::abs(GetVelocity().x) < 2 && std::abs(GetVelocity().y) < 2; });
+    SetGravityScale(gravityScale);
+}
+
+void DynamicUnit::AddForceOtherUnit(Vector2 direction, float strength) {
+    if (!Immune()) AddForceUnit(direction, strength);
+}
+void DynamicUnit::AddForceOtherUnitXY(Vector2 direction, float strengthX, float strengthY) {
+    if (!Immune()) AddForceUnitXY(direction, strengthX, strengthY);
+}
+void DynamicUnit::AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut) {
+    if (!Immune()) AddForceUnit(gravityScale, force, timeOut);
+}
+
+void DynamicUnit::DoMoveAddForce(const MoveData& moveData, bool isFaceUnit) {
+    Vector2 force = GamePlayUtility::VectorFollowFaceUnit(*this, moveData.move);
+    AddForceUnit(moveData.gravityScale, isFaceUnit ? force : Vector2(-force.x, 0), 3);
+}
+
+// ---- immunity
+
+void DynamicUnit::SetIsImmune(bool immune, float timeDelay) {
+    isImmune = immune;
+    if (immune) resetImmune = Delay(timeDelay, {this, &DynamicUnit::EndImmune});
+}
+void DynamicUnit::SetImmune(bool immune, float timeDelay) {
+    this->immune = immune;
+    if (immune) Delay(timeDelay, {this, &DynamicUnit::EndImmuneByEffect});
+}

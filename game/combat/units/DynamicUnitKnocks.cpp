@@ -1,0 +1,258 @@
+// What becomes of a unit that is hit hard, held or killed.
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/combat/CombatTiming.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/IAnimation.hpp"
+#include "game/combat/animation/ShadowUnit.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/core/PathConstants.hpp"
+
+// ---- who knocks
+
+void DynamicUnit::DoKnockByData(DynamicUnit& victim, int knockDataIndex) {
+    if (knockDataIndex < 0 || knockDataIndex >= int(knockData.size())) return Log::Error("{}: knockData is null", Name());
+    DoKnockByData(victim, knockData[size_t(knockDataIndex)]);
+}
+void DynamicUnit::DoKnockByData(DynamicUnit& victim, const KnockData& data) {
+    if (!HasEffect(EffectType::Blind)) victim.DoKnock(*this, data.knockoutType, data.knockForce, data.knockForceY);
+}
+
+// ---- who is knocked
+
+static Vector2 AwayFrom(const DynamicUnit& attacker, const DynamicUnit& victim) {
+    return (victim.Position() - attacker.Position()).Normalized();
+}
+
+void DynamicUnit::DoKnock(DynamicUnit& attacker, KnockoutType type, float forceX, float forceY) {
+    Vector2 away = AwayFrom(attacker, *this);
+    switch (type) {
+        case KnockoutType::Hit: return DoKnockBase(attacker, away, type, 0);
+        case KnockoutType::KnockBack_Normal: return DoKnockBase(attacker, away, type, forceX);
+        case KnockoutType::KnockUp_Normal: return DoKnockBase(attacker, {0, 1}, type, forceX);
+        case KnockoutType::KnockDown:
+            if (!Immune() && CanKnockout() && !isFlyable) DoKnockBase(attacker, {}, type, 10);
+            return;
+        case KnockoutType::Knock_Curve_Normal: return DoKnockBaseXY(attacker, {away.x > 0 ? 1.f : -1.f, 1}, type, forceX, forceY);
+        default: return;  // the others are for DoKnockByType
+    }
+}
+
+void DynamicUnit::DoKnockByType(DynamicUnit& attacker, KnockoutType type) {
+    Vector2 away = AwayFrom(attacker, *this), up(0, 1);
+    switch (type) {
+        case KnockoutType::Hit: return DoKnockBase(attacker, away, type, 0);
+        case KnockoutType::KnockBack_Normal: return DoKnockBase(attacker, away, type, 20);
+        case KnockoutType::KnockBack_Hard: return DoKnockBase(attacker, away, type, 40);
+        case KnockoutType::KnockUp_Hard: return DoKnockBase(attacker, up, type, 100);
+        case KnockoutType::KnockUp_Normal: return DoKnockBase(attacker, up, type, 50);
+        case KnockoutType::Knock_Curve_Normal: return DoKnockBase(attacker, up + away, type, 30);
+        case KnockoutType::Knock_Curve_Hard: return DoKnockBase(attacker, up + away, type, 50);
+        case KnockoutType::Knock_Curve_Medium: return DoKnockBase(attacker, up + away, type, 40);
+        case KnockoutType::KnockDown:  // out of the air, aslant
+            if (Immune() || !CanKnockout() || isGrounded || isFlyable) return;
+            DoMoveJump(Position() + Vector2(away.x < 0 ? -distanceFallAttack : distanceFallAttack, -distanceFallAttack),
+                       fallAttackSpeed);
+    }
+}
+
+void DynamicUnit::DoKnockBase(DynamicUnit&, Vector2 direction, KnockoutType type, float strength) {
+    bool isBack = type == KnockoutType::KnockBack_Normal || type == KnockoutType::KnockBack_Hard;
+    if (!CanBeKnocked()) return;
+    if (isBack && IsLying()) return AddForceOtherUnit(direction, strength);
+    bool wasGrounded = isGrounded;
+    if (!BeginKnock(strength != 0)) return;
+    AddForceOtherUnit(direction, strength);
+    knock = IEDoKnockUp(GetKnockoutType(isBack && !wasGrounded ? KnockoutType::KnockUp_Normal : type));
+}
+
+void DynamicUnit::DoKnockBaseXY(DynamicUnit&, Vector2 direction, KnockoutType type, float strengthX, float strengthY) {
+    if (!CanBeKnocked()) return;
+    if (IsLying()) return AddForceOtherUnitXY(direction, strengthX, strengthY);
+    if (!BeginKnock(strengthX != 0 || strengthY != 0)) return;
+    AddForceOtherUnitXY(direction, strengthX, strengthY);
+    knock = IEDoKnockUp(GetKnockoutType(type));
+}
+
+bool DynamicUnit::CanBeKnocked() const {
+    return !Immune() && !IsAnimTag(AnimationTagType::paralyze) && !IsStatus(StatusType::Rooted) && IsActive();
+}
+// Then it only slides.
+bool DynamicUnit::IsLying() const { return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep); }
+
+// False when it merely winces.
+bool DynamicUnit::BeginKnock(bool isPushed) {
+    CancelAttack(true);
+    unitMoveSkill->Stop();
+    unitMoveSkillPhysic->Stop();
+    if (isPushed && CanKnockout()) return true;
+    SetAnimationGetHurt(false);
+    OnKnockComplete();
+    return false;
+}
+
+void DynamicUnit::SetAnimationGetHurt(bool isForce) {
+    if ((isKnocking && !isForce) || !isGrounded || IsAnimTag(AnimationTagType::skill) || IsAnimation(AnimationType::sleep) ||
+        GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent()))
+        return;
+    SetAnimation(AnimationType::get_hurt);
+}
+
+float DynamicUnit::GetTimeSleep(KnockoutType type) const {
+    for (const KnockData& data : knockData)
+        if (data.knockoutType == type && data.timeSleep > 0) return data.timeSleep;
+    const auto& knocks = CombatTiming::Instance().knocks;
+    auto usual = knocks.find(type);
+    return usual == knocks.end() ? 0 : usual->second.sleep;
+}
+
+float DynamicUnit::SetAnimationKnockUp_KnockLanding() {
+    SetAnimation({AnimationType::knock_landing, false, false});
+    return GetAnimationTime(AnimationType::knock_landing);
+}
+
+// It winces, or flies, lands, lies and stands up.
+Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
+    isKnocking = true;
+    StopIECanEndAnimJump();
+    GameSound::PlaySoundByPath(PathConstants::SFX_Knock_Path, Position());
+    bool isDown = type == KnockoutType::KnockDown;
+    if (type == KnockoutType::Hit) SetAnimationGetHurt(true);
+    else if (type == KnockoutType::KnockBack_Normal || type == KnockoutType::KnockBack_Hard) SetAnimationKnockBack();
+    else {
+        if (!isDown) {
+            bool isUp = type == KnockoutType::KnockUp_Hard || type == KnockoutType::KnockUp_Normal;
+            SetAnimation(
+                {isUp && IsExistAnimation(AnimationType::knock_up) ? AnimationType::knock_up : AnimationType::knock_flying, false,
+                 false});
+            co_await Seconds(0.1);
+            // The blow itself may hold it still for longer.
+            co_await Until([&] { return !hitStop.IsRunning() && GetVelocity().y <= 0 && IsGround(); });
+        }
+        SetRotationCharacter(0);
+        float landing = SetAnimationKnockUp_KnockLanding();
+        co_await Seconds(landing);
+        if (IsExistAnimation(AnimationType::sleep)) {
+            SetAnimation({AnimationType::sleep, true});
+            float sleep = GetTimeSleep(type);
+            co_await Seconds(sleep);
+        }
+        isKnocking = false;
+        if (!isDead) SetAnimation(AnimationType::stand_up);
+        float standing = GetAnimationTime(AnimationType::stand_up);
+        co_await Seconds(standing);
+    }
+    EndKnock();
+}
+
+void DynamicUnit::EndKnock() {
+    SetRotationCharacter(0);
+    isKnocking = false;
+    OnKnockComplete();
+}
+
+void DynamicUnit::StopKnockRoutine() {
+    knock.Stop();
+    isKnocking = false;
+}
+
+// Whoever lies too long gets up by himself.
+void DynamicUnit::StandUpFromSleep() {
+    if (!IsAnimation(AnimationType::sleep) || isDead) return;
+    knock.Stop();
+    SetAnimation({AnimationType::stand_up, false, true, 1, {this, &DynamicUnit::EndKnock}});
+}
+
+// ---- holds
+
+void DynamicUnit::SetIsHolding(bool isHolding, const HoldingUnitData& data) {
+    if (!isHolding) {
+        this->isHolding = false;
+        return;
+    }
+    if (!CanHolding()) return;
+    this->isHolding = true;
+    holdingData = data;
+    StopIECanEndAnimJump();
+    SetAnimation({data.animationType, false, false});
+    autoHolding = Delay(data.timeAuto, {this, &DynamicUnit::EndHolding});
+}
+
+void DynamicUnit::ResetAnimationState() {
+    if (isHolding) SetIsHolding(false);
+}
+
+void DynamicUnit::FollowHolder() {
+    if (!isHolding || !holdingData.transformHolding) return;
+    Vector2 own = Position(), next = holdingData.transformHolding->Position() + Vector2(holdingData.holdingOffsetX, 0);
+    if ((own.y > next.y && !holdingData.isHoldingY) || IsAnimation(AnimationType::knock_landing)) next.y = own.y;
+    if (holdingData.isCheckObstacleAndGround && GamePlayUtility::IsCollisionObstacleAndGround(*this, next)) next.x = own.x;
+    SetVelocity({});
+    SetPosition(next);
+}
+
+// ---- hits and death
+
+void DynamicUnit::TakeDamage(const Hit& hit) {
+    if (isDead || !canTakeDamage) return;
+    if (hit.delayTime > 0) {
+        IETakeDamage(hit);
+        return;
+    }
+    if (!LandHit(hit)) return;
+    if (auto battle = BattleManager::Instance(); battle && !hit.IsBurn() && hit.damage > 0) {
+        const ConfigConstants& constants = ConfigConstants::Instance();
+        if (battle->playerBloodGroundCount <= constants.MaxBloodGround) ShowBloodGroundEffect(hit);
+        if (battle->playerBloodCount <= constants.MaxPlayerBlood) ShowBloodEffect(hit);
+    }
+    if (Health() > 0) return ShowFXTakeDamage();
+    Hit last = hit;
+    last.victim = this;
+    if (!isDead) OnBeforeDead(last);
+    if (Health() <= 0) DoDead(last);
+}
+Routine DynamicUnit::IETakeDamage(Hit hit) {
+    co_await Seconds(hit.delayTime);
+    hit.delayTime = 0;
+    TakeDamage(hit);
+}
+
+bool DynamicUnit::DoDead(const Hit& hit) {
+    if (isDead) return false;
+    isDead = true;
+    RemoveHealthBar();
+    OnDead(hit);
+    if (shadow) shadow->FadeHide();
+    Die();
+    if (hit.attacker) hit.attacker->OnKill(hit);
+    BattleEventManager::InvokeOnDead(hit);
+    return true;
+}
+
+void DynamicUnit::Die() {
+    SetIsHolding(false);
+    SetVelocity({});
+    StopMoveAll();
+    CancelAttack(true);
+    CancelAllSkill();
+    RemoveAllEffect();
+    RemoveAllStatus();
+    deadTime = Clock::now;
+    IEDie();
+}
+
+// The player's side falls to the ground first.
+Routine DynamicUnit::IEDie() {
+    if (teamType == TeamType::Ally) co_await Until([&] { return !IsAnimTag(AnimationTagType::knock); });
+    if (!isDead) co_return;
+    SetLayer(LayerConstants::Die);
+    StopKnockRoutine();
+    PlayDieAnim();
+}
+void DynamicUnit::PlayDieAnim() { SetAnimationState(StateType::Die); }
+
+void DynamicUnit::RemoveAllStatus() {
+    for (StatusType status : {StatusType::Stun, StatusType::Silent, StatusType::Knockout}) SetStatus(status, false);
+}

@@ -1,0 +1,91 @@
+// The one way of every hit. The order of its steps is part of the game's balance: skills, sets and bosses are written against it.
+#include "game/battle/BattleManager.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/HUDTextManager.hpp"
+#include "game/core/MathUtility.hpp"
+
+bool IUnit::LandHit(Hit hit) {
+    if (IsImmortal()) {
+        HUDTextManager::ShowBlock(MiddlePosition());
+        return false;
+    }
+    hit.victim = Self();
+    float damage = hit.damage;
+    if (DynamicUnit* attacker = hit.attacker.Get(); attacker && hit.damageType != DamageType::Pure && !hit.IsBurn()) {
+        if (hit.damage > 0 && hit.canCrit && MathUtility::GetBool(attacker->CritRate())) {
+            hit.isCrit = true;
+            damage = std::max(damage * attacker->CritDamagePercent() * (1 - ReduceCriticalDamagePercent()), damage);
+        }
+        attacker->OnCalculateDealDamage(damage, hit);
+        damage = CalculateDamage(damage, hit);
+    }
+    OnCalculateTakeDamage(damage, hit);
+    if (damage != 0) TakeHealth(damage, hit);
+    lastTakeDamageType = hit.damageType, lastAttackType = hit.attackType;
+    return damage != 0;
+}
+
+float IUnit::CalculateDamage(float damage, const Hit& hit) const {
+    if (hit.damageType == DamageType::Pure) return damage;
+    const DynamicUnit* attacker = hit.attacker.Get();
+    bool isPhysic = hit.damageType == DamageType::Physic;
+    float defence = isPhysic ? Armor() : Resistance();
+    float penetration = !attacker ? 0 : isPhysic ? attacker->ArmorPenetrationPercent() : attacker->ResistancePenetrationPercent();
+    float extra = isPhysic ? hit.armorPenetrationPercent : hit.resistancePenetrationPercent;
+    float reduction = isPhysic ? PhysicReducePercent() : MagicReducePercent();
+    return damage * 100 / (100 + defence * (1 - penetration + extra)) * (1 - reduction);
+}
+
+void IUnit::TakeHealth(float damage, const Hit& hit) {
+    SetEndurance(std::max(Endurance() - damage, 0.f));
+    if (Endurance() <= 0 && !isEnduranceColdown && EnduranceColdown() != 0 && BaseEndurance() != 0) {
+        isEnduranceColdown = true;
+        Invoke(&IUnit::ResetEndurance, BaseEndurance() / EnduranceColdown());
+    }
+
+    float rest = damage > 0 ? std::max(damage, 1.f) : damage;
+    if (rest > 0 && Shield() > 0) {
+        float before = Shield();
+        SetShield(std::max(before - rest, 0.f));
+        rest = std::max(rest - (before - Shield()), 0.f);
+    }
+    SetHealth(Health() - rest);
+
+    OnTakeDamage(hit);
+    if (DynamicUnit* attacker = hit.attacker.Get()) {
+        attacker->totalDamageHealth += rest;
+        Hit dealt = hit;
+        dealt.damage = damage;
+        attacker->OnDealDamage(dealt);
+    }
+
+    bool isHeal = hit.attackType == AttackType::Melee || hit.attackType == AttackType::Range ||
+        hit.attackType == AttackType::Healing || GamePlayUtility::IsSkillAttack(hit.attackType);
+    if (rest < 0 && hit.damageType == DamageType::Physic && isHeal)
+        GamePlayUtility::GetAndInitEffect("Effect/HealingEffect",
+                                          {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
+    else if (damage > 0 && !hit.IsBurn())
+        HUDTextManager::ShowText(std::to_string(int(std::max(damage, 1.f))), MiddlePosition(),
+                                 NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""));
+}
+
+void IUnit::ResetEndurance() {
+    isEnduranceColdown = false;
+    SetEndurance(BaseEndurance());
+}
+
+void IUnit::ShowBloodEffect(const Hit& hit) {
+    if (const IEffect* blood = BattleManager::Instance()->GetBloodEffect())
+        GamePlayUtility::GetAndInitEffect(*blood,
+                                          {.attacker = hit.attacker,
+                                           .duration = 3,
+                                           .position = GamePlayUtility::RandomPosition(MiddlePosition(), 0.5f, 0.5f),
+                                           .isLeft = IsLeft()});
+}
+void IUnit::ShowBloodGroundEffect(const Hit& hit) {
+    const IEffect* blood = isGrounded ? BattleManager::Instance()->GetBloodGroundEffect() : nullptr;
+    if (blood)
+        GamePlayUtility::GetAndInitEffect(
+            *blood, {.attacker = hit.attacker, .duration = 3, .position = MiddlePosition(), .isLeft = IsLeft()});
+}

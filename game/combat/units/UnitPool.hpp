@@ -1,0 +1,5 @@
+#pragma once
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/core/IPoolObject.hpp"
+
+COMPONENT_BASE(UnitPool, IPoolObject<UnitPool, DynamicUnit>) {};

@@ -1,8 +1,0 @@
-#pragma once
-#include "game/config/CSVReader.hpp"
-
-class CSVHelper {
-public:
-    // Cuts rows where the tag changes; rows without one belong to those before them.
-    static std::vector<CSVRows> GetListGroupCSV(const CSVRows& rows, const std::string& tagSeparator);
-};

@@ -1,9 +1,0 @@
-#pragma once
-#include "game/config/UnitData.hpp"
-
-class UnitTable {
-public:
-    FIELD(UnitData, unitData);
-
-    void RefreshData();  // what remote configuration says about the active skills
-};

@@ -1,4 +1,0 @@
-#pragma once
-#include "game/config/DailyQuestTable.hpp"
-
-class WeeklyQuestTable : public DailyQuestTable {};

@@ -1,0 +1,14 @@
+#pragma once
+#include "game/config/import/CSVReader.hpp"
+#include "game/items/BaseItem.hpp"
+
+// What it costs to awaken equipment, and to strengthen it afterwards.
+class AwakenTable {
+public:
+    FIELD(BaseItems, awaken);
+    FIELD(std::vector<BaseItems>, enhances);  // step by step
+
+    const BaseItems& GetEnhance(int index) const;  // the nearest there is
+
+    void ParseData(const CSVRows& awakenRows, const CSVRows& enhanceRows);
+};

@@ -1,0 +1,21 @@
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/config/import/CSVReader.hpp"
+
+// The chance that a piece with so many stars gains one from another with so many.
+struct PromoteSuccessRateData {
+    FIELD(int, StarTarget);
+    FIELD(int, StarMaterial);
+    FIELD(float, SuccessPercent);
+    FIELD(float, SuccessPercentIncrease);  // for each failure since the last star
+    FIELD(int, GoldSpent);
+};
+
+class BlacksmithTable {
+public:
+    FIELD(std::vector<PromoteSuccessRateData>, promotes);
+
+    const PromoteSuccessRateData* GetPromote(int starTarget, int starMaterial) const;
+
+    void ParseDataPromote(const CSVRows& rows);
+};

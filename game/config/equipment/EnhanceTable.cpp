@@ -1,0 +1,48 @@
+#include "game/config/equipment/EnhanceTable.hpp"
+
+#include "engine/core/Log.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/import/Sheets.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/ContentCheck.hpp"
+
+REGISTER_TABLE(EnhanceTable);
+SHEETS(EnhanceTable, ParseDataExpNeed, "Levels");
+
+static int LastLevel() { return ConfigConstants::Instance().MaxLevelEquipment; }
+
+ExpNeedEnhanceData::Reached ExpNeedEnhanceData::CalculatorLevel(int level, int exp) const {
+    while (level < LastLevel() && exp >= expNeeds.at(size_t(level))) exp -= expNeeds[size_t(level++)];
+    return {level, exp};
+}
+int ExpNeedEnhanceData::GetExpSpentItem(int levelEnd, int levelStart) const {
+    int sum = 0;
+    for (int level = levelStart; level < levelEnd; level++) sum += expNeeds.at(size_t(level));
+    return sum;
+}
+
+void EnhanceTable::ParseDataExpNeed(const CSVRows& rows) {
+    expNeeds.clear();
+    for (GradeType grade : ValuesOf<GradeType>()) {
+        if (grade == GradeType::None) continue;
+        ExpNeedEnhanceData& needs = expNeeds.emplace_back();
+        needs.gradeType = grade;
+        for (const CSVRow& row : rows) needs.expNeeds.push_back(ParseDataToInt(row, NameOf(grade)));
+    }
+}
+
+static const bool isChecked = ContentCheck::Add([] {
+    const EnhanceTable& table = BaseData::Instance().EnhanceData();
+    for (const ExpNeedEnhanceData& grade : table.expNeeds) {
+        const std::string& name = NameOf(grade.gradeType);
+        for (int level = 0; level < LastLevel(); level++)
+            if (table.GetExpNeedEnhance(grade.gradeType, level) <= 0) Log::Error("Data/EnhanceData: {} {} is free", name, level);
+        // A used piece gives back part of what went into it: never more, nor less than a new one.
+        int fresh = table.GetExpNeedEnhance(grade.gradeType, 0), spent = fresh;
+        float used = float(table.GetEquipExp(grade.gradeType) + spent) * .6f;
+        if (used < float(fresh) || used > float(fresh + spent))
+            Log::Error("Data/EnhanceData: a used {} piece gives {} after {}", name, used, fresh + spent);
+        if (table.GetEnhanceChipEXP(grade.gradeType) <= 0 || table.GetGoldCostPerEnhance(grade.gradeType) <= 0)
+            Log::Error("Data/EnhanceData: {} materials give or cost nothing", name);
+    }
+});

@@ -1,0 +1,34 @@
+// Experience of equipment: what each level needs, what materials give and cost.
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/config/import/CSVReader.hpp"
+#include "game/items/GradeType.hpp"
+
+class ExpNeedEnhanceData {
+public:
+    FIELD(GradeType, gradeType);
+    FIELD(std::vector<int>, expNeeds);  // from each level to the next
+
+    struct Reached {
+        int level, exp;
+    };
+    Reached CalculatorLevel(int level, int exp) const;  // spends what it can; the rest stays, at the last level too
+    int GetExpSpentItem(int levelEnd, int levelStart) const;
+};
+
+class EnhanceTable {
+public:
+    FIELD(std::vector<int>, enhanceChipExps);     // by grade: of an enhancement stone
+    FIELD(std::vector<int>, equipExps);           // by grade: of a used piece, beside what its levels took
+    FIELD(std::vector<int>, goldCostPerEnhance);  // by grade: for each material
+    FIELD(std::vector<ExpNeedEnhanceData>, expNeeds);
+
+    int GetEnhanceChipEXP(GradeType grade) const { return enhanceChipExps.at(size_t(grade)); }
+    int GetEquipExp(GradeType grade) const { return equipExps.at(size_t(grade)); }
+    int GetGoldCostPerEnhance(GradeType grade) const { return goldCostPerEnhance.at(size_t(grade)); }
+    const ExpNeedEnhanceData& GetExpNeed(GradeType grade) const { return expNeeds.at(size_t(grade)); }
+    int GetExpNeedEnhance(GradeType grade, int level) const { return GetExpNeed(grade).expNeeds.at(size_t(level)); }
+    int GetExpSpentItem(GradeType grade, int level) const { return GetExpNeed(grade).GetExpSpentItem(level, 0); }
+
+    void ParseDataExpNeed(const CSVRows& rows);  // a line for each level, a column for each grade
+};

@@ -1,0 +1,34 @@
+#include "game/config/equipment/ReforgeTable.hpp"
+
+#include "engine/core/Log.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/import/Sheets.hpp"
+#include "game/core/ContentCheck.hpp"
+
+REGISTER_TABLE(ReforgeTable);
+SHEETS(ReforgeTable, ParseData, "Costs");
+
+const BaseItems& ReforgeTable::GetItemSpent(GradeType grade, int substatLock) const {
+    for (const ReforgeItemData& row : reforges)
+        if (row.gradeType == grade && row.substatLock == substatLock) return row.baseItems;
+    static const BaseItems nothing;
+    return nothing;
+}
+
+void ReforgeTable::ParseData(const CSVRows& rows) {
+    reforges.clear();
+    for (const CSVRow& row : rows) {
+        ReforgeItemData& data = reforges.emplace_back();
+        data.gradeType = ::ParseData<GradeType>(row, "grade_type");
+        data.substatLock = ParseDataToInt(row, "sub_stat_lock");
+        data.baseItems = {std::make_shared<BaseItem>(ParseDataToInt(row, "reforging_stone"), ItemType::ReforgingStone),
+                          std::make_shared<BaseItem>(ParseDataToInt(row, "gold"), ItemType::Coin)};
+    }
+}
+
+static const bool isChecked = ContentCheck::Add([] {
+    for (GradeType grade : ValuesOf<GradeType>())
+        for (int locks = 0; locks < 4 && grade != GradeType::None; locks++)  // of four attributes
+            if (BaseData::Instance().ReforgeData().GetItemSpent(grade, locks).empty())
+                Log::Error("Data/ReforgeData: {} is free with {} locks", NameOf(grade), locks);
+});

@@ -1,0 +1,27 @@
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/config/import/CSVReader.hpp"
+#include "game/items/GradeType.hpp"
+
+struct RuneRateData {
+    FIELD(GradeType, gradeType);
+    FIELD(float, Rate);
+};
+
+// How likely the runes of each grade are, how many fit into equipment, and what they sell for.
+class RuneTable {
+public:
+    FIELD(std::vector<RuneRateData>, runeRates);      // percent, from Common upwards
+    FIELD(std::vector<std::vector<float>>, sockets);  // by grade of the equipment: weights of no socket, of one ... of three
+    FIELD(std::vector<RuneRateData>, runeSells);      // gold
+
+    GradeType GetRandom() const;
+    int GetRandomSocket(GradeType grade) const;
+    int GetMaxSocket(GradeType grade) const;
+    int GetSellRune(GradeType grade) const;
+    std::vector<float> Rates() const;
+
+    void ParseDataRate(const CSVRows& rows);
+    void ParseDataSocket(const CSVRows& rows);
+    void ParseDataSell(const CSVRows& rows);
+};

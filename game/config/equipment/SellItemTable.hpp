@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/config/import/CSVReader.hpp"
+#include "game/items/GradeType.hpp"
+
+class SellItemTable {
+public:
+    FIELD(std::vector<int>, prices);  // gold for a piece of equipment, by grade
+
+    int GetQuantityGold(GradeType grade) const { return prices.at(size_t(grade)); }
+
+    void ParseData(const CSVRows& rows);
+};

@@ -1,0 +1,12 @@
+#pragma once
+#include "game/config/import/CSVReader.hpp"
+#include "game/items/BaseItem.hpp"
+
+class SmeltingTable {
+public:
+    FIELD(std::vector<int>, smeltings);  // magic dust, by grade
+
+    std::shared_ptr<BaseItem> GetSmeltReward(GradeType grade) const;
+
+    void ParseData(const CSVRows& rows);  // one line
+};

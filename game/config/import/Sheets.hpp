@@ -1,0 +1,37 @@
+// How the packaged tables are made from the design sheets. The source file of a table names its sheets in the order in
+// which they are read:
+//     REGISTER_TABLE(AccountTable);
+//     SHEETS(AccountTable, ParseStaminaData, "Levels");     reads content/Sheets/AccountData/Levels.csv
+// What has no sheet stands in content/Sheets/AccountData.json, under the names of the fields.
+#pragma once
+#include <functional>
+
+#include "engine/core/Type.hpp"
+#include "game/config/import/CSVReader.hpp"
+
+// Several sheets for one operation: SHEETS(CampaignTable, ParseData, "Energy", "Requirements", "Rewards");
+#define SHEETS(Table, operation, ...) SHEETS_AT(__COUNTER__, Table, operation, __VA_ARGS__)
+#define SHEETS_AT(number, Table, operation, ...) SHEETS_NUMBERED(number, Table, operation, __VA_ARGS__)
+#define SHEETS_NUMBERED(number, Table, operation, ...)             \
+    static const bool isSheet##number##Known = Sheets::Add<Table>( \
+        #Table, [](Table& table, const auto&... rows) { table.operation(rows...); }, __VA_ARGS__)
+
+class Sheets {
+public:
+    // Fills the table that is packaged at this path. All units share the folder "Units": each takes the rows that bear its
+    // name in the column "unit_type", or in none since the last name.
+    static bool ReadTable(const std::string& path, std::string_view table, const DataType& type, void* value);
+
+    static void TellUnread();  // after all tables: columns that no operation reads are misspelt
+
+    template <class Table, class Parse, class... Names> static bool Add(const char* table, Parse parse, Names... names) {
+        return Add(table, {names...}, [parse](void* value, const std::vector<CSVRows>& rows) {
+            [&]<size_t... I>(std::index_sequence<I...>) { parse(*static_cast<Table*>(value), rows[I]...); }
+            (std::index_sequence_for<Names...>());
+        });
+    }
+
+private:
+    using Import = std::function<void(void* table, const std::vector<CSVRows>& rows)>;
+    static bool Add(const char* table, std::vector<std::string> names, Import import);
+};

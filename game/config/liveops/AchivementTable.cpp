@@ -1,0 +1,21 @@
+#include "game/config/liveops/AchivementTable.hpp"
+
+#include "engine/core/Log.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/import/Sheets.hpp"
+#include "game/core/ContentCheck.hpp"
+#include "game/core/Localization.hpp"
+
+REGISTER_TABLE(AchivementTable);
+SHEETS(AchivementTable, ParseData, "Quests");
+
+void AchivementTable::ParseData(const CSVRows& rows) { quests = ParseDataQuest(rows, false, {"reward_"}); }
+
+static const bool isChecked = ContentCheck::Add([] {
+    const QuestDatas& quests = BaseData::Instance().AchivementData().quests;
+    CheckQuests(quests, "Data/AchivementData: the achievement");
+    for (int tab = 0; tab < 4; tab++)
+        if (std::ranges::none_of(quests, [&](const auto& quest) { return quest->group == tab; }))
+            Log::Error("Data/AchivementData: tab {} is empty", tab);
+});
+static const bool areTextsKnown = Localization::Check([] { AskForTexts(BaseData::Instance().AchivementData().quests); });

@@ -1,0 +1,12 @@
+#pragma once
+#include "game/liveops/quests/QuestData.hpp"
+
+// What is counted for as long as the game is played.
+class AchivementTable {
+public:
+    FIELD(QuestDatas, quests);  // their group is a tab: battle, heroes, equipment, riches
+
+    const std::shared_ptr<QuestData>& GetQuest(int index) const { return QuestAt(quests, index); }
+
+    void ParseData(const CSVRows& rows);
+};

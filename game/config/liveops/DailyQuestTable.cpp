@@ -1,0 +1,48 @@
+#include "game/config/liveops/DailyQuestTable.hpp"
+
+#include "engine/core/Log.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/import/Sheets.hpp"
+#include "game/config/liveops/WeeklyQuestTable.hpp"
+#include "game/core/ContentCheck.hpp"
+#include "game/core/Localization.hpp"
+
+REGISTER_TABLE(DailyQuestTable);
+SHEETS(DailyQuestTable, ParseData, "Quests");
+SHEETS(DailyQuestTable, ParseDataChest, "Chests");
+REGISTER_TABLE(WeeklyQuestTable);
+SHEETS(WeeklyQuestTable, ParseData, "Quests");
+SHEETS(WeeklyQuestTable, ParseDataChest, "Chests");
+
+QuestDatas ParseDailyQuests(const CSVRows& rows) { return ParseDataQuest(rows, true, {"reward_", "reward_1_", "reward_2_"}); }
+
+void DailyQuestTable::ParseData(const CSVRows& rows) { quests = ParseDailyQuests(rows); }
+void DailyQuestTable::ParseDataChest(const CSVRows& rows) {
+    chests.clear();
+    for (const CSVRow& row : rows) {
+        BaseItems& chest = chests.emplace_back();
+        for (const char* prefix : {"reward_", "reward_1_", "reward_2_"})
+            if (auto reward = std::make_shared<BaseItem>(row, prefix); reward->quantity != 0) chest.push_back(std::move(reward));
+    }
+}
+
+static void Check(const DailyQuestTable& table, const std::string& name, QuestTagetType all) {
+    CheckQuests(table.quests, name + ": the quest");
+    int points = 0;
+    for (const auto& quest : table.quests) {
+        points += quest->group;
+        if (quest->tagetType == all && quest->levels[0].count != int(table.quests.size()) - 1)
+            Log::Error("{}: the quest for all quests counts {}", name, quest->levels[0].count);
+    }
+    // A chest opens at 20 points, the next at 40.
+    if (table.chests.size() != 5 || std::ranges::any_of(table.chests, &BaseItems::empty) || points != 100)
+        Log::Error("{}: {} points lead to {} chests", name, points, table.chests.size());
+}
+static const bool isChecked = ContentCheck::Add([] {
+    Check(BaseData::Instance().DailyQuestData(), "Data/DailyQuestData", QuestTagetType::CompleteAllDailyQuests);
+    Check(BaseData::Instance().WeeklyQuestData(), "Data/WeeklyQuestData", QuestTagetType::CompleteAllWeeklyQuests);
+});
+static const bool areTextsKnown = Localization::Check([] {
+    AskForTexts(BaseData::Instance().DailyQuestData().quests);
+    AskForTexts(BaseData::Instance().WeeklyQuestData().quests);
+});

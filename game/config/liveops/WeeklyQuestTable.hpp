@@ -1,0 +1,4 @@
+#pragma once
+#include "game/config/liveops/DailyQuestTable.hpp"
+
+class WeeklyQuestTable : public DailyQuestTable {};

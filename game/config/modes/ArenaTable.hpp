@@ -1,0 +1,40 @@
+// The arena: its ranks, what its seasons pay, its shop, quests and achievements.
+#pragma once
+#include "game/config/modes/ArenaRankType.hpp"
+#include "game/config/shop/ShopTowerItemData.hpp"
+#include "game/config/modes/SurvivalSeasonalRewardData.hpp"
+#include "game/liveops/quests/QuestData.hpp"
+
+// A rank. Its borders are points.
+class ArenaSeasonalRewardData : public SurvivalSeasonalRewardData {
+public:
+    FIELD(std::string, icon);  // a number, 9 for the highest
+    FIELD(std::string, rankSub);
+    FIELD(ArenaRankType, rankType);
+
+    std::string GetRankName() const;
+    const Sprite* GetBorderRank() const;  // round the avatar
+    const Sprite* GetIconRank() const;
+
+    void ParseData(const CSVRow& row);
+};
+
+class ArenaTable {
+public:
+    // The first three share the highest points: the first player, the next ten, all others.
+    FIELD(std::vector<ArenaSeasonalRewardData>, seasonalRewards);
+    FIELD(ShopTowerItems, shopItems);
+    FIELD(QuestDatas, achievements);
+    FIELD(QuestDatas, quests);
+
+    // Places count from 0; whoever does not know the player's gives 10.
+    const ArenaSeasonalRewardData& GetArenaRank(int elo, int rank) const;
+    const BaseItems& GetSeasonalReward(int elo, int rank) const { return GetArenaRank(elo, rank).rewards; }
+    const std::shared_ptr<QuestData>& GetAchievementQuest(int index) const { return QuestAt(achievements, index); }
+    const std::shared_ptr<QuestData>& GetQuest(int index) const { return QuestAt(quests, index); }
+
+    void ParseDataSeasonalRewards(const CSVRows& rows);
+    void ParseDataShop(const CSVRows& rows) { shopItems = ParseDataShopTower(rows); }
+    void ParseDataQuest(const CSVRows& rows) { quests = ::ParseDataQuest(rows, true); }
+    void ParseDataAchievement(const CSVRows& rows) { achievements = ::ParseDataQuest(rows, true); }
+};

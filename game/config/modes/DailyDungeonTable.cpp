@@ -1,0 +1,72 @@
+#include "game/config/modes/DailyDungeonTable.hpp"
+
+#include <fmt/format.h>
+
+#include <stdexcept>
+
+#include "engine/core/Log.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/import/Sheets.hpp"
+#include "game/core/ContentCheck.hpp"
+#include "game/items/DataUtility.hpp"
+
+REGISTER_TABLE(DailyDungeonTable);
+SHEETS(DailyDungeonTable, ParseData, "Levels");
+
+static constexpr size_t milestones = 5;
+
+BaseItems DailyDungeonData::GetItemReward(int enemyKills) const {
+    BaseItems earned;
+    for (size_t i = 0; i < std::min(enemys.size(), itemRewards.size()) && enemyKills >= enemys[i]; i++)
+        earned.push_back(itemRewards[i]);
+    return DataUtility::OptimalBaseItem(earned);
+}
+
+const DailyDungeonData& DailyDungeonTable::GetDungeonData(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) const {
+    for (const DailyDungeonTypeData& dungeon : dailyDungeons)
+        for (const DailyDungeonData& level : dungeon.levels)
+            if (dungeon.dungeonType == dungeonType && level.level == dungeonLevel) return level;
+    throw std::out_of_range("the daily dungeon " + NameOf(dungeonType) + " has no level " + NameOf(dungeonLevel));
+}
+const DailyDungeonData& DailyDungeonTable::GetCurrentDungeonData() const {
+    const BattleStartData& battle = BattleStartData::Instance();
+    return GetDungeonData(battle.dungeonType, battle.dungeonLevel);
+}
+
+// ---- the sheets
+
+void DailyDungeonData::ParseData(const CSVRow& row) {
+    mapUnlockRequirement.ParseData(row);
+    AccountLevelRequirement = ParseDataToInt(row, "account_level_requirement");
+    timeLimitation = ParseDataToFloat(row, "time_limitation");
+    itemRewards.clear(), enemys.clear();
+    for (size_t i = 0; i < milestones; i++) {
+        if (auto reward = std::make_shared<BaseItem>(row, fmt::format("reward_{}_", i)); reward->quantity > 0)
+            itemRewards.push_back(std::move(reward));
+        enemys.push_back(ParseDataToInt(row, fmt::format("enemys_{}", i)));
+    }
+}
+
+void DailyDungeonTable::ParseData(const CSVRows& rows) {
+    dailyDungeons.clear();
+    for (const CSVRow& row : rows) {
+        DailyDungeonType type = ::ParseData<DailyDungeonType>(row, "mode");
+        if (dailyDungeons.empty() || dailyDungeons.back().dungeonType != type) dailyDungeons.push_back({type});
+        dailyDungeons.back().levels.push_back({::ParseData<DailyDungeonLevel>(row, "level")});
+        dailyDungeons.back().levels.back().ParseData(row);
+    }
+}
+
+static const bool isChecked = ContentCheck::Add([] {
+    const DailyDungeonTable& table = BaseData::Instance().DailyDungeonData();
+    if (table.NumberGemPerRemainPaid <= 0) Log::Error("Data/DailyDungeonData: extra entries are free");
+    for (DailyDungeonType type : ValuesOf<DailyDungeonType>())
+        for (DailyDungeonLevel level : ValuesOf<DailyDungeonLevel>()) {
+            const DailyDungeonData& dungeon = table.GetDungeonData(type, level);
+            if (dungeon.itemRewards.size() != milestones || dungeon.timeLimitation <= 0 || dungeon.enemys[0] <= 0 ||
+                !std::ranges::is_sorted(dungeon.enemys, std::less_equal()))
+                Log::Error("Data/DailyDungeonData: {} {} needs time, and five rewards for more and more enemies", NameOf(type),
+                           NameOf(level));
+        }
+});

@@ -1,0 +1,21 @@
+#pragma once
+#include <tuple>
+
+#include "engine/core/Type.hpp"
+#include "game/config/import/CSVReader.hpp"
+#include "game/config/modes/ChapterMode.hpp"
+
+// How far the player must have come in the campaign. A harder mode lies beyond all chapters of an easier one.
+struct MapUnlockRequirement {
+    KEYED("map", int, unlockMapId);
+    KEYED("mode", ChapterMode, unlockMapType);
+    KEYED("stage", int, unlockStage);
+    KEYED("time", int64_t, Time);  // for how long an offer that opens with it stays, in seconds
+
+    std::string GetUnlockShort() const;
+    std::string GetUnlockAt() const;
+    bool CanActiveRequirment(int mapId, ChapterMode maptype, int stage) const {
+        return std::tuple(unlockMapType, unlockMapId, unlockStage) <= std::tuple(maptype, mapId, stage);
+    }
+    void ParseData(const CSVRow& data);
+};

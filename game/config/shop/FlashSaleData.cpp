@@ -1,0 +1,16 @@
+#include "game/config/shop/FlashSaleData.hpp"
+
+#include "game/core/GameRemoteConfig.hpp"
+
+void FlashSaleData::RefreshData() {
+    ::MapUnlockRequirement opens = GameRemoteConfig::Instance().GetValue("home_bundle_ul_" + titleKey, mapUnlockRequirement);
+    if (opens.unlockMapId + opens.unlockStage + int(opens.unlockMapType) != 0) mapUnlockRequireRemote = opens;
+    if (opens.Time >= 1) time = opens.Time;
+}
+
+void FlashSaleData::ParseData(const CSVRow& row) {
+    IShop::ParseData(row);
+    profit = ParseDataToInt(row, "profit");
+    time = int64_t(ParseDataToFloat(row, "time"));
+    mapUnlockRequirement.ParseData(row);
+}

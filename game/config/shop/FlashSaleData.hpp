@@ -1,0 +1,21 @@
+#pragma once
+#include <optional>
+
+#include "game/config/shop/IShop.hpp"
+#include "game/config/modes/MapUnlockRequirement.hpp"
+
+// An offer that progress in the campaign brings, and that leaves again after a while.
+class FlashSaleData : public IShop {
+public:
+    FIELD(int64_t, time);  // seconds on sale
+    FIELD(int, profit);    // percent more than the same money buys otherwise
+    FIELD(::MapUnlockRequirement, mapUnlockRequirement);
+    std::optional<::MapUnlockRequirement> mapUnlockRequireRemote;
+
+    const ::MapUnlockRequirement& MapUnlockRequirement() const {
+        return mapUnlockRequireRemote ? *mapUnlockRequireRemote : mapUnlockRequirement;
+    }
+    void RefreshData();  // takes over what remote configuration says
+
+    void ParseData(const CSVRow& row);
+};

@@ -1,0 +1,197 @@
+#include "game/config/shop/GachaTable.hpp"
+
+#include <cmath>
+#include <numeric>
+
+#include "engine/core/Log.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/import/Sheets.hpp"
+#include "game/core/ContentCheck.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/GachaRoamingData.hpp"
+#include "game/ui/UIUtility.hpp"
+
+REGISTER_TABLE(GachaTable);
+SHEETS(GachaTable, ParseGachaNormalData, "Normal");
+SHEETS(GachaTable, ParseGachaPremiumData, "Premium");
+SHEETS(GachaTable, ParseGachaSkullData, "SkullDarirav");
+SHEETS(GachaTable, ParseGachaSkullVuzozudiData, "SkullVuzozudi");
+SHEETS(GachaTable, ParseGachaSkullDevazaveData, "SkullDevazave");
+SHEETS(GachaTable, ParsePitySystemData, "Milestones");
+
+// ---- a banner
+
+static bool IsIn(GachaType pool, EquipmentType slot) {
+    return pool == GachaType::All || (pool == GachaType::Weapon) == (slot == EquipmentType::Weapon);
+}
+
+std::vector<GachaItemData> GachaGradeData::GetGachaItem(GachaType pool) const {
+    std::vector<GachaItemData> items;
+    for (const GachaItemData& item : gachaItems)
+        if (IsIn(pool, item.equipmentType) && item.point > 0) items.push_back(item);
+    return items;
+}
+std::vector<GachaItemData> GachaGradeData::GetItems(int row, GachaType pool) const {
+    std::vector<GachaItemData> items = GetGachaItem(pool);
+    auto at = [&](int place) { return items.begin() + std::min(place, int(items.size())); };
+    return {at(row * 3), at(row * 3 + 3)};
+}
+
+float GachaTicketData::TotalPoint() const {
+    float sum = 0;
+    for (const GachaGradeData& grade : gachaGrades) sum += grade.pointGrade;
+    return sum;
+}
+
+int GachaTicketData::GetRandom(GachaType pool) const {
+    int place = UIUtility::GetRandomPoint(gachaGrades, &GachaGradeData::pointGrade);
+    if (ticketType == TicketType::Skull)
+        place = int(BaseRoamingData::Instance()
+                        ->GachaRoamingData()
+                        .GetGachaUserData(ticketType, eventGachaType, pool)
+                        .gachaInsurances.GetGradeTypeItem(GradeType(place)));
+    const std::vector<GachaItemData>& items = gachaGrades.at(size_t(place)).gachaItems;
+    std::vector<float> points;
+    for (const GachaItemData& item : items) points.push_back(IsIn(pool, item.equipmentType) ? item.point : 0);
+    return items.at(size_t(UIUtility::GetRandomPoint(points))).id;
+}
+
+// ---- the table
+
+GachaTicketData& GachaTable::GetGachaTicket(TicketType ticket, EventGachaType event) {
+    if (ticket != TicketType::Skull) event = EventGachaType::Darirav;  // only skulls have events
+    for (GachaTicketData& banner : gachaDatas)
+        if (banner.ticketType == ticket && banner.eventGachaType == event) return banner;
+    gachaDatas.push_back({ticket, event});
+    return gachaDatas.back();
+}
+
+std::shared_ptr<BaseEquipmentItemData> GachaTable::GetRandomItem(TicketType ticket, EventGachaType event, GachaType pool) {
+    return BaseData::Instance().AccessoryData().GetEquipment(GetRandomId(ticket, event, pool));
+}
+
+int GachaTable::GetPrice(TicketType ticket) const {
+    switch (ticket) {
+        case TicketType::Normal: return normalPrice;
+        case TicketType::Premium: return premiumPrice;
+        case TicketType::Skull: return skullPrice;
+        case TicketType::Rune: return rurePrice;
+        default: Log::Error("[GachaTable] GetPrice not found {}", NameOf(ticket)); return 0;
+    }
+}
+
+PitySystemTypeData& GachaTable::GetPitySystemDatas(TicketType ticket, GachaType pool) {
+    for (PitySystemTypeData& way : pitySystems)
+        if (way.ticketType == ticket && way.gachaType == pool) return way;
+    pitySystems.push_back({ticket, pool});
+    return pitySystems.back();
+}
+
+BaseItems GachaTable::GetNormalItemReward(TicketType ticket, GachaType pool, int keyOld, int keyCurrent) {
+    BaseItems rewards;
+    const std::vector<NewComerGachaData>& way = GetPitySystemDatas(ticket, pool).PitySystems;
+    int length = way.empty() ? 0 : way.back().point;
+    if (length <= 0) return rewards;
+    for (int start = 0; start <= keyCurrent; start += length)
+        for (const NewComerGachaData& milestone : way)
+            if (keyOld - start < milestone.point && milestone.point <= keyCurrent - start) rewards.push_back(milestone.reward);
+    return rewards;
+}
+
+// ---- the sheets
+
+void GachaGradeData::ParseData(const CSVRow& row) {
+    if (float point = ParseDataToFloat(row, "point_rarity"); point != 0) pointGrade = point;
+    gachaItems.push_back({ParseDataToInt(row, "id"), ::ParseData<EquipmentType>(row, "equipment_type"),
+                          ParseDataToFloat(row, "point"), ParseDataToBool(row, "is_high_light")});
+}
+
+void GachaTicketData::ParseData(const CSVRows& rows) {
+    gachaGrades.clear();
+    for (const CSVRow& row : rows) {
+        GradeType type = ::ParseData<GradeType>(row, "rarity");
+        auto grade = std::ranges::find(gachaGrades, type, &GachaGradeData::gradeType);
+        if (grade == gachaGrades.end()) grade = gachaGrades.insert(grade, GachaGradeData{type});
+        grade->ParseData(row);
+    }
+}
+
+void GachaTable::ParseGachaNormalData(const CSVRows& rows) {
+    GetGachaTicket(TicketType::Normal, EventGachaType::Darirav).ParseData(rows);
+}
+void GachaTable::ParseGachaPremiumData(const CSVRows& rows) {
+    GetGachaTicket(TicketType::Premium, EventGachaType::Darirav).ParseData(rows);
+}
+void GachaTable::ParseGachaSkullData(const CSVRows& rows) {
+    GetGachaTicket(TicketType::Skull, EventGachaType::Darirav).ParseData(rows);
+}
+void GachaTable::ParseGachaSkullVuzozudiData(const CSVRows& rows) {
+    GetGachaTicket(TicketType::Skull, EventGachaType::Vuzozudi).ParseData(rows);
+}
+void GachaTable::ParseGachaSkullDevazaveData(const CSVRows& rows) {
+    GetGachaTicket(TicketType::Skull, EventGachaType::Devazave).ParseData(rows);
+}
+
+void GachaTable::ParsePitySystemData(const CSVRows& rows) {
+    pitySystems.clear();
+    for (const CSVRow& row : rows)
+        GetPitySystemDatas(::ParseData<TicketType>(row, "ticket_type"), ::ParseData<GachaType>(row, "gacha_type"))
+            .PitySystems.push_back({ParseDataToInt(row, "quantity"), ::ParseData(row, std::string())});
+}
+
+// ---- the content check
+
+static void CheckGrade(const GachaGradeData& grade, const std::vector<GachaType>& pools, const std::string& where) {
+    for (GachaType pool : pools) {
+        float sum = 0;
+        for (const GachaItemData& item : grade.GetGachaItem(pool)) sum += item.point;
+        if (std::abs(sum - 100) > .5f)
+            Log::Error("{} {}: chances are shown as percentages, and are {} together", where, NameOf(pool), sum);
+    }
+    for (const GachaItemData& item : grade.gachaItems) {
+        auto piece = BaseData::Instance().AccessoryData().GetEquipment(item.id);
+        if (!piece || piece->gradeType != grade.gradeType || piece->EquipmentType() != item.equipmentType)
+            Log::Error("{}: {} is no such piece", where, item.id);
+    }
+}
+
+static void CheckWay(TicketType ticket, GachaType pool) {
+    std::string where = "Data/GachaData: the milestones of " + NameOf(ticket) + " " + NameOf(pool);
+    const std::vector<NewComerGachaData>& way = BaseData::Instance().GachaData().GetPitySystemDatas(ticket, pool).PitySystems;
+    if (way.empty() || way.back().point != 100 || !std::ranges::is_sorted(way, {}, &NewComerGachaData::point))
+        Log::Error("{} do not lead to 100", where);
+    for (const NewComerGachaData& milestone : way)
+        if (!milestone.reward || milestone.reward->quantity < 1) Log::Error("{} have none at {}", where, milestone.point);
+    // The screen of events shows the piece that the player chose as the fourth.
+    if (ticket == TicketType::Skull &&
+        (way.size() != 4 ||
+         way[3].reward->type !=
+             (pool == GachaType::Weapon ? ItemType::WeaponUltimateProSelection : ItemType::EquipmentUltimateProSelection)))
+        Log::Error("{} do not end with a choice at the fourth place", where);
+}
+
+static const bool isChecked = ContentCheck::Add([] {
+    GachaTable& table = BaseData::Instance().GachaData();
+    const std::vector<GachaType> all = {GachaType::All}, apart = {GachaType::Weapon, GachaType::NotWeapon};
+    for (TicketType ticket : ValuesOf<TicketType>()) {
+        if (ticket == TicketType::None) continue;
+        if (table.GetPrice(ticket) <= 0) Log::Error("Data/GachaData: {} tickets are free", NameOf(ticket));
+        const std::vector<GachaType>& pools = ticket == TicketType::Skull ? apart : all;
+        for (GachaType pool : pools) CheckWay(ticket, pool);
+        if (ticket == TicketType::Rune) continue;  // runes have a table of their own
+        for (EventGachaType event : ValuesOf<EventGachaType>()) {
+            const GachaTicketData& banner = table.GetGachaTicket(ticket, event);
+            std::string where = "Data/GachaData: " + NameOf(ticket) + " " + NameOf(event);
+            if (banner.TotalPoint() <= 0) Log::Error("{} draws nothing", where);
+            for (size_t place = 0; place < banner.gachaGrades.size(); place++) {
+                const GachaGradeData& grade = banner.gachaGrades[place];
+                if (ticket == TicketType::Skull && grade.gradeType != GradeType(place))
+                    Log::Error("{}: {} stands at the place of {}", where, NameOf(grade.gradeType), NameOf(GradeType(place)));
+                CheckGrade(grade, pools, where + " " + NameOf(grade.gradeType));
+            }
+            if (ticket == TicketType::Skull && banner.gachaGrades.size() <= size_t(GradeType::Legendary))
+                Log::Error("{} lacks the grades that end bad luck", where);
+        }
+    }
+});

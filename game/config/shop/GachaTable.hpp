@@ -1,0 +1,75 @@
+// What tickets draw: how likely each grade and piece is, and what many draws bring beside.
+#pragma once
+#include "game/config/shop/EventGachaType.hpp"
+#include "game/config/shop/GachaType.hpp"
+#include "game/config/liveops/NewComerGachaData.hpp"
+#include "game/items/BaseEquipmentItemData.hpp"
+#include "game/items/TicketType.hpp"
+
+struct GachaItemData {
+    FIELD(int, id);
+    FIELD(EquipmentType, equipmentType);
+    FIELD(float, point);  // percent of its grade, for the list of chances; weapons and the rest apart where they are drawn apart
+    FIELD(bool, isHighlight);
+};
+
+class GachaGradeData {
+public:
+    FIELD(GradeType, gradeType);
+    FIELD(std::vector<GachaItemData>, gachaItems);
+    FIELD(float, pointGrade);
+
+    std::vector<GachaItemData> GetGachaItem(GachaType pool) const;
+    std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // three of them
+
+    void ParseData(const CSVRow& row);
+};
+
+// One banner.
+class GachaTicketData {
+public:
+    FIELD(TicketType, ticketType);
+    FIELD(EventGachaType, eventGachaType);
+    FIELD(std::vector<GachaGradeData>, gachaGrades);  // of skull banners: all from Common on, each at its place
+
+    int GetRandom(GachaType pool) const;  // the id of a piece
+    float TotalPoint() const;
+
+    void ParseData(const CSVRows& rows);
+};
+
+// The way to the rewards for many draws. It begins anew after the last.
+class PitySystemTypeData {
+public:
+    FIELD(TicketType, ticketType);
+    FIELD(GachaType, gachaType);
+    FIELD(std::vector<NewComerGachaData>, PitySystems);
+};
+
+class GachaTable {
+public:
+    FIELD(std::vector<GachaTicketData>, gachaDatas);
+    FIELD(std::vector<PitySystemTypeData>, pitySystems);
+    FIELD(int, normalPrice);  // gems for one ticket
+    FIELD(int, premiumPrice);
+    FIELD(int, skullPrice);
+    FIELD(int, rurePrice);
+
+    GachaTicketData& GetGachaTicket(TicketType ticket, EventGachaType event);
+    int GetRandomId(TicketType ticket, EventGachaType event, GachaType pool) {
+        return GetGachaTicket(ticket, event).GetRandom(pool);
+    }
+    std::shared_ptr<BaseEquipmentItemData> GetRandomItem(TicketType ticket, EventGachaType event, GachaType pool);
+    int GetPrice(TicketType ticket) const;
+
+    PitySystemTypeData& GetPitySystemDatas(TicketType ticket, GachaType pool);
+    // What lies between two counts of draws, as often as the way was gone.
+    BaseItems GetNormalItemReward(TicketType ticket, GachaType pool, int keyOld, int keyCurrent);
+
+    void ParseGachaNormalData(const CSVRows& rows);
+    void ParseGachaPremiumData(const CSVRows& rows);
+    void ParseGachaSkullData(const CSVRows& rows);
+    void ParseGachaSkullVuzozudiData(const CSVRows& rows);
+    void ParseGachaSkullDevazaveData(const CSVRows& rows);
+    void ParsePitySystemData(const CSVRows& rows);
+};

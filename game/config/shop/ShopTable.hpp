@@ -1,0 +1,103 @@
+// All that is sold: packs of currency, bundles, passes and heroes, with the products of the store that pay for them.
+#pragma once
+#include "game/config/shop/BattlePassData.hpp"
+#include "game/config/shop/LimitType.hpp"
+#include "game/config/shop/MonthlyPackType.hpp"
+#include "game/shop/purchases/IAPSettings.hpp"
+#include "game/shop/offers/ShopTabType.hpp"
+
+enum class UnitType : int;
+
+class ShopFeaturedData : public FlashSaleData {
+public:
+    FIELD(ShopTabType, groupType);
+
+    void ParseData(const CSVRow& row);
+};
+
+// An offer that can be taken so many times a day or a week.
+class EventRateUpData : public IShop {
+public:
+    FIELD(int, profit);  // percent
+    FIELD(int, limit);
+    FIELD(LimitType, limitType);
+
+    std::string GetLimit() const;
+    std::string GetProfit() const;
+
+    void ParseData(const CSVRow& row);
+};
+
+// A card that pays something at once, and more on each day.
+class MonthlyPackData : public FlashSaleData {
+public:
+    FIELD(MonthlyPackType, type);
+    FIELD(BaseItems, rewardDaily);
+    FIELD(float, timeLimitDayEnd);  // the last day on which it is active; the first is 0
+
+    void ParseData(const CSVRow& row);
+    void AddRewardData(const CSVRow& row);
+};
+
+class ShopTable {
+public:
+    FIELD(IAPSettings, productCatalogue);
+    FIELD(Offers<IShop>, gems);
+    FIELD(Offers<IShop>, golds);
+    FIELD(Offers<IShop>, energys);
+    FIELD(std::vector<std::shared_ptr<BattlePassData>>, listBattlePass);
+    FIELD(Offers<MonthlyPackData>, monthlyPacks);
+    FIELD(Offers<ShopFeaturedData>, featuredDatas);
+    FIELD(Offers<FlashSaleData>, flashSales);
+    FIELD(Offers<EventRateUpData>, eventRateUps);  // tickets for the summons of an event
+    FIELD(Offers<FlashSaleData>, leonardBundles);
+    FIELD(Offers<IShop>, heros);                   // the first reward is the hero
+    FIELD(Offers<EventRateUpData>, dailyBundles);  // the first costs a video; the products of the others have their numbers
+    FIELD(Offers<EventRateUpData>, weeklyBundles);
+    FIELD(Offers<FlashSaleData>, flashSaleRunes);
+    FIELD(Offers<IShop>, skins);  // the first reward is the skin
+    FIELD(Offers<FlashSaleData>, flashSaleReforge);
+    FIELD(Offers<FlashSaleData>, preOrderHero4);
+    FIELD(Offers<FlashSaleData>, hero4Bunder);
+    FIELD(std::shared_ptr<IShop>, adsIgnore);
+    FIELD(Offers<IShop>, listQuestBattlePass);
+    FIELD(Offers<FlashSaleData>, nonpayUser);  // for who has never paid
+
+    Offers<IShop> GetOffers() const;  // all that cost money
+
+    // By its place, or by the store's id of its product. None when there is no such offer.
+    template <class Offer> static std::shared_ptr<Offer> Find(const Offers<Offer>& offers, int place) {
+        return place >= 0 && place < int(offers.size()) ? offers[size_t(place)] : nullptr;
+    }
+    template <class Offer> static std::shared_ptr<Offer> Find(const Offers<Offer>& offers, const std::string& productId) {
+        for (const auto& offer : offers)
+            if (offer->ProductID() == productId) return offer;
+        return nullptr;
+    }
+    std::shared_ptr<ShopFeaturedData> GetFeaturedData(ShopTabType groupType) const;
+    std::shared_ptr<IShop> GetHeroData(UnitType unitType) const;
+    std::shared_ptr<IShop> GetSkinData(int skinId) const;
+    BattlePassData& GetBattlePassData(BattlePassType battlePassType);
+    MonthlyPackData& GetMonthlyPackData(MonthlyPackType monthlyPackType);
+
+    // The largest profit of a family, for its button in the main menu.
+    int GetMaxProfitLeonardBundle() const { return GetMaxProfit(leonardBundles); }
+    int GetMaxProfitRuneBundle() const { return GetMaxProfit(flashSaleRunes); }
+    int GetMaxProfitNonpayUser() const { return GetMaxProfit(nonpayUser); }
+    int GetMaxProfitReforgeBundle() const { return GetMaxProfit(flashSaleReforge); }
+
+    void RefreshData();
+
+    void ParseIAPData(const CSVRows& rows) { productCatalogue.ParseData(rows); }
+    void ParseGemData(const CSVRows& rows);
+    void ParseGoldData(const CSVRows& rows);
+    void ParseEnergyData(const CSVRows& rows);
+    void ParseBattlePassData(const CSVRows& offers, const CSVRows& steps);
+    void ParseMonthlyPackData(const CSVRows& rows);
+    void ParseDataIgnoreAds(const CSVRows& rows);  // one line
+    // Rows with the same id are one offer: each adds its reward.
+    template <auto list> void ParseData(const CSVRows& rows);
+
+private:
+    static int GetMaxProfit(const Offers<FlashSaleData>& offers);
+};

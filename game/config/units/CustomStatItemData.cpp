@@ -1,0 +1,42 @@
+#include "game/config/units/CustomStatItemData.hpp"
+
+#include <fmt/core.h>
+
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/config/import/CSVReader.hpp"
+#include "game/core/GameLocalize.hpp"
+
+static std::string Show(float value, bool isPercent) { return fmt::format("{:.7g}{}", value, isPercent ? "%" : ""); }
+
+std::string CustomStatItemData::GetValue() const { return Show(value, isPercent); }
+std::string CustomStatItemData::GetMaxValue() const { return Show(maxValue, isPercent); }
+std::string CustomStatItemData::GetKey() const { return GameLocalize::GetStatName(key); }
+
+float CustomStatItemData::GetCalculatorValue(float baseStatValue, bool is100) const {
+    StatType stat = GamePlayUtility::GetStatType(key);
+    if (stat == StatType::None || !isPercent) return value;
+    float divisor = is100 ? 100 : 1;
+    switch (stat) {
+        case StatType::CritDamagePercent:
+        case StatType::CritPercent:
+        case StatType::LifeStealPercent:
+        case StatType::Blind:
+        case StatType::Burning:
+        case StatType::CooldownReduction:
+        case StatType::Wounded:
+        case StatType::ArmorPenetrationPercent:
+        case StatType::ResistancePenetrationPercent:
+        case StatType::MagicReducePercent:
+        case StatType::PhysicReducePercent: return value / divisor;
+        default: return baseStatValue / divisor * value;
+    }
+}
+
+void CustomStatItemData::ParseData(const CSVRow& row) {
+    id = ParseDataToInt(row, "id");
+    key = ::ParseData<CustomStatKeyType>(row, "key");
+    value = ParseDataToFloat(row, "value");
+    maxValue = ParseDataToFloat(row, "max");
+    isPercent = ParseDataToBool(row, "is_percent");
+    isParamsLocalize = ParseDataToBool(row, "is_param_localize");
+}

@@ -1,0 +1,50 @@
+// What a hero, an enemy or a boss is by nature: its skills, and its stats at each level.
+#pragma once
+#include "game/core/StatType.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/config/modes/DangerousType.hpp"
+#include "game/config/units/SkillData.hpp"
+#include "game/items/WeaponType.hpp"
+
+struct StatData {
+    StatType statType;
+    float value;  // 25 for 25 %
+    bool isPercent;
+
+    float Value() const { return isPercent ? value / 100 : value; }
+};
+
+// All base stats at one level, by StatType.
+class LevelStatsData {
+public:
+    FIELD(std::vector<float>, stats);
+
+    void ParseData(const CSVRow& row);
+};
+
+class UnitData {
+public:
+    FIELD(SkillData, skillsData);
+    FIELD(SkillData, passiveSkillsData);
+    FIELD(UnitType, unitType);
+    FIELD(WeaponType, weaponType, WeaponType::None);  // what the hero can wield
+    FIELD(DangerousType, dangerousType, DangerousType::None);
+    FIELD(std::string, color);                       // of the name, as hexadecimal digits
+    FIELD(std::vector<LevelStatsData>, levelStats);  // heroes have one for each level, others grow from the first
+    FIELD(std::vector<int>, attributes);             // 0 to 10: health, damage, crit, crit damage, armor, resistance
+    FIELD(float, upgradeStatPerLevel, .1f);
+    FIELD(float, upgradeDamagePerLevel, .1f);
+    float offsetStatPerLevel = 0;  // changes of growth by remote configuration
+    float offsetUpgradeDamagePerLevel = 0;
+
+    const std::string& TemplateName() const { return NameOf(unitType); }
+    StatData GetStat(StatType type, int level) const;
+    int GetMaxLevel() const { return int(levelStats.size()) - 1; }
+    static bool IsUpgradeStat(StatType type);
+
+    void RefreshData();  // reads remote configuration anew
+
+    void ParseUnitData(const CSVRows& rows);  // what stands beside the stats
+    void ParseStatData(const CSVRows& rows);
+    void ParseAttributeData(const CSVRows& rows);
+};

@@ -1,7 +1,0 @@
-// The base of the bosses whom a hero can finish: each has a ParalyzeBoss beside it.
-#pragma once
-#include "game/enemies/NormalEnemy.hpp"
-
-COMPONENT_BASE(BossEnemy, NormalEnemy) {
-    AnimationType GetAnimationDie() override;  // who kneels falls from his knees
-};

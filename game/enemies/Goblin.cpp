@@ -1,9 +1,0 @@
-#include "game/core/MathUtility.hpp"
-#include "game/enemies/BaseEnemy.hpp"
-
-COMPONENT(Goblin, BaseEnemy) {
-    void SetAnimation(AnimationRequest request) override {
-        if (request.type == attack) request.type = MathUtility::BoolValue() ? attack_1 : attack_2;
-        BaseEnemy::SetAnimation(std::move(request));
-    }
-};

@@ -1,0 +1,41 @@
+#include "game/enemies/ai/IAINormal.hpp"
+
+#include "engine/physics/Physics.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
+
+REGISTER(IAINormal);
+
+void IAINormal::OnInit(Hook) { Get<BaseEnemy>()->OnEndSkill += {this, &IAINormal::HandleOnEndSkill}; }
+void IAINormal::HandleOnEndSkill() {
+    BaseEnemy& unit = *Get<BaseEnemy>();
+    unit.attackType = unit.GetDefaultAttackType();
+}
+
+void IAINormal::UpdateState() {
+    BaseEnemy& unit = *Get<BaseEnemy>();
+    for (AnimationTagType busy : {AnimationTagType::appear, AnimationTagType::knock, AnimationTagType::die,
+                                  AnimationTagType::attack, AnimationTagType::skill})
+        if (unit.IsAnimTag(busy)) return;
+    if (unit.IsAnimation(AnimationType::sleep) || GamePlayUtility::IsAnimationParalyze(unit.AnimationTypeCurrent()) ||
+        unit.IsHardControlStatus())
+        return;
+    if (!unit.FindTarget()) return unit.Patrol();
+    unit.UpdatePositionInit();
+    unit.RefreshAttack();
+    if (unit.DoReadySkill()) return;
+    if (!unit.IsValidDistanceAttack()) return unit.RunToTarget(unit.MoveFastSpeed());
+    if (!unit.MakeRoom() && !unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
+}
+
+// Only who reaches far, and only where no wall stands near.
+bool IAINormal::StepBack(BaseEnemy& unit) const {
+    if (unit.Range() < 5) return false;
+    Vector2 here = unit.Position(), target = unit.target->Position();
+    if (Physics::Cast(here - Vector2(2, 0), {1, 0}, 4, 1 << LayerConstants::Obstacle)) return false;
+    float away = target.x > here.x ? -1.f : 1.f;
+    Vector2 goal = GamePlayUtility::CalculateAttackPosition(here + Vector2(3 * away, 0), target, 0.8f * unit.Range());
+    if ((goal.x - here.x) * away < 1) return false;
+    unit.DoMoveBack(goal);
+    return true;
+}

@@ -1,0 +1,392 @@
+#include "game/enemies/base/BaseEnemy.hpp"
+
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/battle/map/EnviromentMapManager.hpp"
+#include "game/battle/map/SpawnUnitData.hpp"
+#include "game/combat/animation/ChangeColorUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/config/GameMode.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/combat/units/IUnitAI.hpp"
+
+REGISTER(BaseEnemy);
+
+DynamicUnit* BaseEnemy::Player() const {
+    auto battle = BattleManager::Instance();
+    return battle ? battle->player.Get() : nullptr;
+}
+
+// ---- its entrance
+
+void BaseEnemy::OnInit(Hook) {
+    attackType = GetDefaultAttackType();
+    UpdateFlip();
+    positionInit = Position();
+    apperEnd = isJumpAppearType3 = false;
+    SetOriginalMoveSpeed(MoveSpeed());
+    if (IsValidTarget()) Vary();
+    OnHitBoxTrigger += {this, &BaseEnemy::HandleOnHitBoxTrigger};
+    OnLandChange += {this, &BaseEnemy::HandleOnLandChange};
+    SetCanTakeDamage(false);
+    if (unitAI) unitAI->Init();
+    if (healthBarFx)
+        GamePlayUtility::GetAndInitEffect("Effect/BattleEffects", {.victim = this, .duration = ConfigConstants::MaxTimeDuration});
+    SetAnimationState(StateType::Appear);
+    if (zoomSurvival && BattleStartData::Instance().gameMode == GameMode::Survival && !GamePlayUtility::IsUnitFace2(unitType) &&
+        CameraController::Instance())
+        CameraController::Instance()->ZoomCamera(6.2f, 0.5f);
+    if (spawnData && spawnData->appearType == AppearType::Type_4) SetFlipCharacter(spawnData->isLeft);
+}
+
+// No two of a kind are quite alike.
+void BaseEnemy::Vary() {
+    for (StatType type : {StatType::DetectRange, StatType::Range, StatType::MoveFastSpeed}) {
+        float value = GetStat(type);
+        SetStat(type, value + MathUtility::Random(-value / 10, value / 10));
+    }
+    SetSize(Size() * MathUtility::Random(0.975f, 1.025f));
+}
+
+AppearType BaseEnemy::GetAppearType() const {
+    AppearType wanted = spawnData ? spawnData->appearType : AppearType::Random;
+    bool isAny = wanted == AppearType::Random;
+    std::vector<AppearType> possible;
+    if (isAny || wanted == AppearType::Type_1) possible.push_back(AppearType::Type_1);
+    if ((isAny || wanted == AppearType::Type_3) && IsExistAnimation(move_fast)) possible.push_back(AppearType::Type_3);
+    if (wanted == AppearType::Type_2 && IsExistAnimation(appear_standby)) possible.push_back(AppearType::Type_2);
+    if ((isAny || wanted == AppearType::Type_4) && IsExistAnimation(appear_type_4)) possible.push_back(AppearType::Type_4);
+    return possible.empty() ? AppearType::Type_1 : possible[size_t(MathUtility::Random(0, int(possible.size())))];
+}
+
+AnimationType BaseEnemy::GetAnimationAppear() {
+    switch (GetAppearType()) {
+        case AppearType::Type_2: return appear_standby;
+        case AppearType::Type_3:
+            SetCanTakeDamage(true);
+            AddForceUnit({-21, 18}, 1);
+            isJumpAppearType3 = true;
+            return move_fast;
+        case AppearType::Type_4:
+            return MathUtility::BoolValue() && IsExistAnimation(appear_type_4_1) ? appear_type_4_1 : appear_type_4;
+        default:  // out of a cloud of smoke
+            GamePlayUtility::GetAndInitEffect("VFX/Prefab/Common/FX_Common_Appear_Type1", {.position = Position()});
+            SetShowUnit(false);
+            Delay(0.5, {this, &BaseEnemy::Show});
+            return idle;
+    }
+}
+
+void BaseEnemy::SetShowUnit(bool isShown) {
+    canShowUnit = isShown;
+    if (auto* figure = Object().GetInChildren<SkeletonAnimation>()) figure->color.a = isShown ? 1.f : 0.f;
+    auto battle = BattleManager::Instance();
+    SetCanAI(isShown && (!battle || battle->canPlayEnemy));
+    SetActiveShadow(isShown);
+}
+void BaseEnemy::Show() {
+    SetShowUnit(true);
+    SetAnimation({idle, true});
+}
+
+void BaseEnemy::SetAppearEnd() {
+    if (GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent())) SetAnimation(appear_end);
+    if (classType != UnitClassType::Normal || unitType == UnitType::Faceless_Slave) BattleEventManager::UpdateHealthEnemy(*this);
+}
+
+void BaseEnemy::HandleOnLandChange(DynamicUnit&, bool isGrounded) {
+    if (isGrounded && std::exchange(isJumpAppearType3, false)) SetVelocity({0, GetVelocity().y});
+}
+
+void BaseEnemy::TakeDamage(const Hit& hit) {
+    if (GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent())) {
+        SetAnimation(stand_up);
+        SetCanAI(true);
+    }
+    DynamicUnit::TakeDamage(hit);
+}
+
+// ---- animation
+
+void BaseEnemy::SetAnimation(AnimationRequest request) {
+    if (request.type == appear) {
+        request.type = GetAnimationAppear();
+        if (GamePlayUtility::IsAnimationApearStandBy(request.type)) request.loop = true, request.canIdle = false;
+    } else if (request.type == knock_landing && isWeighty) {
+        request.type = knock_landing_1;
+    } else if (request.type == jump_end || request.type == jump_middle || request.type == jump_start) {
+        request.type = idle;
+    }
+    // Whatever it does after its entrance, it can be hit now.
+    if (!IsAnimTag(AnimationTagType::appear) && !GamePlayUtility::IsAnimationApearStandBy(request.type) && canShowUnit) {
+        if (!canTakeDamage) SetCanTakeDamage(true);
+        if (!std::exchange(apperEnd, true)) OnAppearEnd(*this);
+    }
+    DynamicUnit::SetAnimation(std::move(request));
+}
+
+void BaseEnemy::SetAnimationState(StateType stateType) {
+    if (stateType == StateType::Move) return SetAnimation({GetMoveType(), true, false});
+    DynamicUnit::SetAnimationState(stateType);
+    if (stateType == StateType::Die) Delay(GetTimeAnimDie(), {this, &BaseEnemy::PlayUnitDisable});
+}
+
+void BaseEnemy::HandleOnAnimationEvent(AnimationType, AnimationEventType event) {
+    if (event == AnimationEventType::can_hurt) SetCanTakeDamage(true);
+    if (event != AnimationEventType::vfx_map_1 && event != AnimationEventType::vfx_map_2) return;
+    auto scenery = EnviromentMapManager::Instance();
+    if (!scenery) return;
+    if (event == AnimationEventType::vfx_map_1) scenery->SetActiveVFXMap1(true);
+    else scenery->SetActiveVFXMap2(true);
+}
+
+AnimationType BaseEnemy::GetMoveType() {
+    bool isRunning = FindNearestEnemy(DetectRange()) && IsExistAnimation(move_fast);
+    if (isRunning && CanMoveVeryFast()) return move_very_fast;
+    AnimationType usual = isRunning ? move_fast : move, other = isRunning ? move_fast_1 : move_1;
+    if (IsAnimation(usual) || IsAnimation(other)) return AnimationTypeCurrent();
+    return IsExistAnimation(other) && MathUtility::BoolValue() ? other : usual;
+}
+
+void BaseEnemy::UpdateRotate() {
+    if (lookDirection == 0 || !CanRotate() || IsLeft() == (lookDirection < 0)) return;
+    if (!IsAnimation(turn) && !GamePlayUtility::IsAnimationParalyze(AnimationTypeCurrent())) DoTurn(true);
+}
+
+void BaseEnemy::OnUpdate(Hook) {
+    if (Clock::tick % 2 == 0) UpdateGroundEnemy();
+}
+
+// ---- moves
+
+void BaseEnemy::MovePatrol() {
+    float halfWidth = GetStat(StatType::PatrolRange) - 0.5f;
+    if (halfWidth <= 0) halfWidth = 10;
+    bool isLeft = IsLeft();
+    if (isLeft && positionInit.x - halfWidth > Position().x - 0.1f) isLeft = false;
+    else if (!isLeft && positionInit.x + halfWidth < Position().x + 0.1f) isLeft = true;
+    if (IsColliderMapBound() && (isLeft ? !CanMoveLeft() : !CanMoveRight())) isLeft = !isLeft;
+    Vector2 goal = {positionInit.x + (isLeft ? -halfWidth : halfWidth), positionInit.y};
+    DoLookDirection(goal - Position());
+    DoMove(goal);
+}
+
+void BaseEnemy::DoMoveBack(float size, MoveComplete onComplete) {
+    float away = target && target->Position().x > Position().x ? -1.f : 1.f;
+    Vector2 goal = GamePlayUtility::CheckCollisionObstacleAndGround(*this, Position() + Vector2(away * size, 0));
+    if (std::abs(goal.x - Position().x) >= 0.1f) DoMoveBack(goal, std::move(onComplete));
+    else onComplete(Position(), true);
+}
+
+void BaseEnemy::DoMoveBack(Vector2 position, MoveComplete onComplete) {
+    if (!CanMove()) return onComplete(Position(), false);
+    float speed = OriginalMoveSpeed();
+    AnimationType animation = move_fast_back;
+    if (IsExistAnimation(move_fast_back)) {
+        UpdateFlip();
+        if (moveBackSpeedFast) speed = MoveFastSpeed();
+    } else {
+        animation = GetMoveType();
+        DoLookDirection(position - Position());
+    }
+    StopIEDoMoveToTarget();
+    unitMovement->Move(position, speed, std::move(onComplete));
+    if ((isGrounded || isFlyable) && !IsAnimation(move_fast_back)) SetAnimation({animation, true, false});
+}
+
+// ---- orders that brains share
+
+bool BaseEnemy::FindTarget() {
+    if (!TargetIsValid()) target = FindNearestEnemy(DetectRange());
+    return TargetIsValid() && (target->Position() - Position()).Length() <= DetectRange();
+}
+
+// A hero can watch two at once, if they do not begin together.
+bool BaseEnemy::IsItsTurn() const {
+    constexpr double beat = 0.4;
+    if (IsBoss()) return true;
+    int striking = 0;
+    bool hasOneBegun = false;
+    UnitManager::Instance()->ForUnits(teamType, [&](DynamicUnit& unit) {
+        if (!unit.IsAttacking() && !unit.IsSkilling()) return;
+        auto* other = unit.Get<BaseEnemy>();
+        hasOneBegun |= other && Clock::now - other->timeStroke < beat;
+        striking++;
+    });
+    return striking < 2 && !hasOneBegun;
+}
+
+bool BaseEnemy::DoReadySkill() {
+    ISkillActive* skill = CanSkill() ? GetSkillActiveReady() : nullptr;
+    if (!skill || !IsItsTurn()) return false;
+    timeStroke = Clock::now;
+    return DoSkill(skill, skill->CalculateSkillPosition());
+}
+
+bool BaseEnemy::DoReadyAttack() {
+    if (!CanAttack() || !IsItsTurn()) return false;
+    timeStroke = Clock::now;
+    SetLookDirection(target->Position() - Position());
+    return DoAttack();
+}
+
+void BaseEnemy::RunToTarget(float moveSpeed) {
+    SetMoveSpeed(moveSpeed);
+    if (GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) return;
+    if (HasPlaceToGo()) DoMoveToTarget(MathUtility::Random(0.f, 1.f));
+    else DoIdle(false);
+}
+
+bool BaseEnemy::HasPlaceToGo() const { return std::abs(AttackPosition().x - Position().x) > 0.1f; }
+bool BaseEnemy::MakeRoom() { return !IsFree(Position().x) && HasPlaceToGo() && DoMove(AttackPosition(), MoveFastSpeed()); }
+
+// Nobody stands there, and none of its own is going to.
+bool BaseEnemy::IsFree(float x) const {
+    bool isFree = !target || std::abs(target->Position().x - x) > 0.35f;
+    UnitManager::Instance()->ForUnits(teamType, [&](DynamicUnit& other) {
+        if (&other == this || std::abs(other.Position().y - Position().y) > 1) return;
+        float place = other.unitMovement->IsMoving() ? other.unitMovement->targetPosition.x : other.Position().x;
+        float room = 0.45f * (GetCapsuleColliderSize().x + other.GetCapsuleColliderSize().x);
+        isFree = isFree && std::abs(place - x) >= room;
+    });
+    return isFree;
+}
+
+// What bars the road ends its way.
+Vector2 BaseEnemy::AttackPosition() const {
+    Vector2 place = PlaceAtTarget();
+    float way = place.x - Position().x, side = way < 0 ? -1.f : 1.f, half = GetCapsuleColliderSize().x / 2;
+    RayHit bar = Physics::Cast(Position() + Vector2(0, 0.5f), {side, 0}, std::abs(way) + half, LayerConstants::ObstacleMask);
+    return bar ? Vector2(bar.point.x - side * half, place.y) : place;
+}
+
+// In reach, on this side of the target or the other; or in a row behind those who stand there. Who shoots stays on his side, and
+// his next rows are nearer.
+Vector2 BaseEnemy::PlaceAtTarget() const {
+    constexpr float shootingReach = 3, rowDepth = 0.8f;
+    constexpr int rows = 5;
+    float here = Position().x, aim = target->Position().x, side = here > aim ? 1.f : -1.f, reach = Reach(attackType) - 0.1f;
+    if (IsValidDistanceAttack() && IsFree(here)) return Position();
+    bool isShooting = reach > shootingReach;
+    for (int row = 0; row < rows; row++) {
+        float distance = reach + rowDepth * float(isShooting ? -row : row);
+        if (float x = aim + side * distance; IsFree(x)) return {x, Position().y};
+        Vector2 behind(aim - side * distance, Position().y);
+        if (isShooting || !IsFree(behind.x)) continue;
+        if (GamePlayUtility::CheckCollisionObstacleAndGround(*this, behind).x == behind.x) return behind;
+    }
+    return DynamicUnit::AttackPosition();
+}
+
+void BaseEnemy::Patrol() {
+    SetMoveSpeed(OriginalMoveSpeed());
+    MovePatrol();
+}
+
+// ---- blows and knocks
+
+bool BaseEnemy::Immune() const {
+    return Endurance() > 0 || immune || IsAnimTag(AnimationTagType::skill) || IsAnimTag(AnimationTagType::paralyze) || isDead;
+}
+
+void BaseEnemy::HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit& victim, Collider& collider) {
+    victim.lastCollider2D = collider;
+    if (!GamePlayUtility::IsAnimationComboAttack(AnimationTypeCurrent())) return;
+    if (canDoHit && !victim.Immune() && !HasEffect(EffectType::Blind) && MathUtility::RandomRate(rate_do_get_hurt))
+        victim.DoKnockByType(*this, KnockoutType::Hit);
+    if (!IsAnimation(combo_attack))
+        victim.TakeDamage({.damage = Damage(),
+                           .damageType = damageType,
+                           .attackType = AttackType::ComboNormal,
+                           .attacker = this,
+                           .canCrit = true});
+}
+
+Vector2 BaseEnemy::CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const {
+    if (isWeighty)
+        for (const CalculatorKnockData& data : calculatorKnockDatas)
+            if (data.knockoutType == type) return direction * Vector2(data.valueX, data.valueY);
+    return direction;
+}
+
+void BaseEnemy::AddForceUnitComboAttack(Vector2 direction, float strength) {
+    if (!isWeighty) AddForceUnit(direction, strength);
+}
+
+// Who flies sees from where the blow came.
+void BaseEnemy::FaceKnock(KnockoutType type, bool isStrong) {
+    bool isPush = type == KnockoutType::Hit || type == KnockoutType::KnockBack_Normal || type == KnockoutType::KnockBack_Hard;
+    if (isStrong && !isPush && !isWeighty && !Immune() && CanKnockout()) UpdateFlip();
+}
+void BaseEnemy::DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) {
+    FaceKnock(type, strength != 0);
+    DynamicUnit::DoKnockBase(attacker, CaculatorAddForceKnock(direction, type), type, strength);
+}
+void BaseEnemy::DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) {
+    FaceKnock(type, strengthX != 0 || strengthY != 0);
+    DynamicUnit::DoKnockBaseXY(attacker, CaculatorAddForceKnock(direction, type), type, strengthX, strengthY);
+}
+
+KnockoutType BaseEnemy::GetKnockoutType(KnockoutType type) const {
+    if (!isWeighty) return type;
+    return type >= KnockoutType::Knock_Curve_Normal ? KnockoutType::KnockBack_Normal : KnockoutType::Hit;
+}
+void BaseEnemy::SetAnimationKnockBack() {
+    if (isWeighty && IsExistAnimation(knock_back)) SetAnimation(knock_back);
+    else DynamicUnit::SetAnimationKnockBack();
+}
+float BaseEnemy::SetAnimationKnockUp_KnockLanding() {
+    if (!isWeighty) return DynamicUnit::SetAnimationKnockUp_KnockLanding();
+    SetRotationCharacter(0);
+    SetAnimation({knock_landing_1, false, false});
+    return GetAnimationTime(knock_landing_1);
+}
+float BaseEnemy::GetTimeSleep(KnockoutType type) const {
+    float usual = DynamicUnit::GetTimeSleep(type);
+    return (usual == 0 ? 1 : usual) * MathUtility::Random(0.1f, 0.5f);
+}
+
+void BaseEnemy::DoHeal(float hp) {
+    DynamicUnit::DoHeal(hp);
+    BattleEventManager::UpdateHealthEnemy(*this);
+}
+void BaseEnemy::DoLifeSteal(float lifeSteal) {
+    DynamicUnit::DoLifeSteal(lifeSteal);
+    BattleEventManager::UpdateHealthEnemy(*this);
+}
+
+// ---- death
+
+void BaseEnemy::Die() {
+    DynamicUnit::Die();
+    if (zoomSurvival && BattleStartData::Instance().gameMode == GameMode::Survival && !GamePlayUtility::IsUnitFace1(unitType) &&
+        CameraController::Instance())
+        CameraController::Instance()->ZoomCamera(5, 1);
+}
+
+void BaseEnemy::PlayDieEffect() {
+    auto battle = BattleManager::Instance();
+    if (!battle || battle->bloodExplodeCount <= 4)
+        GamePlayUtility::GetAndInitEffect("VFX/Prefab/Common/FX_Common_Explosion", {.position = MiddlePosition()});
+    if (std::exchange(canShakeDieType1, false)) {
+        if (CameraController::Instance()) CameraController::Instance()->Shake(typeShakeDieType1);
+        Invoke(&BaseEnemy::CooldownShakeDieType1, timeCooldownShakeDieType1);
+    }
+    SetActive(false);
+}
+
+void BaseEnemy::PlayUnitDisable() { Get<ChangeColorUnit>()->PlayUnitDisable(1, {this, &BaseEnemy::Leave}); }
+
+void BaseEnemy::PlaySoundDie(DieType dieType) {
+    const char* name = dieType == DieType::Type_1 ? "1" : dieType == DieType::Type_3 ? "3" : "2";
+    GameSound::PlaySoundByPath(std::string("Audio/Common/SFX_Die_Type_") + name, Position());
+}

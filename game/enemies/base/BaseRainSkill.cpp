@@ -1,0 +1,24 @@
+#include "game/enemies/base/BaseRainSkill.hpp"
+
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/MathUtility.hpp"
+
+void BaseRainSkill::OnTriggerEvent(AnimationEventType event) {
+    if (event != AnimationEventType::skill || !IsPlayAnimation()) return;
+    for (int drop = MathUtility::Random(minRain(), maxRain()); drop > 0; drop--)
+        Delay(MathUtility::Random(0.f, 2.f), {this, &BaseRainSkill::PlayBullet});
+}
+
+void BaseRainSkill::PlayBullet() {
+    DynamicUnit* hero = Player();
+    if (!hero || !myBullet) return;
+    Vector2 start{hero->Position().x + MathUtility::Random(-ofset, ofset), heigh};
+    GamePlayUtility::GetAndInitBullet(*myBullet,
+                                      {.attacker = unit,
+                                       .startPosition = start,
+                                       .endPosition = start - Vector2(0, 40),
+                                       .onEnter = {this, &BaseRainSkill::HandleOnBulletTrigger},
+                                       .localScale = MathUtility::Random(0.85f, 1.15f),
+                                       .canTriggerFinish = true});
+}

@@ -1,0 +1,72 @@
+#include "game/enemies/base/FlyableEnemy.hpp"
+
+#include "engine/physics/Body.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+
+REGISTER(FlyableEnemy);
+
+void FlyableEnemy::OnSetReference(Hook) {
+    isFlyable = true;
+    Get<Body>()->gravityScale = 0;
+}
+void FlyableEnemy::OnInit(Hook) {
+    OnKnockComplete += {this, &FlyableEnemy::Rise};
+    OnDead += {this, &FlyableEnemy::Fall};
+}
+
+// Strokes and blows return to this one when they end.
+void FlyableEnemy::SetOwnGravity(float value) {
+    gravityScale = value;
+    SetGravityScale(value);
+}
+
+void FlyableEnemy::SetAnimation(AnimationRequest request) {
+    if (request.type == attack) SetVelocity({});
+    NormalEnemy::SetAnimation(std::move(request));
+}
+
+// ---- down
+
+void FlyableEnemy::DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) {
+    if (!CanKnockout() || Immune()) return;
+    Fall();
+    NormalEnemy::DoKnockBase(attacker, direction, type, strength);
+}
+void FlyableEnemy::DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) {
+    if (!CanKnockout() || Immune()) return;
+    Fall();
+    NormalEnemy::DoKnockBaseXY(attacker, direction, type, strengthX == 0 && strengthY == 0 ? 1 : strengthX, strengthY);
+}
+
+// Held by whomever and however, it comes free in time and rises again.
+void FlyableEnemy::SetIsHolding(bool isHolding, const HoldingUnitData& data) {
+    bool wasHeld = this->isHolding;
+    NormalEnemy::SetIsHolding(isHolding, {.transformHolding = data.transformHolding, .holdingOffsetX = data.holdingOffsetX});
+    if (this->isHolding) StopMoveAll();
+    else if (wasHeld) Rise();
+}
+
+// ---- and up again
+
+void FlyableEnemy::Rise() {
+    if (canMoveSky) climb = Climb();
+}
+Routine FlyableEnemy::Climb() {
+    co_await Until([&] { return !isKnocking && !isHolding && CanMoveSkill(); });
+    MoveSky();
+}
+
+void FlyableEnemy::MoveSky(Action<> callback) {
+    if (isDead) return;
+    SetOwnGravity(0);
+    StopMoveAll();
+    SetCanAI(false);
+    SetAnimation({IsExistAnimation(move_up) ? move_up : move, true, false});
+    Vector2 goal = GamePlayUtility::GetPositionGround(*this) + positionAppear;
+    if (!DoMoveSkillPhysic(goal, speedMoveSky, {this, &FlyableEnemy::EndMoveSky, std::move(callback)})) EndMoveSky({});
+}
+// Also when something stops it on its way.
+void FlyableEnemy::EndMoveSky(Action<> callback) {
+    SetCanAI(true);
+    callback();
+}

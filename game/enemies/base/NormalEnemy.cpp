@@ -1,0 +1,70 @@
+#include "game/enemies/base/NormalEnemy.hpp"
+
+#include "game/combat/animation/DieAnimation.hpp"
+#include "game/combat/animation/DieMove.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/ui/UIUtility.hpp"
+
+REGISTER(NormalEnemy);
+
+void NormalEnemy::OnInit(Hook) { OnDead += {this, &NormalEnemy::HandleOnDie}; }
+
+void NormalEnemy::HandleOnDie(const Hit& hit) { isDameLeft = hit.attacker && hit.attacker->Position().x > Position().x; }
+
+void NormalEnemy::SetAnimation(AnimationRequest request) {
+    if (request.type == die) request.type = GetAnimationDie();
+    if (animationTypeOlds.empty() || animationTypeOlds.back() != request.type) animationTypeOlds.push_back(request.type);
+    BaseEnemy::SetAnimation(std::move(request));
+}
+
+void NormalEnemy::HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) {
+    BaseEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
+    if (IsAnimation(attack)) isOnHitAttack = true;
+}
+
+void NormalEnemy::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
+    BaseEnemy::HandleOnAnimationEvent(type, event);
+    if (event == AnimationEventType::cancel_anim) isOnHitAttack = false;
+    if (type == attack && event == AnimationEventType::back_to_idle && CanCheckBackToIdle() && !isOnHitAttack) BackToIdle();
+}
+
+void NormalEnemy::BackToIdle() {
+    SetAnimation(idle);
+    isOnHitAttack = false;
+}
+
+// Who lies or flies bursts; the others as their template says.
+DieType NormalEnemy::ChooseDeath() const {
+    AnimationType last = animationTypeOlds.empty() ? idle : animationTypeOlds.back();
+    if (last == AnimationType::sleep || GamePlayUtility::IsAnimationKnock(last)) return DieType::Type_1;
+    if (dieType != DieType::Type_Random) return dieType;
+    float cut = IsExistAnimation(die_landing_upper) ? 20 : 0;
+    return DieType(UIUtility::GetRandomPoint({60, 20, cut}));
+}
+
+AnimationType NormalEnemy::GetAnimationDie() {
+    DieType death = ChooseDeath();
+    AnimationType animation = die;
+    SetOrderLayer(-1, timeWaitToDisable + 1);  // the living stand before him
+    if (death == DieType::Type_3) animation = CutInTwo();
+    if (death == DieType::Type_2 && isDameLeft == IsLeft() && IsExistAnimation(die_1)) animation = die_1;
+    PlaySoundDie(death);
+    if (death == DieType::Type_1) PlayDieEffect();
+    else if (death == DieType::Type_2) Delay(timeWaitToDisable, {this, &NormalEnemy::Leave});
+    return animation;
+}
+
+// The upper half flies off by itself. The lower one drops where it stood, or runs on for a few steps.
+AnimationType NormalEnemy::CutInTwo() {
+    DieAnimation::Throw(*this, isDameLeft, timeWaitToDisable);
+    auto last = std::find_if(animationTypeOlds.rbegin(), animationTypeOlds.rend(), [](AnimationType type) {
+        return !GamePlayUtility::IsAnimationKnocked(type) && !GamePlayUtility::IsAnimationGetHurt(type);
+    });
+    bool stood = last == animationTypeOlds.rend() || GamePlayUtility::IsAnimationIdle(*last) || *last == idle_2 ||
+        *last == attack || *last == attack_1;
+    if (stood || !IsExistAnimation(die_run_bottom)) return die_idle_bottom;
+    DieMove& way = Object().GetOrAdd<DieMove>();
+    way.Init();
+    way.Move(Position() + Direction() * dieMovePosition, MoveSpeed());
+    return die_run_bottom;
+}

@@ -1,0 +1,17 @@
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
+
+COMPONENT(Hoblin, BaseEnemy) {
+    void SetAnimation(AnimationRequest request) override {
+        if (request.type == attack && MathUtility::BoolValue()) request.type = attack_1;
+        BaseEnemy::SetAnimation(std::move(request));
+    }
+};
+
+COMPONENT(HoblinSkill0, ISkillActive) {
+    bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
+    void OnHitBox(DynamicUnit& victim) override {
+        victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
+    }
+};

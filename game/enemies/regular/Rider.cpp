@@ -1,0 +1,33 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
+
+// Bites whom it can, thrusts its lance at who is a step away, and leaps at the others.
+COMPONENT(Rider, BaseEnemy) {
+    void RefreshAttack() override {
+        bool isNear = target && IsValidDistanceAttack(*target, AttackType::Melee);
+        attackType = isNear ? AttackType::Melee : AttackType::Range;
+    }
+    void SetAnimationState(StateType stateType) override {
+        if (stateType != StateType::Attack) return BaseEnemy::SetAnimationState(stateType);
+        RefreshAttack();
+        SetAnimation(attackType == AttackType::Melee ? attack_2 : attack_1);
+    }
+};
+
+COMPONENT(RiderSkill0, ISkillActive) {
+    FIELD(float, speed, 10);
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::jump || !unit->target) return;
+        Vector2 here = unit->Position(), reach = unit->target->Position();
+        unit->DoMoveSkill(GamePlayUtility::CalculateAttackPosition(here, reach, unit->DistanceMeleeAttack()), speed);
+    }
+    void OnHitBox(DynamicUnit& victim) override {
+        victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
+    }
+};
+
+COMPONENT(RiderMiniBossSkill0, ISkillActive) {
+    bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
+};

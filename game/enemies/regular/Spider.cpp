@@ -1,0 +1,38 @@
+#include "engine/physics/CapsuleCollider.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
+
+// Hangs from the ceiling and spits. Nothing moves it; when it dies it falls.
+COMPONENT(Spider, BaseEnemy) {
+    bool CanMove() const override { return false; }
+    bool CanMoveJump() const override { return false; }
+    bool CanKnockout() const override { return false; }
+
+    // It has one motion, in which it spits again and again until it dies.
+    void SetAnimationState(StateType stateType) override {
+        if (stateType == StateType::Die) BaseEnemy::SetAnimationState(stateType);
+        else if (stateType == StateType::Attack || stateType == StateType::Appear) SetAnimation({idle, true, false});
+    }
+    void OnInit(Hook) override {
+        OnDead += {this, &Spider::HandleOnDead};
+        Hang(3, 0);
+    }
+    void HandleOnDead() { Hang(1, 3); }
+    void Hang(float height, float gravity) {
+        auto* body = Object().Get<CapsuleCollider>();
+        body->offset.y = height;
+        SetGravityScale(gravity);
+    }
+    void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        BaseEnemy::HandleOnAnimationEvent(type, event);
+        if (event != AnimationEventType::attack_range || !bullet || isDead) return;
+        Vector2 aim = target ? GamePlayUtility::RandomPosition(target->MiddlePosition(), 1, 1)
+                             : BulletPosition() + Direction() * 15 - Vector2(0, isGrounded ? 0.f : 3.f);
+        GamePlayUtility::GetAndInitBullet(
+            *bullet,
+            {.attacker = this, .endPosition = aim, .onEnter = {this, &Spider::HandleOnBulletTrigger}, .canTriggerFinish = true});
+    }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
+        if (victim) victim->TakeDamage({DamageRandom(), damageType, attackType, this});
+    }
+};

@@ -1,0 +1,44 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
+
+// Swings its staff at whom it reaches; under the others it lights a fire, which burns its own kind as well.
+COMPONENT(WitchDoctor, BaseEnemy) {
+    FIELD(Ref<const IEffect>, fxTarget);  // marks the place that it has chosen
+    FIELD(Ref<const IEffect>, fxFire);
+    FIELD(Ref<const IBullet>, sphereBullet);
+    FIELD(float, ignitePercent, 0.03f);  // of the victim's full health, each second
+    FIELD(float, igniteTime, 3);
+    Vector2 positionTarget;
+
+    void RefreshAttack() override {
+        if (!target) return;
+        if (IsValidDistanceAttack(*target, AttackType::Melee)) attackType = AttackType::Melee;
+        else if (IsValidDistanceAttack(*target, AttackType::Range)) attackType = AttackType::Range;
+    }
+    void SetAnimationState(StateType stateType) override {
+        if (stateType != StateType::Attack) return BaseEnemy::SetAnimationState(stateType);
+        RefreshAttack();
+        SetAnimation(attackType == AttackType::Range ? skill : attack);
+        if (attackType != AttackType::Range || !target) return;
+        positionTarget = GamePlayUtility::GetPositionGround(*target);
+        if (fxTarget) GamePlayUtility::GetAndInitEffect(*fxTarget, {.attacker = this, .position = positionTarget});
+    }
+    void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        BaseEnemy::HandleOnAnimationEvent(type, event);
+        if (event != AnimationEventType::spawn_skill || !target || !fxFire || !sphereBullet) return;
+        GamePlayUtility::GetAndInitEffect(*fxFire, {.attacker = this, .position = positionTarget});
+        GamePlayUtility::GetAndInitBullet(*sphereBullet,
+                                          {.attacker = this,
+                                           .startPosition = positionTarget,
+                                           .onEnter = {this, &WitchDoctor::HandleOnEnter},
+                                           .teamType = TeamType::All,
+                                           .size = {1, 1},
+                                           .timeTrigger = fxFire->effectDuration});
+    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+        if (!victim) return;
+        GamePlayUtility::GetAndInitEffect(
+            "Effect/BurnEffect",
+            {.attacker = this, .victim = victim, .duration = igniteTime, .damage = ignitePercent * victim->MaxHealth()});
+    }
+};

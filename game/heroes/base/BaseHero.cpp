@@ -1,0 +1,207 @@
+#include "game/heroes/base/BaseHero.hpp"
+
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/combat/animation/ChangeColorUnit.hpp"
+#include "game/combat/CombatTiming.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/animation/PlayEffectByFrame.hpp"
+#include "game/config/GameMode.hpp"
+
+static constexpr float comboTime = 3;         // seconds from one counted hit to the next
+static constexpr float heroStrength = 1.21f;  // heroes knock each other harder
+
+// ---- its life
+
+const UnitTiming* BaseHero::Timing() const {
+    std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1));
+    return type ? CombatTiming::Instance().Find(*type) : nullptr;
+}
+
+// Ways that fit the figure's feet.
+void BaseHero::OnSetReference(Hook) {
+    const UnitTiming* timing = Timing();
+    if (!timing) return;
+    distanceJumpDouble = timing->jumpDouble, jumpDoubleSpeed = timing->jumpDoubleSpeed;
+    moveCharge = timing->charge;
+}
+
+void BaseHero::OnInit(Hook) {
+    ResetCombo();
+    isControlAttackDown = isStackJump = false;
+    SetCanTakeDamage(true);
+    OnLandChange += {this, &BaseHero::HandleOnLandChange};
+    OnHitBoxTrigger += {this, &BaseHero::HandleOnHitBoxTrigger};
+    OnKnockComplete += {this, &BaseHero::HandleOnKnockComplete};
+    OnSkill += {this, &BaseHero::HandleOnSkill};
+    OnEndSkill += {this, &BaseHero::HandleOnEndSkill};
+    OnBeginSingleAttack += {this, &BaseHero::HandleOnObeyed};
+    OnDash += {this, &BaseHero::HandleOnObeyed};
+    if (goArenaMark)
+        goArenaMark->SetActive(teamType == TeamType::Ally && BattleStartData::Instance().gameMode == GameMode::Arena);
+    if (int set = Get<PlayEffectByFrame>()->WeaponSet()) InitSkinEquipmentSet(set);
+    SetAnimationState(StateType::Appear);
+}
+
+void BaseHero::OnUpdate(Hook) {
+    UpdateGroundHero();
+    // A stroke that began in the air has ended on the ground.
+    if (IsAnimation(jump_middle) && isGrounded && IsGround()) DoIdle(true);
+    ObeyEarly();
+}
+
+bool BaseHero::IsPlayer() const {
+    auto battle = BattleManager::Instance();
+    return battle && battle->player == this;
+}
+void BaseHero::SetDeadZone(float height) const {
+    if (IsPlayer() && CameraController::Instance()) CameraController::Instance()->SetDeadZone(height);
+}
+
+void BaseHero::HandleOnLandChange(DynamicUnit&, bool isGrounded) {
+    ResetCombo();
+    SetDeadZone(isGrounded ? 0 : 0.15f);
+    if (isGrounded) jumpCount = 0;
+    else canAirCombo = true;
+}
+
+void BaseHero::OnChangeHeroHandle() {
+    SetGravityScale(gravityScale);
+    ResetCombo();
+    isGrounded = false;
+    jumpCount = 2;
+}
+void BaseHero::SupportRevive() {
+    if (!isDead && !IsSkilling() && !IsAttacking()) SetAnimation({isGrounded ? idle : jump_middle, true});
+}
+
+// ---- animation
+
+void BaseHero::SetAnimation(AnimationRequest request) {
+    if (request.type == die && IsAnimation(AnimationType::sleep) && IsExistAnimation(die_knocked_landing))
+        request.type = die_knocked_landing;
+    if (GamePlayUtility::IsAnimationComboAttack(request.type)) request.speed *= 1 + AttackAnimationSpeedPercent();
+    DynamicUnit::SetAnimation(std::move(request));
+}
+
+void BaseHero::SetAnimationState(StateType stateType) {
+    if (stateType == StateType::Attack) Strike();
+    else DynamicUnit::SetAnimationState(stateType);
+}
+
+bool BaseHero::DoIdle(bool forceAnimation) {
+    if (!CanIdle()) return false;
+    if (isGrounded) Idle(forceAnimation);
+    else if (!IsAnimation(jump_middle)) SetAnimation({jump_middle, true, false});
+    return true;
+}
+
+void BaseHero::ResetAnimationState() {
+    DynamicUnit::ResetAnimationState();
+    if (!IsAnimTag(AnimationTagType::knock)) return;
+    SetAnimationState(StateType::Idle);
+    SetRotationCharacter(0);
+}
+
+// Red, and not with every hit: he must stay to be seen in a crowd.
+void BaseHero::ShowFXTakeDamage() {
+    if (Clock::now < timeCanShowFXTakeDamage) return;
+    timeCanShowFXTakeDamage = Clock::now + 0.7;
+    Get<ChangeColorUnit>()->ShowTakeDamage({1, 0.25f, 0.2f, 1});
+}
+
+// ---- hits in a row
+
+void BaseHero::HandleOnDealDamage(const Hit& hit) {
+    DynamicUnit::HandleOnDealDamage(hit);
+    if (!GamePlayUtility::IsNormalAttack(hit.attackType) && !GamePlayUtility::IsSkillAttack(hit.attackType)) return;
+    resetCountHitCombo = Delay(comboTime, {this, &BaseHero::ResetCountHitCombo});
+    OnChangeComboNumber(++comboNumber, *this, hit.victim.Get());
+}
+void BaseHero::ResetCountHitCombo() {
+    comboNumber = 0;
+    OnChangeComboNumber(0, *this, nullptr);
+}
+
+// ---- skills
+
+// A stroke does not hold them up.
+bool BaseHero::DoSkill(ISkillActive* skill, Vector2 position) {
+    if (!skill || !skill->GetCanSkill() || IsSkilling()) return false;
+    if (!CanSkill()) {
+        Remember({this, [](BaseHero& self, Ref<ISkillActive>& skill, Vector2 position) { self.DoSkill(skill.Get(), position); },
+                  Ref<ISkillActive>(skill), position});
+        return false;
+    }
+    CheckAndFlip();
+    if (IsPlayer()) BattleEventManager::OnPlayerSkill(*this, skill->id);
+    OnEndAttack(*this, target.Get());
+    StartSkill(*skill, position);
+    return true;
+}
+
+void BaseHero::HandleOnSkill() {
+    HandleOnObeyed();
+    SetLayer(LayerConstants::Die);
+}
+
+void BaseHero::PlaySkillSpecial(int id, Vector2 position) {
+    ISkillActive* skill = GetSkillActiveID(id);
+    if (!skill || isDead) return;
+    CancelAllSkill();
+    CancelAttack(true);
+    StopMoveAll();
+    PlaySkill(*skill, position);
+}
+
+void BaseHero::SetGetHurtInStun() {
+    if (!IsExistAnimation(stun_1)) return;
+    SetAnimation({stun_1, false, false});
+    AddAnimation({stun, true});
+}
+
+void BaseHero::BeginRise() {
+    jumpCount = 2;
+    SetDeadZone(0.4f);
+    StopMoveAll();
+}
+void BaseHero::JumpSkill(float distance, float speed) {
+    BeginRise();
+    DoMoveJump(Position() + Vector2(0, distance), speed);
+}
+
+void BaseHero::Hover(float time) {
+    if (time <= 0 || isGrounded) return;
+    SetCanGravityScale(false, time);
+    SetVelocity({});
+}
+
+// ---- knocks
+
+// Who lies or stands up is left alone for a while.
+bool BaseHero::RefusesKnock(const DynamicUnit& attacker) {
+    bool isUp = !IsAnimation(AnimationType::sleep) && !(IsAnimation(stand_up) && GamePlayUtility::IsHero(attacker.unitType));
+    if (!isUp) SetImmune(true, 2.5f);
+    return !isUp;
+}
+
+void BaseHero::DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) {
+    if (RefusesKnock(attacker) || (type == KnockoutType::Hit && !isGrounded)) return;
+    if (GamePlayUtility::IsHero(attacker.unitType)) strength *= heroStrength;
+    DynamicUnit::DoKnockBase(attacker, direction, type, strength);
+}
+void BaseHero::DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) {
+    if (RefusesKnock(attacker)) return;
+    float more = GamePlayUtility::IsHero(attacker.unitType) ? heroStrength : 1;
+    DynamicUnit::DoKnockBaseXY(attacker, direction, type, strengthX * more, strengthY * more);
+}
+
+void BaseHero::OnCollissionMapBound() {
+    DynamicUnit::OnCollissionMapBound();
+    SetAnimation({knock_flying, true, false});
+    AddForceUnit(KnockBackWall * Vector2(CanMoveRight() ? 1 : -1, 1), 1);
+    FlipUnit();
+}

@@ -1,0 +1,256 @@
+// The hero's strokes, jumps and dashes. Strokes follow one another where the animation lets go: at its event "cancel_anim".
+#include "game/battle/BattleManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/movement/UnitDash.hpp"
+#include "game/heroes/base/BaseHero.hpp"
+
+static constexpr double holdTime = 0.185;  // a longer press charges
+static constexpr double patience = 0.2;    // so long a press waits; an attack also while it is held
+
+// ---- presses that come a moment too early: the last one is obeyed as soon as it can be
+
+void BaseHero::Remember(Action<> press) {
+    if (!IsPlayer() || timeObeyed == Clock::now) return;
+    early = std::move(press);
+    timeEarly = Clock::now;
+}
+void BaseHero::ObeyEarly() {
+    double pressed = timeEarly;
+    bool isHeld = isControlAttackDown && timeControlAttack == pressed;
+    Action<> press = std::exchange(early, {});
+    if (!press || (!isHeld && Clock::now - pressed > patience)) return;
+    press();  // and comes back when it still must wait
+    timeEarly = pressed;
+}
+void BaseHero::HandleOnObeyed() {
+    early = {};
+    timeObeyed = Clock::now;
+}
+
+void BaseHero::StrikeEarly() {
+    if (DoHoldAttack()) numberOnAttack++;
+    else Remember({this, &BaseHero::StrikeEarly});
+}
+// Only the next jump from the ground waits.
+void BaseHero::JumpEarly() {
+    if (isGrounded) DoJump();
+    else Remember({this, &BaseHero::JumpEarly});
+}
+
+// ---- the attack button
+
+void BaseHero::OnControlAttackDown() {
+    timeControlAttack = Clock::now;
+    isControlAttackDown = true;
+    bool isHelpless = IsAnimTag(AnimationTagType::stun) || IsHardControlStatus() || IsAnimTag(AnimationTagType::knock) ||
+        IsStandUping() || IsAnimTag(AnimationTagType::sleep);
+    if (!isHelpless) numberOnAttack++;
+    Remember({this, &BaseHero::StrikeEarly});
+}
+void BaseHero::OnControlAttackUp() {
+    timeControlAttack = Clock::now;
+    isControlAttackDown = false;
+}
+
+// Who has just jumped off strikes when his feet have left the ground.
+bool BaseHero::CanHoldAttack() const {
+    return DynamicUnit::CanHoldAttack() && (isGrounded ? !unitJump->IsMoving() : canAirCombo);
+}
+// The pace of a combo is that of its strokes.
+bool BaseHero::CanComboAttackStack() const {
+    return !isDead && ControlAvailable() && IsAnimTag(AnimationTagType::attack) &&
+        !GamePlayUtility::IsAnimationChargeDashAttack(AnimationTypeCurrent());
+}
+
+// ---- strokes
+
+void BaseHero::ResetCombo() {
+    numberOnAttack = atkIndex = 0;
+    resetCombo.Stop();
+}
+
+void BaseHero::Strike() {
+    numberOnAttack = atkIndex;  // what was pressed before has been obeyed, or never will be
+    isStackJump = false;
+    if (IsAnimTag(AnimationTagType::dash) && !IsAnimation(dash_end)) return DashAttack();
+    CheckAndFlip();
+    hitboxUnit = false;
+    if (isGrounded) GroundStep();
+    else if (canAirCombo) AirStep();
+}
+
+void BaseHero::DashAttack() {
+    if (!isGrounded && !IsExistAnimation(dash_air_attack)) return;
+    SetAnimation(isGrounded ? dash_attack : dash_air_attack);
+    OnBeginSingleAttack(*this, target.Get());
+    ResetCombo();
+}
+
+AnimationType BaseHero::GetAttackAnim(int index) const {
+    static constexpr AnimationType ground[]{attack, attack_1, attack_2, attack_3};
+    static constexpr AnimationType air[]{air_attack, air_attack_1, air_attack_2, air_attack_3};
+    return index < 0 || index > 3 ? attack_1 : (isGrounded ? ground : air)[index];
+}
+
+void BaseHero::GroundStep() {
+    OnBeginSingleAttack(*this, target.Get());
+    SetAnimation(GetAttackAnim(atkIndex));
+    resetCombo = Delay(timeDelayResetComboAtk, {this, &BaseHero::ResetCombo});
+    if (++atkIndex >= numberAtk) ResetCombo();
+}
+
+void BaseHero::AirStep() {
+    SetAnimation({GetAttackAnim(atkIndex), false, atkIndex < numberAtkAir});
+    OnBeginSingleAttack(*this, target.Get());
+    if (!IsWaitingEndAnimJump()) StartWaitEndAnimJump();  // he has not jumped, but a skill has taken him up
+    if (++atkIndex < numberAtkAir) return;
+    ResetCombo();
+    canAirCombo = false;
+}
+
+void BaseHero::AttackCharge() {
+    ResetCombo();
+    CheckAndFlip();
+    DynamicUnit::AttackCharge();
+    OnBeginSingleAttack(*this, target.Get());
+}
+
+void BaseHero::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
+    bool isRooted = IsStatus(StatusType::Rooted);
+    switch (event) {
+        case AnimationEventType::bounce:
+            if (isGrounded || distanceJumpAttack == 0 || !IsAnimTag(AnimationTagType::attack)) return;
+            Hover(0.25f);
+            DoMoveJump(Position() + Vector2(0, distanceJumpAttack), jumpAttackSpeed);
+            return;
+        case AnimationEventType::fall: return ForceGround();
+        case AnimationEventType::move_charge_back:
+            if (!isRooted && moveChargeBack > 0) DoMoveSkill(GetCustomUnitPosition(-moveChargeBack, 0), 2);
+            return;
+        case AnimationEventType::move_charge:
+            if (!isRooted && moveCharge > 0) DoMoveSkill(GetCustomUnitPosition(moveCharge, 0), moveChargeSpeed);
+            return;
+        case AnimationEventType::can_flip: CheckAndFlip(); return;
+        case AnimationEventType::cancel_anim: return Chain(type);
+        default: return;
+    }
+}
+
+// Which stroke of its combo it is, from 0; -1 for those that nothing follows.
+static int StepOf(AnimationType stroke) {
+    using enum AnimationType;
+    if (stroke == attack || stroke == air_attack) return 0;
+    if (stroke == attack_1 || stroke == air_attack_1) return 1;
+    if (stroke == attack_2 || stroke == air_attack_2) return 2;
+    return -1;
+}
+
+void BaseHero::Chain(AnimationType stroke) {
+    CheckAndFlip();
+    if (isStackJump) {
+        DoJump();
+        return;
+    }
+    if (!CanComboAttackStack()) {
+        numberOnAttack = 0;
+        return;
+    }
+    int step = StepOf(stroke);
+    if (step < 0) return;
+    bool isHeld = isControlAttackDown && Clock::now - timeControlAttack > holdTime;
+    if (numberOnAttack > step + 1) {
+        hitboxUnit = false;
+        if (!GamePlayUtility::IsAnimationAirAtk(stroke)) GroundStep();
+        else if (canAirCombo) AirStep();
+    } else if (isHeld && numberOnAttack == step + 1 && DoAttackCharge()) isControlAttackDown = false;
+}
+
+bool BaseHero::CheckAndFlip() {
+    if (teamType == TeamType::Enemy || !IsPlayer()) return false;
+    float x = BattleManager::Instance()->cachedInput.x;
+    if (x == 0 || (x < 0) == IsLeft()) return false;
+    lookDirection = x < 0 ? -1 : 1;
+    SetFlipCharacter(x < 0);
+    return true;
+}
+
+// ---- strokes against shields and walls
+
+void BaseHero::HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit& victim, Collider&) {
+    hitboxUnit = true;
+    bool isFirst = IsAnimation(attack) || IsAnimation(attack_1);
+    if (isFirst && victim.IsBlockAttack(*this, AttackType::Melee)) AttackBlock();
+    if (IsAnimation(attack_block)) victim.TakeDamage({1, DamageType::Physic, AttackType::Melee, this});
+}
+
+void BaseHero::AttackBlock() {
+    ResetCombo();
+    SetAnimation(attack_block);
+}
+
+void BaseHero::HandleOnTriggerObstacle(Collider&) {
+    if (IsAnimation(attack) && IsExistAnimation(attack_block)) RecoilFromWall();
+}
+Routine BaseHero::RecoilFromWall() {
+    co_await NextFrame();
+    if (!hitboxUnit && IsAnimation(attack)) AttackBlock();
+}
+
+// ---- jumps
+
+bool BaseHero::DoJump() {
+    if (!CanJumpStack()) {
+        Remember({this, &BaseHero::JumpEarly});
+        return false;
+    }
+    isStackJump = !CanJump();
+    if (isStackJump) early = {};
+    else Jump();
+    return !isStackJump;
+}
+
+void BaseHero::Jump() {
+    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // a blow may have kept him from leaving the ground
+    if (jumpCount > 1) return Remember({this, &BaseHero::JumpEarly});
+    early -= {this, &BaseHero::JumpEarly};
+    if (jumpCount == 1) return DoubleJump();
+    DynamicUnit::Jump();
+    jumpCount = 1;
+}
+
+void BaseHero::DoubleJump() {
+    SetDeadZone(0.4f);
+    SetAnimation({jump_start_double, false, false});
+    AddAnimation({jump_middle, true});
+    DoMoveJump(Position() + Vector2(0, distanceJumpDouble), jumpDoubleSpeed);
+    if (IsCloseToGround(0.5f)) Invoke(&BaseHero::SetAnimDoubleJumpCloseGround, 0.1f);
+    jumpCount = 2;
+}
+
+// Who presses twice at once has not wasted the second jump.
+void BaseHero::SetAnimDoubleJumpCloseGround() {
+    if (CanJump()) SetAnimation({jump_start_double, false, false});
+    jumpCount = 1;
+}
+
+// ---- dashes
+
+bool BaseHero::CanDash() const { return DynamicUnit::CanDash() && unitDash->CanDash(); }
+bool BaseHero::DoDash() {
+    if (CanDash()) CheckAndFlip();
+    else Remember({this, [](BaseHero& self) { self.DoDash(); }});
+    return DynamicUnit::DoDash();
+}
+
+// A stroke out of the dash is not cut short by its end.
+void BaseHero::HandleDashComplete() {
+    bool isStruck = IsAnimTag(AnimationTagType::knock), isStriking = IsAnimTag(AnimationTagType::attack);
+    if (!isStruck && !isStriking) return DynamicUnit::HandleDashComplete();
+    isDashing = false;
+    if (!isHolding) SetLayer(LayerConstants::Unit);
+    if (isStriking && !isGrounded) StartWaitEndAnimJump();
+}
+
+int BaseHero::GetMaxDashStack() const { return std::max(unitDash->maxStack, 1); }
+int BaseHero::GetCurrentDashStack() const { return unitDash->currentStack; }
+float BaseHero::GetCurrentDashCoolDown() const { return unitDash->currentTimeCd; }

@@ -1,0 +1,129 @@
+#include "engine/physics/Collider.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/heroes/base/BaseHero.hpp"
+
+// The mage. Her strokes are words that fly at them, the last of each combo is a beam; only what she does close by has hit boxes.
+COMPONENT(Davadezu, BaseHero) {
+    // Where shots and beams begin: ahead of her feet, and above.
+    FIELD(std::vector<Vector2>, PositionStartBulletAttack);
+    FIELD(Vector2, PositionStartLastBulletAttack);
+    FIELD(Ref<const IBullet>, boxBullet);  // the beam strikes with a row of these
+    FIELD(Vector2, attack4BoxBulletSize, 7, 1.2f);
+    FIELD(int, attack4HitCount, 5);
+    FIELD(float, timePerHit, 0.08f);
+    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // her words with the weapons of the great sets, from the first on
+
+    void InitSkinEquipmentSet(int setId) override {
+        if (size_t index = size_t(setId) - 1; index < heroSetbullet.size()) bullet = heroSetbullet[index];
+    }
+
+    void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        switch (event) {
+            case AnimationEventType::attack: Shoot(type, 0); break;
+            case AnimationEventType::attack_1: Shoot(type, 1); break;
+            case AnimationEventType::attack_2: Shoot(type, 2); break;
+            case AnimationEventType::air_attack: ShootInAir(type, 0); break;
+            case AnimationEventType::air_attack_1: ShootInAir(type, 1); break;
+            case AnimationEventType::attack_3: ComboLast({this, &Davadezu::HandleOnLaserEnter}); break;
+            case AnimationEventType::air_attack_2: ComboLast({this, &Davadezu::HandleOnLaserAirEnter}); break;
+            case AnimationEventType::bounce_hold: HangInAir(); break;
+            default: BaseHero::HandleOnAnimationEvent(type, event);
+        }
+    }
+
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
+        BaseHero::HandleOnHitBoxTrigger(attacker, victim, collider);
+        AnimationType stroke = AnimationTypeCurrent();
+        if (GamePlayUtility::IsAnimationDashAttack(stroke)) Land(victim, dashAttackDamagePercent, AttackType::ComboNormal, 4);
+        else if (stroke == attack_charge) Land(victim, attackChargeDamagePercent, AttackType::ComboNormal, 5);
+        else if (stroke == air_attack_charge) Land(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6);
+    }
+
+private:
+    using OnEnter = Action<IBullet&, DynamicUnit*>;
+
+    // ---- words
+    void Shoot(AnimationType stroke, size_t point) {
+        Fire(stroke, point, AttackType::Melee, {this, &Davadezu::HandleOnBulletAttackTrigger});
+    }
+    void ShootInAir(AnimationType stroke, size_t point) {
+        Fire(stroke, point, AttackType::Range, {this, &Davadezu::HandleOnBulletAirAttackTrigger});
+    }
+    void Fire(AnimationType stroke, size_t point, AttackType attackType, OnEnter onEnter) {
+        if (stroke == dash_attack || !bullet || point >= PositionStartBulletAttack.size()) return;
+        Vector2 from = PositionStartBulletAttack[point], start = GetCustomUnitPosition(from.x, from.y);
+        Vector2 way = attackType == AttackType::Range ? WayFromAir(start) : Direction();
+        GamePlayUtility::GetAndInitBullet(*bullet,
+                                          {.attacker = this,
+                                           .startPosition = start,
+                                           .endPosition = start + way * Range(),
+                                           .onEnter = std::move(onEnter),
+                                           .canTriggerFinish = true,
+                                           .attackType = attackType});
+    }
+    // Down to the nearest one ahead: her first words throw him up, into the beam.
+    Vector2 WayFromAir(Vector2 start) const {
+        constexpr float steepest = 1.7f;  // metres down for each one ahead
+        Vector2 way = Direction();
+        float least = Range();
+        UnitManager::Instance()->ForUnits(GamePlayUtility::IsReverse(teamType), start, least, [&](const DynamicUnit& unit) {
+            Vector2 away = unit.MiddlePosition() - start;
+            float ahead = away.x * Direction().x;
+            if (ahead <= 0 || ahead >= least || std::abs(away.y) > steepest * ahead) return;
+            least = ahead, way = away.Normalized();
+        });
+        return way;
+    }
+    void HandleOnBulletAttackTrigger(IBullet&, DynamicUnit* victim) {
+        bool isInAir = !victim->isGrounded;
+        victim->TakeDamage({attackDamagePercent / 100 * Damage(), DamageType::Magic, AttackType::ComboNormal, this, true});
+        if (isInAir) victim->DoKnockByType(*this, KnockoutType::KnockUp_Normal);
+        else DoKnockByData(*victim, 0);
+    }
+    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
+        Land(*victim, attackDamagePercent, AttackType::ComboAir, 2);
+    }
+
+    // ---- the beam: it stays where it began, and knocks only the first it meets
+    Routine ComboLast(OnEnter onEnter) {
+        canTriggerKnockout = true;
+        if (!boxBullet) co_return;
+        Vector2 place = GetCustomUnitPosition(attack4BoxBulletSize.x / 2, PositionStartLastBulletAttack.y);
+        for (int hit = 0; hit < std::max(attack4HitCount, 1); hit++) {
+            if (hit > 0) co_await Seconds(timePerHit);
+            GamePlayUtility::GetAndInitBullet(*boxBullet,
+                                              {.attacker = this,
+                                               .startPosition = place,
+                                               .endPosition = place + Vector2(1, 0),
+                                               .onEnter = onEnter,
+                                               .size = attack4BoxBulletSize,
+                                               .timeTrigger = float(3 * Clock::tickLength)});
+        }
+    }
+    // Who is close drives her back a step. Nobody else does: she must not lose ground by practising.
+    void HandleOnLaserEnter(IBullet&, DynamicUnit* victim) {
+        constexpr float close = 3;
+        bool isTooNear = std::abs(victim->Position().x - Position().x) < close;
+        if (canTriggerKnockout && isTooNear) DoMoveSkill(GetCustomUnitPosition(-1, 0), 2);
+        Burn(*victim, AttackType::ComboNormal, 1);
+    }
+    void HandleOnLaserAirEnter(IBullet&, DynamicUnit* victim) { Burn(*victim, AttackType::ComboAir, 3); }
+    void Burn(DynamicUnit& victim, AttackType type, int knock) {
+        float percent = attack4DamagePercent / float(std::max(attack4HitCount, 1));
+        victim.TakeDamage({percent / 100 * Damage(), DamageType::Magic, type, this, true});
+        if (std::exchange(canTriggerKnockout, false)) DoKnockByData(victim, knock);
+    }
+
+    void Land(DynamicUnit& victim, float percent, AttackType type, int knock) {
+        victim.TakeDamage({percent / 100 * Damage(), DamageType::Magic, type, this, true});
+        DoKnockByData(victim, knock);
+    }
+    void HangInAir() {
+        if (isGrounded) return;
+        StopMoveAll();
+        Hover(AnimationTimeCurrent());
+    }
+
+    bool canTriggerKnockout = false;
+};

@@ -1,0 +1,71 @@
+// Davadezu's eight passive skills. The first four only raise her numbers, which come with her record.
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/hud/UIInputController.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/skills/ISkillPassive.hpp"
+#include "game/core/MathUtility.hpp"
+
+COMPONENT(DavadezuSkillPassive0, ISkillPassive) {};
+COMPONENT(DavadezuSkillPassive1, ISkillPassive) {};
+COMPONENT(DavadezuSkillPassive2, ISkillPassive) {};
+COMPONENT(DavadezuSkillPassive3, ISkillPassive) {};
+
+// Seen on whom she has stripped.
+COMPONENT(OpenBookEffect, DynamicEffect) {
+    bool IsBuff() const override { return false; }
+};
+
+// Some attacks strip whom they hit of resistance for the rest of the battle, each victim once.
+COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
+    FIELD(Ref<const IEffect>, passiveReduceEffect);  // marks them
+    bool canApply = false;
+
+    void OnInit(Hook) override { canApply = false; }
+    void OnReady() override {
+        unit->OnBeginSingleAttack += {this, &DavadezuSkillPassive4::HandleOnBeginAttack};
+        unit->OnDealDamage += {this, &DavadezuSkillPassive4::HandleOnDealDamage};
+    }
+    void HandleOnBeginAttack() { canApply = MathUtility::RandomRate(GetValue(CustomStatKeyType::rate) * 100); }
+    void HandleOnDealDamage(const Hit& hit) {
+        DynamicUnit* victim = hit.victim.Get();
+        if (!canApply || !CanAct() || hit.damage <= 0 || !victim || victim == unit.Get()) return;
+        if (!GamePlayUtility::IsNormalAttack(hit.attackType) || !passiveReduceEffect) return;
+        if (victim->HasEffect(passiveReduceEffect->effectType)) return;
+        float lost = victim->ResistanceLosePercent() + GetValue(CustomStatKeyType::resistance_percent);
+        if (lost >= 0 && lost <= 1) victim->SetResistanceLosePercent(lost);
+        GamePlayUtility::GetAndInitEffect(*passiveReduceEffect, {.victim = victim, .duration = 9999});
+        if (auto battle = BattleManager::Instance()) battle->OnPassiveSkillChange({*victim, id, 1});
+    }
+};
+
+// Some attacks bring her skills back sooner.
+COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
+    void OnReady() override { unit->OnBeginSingleAttack += {this, &DavadezuSkillPassive5::HandleOnBeginAttack}; }
+    void HandleOnBeginAttack() {
+        if (!CanAct() || !MathUtility::RandomRate(GetValue(CustomStatKeyType::rate) * 100)) return;
+        for (ISkillActive& skill : unit->SkillsActive()) skill.ReduceCooldown(cooldown);
+        auto battle = BattleManager::Instance();
+        auto screen = BattleSceneManager::Instance();
+        if (battle && screen && battle->player == unit) screen->Get<UIInputController>()->ShowFXReduceCooldowns();
+    }
+};
+
+// Her skills are ready sooner.
+COMPONENT(DavadezuSkillPassive6, ISkillPassive) {
+    void OnReady() override {
+        unit->SetCooldownReduction(unit->CooldownReduction() + GetValue(CustomStatKeyType::cooldown_reduction));
+    }
+};
+
+// Her skills strike harder.
+COMPONENT(DavadezuSkillPassive7, ISkillPassive) {
+    void OnReady() override { unit->OnCalculateDealDamage += {this, &DavadezuSkillPassive7::HandleOnCalculateDealDamage}; }
+    void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
+        if (CanAct() && damage > 0 && GamePlayUtility::IsSkillAttack(hit.attackType))
+            damage *= 1 + GetValue(CustomStatKeyType::damage_percent);
+    }
+};

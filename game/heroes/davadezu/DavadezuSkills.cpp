@@ -1,0 +1,257 @@
+// Davadezu's eight skills. Most of them fly, and burst where they arrive.
+#include "engine/core/Random.hpp"
+#include "game/battle/CameraController.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/heroes/base/HeroSkill.hpp"
+
+// Places and directions of her skills are written for one who looks to the right: ahead of her feet, and above.
+COMPONENT_BASE(DavadezuSkill, HeroSkill) {
+    FIELD(Ref<const IBullet>, sphereBullet);  // the volume of bursts
+
+    DamageType GetDamageType() const override { return DamageType::Magic; }
+
+protected:
+    using OnEnter = Action<IBullet&, DynamicUnit*>;
+    Vector2 At(Vector2 place) const { return unit->GetCustomUnitPosition(place.x, place.y); }
+    void Burst(Vector2 place, float radius, int ticks, OnEnter onEnter) {
+        if (!sphereBullet) return;
+        GamePlayUtility::GetAndInitBullet(*sphereBullet,
+                                          {.attacker = unit,
+                                           .startPosition = place,
+                                           .endPosition = place + Vector2(1, 0),
+                                           .onEnter = std::move(onEnter),
+                                           .size = {radius, radius},
+                                           .timeTrigger = float(ticks * Clock::tickLength)});
+    }
+    static Vector2 Turn(Vector2 way, float degrees) { return Transform::Of({}, degrees, {1, 1}).Turn(way); }
+    static void ShuffleList(std::vector<Vector2>& places) {
+        for (size_t i = places.size(); i > 1; i--) std::swap(places[i - 1], places[size_t(Random::Below(int(i)))]);
+    }
+};
+
+// One arrow ahead, the next ones behind her.
+COMPONENT(DavadezuSkill0, DavadezuSkill) {
+    FIELD(Ref<const IBullet>, myBullet);
+    FIELD(Ref<const IEffect>, impactVFX);
+    FIELD(float, timeTrigger, 2);  // so long an arrow flies at most
+    FIELD(float, skillRangeOffset, 0.8f);
+    FIELD(float, explosion_range, 2.2f);
+    bool isRightHit = false;
+
+    AnimationType GetAnimationType() const override { return InAir(skill_0_air); }
+    void PlaySkill(Vector2 position) override {
+        isRightHit = false;
+        ISkillActive::PlaySkill(position);
+    }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::bounce) HoverWhileStriking();
+        if (event == AnimationEventType::skill_0) Fire(std::exchange(isRightHit, true) ? -1 : 1);
+    }
+    void Fire(float side) {
+        if (!myBullet) return;
+        Vector2 start = At({side * skillRangeOffset, 1});
+        IBullet& arrow = GamePlayUtility::GetAndInitBullet(*myBullet,
+                                                           {.attacker = unit,
+                                                            .startPosition = start,
+                                                            .endPosition = start + unit->Direction() * (side * 30),
+                                                            .onEnter = {this, &DavadezuSkill0::HandleOnSphereTrigger}});
+        Delay(timeTrigger, {this, &DavadezuSkill0::DisposeBullet, Ref<IBullet>(arrow), start});
+    }
+    void DisposeBullet(Ref<IBullet> arrow, Vector2 point) {
+        if (!arrow || !arrow->IsRunning()) return;
+        arrow->Dispose();
+        ShowImpact(point);
+    }
+    void HandleOnSphereTrigger(IBullet& arrow, DynamicUnit*) {
+        Vector2 place = arrow.Position();
+        arrow.Dispose();
+        ShowImpact(place);
+        Burst(place, explosion_range, 10, {this, &DavadezuSkill0::HandleOnBulletTrigger});
+    }
+    void ShowImpact(Vector2 place) {
+        if (impactVFX) GamePlayUtility::GetAndInitEffect(*impactVFX, {.attacker = unit, .position = place});
+    }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_0, 0); }
+};
+
+// Three blasts in a row, each with a stroke of its own.
+COMPONENT(DavadezuSkill1, DavadezuSkill) {
+    FIELD(Ref<const IBullet>, blastBullet);
+    FIELD(Vector2, positionBulletStart, 0.9f, 1.1f);
+    FIELD(float, explosion_range, 1.6f);
+    FIELD(float, moveSpeed, 4);
+    FIELD(float, moveSpeedBack, 4);
+    FIELD(float, distance);
+
+    AnimationType GetAnimationType() const override {
+        static constexpr AnimationType strokes[]{skill_1_2, skill_1_1, skill_1};  // by the charges that are left
+        if (!unit->isGrounded) return skill_1_air;
+        return currentCoolDownStack < 3 ? strokes[std::max(currentCoolDownStack, 0)] : type;
+    }
+    void PlaySkill(Vector2 position) override {
+        ISkillActive::PlaySkill(position);
+        if (unit->isGrounded) return;
+        unit->SetVelocity({});
+        unit->SetGravityScale(0.1f, 0.5f);
+    }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::slide_back) unit->DoMoveSkill(At({Way(), 0}), moveSpeedBack);
+        if (event == AnimationEventType::move) unit->DoMoveSkill(At({distance, 0}), moveSpeed);
+        if (event != AnimationEventType::skill_1 || !blastBullet) return;
+        Vector2 start = At(positionBulletStart);
+        GamePlayUtility::GetAndInitBullet(*blastBullet,
+                                          {.attacker = unit,
+                                           .startPosition = start,
+                                           .endPosition = start + unit->Direction() * 15,
+                                           .onEnter = {this, &DavadezuSkill1::HandleOnBulletTrigger},
+                                           .canTriggerFinish = true});
+    }
+    void HandleOnBulletTrigger(IBullet& blast, DynamicUnit*) {
+        Burst(blast.Position(), explosion_range, 10, {this, &DavadezuSkill1::HandleOnEnter});
+    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_1, 0); }
+};
+
+// Pages fly out of the book, from anywhere round it.
+COMPONENT(DavadezuSkill2, DavadezuSkill) {
+    FIELD(Ref<const IBullet>, blastBullet);
+    FIELD(Ref<const IEffect>, muzzle);
+    FIELD(float, speed, 1.2f);
+    FIELD(std::vector<Vector2>, skillContainStartPos);
+    size_t index = 0;
+
+    AnimationType GetAnimationType() const override { return InAir(skill_2_air); }
+    void PlaySkill(Vector2 position) override {
+        ISkillActive::PlaySkill(position);
+        index = 0;
+        ShuffleList(skillContainStartPos);
+    }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::slide_back) unit->DoMoveSkill(At({Way(), 0}), speed);
+        if (event == AnimationEventType::skill_2 && index < skillContainStartPos.size())
+            SpawnBullet(At(skillContainStartPos[index++]));
+    }
+    void SpawnBullet(Vector2 start) {
+        if (muzzle) GamePlayUtility::GetAndInitEffect(*muzzle, {.position = start});
+        if (!blastBullet) return;
+        GamePlayUtility::GetAndInitBullet(*blastBullet,
+                                          {.attacker = unit,
+                                           .startPosition = start,
+                                           .endPosition = start + unit->Direction() * range,
+                                           .onEnter = {this, &DavadezuSkill2::HandleOnBulletTrigger},
+                                           .canTriggerFinish = true});
+    }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
+};
+
+// Round her, and up.
+COMPONENT(DavadezuSkill3, DavadezuSkill) {
+    AnimationType GetAnimationType() const override { return InAir(skill_3_air); }
+    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_2, 0); }
+};
+
+// Three waves burst on the ground, each farther away, and a fourth that throws them up.
+COMPONENT(DavadezuSkill4, DavadezuSkill) {
+    FIELD(Ref<const IBullet>, firstBullet);
+    FIELD(Ref<const IBullet>, lastWBullet);
+    FIELD(Vector2, startPos, 0.6f, 1.7f);
+    FIELD(std::vector<float>, bulletDir, {-10, 8, 20, 6});  // degrees that they fly flatter than half down
+    FIELD(float, firstWaveRange, 15);
+    FIELD(float, explosion_range_first, 1.4f);
+    FIELD(float, explosion_range_last, 2.2f);
+    FIELD(float, moveSpeed, 5);
+    size_t hitCount = 0;
+
+    AnimationType GetAnimationType() const override { return InAir(skill_4_air); }
+    void PlaySkill(Vector2 position) override {
+        ISkillActive::PlaySkill(position);
+        hitCount = 0;
+    }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::move_back) unit->DoMoveSkill(At({Way(), 0}), moveSpeed);
+        if (event != AnimationEventType::skill_4) return;
+        bool isLast = hitCount == 3;
+        if (isLast) SpawnBullet(lastWBullet, {this, &DavadezuSkill4::HandleOnLastBulletHitGroundTrigger});
+        else SpawnBullet(firstBullet, {this, &DavadezuSkill4::HandleOnHitGroundObstacle});
+        hitCount = isLast ? 0 : hitCount + 1;
+    }
+    void SpawnBullet(const Ref<const IBullet>& wave, OnEnter onEnter) {
+        if (!wave || hitCount >= bulletDir.size()) return;
+        Vector2 start = At(startPos), way = GamePlayUtility::VectorFollowFaceUnit(*unit, Turn({1, -1}, bulletDir[hitCount]));
+        GamePlayUtility::GetAndInitBullet(*wave,
+                                          {.attacker = unit,
+                                           .startPosition = start,
+                                           .endPosition = start + way * firstWaveRange,
+                                           .onEnter = std::move(onEnter),
+                                           .layerDetect = LayerConstants::OnlyHitGround});
+    }
+    void HandleOnHitGroundObstacle(IBullet& wave, DynamicUnit*) {
+        BurstOnGround(wave, explosion_range_first, 5, {this, &DavadezuSkill4::HandleOnHitBoxTrigger});
+    }
+    void HandleOnLastBulletHitGroundTrigger(IBullet& wave, DynamicUnit*) {
+        BurstOnGround(wave, explosion_range_last, 10, {this, &DavadezuSkill4::HandleOnLastEnter});
+    }
+    void BurstOnGround(IBullet& wave, float radius, int ticks, OnEnter onEnter) {
+        Burst(wave.Position() + Vector2(0, 0.5f), radius, ticks, std::move(onEnter));
+        if (CameraController::Instance()) CameraController::Instance()->Shake(1);
+    }
+    void HandleOnHitBoxTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
+    void HandleOnLastEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage2(), AttackType::Skill_2, 1); }
+};
+
+// Ink whips whoever stands before her.
+COMPONENT(DavadezuSkill5, DavadezuSkill) {
+    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_4, 0); }
+};
+
+// It rains arrows. Each flies on, and bursts on all whom it meets.
+COMPONENT(DavadezuSkill6, DavadezuSkill) {
+    FIELD(Ref<const IBullet>, skill6Bullet);
+    FIELD(Ref<const IEffect>, skill6Muzzle);
+    FIELD(std::vector<Vector2>, skillContainStartPos);
+    FIELD(std::vector<float>, bulletDir);  // degrees from straight down, whichever way she looks
+    FIELD(float, explosion_range, 1.3f);
+    Routine rain;
+
+    void OnCancel(Hook) override { rain.Stop(); }
+    void PlaySkill(Vector2 position) override {
+        ISkillActive::PlaySkill(position);
+        ShuffleList(skillContainStartPos);
+    }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::skill_6) rain = IESpawBullet();
+    }
+    Routine IESpawBullet() {
+        for (size_t i = 0; i < std::min(skillContainStartPos.size(), bulletDir.size()); i++) {
+            SpawnBullet(At(skillContainStartPos[i]), Turn({0, -1}, bulletDir[i]));
+            co_await Seconds(0.1);
+        }
+    }
+    void SpawnBullet(Vector2 start, Vector2 way) {
+        if (skill6Muzzle) GamePlayUtility::GetAndInitEffect(*skill6Muzzle, {.position = start});
+        if (!skill6Bullet) return;
+        GamePlayUtility::GetAndInitBullet(*skill6Bullet,
+                                          {.attacker = unit,
+                                           .startPosition = start,
+                                           .endPosition = start + way * 20,
+                                           .onEnter = {this, &DavadezuSkill6::HandleOnBulletTrigger}});
+    }
+    void HandleOnBulletTrigger(IBullet& arrow, DynamicUnit*) {
+        Burst(arrow.Position(), explosion_range, 10, {this, &DavadezuSkill6::HandleOnEnter});
+    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_6, 0); }
+};
+
+// Three acts: up, held there, and down.
+COMPONENT(DavadezuSkill7, DavadezuSkill) {
+    int phraseNumber = 0;  // the act
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::skill_7_phase1) phraseNumber = 1;
+        if (event == AnimationEventType::skill_7_phase2) phraseNumber = 2;
+        if (event == AnimationEventType::skill_7_phase3) phraseNumber = 3;
+    }
+    void OnHitBox(DynamicUnit& victim) override {
+        if (phraseNumber > 0) Land(victim, totalDamage(), AttackType::Skill_7, phraseNumber - 1);
+    }
+};

@@ -1,0 +1,120 @@
+// Zedivi's eight passive skills. The first four only raise his numbers, which come with his record.
+#include "game/battle/BattleManager.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillPassive.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/heroes/base/BaseHero.hpp"
+
+static void Report(const ISkillPassive& skill, int stack) {
+    if (auto battle = BattleManager::Instance()) battle->OnPassiveSkillChange({skill.unit, skill.id, stack});
+}
+
+COMPONENT(ZediviSkillPassive0, ISkillPassive) {};
+COMPONENT(ZediviSkillPassive1, ISkillPassive) {};
+COMPONENT(ZediviSkillPassive2, ISkillPassive) {};
+COMPONENT(ZediviSkillPassive3, ISkillPassive) {};
+
+// Hits in a row make him stronger, until the row ends.
+COMPONENT(ZediviSkillPassive4, ISkillPassive) {
+    float atkOffset = 0;  // what he has of it now
+
+    void OnInit(Hook) override { atkOffset = 0; }  // a new life has new numbers
+    void OnReady() override {
+        auto* hero = unit->Get<BaseHero>();
+        hero->OnChangeComboNumber += {this, &ZediviSkillPassive4::OnChangeComboNumberHandle};
+        hero->OnResetUnitData += {this, &ZediviSkillPassive4::HandleOnResetUnitData};
+    }
+    void HandleOnResetUnitData() { unit->SetDamage(unit->Damage() + atkOffset); }
+    void OnChangeComboNumberHandle(int count, DynamicUnit&, DynamicUnit*) {
+        int stack = int(GetValue(CustomStatKeyType::stack));
+        float maxDamage = GetValue(CustomStatKeyType::max_damage);
+        if (count == 0) Change(0, 0);
+        else if (CanAct() && stack > 0 && count % stack == 0 && atkOffset < maxDamage)
+            Change(std::min(atkOffset + GetValue(CustomStatKeyType::damage), maxDamage), count);
+    }
+    void Change(float offset, int count) {
+        unit->SetDamage(unit->Damage() - atkOffset + offset);
+        atkOffset = offset;
+        Report(*this, count);
+    }
+};
+
+// Each kill heals him.
+COMPONENT(ZediviSkillPassive5, ISkillPassive) {
+    void OnReady() override { unit->OnKill += {this, &ZediviSkillPassive5::OnKillHandle}; }
+    void OnKillHandle() {
+        if (CanAct()) unit->SetHealth(unit->Health() + GetValue(CustomStatKeyType::health));
+    }
+};
+
+// Some strokes go through armour, up to the first that is critical.
+COMPONENT(ZediviSkillPassive6, ISkillPassive) {
+    float armor_penetration_offset = 0;
+
+    void OnInit(Hook) override { armor_penetration_offset = 0; }
+    void OnReady() override {
+        unit->OnBeginSingleAttack += {this, &ZediviSkillPassive6::OnBeginAttackHandle};
+        unit->OnEndAttack += {this, &ZediviSkillPassive6::RemoveArmorPenetration};
+        unit->OnCalculateDealDamage += {this, &ZediviSkillPassive6::HandleOnCalculateDealDamage};
+    }
+    void OnBeginAttackHandle() {
+        if (CanAct() && MathUtility::RandomRate(GetValue(CustomStatKeyType::rate) * 100)) AddArmorPenetration();
+    }
+    void AddArmorPenetration() {
+        RemoveArmorPenetration();
+        float before = unit->ArmorPenetrationPercent();
+        armor_penetration_offset = Clamp(GetValue(CustomStatKeyType::armor_penetration_percent) - before, 0, 1);
+        unit->SetArmorPenetrationPercent(before + armor_penetration_offset);
+    }
+    void RemoveArmorPenetration() {
+        unit->SetArmorPenetrationPercent(unit->ArmorPenetrationPercent() - std::exchange(armor_penetration_offset, 0.f));
+    }
+    void HandleOnCalculateDealDamage(float&, const Hit& hit) {
+        if (hit.isCrit) RemoveArmorPenetration();
+    }
+};
+
+// Seen on him as long as he rages.
+COMPONENT(BerserkEffect, DynamicEffect) {};
+
+// Near death he goes berserk.
+COMPONENT(ZediviSkillPassive7, ISkillPassive) {
+    FIELD(Ref<const IEffect>, StartFX);
+    FIELD(Ref<const IEffect>, EndFx);
+    FIELD(Ref<const IEffect>, berserkEffect);
+    FIELD(Ref<const IEffect>, EyeFx);
+    FIELD(Ref<const IEffect>, damageEffect);
+    FIELD(Ref<const IEffect>, criticalEffect);
+    FIELD(Ref<const IEffect>, antiKnockoutEffect);
+    bool isBerserk = false;
+
+    void OnInit(Hook) override { isBerserk = false; }
+    void OnReady() override { unit->OnTakeDamage += {this, &ZediviSkillPassive7::HandleOnTakeDamage}; }
+    void HandleOnTakeDamage() {
+        if (!CanAct() || isBerserk || unit->isDead || unit->HealthPercent() >= GetValue(CustomStatKeyType::health_percent))
+            return;
+        isBerserk = true;
+        SetCooldown(cooldown);
+        float time = GetValue(CustomStatKeyType::time);
+        Invoke(&ZediviSkillPassive7::IEExpireBerserk, time);
+        Show(StartFX);
+        Apply(damageEffect, time, GetValue(CustomStatKeyType::damage_percent) * unit->BaseDamage());
+        Apply(criticalEffect, time, GetValue(CustomStatKeyType::crit_damage_percent));
+        Apply(antiKnockoutEffect, time, 0);
+        Apply(berserkEffect, time, 0);
+        Apply(EyeFx, time, 0);
+        Report(*this, 1);
+    }
+    void IEExpireBerserk() {
+        isBerserk = false;
+        Show(EndFx);
+        Report(*this, 0);
+    }
+    void Show(const Ref<const IEffect>& effect) {
+        if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.position = unit->MiddlePosition()});
+    }
+    void Apply(const Ref<const IEffect>& effect, float time, float value) {
+        if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.victim = unit, .duration = time, .value = value});
+    }
+};

@@ -1,0 +1,62 @@
+#include "game/liveops/quests/QuestData.hpp"
+
+#include "engine/core/Log.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/ChapterMode.hpp"
+#include "game/core/GameLocalize.hpp"
+
+std::string QuestData::GetTitle(int maxCount) const { return GameLocalize::GetTextTabFormat(title, "quest", {maxCount}); }
+
+std::string QuestData::GetDecription(int maxCount) const {
+    if (tagetType != QuestTagetType::ClearCampaign) return GameLocalize::GetTextTabFormat(decription, "quest", {maxCount});
+    // A stage of the campaign: 10203 is the fourth of the third chapter, in the second mode.
+    std::string mode = GameLocalize::GetChapterMode(ChapterMode(std::min(maxCount / 10000 % 10, int(ChapterMode::Nightmare))));
+    return GameLocalize::GetTextTabFormat(decription, "quest", {maxCount / 100 % 100 + 1, maxCount % 100 + 1, mode});
+}
+
+const Sprite* QuestData::GetSpriteIcon() const { return BaseData::Instance().GetSpriteAtlas("Quest", icon); }
+
+void QuestData::ParseData(const CSVRow& row, const std::vector<std::string>& rewards) {
+    levels = {{ParseDataToInt(row, "count")}};
+    for (const std::string& prefix : rewards)
+        if (auto reward = std::make_shared<BaseItem>(row, prefix); reward->quantity != 0)
+            levels[0].itemRewards.push_back(std::move(reward));
+    icon = ParseDataToString(row, "icon");
+    title = ParseDataToString(row, "title");
+    decription = ParseDataToString(row, "decription");
+    dailyQuestType = ::ParseData<QuestType>(row, "quest_type");
+    tagetType = ::ParseData<QuestTagetType>(row, "quest_target_type");
+    group = ParseDataToInt(row, "group");
+    goToType = ::ParseData<QuestGoToType>(row, "goToType");
+}
+
+QuestDatas ParseDataQuest(const CSVRows& rows, bool isOneLevel, const std::vector<std::string>& rewards) {
+    QuestDatas quests;
+    for (const CSVRow& row : rows) {
+        auto quest = std::make_shared<QuestData>();
+        quest->ParseData(row, rewards);
+        auto same = std::ranges::find_if(quests, [&](const auto& other) {
+            return other->tagetType == quest->tagetType && other->dailyQuestType == quest->dailyQuestType;
+        });
+        if (isOneLevel || same == quests.end()) quests.push_back(std::move(quest));
+        else (*same)->levels.push_back(quest->levels[0]);
+    }
+    return quests;
+}
+
+void CheckQuests(const QuestDatas& quests, const std::string& where) {
+    if (quests.empty()) Log::Error("{}: there are none", where);
+    for (const auto& quest : quests) {
+        std::string what = where + " " + quest->title;
+        if (!quest->GetSpriteIcon()) Log::Error("{}: there is no picture {}", what, quest->icon);
+        int before = 0;
+        for (const QuestLevelData& level : quest->levels) {
+            if (level.count <= before) Log::Error("{}: {} asks for no more than the level before it", what, level.count);
+            if (level.itemRewards.empty()) Log::Error("{}: {} is not rewarded", what, level.count);
+            before = level.count;
+        }
+    }
+}
+void AskForTexts(const QuestDatas& quests) {
+    for (const auto& quest : quests) quest->GetTitle(1), quest->GetDecription(1);
+}

@@ -1,0 +1,46 @@
+// What quests and achievements ask for and pay. Progress is kept by their place in their table.
+#pragma once
+#include "game/items/BaseItem.hpp"
+#include "game/liveops/quests/QuestGoToType.hpp"
+#include "game/liveops/quests/QuestTagetType.hpp"
+#include "game/liveops/quests/QuestType.hpp"
+
+struct Sprite;
+
+struct QuestLevelData {
+    FIELD(int, count);  // from the beginning, not from the level before
+    FIELD(BaseItems, itemRewards);
+};
+
+class QuestData {
+public:
+    FIELD(std::string, icon);
+    FIELD(std::string, title);  // keys of texts
+    FIELD(std::string, decription);
+    FIELD(QuestType, dailyQuestType);
+    FIELD(std::vector<QuestLevelData>, levels);
+    FIELD(QuestTagetType, tagetType);
+    FIELD(int, group);  // a tab, points or a day, as the table says
+    FIELD(QuestGoToType, goToType);
+
+    std::string GetTitle(int maxCount) const;
+    std::string GetDecription(int maxCount) const;
+    const Sprite* GetSpriteIcon() const;
+
+    // "count", "icon", "title" ... with a reward for each of these prefixes: "reward_0_" ...
+    void ParseData(const CSVRow& row, const std::vector<std::string>& rewards = {"reward_", "reward_1_", "reward_2_"});
+};
+using QuestDatas = std::vector<std::shared_ptr<QuestData>>;
+
+// The quest at a place; the first or the last for one outside the list.
+inline const std::shared_ptr<QuestData>& QuestAt(const QuestDatas& quests, int index) {
+    return quests.at(size_t(std::clamp(index, 0, std::max(0, int(quests.size()) - 1))));
+}
+
+// A quest for each row. Where quests have levels, rows with the same target and type are those of one.
+QuestDatas ParseDataQuest(const CSVRows& rows, bool isOneLevel,
+                          const std::vector<std::string>& rewards = {"reward_0_", "reward_1_", "reward_2_"});
+
+// For the content check of a table: each quest has its texts and its icon, and can be done.
+void CheckQuests(const QuestDatas& quests, const std::string& where);
+void AskForTexts(const QuestDatas& quests);

@@ -1,0 +1,24 @@
+// What the player has done of a quest, and which of its levels were paid out.
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/core/GetOrCreate.hpp"
+
+struct QuestLevelUserData {
+    KEYED("01", int, id);
+    KEYED("02", bool, received);
+};
+
+struct QuestUserData {
+    KEYED("01", int, id);  // the quest's place in its table
+    KEYED("02", int, indexLevel);
+    KEYED("03", std::vector<std::shared_ptr<QuestLevelUserData>>, levels);
+    KEYED("04", int, count);  // goes on from level to level
+
+    QuestLevelUserData& GetLevel(int level) { return GetOrCreate(levels, &QuestLevelUserData::id, level); }
+    QuestLevelUserData& GetCurrentLevel() { return GetLevel(indexLevel); }
+    void Reset() {
+        count = indexLevel = 0;
+        for (auto& level : levels) level->received = false;
+    }
+};
+using QuestUserDatas = std::vector<std::shared_ptr<QuestUserData>>;

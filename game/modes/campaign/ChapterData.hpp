@@ -1,0 +1,27 @@
+#pragma once
+#include "game/config/modes/CampaignType.hpp"
+#include "game/config/modes/ChapterMode.hpp"
+#include "game/config/modes/FirstClearRewardData.hpp"
+#include "game/modes/campaign/StageData.hpp"
+
+// A chapter in one mode of difficulty.
+class ChapterModeData {
+public:
+    FIELD(ChapterMode, type);
+    FIELD(std::vector<std::shared_ptr<StageData>>, stages);       // fifteen, in the order of play
+    FIELD(std::vector<FirstClearRewardData>, firstClearRewards);  // the chests for 15, 30 and 45 stars
+    FIELD(std::shared_ptr<StageData>, stageFarm);
+
+    // The farm stage has no number. One past the end makes the next stage, so sheets list them in ascending order.
+    StageData& GetStageOrCreate(int id, CampaignType campaignType);
+    const FirstClearRewardData& GetFirstClearReward(int id) const;
+};
+
+// A chapter of the campaign; it is numbered like its map.
+class ChapterData {
+public:
+    FIELD(int, id);
+    FIELD(std::vector<std::shared_ptr<ChapterModeData>>, modes);
+
+    ChapterModeData& GetOrCreateMode(ChapterMode mode);
+};

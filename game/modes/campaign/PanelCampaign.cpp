@@ -1,0 +1,110 @@
+#include "game/modes/campaign/PanelCampaign.hpp"
+
+#include "engine/tween/Tween.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/widgets/UIBaseChest.hpp"
+
+REGISTER(PanelCampaign);
+
+static BattleStartData& Start() { return BattleStartData::Instance(); }
+static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
+static int OpenChapters() { return GameSetup::Instance()->limitUnlockChapter; }
+
+void PanelCampaign::OnCreate(Hook) {
+    buttonChapter->OnClick += {this, [](PanelCampaign&) { MenuManager::Instance()->ShowPanel(PanelType::PanelChapter); }};
+    buttonPre->OnClick += {this, &PanelCampaign::Turn, -1};
+    buttonNext->OnClick += {this, &PanelCampaign::Turn, 1};
+    for (auto& each : modes) each->Get<Button>()->OnClick += {this, &PanelCampaign::ChooseMode, each->mode};
+    for (size_t i = 0; i < buttonFirstClearRewards.size(); i++)
+        buttonFirstClearRewards[i]->OnClick += {this, &PanelCampaign::FirstClearReward, int(i)};
+}
+
+void PanelCampaign::TakeData(const std::any& chapterMode) {
+    if (const ChapterMode* mode = std::any_cast<ChapterMode>(&chapterMode)) Start().SetChapterMode(*mode);
+    BaseRoamingData::Instance()->SettingRoammingData().completeTutorial = true;  // who comes here has no more need of it
+    if (Start().MapID() >= OpenChapters()) Start().SetMapID(OpenChapters() - 1);
+    Refresh();
+    IBasePanel::TakeData(chapterMode);
+}
+
+void PanelCampaign::Refresh() {
+    int map = Start().MapID();
+    textChapter->SetText(GameLocalize::GetTextFormat("campaign/chapter", {map + 1}));
+    title->SetText(GameLocalize::GetTextTab(fmt::format("chapter_name_{}", map), "campaign"));
+    buttonPre->SetActive(map > 0);
+    buttonNext->SetActive(map < OpenChapters() - 1);
+    for (size_t i = 0; i < uiStages.size(); i++) uiStages[i]->SetData(int(i));
+    stageFarm->SetData(0);
+    for (auto& each : modes) each->Refresh();
+    if (Campaign().chapterModeCurrent != Start().ChapterMode()) {
+        Campaign().chapterModeCurrent = Start().ChapterMode();
+        Campaign().SaveData(false, false);
+    }
+
+    CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    int next = user.GetMaxStageComplete() + 1, lastStage = int(uiStages.size()) - 1;
+    scenery->SetData(map, std::min(next, lastStage));
+    marker->SetActive(next <= lastStage && uiStages[size_t(next)]->isActiveStage);
+    if (marker->IsActive()) PlaceMarker(next);
+
+    itemRewardInfo->SetActive(false);
+    int stars = user.GetAllStar();
+    progression->SetValue(float(stars) / float(user.allStars), false);
+    textStar->SetText(fmt::format("{}/{}", stars, user.allStars));
+    for (int i = 0; i < user.chests; i++)
+        buttonFirstClearRewards[size_t(i)]->Get<UIBaseChest>()->SetData(stars >= user.starsOfChest * (i + 1), user.GetReward(i));
+}
+
+// The hero comes over from the stage that he has just won.
+void PanelCampaign::PlaceMarker(int next) {
+    static int stoodAt = 0;
+    auto idOf = [](int stage) {
+        return GamePlayUtility::CalculateStageId(GameMode::Campaign, Start().MapID(), Start().ChapterMode(), stage);
+    };
+    bool hasWon = std::exchange(stoodAt, idOf(next)) == idOf(next - 1);
+    SceneObject &hero = marker->Object(), &stage = uiStages[size_t(next)]->Object();
+    marker->SetData(Campaign().primaryHero);
+    hero.SetParent(stage);
+    if (!hasWon) return;
+    marker->Get<Widget>()->Area();  // puts him in his place
+    Vector2 place = hero.LocalPosition();
+    hero.SetLocalPosition(place + uiStages[size_t(next - 1)]->Object().LocalPosition() - stage.LocalPosition());
+    Tween::Move(hero, place, 0.7f).After(0.5f).Ease(EaseType::InOutSine);
+}
+
+void PanelCampaign::Turn(int chapters) {
+    Start().SetMapID(std::clamp(Start().MapID() + chapters, 0, OpenChapters() - 1));
+    Refresh();
+}
+
+void PanelCampaign::ChooseMode(ChapterMode mode) {
+    if (!UICampaignMode::IsOpen(mode, true)) return;
+    Start().SetChapterMode(mode);
+    Refresh();
+}
+
+void PanelCampaign::FirstClearReward(int index) {
+    CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    if (user.CanReward()) {
+        BaseItems rewards = user.GetItemReward(Start().MapID());
+        user.SetReward();
+        DataUtility::AddData(rewards, AnalyticsConstants::first_clear_reward, true, true);
+        Campaign().SaveData(false, false);
+        return Refresh();
+    }
+    ChapterData& chapter = BaseData::Instance().CampaignData().GetOrCreateChapter(Start().MapID());
+    itemRewardInfo->ShowAt(*buttonFirstClearRewards[size_t(index)]->Get<Widget>(),
+                           {chapter.GetOrCreateMode(Start().ChapterMode()).GetFirstClearReward(index).itemReward},
+                           user.GetReward(index));
+}

@@ -1,0 +1,41 @@
+// A chapter of the campaign: its stages on their way, and the chests that their stars open.
+#pragma once
+#include "engine/ui/Bar.hpp"
+#include "game/config/modes/ChapterMode.hpp"
+#include "game/modes/campaign/UICampaignMode.hpp"
+#include "game/modes/campaign/UIStage.hpp"
+#include "game/modes/campaign/UIStageScenery.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/UIItemRewardInfo.hpp"
+
+COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which it opens
+    CHILD(Label, title);
+    CHILD(Label, textChapter);
+    FIELD(std::vector<Ref<UIStage>>, uiStages);
+    CHILD(UIStage, stageFarm);
+    CHILD(UIHero, marker);  // stands at the next one to play
+    CHILD(UIStageScenery, scenery);
+    CHILD(Button, buttonChapter);
+    CHILD(Button, buttonPre);
+    CHILD(Button, buttonNext);
+    FIELD(std::vector<Ref<UICampaignMode>>, modes);
+    FIELD(std::vector<Ref<Button>>, buttonFirstClearRewards);  // the chests for 15, 30 and 45 stars
+    CHILD(ProgressBar, progression);
+    CHILD(Label, textStar);
+    CHILD(UIItemRewardInfo, itemRewardInfo);  // what a chest holds
+
+    void Refresh();
+
+    void OnCreate(Hook) override;
+    void ShowComplete() override { Refresh(); }
+
+protected:
+    void TakeData(const std::any& chapterMode) override;
+
+private:
+    void PlaceMarker(int next);
+    void Turn(int chapters);
+    void ChooseMode(ChapterMode mode);
+    void FirstClearReward(int index);
+};

@@ -1,0 +1,52 @@
+// All chapters of the campaign, to choose one.
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/modes/campaign/PanelCampaign.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+COMPONENT_BASE(UIChapterItem, Component) {
+    CHILD(SceneObject, bw);  // over a chapter that is still to come
+    CHILD(Label, textTitle);
+    CHILD(Label, textName);
+    CHILD(SceneObject, goCounts);
+    CHILD(Label, textStar);
+    CHILD(Label, textHideChest);
+
+    void SetData(int index) {
+        bool isOpen = index < GameSetup::Instance()->limitUnlockChapter;
+        bw->SetActive(!isOpen);
+        goCounts->SetActive(isOpen);
+        textTitle->SetText(GameLocalize::GetTextFormat("campaign/chapter", {index + 1}));
+        textName->SetText(isOpen ? GameLocalize::GetTextTab(fmt::format("chapter_name_{}", index), "campaign")
+                                 : GameLocalize::CommingSoon());
+        CampaignModeUserData& user =
+            BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(index).GetOrCreateChapterMode(
+                BattleStartData::Instance().ChapterMode());
+        textStar->SetText(fmt::format("{}/{}", user.GetAllStar(), user.allStars));
+        textHideChest->SetText(std::to_string(user.GetAllHideChestReward()));
+    }
+};
+REGISTER(UIChapterItem);
+
+COMPONENT(PanelChapter, IBasePanel) {
+    FIELD(std::vector<Ref<UIChapterItem>>, chapters);
+
+    void OnCreate(Hook) override {
+        for (size_t i = 0; i < chapters.size(); i++)
+            chapters[i]->Get<Button>()->OnClick += {this, &PanelChapter::HandleOnClick, int(i)};
+    }
+    void OnSetData(Hook) override {
+        for (size_t i = 0; i < chapters.size(); i++) chapters[i]->SetData(int(i));
+    }
+
+private:
+    void HandleOnClick(int index) {
+        if (index >= GameSetup::Instance()->limitUnlockChapter) return NotificationManager::Instance()->CommingSoon();
+        BattleStartData::Instance().SetMapID(index);
+        Close();  // and the chapter's screen shows it
+    }
+};

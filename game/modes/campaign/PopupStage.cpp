@@ -1,0 +1,112 @@
+// A stage before its battle: what it asks for, what it pays, who will fight.
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/results/UIVictoryHero.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
+#include "game/modes/campaign/StageData.hpp"
+#include "game/modes/campaign/UICampaignMode.hpp"
+#include "game/modes/campaign/UIStageScenery.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignPrefsData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+#include "game/ui/widgets/UIBaseItems.hpp"
+
+static BattleStartData& Start() { return BattleStartData::Instance(); }
+static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
+
+COMPONENT(PopupStage, IBasePanel) {
+    CHILD(UIStageScenery, scenery);
+    CHILD(Label, title);
+    CHILD(Label, textTeam);   // how strong the two are,
+    CHILD(Label, textPower);  // and should be
+    CHILD(UIVictoryHero, firstHero);
+    CHILD(UIVictoryHero, secondHero);
+    CHILD(Button, buttonNone);  // in place of a second one
+    CHILD(UIHero, splashFirst);
+    CHILD(UIHero, splashSecond);
+    CHILD(SceneObject, goChallenges);
+    CHILD(Label, textFarm);
+    CHILD(Label, textFirst);
+    CHILD(UIBaseItems, itemFirstReward);
+    CHILD(Label, textRepeat);
+    CHILD(UIBaseItems, itemRepeat);
+    CHILD(Button, buttonBattleStamina);
+
+    void OnCreate(Hook) override {
+        Hear(EventID::RefreshPopupStage, {this, &PopupStage::Refresh});
+        firstHero->Get<Button>()->OnClick += {this, &PopupStage::ChangeHero, true};
+        secondHero->Get<Button>()->OnClick += {this, &PopupStage::ChangeHero, false};
+        buttonNone->OnClick += {this, &PopupStage::ChangeHero, false};
+        buttonBattleStamina->OnClick += {this, &PopupStage::HandleOnBattle};
+    }
+    void OnSetData(Hook) override { Refresh(); }
+    void ShowComplete() override { Refresh(); }
+
+private:
+    // What a farm stage pays now and then.
+    static BaseItems Lucky(const StageData& farm) {
+        BaseItems items;
+        if (farm.gemDrop.quantity > 0) items.push_back(std::make_shared<BaseItem>(farm.gemDrop.quantity, ItemType::Gem));
+        for (GradeType grade : ValuesOf<GradeType>())
+            if (farm.equipmentDrop.HasGradeType(grade))
+                items.push_back(std::make_shared<BaseItem>(int(grade), 1, ItemType::RandomEquipment));
+        return items;
+    }
+
+    void Refresh() {
+        const StageData& local = Start().GetCurrentStageData();
+        scenery->SetData(Start().MapID(), Start().StageID(), Start().campaignType);
+        title->SetText(Start().GetTitleCampaignStage());
+        ShowTeam(local.recPower);
+        ShowRewards(local);
+        buttonBattleStamina->SetText(fmt::format("{}   -{}", GameLocalize::GetText("campaign/battle"), local.stamina));
+        int reached = Start().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
+        buttonBattleStamina->SetInteractable(reached >= Start().StageID());
+    }
+    void ShowTeam(int recPower) {
+        bool isAlone = Campaign().secondaryHero == UnitType::None;
+        firstHero->SetData(Campaign().primaryHero);
+        secondHero->SetData(Campaign().secondaryHero);
+        buttonNone->SetActive(isAlone);
+        splashFirst->SetData(Campaign().primaryHero);
+        splashSecond->SetActive(!isAlone);
+        splashSecond->SetData(Campaign().secondaryHero);
+        int power = GameData::Instance().GetPower();
+        textTeam->SetText(GameLocalize::GetTextFormat("campaign/team_power", {power}));
+        textTeam->color = *Tint::FromText(power < recPower ? "bad" : "good");
+        textPower->SetActive(recPower > 0);
+        textPower->SetText(GameLocalize::GetTextFormat("campaign/rec_power", {recPower}));
+    }
+    void ShowRewards(const StageData& local) {
+        bool isNormal = Start().campaignType == CampaignType::Normal;
+        goChallenges->SetActive(isNormal);
+        textFarm->SetActive(!isNormal);
+        textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
+        textFirst->SetText(GameLocalize::GetText(isNormal ? "campaign/first_clear" : "campaign/repeat_reward"));
+        itemFirstReward->SetData(isNormal ? local.itemFirstReward : local.itemRewards);
+        bool isClaimed = isNormal && Start().GetCurrentStageUserData().star > 0;
+        for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(isClaimed);
+        textRepeat->SetText(GameLocalize::GetText(isNormal ? "campaign/repeat_reward" : "campaign/lucky_reward"));
+        itemRepeat->SetData(isNormal ? local.itemRewards : Lucky(local));
+    }
+
+    void ChangeHero(bool isPrimary) { MenuManager::Instance()->ShowPanel(PanelType::PopupSwitchHero, isPrimary); }
+
+    // Only a victory costs the stamina.
+    void HandleOnBattle() {
+        if (!UICampaignMode::IsOpen(Start().ChapterMode(), true)) return;
+        if (!DataUtility::CanSpentDataShowPopup({Start().GetCurrentStageData().stamina, ItemType::Stamina})) return;
+        Start().gameMode = GameMode::Campaign;
+        Start().StartBattle();
+        PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
+        MenuManager::Instance()->CloseAllMenu();
+        PanelLoading::Instance()->LoadScene("BattleScene");
+    }
+};

@@ -1,0 +1,34 @@
+#pragma once
+#include "game/config/equipment/EquipmentDropData.hpp"
+#include "game/config/modes/HideCheatData.hpp"
+#include "game/config/ItemDropData.hpp"
+#include "game/modes/campaign/StageRequiment.hpp"
+
+// A stage of the campaign.
+class StageData {
+public:
+    FIELD(int, stamina);                            // paid with the victory
+    FIELD(BaseItems, itemFirstReward);              // for the first victory
+    FIELD(BaseItems, itemRewards);                  // for all later ones
+    FIELD(std::vector<StageRequiment>, requiment);  // two, each worth a star
+    FIELD(int, recPower);                           // of both heroes together, that the player should have
+    FIELD(HideCheatData, hideCheat);
+    // What farm stages drop beside their rewards.
+    FIELD(EquipmentDropData, equipmentDrop);
+    FIELD(ItemDropData, gemDrop);
+
+    BaseItems GetRandomReward() const;  // of a farm stage
+    std::shared_ptr<BaseItem> GetItemHideCheat() const { return hideCheat.GetRandom(); }
+    int GetExpAccount() const { return GetReplay(ItemType::Exp, 0); }
+    int GetExpUnit() const { return GetReplay(ItemType::Exp, 1); }
+    int GetGold() const { return GetReplay(ItemType::Coin, 0); }
+
+    void ParseDataEnergy(const CSVRow& row);
+    void ParseDataRequipment(const CSVRow& row);
+    void ParseDataReward(const CSVRow& row);
+    void ParseDataStageFarm(const CSVRow& row);
+    void ParseDataHideCheat(const CSVRow& row);
+
+private:
+    int GetReplay(ItemType type, int id) const;
+};

@@ -1,0 +1,70 @@
+#include "game/modes/campaign/UIStage.hpp"
+
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+
+REGISTER(UIStage);
+
+static BattleStartData& Start() { return BattleStartData::Instance(); }
+
+void UIStage::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIStage::OnClick}; }
+
+void UIStage::SetData(int stageID) {
+    StageID = stageID;
+    Refresh();
+}
+
+void UIStage::Refresh() {
+    CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    bool isNormal = campaignType == CampaignType::Normal;
+    int highest = user.GetMaxStageComplete();
+    StageUserData& stage = user.GetStage(isNormal ? StageID : ConfigConstants::StageFarmId);
+    isActiveStage = IsActiveStage(user);
+    const char* mark = Mark();
+    const char* plain = !isActiveStage ? "NodeLocked" : highest >= StageID ? "NodeDone" : "NodeOpen";
+    face->SetSprite(SpriteRef::Find(fmt::format("Interface/Kit/{}", mark ? mark : plain)));
+    face->grey = isActiveStage ? 0.f : 0.8f;
+    textStage->SetActive(!isNormal || (isActiveStage && !mark));
+    textStage->SetText(isNormal ? std::to_string(StageID + 1) : GameLocalize::CampaignType(campaignType));
+    if (lineComplete) lineComplete->opacity = highest >= StageID ? 1 : 0.3f;
+
+    goStars->SetActive(isNormal && stage.isComplete);
+    const std::vector<Flag>& quests = stage.IsCompleteQuests();
+    int stars = stage.isComplete + quests[0] + quests[1], place = 0;
+    for (Image& star : goStars->GetAllInChildren<Image>())
+        star.SetSprite(SpriteRef::Find(place++ < stars ? "Atlas/Sign/Star" : "Atlas/Sign/StarEmpty"));
+    goFX->SetActive(isNormal && isActiveStage && stage.star == 0 && StageID == highest + 1);
+}
+
+const char* UIStage::Mark() const {
+    if (campaignType != CampaignType::Normal) return isActiveStage ? "NodeFarm" : nullptr;
+    if (DataUtility::IsStageBoss(StageID)) return "NodeBoss";
+    if (DataUtility::IsStageMiniBoss(StageID, Start().MapID())) return "NodeMiniBoss";
+    return Start().MapID() == 0 && StageID == 5 ? "NodeRiders" : nullptr;
+}
+
+bool UIStage::IsChapterReached() const {
+    if (Start().MapID() == 0) return true;
+    MapUserData& before = BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(Start().MapID() - 1);
+    return before.GetOrCreateChapterMode(Start().ChapterMode()).IsFinished();
+}
+bool UIStage::IsActiveStage(CampaignModeUserData& user) const {
+    if (campaignType != CampaignType::Normal) return user.GetAllStar() >= user.allStars;
+    return StageID == 0 ? IsChapterReached() : user.GetMaxStageComplete() + 1 >= StageID;
+}
+
+void UIStage::OnClick() {
+    bool isNormal = campaignType == CampaignType::Normal;
+    if (!isActiveStage)
+        return MenuManager::Instance()->ShowNotification(
+            GameLocalize::GetText(isNormal ? "campaign/unlock_before_stage" : "campaign/map_farm_lock"));
+    Start().campaignType = campaignType;
+    Start().SetStageID(isNormal ? StageID : ConfigConstants::StageFarmId);
+    MenuManager::Instance()->ShowPanel(PanelType::PanelStage);
+}

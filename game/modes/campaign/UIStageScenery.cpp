@@ -1,0 +1,41 @@
+#include "game/modes/campaign/UIStageScenery.hpp"
+
+#include "engine/core/Templates.hpp"
+#include "engine/tween/Tween.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/ConfigConstants.hpp"
+
+REGISTER(UIStageScenery);
+
+static std::string seenLast;  // on any screen
+
+void UIStageScenery::SetData(int mapId, int stageId, CampaignType campaignType) {
+    std::string path = BattleStartData::GetEnvironment(mapId, stageId, campaignType);
+    const SceneObject* scenery = Templates::Load(path);
+    if (!scenery) return;
+    bool isNew = std::exchange(seenLast, path) != path;
+    if (std::exchange(shown, path) != path) Place(*scenery);
+    if (isNew) fading = FadeIn();
+}
+void UIStageScenery::OnDisable(Hook) {
+    Get<Widget>()->opacity = 1;
+    place->SetActive(true);
+}
+
+void UIStageScenery::Place(const SceneObject& scenery) {
+    if (SceneObject* before = place->Child(0)) before->Destroy();
+    SceneObject& made = Templates::Spawn(scenery, *place);
+    made.SetLocalPosition({0, -3.2f});  // the camera's height
+    for (SceneObject* child : made.Children())
+        if (child->tag == "Ground" || child->name == ConfigConstants::Ambience) child->SetActive(false);  // it is only a picture
+    made.SetActive(true);
+}
+
+// Its pictures are read beside the game, and drawing them sooner would hold it up.
+Routine UIStageScenery::FadeIn() {
+    place->SetActive(false);
+    co_await RealSeconds(0.25);
+    Get<Widget>()->opacity = 0;
+    place->SetActive(true);
+    Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.3f).RealTime();
+}

@@ -1,7 +1,0 @@
-#pragma once
-#include "game/combat/UnitType.hpp"
-
-struct PopupUnlockSkillData {
-    UnitType unitType = UnitType::Zedivi;
-    int skillID = 0;
-};

@@ -1,0 +1,22 @@
+#include "game/progression/gear/UIAutoEquipItem.hpp"
+
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/GameLocalize.hpp"
+
+REGISTER(UIAutoEquipItem);
+
+void UIAutoEquipItem::SetData(float current, float next) {
+    SetData(GameLocalize::GetTextTab(NameOf(GamePlayUtility::GetCustomStatKeyType(stat)), "stat"), current, next);
+}
+void UIAutoEquipItem::SetData(const std::string& name, float current, float next) {
+    bool isChanged = Text(next) != Text(current);
+    textKey->SetText(name);
+    textValueCurrent->SetActive(isChanged);
+    arrow->SetActive(isChanged);
+    textValueCurrent->SetText(Text(current));
+    textValueNext->SetText(isChanged ? fmt::format("<color=#FFAE21>{}</color>", Text(next)) : Text(next));
+}
+
+std::string UIAutoEquipItem::Text(float value) const {
+    return fmt::format("{}{}", int(isPercent ? value * 100 : value), isPercent ? "%" : "");
+}

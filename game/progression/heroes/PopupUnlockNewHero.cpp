@@ -1,0 +1,19 @@
+// Another hero has joined the player.
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT(PopupUnlockNewHero, IBasePanel) {
+    CHILD(UIHero, splashHero);
+    CHILD(Label, textName);
+    CHILD(Label, textClass);
+
+    void OnSetData(Hook) override {
+        UnitType hero = std::exchange(BattleStartData::Instance().unitUnlock, UnitType::None);
+        if (hero == UnitType::None) return;  // told already: it stays as it was
+        splashHero->SetData(hero);
+        textName->SetText(NameOf(hero));
+        textClass->SetText(GameLocalize::ClassHero(hero));
+    }
+};

@@ -1,0 +1,33 @@
+// A hero has learnt a skill: what it does.
+#include "game/config/BaseData.hpp"
+#include "game/config/units/UnitTable.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/progression/heroes/PopupUnlockSkillData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT(PopupUnlockSkill, PanelWith<PopupUnlockSkillData>) {
+    CHILD(Image, icon);
+    CHILD(Label, textName);
+    CHILD(Label, textLevel);
+    CHILD(Label, textDecription);
+    CHILD(SceneObject, textSkillTypes);
+
+    void OnSetData(Hook) override {
+        const SkillItemData& skill = BaseData::Instance().UnitData(data.unitType)->unitData.skillsData.GetSkillData(data.skillID);
+        int level = BaseRoamingData::Instance()->UnitRoamingData().GetUnit(data.unitType)->GetActiveSkill(data.skillID).level;
+        icon->SetSprite(BaseData::Instance().GetIconSkillHero(data.unitType, data.skillID));
+        textName->SetText(skill.Name());
+        textLevel->SetText(GameLocalize::GetTextFormat("hero/rank", {level + 1}));
+        textDecription->SetText(skill.GetDecription(level));
+        size_t place = 0;
+        for (SceneObject* tag : textSkillTypes->Children()) {
+            bool isShown = place < skill.skillTypes.size();
+            tag->SetActive(isShown);
+            if (isShown) tag->GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[place]), "hero"));
+            place++;
+        }
+    }
+};

@@ -1,5 +1,0 @@
-#include "game/records/EmailRoamingData.hpp"
-
-#include "game/records/BaseRoamingData.hpp"
-
-REGISTER_RECORD(EmailRoamingData);

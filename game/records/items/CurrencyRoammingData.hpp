@@ -1,0 +1,58 @@
+#pragma once
+#include "game/items/BaseItem.hpp"
+#include "game/records/Amount.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+struct EnhanceChipUserData {
+    KEYED("00", GradeType, gradeType);
+    KEYED("01", Amount, quantity, EventID());
+
+    BaseItem GetBaseItem() const { return {int(gradeType), quantity, ItemType::EnhancementStones}; }
+};
+
+// The wallet: all that is only counted. Amounts take any number; who pays has looked at the price before.
+class CurrencyRoammingData : public RoamingData<CurrencyRoammingData> {
+public:
+    KEYED("00", Amount, gem);
+    KEYED("01", Amount, gold);
+    KEYED("02", Amount, stamina, EventID::StaminaChange);
+    KEYED("03", Amount, normalTicket);
+    KEYED("04", Amount, premiumTicket);
+    KEYED("06", std::vector<std::shared_ptr<EnhanceChipUserData>>, enhanceChips);
+    KEYED("07", Amount, reforgingStone);
+    KEYED("08", Amount, magicDust);
+    KEYED("09", Amount, awakeningStone, EventID());
+    KEYED("010", Amount, enhancementCrystal);
+    KEYED("011", Amount, demonSeed);
+    KEYED("012", Amount, towerKey);
+    KEYED("013", int64_t, timeTowerKey);  // after it, the next day's keys are due
+    KEYED("014", bool, isInited);
+    KEYED("015", int64_t, timeCooldowStamina);  // when the next point of stamina falls due
+    KEYED("016", Amount, skullTicket);
+    KEYED("017", Amount, gloryBadge);
+    KEYED("018", Amount, arenaCoin);
+    KEYED("019", Amount, arenaStamina);
+    KEYED("020", int64_t, timeArenaStamina);  // after it, the next day's is due
+    KEYED("021", Amount, runeTicket);
+    KEYED("022", Amount, bossRaidKey);
+
+    // Where the wallet counts this kind of item; none for what other records hold.
+    Amount* GetAmount(ItemType itemType, int id);
+    // How many the player has, of whatever kind. Other records tell it with COUNTS_ITEMS.
+    int GetQuantityCurrency(ItemType itemType, int id = 0, int branchType = 0);
+    int GetQuantityCurrency(const BaseItem& item) { return GetQuantityCurrency(item.type, item.id, item.branchType); }
+
+    EnhanceChipUserData& GetEnhanceChip(GradeType gradeType);
+    BaseItems GetAllEnhanceChip();  // of which there is at least one
+
+    void RefreshData() override;
+    void LevelUp();          // fills up stamina
+    void NextSeasonArena();  // fills up arena stamina
+    void ResetArena();       // the same, and saves
+    void ResetTowerTime() { timeTowerKey = 0; }
+};
+
+// A record that holds items tells how many, in its source file. Id and branch stand as in a reward of that kind.
+//     COUNTS_ITEMS(Rune, [](int grade, int runeType) { return Runes().GetQuantityRune(grade, runeType); });
+#define COUNTS_ITEMS(itemType, count) static const bool is##itemType##Counted = CountItems(ItemType::itemType, count)
+bool CountItems(ItemType itemType, int (*count)(int id, int branchType));

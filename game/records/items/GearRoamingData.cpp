@@ -1,0 +1,30 @@
+#include "game/records/items/GearRoamingData.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/equipment/GearTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+
+REGISTER_RECORD(GearRoamingData);
+
+bool GearRoamingData::CanExtendSlot() const { return limitItemGear < BaseData::Instance().GearData().limitSlot; }
+void GearRoamingData::ExtendSlot(int extend) {
+    if (CanExtendSlot()) limitItemGear += extend;
+}
+int GearRoamingData::GetItemCount() const {
+    return int(BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipments(UnitType::None).size());
+}
+
+void GearRoamingData::UnlockRefing() {
+    isUnlockRefining = true;
+    SaveData(false, false);
+}
+void GearRoamingData::UnlockPromote() {
+    isUnlockPromote = true;
+    SaveData(false, false);
+}
+
+void GearRoamingData::RefreshData() {
+    if (limitItemGear == 0) limitItemGear = ConfigConstants::Instance().StartNumberSlotItemGear;
+}

@@ -1,0 +1,48 @@
+#include "game/records/items/RuneRoamingData.hpp"
+
+#include "game/items/AccessoryItem.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+
+REGISTER_RECORD(RuneRoamingData);
+COUNTS_ITEMS(Rune, [](int grade, int runeType) {
+    return BaseRoamingData::Instance()->RuneRoamingData().GetQuantityRune(grade, runeType);
+});
+
+static void Save() { BaseRoamingData::Instance()->RuneRoamingData().SaveData(false, false); }
+void RuneUserData::AddEquipment(const AccessoryItem& piece) {
+    idItemEquiped = piece.itemId;
+    Save();
+}
+void RuneUserData::RemoveEquipment() {
+    idItemEquiped = -1;
+    Save();
+}
+
+int RuneRoamingData::GetQuantityRune(int grade, int runeType) const {
+    return int(std::ranges::count_if(runes, [&](auto& rune) { return rune->id == grade && rune->branchType == runeType; }));
+}
+std::shared_ptr<RuneUserData> RuneRoamingData::GetRune(const BaseItem& item) const {
+    auto found = std::ranges::find_if(runes, [&](auto& rune) { return rune->IsSame(item); });
+    return found == runes.end() ? nullptr : *found;
+}
+
+std::shared_ptr<RuneUserData> RuneRoamingData::AddRune(const BaseItem& item) {
+    auto rune = std::make_shared<RuneUserData>();
+    rune->SetData(item);
+    rune->quantity = 1;
+    rune->itemId = ++maxItemId;
+    runes.push_back(rune);
+    return rune;
+}
+void RuneRoamingData::RemoveRune(const BaseItem& item) {
+    if (auto rune = GetRune(item)) std::erase(runes, rune);
+}
+void RuneRoamingData::RemoveRune(const BaseItems& items) {
+    for (const auto& item : items) RemoveRune(*item);
+}
+
+void RuneRoamingData::RefreshData() {
+    std::erase(runes, nullptr);
+    for (const auto& rune : runes) maxItemId = std::max(maxItemId, rune->itemId);
+}

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/items/SkinType.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+struct SkinUserData {
+    KEYED("00", int, id);
+    KEYED("01", bool, owned);
+};
+struct SkinTypeUserData {
+    KEYED("01", SkinType, skinType);
+    KEYED("02", std::vector<std::shared_ptr<SkinUserData>>, skins);
+};
+
+// The skins that the player owns. Which of them a hero wears stands in his own record.
+class SkinRoammingData : public RoamingData<SkinRoammingData> {
+public:
+    KEYED("02", std::vector<std::shared_ptr<SkinTypeUserData>>, skins);
+
+    bool IsUnlockSkin(int id) const;
+    void BuySkin(int id);  // the caller saves
+};

@@ -1,0 +1,57 @@
+#include "game/records/items/UnitRoamingData.hpp"
+
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/config/units/UnitData.hpp"
+#include "game/config/UnlockFeatureType.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+
+REGISTER_RECORD(UnitRoamingData);
+COUNTS_ITEMS(Hero, [](int id, int) { return int(BaseRoamingData::Instance()->UnitRoamingData().IsUnlockHero(UnitType(id))); });
+
+const std::shared_ptr<UnitUserData>& UnitRoamingData::GetUnit(UnitType unitType) {
+    std::shared_ptr<UnitUserData>& unit = mapUnit[unitType];
+    if (!unit) unit = std::make_shared<UnitUserData>(unitType);
+    return unit;
+}
+
+bool UnitRoamingData::IsUnlockHero(UnitType unitType) const {
+    auto found = mapUnit.find(unitType);
+    return found != mapUnit.end() && found->second && found->second->isUnlocked;
+}
+std::vector<UnitType> UnitRoamingData::GetUnitUnlock() const {
+    std::vector<UnitType> unlocked;
+    for (const auto& [type, unit] : mapUnit)
+        if (IsUnlockHero(type) && GamePlayUtility::IsHero(type)) unlocked.push_back(type);
+    return unlocked;
+}
+
+void UnitRoamingData::UnlockUnit(UnitType unitType) {
+    UnitUserData& unit = *GetUnit(unitType);
+    unit.SetIsUnlocked(true);
+    constexpr int levelOfDavadezu = 2;  // she may have learnt more before she joins
+    if (unitType == UnitType::Davadezu && unit.level < levelOfDavadezu) unit.SetLevel(levelOfDavadezu);
+    CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
+    if (campaign.secondaryHero == UnitType::None && campaign.primaryHero != unitType) {
+        campaign.secondaryHero = unitType;
+        campaign.SaveData(false, false);
+    }
+    SaveData(false, false);
+}
+
+void UnitRoamingData::CheckAndUnlockDavadezu() {
+    if (!IsUnlockHero(UnitType::Davadezu) && DataUtility::IsUnlockFeature(UnlockFeatureType::Davadezu, false))
+        UnlockUnit(UnitType::Davadezu);
+}
+
+void UnitRoamingData::RefreshData() {
+    for (auto& [type, unit] : mapUnit) {  // a damaged save may hold anything
+        if (!unit) unit = std::make_shared<UnitUserData>();
+        unit->unitType = type;
+        const UnitData* data = GamePlayUtility::IsHero(type) ? unit->GetLocalData() : nullptr;
+        if (data) unit->level = std::clamp(unit->level, 0, data->GetMaxLevel());
+    }
+    GetUnit(UnitType::Zedivi)->SetIsUnlocked(true);
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include "game/items/UnitUserData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+// The player's heroes.
+class UnitRoamingData : public RoamingData<UnitRoamingData> {
+public:
+    using MapUnit = std::map<UnitType, std::shared_ptr<UnitUserData>>;
+    KEYED("00", MapUnit, mapUnit);
+
+    const std::shared_ptr<UnitUserData>& GetUnit(UnitType unitType);  // locked, at level 0, when it is new
+    bool IsUnlockHero(UnitType unitType) const;
+    std::vector<UnitType> GetUnitUnlock() const;
+    void UnlockUnit(UnitType unitType);
+    void CheckAndUnlockDavadezu();  // who joins on the way through the campaign
+    void ShowNotiSkin(UnitType unitType) { GetUnit(unitType)->SetShowNotiSkin(true); }
+    void RefreshData() override;
+};

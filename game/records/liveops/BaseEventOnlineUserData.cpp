@@ -1,0 +1,54 @@
+#include "game/records/liveops/BaseEventOnlineUserData.hpp"
+
+#include "engine/core/Log.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/server/services/SurvivalConfigData.hpp"
+
+bool BaseEventOnlineUserData::IsOpen() const {
+    if (startTime < 0 || !isOpenEvent) return isOpenEvent;
+    int64_t now = GameSetup::Time().NowInSeconds();
+    return GameSetup::Time().IsSyncedTime() && startTime < now && now < endTime;
+}
+
+int64_t BaseEventOnlineUserData::TimeRemain() const { return endTime - GameSetup::Time().NowInSeconds(); }
+int64_t BaseEventOnlineUserData::TimeResetSeason() const { return timeNextSeason - GameSetup::Time().NowInSeconds(); }
+int64_t BaseEventOnlineUserData::SetTimeRemain(UITimeRemain& remain) const {
+    bool isOver = TimeRemain() < 0;
+    int64_t left = isOver ? TimeResetSeason() : TimeRemain();
+    remain.SetTimeRemain(left, GameLocalize::GetTextTab(isOver ? "time_maintain" : "time_end", "survival"),
+                         TimeRemainFormatType::DDHHMMSSFull);
+    return left;
+}
+
+int BaseEventOnlineUserData::GetSetId() const { return DataUtility::GetSetId(eventType); }
+
+void BaseEventOnlineUserData::Reset(const SurvivalConfigData* config) {
+    Log::Warning("[Event] Reset event online: {}", NameOf(eventType));
+    ResetData(config);
+}
+
+void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
+    isSyncData = true;
+    if (eventType == EventOnlineType::None || seasonId != item.seasonId || startTime != item.startTime) Reset(nullptr);
+    startTime = item.startTime, endTime = item.endTime;
+    isOpenEvent = item.isOpenEvent;
+    eventType = item.eventType;
+    seasonId = item.seasonId;
+}
+
+void BaseEventOnlineUserData::SetDataServer(const SurvivalConfigData& config) {
+    if (seasonId != config.SeasonCurrent) Reset(&config);
+    startTime = config.StartTime;  // of the first season
+    endTime = config.GetEndTimeCanPlay();
+    isOpenEvent = !config.IsMaintained();
+    seasonId = config.SeasonCurrent;
+}
+
+void BaseEventOnlineUserData::SaveData(bool canSaveCloud) {
+    BaseRoamingData::Instance()->EventOnlineRoamingData().SaveData(canSaveCloud, false);
+}

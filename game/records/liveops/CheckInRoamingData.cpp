@@ -1,0 +1,52 @@
+#include "game/records/liveops/CheckInRoamingData.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+
+REGISTER_RECORD(CheckInRoamingData);
+
+static constexpr int64_t dayLength = 86400;
+
+CheckInRoamingData::CheckInRoamingData() { timeClaim = GameSetup::Time().StartTimeOfDaySeconds(); }
+
+bool CheckInRoamingData::CanClaim(int day) const {
+    return !claimeds[size_t(day)] && timeClaim + day * dayLength < GameSetup::Time().NowInSeconds();
+}
+
+bool CheckInRoamingData::CanShowNoti() const {
+    for (int day = 0; day < int(claimeds.size()); day++)
+        if (CanClaim(day)) return true;
+    return false;
+}
+
+bool CheckInRoamingData::ClaimedAll() const { return std::all_of(claimeds.begin(), claimeds.end(), std::identity()); }
+
+void CheckInRoamingData::Claim(int day) {
+    numberRewardToDay++;
+    claimeds[size_t(day)] = true;
+}
+
+std::vector<int> CheckInRoamingData::ClaimAll() {
+    std::vector<int> all;
+    for (int day = 0; day < int(claimeds.size()); day++)
+        if (CanClaim(day)) Claim(day), all.push_back(day);
+    return all;
+}
+
+void CheckInRoamingData::RefreshData() {
+    claimeds.resize(28);
+    const TimeManager& time = GameSetup::Time();
+    if (!time.IsSyncedTime() || timeDay >= time.EndTimeOfDaySeconds()) return;
+    // Until the first refresh, the calendar follows the clock of a device that may have been years off.
+    bool isUntouched = timeDay == 0 && std::none_of(claimeds.begin(), claimeds.end(), std::identity());
+    numberRewardToDay = 0;
+    timeDay = time.EndTimeOfDaySeconds();
+    if (!isUntouched && !ClaimedAll()) return;
+    timeClaim = time.StartTimeOfDaySeconds();
+    claimeds.assign(28, false);
+}
+
+void CheckInRoamingData::CheatNextDay() {
+    timeDay = 1;
+    timeClaim -= dayLength;
+}

@@ -1,0 +1,7 @@
+#pragma once
+#include "game/records/liveops/QuestsRoamingData.hpp"
+
+class DailyQuestRoamingData : public QuestsRoamingData<DailyQuestRoamingData> {
+public:
+    void RefreshData() override;
+};

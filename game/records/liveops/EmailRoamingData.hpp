@@ -1,0 +1,16 @@
+#pragma once
+#include "game/config/liveops/EmailType.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+struct EmailUserData {
+    KEYED("00", int, id);  // its place in the box
+    KEYED("01", int64_t, time);
+    KEYED("02", EmailType, emailType);  // the mail table has its text and its items
+    KEYED("04", bool, claimed);
+};
+
+// The player's mail, in the order in which it came.
+class EmailRoamingData : public RoamingData<EmailRoamingData> {
+public:
+    KEYED("00", std::vector<std::shared_ptr<EmailUserData>>, emails);
+};

@@ -1,0 +1,14 @@
+#include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
+
+#include "game/records/BaseRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+
+REGISTER_RECORD(EventEquipmentTrialRoamingData);
+
+EquipmentTrialUserData& EventEquipmentTrialRoamingData::GetEquipmentTrial(int setId) {
+    return GetOrCreate(equipmentTrials, &EquipmentTrialUserData::setId, setId);
+}
+void EquipmentTrialUserData::Claim() {
+    isClaimed = true;
+    BaseRoamingData::Instance()->EventEquipmentTrialRoamingData().SaveData(false, false);
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+struct EquipmentTrialUserData {
+    KEYED("00", int, setId);
+    KEYED("02", bool, isClaimed);  // the reward for having tried the set
+
+    void Claim();
+};
+
+class EventEquipmentTrialRoamingData : public RoamingData<EventEquipmentTrialRoamingData> {
+public:
+    KEYED("00", std::vector<std::shared_ptr<EquipmentTrialUserData>>, equipmentTrials);
+    EquipmentTrialUserData& GetEquipmentTrial(int setId);
+};

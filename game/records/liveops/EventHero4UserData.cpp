@@ -1,0 +1,42 @@
+#include "game/records/liveops/EventHero4UserData.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+
+bool EventHero4UserData::IsPreOrder() const {
+    return isOpenEvent && GameSetup::Time().IsSyncedTime() && TimeRemainEndPreorder() > 0;
+}
+bool EventHero4UserData::IsPath() const { return IsOpen() && TimeRemainEndPreorder() <= 0; }
+int64_t EventHero4UserData::TimeRemainEndPreorder() const { return startTime - GameSetup::Time().NowInSeconds(); }
+
+PreOrderHero4UserData& EventHero4UserData::GetPreOrder(int id) { return GetOrCreate(preOrders, &PreOrderHero4UserData::id, id); }
+Hero4BundleUserData& EventHero4UserData::GetBundle(int id) { return GetOrCreate(bundle, &Hero4BundleUserData::id, id); }
+std::shared_ptr<PreOrderHero4UserData> EventHero4UserData::GetPreOrderBougth() const {
+    for (const auto& order : preOrders)
+        if (order->isBuy) return order;
+    return nullptr;
+}
+
+void EventHero4UserData::BuyPreOrder(int id) {
+    claimedPreOrder = false;
+    GetPreOrder(id).Buy(true);
+    SaveData(false);
+}
+void EventHero4UserData::BuyBundle(int id) {
+    GetBundle(id).Buy(false);
+    SaveData(false);
+}
+void EventHero4UserData::ClaimPreOrder() {
+    claimedPreOrder = true;
+    SaveData(false);
+}
+
+void EventHero4UserData::RefreshData() {
+    const TimeManager& time = GameSetup::Time();
+    if (!time.IsSyncedTime() || timeDailyLogin >= time.NowInSeconds() || !IsPath()) return;
+    BaseRoamingData::Instance()->ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetCurrentLevel().AddPoint(20, true);
+    timeDailyLogin = time.EndTimeOfDaySeconds();
+    SaveData(false);
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include "game/config/shop/EventGachaType.hpp"
+#include "game/records/modes/ArenaUserData.hpp"
+#include "game/records/liveops/EventHero4UserData.hpp"
+#include "game/records/shop/EventRateUpUserData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+#include "game/records/shop/LeonardBundleUserData.hpp"
+#include "game/records/modes/SurvivalUserData.hpp"
+
+// The season of the quest pass. Progress stands with the quests and the passes.
+class EventQuestBattlePass : public BaseEventOnlineUserData {
+protected:
+    void ResetData(const SurvivalConfigData*) override;
+};
+
+// All timed events.
+class EventOnlineRoamingData : public RoamingData<EventOnlineRoamingData> {
+public:
+    KEYED("00", EventRateUpUserData, eventRateUpRoamingData);
+    KEYED("01", SurvivalUserData, survivalUserData);
+    KEYED("02", ArenaUserData, arenaUserData);
+    KEYED("03", LeonardBundleUserData, leonardBundleUserData);
+    KEYED("04", EventRateUpUserData, eventGachaVuzozudiRoamingData);
+    KEYED("05", EventHero4UserData, eventHero4UserData);
+    KEYED("06", ::EventQuestBattlePass, eventQuestBattlePass);
+    KEYED("07", EventRateUpUserData, eventGachaDevazaveRoamingData);
+
+    BaseEventOnlineUserData* GetEventData(EventOnlineType type);  // null for None
+    EventRateUpUserData* GetEventData(EventGachaType type);
+
+    std::vector<EventRateUpUserData*> GetEventGachaOpens();
+    EventRateUpUserData* GetEventGachaOpen();     // the first; null when none is open
+    EventRateUpUserData* GetEventGachaOpenMax();  // the one that stays longest
+    bool CanShowNotiGachaEvent();
+
+    void RefreshData() override;
+    void RefreshNewDayData() override;
+};

@@ -1,0 +1,88 @@
+#include "game/records/liveops/NewComerRoamingData.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/liveops/NewComerTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+
+REGISTER_RECORD(NewComerRoamingData);
+GRANTS_ITEMS(NewComerPoint, [](const BaseItem& reward, const std::string&) {
+    NewComerRoamingData& record = BaseRoamingData::Instance()->NewComerRoamingData();
+    record.AddPointQuest(reward.quantity);
+    return DataUtility::Granted{&record};
+});
+
+static NewComerTable& Table() { return BaseData::Instance().NewComerData(); }
+
+int64_t NewComerRoamingData::GetTimeRemain() const {
+    return timeStart + ConfigConstants::TimeOfWeekSeconds - GameSetup::Time().NowInSeconds();
+}
+
+void NewComerRoamingData::RefreshData() {
+    const TimeManager& time = GameSetup::Time();
+    if (!time.IsSyncedTime()) return;
+    if (!isOpen && BaseRoamingData::Instance()->AnalyticsRoamingData().dayPlaying >= 2) return;  // he is no newcomer
+    bool isNewDay = timeResetDaily < time.NowInSeconds();
+    if (isOpen && timeStart > 0 && !isNewDay) return;
+    isOpen = true;
+    if (timeStart <= 0) timeStart = time.NowInSeconds();
+    if (isNewDay) indexDay++, timeResetDaily = time.EndTimeOfDaySeconds();
+    SaveData(false, false);
+}
+
+// ---- rewards
+
+bool NewComerRoamingData::IsClaimed(const Claims& claims, int index) {
+    return std::ranges::any_of(claims, [&](const auto& claim) { return claim->id == index && claim->value; });
+}
+void NewComerRoamingData::Claim(Claims& claims, int index) {
+    GetOrCreate(claims, &ClaimUserData::id, index).value = true;
+    SaveData(false, false);
+}
+
+bool NewComerRoamingData::CanClaimLogin() const { return GameSetup::Time().IsSyncedTime() && indexLoginClaim < indexDay; }
+void NewComerRoamingData::ClaimAllLogin() {
+    if (!CanClaimLogin()) return;
+    indexLoginClaim = indexDay;
+    SaveData(false, false);
+}
+
+bool NewComerRoamingData::CanClaimLevelUp(int index) const {
+    int level = BaseRoamingData::Instance()->AccountRoamingData().level + 1;  // as the player sees it
+    return level >= ConfigConstants::Instance().NewComerLevelUp * (index + 1) && !IsClaimLevelUp(index);
+}
+bool NewComerRoamingData::CanShowNotiLevelUp() const {
+    for (int index = 0; index < int(Table().levelUps.size()); index++)
+        if (CanClaimLevelUp(index)) return true;
+    return false;
+}
+
+bool NewComerRoamingData::CanClaimBundle(int index) const {
+    float spent = BaseRoamingData::Instance()->ShopRoamingData().GetEstTotalPurchase();
+    return spent >= (index == 0 ? .99f : 4.99f) && !IsClaimedBunlde(index);
+}
+
+static bool HasReached(const std::vector<NewComerGachaData>& steps, float point, auto isClaimed) {
+    for (int index = 0; index < int(steps.size()); index++)
+        if (point >= float(steps[size_t(index)].point) && !isClaimed(index)) return true;
+    return false;
+}
+void NewComerRoamingData::AddPointGacha(int point) {
+    pointGacha += float(point);
+    SaveData(false, false);
+}
+bool NewComerRoamingData::CanShowNotiGacha() const {
+    return HasReached(Table().gachas, pointGacha, [&](int index) { return IsClaimedGacha(index); });
+}
+void NewComerRoamingData::AddPointQuest(int point) {
+    pointQuest += float(point);
+    SaveData(false, false);
+}
+bool NewComerRoamingData::CanClaimBonusQuest() const {
+    return HasReached(Table().questReward, pointQuest, [&](int index) { return IsClaimedQuestReward(index); });
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include "game/liveops/quests/QuestUserData.hpp"
+#include "game/records/ClaimUserData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+// The first week of a new player: what he has reached, and was paid for. Its rewards stand in the newcomer table; the caller
+// of a claim grants them.
+class NewComerRoamingData : public RoamingData<NewComerRoamingData> {
+public:
+    using Claims = std::vector<std::shared_ptr<ClaimUserData>>;
+    KEYED("01", int, indexLoginClaim);  // days whose reward was claimed
+    KEYED("02", Claims, levelUps);
+    KEYED("03", float, pointGacha);
+    KEYED("04", Claims, gachas);
+    KEYED("05", Claims, bundles);
+    KEYED("06", QuestUserDatas, dailyQuests);
+    KEYED("07", int64_t, timeResetDaily);  // after it another day begins
+    KEYED("08", Claims, questRewards);
+    KEYED("09", float, pointQuest);
+    KEYED("012", int, indexDay);  // days that have begun
+    KEYED("013", int64_t, timeStart);
+    KEYED("014", bool, isOpen);
+
+    bool IsOpen() const { return isOpen && GetTimeRemain() > 0; }
+    int64_t GetTimeRemain() const;
+    int GetIndexDay() const { return indexDay - 1; }  // from 0
+    QuestUserData& GetDailyQuest(int id) { return GetOrCreate(dailyQuests, &QuestUserData::id, id); }
+
+    bool CanClaimLogin() const;
+    bool CanClaimLogin(int index) const { return CanClaimLogin() && index < indexDay; }
+    void ClaimAllLogin();
+
+    bool CanClaimLevelUp(int index) const;
+    bool CanShowNotiLevelUp() const;
+    bool IsClaimLevelUp(int index) const { return IsClaimed(levelUps, index); }
+    void ClaimLevelUp(int index) { Claim(levelUps, index); }
+
+    void AddPointGacha(int point);  // for tickets used
+    bool CanShowNotiGacha() const;
+    bool IsClaimedGacha(int index) const { return IsClaimed(gachas, index); }
+    void ClaimGacha(int index) { Claim(gachas, index); }
+
+    bool CanClaimBundle(int index) const;  // the player has spent so much
+    bool CanShowNotiBundle() const { return CanClaimBundle(0) || CanClaimBundle(1); }
+    bool IsClaimedBunlde(int index) const { return IsClaimed(bundles, index); }
+    void BuyBundle(int index) { Claim(bundles, index); }
+
+    void AddPointQuest(int point);
+    bool CanClaimBonusQuest() const;
+    bool IsClaimedQuestReward(int index) const { return IsClaimed(questRewards, index); }
+    void ClaimQuestReward(int index) { Claim(questRewards, index); }
+
+    void RefreshData() override;
+
+private:
+    static bool IsClaimed(const Claims& claims, int index);
+    void Claim(Claims& claims, int index);
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/liveops/quests/QuestUserData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+// Progress with the quests that bring points for the pass of a season.
+class QuestBattlePassRoamingData : public RoamingData<QuestBattlePassRoamingData> {
+public:
+    KEYED("01", QuestUserDatas, dailyQuests);
+    KEYED("02", int64_t, timeResetDaily);  // after it they begin anew
+    KEYED("03", QuestUserDatas, weeklyQuests);
+    KEYED("04", int64_t, timeResetWeekly);
+
+    QuestUserData& GetDailyQuest(int id) { return GetOrCreate(dailyQuests, &QuestUserData::id, id); }
+    QuestUserData& GetWeeklyQuest(int id) { return GetOrCreate(weeklyQuests, &QuestUserData::id, id); }
+    void ResetData();  // a new season
+    void RefreshData() override;
+};

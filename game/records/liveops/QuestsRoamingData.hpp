@@ -1,0 +1,28 @@
+#pragma once
+#include "game/core/GameSetup.hpp"
+#include "game/liveops/quests/QuestUserData.hpp"
+#include "game/records/Flag.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+// Progress with quests that begin anew each day or week, and the chests that were opened with their points.
+template <class T> class QuestsRoamingData : public RoamingData<T> {
+public:
+    KEYED("01", QuestUserDatas, quests);
+    KEYED("02", int64_t, timeReset);  // after it they begin anew
+    KEYED("03", std::vector<Flag>, chestRewards);
+
+    QuestUserData& GetQuest(int id) { return GetOrCreate(quests, &QuestUserData::id, id); }
+    bool IsClaimChest(int index) const { return index < int(chestRewards.size()) && chestRewards[size_t(index)]; }
+    void ClaimChest(int index) {
+        if (index >= int(chestRewards.size())) chestRewards.resize(size_t(index) + 1);
+        chestRewards[size_t(index)] = true;
+        this->SaveData(false, false);
+    }
+
+protected:
+    static bool IsDue(int64_t time) { return GameSetup::Time().IsSyncedTime() && time < GameSetup::Time().NowInSeconds(); }
+    void Reset(int64_t until) {
+        quests.clear(), chestRewards.clear();
+        timeReset = until;
+    }
+};

@@ -1,0 +1,30 @@
+#include "game/records/modes/ArenaPrefsData.hpp"
+
+#include "game/core/GameSetup.hpp"
+
+void ArenaPrefsData::SetNearestPlayerId(int64_t playerId) {
+    nearestPlayerIdFight = playerId;
+    if (std::find(arenaListIgnoreData.begin(), arenaListIgnoreData.end(), playerId) == arenaListIgnoreData.end())
+        arenaListIgnoreData.push_back(playerId);
+}
+
+bool ArenaPrefsData::CheckAndResetNearestPlayerId() { return std::exchange(nearestPlayerIdFight, -1) != -1; }
+
+void ArenaPrefsData::Add(const ArenaEnemyWinUserData& battle) {
+    enemyWins.push_back(battle);
+    SaveData(false, false);
+}
+
+const ArenaEnemyWinUserData* ArenaPrefsData::GetEnemyWin(int64_t playerId, int64_t time) const {
+    for (const ArenaEnemyWinUserData& battle : enemyWins)
+        if (battle.playerId == playerId && battle.time == time) return &battle;
+    return nullptr;
+}
+
+void ArenaPrefsData::RefreshData() {
+    int64_t endOfDay = GameSetup::Time().EndTimeOfDaySeconds();
+    if (nextTimeResetEnemiesWin >= endOfDay) return;
+    nextTimeResetEnemiesWin = endOfDay;
+    enemyWins.clear();
+    arenaListIgnoreData.clear();
+}

@@ -1,0 +1,77 @@
+#include "game/records/modes/ArenaUserData.hpp"
+
+#include "game/config/modes/ArenaTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/liveops/quests/ArenaAchievementManager.hpp"
+#include "game/liveops/quests/ArenaQuestManager.hpp"
+#include "game/records/modes/ArenaPrefsData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/server/services/ArenaService.hpp"
+
+SeasonUserData::Parts ArenaUserData::GetParts() {
+    return {limitItemShops, BaseData::Instance().ArenalData().shopItems, quests, achievements};
+}
+
+int ArenaUserData::GetNumberRemainShowAdsStamina() const {
+    return ConfigConstants::Instance().LimitAdsArenaStamina - numberShowAdsStamina;
+}
+void ArenaUserData::ShowAdsStamina() {
+    DataUtility::AddData(BaseItem(1, ItemType::ArenaStamina), "arena_ads_stamina", true, true);
+    numberShowAdsStamina++;
+    SaveData(false);
+}
+
+bool ArenaUserData::CanRefreshOptonFree() const {
+    return refreshOptionFree < ConfigConstants::Instance().LimitRefreshFreeOptionSelectArena;
+}
+void ArenaUserData::UseRefreshOptionFree() {
+    refreshOptionFree++;
+    SaveData(false);
+}
+void ArenaUserData::UseRefreshOptionGem() {
+    refreshOptionGem++;
+    SaveData(false);
+}
+
+ArenaRankType ArenaUserData::GetLastRank() const {
+    return BaseData::Instance().ArenalData().GetArenaRank(int(scoreLast), 10).rankType;
+}
+
+void ArenaUserData::RefreshData() {
+    const TimeManager& time = GameSetup::Time();
+    if (!time.IsSyncedTime()) return;
+    if (timeAdsStamina < time.NowInSeconds()) {
+        timeAdsStamina = time.EndTimeOfDaySeconds();
+        LimitItemShops()[0] = 0;
+    }
+    if (timeDailyQuest < time.NowInSeconds()) {
+        timeDailyQuest = time.EndTimeOfDaySeconds();
+        quests.clear();
+        refreshOptionFree = refreshOptionGem = 0;
+        ArenaQuestManager::Reload();
+        ArenaAchievementManager::Reload();
+    }
+}
+
+void ArenaUserData::ResetData(const SurvivalConfigData*) {
+    limitItemShops.clear(), quests.clear();
+    timeAdsStamina = 0;
+    numberShowAdsStamina = refreshOptionFree = refreshOptionGem = 0;
+    if (scoreLast >= 1) CanCheckClaim = true;
+    scoreLast = 0;
+    BaseRoamingData::Instance()->CurrencyRoammingData().ResetArena();
+    ArenaService::Instance().CleanCache();
+    ArenaQuestManager::Reload();
+    PrefsRoamingData::Instance()->ArenaPrefsData().enemyWins.clear();
+}
+
+void ArenaUserData::CheatNextDay() {
+    timeDailyQuest -= GameSetup::Instance()->timeSecondsInDay;
+    RefreshData();
+    SaveData(false);
+}

@@ -1,0 +1,30 @@
+#include "game/records/modes/BossRaidRoamingData.hpp"
+
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+
+REGISTER_RECORD(BossRaidRoamingData);
+
+static void Save() { BaseRoamingData::Instance()->BossRaidRoamingData().SaveData(false, false); }
+
+BossRaidUserData& BossRaidRoamingData::GetBossRaid(int id) { return GetOrCreate(bossRaids, &BossRaidUserData::id, id); }
+
+void BossRaidUserData::Summon(UnitType boss) {
+    unitType = boss;
+    timeEnd = GameSetup::Time().NowInSeconds() + ConfigConstants::Instance().TimeEndBossRaid;
+    Save();
+}
+
+void BossRaidUserData::DisCard() {
+    unitType = UnitType::None;
+    Save();
+}
+
+UnitType BossRaidUserData::GetUnitType() {
+    if (unitType != UnitType::None && TimeRemain() < 0) DisCard();
+    return unitType;
+}
+
+int64_t BossRaidUserData::TimeRemain() const { return timeEnd - GameSetup::Time().NowInSeconds(); }

@@ -1,0 +1,21 @@
+#pragma once
+#include "game/core/UnitType.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+// A place for a boss that was summoned to be fought.
+struct BossRaidUserData {
+    KEYED("00", int, id);
+    KEYED("01", UnitType, unitType, UnitType::None);  // see GetUnitType
+    KEYED("02", int64_t, timeEnd);                    // when the boss leaves
+
+    void Summon(UnitType boss);
+    void DisCard();
+    UnitType GetUnitType();  // None once it has left
+    int64_t TimeRemain() const;
+};
+
+class BossRaidRoamingData : public RoamingData<BossRaidRoamingData> {
+public:
+    KEYED("00", std::vector<std::shared_ptr<BossRaidUserData>>, bossRaids);
+    BossRaidUserData& GetBossRaid(int id);
+};

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/config/modes/ChapterMode.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+// The stage that was chosen last.
+class CampaignPrefsData : public RoamingData<CampaignPrefsData> {
+public:
+    KEYED("00", int, mapId);
+    KEYED("01", ChapterMode, chapterMode);
+    KEYED("02", int, stageId);
+
+    void RefreshData() override { SaveData(false, true); }  // forced, since a battle follows at once
+};

@@ -1,0 +1,59 @@
+#include "game/records/modes/CampaignRoamingData.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+
+REGISTER_RECORD(CampaignRoamingData);
+
+static std::shared_ptr<UnitUserData> Hero(UnitType type) {
+    return type == UnitType::None ? nullptr : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(type);
+}
+std::shared_ptr<UnitUserData> CampaignRoamingData::UnitPrimary() const { return Hero(primaryHero); }
+std::shared_ptr<UnitUserData> CampaignRoamingData::UnitSecondary() const { return Hero(secondaryHero); }
+
+int CampaignRoamingData::CountHeroActiveSet(int setId) const {
+    int count = 0;
+    for (UnitType hero : {primaryHero, secondaryHero})
+        if (hero != UnitType::None && DataUtility::IsUnitEquipedActiveSet(hero, setId)) count++;
+    return count;
+}
+
+UnitType CampaignRoamingData::WhoGains(const AccessoryItem& piece, UnitType first) const {
+    for (UnitType hero : {first, primaryHero, secondaryHero}) {
+        if (hero == UnitType::None || !DataUtility::CanEquip(piece.GetLocalData().weaponType, hero)) continue;
+        auto worn = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(piece.EquipmentType(), hero);
+        if (!worn || worn->mainStats.ValuePromote() <= piece.mainStats.ValuePromote()) return hero;
+    }
+    return UnitType::None;
+}
+
+MapUserData& CampaignRoamingData::GetOrCreateMap(int id) { return GetOrCreate(maps, &MapUserData::id, id); }
+
+MapUserData& CampaignRoamingData::GetChapterCurrent() {
+    for (auto& map : maps)
+        if (map->GetCampaignCurrent()) return *map;
+    return GetOrCreateMap(0);
+}
+
+int CampaignRoamingData::GetIdChapterPlaying(ChapterMode mode) {
+    auto progress = [&](int chapter) -> CampaignModeUserData& { return GetOrCreateMap(chapter).GetOrCreateChapterMode(mode); };
+    for (int chapter = GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter - 1 : 0; chapter > 0; chapter--)
+        if (progress(chapter).GetMaxStageComplete() >= 0 || progress(chapter - 1).IsFinished()) return chapter;
+    return 0;
+}
+
+CampaignRoamingData::Position CampaignRoamingData::GetStageUnlock() {
+    Position position{0, ChapterMode::Normal, 0};
+    // Progress in a harder mode counts from the second chapter on.
+    for (ChapterMode mode : {ChapterMode::Nightmare, ChapterMode::Hard, ChapterMode::Normal}) {
+        position = {GetIdChapterPlaying(mode), mode, 0};
+        if (position.chapterId >= 1) break;
+    }
+    position.stageId = GetOrCreateMap(position.chapterId).GetOrCreateChapterMode(position.chapterMode).GetStageLastComplete().id;
+    return position;
+}

@@ -1,0 +1,64 @@
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+
+REGISTER_RECORD(DailyDungeonRoamingData);
+
+static void Save() { BaseRoamingData::Instance()->DailyDungeonRoamingData().SaveData(false, false); }
+
+DailyDungeonUserData& DailyDungeonRoamingData::GetOrCreateDungeons(DailyDungeonType type) {
+    DailyDungeonUserData& dungeon = GetOrCreate(dungeons, &DailyDungeonUserData::dungeonType, type);
+    if (dungeon.timeKey == 0) dungeon.RefreshData();
+    return dungeon;
+}
+
+void DailyDungeonRoamingData::RefreshData() {
+    CampaignRoamingData::Position position = BaseRoamingData::Instance()->CampaignRoamingData().GetStageUnlock();
+    for (auto& dungeon : dungeons) {
+        dungeon->RefreshData();
+        for (DailyDungeonLevel level : ValuesOf<DailyDungeonLevel>()) dungeon->CanActiveLevel(position, level);
+    }
+}
+
+void DailyDungeonUserData::RefreshData() {
+    levelComplete.resize(5);
+    const TimeManager& time = GameSetup::Time();
+    if (!time.IsSyncedTime() || timeKey >= time.NowInSeconds()) return;
+    timeKey = time.EndTimeOfDaySeconds();
+    numberKey = std::max(numberKey, 2);
+    numberKeyPaid = std::max(numberKeyPaid, 1);
+}
+
+bool DailyDungeonUserData::CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel) {
+    Flag& isOpen = levelComplete[size_t(dungeonLevel)];
+    if (isOpen) return true;
+    const DailyDungeonData& needed = BaseData::Instance().DailyDungeonData().GetDungeonData(dungeonType, dungeonLevel);
+    if (BaseRoamingData::Instance()->AccountRoamingData().level < needed.AccountLevelRequirement ||
+        !needed.mapUnlockRequirement.CanActiveRequirment(position.chapterId, position.chapterMode, position.stageId))
+        return false;
+    isOpen = true;
+    Save();
+    return true;
+}
+
+int DailyDungeonUserData::GetLevelMaxCanActive() const {
+    for (int level = int(DailyDungeonLevel::Hard); level >= 0; level--)
+        if (levelComplete[size_t(level)]) return level;
+    return -1;
+}
+
+void DailyDungeonUserData::UseKeyOrKeyPad() {
+    (numberKey > 0 ? numberKey : numberKeyPaid)--;
+    Save();
+}
+
+void DailyDungeonUserData::AddKey() {
+    numberKey++;
+    numberKeyPaid--;
+    Save();
+}

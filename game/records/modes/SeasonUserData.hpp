@@ -1,0 +1,26 @@
+#pragma once
+#include "game/config/shop/ShopTowerItemData.hpp"
+#include "game/liveops/quests/QuestUserData.hpp"
+#include "game/records/liveops/BaseEventOnlineUserData.hpp"
+
+// What the seasons of arena and survival share: their shop, quests and achievements.
+class SeasonUserData : public BaseEventOnlineUserData {
+public:
+    std::vector<int>& LimitItemShops();  // how often each offer of the shop was bought
+    bool CanBuyShopItem(int index);
+    bool CanShowAdsShop() { return CanBuyShopItem(0); }  // the first offer is for a video
+    void BuyShopItem(int index);                         // counts it; the caller pays and grants
+
+    QuestUserData& GetQuest(int id) { return GetOrCreate(GetParts().quests, &QuestUserData::id, id); }
+    QuestUserData& GetAchievement(int id) { return GetOrCreate(GetParts().achievements, &QuestUserData::id, id); }
+
+    void SetDataServer(const SurvivalConfigData& config) override;
+
+protected:
+    struct Parts {
+        std::vector<int>& purchases;
+        const ShopTowerItems& shop;
+        QuestUserDatas &quests, &achievements;
+    };
+    virtual Parts GetParts() = 0;
+};

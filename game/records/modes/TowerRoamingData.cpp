@@ -1,0 +1,26 @@
+#include "game/records/modes/TowerRoamingData.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+
+REGISTER_RECORD(TowerRoamingData);
+
+ClaimUserData& TowerRoamingData::GetShopItemLock(int index) { return GetOrCreate(shopLockItems, &ClaimUserData::id, index); }
+
+void TowerRoamingData::BuyItemLock(int index) {
+    GetShopItemLock(index).value = true;
+    SaveData(false, false);
+}
+
+void TowerRoamingData::RefreshData() {
+    const TimeManager& time = GameSetup::Time();
+    if (!time.IsSyncedTime() || timePurify >= time.NowInSeconds()) return;
+    timePurify = time.EndTimeOfDaySeconds();
+    numberPurify = 0;
+}
+
+void TowerRoamingData::ChestNextDay() {
+    timePurify -= 86400;
+    SaveData(false, false);
+}

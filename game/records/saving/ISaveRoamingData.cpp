@@ -1,0 +1,33 @@
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+#include "engine/core/Log.hpp"
+#include "engine/services/PreferenceStore.hpp"
+#include "game/records/saving/AutoSaveData.hpp"
+#include "game/server/services/PlayerService.hpp"
+
+// No log shows a document: one of them holds the token that opens the player's account.
+
+void ISaveRoamingData::SaveData(bool canSaveCloud, bool forceSave) {
+    Log::Info("[Data] Add save data: {}", ClassName());
+    if (AutoSaveData::Instance()) AutoSaveData::Instance()->AddStack(*this, canSaveCloud, forceSave);
+}
+
+std::string ISaveRoamingData::ToText() {
+    keySaveData = ClassName();
+    return WriteJson(Type(), Self());
+}
+
+void ISaveRoamingData::SaveDataToText() {
+    if (!canSaveData) return;
+    PreferenceStore::Set(std::string(ClassName()), ToText());
+    if (canSaveCloud) PlayerService::Instance().AutoBackupData();
+    canSaveCloud = forceSaveData = false;
+}
+
+void ISaveRoamingData::LoadData() {
+    const std::string key(ClassName()), text = PreferenceStore::Get(key);
+    if (text.empty() || (text[0] == '{' && ReadJson(Type(), Self(), text, key))) return;
+    // The next save would destroy what somebody could still repair.
+    Log::Error("[SaveData] {} cannot be read; it is kept as {}.damaged", key, key);
+    PreferenceStore::Set(key + ".damaged", text);
+}

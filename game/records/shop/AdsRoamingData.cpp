@@ -1,0 +1,69 @@
+#include "game/records/shop/AdsRoamingData.hpp"
+
+#include "game/config/shop/AdsTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+
+REGISTER_RECORD(AdsRoamingData);
+GRANTS_ITEMS(RemoveAds, [](const BaseItem&, const std::string&) {
+    AdsRoamingData& record = BaseRoamingData::Instance()->AdsRoamingData();
+    record.SetRemoveAds();
+    return DataUtility::Granted{&record};
+});
+
+// ---- a place
+
+std::shared_ptr<AdsData> AdsUserData::LocalData() const { return BaseData::Instance().AdsData().GetAdsData(adsType); }
+int AdsUserData::GetNumberCanShowAds() const {
+    auto place = LocalData();
+    return place ? place->numberLimitPerDay - numberAds : 0;
+}
+
+void AdsUserData::ShowAds() {
+    numberAds++;
+    auto place = LocalData();
+    BaseItems rewards = place ? place->GetReward(numberAds - 1) : BaseItems();
+    if (!rewards.empty()) DataUtility::AddData(rewards, GetAnalytic(), true, true);
+    BaseRoamingData::Instance()->AdsRoamingData().SaveData(false, false);
+}
+
+std::string AdsUserData::GetAnalytic() const {
+    switch (adsType) {
+        case TriggerAdsType::MainMenu: return "show_ads";
+        case TriggerAdsType::ShopGem: return "ads_shop_gem";
+        case TriggerAdsType::ShopStamina: return "ads_shop_stamina";
+        default: return LowerNameOf(adsType);
+    }
+}
+
+void AdsUserData::RefreshData() {
+    const TimeManager& time = GameSetup::Time();
+    if (!time.IsSyncedTime() || timeAds >= time.NowInSeconds()) return;
+    timeAds = time.EndTimeOfDaySeconds();
+    numberAds = 0;
+}
+
+// ---- the record
+
+AdsUserData& AdsRoamingData::GetOrCreateAdsType(TriggerAdsType adsType) {
+    return GetOrCreate(ads, &AdsUserData::adsType, adsType);
+}
+
+void AdsRoamingData::SetRemoveAds() {
+    isActiveIgnoreAds = true;
+    int days = GameRemoteConfig::Instance().GetValue("number_day_remote_ads", ConfigConstants::Instance().NumberDayRemoveAds);
+    timeIgnoreAds = GameSetup::Time().NowInSeconds() + days * int64_t(86400);
+    SaveData(false, true);  // it was paid for
+}
+bool AdsRoamingData::CanIgnoreAds() const { return isActiveIgnoreAds && GameSetup::Time().NowInSeconds() < timeIgnoreAds; }
+int AdsRoamingData::GetDayRemoveAds() const { return int((timeIgnoreAds - GameSetup::Time().NowInSeconds()) / 86400); }
+
+void AdsRoamingData::RefreshData() {
+    for (TriggerAdsType place : DataUtility::EnumToList<TriggerAdsType>()) GetOrCreateAdsType(place);
+    for (const auto& place : ads) place->RefreshData();
+}

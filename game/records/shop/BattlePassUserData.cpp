@@ -1,0 +1,99 @@
+#include "game/records/shop/BattlePassUserData.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+
+static ShopRoamingData& Record() { return BaseRoamingData::Instance()->ShopRoamingData(); }
+
+const BattlePassLevelUserData::Track BattlePassLevelUserData::free = {&BattlePassLevelUserData::isClaimedFree,
+                                                                      &BattlePassItemData::ItemRewardFrees};
+const BattlePassLevelUserData::Track BattlePassLevelUserData::paid = {&BattlePassLevelUserData::isClaimedPaid,
+                                                                      &BattlePassItemData::ItemRewardPaids};
+
+std::shared_ptr<BattlePassLevelData> BattlePassLevelUserData::GetLocalData() const {
+    return ShopTable::Find(BaseData::Instance().ShopData().GetBattlePassData(battlePassType).levels, level);
+}
+const std::vector<std::shared_ptr<BattlePassItemData>>& BattlePassLevelUserData::Steps() const {
+    static const std::vector<std::shared_ptr<BattlePassItemData>> none;
+    auto row = GetLocalData();
+    return row ? row->items : none;
+}
+std::vector<Flag>& BattlePassLevelUserData::Claimed(const Track& track) {
+    std::vector<Flag>& flags = this->*track.claimed;
+    if (flags.size() < Steps().size()) flags.resize(Steps().size());  // a way may have got longer
+    return flags;
+}
+
+// ---- points
+
+void BattlePassLevelUserData::UpdatePoint(int chapterMode, int stage) {
+    if (chapterMode >= level) point = std::max(point, stage);
+}
+void BattlePassLevelUserData::AddPoint(int more, bool canSave) {
+    point += more;
+    if (canSave) Record().SaveData(false, false);
+}
+void BattlePassLevelUserData::Buy() {
+    isBuy = true;
+    Record().SaveData(false, false);
+}
+void BattlePassLevelUserData::ResetData() {
+    point = 0;
+    isBuy = false;
+    isClaimedFree.clear(), isClaimedPaid.clear();
+    Record().SaveData(false, false);
+}
+
+// ---- rewards
+
+bool BattlePassLevelUserData::CanClaim(const Track& track, int index) {
+    if (index < 0 || index >= int(Steps().size()) || (&track == &paid && !isBuy)) return false;
+    return !Claimed(track)[size_t(index)] && point >= Steps()[size_t(index)]->Point;
+}
+bool BattlePassLevelUserData::CanClaimAny(const Track& track) {
+    for (int index = 0; index < int(Steps().size()); index++)
+        if (CanClaim(track, index)) return true;
+    return false;
+}
+bool BattlePassLevelUserData::Claim(const Track& track, int index) {
+    Claimed(track).at(size_t(index)) = true;
+    bool isDone = IsClaimedAll();
+    if (isDone) Record().GetBattlePass(battlePassType).NextLevel();
+    Record().SaveData(false, false);
+    return isDone;
+}
+BaseItems BattlePassLevelUserData::ClaimEvery(const Track& track, const std::string& selectItemKey) {
+    BaseItems all;
+    for (int index = 0; index < int(Steps().size()); index++) {
+        if (!CanClaim(track, index)) continue;
+        BaseItems rewards = DataUtility::CheckAndConvertItemSelect((*Steps()[size_t(index)]).*track.rewards, selectItemKey);
+        all.insert(all.end(), rewards.begin(), rewards.end());
+        Claim(track, index);
+    }
+    return all;
+}
+BaseItems BattlePassLevelUserData::ClaimAll(const std::string& selectItemKey) {
+    BaseItems all = ClaimAllFree(selectItemKey), more = ClaimAllPaid(selectItemKey);
+    all.insert(all.end(), more.begin(), more.end());
+    return all;
+}
+bool BattlePassLevelUserData::IsClaimedAll() {
+    auto isFull = [&](const Track& track) { return std::ranges::all_of(Claimed(track), std::identity()); };
+    return isFull(free) && isFull(paid);
+}
+
+// ---- the pass
+
+BattlePassLevelUserData& BattlePassUserData::GetLevel(int level) {
+    BattlePassLevelUserData& way = GetOrCreate(levels, &BattlePassLevelUserData::level, level);
+    way.battlePassType = battlePassType;
+    return way;
+}
+void BattlePassUserData::NextLevel() {
+    int count = int(BaseData::Instance().ShopData().GetBattlePassData(battlePassType).levels.size());
+    if (currentLevel < count - 1) currentLevel++;
+}

@@ -1,0 +1,67 @@
+#pragma once
+#include "game/config/shop/BattlePassType.hpp"
+#include "game/items/BaseItem.hpp"
+#include "game/records/Flag.hpp"
+
+class BattlePassItemData;
+class BattlePassLevelData;
+
+// How far the player has come on one way of a pass, and what he was paid.
+class BattlePassLevelUserData {
+public:
+    KEYED("00", BattlePassType, battlePassType);
+    KEYED("01", int, level);
+    KEYED("02", int, point);
+    KEYED("03", bool, isBuy);
+    KEYED("04", std::vector<Flag>, isClaimedFree);
+    KEYED("05", std::vector<Flag>, isClaimedPaid);
+
+    std::shared_ptr<BattlePassLevelData> GetLocalData() const;  // none when the shop has no such way
+
+    void UpdatePoint(int chapterMode, int stage);  // of a campaign pass
+    void AddPoint(int more, bool canSave);
+    void Buy();
+    void ResetData();  // a new season
+
+    // The player has come so far, and was not paid for it.
+    bool CanClaimFree(int index) { return CanClaim(free, index); }
+    bool CanClaimPaid(int index) { return CanClaim(paid, index); }
+    bool CanClaimAllFree() { return CanClaimAny(free); }
+    bool CanClaimAllPaid() { return CanClaimAny(paid); }
+    bool CanClaimAll() { return CanClaimAllFree() || CanClaimAllPaid(); }
+
+    // Marks steps as paid for; the caller grants the rewards. True when that was the last of them, and the pass goes on with
+    // its next way.
+    bool ClaimFree(int index) { return Claim(free, index); }
+    bool ClaimPaid(int index) { return Claim(paid, index); }
+    BaseItems ClaimAllFree(const std::string& selectItemKey) { return ClaimEvery(free, selectItemKey); }
+    BaseItems ClaimAllPaid(const std::string& selectItemKey) { return ClaimEvery(paid, selectItemKey); }
+    BaseItems ClaimAll(const std::string& selectItemKey);
+    bool IsClaimedAll();
+
+private:
+    struct Track {
+        std::vector<Flag> BattlePassLevelUserData::*claimed;
+        BaseItems BattlePassItemData::*rewards;
+    };
+    static const Track free, paid;
+    const std::vector<std::shared_ptr<BattlePassItemData>>& Steps() const;
+    std::vector<Flag>& Claimed(const Track& track);
+    bool CanClaim(const Track& track, int index);
+    bool CanClaimAny(const Track& track);
+    bool Claim(const Track& track, int index);
+    BaseItems ClaimEvery(const Track& track, const std::string& selectItemKey);
+};
+
+class BattlePassUserData {
+public:
+    KEYED("00", BattlePassType, battlePassType);
+    KEYED("01", std::vector<std::shared_ptr<BattlePassLevelUserData>>, levels);
+    KEYED("02", int, currentLevel);
+
+    BattlePassLevelUserData& GetLevel(int level);
+    BattlePassLevelUserData& GetCurrentLevel() { return GetLevel(currentLevel); }
+    void NextLevel();  // stays on the last
+    bool CanShowNoti() { return CanShowNoti(currentLevel); }
+    bool CanShowNoti(int level) { return GetLevel(level).CanClaimAll(); }
+};

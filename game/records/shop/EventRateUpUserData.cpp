@@ -1,0 +1,61 @@
+#include "game/records/shop/EventRateUpUserData.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/GachaType.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/config/shop/TriggerAdsType.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/TicketType.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/GachaRoamingData.hpp"
+
+static const Offers<EventRateUpData>& LocalData() { return BaseData::Instance().ShopData().eventRateUps; }
+
+std::vector<int>& EventRateUpUserData::NumberClaimBundles() {
+    if (numberClaimBundles.size() < LocalData().size()) numberClaimBundles.resize(LocalData().size());
+    return numberClaimBundles;
+}
+bool EventRateUpUserData::CanClaimBundle(int index) {
+    const EventRateUpData& offer = *LocalData().at(size_t(index));
+    return offer.limitType == LimitType::None || NumberClaimBundles()[size_t(index)] < offer.limit;
+}
+void EventRateUpUserData::ClaimBundle(int index) {
+    if (!CanClaimBundle(index)) return;
+    NumberClaimBundles()[size_t(index)]++;
+    SaveData(false);
+}
+
+void EventRateUpUserData::SetIndexWeaponSelect(int index) {
+    indexWeaponSelect = index;
+    SaveData(false);
+}
+
+bool EventRateUpUserData::CanShowNoti() {
+    if (!IsOpen()) return false;
+    if (eventType == EventOnlineType::RateUp && CanClaimBundle(0)) return true;
+    return BaseRoamingData::Instance()->AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::GachaSkullBundle).CanShowAds();
+}
+
+void EventRateUpUserData::RefreshData() {
+    const TimeManager& time = GameSetup::Time();
+    if (!time.IsSyncedTime() || timeClaimFree >= time.NowInSeconds()) return;
+    timeClaimFree = time.EndTimeOfDaySeconds();
+    std::vector<int>& claimed = NumberClaimBundles();
+    std::fill_n(claimed.begin(), std::min<size_t>(3, claimed.size()), 0);  // the daily offers come first
+    SaveData(false);
+}
+
+void EventRateUpUserData::ResetData(const SurvivalConfigData*) {
+    timeClaimFree = 0;
+    numberClaimBundles.clear();
+    indexWeaponSelect = -1;
+    if (eventType != EventOnlineType::None)
+        for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon})
+            BaseRoamingData::Instance()
+                ->GachaRoamingData()
+                .GetGachaUserData(TicketType::Skull, DataUtility::GetEventGachaType(eventType), pool)
+                .ResetProgressionEndEvent();
+    SaveData(false);
+}

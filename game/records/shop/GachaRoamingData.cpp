@@ -1,0 +1,94 @@
+#include "game/records/shop/GachaRoamingData.hpp"
+
+#include "engine/core/Log.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/GachaTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+
+REGISTER_RECORD(GachaRoamingData);
+
+static void Save(bool canSaveCloud, bool forceSave) {
+    BaseRoamingData::Instance()->GachaRoamingData().SaveData(canSaveCloud, forceSave);
+}
+
+// ---- a banner
+
+GradeType GachaInsuranceUserData::GetGradeTypeItem(GradeType drawn) {
+    numberRandomNotUnipue++, numberRandomNotLegendary++;
+    if (drawn >= GradeType::Unique) {
+        numberRandomNotUnipue = 0;
+        if (drawn >= GradeType::Legendary) numberRandomNotLegendary = 0;
+        return drawn;
+    }
+    const ConfigConstants& limits = ConfigConstants::Instance();
+    if (numberRandomNotLegendary >= limits.LimitGachaInsuranceLegendary) {
+        numberRandomNotLegendary = 0;
+        drawn = GradeType::Legendary;
+    } else if (numberRandomNotUnipue >= limits.LimitGachaInsuranceUnique) {
+        numberRandomNotUnipue = 0;
+        drawn = GradeType::Unique;
+    } else return drawn;
+    Log::Info("GachaInsurance {}", NameOf(drawn));
+    return drawn;
+}
+
+void GachaUserData::AddTicket(int number) {
+    usedTicket += number;
+    Save(true, true);
+    PostEvent(nullptr, EventID::ChangeCurrency);
+}
+
+BaseItems GachaUserData::GetItemReward() const {
+    return BaseData::Instance().GachaData().GetNormalItemReward(ticketType, gachaType, usedTicketOld, usedTicket);
+}
+void GachaUserData::ClaimData() { usedTicketOld = usedTicket %= 100; }  // where every way to milestones ends
+
+void GachaUserData::ResetProgressionEndEvent() {
+    if (usedTicket == 0 && usedTicketOld == 0) return;
+    usedTicket = usedTicketOld = 0;
+    gachaInsurances = {};
+    Save(false, false);
+}
+
+// ---- the record
+
+GachaUserData& GachaRoamingData::GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType) {
+    for (const auto& banner : gachaEventUserDatas)
+        if (banner->ticketType == ticketType && banner->eventGachaType == eventGachaType && banner->gachaType == gachaType)
+            return *banner;
+    GachaUserData& made = *gachaEventUserDatas.emplace_back(std::make_shared<GachaUserData>());
+    made.ticketType = ticketType, made.eventGachaType = eventGachaType, made.gachaType = gachaType;
+    return made;
+}
+
+void GachaRoamingData::CheckAndResetProgressionEndEvent() {
+    if (!GameSetup::Time().IsSyncedTime()) return;
+    for (EventGachaType event : ValuesOf<EventGachaType>()) {
+        const BaseEventOnlineUserData* data = BaseRoamingData::Instance()->EventOnlineRoamingData().GetEventData(event);
+        if (!data || !data->isSyncData || data->IsOpen()) continue;
+        for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon})
+            GetGachaUserData(TicketType::Skull, event, pool).ResetProgressionEndEvent();
+    }
+}
+
+void GachaRoamingData::RefreshData() {
+    if (isInit) return;
+    isInit = true;
+    auto takeOver = [this](TicketType ticket, EventGachaType event, GachaType pool, int used, int old) {
+        GachaUserData& banner = GetGachaUserData(ticket, event, pool);
+        banner.usedTicket = used, banner.usedTicketOld = old;
+    };
+    using enum EventGachaType;
+    takeOver(TicketType::Normal, Darirav, GachaType::All, normalTicket, normalTicketOld);
+    takeOver(TicketType::Premium, Darirav, GachaType::All, premiumTicket, premiumTicketOld);
+    takeOver(TicketType::Rune, Darirav, GachaType::All, runeTicket, runeTicketOld);
+    for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon}) {
+        takeOver(TicketType::Skull, Darirav, pool, skullTicket, skullTicketOld);
+        takeOver(TicketType::Skull, Vuzozudi, pool, skullTicketVuzozudi, skullTicketOldVuzozudi);
+    }
+    SaveData(false, false);
+}

@@ -1,0 +1,24 @@
+#include "game/records/shop/MonthlyPackUserData.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+
+MonthlyPackData& MonthlyPackUserData::LocalData() const {
+    return BaseData::Instance().ShopData().GetMonthlyPackData(monthlyType);
+}
+int MonthlyPackUserData::GetDay() const { return int((GameSetup::Time().NowInSeconds() - timeStart) / 86400); }
+bool MonthlyPackUserData::IsEndTime() const { return float(GetDay()) > LocalData().timeLimitDayEnd; }
+
+bool MonthlyPackUserData::CanClaim() const { return timeReward < GameSetup::Time().EndTimeOfDaySeconds() && GetDay() < 31; }
+void MonthlyPackUserData::Claim() {
+    if (!CanClaim()) return;
+    timeReward = GameSetup::Time().EndTimeOfDaySeconds();
+    BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false);
+}
+void MonthlyPackUserData::CheatNextDay() {
+    int64_t day = int64_t(GameSetup::Time().TimeSecondsInDay());
+    timeStart -= day, timeReward -= day;
+}

@@ -1,0 +1,107 @@
+#include "game/records/shop/ShopRoamingData.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/config/shop/TriggerAdsType.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/core/GetOrCreate.hpp"
+#include "game/shop/purchases/GameIAP.hpp"
+
+REGISTER_RECORD(ShopRoamingData);
+
+static ShopTable& Shop() { return BaseData::Instance().ShopData(); }
+
+// ---- entries
+
+BattlePassUserData& ShopRoamingData::GetBattlePass(BattlePassType battlePassType) {
+    return GetOrCreate(listBattlePass, &BattlePassUserData::battlePassType, battlePassType);
+}
+FeaturedPackUserData& ShopRoamingData::GetFeaturedPack(ShopTabType groupType) {
+    return GetOrCreate(featuredPacks, &FlashSaleUserData::id, int(groupType));
+}
+FlashSaleUserData& ShopRoamingData::GetFlashSale(int id) { return GetOrCreate(flashSales, &FlashSaleUserData::id, id); }
+NonpayBundleUserData& ShopRoamingData::GetNonpayUser(int id) { return GetOrCreate(nonpayUser, &FlashSaleUserData::id, id); }
+ReforgeBundleUserData& ShopRoamingData::GetReforgeBundle(int id) {
+    return GetOrCreate(reforgeUserDatas, &FlashSaleUserData::id, id);
+}
+std::shared_ptr<MonthlyPackUserData> ShopRoamingData::GetMonthlyPackActives(MonthlyPackType type) const {
+    for (const auto& card : monthlyPackUserDatas)
+        if (card->monthlyType == type && !card->IsEndTime()) return card;
+    return nullptr;
+}
+
+// ---- purchases
+
+void ShopRoamingData::BuyFlashSale(const std::string& productId) {
+    if (auto offer = ShopTable::Find(Shop().flashSales, productId)) GetFlashSale(offer->id).Buy(true);
+}
+void ShopRoamingData::BuyNonpayUser(const std::string& productId) {
+    if (auto offer = ShopTable::Find(Shop().nonpayUser, productId)) GetNonpayUser(offer->id).Buy(true);
+}
+void ShopRoamingData::BuyReforgeBundle(const std::string& productId) {
+    if (auto offer = ShopTable::Find(Shop().flashSaleReforge, productId)) GetReforgeBundle(offer->id).Buy(true);
+}
+void ShopRoamingData::BuyMonthlyPack(MonthlyPackType type) {
+    MonthlyPackUserData& card = *monthlyPackUserDatas.emplace_back(std::make_shared<MonthlyPackUserData>());
+    card.monthlyType = type;
+    card.timeStart = GameSetup::Time().NowInSeconds();
+}
+bool ShopRoamingData::IsPurchased(const std::string& productId) const {
+    return std::ranges::find(productIdsPurchase, productId) != productIdsPurchase.end();
+}
+float ShopRoamingData::GetEstTotalPurchase() {
+    for (; purchasesCounted < productIdsPurchase.size(); purchasesCounted++) {  // badges ask often
+        const IAPProduct* product = Shop().productCatalogue.FindById(productIdsPurchase[purchasesCounted]);
+        if (auto offer = product ? GameIAP::Instance().GetData(*product) : nullptr) totalPurchase += offer->priceValue;
+    }
+    return totalPurchase;
+}
+
+// ---- what runs
+
+static bool CanBeShown(const std::shared_ptr<FlashSaleUserData>& offer) { return offer->CanShow(); }
+
+bool ShopRoamingData::CanShowFeatured() { return std::ranges::any_of(featuredPacks, CanBeShown); }
+bool ShopRoamingData::IsEndTimeFeatured_1_2() {
+    auto isOver = [&](ShopTabType group) {
+        FeaturedPackUserData& pack = GetFeaturedPack(group);
+        return pack.isActive && pack.GetTimeColdown() <= 0;
+    };
+    return isOver(ShopTabType::Featured_Starter_Pack) && isOver(ShopTabType::Featured_Expert_Pack);
+}
+ShopTabType ShopRoamingData::GetShopGroupType() {
+    return CanShowFeatured() ? ShopTabType::Featured_Expert_Pack : ShopTabType::MonthlyPack;
+}
+std::shared_ptr<FlashSaleUserData> ShopRoamingData::GetFlashSaleCanShow() {
+    auto newest = std::find_if(flashSales.rbegin(), flashSales.rend(), CanBeShown);
+    return newest == flashSales.rend() ? nullptr : *newest;
+}
+void ShopRoamingData::CheckAndActiveReforgeBundle() {
+    if (GetReforgeBundle(0).isActive || !DataUtility::CanUnlockReforge(false)) return;
+    for (int id : {0, 1}) GetReforgeBundle(id).SetActiveFeatured();
+}
+
+// ---- what waits
+
+static bool CanShowAds(TriggerAdsType place) {
+    return BaseRoamingData::Instance()->AdsRoamingData().GetOrCreateAdsType(place).CanShowAds();
+}
+bool ShopRoamingData::CanShowNotiGemFree() { return CanShowAds(TriggerAdsType::ShopGem); }
+bool ShopRoamingData::CanShowNotiStaminaFree() { return CanShowAds(TriggerAdsType::ShopStamina); }
+bool ShopRoamingData::CanShowNotiGoldFree() { return CanShowAds(TriggerAdsType::ShopGold); }
+bool ShopRoamingData::CanShowNoti() { return CanShowNotiGemFree() || CanShowNotiStaminaFree() || CanShowNotiGoldFree(); }
+bool ShopRoamingData::CanShowNotiMonthlyPack() const {
+    return std::ranges::any_of(monthlyPackUserDatas, [](const auto& card) { return !card->IsEndTime() && card->CanClaim(); });
+}
+
+void ShopRoamingData::RefreshData() {
+    std::erase_if(monthlyPackUserDatas, [](const auto& card) { return card->IsEndTime(); });
+    dailyWeeklyBundleUserData.RefreshData();
+}
+void ShopRoamingData::CheatNextDay() {
+    for (const auto& offer : featuredPacks) offer->CheatNextDay();
+    for (const auto& offer : flashSales) offer->CheatNextDay();
+}

@@ -1,0 +1,61 @@
+// What the player has bought, and the offers that run for him.
+#pragma once
+#include "game/records/shop/BattlePassUserData.hpp"
+#include "game/records/shop/DailyWeeklyBundleUserData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+#include "game/records/shop/MonthlyPackUserData.hpp"
+#include "game/records/shop/RuneBundleUserData.hpp"
+#include "game/shop/offers/ShopTabType.hpp"
+
+class ShopRoamingData : public RoamingData<ShopRoamingData> {
+public:
+    KEYED("03", std::vector<std::string>, productIdsPurchase);  // every purchase, in order
+    KEYED("06", std::vector<std::shared_ptr<FeaturedPackUserData>>, featuredPacks);
+    KEYED("07", std::vector<std::shared_ptr<FlashSaleUserData>>, flashSales);
+    KEYED("08", std::vector<std::shared_ptr<BattlePassUserData>>, listBattlePass);
+    KEYED("09", std::vector<std::shared_ptr<MonthlyPackUserData>>, monthlyPackUserDatas);
+    KEYED("010", ::DailyWeeklyBundleUserData, dailyWeeklyBundleUserData);
+    KEYED("011", RuneBundleUserData, runeBundle);
+    KEYED("012", std::vector<std::shared_ptr<NonpayBundleUserData>>, nonpayUser);
+    KEYED("013", std::vector<std::shared_ptr<ReforgeBundleUserData>>, reforgeUserDatas);
+
+    BattlePassUserData& GetBattlePass(BattlePassType battlePassType);
+    FeaturedPackUserData& GetFeaturedPack(ShopTabType groupType);
+    FlashSaleUserData& GetFlashSale(int id);
+    NonpayBundleUserData& GetNonpayUser(int id);
+    ReforgeBundleUserData& GetReforgeBundle(int id);
+    std::shared_ptr<MonthlyPackUserData> GetMonthlyPackActives(MonthlyPackType type) const;  // none when it has run out
+
+    // What was paid for in the store; the caller grants it.
+    void BuyFeaturedPack(ShopTabType groupType) { GetFeaturedPack(groupType).Buy(true); }
+    void BuyFlashSale(const std::string& productId);
+    void BuyNonpayUser(const std::string& productId);
+    void BuyReforgeBundle(const std::string& productId);
+    void BuyMonthlyPack(MonthlyPackType type);  // to be saved by the caller
+    bool IsPurchased(const std::string& productId) const;
+    float GetEstTotalPurchase();  // dollars, by the prices of the shop table
+
+    // ---- what runs
+    bool CanShowFeatured();
+    bool CanShowFeaturedPack(ShopTabType groupType) { return GetFeaturedPack(groupType).CanShow(); }
+    bool IsEndTimeFeatured_1_2();                              // both packs ran, and have run out
+    ShopTabType GetShopGroupType();                            // with which the shop opens
+    std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();  // the newest
+    bool IsActiveNonpayUser() { return GetNonpayUser(0).isActive; }
+    bool CanShowReforgeBundle() { return GetReforgeBundle(0).CanShow() || GetReforgeBundle(1).CanShow(); }
+    void CheckAndActiveReforgeBundle();  // once the forge can use what they bring
+
+    // ---- what waits for the player
+    bool CanShowNoti();  // a video that pays
+    bool CanShowNotiGemFree();
+    bool CanShowNotiStaminaFree();
+    bool CanShowNotiGoldFree();
+    bool CanShowNotiMonthlyPack() const;
+
+    void RefreshData() override;
+    void CheatNextDay();  // for tests
+
+private:
+    size_t purchasesCounted = 0;  // in the sum
+    float totalPurchase = 0;
+};

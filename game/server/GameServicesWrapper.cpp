@@ -1,3 +1,0 @@
-#include "game/server/GameServicesWrapper.hpp"
-
-REGISTER(GameServicesWrapper);

@@ -1,0 +1,34 @@
+#include "game/server/services/EventService.hpp"
+
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameRemoteConfig.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+
+void EventService::Init() {
+    events = GameRemoteConfig::Instance().GetValue("event_data", std::vector<BaseEventOnlineUserData>());
+    EventOnlineRoamingData& records = BaseRoamingData::Instance()->EventOnlineRoamingData();
+    for (EventOnlineType type : ValuesOf<EventOnlineType>()) {
+        BaseEventOnlineUserData* record = records.GetEventData(type);
+        const BaseEventOnlineUserData* event = GetEventData(type);
+        // Arena and survival take their first times from here, and all further ones from the game server.
+        bool hasSeasons =
+            record && (record->eventType == EventOnlineType::Survival || record->eventType == EventOnlineType::Arena);
+        if (record && event && !hasSeasons) record->SetData(*event);
+    }
+    records.SaveData(false, true);
+    records.RefreshData();
+}
+
+const BaseEventOnlineUserData* EventService::GetEventData(EventOnlineType type) const {
+    auto event = std::ranges::find(events, type, &BaseEventOnlineUserData::eventType);
+    return event == events.end() ? nullptr : &*event;
+}
+bool EventService::CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const {
+    const BaseEventOnlineUserData* event = GetEventData(onlineType);
+    return event ? event->IsOpen() : canOpenOffline;
+}
+bool EventService::IsOpenEventGacha() const {
+    return std::ranges::any_of(ConfigConstants::Instance().EventOnlineTypes,
+                               [this](EventOnlineType type) { return CheckOpenEvent(type, false); });
+}

@@ -1,0 +1,3 @@
+#include "game/server/services/GameServicesWrapper.hpp"
+
+REGISTER(GameServicesWrapper);

@@ -1,9 +1,0 @@
-// A hero who has gained levels. They count from 0.
-#pragma once
-#include "game/combat/UnitType.hpp"
-
-struct PopupLevelUpData {
-    UnitType unitType;
-    int levelOld, levelCurrent;
-    bool operator==(const PopupLevelUpData&) const = default;
-};

@@ -1,3 +1,0 @@
-#include "game/ui/UIEquipmentItemFull.hpp"
-
-REGISTER(UIEquipmentItemFull);

@@ -1,0 +1,58 @@
+#include "game/ui/menu/MenuSceneManager.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/core/GameSound.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/menu/UIMenuButton.hpp"
+
+REGISTER(MenuSceneManager);
+
+static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+
+void MenuSceneManager::OnCreate(Hook) {
+    instance = *this;
+    RefreshOn(EventID::RefreshPanelMenu);
+    RefreshOn(EventID::OnRemoteConfigComplete);
+    Hear(EventID::ClosePanelLoading, {this, &MenuSceneManager::HandleOnFadeInComplete});
+    Hear(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
+}
+
+void MenuSceneManager::OnStart(Hook) {
+    UpdateUIHero();
+    GameSound::PlayMusic("Menu");
+}
+
+void MenuSceneManager::OnEnable(Hook) {
+    Delay(1, {this, [](MenuSceneManager&) {
+                  if (GameSetup::Instance()) GameSetup::Instance()->CheckCanPlayGame();
+              }});
+}
+
+void MenuSceneManager::UpdateUIHero() {
+    if (!hero) return;
+    const CampaignRoamingData& campaign = Save().CampaignRoamingData();
+    hero->SetData(campaign.primaryHero);
+    partner->SetActive(campaign.secondaryHero != UnitType::None);
+    partner->SetData(campaign.secondaryHero);
+}
+
+void MenuSceneManager::Show() {
+    Save().AnalyticsRoamingData().AddTimePLaying();
+    for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
+    PostEvent(this, EventID::RefreshBadge);
+}
+
+void MenuSceneManager::HandleOnFadeInComplete() {
+    uiEffectPanelSlide->ShowOut({}, true);
+    uiEffectPanelSlide->ShowIn();
+    Refresh();
+}
+
+// With a screen open the menu stays as it is; the records are fresh all the same.
+void MenuSceneManager::HandleOnNewDay() {
+    Save().RefreshData();
+    GameSetup::Instance()->ReloadGame(MenuManager::Instance()->IsShowingMainMenu());
+}

@@ -1,0 +1,27 @@
+// A button of the main menu that opens a screen. It is hidden as long as that screen does not exist, and shows its lock until
+// the feature is open. Buttons with rules of their own, such as those of offers, derive from it.
+//     buttonRune use=UI/Menu/MenuButton + UIMenuButton panelType=PanelRune click=rune feature=Rune
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "game/config/UnlockFeatureType.hpp"
+#include "game/ui/PanelType.hpp"
+
+COMPONENT_BASE(UIMenuButton, Component) {
+    FIELD(PanelType, panelType, PanelType::none);
+    FIELD(std::string, click);  // what analytics call it
+    FIELD(UnlockFeatureType, feature, UnlockFeatureType::None);
+    FIELD(bool, needsConnection);  // to the game server
+
+    virtual void Refresh();  // when the menu does
+
+    void OnCreate(Hook) override;
+
+protected:
+    virtual bool IsShown();
+    virtual bool IsOpen(bool showNoti);  // or tells the player why not
+    virtual std::any Data() { return {}; }
+    virtual Action<> OnClosed() { return {}; }
+
+private:
+    void Open();
+};

@@ -1,0 +1,31 @@
+#include "game/ui/notifications/NotificationItem.hpp"
+
+#include "engine/tween/Tween.hpp"
+#include "game/core/GameSound.hpp"
+
+REGISTER(NotificationItem);
+
+void NotificationItem::SetData(const std::string& text, const Sprite* picture) {
+    textContent->SetText(text);
+    if (icon) icon->SetSprite(picture);
+    Object().SetSiblingIndex(int(Object().Parent()->Children().size()) - 1);
+    Get<Widget>()->opacity = 0;
+    SetActive(true);
+    Play();
+}
+
+void NotificationItem::Play() {
+    GameSound::PlaySound(soundType);
+    playing = ComeAndGo();
+}
+
+// In real time: it also tells of what happens over a paused game.
+Routine NotificationItem::ComeAndGo() {
+    Object().SetLocalScale({0.6f, 0.6f});
+    Tween::Scale(Object(), {1, 1}, timeScale).Ease(EaseType::OutBack).RealTime();
+    Tween::To(*Get<Widget>(), &Widget::opacity, 1, timeScale).RealTime();
+    co_await RealSeconds(timeScale + timeMove);
+    Tween::To(*Get<Widget>(), &Widget::opacity, 0, timeFadeOut).RealTime();
+    co_await RealSeconds(timeFadeOut);
+    SetActive(false);
+}

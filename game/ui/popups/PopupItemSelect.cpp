@@ -1,0 +1,21 @@
+#include "game/config/equipment/AccessoryTable.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/popups/PopupItemSelectData.hpp"
+#include "game/ui/widgets/UIItemSelects.hpp"
+
+COMPONENT(PopupItemSelect, PanelWith<PopupItemSelectData>) {
+    CHILD(UIItemSelects, items);
+    CHILD(Button, buttonOk);
+
+    void OnCreate(Hook) override { buttonOk->OnClick += {this, &PopupItemSelect::HandleOnOk}; }
+    void OnSetData(Hook) override {
+        BaseEquipments weapons = BaseData::Instance().AccessoryData().GetEquipmentSetData(1).weapons;
+        items->SetData(DataUtility::Clone({weapons.begin(), weapons.end()}), std::max(data.indexSelect, 0));
+    }
+    void HandleOnOk() {
+        Close();
+        data.onClick(items->indexSelect);
+    }
+};

@@ -1,0 +1,44 @@
+// A reward of the player's choice: one of several runes or pieces of equipment.
+#include "engine/ui/Tabs.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/EquipmentType.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/popups/PopupItemSelectTypeData.hpp"
+#include "game/ui/widgets/UIItemSelects.hpp"
+
+COMPONENT(PopupItemSelectType, PanelWith<PopupItemSelectTypeData>) {
+    CHILD(Label, title);
+    CHILD(Tabs, buttons);  // one for each kind of equipment
+    CHILD(UIItemSelects, items);
+    CHILD(Button, buttonOk);
+
+    void OnCreate(Hook) override {
+        buttons->OnChange += {this, [](PopupItemSelectType& self, int) { self.ShowChoices(); }};
+        buttonOk->OnClick += {this, &PopupItemSelectType::HandleOnOk};
+    }
+    void OnSetData(Hook) override {
+        ItemType type = data.itemInput->type;
+        bool isWeapon = GamePlayUtility::IsWeaponSelect(type);
+        title->SetText(data.itemInput->Name());
+        buttons->SetActive(type != ItemType::RuneSelection);
+        int kind = 0;
+        for (Button& tab : buttons->All()) tab.SetInteractable(isWeapon == (EquipmentType(kind++) == EquipmentType::Weapon));
+        if (isWeapon != (EquipmentType(buttons->chosen) == EquipmentType::Weapon))
+            buttons->Choose(int(isWeapon ? EquipmentType::Weapon : EquipmentType::Helm));
+        ShowChoices();
+    }
+
+private:
+    void ShowChoices() {
+        BaseItems choices = DataUtility::GetDataSelect(*data.itemInput, EquipmentType(buttons->chosen));
+        auto chosen =
+            std::ranges::find_if(choices, [&](auto& each) { return data.itemSelect && data.itemSelect->IsSameID(*each); });
+        items->SetData(choices, chosen == choices.end() ? 0 : int(chosen - choices.begin()));
+        buttonOk->SetInteractable(!choices.empty());
+    }
+    void HandleOnOk() {
+        Close();
+        data.onClick(*items->Chosen());
+    }
+};

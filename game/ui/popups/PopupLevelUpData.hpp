@@ -1,0 +1,9 @@
+// A hero who has gained levels. They count from 0.
+#pragma once
+#include "game/core/UnitType.hpp"
+
+struct PopupLevelUpData {
+    UnitType unitType;
+    int levelOld, levelCurrent;
+    bool operator==(const PopupLevelUpData&) const = default;
+};

@@ -1,0 +1,41 @@
+// A question. Its close button is the one that says no. PopupYesNoTitle is the same one with a title, PopupYesNoItem with the
+// item that it is about.
+#include "game/core/GameLocalize.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/popups/PopupYesNoData.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+#include "game/ui/UIUtility.hpp"
+
+COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
+    CHILD(Label, textTitle);
+    CHILD(Label, textDecription);
+    CHILD(Button, buttonYes);
+    FIELD(Ref<UIBaseItem>, item);
+    FIELD(Ref<Label>, textDecription2);  // what a rune does
+
+    void OnCreate(Hook) override { buttonYes->OnClick += {this, &PopupYesNo::HandleOnYes}; }
+
+    void OnSetData(Hook) override {
+        auto orUsual = [](const std::string& text, const char* term) {
+            return text.empty() ? GameLocalize::GetText(term) : text;
+        };
+        textDecription->SetText(data.decription);
+        buttonYes->SetText(orUsual(data.yes, "common/yes"));
+        buttonClose->SetText(orUsual(data.no, "common/no"));
+        textTitle->SetText(orUsual(data.title, "common/notice"));
+        if (item) ShowItem();
+    }
+
+    void HandleOnYes() {
+        data.actionNo = {};
+        Close(false, data.actionYes);
+    }
+    void HandleOnClose() override { data.actionNo(); }
+
+private:
+    void ShowItem() {
+        item->SetData(data.item);
+        std::string stat = data.item && data.showInfoItem ? data.item->GetStatRune("72CF3D") : "";
+        UIUtility::SetTextOrHide(*textDecription2, stat.empty() ? "" : data.item->Name() + "\n" + stat);
+    }
+};

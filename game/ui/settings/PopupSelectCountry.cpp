@@ -1,0 +1,36 @@
+// The flag that others see beside the player's name.
+#include "engine/core/Templates.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/LanguageTable.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/server/services/PlayerService.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT(PopupSelectCountry, IBasePanel) {
+    CHILD(SceneObject, flags);
+    FIELD(Ref<const Button>, flag);
+
+    void OnCreate(Hook) override {
+        for (const std::string& code : BaseData::Instance().LanguageData().listCountryCode) {
+            Button& made = Templates::Spawn(*flag, *flags);
+            made.Object().name = code;
+            made.Object().GetInChildren<Image>()->sprite = BaseData::Instance().GetCountry(code);
+            made.OnClick += {this, &PopupSelectCountry::Select, code};
+            made.SetActive(true);
+        }
+    }
+    void OnSetData(Hook) override {
+        for (SceneObject* each : flags->Children()) each->Get<Button>()->SetChosen(each->name == Settings().countryCode);
+    }
+
+private:
+    static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
+    void Select(const std::string& code) {
+        if (code == Settings().countryCode) return;
+        Settings().countryCode = code;
+        Settings().SaveData(false, false);
+        PlayerService::Instance().UpdateInfo();
+        Close();
+    }
+};

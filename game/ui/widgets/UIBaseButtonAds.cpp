@@ -1,0 +1,44 @@
+#include "game/ui/widgets/UIBaseButtonAds.hpp"
+
+#include "game/config/shop/AdsTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/ui/UIUtility.hpp"
+
+REGISTER(UIBaseButtonAds);
+
+static AdsRoamingData& Record() { return BaseRoamingData::Instance()->AdsRoamingData(); }
+
+void UIBaseButtonAds::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIBaseButtonAds::Watch}; }
+void UIBaseButtonAds::OnEnable(Hook) {
+    Record().RefreshData();  // a new day may have begun
+    Refresh();
+}
+
+void UIBaseButtonAds::SetData(TriggerAdsType type, Action<> complete) {
+    triggerAdsType = type;
+    onWatchAdsComplete = std::move(complete);
+    Refresh();
+}
+
+void UIBaseButtonAds::Refresh() {
+    AdsUserData& place = Record().GetOrCreateAdsType(triggerAdsType);
+    int limit = place.LocalData() ? place.LocalData()->numberLimitPerDay : 0;
+    bool isCounted = limit < ConfigConstants::Instance().MaxLimitAds;
+    Get<Button>()->SetText(GameLocalize::WatchAds(isCounted ? fmt::format(" ({}/{})", place.GetNumberCanShowAds(), limit) : ""));
+    Get<Button>()->SetInteractable(place.CanShowAds());
+}
+
+void UIBaseButtonAds::Watch() {
+    UIUtility::ShowAdsReward(DataUtility::GetAdsPlacementType(triggerAdsType), {this, &UIBaseButtonAds::HandleOnWatched});
+}
+void UIBaseButtonAds::HandleOnWatched() {
+    Record().GetOrCreateAdsType(triggerAdsType).ShowAds();
+    Refresh();
+    PostEvent(this, EventID::RefreshBadge);
+    onWatchAdsComplete();
+}

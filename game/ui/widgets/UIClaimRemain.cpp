@@ -1,0 +1,17 @@
+#include "game/ui/widgets/UIClaimRemain.hpp"
+
+REGISTER(UIClaimRemain);
+
+void UIClaimRemain::OnCreate(Hook) {
+    Get<Button>()->OnClick += {this, [](UIClaimRemain& self) { self.OnClaim(); }};
+}
+
+void UIClaimRemain::SetData(int64_t timeRemain) {
+    bool isReady = timeRemain <= 0;
+    Get<Button>()->SetInteractable(isReady);
+    textClaim->SetActive(isReady);
+    remain->SetActive(!isReady);
+    if (isReady) return;
+    remain->SetTimeClaimIn(timeRemain);
+    Delay(double(timeRemain), {this, &UIClaimRemain::SetData, 0});
+}

@@ -1,0 +1,24 @@
+// How many of one kind of item the player has, with a way to get more:
+//     Gems + Image sprite=Interface/Kit/Chip + UICurrencyItem itemType=Gem
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "game/items/ItemType.hpp"
+#include "game/ui/widgets/UIRefreshed.hpp"
+
+COMPONENT_BASE(UICurrencyItem, UIRefreshed) {
+    FIELD(ItemType, itemType);
+    FIELD(int, id);  // of a ticket: its TicketType
+    CHILD(Label, textQuantity);
+    FIELD(Ref<Button>, buttonItem);  // tells what it is
+    FIELD(Ref<Button>, buttonItemShop);
+
+    void OnSetReference(Hook) override;
+    void OnCreate(Hook) override;
+
+protected:
+    void Show() override;
+
+private:
+    void ShowInfo();
+    void GoToShop();
+};

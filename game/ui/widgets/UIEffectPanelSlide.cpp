@@ -1,0 +1,20 @@
+#include "game/ui/widgets/UIEffectPanelSlide.hpp"
+
+#include "engine/drawing/Screen.hpp"
+
+REGISTER(UIEffectPanelSlide);
+
+void UIEffectPanelSlide::Slide(float to, float time, const Action<>& callback) {
+    Tween slide = Tween::To(*this, &UIEffectPanelSlide::away, to, time).Ease(EaseType::OutCubic).RealTime().Then(callback);
+    if (time <= 0) slide.Kill(true);
+}
+
+// Moved from where the layout has put them. That may change meanwhile, and so may the size of the screen.
+void UIEffectPanelSlide::OnLateUpdate(Hook) {
+    Vector2 way = Screen::Size() * (away / 2), step = way - std::exchange(placed, way);
+    if (step == Vector2()) return;
+    const std::pair<const char*, Vector2> sides[] = {
+        {"Top", {0, step.y}}, {"Right", {step.x, 0}}, {"Bottom", {0, -step.y}}, {"Left", {-step.x, 0}}};
+    for (const auto& [name, offset] : sides)
+        if (SceneObject* side = Object().Find(name)) side->SetLocalPosition(side->LocalPosition() + offset);
+}

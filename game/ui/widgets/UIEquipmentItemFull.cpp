@@ -1,0 +1,3 @@
+#include "game/ui/widgets/UIEquipmentItemFull.hpp"
+
+REGISTER(UIEquipmentItemFull);

@@ -1,0 +1,20 @@
+#include "game/ui/widgets/UIQuantityResource.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+
+REGISTER(UIQuantityResource);
+
+void UIQuantityResource::SetData(const BaseItem& cost, bool isFull) {
+    imageIcon->SetSprite(BaseData::Instance().GetSpriteAtlas("Common", "cm_" + LowerNameOf(cost.type)));
+    int needed = std::abs(cost.quantity);
+    std::string text = DataUtility::GetFormatCurrency(needed);
+    if (isFull) {
+        int owned = BaseRoamingData::Instance()->CurrencyRoammingData().GetQuantityCurrency(cost.type, cost.id);
+        std::string has = DataUtility::GetFormatCurrency(owned);
+        text = (owned < needed ? DataUtility::ChangeColorRed(has) : DataUtility::ChangeColorGreen(has)) + "/" + text;
+    }
+    textQuantity->SetText(text);
+}

@@ -1,0 +1,33 @@
+// A whole battle without a display, begun as the stage popup begins it, and a player who knows how to fight:
+//     Battle battle({.stage = 14, .won = 14});  // the last stage of the first chapter, with what the others pay
+//     CHECK(battle.Play(120) == "Win");
+#pragma once
+#include "engine/input/Input.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "tests/support/StartedGame.hpp"
+
+class Battle {
+public:
+    struct Options {
+        int stage = 0;
+        int won = 0;  // stages before it: the hero has grown, and wears what they paid
+        CampaignType type = CampaignType::Normal;
+        unsigned seed = 1;
+    };
+    explicit Battle(const Options& options);
+
+    BattleManager& operator*() const { return *BattleManager::Instance(); }
+    BattleManager* operator->() const { return &**this; }
+    std::string Play(double seconds);  // fights until the end: "Win", "Lose", or "" when it takes longer
+    void Tick() { Step(); }            // does what a good player would do now
+    static void Step();                // the same in any battle
+    static void Hold(Key key, bool isDown);
+    uint64_t Sum() const;  // of all that can be seen: two equal battles have equal sums
+
+private:
+    struct NewClock {
+        NewClock() { Clock::now = Clock::real = 0, Clock::tick = 0; }
+    } clock;
+    StartedGame game;
+};

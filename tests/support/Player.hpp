@@ -1,0 +1,42 @@
+// A player who begins on an empty device, with the save queue, the event bus and a synced clock that stands at noon.
+#pragma once
+#include "engine/services/PreferenceStore.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/records/saving/AutoSaveData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
+#include "tests/support/Support.hpp"
+
+class Player : public Scene {
+public:
+    static constexpr int64_t noon = 20000 * int64_t(86400) + 43200;
+
+    explicit Player(bool isSynced = true) {
+        PreferenceStore::Close();  // from here on it is only kept in memory
+        GameSetup::Time() = TimeManager();
+        GameSetup::Time().Setup(noon, isSynced, 86400);
+        SceneObject::Make("Application").Add<EventDispatcher>().Object().Add<AutoSaveData>();
+        Load();
+    }
+    ~Player() {
+        World::Clear();
+        PreferenceStore::Close();
+        Load();
+        GameSetup::Time() = TimeManager();
+    }
+
+    BaseRoamingData* operator->() const { return BaseRoamingData::Instance().get(); }  // the records
+    void Pass(int64_t seconds) { GameSetup::Time().AddTimeServer(seconds); }
+    void Restart() {  // the player leaves, and comes back
+        World::Pause(true);
+        World::Pause(false);
+        Load();
+    }
+
+private:
+    static void Load() {
+        PrefsRoamingData::LoadAndSetData();
+        BaseRoamingData::LoadAndSetData();
+    }
+};
