@@ -21,7 +21,11 @@
 #include "game/ui/PanelLoading.hpp"
 
 namespace {
-double Now() { timespec time{}; clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time); return double(time.tv_sec) + double(time.tv_nsec) * 1e-9; }
+double Now() {
+    timespec time{};
+    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
+    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
+}
 
 double Megabytes() {
     long pages = 0, resident = 0;
@@ -43,7 +47,7 @@ void Fight(DynamicUnit& hero) {
     Hold(Key::Right, way > 0 && !isNear);
     Hold(Key::Attack, isNear && Clock::tick % 12 < 6);
     Hold(Key::Jump, isNear && Clock::tick % 90 < 6);  // some hang from the trees
-    Hold(Key::Confirm, Clock::tick % 12 < 6);  // whoever talks
+    Hold(Key::Confirm, Clock::tick % 12 < 6);         // whoever talks
     Input::Dispatch();
 }
 

@@ -3,10 +3,10 @@
 #include "engine/core/Random.hpp"
 #include "engine/physics/ChainCollider.hpp"
 #include "engine/skeleton/Skeleton.hpp"
-#include "game/combat/bullets/BulletPool.hpp"
-#include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
+#include "game/combat/bullets/BulletPool.hpp"
+#include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/combat/units/UnitPool.hpp"
 #include "game/items/CalculateUnitData.hpp"
@@ -40,7 +40,7 @@ COMPONENT_BASE(Brawler, Component) {
         if (!unit->IsValidDistanceAttack()) unit->DoMoveToTarget();
         else if (!unit->DoAttack()) unit->DoIdle(false);
     }
-    void Strike(DynamicUnit& attacker, DynamicUnit& victim, Collider&) {
+    void Strike(DynamicUnit & attacker, DynamicUnit & victim, Collider&) {
         victim.TakeDamage({attacker.Damage(), DamageType::Physic, AttackType::ComboNormal, attacker, true});
         victim.DoKnockByType(attacker, KnockoutType::KnockBack_Normal);
     }

@@ -3,6 +3,7 @@
 #include "bench/Bench.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/app/Harness.hpp"
+#include "engine/core/AtStart.hpp"
 #include "engine/core/World.hpp"
 #include "engine/drawing/SpriteRenderer.hpp"
 #include "engine/drawing/Texture.hpp"
@@ -45,4 +46,4 @@ static void BenchDrawing() {
 }
 
 BENCH(Drawing, BenchDrawing);
-static const bool isWatched = World::On(World::BeforeDraw, [] { begin = Application::Now(); });
+AT_START(World::On(World::BeforeDraw, [] { begin = Application::Now(); }));

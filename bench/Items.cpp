@@ -1,17 +1,17 @@
 // The inventory of a late game, 1,000 pieces: whatever the player does with it has to be over within a frame.
 #include "bench/Bench.hpp"
 #include "engine/core/World.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/SortType.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
-#include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/saving/AutoSaveData.hpp"
 
 namespace {
 AccessoryRoamingData& Owned() { return BaseRoamingData::Instance()->AccessoryRoamingData(); }

@@ -2,18 +2,18 @@
 // of their own; saving must not be noticed at all.
 #include "bench/Bench.hpp"
 #include "engine/core/World.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
-#include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/EquipmentPieceRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/records/saving/AutoSaveData.hpp"
 
 namespace {
 void Fill(BaseRoamingData& save) {

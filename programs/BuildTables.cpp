@@ -5,7 +5,10 @@
 #include "game/config/import/Sheets.hpp"
 
 int main(int count, char** words) {
-    if (count != 3) return std::printf("buildtables CONTENT BAKED\n"), 1;
+    if (count != 3) {
+        std::printf("buildtables CONTENT BAKED\n");
+        return 1;
+    }
     Content::folders = {std::string(words[1]) + "/"};
     BaseData::readTable = Sheets::ReadTable;
     for (const std::string& path : BaseData::Paths()) {

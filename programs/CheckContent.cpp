@@ -1,4 +1,5 @@
 // Loads all content and fails on whatever is wrong with it: each fault is told with its file and place.
+#include <filesystem>
 #include <regex>
 
 #include "engine/core/Content.hpp"
@@ -6,18 +7,39 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/Localization.hpp"
 
-// Texts that the code names: GetText("shop/purchased"), GetTextTab("purchased", "shop").
-static void CheckTextsInCode() {
-    const std::regex call(R"re(GetText(?:Format)?\(\s*"(\w+/\w+)"\s*[,)]|GetTextTab(?:Format)?\(\s*"(\w+)",\s*"(\w+)")re");
-    Content::folders.push_back("./");
-    for (const std::string& path : Content::List("game", ".cpp")) {
-        std::string code = *ReadFile(path + ".cpp");
-        for (std::sregex_iterator at(code.begin(), code.end(), call), end; at != end; ++at) {
-            std::string term = (*at)[1].matched ? at->str(1) : at->str(3) + "/" + at->str(2);
-            if (!Localization::Find(term)) Log::Error("{}.cpp: there is no text {}", path, term);
-        }
+// Calls `check` for each match in the code of a source file; examples in comments do not count.
+static void ForMatches(const std::string& code, const std::regex& pattern, const std::function<void(const std::smatch&)>& check) {
+    for (std::sregex_iterator at(code.begin(), code.end(), pattern), end; at != end; ++at) {
+        size_t line = code.rfind('\n', size_t(at->position())) + 1;
+        if (code.find("//", line) > size_t(at->position())) check(*at);
     }
-    Content::folders.pop_back();
+}
+
+// What the code names in content: texts, templates, and the layout of each screen class.
+static void CheckCode(const std::string& file) {
+    static const std::regex text(R"re(GetText(?:Format)?\(\s*"(\w+/\w+)"\s*[,)]|GetTextTab(?:Format)?\(\s*"(\w+)",\s*"(\w+)")re");
+    static const std::regex path(R"re("((?:Effect|Bullet|UI|VFX|Enemy|Hero)/[\w/]*\w)"(?!\s*\+))re");
+    static const std::regex screen(R"re(COMPONENT(?:_BASE)?\(((?:Panel|Popup)\w+),)re");
+    std::string code = *ReadFile(file);
+    ForMatches(code, text, [&](const std::smatch& match) {
+        std::string term = match[1].matched ? match.str(1) : match.str(3) + "/" + match.str(2);
+        if (!Localization::Find(term)) Log::Error("{}: there is no text {}", file, term);
+    });
+    ForMatches(code, path, [&](const std::smatch& match) {
+        if (Content::Find(match.str(1) + ".txt").empty()) Log::Error("{}: there is no template {}", file, match.str(1));
+    });
+    static const std::string layouts = [] {
+        std::string all;
+        for (const std::string& layout : Content::List("UI", ".txt")) all += *Content::Read(layout + ".txt") + "\n";
+        return all;
+    }();
+    ForMatches(code, screen, [&](const std::smatch& match) {
+        std::string name = match.str(1);
+        bool isUsed =
+            layouts.find("+ " + name + " ") != std::string::npos || layouts.find("+ " + name + "\n") != std::string::npos;
+        bool isOnlyBase = match.str(0).starts_with("COMPONENT_BASE") && !ComponentClass::Find(name);
+        if (!isUsed && !isOnlyBase) Log::Error("{}: no layout has the screen {}", file, name);
+    });
 }
 
 int main() {
@@ -30,7 +52,8 @@ int main() {
         if (!Templates::Load(path) && Log::errors == 0) Log::Error("{}: cannot be read", path);
     }
     ContentCheck::RunAll();
-    CheckTextsInCode();
+    for (const auto& source : std::filesystem::recursive_directory_iterator("game"))
+        if (source.path().extension() == ".cpp" || source.path().extension() == ".hpp") CheckCode(source.path());
     std::printf("%d templates, %d faults\n", templates, Log::errors);
     return Log::errors != 0;
 }

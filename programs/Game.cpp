@@ -27,8 +27,8 @@ static int Play(bool isTest) {
 }
 
 int main(int count, char** words) {
-    Device::productName = "Game";
-    Device::applicationId = "game";
+    Device::productName = "Duskroad";
+    Device::applicationId = "duskroad";
     if (!PreferenceStore::Open()) return Refuse(GameLocalize::GetText("common/cannot_keep"));
     Sound::Open();
     Services::UseLocal();

@@ -131,9 +131,15 @@ void Application::Run() {
             std::this_thread::sleep_for(std::chrono::duration<double>(0.75 * tick - behind));
             continue;
         }
-        if (behind > leastSleep) SetAway(true), SetAway(false);
+        if (behind > leastSleep) {
+            SetAway(true);
+            SetAway(false);
+        }
         int ticks = int(behind / tick + 0.25);
-        if (ticks > mostTicks) ticks = mostTicks, played = Now() - ticks * tick;
+        if (ticks > mostTicks) {
+            ticks = mostTicks;
+            played = Now() - ticks * tick;
+        }
         bool isDrawn = false;
         for (int i = 1; i <= ticks && !isOver; i++) {
             Clock::real = Now() - start;

@@ -126,10 +126,12 @@ private:
 
 // COMPONENT(Goblin, BaseEnemy) { ... };  in a source file: declares a class that templates can name.
 // COMPONENT_BASE(BaseEnemy, DynamicUnit) { ... };  in a header. If templates name it, its source file says REGISTER(BaseEnemy);
+// Further bases follow the component: COMPONENT_BASE(IUnit, Component, IPoolItem).
 template <class T> struct ClassTag {};
-#define COMPONENT_BASE(Name, ...)                                                   \
-    struct Name;                                                                    \
-    [[maybe_unused]] inline __VA_ARGS__* BaseOf(ClassTag<Name>) { return nullptr; } \
+template <class... Bases> using FirstBase = std::tuple_element_t<0, std::tuple<Bases...>>;
+#define COMPONENT_BASE(Name, ...)                                                              \
+    struct Name;                                                                               \
+    [[maybe_unused]] inline FirstBase<__VA_ARGS__>* BaseOf(ClassTag<Name>) { return nullptr; } \
     struct Name : __VA_ARGS__
 #define REGISTER(Name) static const Registration<Name> registrationOf##Name(#Name)
 #define COMPONENT(Name, ...) \

@@ -7,7 +7,13 @@
 #include <filesystem>
 #include <set>
 
-std::vector<std::string> Content::folders = {"content/", "build/content/"};
+// Every build folder bakes its own content, beside its programs.
+static std::string BakedFolder() {
+    std::error_code unknown;
+    return (std::filesystem::read_symlink("/proc/self/exe", unknown).parent_path() / "content/").string();
+}
+
+std::vector<std::string> Content::folders = {"content/", BakedFolder()};
 
 std::string Content::Find(const std::string& path) {
     for (const std::string& folder : folders)

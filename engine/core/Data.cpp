@@ -41,7 +41,10 @@ static std::string DidYouMean(std::string_view word, const std::vector<std::stri
                 row[j + 1] = std::min({change, row[j] + 1, corner + 1});
             }
         }
-        if (row.back() < best) best = row.back(), found = other;
+        if (row.back() < best) {
+            best = row.back();
+            found = other;
+        }
     }
     return found.empty() ? "" : fmt::format(" (did you mean {}?)", found);
 }
@@ -57,7 +60,10 @@ static ReferenceReader readReference = nullptr;
 static void* referenceContext = nullptr;
 ReferenceScope::ReferenceScope(ReferenceReader read, void* context)
     : outerRead(std::exchange(readReference, read)), outerContext(std::exchange(referenceContext, context)) {}
-ReferenceScope::~ReferenceScope() { readReference = outerRead, referenceContext = outerContext; }
+ReferenceScope::~ReferenceScope() {
+    readReference = outerRead;
+    referenceContext = outerContext;
+}
 
 template <class T> static void ReadNumber(void* target, const Node& node, const Place& place) {
     T value{};
@@ -153,7 +159,7 @@ void ReadField(const FieldList& fields, std::string_view owner, void* object, co
 }
 
 void ReadValue(const DataType& type, void* target, const Node& node, const Place& place) {
-    if (node.IsNull() && type.kind != DataType::Text) {  // what cannot be missing keeps its default
+    if (node.IsNull() && type.kind != DataType::Text) {     // what cannot be missing keeps its default
         bool isGap = place.index >= 0 && !place.isContent;  // who walks a list from outside expects none
         if (type.kind == DataType::Shared) type.make(target, isGap);
         return;
@@ -221,15 +227,19 @@ static void WriteText(std::string_view text, std::string& out) {
     out += '"';
     for (size_t i = 0; i < text.size(); i++) {
         unsigned char c = text[i];
-        if (c == '"' || c == '\\') out += '\\', out += char(c);
-        else if (c < 0x20) out += fmt::format("\\u{:04x}", c);
+        if (c == '"' || c == '\\') {
+            out += '\\';
+            out += char(c);
+        } else if (c < 0x20) out += fmt::format("\\u{:04x}", c);
         else if (c < 0x80) out += char(c);
         else {  // whole UTF-8 sequences; anything else becomes the replacement character
             size_t length = c >= 0xC2 && c < 0xE0 ? 2 : c >= 0xE0 && c < 0xF0 ? 3 : c >= 0xF0 && c < 0xF5 ? 4 : 0;
             size_t good = 1;
             while (good < length && i + good < text.size() && (text[i + good] & 0xC0) == 0x80) good++;
-            if (length && good == length) out += text.substr(i, length), i += length - 1;
-            else out += "\xEF\xBF\xBD";
+            if (length && good == length) {
+                out += text.substr(i, length);
+                i += length - 1;
+            } else out += "\xEF\xBF\xBD";
         }
     }
     out += '"';
@@ -280,7 +290,9 @@ static void Write(const DataType& type, const void* value, std::string& out) {
             out += '{';
             for (const Field& field : type.fields()) {
                 if (out.back() != '{') out += ',';
-                out += '"', out += field.key, out += "\":";
+                out += '"';
+                out += field.key;
+                out += "\":";
                 Write(*field.type, static_cast<const char*>(value) + field.offset, out);
             }
             out += '}';

@@ -28,7 +28,10 @@ struct DocumentParser {
     // Appends in constant time: each list's last node is known while it is filled.
     struct Chain {
         Node** tail;
-        void Add(Node* node) { *tail = node, tail = &node->next; }
+        void Add(Node* node) {
+            *tail = node;
+            tail = &node->next;
+        }
     };
 
     Node* New(Node::Form form) {
@@ -38,7 +41,8 @@ struct DocumentParser {
             blocks.emplace_back().reserve(size);
         }
         Node& node = blocks.back().emplace_back();
-        node.form = form, node.line = line;
+        node.form = form;
+        node.line = line;
         return &node;
     }
     bool Fail(const char* what) {
@@ -65,7 +69,10 @@ struct DocumentParser {
         if (c < 0x800) *to++ = char(0xC0 | c >> 6);
         else {
             if (c < 0x10000) *to++ = char(0xE0 | c >> 12);
-            else *to++ = char(0xF0 | c >> 18), *to++ = char(0x80 | (c >> 12 & 63));
+            else {
+                *to++ = char(0xF0 | c >> 18);
+                *to++ = char(0x80 | (c >> 12 & 63));
+            }
             *to++ = char(0x80 | (c >> 6 & 63));
         }
         *to++ = char(0x80 | (c & 63));
@@ -117,15 +124,24 @@ struct DocumentParser {
 
     Node* Value() {
         Skip();
-        if (at == end) return Fail("a value is missing"), nullptr;
+        if (at == end) {
+            Fail("a value is missing");
+            return nullptr;
+        }
         char open = *at;
         if (open != '[' && open != '{') {
             Node* node = New(open == '"' ? Node::Quoted : Node::Word);
             node->text = Word();
-            if (node->text.empty() && open != '"') return Fail("a value is missing"), nullptr;
+            if (node->text.empty() && open != '"') {
+                Fail("a value is missing");
+                return nullptr;
+            }
             return node;
         }
-        if (++depth > 100) return Fail("nested too deeply"), nullptr;
+        if (++depth > 100) {
+            Fail("nested too deeply");
+            return nullptr;
+        }
         Node* node = New(open == '[' ? Node::List : Node::Record);
         Chain inside{&node->first};
         char close = open == '[' ? ']' : '}';
@@ -135,14 +151,21 @@ struct DocumentParser {
             if (!item) return nullptr;
             inside.Add(item);
         }
-        if (at == end) return Fail(open == '[' ? "a list without its ]" : "a record without its }"), nullptr;
-        at++, depth--;
+        if (at == end) {
+            Fail(open == '[' ? "a list without its ]" : "a record without its }");
+            return nullptr;
+        }
+        at++;
+        depth--;
         return node;
     }
     Node* Pair() {
         std::string_view key = Word();
         Skip(depth > 0);
-        if (at == end || (*at != ':' && *at != '=')) return Fail("expected key=value"), nullptr;
+        if (at == end || (*at != ':' && *at != '=')) {
+            Fail("expected key=value");
+            return nullptr;
+        }
         at++;
         Node* value = Value();
         if (value) value->key = key;
@@ -164,7 +187,8 @@ struct DocumentParser {
             int indent = int(at - start);
             Skip(false);
             if (at < end && *at == '\n') {
-                at++, line++;
+                at++;
+                line++;
                 continue;
             }
             if (at == end) return;

@@ -31,7 +31,10 @@ EnumTable::EnumTable(const char* type, const char* declaration) : type(type) {
         }
         entries.push_back({name, LowerCase(name), next++});
     }
-    for (int i = 0; i < int(entries.size()); i++) byValue.push_back(i), byName.push_back(i);
+    for (int i = 0; i < int(entries.size()); i++) {
+        byValue.push_back(i);
+        byName.push_back(i);
+    }
     std::stable_sort(byValue.begin(), byValue.end(), [&](int a, int b) { return entries[a].value < entries[b].value; });
     std::sort(byName.begin(), byName.end(), [&](int a, int b) { return entries[a].name < entries[b].name; });
 }

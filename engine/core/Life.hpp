@@ -118,7 +118,10 @@ public:
     public:
         explicit Walk(SharedList<Ref<T>> all) : all(std::move(all)) { Skip(); }
         T& operator*() const { return *all.Items()[at]; }
-        void operator++() { at++, Skip(); }
+        void operator++() {
+            at++;
+            Skip();
+        }
         bool operator!=(std::nullptr_t) const { return at < all.Items().size(); }
 
     private:

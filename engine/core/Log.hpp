@@ -26,7 +26,7 @@ public:
     }
     static void Exception(const std::exception& exception) { Error("{}", exception.what()); }
 
-    static inline bool isShown = true;  // the one switch that silences all logging
+    static inline bool isShown = true;          // the one switch that silences all logging
     static inline Level printed = Level::Info;  // the least that is printed
     static inline int errors = 0;
     static inline std::function<void(const Line&)> listener;  // the log viewer, or a test that expects a line

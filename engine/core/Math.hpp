@@ -39,7 +39,9 @@ constexpr Vector2 Lerp(Vector2 from, Vector2 to, float share) { return from + (t
 
 // Red, green, blue and opacity, each from 0 to 1. In files: "ffcc00" or "ffcc0080".
 struct Color {
-    float r = 1, g = 1, b = 1, a = 1;
+    float r, g, b, a;
+    constexpr Color() : Color(1, 1, 1) {}
+    constexpr Color(float r, float g, float b, float a = 1) : r(r), g(g), b(b), a(a) {}
     constexpr bool operator==(const Color&) const = default;
     friend constexpr Color operator*(Color a, Color b) { return {a.r * b.r, a.g * b.g, a.b * b.b, a.a * b.a}; }
     constexpr Color WithAlpha(float alpha) const { return {r, g, b, alpha}; }

@@ -59,15 +59,24 @@ public:
 
     // The place: own values are seen from the parent, the others from the world.
     Vector2 LocalPosition() const { return position; }
-    void SetLocalPosition(Vector2 value) { position = value, Moved(); }
+    void SetLocalPosition(Vector2 value) {
+        position = value;
+        Moved();
+    }
     Vector2 Position() const { return World().origin; }
     void SetPosition(Vector2 world);
     float LocalRotation() const { return rotation; }  // degrees
-    void SetLocalRotation(float degrees) { rotation = degrees, Moved(); }
+    void SetLocalRotation(float degrees) {
+        rotation = degrees;
+        Moved();
+    }
     float Rotation() const { return World().Degrees(); }
     void SetRotation(float worldDegrees);
     Vector2 LocalScale() const { return scale; }
-    void SetLocalScale(Vector2 value) { scale = value, Moved(); }  // a negative x mirrors
+    void SetLocalScale(Vector2 value) {
+        scale = value;
+        Moved();
+    }  // a negative x mirrors
     const Transform& World() const { return isWorldKnown ? world : FindWorld(); }
     float depth = 0;  // among things of the same drawing order: higher stands behind
 

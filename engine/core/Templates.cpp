@@ -89,11 +89,15 @@ private:
         ObjectSettings settings;
         settings.tag = object.tag, settings.layer = object.layer, settings.active = object.isActive,
         settings.depth = object.depth;
-        settings.position = object.position, settings.scale = object.scale, settings.rotation = object.rotation;
+        settings.position = object.position;
+        settings.scale = object.scale;
+        settings.rotation = object.rotation;
         for (const Node* pair = line.first; pair; pair = pair->next) ReadOnLine(object, settings, *pair, here);
         object.tag = settings.tag, object.layer = settings.layer, object.isActive = settings.active,
         object.depth = settings.depth;
-        object.position = settings.position, object.scale = settings.scale, object.rotation = settings.rotation;
+        object.position = settings.position;
+        object.scale = settings.scale;
+        object.rotation = settings.rotation;
 
         for (const Node* below = line.lines; below; below = below->next) {
             if (below->form == Node::Component) AddComponent(object, *below, here);
@@ -186,8 +190,14 @@ SceneObject& Templates::CopyTree(const SceneObject& from, std::vector<Living*>& 
     SceneObject& to = *new SceneObject;
     const_cast<SceneObject&>(from).order = uint32_t(parts.size());
     parts.push_back(&to);
-    to.name = from.name, to.tag = from.tag, to.layer = from.layer, to.depth = from.depth, to.isActive = from.isActive;
-    to.position = from.position, to.rotation = from.rotation, to.scale = from.scale;
+    to.name = from.name;
+    to.tag = from.tag;
+    to.layer = from.layer;
+    to.depth = from.depth;
+    to.isActive = from.isActive;
+    to.position = from.position;
+    to.rotation = from.rotation;
+    to.scale = from.scale;
     to.components.reserve(from.components.size());
     to.children.reserve(from.children.size());
     for (Component* component : from.components) {

@@ -80,8 +80,7 @@ template <class Owner> bool IsPartOfWhole(const void* owner) {
     return false;  // a member of a member
 }
 // Its pointers are not const, or the compiler takes them for reading members that are not yet set, and warns.
-template <class Owner, class T>
-void DescribeField(void* owner, T* member, const char* key, Wiring wiring = Wiring::None) {
+template <class Owner, class T> void DescribeField(void* owner, T* member, const char* key, Wiring wiring = Wiring::None) {
     if (fieldCollector) [[unlikely]]
         if (IsPartOfWhole<Owner>(owner)) CollectField(member, key, TypeOf<T>(), wiring);
 }

@@ -1,5 +1,5 @@
 // What developers see over the game. Whoever has something to show lists it once, in its own source file:
-//     static const bool isListed = DebugView::ListNumber("bodies", [] { return double(Physics::CountBodies()); });
+//     AT_START(DebugView::ListNumber("bodies", [] { return double(Physics::CountBodies()); }));
 //     static const bool areOutlinesListed = DebugView::ListOutlines(&DrawColliders);  // calls DrawOutline for each
 #pragma once
 #include <span>

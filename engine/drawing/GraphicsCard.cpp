@@ -76,8 +76,12 @@ struct Board {  // something else than the window to draw on
 
     void Resize(int newWidth, int newHeight) {
         if (width == newWidth && height == newHeight) return;
-        width = newWidth, height = newHeight;
-        if (!frame) glGenFramebuffers(1, &frame), glGenRenderbuffers(1, &pixels);
+        width = newWidth;
+        height = newHeight;
+        if (!frame) {
+            glGenFramebuffers(1, &frame);
+            glGenRenderbuffers(1, &pixels);
+        }
         glBindRenderbuffer(GL_RENDERBUFFER, pixels);
         glRenderbufferStorage(GL_RENDERBUFFER, GL_RGBA8, width, height);
         glBindFramebuffer(GL_FRAMEBUFFER, frame);
@@ -164,10 +168,14 @@ void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& pict
 
 void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background) {
     auto width = int(pixels.x), height = int(pixels.y);
-    if (!hasWindow) unseen.Resize(width, height), screen = unseen.frame;
+    if (!hasWindow) {
+        unseen.Resize(width, height);
+        screen = unseen.frame;
+    }
     unsigned frame = screen;
     if (scale < 1) {
-        width = std::max(1, int(pixels.x * scale)), height = std::max(1, int(pixels.y * scale));
+        width = std::max(1, int(pixels.x * scale));
+        height = std::max(1, int(pixels.y * scale));
         small.Resize(width, height);
         frame = small.frame;
     }

@@ -15,7 +15,8 @@ std::optional<Range> Range::FromText(std::string_view text) {
     range.most = range.least;
     if (dots != text.npos && at == text.data() + dots) {
         auto last = std::from_chars(at + 2, end, range.most);
-        at = last.ptr, error = last.ec;
+        at = last.ptr;
+        error = last.ec;
     }
     return at == end && error == std::errc() && range.least <= range.most ? std::optional(range) : std::nullopt;
 }
@@ -46,7 +47,8 @@ void ParticleSystem::OnEnable(Hook) {
 void ParticleSystem::Play() {
     if (chance == 1) chance = Random::Next() | 2;
     isEmitting = true;
-    time = -delay, owed = 0;
+    time = -delay;
+    owed = 0;
     lastPlace = Position();
     constexpr float step = 0.05f;
     for (float passed = 0; passed < warmUp; passed += step) Step(step);
@@ -114,7 +116,8 @@ void ParticleSystem::AddOne(const Transform& place) {
     made.life = Pick(life);
     made.isMirrored = place.IsMirrored();
     made.size = Pick(size) * std::sqrt(std::abs(place.xx * place.yy - place.xy * place.yx));
-    made.angle = Pick(angle) * (made.isMirrored ? -1.f : 1.f), made.spin = Pick(spin) * (made.isMirrored ? -1.f : 1.f);
+    made.angle = Pick(angle) * (made.isMirrored ? -1.f : 1.f);
+    made.spin = Pick(spin) * (made.isMirrored ? -1.f : 1.f);
     if (!tints.empty()) made.tint = uint16_t(Chance() * float(tints.size()));
     if (picksFrame) made.frame = uint16_t(Chance() * float(sprite.Count()));
     particles.push_back(made);

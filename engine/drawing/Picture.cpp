@@ -46,7 +46,10 @@ Picture Picture::Halved() const {
             std::memcpy(four, &pixels[size_t(2 * y * width + 2 * x) * 4], 8);
             std::memcpy(four + 2, &pixels[size_t((2 * y + 1) * width + 2 * x) * 4], 8);
             uint32_t even = 0x00020002, odd = 0x00020002;
-            for (uint32_t pixel : four) even += pixel & two, odd += pixel >> 8 & two;
+            for (uint32_t pixel : four) {
+                even += pixel & two;
+                odd += pixel >> 8 & two;
+            }
             uint32_t mean = (even >> 2 & two) | (odd >> 2 & two) << 8;
             std::memcpy(&half.pixels[size_t(y * half.width + x) * 4], &mean, 4);
         }

@@ -138,7 +138,9 @@ void Add(std::span<const Corner> shape, Indices indices, const DrawOrder& order,
 }
 
 void Begin() {
-    corners.clear(), triangles.clear(), runs.clear();
+    corners.clear();
+    triangles.clear();
+    runs.clear();
     worldToClip = Camera::ToClip();
     pointsToClip = {2 / Screen::Size().x, 0, 0, 2 / Screen::Size().y, {-1, -1}};
 }
@@ -160,13 +162,19 @@ void Finish() {
     size_t begin = 0, end = 0;
     bool burns = false, isWorld = Screen::renderScale < 1;
     auto draw = [&] {
-        if (end > begin) GraphicsCard::Draw(begin, end, burns), drawCalls++;
+        if (end > begin) {
+            GraphicsCard::Draw(begin, end, burns);
+            drawCalls++;
+        }
         begin = end;
     };
     for (const Run& run : runs) {
         bool endsWorld = isWorld && IsInterface(SortingLayer(run.key >> layerBits));
         if (run.burns != burns || endsWorld) draw();
-        if (endsWorld) GraphicsCard::EndWorld(Screen::pixels), isWorld = false;
+        if (endsWorld) {
+            GraphicsCard::EndWorld(Screen::pixels);
+            isWorld = false;
+        }
         burns = run.burns;
         end += run.end - run.begin;
     }
@@ -226,7 +234,10 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     Color last;  // most have the colour of their neighbour
     uint32_t color = Pack(look.color);
     for (const Vertex& each : vertices) {
-        if (!(each.color == last)) last = each.color, color = Pack(last * look.color);
+        if (!(each.color == last)) {
+            last = each.color;
+            color = Pack(last * look.color);
+        }
         shape.push_back(brush.At(toClip * each.position, each.texture, color));
     }
     Add(shape, indices, order, look.dissolve > 0);

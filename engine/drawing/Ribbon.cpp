@@ -16,7 +16,8 @@ void DrawRibbon(std::span<const RibbonPoint> points, SpriteRef sprite, const Tra
     if (points.size() < 2) return;
     static std::vector<Vertex> corners;
     static std::vector<uint16_t> triangles;
-    corners.clear(), triangles.clear();
+    corners.clear();
+    triangles.clear();
     // Plain colour fades over a pixel on both sides; sprites have their own edges.
     float scale = std::max(1e-6f, place.Turn({0, 1}).Length());
     float soft = sprite ? 0 : 1 / (Renderer::PixelsPerUnit(order.layer) * scale);

@@ -41,7 +41,10 @@ const Sprite* SpriteRef::Find(std::string_view path) {
     auto found = sprites.find(name);
     // The names of sprites may have slashes too, so the atlas is sought from the longest folder up.
     for (size_t end = name.rfind('/'); found == sprites.end() && end != name.npos && end > 0; end = name.rfind('/', end - 1))
-        if (std::string atlas = name.substr(0, end); atlases.insert(atlas).second) ReadAtlas(atlas), found = sprites.find(name);
+        if (std::string atlas = name.substr(0, end); atlases.insert(atlas).second) {
+            ReadAtlas(atlas);
+            found = sprites.find(name);
+        }
     return found == sprites.end() ? nullptr : &found->second;
 }
 

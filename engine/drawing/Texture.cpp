@@ -2,6 +2,7 @@
 
 #include <cstring>
 
+#include "engine/core/AtStart.hpp"
 #include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/drawing/DebugView.hpp"
@@ -76,7 +77,7 @@ struct TexturePage {
     }
 };
 
-static const bool isListed = DebugView::ListNumber("texture pages", [] { return double(TexturePage::All().size()); });
+AT_START(DebugView::ListNumber("texture pages", [] { return double(TexturePage::All().size()); }));
 
 Texture::Texture(int width, int height) : width(width), height(height), written(width, height) {}
 Texture::Texture(std::string pngFile, int width, int height) : file(std::move(pngFile)), width(width), height(height) {
@@ -108,7 +109,10 @@ void Texture::Write(int x, int y, int partWidth, int partHeight, const uint8_t* 
         std::memcpy(to, pixels + size_t(row * partWidth) * 4, size_t(partWidth) * 4);
         MultiplyByOpacity(to, size_t(partWidth));
     }
-    if (writtenTop == writtenBottom) writtenTop = y, writtenBottom = y + partHeight;
+    if (writtenTop == writtenBottom) {
+        writtenTop = y;
+        writtenBottom = y + partHeight;
+    }
     writtenTop = std::min(writtenTop, y);
     writtenBottom = std::max(writtenBottom, y + partHeight);
 }
@@ -148,7 +152,8 @@ const Texture::Place& Texture::Use(int picture) const {
     lastUse = picture;
     if (place.page >= 0) return place;
     TexturePage::FindFor(*this, picture);
-    writtenTop = 0, writtenBottom = written.height;
+    writtenTop = 0;
+    writtenBottom = written.height;
     if (file.empty()) return place;
     if (!reading.valid()) Read();
     if (IsSound()) Upload(0, reading.get());

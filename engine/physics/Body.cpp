@@ -27,7 +27,10 @@ void Body::OnDisable(Hook) {
 void Body::Release() {
     if (!body) return;
     for (Collider* each : PhysicsWorld::colliders)
-        if (each->body == body) each->body = nullptr, each->fixture = nullptr;
+        if (each->body == body) {
+            each->body = nullptr;
+            each->fixture = nullptr;
+        }
     PhysicsWorld::Get().DestroyBody(std::exchange(body, nullptr));
     PhysicsWorld::hasNew = true;
 }
@@ -65,7 +68,10 @@ void Body::Push() {
         seen = now;
         body->SetTransform(ToBox(place), angle);
     }
-    if (body->IsFixedRotation() != freezeRotation) body->SetFixedRotation(freezeRotation), Weigh();
+    if (body->IsFixedRotation() != freezeRotation) {
+        body->SetFixedRotation(freezeRotation);
+        Weigh();
+    }
     if (mass != builtMass) Weigh();
     body->SetGravityScale(gravityScale);
     body->SetLinearVelocity(ToBox(velocity));

@@ -17,7 +17,10 @@ COMPONENT_BASE(Body, Touchable) {
 
     // Metres a second, at most 120. Whoever sets it in each tick moves just as fast; what is pushed once is slowed by friction.
     Vector2 Velocity() const { return velocity; }
-    void SetVelocity(Vector2 value) { velocity = value, isDriven = true; }
+    void SetVelocity(Vector2 value) {
+        velocity = value;
+        isDriven = true;
+    }
     void AddImpulse(Vector2 impulse) { velocity += impulse * (1 / mass); }
 
     void OnEnable(Hook) override;

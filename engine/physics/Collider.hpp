@@ -23,7 +23,7 @@ COMPONENT_BASE(Collider, Touchable) {
 protected:
     // The form seen from the body that carries it; none when it has no extent.
     virtual std::unique_ptr<b2Shape> MakeShape(const Transform& place) const = 0;
-    virtual Vector2 Measure() const = 0;  // changes whenever the form does
+    virtual Vector2 Measure() const = 0;            // changes whenever the form does
     virtual bool IsEmpty() const { return false; }  // has no form for now
     void StartAnew();                               // all touches end, and those that last are told again
 

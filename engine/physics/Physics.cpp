@@ -59,7 +59,10 @@ std::optional<RayHit> Meet(const Part& part, b2Vec2 from, b2Vec2 way, float radi
     bool isWithin = part.DistanceTo(from, &nearest) <= radius;
     if (isWithin && (radius > 0 || part.fixture.GetType() != b2Shape::e_chain)) {
         b2Vec2 normal = from - nearest;
-        if (normal.Normalize() == 0) normal = -way, normal.Normalize();
+        if (normal.Normalize() == 0) {
+            normal = -way;
+            normal.Normalize();
+        }
         return RayHit{part.collider, FromBox(nearest), FromBox(normal), 0};
     }
     if (radius == 0) {

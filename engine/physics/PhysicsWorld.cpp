@@ -1,5 +1,6 @@
 #include "engine/physics/PhysicsWorld.hpp"
 
+#include "engine/core/AtStart.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/core/World.hpp"
 
@@ -133,7 +134,7 @@ void PhysicsWorld::Step() {
     for (Body* body : bodies) body->Pull();
     for (const auto& touch : std::exchange(changed, {})) touch->Settle();
 }
-static const bool isStepping = World::On(World::Physics, PhysicsWorld::Step);
+AT_START(World::On(World::Physics, PhysicsWorld::Step));
 
 // ---- touches
 
@@ -149,7 +150,8 @@ void Touch::Count(b2Contact& contact, int change) {
         if (each->ends[0] == &other || each->ends[1] == &other) touch = each;
     if (!touch) {
         touch = std::make_shared<Touch>();
-        touch->ends[0] = a, touch->ends[1] = b;
+        touch->ends[0] = a;
+        touch->ends[1] = b;
         a.touches.push_back(touch);
         b.touches.push_back(touch);
     }

@@ -10,4 +10,6 @@
 
 struct Collider;
 
-COMPONENT_BASE(Touchable, Component) { Action<Collider&> OnTriggerEnter, OnTriggerExit, OnCollisionEnter, OnCollisionExit; };
+COMPONENT_BASE(Touchable, Component) {
+    Action<Collider&> OnTriggerEnter, OnTriggerExit, OnCollisionEnter, OnCollisionExit;
+};

@@ -53,7 +53,10 @@ bool Device::IsOnline() {
     static double asked = -1;
     static bool answer = false;
     if (network) return *network;
-    if (std::abs(Clock::real - asked) >= 1) asked = Clock::real, answer = HasNetwork();  // some ask in every tick
+    if (std::abs(Clock::real - asked) >= 1) {
+        asked = Clock::real;
+        answer = HasNetwork();
+    }  // some ask in every tick
     return answer;
 }
 

@@ -4,7 +4,6 @@
 
 #include "engine/core/Data.hpp"
 #include "engine/services/HttpClient.hpp"
-#include "engine/services/local/LocalServer.hpp"
 
 using Texts = std::map<std::string, std::string>;
 static Texts fetched, active;
@@ -40,9 +39,3 @@ const std::string& RemoteConfiguration::Text(const std::string& key) {
     auto found = active.find(key);
     return found != active.end() ? found->second : none;
 }
-
-static const bool isAdded = LocalServer::Add("remote-configuration", [](HttpRequest&) {
-    Texts texts;
-    FromContent("Data/RemoteConfiguration.txt", texts);
-    return HttpAnswer{200, ToJson(texts)};
-});

@@ -73,7 +73,10 @@ bool Skeleton::Read() {
     SkeletonData data;
     std::string file = path + ".skeleton";
     if (!FromContent(file, data)) return false;
-    if (const char* fault = FindFault(data)) return Log::Error("{}: {}", file, fault), false;
+    if (const char* fault = FindFault(data)) {
+        Log::Error("{}: {}", file, fault);
+        return false;
+    }
     mix = data.mix;
     bones = data.bones;
     for (const SlotData& slot : data.slots)
@@ -81,7 +84,9 @@ bool Skeleton::Read() {
     ReadSkins(data);
     ReadAnimations(data);
     Measure();
-    boneNames.Add(bones), slotNames.Add(slots), animationNames.Add(animations);
+    boneNames.Add(bones);
+    slotNames.Add(slots);
+    animationNames.Add(animations);
     lookNumbers.clear();
     return true;
 }
@@ -106,7 +111,10 @@ void Skeleton::ReadSkins(const SkeletonData& data) {
                                     {area.x + area.width, area.y + area.height},
                                     {area.x + area.width, area.y},
                                     {area.x, area.y}};
-                for (int i = 0; i < 4; i++) attachment.corners[i] = place * corners[i], attachment.pixels[i] = pixels[i];
+                for (int i = 0; i < 4; i++) {
+                    attachment.corners[i] = place * corners[i];
+                    attachment.pixels[i] = pixels[i];
+                }
             }
             skin.attachments.push_back({LookOf(each.slot, each.name), std::move(attachment)});
         }

@@ -71,7 +71,8 @@ void SkeletonAnimation::Begin(Track& track, const TrackEntry& entry) {
         flown = 0;
     }
     track.entry = entry;
-    track.time = 0, track.told = -1;
+    track.time = 0;
+    track.told = -1;
     isPosed = false;
 }
 
@@ -181,7 +182,10 @@ SkeletonPose& SkeletonAnimation::Pose() const {
     bool isFirst = true;
     for (const Track& track : tracks) {
         if (!track.entry) continue;
-        if (std::exchange(isFirst, false)) pose.SetBonesToRest(*data), pose.SetSlotsToRest(*data);
+        if (std::exchange(isFirst, false)) {
+            pose.SetBonesToRest(*data);
+            pose.SetSlotsToRest(*data);
+        }
         const Skeleton::Animation& playing = *track.entry.animation;
         double time = track.entry.loop ? std::fmod(track.time + early, double(playing.duration)) : track.time + early;
         pose.Apply(*data, playing, float(time));

@@ -56,7 +56,7 @@ COMPONENT_BASE(SkeletonAnimation, Visual) {
     static SkeletonAnimation* NearestTo(const SceneObject& object);
 
     void Draw(const Look& above, const DrawOrder& order) override;
-    void AddTo(SkeletonMesh& mesh) const;  // as it holds itself now, seen from the figure
+    void AddTo(SkeletonMesh & mesh) const;  // as it holds itself now, seen from the figure
 
     SkeletonAnimation() { layer = SortingLayer::Unit; }
     void OnCreate(Hook) override { Initialize(); }
@@ -79,9 +79,9 @@ private:
         const SkeletonEventData* event = nullptr;
     };
     TrackEntry Find(int track, std::string_view name, bool loop) const;
-    void Begin(Track& track, const TrackEntry& entry);
-    void Advance(Track& track, double time, std::vector<Notice>& notices);
-    void Collect(Track& track, bool isOver, std::vector<Notice>& notices);
+    void Begin(Track & track, const TrackEntry& entry);
+    void Advance(Track & track, double time, std::vector<Notice>& notices);
+    void Collect(Track & track, bool isOver, std::vector<Notice>& notices);
     void SetSeen(bool seen);
     void LookForCamera();
 

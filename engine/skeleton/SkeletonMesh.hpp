@@ -10,7 +10,10 @@ struct SkeletonMesh {
     std::vector<Vertex> corners;  // four for each picture
     std::vector<Piece> pieces;
 
-    void Clear() { corners.clear(), pieces.clear(); }
+    void Clear() {
+        corners.clear();
+        pieces.clear();
+    }
     void Add(const Texture* texture, const Transform& place, const Vector2 (&at)[4], const Vector2 (&pixels)[4],
              const Color& color);
     void Draw(const Transform& place, const Look& look, const DrawOrder& order) const;

@@ -8,7 +8,10 @@ void SkeletonPose::SetBonesToRest(const Skeleton& skeleton) {
 void SkeletonPose::SetSlotsToRest(const Skeleton& skeleton) {
     looks.clear();
     colors.clear();
-    for (const Skeleton::Slot& slot : skeleton.slots) looks.push_back(slot.look), colors.push_back(slot.color);
+    for (const Skeleton::Slot& slot : skeleton.slots) {
+        looks.push_back(slot.look);
+        colors.push_back(slot.color);
+    }
     drawOrder = nullptr;
 }
 

@@ -151,7 +151,8 @@ void Mixer::Close() {
     SDL_QuitSubSystem(SDL_INIT_AUDIO);
     device = 0;
     isOn = false;
-    level = bed = 1, struck = 0;
+    level = bed = 1;
+    struck = 0;
     std::for_each(voices.begin(), voices.end(), Free);
 }
 

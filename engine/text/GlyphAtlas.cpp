@@ -30,7 +30,11 @@ int generation = 1;
 // Room for a picture with a clear pixel all round it.
 Page& MakeRoom(int width, int height) {
     Page* page = pages.empty() ? nullptr : pages.back().get();
-    if (page && page->x + width > pageWidth) page->x = 0, page->y += page->rowHeight, page->rowHeight = 0;
+    if (page && page->x + width > pageWidth) {
+        page->x = 0;
+        page->y += page->rowHeight;
+        page->rowHeight = 0;
+    }
     if (!page || page->y + height > pageHeight) page = pages.emplace_back(std::make_unique<Page>()).get();
     page->rowHeight = std::max(page->rowHeight, height);
     return *page;

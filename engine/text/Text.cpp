@@ -102,9 +102,15 @@ void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, f
             continue;
         }
         bool startsLetter = i > from && glyphs[i].letter != glyphs[i - 1].letter;
-        if (startsLetter && CanBreak(text[size_t(glyphs[i - 1].letter)], letter)) canEnd = i, widthThere = width;
+        if (startsLetter && CanBreak(text[size_t(glyphs[i - 1].letter)], letter)) {
+            canEnd = i;
+            widthThere = width;
+        }
         while (room > 0 && i > from && !IsSpace(letter) && pen + glyphs[i].advance > room + 1e-4f) {
-            if (canEnd <= from) canEnd = i, widthThere = width;  // a word wider than the room
+            if (canEnd <= from) {
+                canEnd = i;
+                widthThere = width;
+            }  // a word wider than the room
             lines.push_back({from, canEnd, widthThere});
             from = canEnd;
             pen = 0;
@@ -122,7 +128,10 @@ void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, f
 void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room, TextAlign align, TextFit fit,
                      bool readsMarkup) {
     colors = {style.color};
-    outlineColor = style.outlineColor, outline = style.outline, shadow = style.shadow, shine = style.shine;
+    outlineColor = style.outlineColor;
+    outline = style.outline;
+    shadow = style.shadow;
+    shine = style.shine;
     letters.clear();
     runs.clear();
     Script script{{}, {}, colors};
@@ -133,7 +142,8 @@ void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room
     const Font& font = Font::Find(style.font);
     static std::vector<Font::Glyph> glyphs;
     static std::vector<const Font*> fontOf;
-    glyphs.clear(), fontOf.clear();
+    glyphs.clear();
+    fontOf.clear();
     for (size_t start = 0, at = 0; at < text.size(); start = at) {  // letters of one font together
         if (text[start] == '\n') {
             glyphs.push_back({0, int(at++), 0, 0, 0});
@@ -261,7 +271,10 @@ void TextLayout::Paint(float density) const {
             };
             float split = (corner.y - letter.position.y - middle * letter.font->capHeight * letterSize) / unit;
             if (pass != Fill || shine <= 0 || split <= 0 || split >= area.height) add(0, area.height);
-            else add(0, split), add(split, area.height);
+            else {
+                add(0, split);
+                add(split, area.height);
+            }
         }
     }
     paintedAt = density;

@@ -8,9 +8,16 @@ static constexpr float swing = 1.70158f, wideSwing = swing * 1.525f;  // how far
 static float Bounce(float x) {
     constexpr float k = 7.5625f, d = 2.75f;
     if (x < 1 / d) return k * x * x;
-    if (x < 2 / d) return x -= 1.5f / d, k * x * x + 0.75f;
-    if (x < 2.5f / d) return x -= 2.25f / d, k * x * x + 0.9375f;
-    return x -= 2.625f / d, k * x * x + 0.984375f;
+    if (x < 2 / d) {
+        x -= 1.5f / d;
+        return k * x * x + 0.75f;
+    }
+    if (x < 2.5f / d) {
+        x -= 2.25f / d;
+        return k * x * x + 0.9375f;
+    }
+    x -= 2.625f / d;
+    return k * x * x + 0.984375f;
 }
 
 float Ease(float x, EaseType type) {

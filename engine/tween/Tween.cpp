@@ -96,7 +96,10 @@ Tween& Tween::Ease(EaseType type) {
     return *this;
 }
 Tween& Tween::RealTime() {
-    if (Running* tween = Find()) tween->start += Clock::real - tween->Now(), tween->isReal = true;
+    if (Running* tween = Find()) {
+        tween->start += Clock::real - tween->Now();
+        tween->isReal = true;
+    }
     return *this;
 }
 Tween& Tween::After(float seconds) {

@@ -23,7 +23,7 @@ COMPONENT_BASE(Button, WidgetPart) {
 
     Vector2 Measure(Vector2 room, Vector2 given) override;
     Rect Inside(Rect area) override;
-    void Begin(Pen& pen) override;
+    void Begin(Pen & pen) override;
     void Draw(const Pen& pen) override;
     bool TakesTouches() const override { return true; }
     bool TakesFocus() const override { return interactable; }

@@ -9,7 +9,7 @@ COMPONENT_BASE(Canvas, WidgetPart) {
     FIELD(bool, takesKeys, true);  // keys and pad move from widget to widget; not where they steer a hero
 
     bool IsInWorld() const { return layer < SortingLayer::Interface; }
-    void Begin(Pen& pen) override { pen.order.order += order; }
+    void Begin(Pen & pen) override { pen.order.order += order; }
 
     void OnEnable(Hook) override;
     void OnDisable(Hook) override;

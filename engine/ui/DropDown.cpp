@@ -47,7 +47,10 @@ void DropDown::Clicked() {
     float height = rowHeight * float(std::min(int(options.size()), mostSeen)) + 2 * rim, bottom = place.y - size.y / 2 - height;
     if (bottom < 0) bottom = place.y + size.y / 2;  // no room below
     Widget& window = view.GetOrAdd<Widget>();
-    window.left = place.x - size.x / 2 - rim, window.bottom = bottom, window.width = size.x + 2 * rim, window.height = height;
+    window.left = place.x - size.x / 2 - rim;
+    window.bottom = bottom;
+    window.width = size.x + 2 * rim;
+    window.height = height;
     view.Add<Image>().SetSprite(Theme::Get().list);
     view.Add<ScrollView>().hasBar = int(options.size()) > mostSeen;
     SceneObject& content = SceneObject::Make("Content", view);

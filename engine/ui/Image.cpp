@@ -13,8 +13,10 @@ struct Mesh {
     void Add(Rect box, Rect area, const Rect* window) {
         float left = box.x, right = box.x + box.width, bottom = box.y, top = box.y + box.height;
         if (window) {
-            left = std::max(left, window->x), right = std::min(right, window->x + window->width);
-            bottom = std::max(bottom, window->y), top = std::min(top, window->y + window->height);
+            left = std::max(left, window->x);
+            right = std::min(right, window->x + window->width);
+            bottom = std::max(bottom, window->y);
+            top = std::min(top, window->y + window->height);
         }
         if (left >= right || bottom >= top) return;
         auto corner = [&](float x, float y) {
@@ -24,14 +26,18 @@ struct Mesh {
                  {}});
         };
         size_t first = corners.size();
-        corner(left, top), corner(right, top), corner(right, bottom), corner(left, bottom);
+        corner(left, top);
+        corner(right, top);
+        corner(right, bottom);
+        corner(left, bottom);
         for (int i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(first + size_t(i)));
     }
     // The part of a whole sprite that a hand has swept, from the top; the amount is negative against the clock.
     void AddSector(Rect box, Rect area, float amount) {
         auto corner = [&](float turn) {  // where the hand leaves the box
             float x = std::sin(turn), y = std::cos(turn), reach = 0.5f / std::max(std::abs(x), std::abs(y));
-            x = 0.5f + x * reach, y = 0.5f + y * reach;
+            x = 0.5f + x * reach;
+            y = 0.5f + y * reach;
             corners.push_back(
                 {{box.x + x * box.width, box.y + y * box.height}, {area.x + x * area.width, area.y + (1 - y) * area.height}, {}});
         };
@@ -140,7 +146,8 @@ void Image::Draw(const Pen& from) {
     Rect window = Outer(*sprite, box);
     bool isUpright = fill == ImageFill::Up || fill == ImageFill::Down;
     Vector2 hidden = isUpright ? Vector2(0, box.height * (1 - amount)) : Vector2(box.width * (1 - amount), 0);
-    window.width -= hidden.x, window.height -= hidden.y;
+    window.width -= hidden.x;
+    window.height -= hidden.y;
     if (fill == ImageFill::Left) window.x += hidden.x;
     if (fill == ImageFill::Down) window.y += hidden.y;
     DrawSprite(*sprite, place, box, pen, &window);

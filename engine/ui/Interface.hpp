@@ -11,7 +11,7 @@ public:
 
     static void SetFocus(WidgetPart* part);  // where keys and pad are; none: nowhere
     static Ref<WidgetPart> Focus() { return focus; }
-    static void FocusFirst();                // on what matters most of all that can be reached now
+    static void FocusFirst();  // on what matters most of all that can be reached now
     static bool HasFocus(const WidgetPart& part) { return focus == &part; }
 
     static inline Action<const std::string&> OnSound;  // a widget wants to be heard: the sound's name in the theme

@@ -17,7 +17,9 @@ struct Length {
 
 // What is kept free at four sides: "24" all round, "24 12" left and right, top and bottom, or left, top, right and bottom.
 struct Edges {
-    float left = 0, top = 0, right = 0, bottom = 0;
+    float left, top, right, bottom;
+    constexpr Edges() : Edges(0, 0, 0, 0) {}
+    constexpr Edges(float left, float top, float right, float bottom) : left(left), top(top), right(right), bottom(bottom) {}
 
     constexpr Vector2 Sum() const { return {left + right, top + bottom}; }
     constexpr Rect Inside(Rect box) const {

@@ -11,7 +11,10 @@ COMPONENT_BASE(PageView, ScrollView) {
     Action<> OnTurnStart, OnTurnEnd;
     Action<int> OnPage;  // another one is the current page
 
-    PageView() { isHorizontal = true, hasBar = false; }
+    PageView() {
+        isHorizontal = true;
+        hasBar = false;
+    }
     int Page() const { return page; }
     int PageCount() const { return int(widget->Below().size()); }
     void GoTo(int index, bool isAnimated = true);

@@ -52,7 +52,8 @@ SceneObject& RecyclingList::TakeObject(const SceneObject& rowTemplate) {
 float RecyclingList::LayOut(Rect room) {
     int count = int(starts.size()) - 1;
     if (count <= 0 || !owner) {
-        first = 0, last = -1;
+        first = 0;
+        last = -1;
         return 0;
     }
     float from = offset, to = offset + window;

@@ -35,8 +35,9 @@ COMPONENT_BASE(RecyclingList, ScrollView) {
     FIELD(float, gap);
     FIELD(Edges, pad);
 
-    template <class T> void SetSource(T& component) {  // and loads the rows
-        owner = component, source = &component;
+    template <class T> void SetSource(T & component) {  // and loads the rows
+        owner = component;
+        source = &component;
         Reload();
     }
     bool HasSource() const { return bool(owner); }
@@ -61,7 +62,7 @@ private:
         Ref<CellView> view;
     };
     SceneObject& TakeObject(const SceneObject& rowTemplate);
-    void Release(Cell& cell);
+    void Release(Cell & cell);
 
     Ref<Living> owner;
     ICellSource* source = nullptr;  // part of its owner, and used only while that exists

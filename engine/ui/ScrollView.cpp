@@ -68,7 +68,10 @@ void ScrollView::Reveal(Widget& below) {
 
 // ---- touches
 
-void ScrollView::Press(const PointerEvent&) { isHeld = true, speed = 0; }
+void ScrollView::Press(const PointerEvent&) {
+    isHeld = true;
+    speed = 0;
+}
 
 void ScrollView::Drag(const PointerEvent&, Vector2 moved) {
     float way = Along(moved), over = offset - Clamp(offset, 0, Most());
@@ -101,7 +104,10 @@ void ScrollView::OnUpdate(Hook) {
     speed *= offset == Clamp(offset, 0, Most()) ? 0.95f : 0.7f;
     float next = offset + speed;
     if (std::abs(speed) < 0.3f || next != Clamp(next, 0, Most())) next += (Rest() - next) * 0.2f;
-    if (std::abs(speed) < 0.3f && std::abs(next - rest) < 0.5f) next = rest, speed = 0;
+    if (std::abs(speed) < 0.3f && std::abs(next - rest) < 0.5f) {
+        next = rest;
+        speed = 0;
+    }
     Move(next);
 }
 
@@ -115,8 +121,13 @@ void ScrollView::DrawOver(const Pen& pen) {
     Rect track =
         isHorizontal ? Rect{area.x, area.y, area.width, thick} : Rect{area.x + area.width - thick, area.y, thick, area.height};
     Rect thumb = track;
-    if (isHorizontal) thumb.x += way, thumb.width = size;
-    else thumb.y += area.height - way - size, thumb.height = size;
+    if (isHorizontal) {
+        thumb.x += way;
+        thumb.width = size;
+    } else {
+        thumb.y += area.height - way - size;
+        thumb.height = size;
+    }
     if (theme.scrollTrack) DrawSprite(*theme.scrollTrack, Object().World(), track, pen);
     if (theme.scrollThumb) DrawSprite(*theme.scrollThumb, Object().World(), thumb, pen);
 }

@@ -14,7 +14,7 @@ COMPONENT_BASE(ScrollView, WidgetPart) {
     void SetPosition(float position);
     float Offset() const { return offset; }  // points from the beginning
     void SetOffset(float points);
-    void Reveal(Widget& below);  // scrolls until it is seen
+    void Reveal(Widget & below);  // scrolls until it is seen
 
     Rect Inside(Rect area) override;
     bool Arrange(Rect room) override;
@@ -35,7 +35,10 @@ protected:
     float Most() const { return std::max(0.f, length - window); }
     float Along(Vector2 way) const { return isHorizontal ? -way.x : way.y; }
     void Move(float to);
-    void Settle() { widget->Settle(), widget->Arrange(); }
+    void Settle() {
+        widget->Settle();
+        widget->Arrange();
+    }
 
     float offset = 0, speed = 0;   // points, points a tick
     float length = 0, window = 0;  // of the content; of what is seen

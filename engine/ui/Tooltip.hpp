@@ -5,7 +5,7 @@
 COMPONENT_BASE(Tooltip, WidgetPart) {
     FIELD(float, gap, 14);  // from what it points at
 
-    void ShowAt(Widget& target);
+    void ShowAt(Widget & target);
 
     void OnEnable(Hook) override;
     void OnDisable(Hook) override;

@@ -1,11 +1,12 @@
 #include "engine/ui/Widget.hpp"
 
+#include "engine/core/AtStart.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Interface.hpp"
 
 REGISTER(Widget);
-static const bool isOnLines = Templates::AllowOnLine<Widget>();
+AT_START(Templates::AllowOnLine<Widget>());
 
 void WidgetPart::PartsChanged() {
     if (!widget) return;
@@ -52,7 +53,8 @@ void Widget::Changed() {
 }
 
 void Widget::SetSize(Vector2 value) {
-    width = value.x, height = value.y;
+    width = value.x;
+    height = value.y;
     Changed();
 }
 
@@ -99,7 +101,8 @@ bool Widget::TakeSeats() {
         Widget* widget = child->IsActive() ? child->Get<Widget>() : nullptr;
         if (!widget) continue;
         isMoved = isMoved || widget->placedBy != this || widget->seat != next;
-        widget->placedBy = this, widget->seat = next++;
+        widget->placedBy = this;
+        widget->seat = next++;
     }
     return isMoved;
 }
@@ -110,7 +113,8 @@ static bool IsSame(Vector2 a, Vector2 b) {
 
 Vector2 Widget::Measure(Vector2 room, Vector2 given) {
     if (isMeasured && IsSame(room, neededIn) && IsSame(given, neededWith)) return needed;
-    neededIn = room, neededWith = given;
+    neededIn = room;
+    neededWith = given;
     needed = {all, all};
     for (WidgetPart* part : Parts()) {
         Vector2 size = part->Measure(room, given);

@@ -51,7 +51,7 @@ COMPONENT_BASE(Widget, Component) {
         WidgetPart* part = nullptr;
         DrawOrder order;
     };
-    void FindTouched(Vector2 screenPoint, Pen pen, Touched& best);
+    void FindTouched(Vector2 screenPoint, Pen pen, Touched & best);
 
     void OnSetReference(Hook) override;
     void OnEnable(Hook) override { Changed(); }

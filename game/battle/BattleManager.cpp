@@ -30,18 +30,17 @@
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/items/CurrencyRoammingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 REGISTER(BattleManager);
 
 static BattleStartData& Start() { return BattleStartData::Instance(); }
-static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
 
 void BattleManager::OnEnable(Hook) {
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
@@ -49,7 +48,7 @@ void BattleManager::OnEnable(Hook) {
 }
 void BattleManager::OnDisable(Hook) {
     Sound::Stop(SoundKind::Effect, 0.5);  // nobody dies on in the menu
-    isComplete = isEnded = true;  // records that waited are saved now
+    isComplete = isEnded = true;          // records that waited are saved now
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
 }
@@ -59,7 +58,7 @@ void BattleManager::OnStart(Hook) {
     if (setup) setup->SetTimeScale(1);
     GameData::Instance().hideCheat = nullptr;
     GameData::Instance().ChangeSoulStone({}, Start().Heroes());
-    isPlayingTutorial = setup && !setup->buildSetup.skipTutorial && !Save().SettingRoammingData().completeTutorial;
+    isPlayingTutorial = setup && !setup->buildSetup.skipTutorial && !PlayerSave().SettingRoammingData().completeTutorial;
     BattleEventManager::OnUnitSpawn += {this, &BattleManager::HandleOnUnitSpawn};
     BattleEventManager::OnUnitDead += {this, &BattleManager::HandleOnUnitDead};
     if (isPlayingTutorial)
@@ -106,13 +105,13 @@ void BattleManager::BeginMode() {
             BaseQuestManager::TriggerQuest(PlayDailyDungeon, 1, true);
             break;
         case GameMode::Survival:
-            Save().EventOnlineRoamingData().survivalUserData.UseStamina();
-            Save().EventOnlineRoamingData().SaveData(false, true);
+            PlayerSave().EventOnlineRoamingData().survivalUserData.UseStamina();
+            PlayerSave().EventOnlineRoamingData().SaveData(false, true);
             BaseQuestManager::TriggerQuest(PlaySurvival, 1, true);
             break;
         case GameMode::Arena:
             DataUtility::AddSpentData(BaseItem(1, ItemType::ArenaStamina), "arena_battle", true);
-            Save().CurrencyRoammingData().SaveData(false, true);
+            PlayerSave().CurrencyRoammingData().SaveData(false, true);
             BaseQuestManager::TriggerQuest(PlayArena, 1, true);
             break;
         default: break;
@@ -123,10 +122,10 @@ void BattleManager::LogStart() {
     int64_t battleId = Start().analyticsBattleId = GameSetup::Time().NowInMiniSeconds();
     GameAnalytics::LevelStart(Start().gameMode, battleId);
     for (UnitType hero : Start().Heroes()) {
-        UnitUserData& record = Save().UnitRoamingData().GetUnit(hero)->RefreshEquipments();
+        UnitUserData& record = PlayerSave().UnitRoamingData().GetUnit(hero)->RefreshEquipments();
         GameAnalytics::BattleInfo(battleId, int(hero), record.level, record.equipments, record.skillSelects);
     }
-    Save().AnalyticsRoamingData().AddNumberPlay(Start().CalculateStageId());
+    PlayerSave().AnalyticsRoamingData().AddNumberPlay(Start().CalculateStageId());
 }
 
 // ---- the map: scenery, and what happens in it
@@ -207,7 +206,7 @@ void BattleManager::BeginHero() {
 UnitType BattleManager::FirstHero() const {
     if (Start().gameMode == GameMode::EquipmentTrial) return DataUtility::GetUnit(GameData::Instance().weaponEquipmentTrial);
     if (Start().gameMode == GameMode::TryHero) return GameData::Instance().unitTryHero;
-    return Save().CampaignRoamingData().primaryHero;
+    return PlayerSave().CampaignRoamingData().primaryHero;
 }
 
 std::shared_ptr<CalculateUnitData> BattleManager::NumbersOf(UnitType unitType) const {
@@ -256,7 +255,7 @@ void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmor
 
     if (player) subUnitData = Leave(*player);
     else {
-        const CampaignRoamingData& campaign = Save().CampaignRoamingData();
+        const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
         subUnitData = {unitType == campaign.primaryHero ? campaign.secondaryHero : campaign.primaryHero, 1, {}, false};
     }
     player = hero;

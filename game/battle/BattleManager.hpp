@@ -2,8 +2,8 @@
 // screens: they read it, hear its events and call its operations.
 //     BattleManager::Instance()->player->DoHoldAttack();
 #pragma once
-#include "game/battle/hud/BattlePassiveSkillData.hpp"
 #include "game/battle/BattleSubUnitData.hpp"
+#include "game/battle/hud/BattlePassiveSkillData.hpp"
 #include "game/combat/effects/IEffect.hpp"
 #include "game/core/SceneSingleton.hpp"
 
@@ -88,9 +88,9 @@ private:
     void EndChangingHero() { isChangingHero = false; }
 
     // ---- who comes and falls, and the end: BattleManagerEnd.cpp
-    void HandleOnUnitSpawn(DynamicUnit& unit);
+    void HandleOnUnitSpawn(DynamicUnit & unit);
     void HandleOnUnitDead(const Hit& hit);
-    void HandleOnEnemyDead(DynamicUnit& enemy);
+    void HandleOnEnemyDead(DynamicUnit & enemy);
     void HandleOnDealDamage(const Hit& hit);
     void HandleOnTakeDamage(const Hit& hit);
     Routine Settle(BattleResultType type, bool force);

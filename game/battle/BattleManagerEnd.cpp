@@ -15,19 +15,18 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/AccountRoamingData.hpp"
-#include "game/records/liveops/AchivementRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/AchivementRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 static GameMode Mode() { return BattleStartData::Instance().gameMode; }
-static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
 static void SetTimeScale(float scale) {
     if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetTimeScale(scale);
 }
@@ -50,15 +49,15 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
 }
 
 void BattleManager::HandleOnDealDamage(const Hit& hit) {
-    bool isMain = hit.attacker && hit.attacker->unitType == Save().CampaignRoamingData().primaryHero;
+    bool isMain = hit.attacker && hit.attacker->unitType == PlayerSave().CampaignRoamingData().primaryHero;
     (isMain ? totalDamageMain : totalDamageSub) += hit.damage;
 }
 void BattleManager::HandleOnTakeDamage(const Hit& hit) {
-    bool isMain = hit.victim && hit.victim->unitType == Save().CampaignRoamingData().primaryHero;
+    bool isMain = hit.victim && hit.victim->unitType == PlayerSave().CampaignRoamingData().primaryHero;
     (isMain ? totalTakeDamageMain : totalTakeDamageSub) += hit.damage;
 }
 UnitType BattleManager::GetUnitMVP() const {
-    const CampaignRoamingData& campaign = Save().CampaignRoamingData();
+    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     return totalDamageMain >= totalDamageSub ? campaign.primaryHero : campaign.secondaryHero;
 }
 
@@ -90,7 +89,7 @@ void BattleManager::CheckWin() {
     if (isPlayingTutorial) {
         BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);
-        Save().CurrencyRoammingData().SaveData(false, true);  // the tutorial never comes again, so they must not be lost
+        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // the tutorial never comes again, so they must not be lost
         if (NotificationManager::Instance()) NotificationManager::Instance()->SetDataReward(tickets);
         EndTutorial();
     } else if (Mode() == GameMode::DailyDungeon) {
@@ -124,10 +123,10 @@ Routine BattleManager::Settle(BattleResultType type, bool force) {
 
     BattleStartData& start = BattleStartData::Instance();
     bool isHerStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
-    bool hasHer = Save().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked, hasWon = type != BattleResultType::Lose;
+    bool hasHer = PlayerSave().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked, hasWon = type != BattleResultType::Lose;
     bool isRevivable = canRevive && !force && Mode() != GameMode::Arena && (!hasWon || isDungeon);
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
-    if (canRevive && !hasWon) delay = 1;  // he is seen to fall
+    if (canRevive && !hasWon) delay = 1;                                   // he is seen to fall
     if (Mode() == GameMode::Tower && start.towerStageID == 79) delay = 8;  // the last floor takes its time
 
     Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance();
@@ -211,10 +210,10 @@ void BattleManager::LogAnalytics(BattleResultType type) {
 }
 
 void BattleManager::SaveRecords() {
-    Save().AchivementRoamingData().SaveData(false, false);
-    Save().AnalyticsRoamingData().AddTimePLaying();
-    Save().AnalyticsRoamingData().SaveData(false, false);
-    Save().AccountRoamingData().SaveData(false, false);
+    PlayerSave().AchivementRoamingData().SaveData(false, false);
+    PlayerSave().AnalyticsRoamingData().AddTimePLaying();
+    PlayerSave().AnalyticsRoamingData().SaveData(false, false);
+    PlayerSave().AccountRoamingData().SaveData(false, false);
 }
 
 // ---- the tutorial ends with its boss, or with the hero
@@ -224,7 +223,7 @@ void BattleManager::EndTutorial() {
 }
 
 Routine BattleManager::EndTutorialMap1() {
-    SettingRoammingData& settings = Save().SettingRoammingData();
+    SettingRoammingData& settings = PlayerSave().SettingRoammingData();
     settings.completeTutorial = true;
     settings.SaveData(false, true);
     GameAnalytics::TutorialComplete();

@@ -4,9 +4,9 @@
 
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/FeatureTable.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/config/FeatureTable.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignPrefsData.hpp"

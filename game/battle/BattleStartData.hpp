@@ -1,12 +1,12 @@
 // What the menus choose for the next battle, and its stars.
 #pragma once
-#include "game/core/UnitType.hpp"
+#include "game/config/GameMode.hpp"
 #include "game/config/modes/CampaignType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/modes/DailyDungeonLevel.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
-#include "game/config/GameMode.hpp"
 #include "game/core/Singleton.hpp"
+#include "game/core/UnitType.hpp"
 #include "game/modes/campaign/StageRequiment.hpp"
 
 class StageData;

@@ -61,7 +61,9 @@ void CameraController::Shake(int index) {
     const ShakeCameraOption& option = shakeCameraOption[size_t(index)];
     isShaking = true;
     CameraShot& shot = Active();
-    shot.shake = option.amplitude, shot.shakeSpeed = option.frequency, shot.shakePivot = option.pivot;
+    shot.shake = option.amplitude;
+    shot.shakeSpeed = option.frequency;
+    shot.shakePivot = option.pivot;
     BattleEventManager::OnCameraShake(true);
     Invoke(&CameraController::StopShake, option.duration);
 }

@@ -16,12 +16,12 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     CHILD(CameraShot, near);
     CHILD(CameraShot, boss);  // off until a boss is shown
 
-    void Init(DynamicUnit& hero);                         // follows him
+    void Init(DynamicUnit & hero);                         // follows him
     void UpdateBoundCamera(Vector2 offset, Vector2 size);  // the middle and size of what it may show
     void Shake(int index);                                 // nothing while it shakes
 
     // A second one to keep in sight stands in slot 1, and counts while the hero is near; none takes it out.
-    void SetTarget(SceneObject* target, int index) { near->Target(index).object = target; }
+    void SetTarget(SceneObject * target, int index) { near->Target(index).object = target; }
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
     void SetTargetWeight(int index, float weight);
 

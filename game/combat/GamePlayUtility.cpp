@@ -23,17 +23,6 @@ static bool IsIn(UnitType value, const std::vector<UnitType>& all) {
 bool GamePlayUtility::IsUnitFace1(UnitType unitType) { return IsIn(unitType, ConfigConstants::Instance().enemyFace1); }
 bool GamePlayUtility::IsUnitFace2(UnitType unitType) { return IsIn(unitType, ConfigConstants::Instance().enemyFace2); }
 
-bool GamePlayUtility::IsUltimateProSelect(ItemType itemType) {
-    return itemType == ItemType::WeaponUltimateProSelection || itemType == ItemType::EquipmentUltimateProSelection;
-}
-bool GamePlayUtility::IsWeaponSelect(ItemType itemType) {
-    return itemType == ItemType::WeaponSelection || itemType == ItemType::WeaponUltimateProSelection;
-}
-bool GamePlayUtility::IsItemSelect(ItemType itemType) {
-    return IsWeaponSelect(itemType) || IsUltimateProSelect(itemType) || itemType == ItemType::RuneSelection ||
-        itemType == ItemType::EquipmentsSelectionNotWeapon || itemType == ItemType::ExpHeroSelect;
-}
-
 // ---- families of animations
 
 bool GamePlayUtility::IsAnimationIdle(AnimationType type) { return type == idle || type == idle_1; }

@@ -2,12 +2,12 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/combat/animation/AnimationType.hpp"
-#include "game/combat/units/AttackType.hpp"
 #include "game/combat/bullets/BulletData.hpp"
 #include "game/combat/effects/EffectData.hpp"
 #include "game/combat/effects/EffectPositionType.hpp"
-#include "game/core/StatType.hpp"
+#include "game/combat/units/AttackType.hpp"
 #include "game/combat/units/TeamType.hpp"
+#include "game/core/StatType.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
@@ -32,9 +32,6 @@ public:
     static bool IsSkillAttack(AttackType type) {
         return (type >= AttackType::Skill_0 && type <= AttackType::Skill_5) || type >= AttackType::Skill_6;
     }
-    static bool IsItemSelect(ItemType itemType);  // the player chooses what it turns into
-    static bool IsWeaponSelect(ItemType itemType);
-    static bool IsUltimateProSelect(ItemType itemType);
 
     // ---- families of animations
     static bool IsAnimationIdle(AnimationType type);

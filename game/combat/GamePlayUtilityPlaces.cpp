@@ -2,8 +2,8 @@
 #include "engine/core/Log.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Physics.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
 constexpr int scenery = LayerConstants::ObstacleMask | LayerConstants::GroundMask;

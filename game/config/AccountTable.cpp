@@ -40,7 +40,7 @@ static int PlayerLevel() { return BaseRoamingData::Instance()->AccountRoamingDat
 const AccountLevelData* AccountTable::GetCurrentLevel() { return GetLevel(PlayerLevel()); }
 bool AccountTable::IsMaxLevel() { return PlayerLevel() >= int(levels.size()) - 1; }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     int level = 0;
     for (const AccountLevelData& row : BaseData::Instance().AccountData().levels)
         if (row.level != level++ || row.maximumStamina <= 0 || row.expNextLevel <= 0)

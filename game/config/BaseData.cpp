@@ -84,7 +84,7 @@ std::string BaseData::GetTableText(const std::string& path) {
     return loaded ? WriteJson(*loaded->type->type, loaded->table.get()) : std::string();
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     for (const std::string& path : BaseData::Paths())
         if (BaseData::Instance().GetTableText(path).empty()) Log::Error("{}: the table is missing", path);
 });

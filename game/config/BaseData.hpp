@@ -2,8 +2,8 @@
 // Include the header of the table that you use.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/core/UnitType.hpp"
 #include "game/core/Singleton.hpp"
+#include "game/core/UnitType.hpp"
 
 struct Sprite;
 

@@ -3,14 +3,14 @@
 #include "engine/core/Log.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/import/Sheets.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameRemoteConfig.hpp"
+#include "game/core/GetOrCreate.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/core/GetOrCreate.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 REGISTER_TABLE(FeatureTable);
@@ -91,7 +91,7 @@ static const struct {
     {UnlockFeatureType::Endless_Dungeon_EXP_Hard, DailyDungeonType::ExpHero, DailyDungeonLevel::Hard},
 };
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     FeatureTable& table = BaseData::Instance().FeatureData();
     std::map<std::tuple<ChapterMode, int, int>, UnlockFeatureType> places;
     for (const auto& feature : table.unlockFeatureDatas) {

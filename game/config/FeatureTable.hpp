@@ -1,10 +1,10 @@
 // What opens with progress in the campaign. Stages count from 0.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/config/import/CSVReader.hpp"
-#include "game/config/modes/ChapterMode.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/UnlockFeatureType.hpp"
+#include "game/config/import/CSVReader.hpp"
+#include "game/config/modes/ChapterMode.hpp"
 
 // A feature that opens when one stage has been won. Victories in a harder mode do not count.
 struct UnlockFeatureData {

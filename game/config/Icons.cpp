@@ -3,10 +3,10 @@
 
 #include "engine/drawing/Sprite.hpp"
 #include "game/combat/effects/EffectType.hpp"
-#include "game/core/StatType.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/config/UnlockFeatureType.hpp"
+#include "game/core/StatType.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/EquipmentType.hpp"
 #include "game/items/ExpType.hpp"

@@ -56,6 +56,6 @@ void LinkingData::ParseData(const CSVRow& row) {
     }
 }
 
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     for (const LinkingStateData& step : BaseData::Instance().LinkingData().stats) step.GetString("ffffff", "ffffff");
 });

@@ -1,10 +1,10 @@
 #include "game/config/ListItemRewardRate.hpp"
 
-#include "game/ui/UIUtility.hpp"
+#include "game/core/MathUtility.hpp"
 
 std::shared_ptr<BaseItem> ListItemRewardRate::GetReward() const {
     if (itemRates.empty()) return nullptr;
-    const auto& reward = itemRates[size_t(UIUtility::GetRandomPoint(itemRates, &ItemRewardRate::rate))].reward;
+    const auto& reward = itemRates[size_t(MathUtility::GetRandomPoint(itemRates, &ItemRewardRate::rate))].reward;
     return reward && reward->quantity > 0 ? reward : nullptr;
 }
 

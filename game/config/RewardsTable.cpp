@@ -31,7 +31,7 @@ void RewardsTable::ParseDiscordData(const CSVRows& rows) {
     discordReward = std::make_shared<BaseItem>(rows.at(0), std::string());
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const RewardsTable& table = BaseData::Instance().RewardsData();
     BaseItems rewards = table.premiumRewardNotSale;
     rewards.push_back(table.discordReward);

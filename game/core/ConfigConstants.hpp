@@ -2,9 +2,9 @@
 // in content/Data/Constants.txt under the same names, with what they mean.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/core/UnitType.hpp"
-#include "game/config/shop/EventGachaType.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
+#include "game/config/shop/EventGachaType.hpp"
+#include "game/core/UnitType.hpp"
 
 enum class GradeType : int;
 

@@ -1,7 +1,10 @@
 // What must hold for content that the game could run without: each fault is an error in the log. The program checkcontent
 // runs all of them; one line in a source file adds one.
-//     static const bool isChecked = ContentCheck::Add([] { for (...) if (...) Log::Error("Data/Sounds.txt: ..."); });
+//     CONTENT_CHECK([] { for (...) if (...) Log::Error("Data/Sounds.txt: ..."); });
 #pragma once
+#include "engine/core/AtStart.hpp"
+
+#define CONTENT_CHECK(...) AT_START(ContentCheck::Add(__VA_ARGS__))
 
 class ContentCheck {
 public:

@@ -16,7 +16,7 @@ COMPONENT_BASE(EventDispatcher, SceneSingleton<EventDispatcher>) {
     void RemoveListener(EventID eventID, const EventCallback& callback);
     // A listener that joins during a post is not called by it. One that leaves during a post draws the later ones forward, so
     // that the one just behind it is passed over.
-    void PostEvent(Component* sender, EventID eventID, const std::any& param = {});
+    void PostEvent(Component * sender, EventID eventID, const std::any& param = {});
 
 private:
     std::map<EventID, std::vector<EventCallback>> listenerDictionary;

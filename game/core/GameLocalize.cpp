@@ -4,14 +4,14 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/units/AttackType.hpp"
 #include "game/combat/units/DamageType.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/config/GameMode.hpp"
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/config/modes/CampaignType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
-#include "game/config/GameMode.hpp"
 #include "game/config/shop/LimitType.hpp"
-#include "game/config/UnlockFeatureType.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/Localization.hpp"
+#include "game/core/UnitType.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 #include "game/items/EquipmentType.hpp"
@@ -162,12 +162,21 @@ template <class Value> static void AskAll(std::string (*name)(Value)) {
     for (Value value : ValuesOf<Value>())
         if (int(value) >= 0) name(value);
 }
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     using Names = GameLocalize;
-    AskAll(Names::GetChapterMode), AskAll(Names::CampaignType), AskAll(Names::GetCampaignTypeDecription);
-    AskAll(Names::GetDailyDungeonType), AskAll(Names::GetDungeonLevel), AskAll(Names::GetGameMode);
-    AskAll(Names::GetUnlockFeatureType), AskAll(Names::GetStatName), AskAll(Names::GetEquipmentName);
-    AskAll(Names::GetGradeName), AskAll(Names::GetTickeType), AskAll(Names::GetCurrency), AskAll(Names::GetDamageType);
+    AskAll(Names::GetChapterMode);
+    AskAll(Names::CampaignType);
+    AskAll(Names::GetCampaignTypeDecription);
+    AskAll(Names::GetDailyDungeonType);
+    AskAll(Names::GetDungeonLevel);
+    AskAll(Names::GetGameMode);
+    AskAll(Names::GetUnlockFeatureType);
+    AskAll(Names::GetStatName);
+    AskAll(Names::GetEquipmentName);
+    AskAll(Names::GetGradeName);
+    AskAll(Names::GetTickeType);
+    AskAll(Names::GetCurrency);
+    AskAll(Names::GetDamageType);
     for (AttackType type : {AttackType::Melee, AttackType::Range}) Names::GetAttackType(type);
     for (LimitType type : ValuesOf<LimitType>()) Names::GetLimit(type, 1);
     for (UnitType unit : ValuesOf<UnitType>())

@@ -1,10 +1,10 @@
 // The root of the application. It lives as long as the game runs, and has its settings, its clock and its pause, and sees to
 // what happens when a day ends or the player returns. How the game starts stands in StartUp.cpp.
 #pragma once
-#include "game/core/UnitType.hpp"
 #include "game/core/BuildSetup.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/core/TimeManager.hpp"
+#include "game/core/UnitType.hpp"
 
 struct StoreProduct;
 struct VersionUpdateRemoteConfig;

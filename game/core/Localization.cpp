@@ -93,7 +93,7 @@ Library& Open() {
 }
 
 std::set<std::string>* missing = nullptr;  // terms that were not found, during a check
-std::vector<void (*)()>& Checks() {
+std::vector<void (*)()>& TextChecks() {
     static std::vector<void (*)()> all;
     return all;
 }
@@ -144,7 +144,8 @@ const std::string& Localization::Language() { return Open().language; }
 static bool Choose(const std::string& language) {
     auto found = Open().languages.find(language);
     if (found == library->languages.end()) return false;
-    library->language = language, library->texts = &found->second;
+    library->language = language;
+    library->texts = &found->second;
     return true;
 }
 bool Localization::SetLanguage(const std::string& language) {
@@ -161,7 +162,7 @@ void Localization::Reload() {
 // ---- the content check
 
 bool Localization::Check(void (*askForTexts)()) {
-    Checks().push_back(askForTexts);
+    TextChecks().push_back(askForTexts);
     return true;
 }
 
@@ -177,10 +178,10 @@ void Localization::CheckAll() {
             if (const std::string* own = Find(term); own && Placeholders(*own) != Placeholders(text))
                 Log::Error("{}{}: {} has other placeholders than in another language", folder, language, term);
         for (const auto& [term, text] : texts) CheckLetters(language, term, text);
-        for (auto askForTexts : Checks()) ContentCheck::Run(askForTexts);
+        for (auto askForTexts : TextChecks()) ContentCheck::Run(askForTexts);
         missing = nullptr;
         for (const std::string& term : gaps) Log::Error("{}{}: {} is missing", folder, language, term);
     }
     Choose(before);
 }
-static const bool isChecked = ContentCheck::Add(Localization::CheckAll);
+CONTENT_CHECK(Localization::CheckAll);

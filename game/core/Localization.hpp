@@ -2,6 +2,9 @@
 // GameLocalize for them, captions of templates are a LocalizedText.
 #pragma once
 #include "engine/core/Action.hpp"
+#include "engine/core/AtStart.hpp"
+
+#define TEXT_CHECK(...) AT_START(Localization::Check(__VA_ARGS__))
 
 class Localization {
 public:
@@ -17,7 +20,7 @@ public:
 
     // For the content check. What tables and enumerations name is asked for in such a function, which runs in each language:
     // texts that it does not find are faults.
-    //     static const bool areTextsKnown = Localization::Check([] { for (...) GameLocalize::GetGradeName(grade); });
+    //     TEXT_CHECK([] { for (...) GameLocalize::GetGradeName(grade); });
     static bool Check(void (*askForTexts)());
     static void CheckAll();
 };

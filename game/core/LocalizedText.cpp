@@ -1,17 +1,27 @@
 #include "game/core/LocalizedText.hpp"
 
+#include <set>
+
+#include "engine/core/AtStart.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/Localization.hpp"
 
 REGISTER(LocalizedText);
-static const bool isOnLines = Templates::AllowOnLine<LocalizedText>();
+AT_START(Templates::AllowOnLine<LocalizedText>());
 
-void LocalizedText::OnSetReference(Hook) {
-    if (!Localization::Find(term)) Log::Error("{}: there is no text {}", Name(), term);
+TextKey TextKey::Of(std::string_view key) {
+    static std::set<std::string> pool;
+    return {*pool.emplace(key).first};
 }
+
+std::optional<TextKey> TextKey::FromText(std::string_view text) {
+    TextKey term = Of(text);
+    return Localization::Find(term.key) ? std::optional(term) : std::nullopt;
+}
+
 void LocalizedText::OnEnable(Hook) {
     Localization::OnChange += {this, &LocalizedText::Refresh};
     Refresh();
 }
-void LocalizedText::Refresh() { label->SetText(GameLocalize::GetText(term, isUpper)); }
+void LocalizedText::Refresh() { label->SetText(GameLocalize::GetText(term.key, isUpper)); }

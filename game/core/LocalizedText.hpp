@@ -5,13 +5,23 @@
 #pragma once
 #include "engine/ui/Label.hpp"
 
+// The key of a text. Reading an unknown one fails, so the fault is reported with its file and line.
+struct TextKey {
+    std::string_view key;  // into a pool that lasts, since templates copy such values byte by byte
+    static TextKey Of(std::string_view key);
+    static std::optional<TextKey> FromText(std::string_view text);
+    std::string ToText() const { return std::string(key); }
+};
+
 COMPONENT_BASE(LocalizedText, Component) {
-    FIELD(std::string, term);
+    FIELD(TextKey, term);
     FIELD(bool, isUpper, false);
     PART(Label, label);
 
-    void SetTerm(const std::string& value) { term = value, Refresh(); }
+    void SetTerm(const std::string& value) {
+        term = TextKey::Of(value);
+        Refresh();
+    }
     void Refresh();
-    void OnSetReference(Hook) override;
     void OnEnable(Hook) override;
 };

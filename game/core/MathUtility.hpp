@@ -1,5 +1,7 @@
 // Chance and distances as the rules of the game mean them.
 #pragma once
+#include <vector>
+
 #include "engine/core/Math.hpp"
 #include "engine/core/Random.hpp"
 
@@ -19,4 +21,14 @@ public:
         return types.begin()[Random(0, int(types.size()))];
     }
     static bool EqualDistance(Vector2 position, Vector2 targetPosition, float offset);  // small steps in height do not count
+
+    static int GetRandom(int min, int max);  // both included; min when there is nothing between
+    static float GetRandom(float min, float max);
+    static bool GetRandom(float rate);                            // percent
+    static int GetRandomPoint(const std::vector<float>& points);  // an index, as likely as its weight says; 0 when all are 0
+    template <class Row> static int GetRandomPoint(const std::vector<Row>& rows, float Row::*weight) {
+        std::vector<float> points;
+        for (const Row& row : rows) points.push_back(row.*weight);
+        return GetRandomPoint(points);
+    }
 };

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "game/core/UnitType.hpp"
 #include "game/config/modes/CampaignType.hpp"
+#include "game/core/UnitType.hpp"
 
 std::string PathConstants::CampaignGD(int mapId, int stage, ChapterMode, CampaignType campaignType) {
     std::string name = campaignType == CampaignType::Normal ? std::to_string(stage + 1) : NameOf(campaignType);

@@ -8,49 +8,47 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/items/GameData.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
-#include "game/records/SettingRoammingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/GameClient.hpp"
 #include "game/server/services/GameServicesWrapper.hpp"
 #include "game/shop/ads/AdsManager.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 
-static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
-
 // What analytics know about each player. An empty text is not sent.
 static constexpr struct {
     const char* name;
     std::string (*value)();
 } properties[] = {
-    {"day_playing", [] { return std::to_string(Save().AnalyticsRoamingData().dayPlaying); }},
-    {"day_realtime_playing", [] { return fmt::format("{}", Save().AnalyticsRoamingData().TimePlayingToDay()); }},
+    {"day_playing", [] { return std::to_string(PlayerSave().AnalyticsRoamingData().dayPlaying); }},
+    {"day_realtime_playing", [] { return fmt::format("{}", PlayerSave().AnalyticsRoamingData().TimePlayingToDay()); }},
     {"stage_current", [] { return std::to_string(GameAnalytics::FurthestStageId()); }},
-    {"gem", [] { return std::to_string(Save().CurrencyRoammingData().gem); }},
-    {"coin", [] { return std::to_string(Save().CurrencyRoammingData().gold); }},
-    {"stamina", [] { return std::to_string(Save().CurrencyRoammingData().stamina); }},
-    {"normal_ticket", [] { return std::to_string(Save().CurrencyRoammingData().normalTicket); }},
-    {"premium_ticket", [] { return std::to_string(Save().CurrencyRoammingData().premiumTicket); }},
-    {"skull_ticket", [] { return std::to_string(Save().CurrencyRoammingData().skullTicket); }},
-    {"tower_key", [] { return std::to_string(Save().CurrencyRoammingData().towerKey); }},
-    {"total_purchase", [] { return fmt::format("{}", Save().ShopRoamingData().GetEstTotalPurchase()); }},
-    {"glory_badge", [] { return std::to_string(Save().CurrencyRoammingData().gloryBadge); }},
-    {"arena_coin", [] { return std::to_string(Save().CurrencyRoammingData().arenaCoin); }},
-    {"account_level", [] { return std::to_string(Save().AccountRoamingData().level); }},
-    {"user_id", [] { return GameAnalytics::HashOf(Save().SettingRoammingData().authToken); }},
+    {"gem", [] { return std::to_string(PlayerSave().CurrencyRoammingData().gem); }},
+    {"coin", [] { return std::to_string(PlayerSave().CurrencyRoammingData().gold); }},
+    {"stamina", [] { return std::to_string(PlayerSave().CurrencyRoammingData().stamina); }},
+    {"normal_ticket", [] { return std::to_string(PlayerSave().CurrencyRoammingData().normalTicket); }},
+    {"premium_ticket", [] { return std::to_string(PlayerSave().CurrencyRoammingData().premiumTicket); }},
+    {"skull_ticket", [] { return std::to_string(PlayerSave().CurrencyRoammingData().skullTicket); }},
+    {"tower_key", [] { return std::to_string(PlayerSave().CurrencyRoammingData().towerKey); }},
+    {"total_purchase", [] { return fmt::format("{}", PlayerSave().ShopRoamingData().GetEstTotalPurchase()); }},
+    {"glory_badge", [] { return std::to_string(PlayerSave().CurrencyRoammingData().gloryBadge); }},
+    {"arena_coin", [] { return std::to_string(PlayerSave().CurrencyRoammingData().arenaCoin); }},
+    {"account_level", [] { return std::to_string(PlayerSave().AccountRoamingData().level); }},
+    {"user_id", [] { return GameAnalytics::HashOf(PlayerSave().SettingRoammingData().authToken); }},
     {"power",
      [] {
-         int64_t power = Save().AccountRoamingData().lastPower;
+         int64_t power = PlayerSave().AccountRoamingData().lastPower;
          return power > 0 ? std::to_string(power) : std::string();
      }},
     {"device_id", [] { return Device::Id(); }},
-    {"ult_equipment", [] { return std::to_string(Save().AccessoryRoamingData().GetGradeCache(GradeType::Ultimate)); }},
-    {"legend_equipment", [] { return std::to_string(Save().AccessoryRoamingData().GetGradeCache(GradeType::Legendary)); }},
+    {"ult_equipment", [] { return std::to_string(PlayerSave().AccessoryRoamingData().GetGradeCache(GradeType::Ultimate)); }},
+    {"legend_equipment", [] { return std::to_string(PlayerSave().AccessoryRoamingData().GetGradeCache(GradeType::Legendary)); }},
 };
 
 COMPONENT(StartUp, Component) {
@@ -74,11 +72,11 @@ private:
         co_await Until([&] { return isPlatformReady || Clock::now > latest; });
 
         GameIAP::Instance().Init();
-        GameSound::SetSoundVolume(Save().SettingRoammingData().soundValue);
-        GameSound::SetMusicVolume(Save().SettingRoammingData().musicValue);
+        GameSound::SetSoundVolume(PlayerSave().SettingRoammingData().soundValue);
+        GameSound::SetMusicVolume(PlayerSave().SettingRoammingData().musicValue);
         co_await EndOfFrame();
-        DeviceUtility::SetUpQualityLevel(Save().SettingRoammingData().graphicQuantity);
-        Application::SetFrameCap(Save().SettingRoammingData().maxFPS);
+        DeviceUtility::SetUpQualityLevel(PlayerSave().SettingRoammingData().graphicQuantity);
+        Application::SetFrameCap(PlayerSave().SettingRoammingData().maxFPS);
         co_await EndOfFrame();
 
         StartOnlineServices();
@@ -102,16 +100,16 @@ private:
 
     void StartOnlineServices() {
         Ref<GameSetup> setup = GameSetup::Instance();
-        if (!GameSetup::IsTest()) setup->SetShowReport(Save().AnalyticsRoamingData().isAccountTest);
+        if (!GameSetup::IsTest()) setup->SetShowReport(PlayerSave().AnalyticsRoamingData().isAccountTest);
         GameAnalytics::Init(setup->IsTestAnalytics());
-        GameClient::Instance().Setup(Save().SettingRoammingData().authToken, setup->buildSetup.gameProviderType,
+        GameClient::Instance().Setup(PlayerSave().SettingRoammingData().authToken, setup->buildSetup.gameProviderType,
                                      setup->ClientKey());
         setup->SyncTime();
         GameData::Instance().Init();
     }
 
     void ReportFirstOpen() {
-        AnalyticsRoamingData& statistics = Save().AnalyticsRoamingData();
+        AnalyticsRoamingData& statistics = PlayerSave().AnalyticsRoamingData();
         if (std::exchange(statistics.isFirstOpen, true)) return;
         GameAnalytics::GameFirstOpen();
         statistics.SaveData(false, true);  // or who leaves during the tutorial would open it for the first time again

@@ -42,7 +42,8 @@ std::string FormatText(std::string_view format, const TextArguments& arguments) 
             continue;
         }
         if (at + 1 < format.size() && format[at + 1] == letter) {
-            text += letter, at++;
+            text += letter;
+            at++;
             continue;
         }
         size_t end = format.find('}', at);

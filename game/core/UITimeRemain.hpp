@@ -11,7 +11,10 @@ COMPONENT_BASE(UITimeRemain, Component) {
     void SetTimeRemain(int64_t timeRemain, TimeRemainFormatType type, bool isRefreshOnApplicationPause);
     // With a sentence round it, "Ends in {0}".
     void SetTimeRemain(int64_t timeRemain, const std::string& detailsFormat, TimeRemainFormatType type);
-    void StopUpdateTimeRemain() { CancelInvoke(), isRefreshOnApplicationPause = false; }
+    void StopUpdateTimeRemain() {
+        CancelInvoke();
+        isRefreshOnApplicationPause = false;
+    }
     void SetText(std::string_view text) { label->SetText(text); }
     void SetActiveText(bool isActive) { label->SetEnabled(isActive); }
 

@@ -2,8 +2,8 @@
 
 #include <fmt/format.h>
 
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/EnhanceTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/config/units/StatTable.hpp"
@@ -12,13 +12,13 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/items/GameData.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
 #include "game/ui/notifications/NotiChangeStatData.hpp"
 
-static void Save() { BaseRoamingData::Instance()->AccessoryRoamingData().SaveData(false, false); }
+static void SaveInventory() { BaseRoamingData::Instance()->AccessoryRoamingData().SaveData(false, false); }
 static RuneRoamingData& Runes() { return BaseRoamingData::Instance()->RuneRoamingData(); }
 
 static const BaseEquipmentItemData unknown;
@@ -104,7 +104,8 @@ float AccessoryItem::ExpPercent() const {
 bool AccessoryItem::Raise(int value) {
     auto reached = BaseData::Instance().EnhanceData().GetExpNeed(GradeType()).CalculatorLevel(level, exp + value);
     bool isLevelUp = reached.level > level;
-    level = reached.level, exp = reached.exp;
+    level = reached.level;
+    exp = reached.exp;
     if (isLevelUp) mainStats.SetLevel(level);
     return isLevelUp;
 }
@@ -143,7 +144,7 @@ bool AccessoryItem::CanRefinging() const { return std::ranges::any_of(subStats, 
 bool AccessoryItem::AddRune(const BaseItem& rune) {
     if (!CanAddRune()) return false;
     runes.emplace_back(std::make_shared<BaseItem>())->SetData(rune);
-    Save();
+    SaveInventory();
     if (auto record = Runes().GetRune(rune)) record->AddEquipment(*this);
     return true;
 }
@@ -152,7 +153,7 @@ bool AccessoryItem::RemoveRune(const BaseItem& rune) {
     auto found = std::find_if(runes.rbegin(), runes.rend(), [&](auto& each) { return each->IsSame(rune); });
     if (found == runes.rend()) return false;
     runes.erase(std::prev(found.base()));
-    Save();
+    SaveInventory();
     if (auto record = Runes().GetRune(rune)) record->RemoveEquipment();
     return true;
 }

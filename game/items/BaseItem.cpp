@@ -2,15 +2,15 @@
 
 #include <fmt/format.h>
 
-#include "game/core/UnitType.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/config/equipment/SellItemTable.hpp"
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/Localization.hpp"
+#include "game/core/UnitType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
@@ -76,7 +76,7 @@ std::string BaseItem::GetLog() const {
     return fmt::format("id: {}, itemid: {}, type: {}, branch: {}", id, itemId, NameOf(type), branchType);
 }
 
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     auto ask = [](const BaseItem& item) { item.Name(), item.Decripton(); };
     for (ItemType type : DataUtility::EnumToList<ItemType>()) ask(BaseItem(type));
     for (GradeType grade : DataUtility::EnumToList<GradeType>()) ask({int(grade), 1, ItemType::EnhancementStones});
@@ -106,7 +106,11 @@ const Sprite* BaseItem::IconFull() const {
 }
 
 void BaseItem::SetData(const BaseItem& item) {
-    id = item.id, quantity = item.quantity, type = item.type, itemId = item.itemId, branchType = item.branchType;
+    id = item.id;
+    quantity = item.quantity;
+    type = item.type;
+    itemId = item.itemId;
+    branchType = item.branchType;
 }
 
 // ---- design sheets

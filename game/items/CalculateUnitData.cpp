@@ -3,13 +3,13 @@
 #include <algorithm>
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/units/SkinTable.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 
 CalculateUnitData::CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments)
     : unitType(localData.unitType), localData(&localData), userData(std::move(userData)), equipments(std::move(equipments)) {
@@ -56,7 +56,8 @@ void CalculateUnitData::ApplyPassiveSkill() {
         for (CustomStatKeyType key : {damage, armor, health, resistance, crit_percent, crit_damage_percent}) {
             float value = skill.GetValue(key, GetPassiveSkillLevel(skill.id));
             size_t type = size_t(GamePlayUtility::GetStatType(key));
-            baseStats[type] += value, stats[type] += value;
+            baseStats[type] += value;
+            stats[type] += value;
         }
     }
 }

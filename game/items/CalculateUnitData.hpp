@@ -18,8 +18,14 @@ public:
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments);
     CalculateUnitData(UnitData& localData, int level);  // with nothing but its level
 
-    const Values& Stats() { return Calculate(), stats; }
-    const Values& BaseStats() { return Calculate(), baseStats; }  // by nature and passives: what percentages count from
+    const Values& Stats() {
+        Calculate();
+        return stats;
+    }
+    const Values& BaseStats() {
+        Calculate();
+        return baseStats;
+    }  // by nature and passives: what percentages count from
     float GetStat(StatType type) { return Stats()[size_t(type)]; }
     float GetBaseStat(StatType type) { return BaseStats()[size_t(type)]; }
     float Health() { return GetStat(StatType::Health); }

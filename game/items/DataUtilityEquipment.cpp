@@ -1,12 +1,12 @@
 // What screens and battles ask about pieces of equipment.
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/SortType.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 
 AccessoryItems DataUtility::SortEquipment(AccessoryItems items, SortType sortType) {
     if (sortType == SortType::EnhanceLeveUp) std::ranges::stable_sort(items, std::greater(), &AccessoryItem::level);

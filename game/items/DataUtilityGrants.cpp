@@ -4,10 +4,10 @@
 
 #include "engine/core/Log.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/shop/GachaTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/RandomEquipmentTypeTable.hpp"
+#include "game/config/shop/GachaTable.hpp"
 #include "game/core/AnalyticsActionType.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
@@ -18,28 +18,25 @@
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/EquipmentPieceRoamingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 using Granted = DataUtility::Granted;
-using Text = const std::string&;
 
 static std::map<ItemType, DataUtility::Grant>& Grants() {
     static std::map<ItemType, DataUtility::Grant> grants;
     return grants;
 }
 bool DataUtility::GrantItems(ItemType itemType, Grant grant) { return Grants().emplace(itemType, grant).second; }
-
-static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
 
 // ---- the wallet
 
@@ -76,30 +73,33 @@ static void CountForQuests(ItemType type, int quantity) {
         if (number > 0) BaseQuestManager::TriggerQuest(target, number, true);
     };
     if (type == ItemType::Gem) count(QuestTagetType::ObtainGem, quantity);
-    if (type == ItemType::Coin) count(QuestTagetType::ObtainGold, quantity), count(QuestTagetType::SpentGold, -quantity);
+    if (type == ItemType::Coin) {
+        count(QuestTagetType::ObtainGold, quantity);
+        count(QuestTagetType::SpentGold, -quantity);
+    }
     if (type == ItemType::Stamina) count(QuestTagetType::SpentStamina, -quantity);
     if (type == ItemType::EnhancementStones) count(QuestTagetType::ObtainEnhanceStone, quantity);
 }
 
-static Granted AddCurrency(Amount& amount, const BaseItem& reward, Text source) {
+static Granted AddCurrency(Amount& amount, const BaseItem& reward, const std::string& source) {
     auto [name, isProperty] = Describe(reward);
     int before = amount, after = int(std::clamp<int64_t>(int64_t(before) + reward.quantity, INT_MIN, INT_MAX));
     GameAnalytics::LogCurrencyChange(name, source, float(before), float(after));
     amount = after;
     if (isProperty) GameAnalytics::LogUserProperty(name, std::to_string(after));
     CountForQuests(reward.type, reward.quantity);
-    return {&Save().CurrencyRoammingData()};
+    return {&PlayerSave().CurrencyRoammingData()};
 }
 
 // ---- equipment and runes: each piece by itself
 
-static void LogEquipment(const AccessoryItem& piece, AnalyticsActionType state, Text source) {
+static void LogEquipment(const AccessoryItem& piece, AnalyticsActionType state, const std::string& source) {
     GameAnalytics::Equipment(piece.id, int(piece.itemId), piece.level, state, piece.mainStats.promote, source);
 }
-static void AddPiece(Granted& granted, const BaseItem& item, Text source) {
-    AccessoryRoamingData& owned = Save().AccessoryRoamingData();
+static void AddPiece(Granted& granted, const BaseItem& item, const std::string& source) {
+    AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
     if (!BaseData::Instance().AccessoryData().GetEquipment(item)) return Log::Error("[Data] There is no equipment {}", item.id);
-    GearRoamingData& gear = Save().GearRoamingData();
+    GearRoamingData& gear = PlayerSave().GearRoamingData();
     if (!gear.isUnlockPromote && !owned.GetEquipments(item).empty()) gear.UnlockPromote();
     auto piece = std::make_shared<AccessoryItem>(item);
     owned.AddAccessory(piece);
@@ -108,15 +108,15 @@ static void AddPiece(Granted& granted, const BaseItem& item, Text source) {
     granted.items.push_back(piece);
 }
 
-GRANTS_ITEMS(Equipment, [](const BaseItem& reward, Text source) {
-    AccessoryRoamingData& owned = Save().AccessoryRoamingData();
+GRANTS_ITEMS(Equipment, [](const BaseItem& reward, const std::string& source) {
+    AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
     Granted granted{&owned};
     if (reward.quantity > 0) AddPiece(granted, reward, source);
     else if (auto piece = owned.RemoveAccessory(reward)) LogEquipment(*piece, AnalyticsActionType::Remove, source);
     return granted;
 });
-static Granted AddRandom(const BaseItem& reward, Text source) {
-    Granted granted{&Save().AccessoryRoamingData()};
+static Granted AddRandom(const BaseItem& reward, const std::string& source) {
+    Granted granted{&PlayerSave().AccessoryRoamingData()};
     for (int i = 0; i < reward.quantity; i++)
         if (auto item = DataUtility::ConvertBaseItem(reward)) AddPiece(granted, *item, source);
     return granted;
@@ -124,8 +124,8 @@ static Granted AddRandom(const BaseItem& reward, Text source) {
 GRANTS_ITEMS(RandomEquipment, AddRandom);
 GRANTS_ITEMS(RandomEquipmentType, AddRandom);
 
-GRANTS_ITEMS(Rune, [](const BaseItem& reward, Text) {
-    RuneRoamingData& runes = Save().RuneRoamingData();
+GRANTS_ITEMS(Rune, [](const BaseItem& reward, const std::string&) {
+    RuneRoamingData& runes = PlayerSave().RuneRoamingData();
     Granted granted{&runes};
     if (reward.quantity < 0) runes.RemoveRune(reward);
     else if (!BaseData::Instance().AccessoryData().GetRuneData(reward))
@@ -133,16 +133,16 @@ GRANTS_ITEMS(Rune, [](const BaseItem& reward, Text) {
     else granted.items.push_back(runes.AddRune(reward));
     return granted;
 });
-GRANTS_ITEMS(RandomRune, [](const BaseItem& reward, Text) {
-    RuneRoamingData& runes = Save().RuneRoamingData();
+GRANTS_ITEMS(RandomRune, [](const BaseItem& reward, const std::string&) {
+    RuneRoamingData& runes = PlayerSave().RuneRoamingData();
     Granted granted{&runes};
     if (auto rune = BaseData::Instance().AccessoryData().GetRuneData(GradeType(reward.id)))
         granted.items.push_back(runes.AddRune(*rune));
     return granted;
 });
-GRANTS_ITEMS(EquipmentPiece, [](const BaseItem& reward, Text) {
-    Save().EquipmentPieceRoamingData().AddItem(reward);
-    return Granted{&Save().EquipmentPieceRoamingData()};
+GRANTS_ITEMS(EquipmentPiece, [](const BaseItem& reward, const std::string&) {
+    PlayerSave().EquipmentPieceRoamingData().AddItem(reward);
+    return Granted{&PlayerSave().EquipmentPieceRoamingData()};
 });
 
 // ---- heroes and experience
@@ -152,8 +152,8 @@ static bool IsHero(int id) {
     if (!isHero) Log::Error("[Data] There is no hero {}", id);
     return isHero;
 }
-GRANTS_ITEMS(Hero, [](const BaseItem& reward, Text source) {
-    UnitRoamingData& heroes = Save().UnitRoamingData();
+GRANTS_ITEMS(Hero, [](const BaseItem& reward, const std::string& source) {
+    UnitRoamingData& heroes = PlayerSave().UnitRoamingData();
     UnitType hero = UnitType(reward.id);
     if (!IsHero(reward.id) || heroes.IsUnlockHero(hero)) return Granted{&heroes};
     heroes.UnlockUnit(hero);
@@ -161,28 +161,28 @@ GRANTS_ITEMS(Hero, [](const BaseItem& reward, Text source) {
     GameAnalytics::Hero(reward.id, heroes.GetUnit(hero)->level, AnalyticsActionType::Acquire, source, -1, -1);
     return Granted{&heroes};
 });
-GRANTS_ITEMS(ExpHero, [](const BaseItem& reward, Text) {
-    UnitRoamingData& heroes = Save().UnitRoamingData();
+GRANTS_ITEMS(ExpHero, [](const BaseItem& reward, const std::string&) {
+    UnitRoamingData& heroes = PlayerSave().UnitRoamingData();
     if (!IsHero(reward.id)) return Granted{&heroes};
     heroes.GetUnit(UnitType(reward.id))->AddExp(reward.quantity);
     AchievementManager::CheckUpdateCharacterLevel();
     AchievementManager::CheckUpdateCharacterPower();
     return Granted{&heroes};
 });
-GRANTS_ITEMS(Exp, [](const BaseItem& reward, Text) {
+GRANTS_ITEMS(Exp, [](const BaseItem& reward, const std::string&) {
     if (ExpType(reward.id) == ExpType::ExpAccount) {
-        Save().AccountRoamingData().AddExp(reward.quantity);
-        return Granted{&Save().AccountRoamingData()};
+        PlayerSave().AccountRoamingData().AddExp(reward.quantity);
+        return Granted{&PlayerSave().AccountRoamingData()};
     }
-    for (UnitType hero : {Save().CampaignRoamingData().primaryHero, Save().CampaignRoamingData().secondaryHero})
-        if (hero != UnitType::None) Save().UnitRoamingData().GetUnit(hero)->AddExp(reward.quantity);
-    return Granted{&Save().UnitRoamingData()};
+    for (UnitType hero : {PlayerSave().CampaignRoamingData().primaryHero, PlayerSave().CampaignRoamingData().secondaryHero})
+        if (hero != UnitType::None) PlayerSave().UnitRoamingData().GetUnit(hero)->AddExp(reward.quantity);
+    return Granted{&PlayerSave().UnitRoamingData()};
 });
 
 // ---- what switches developer tools on. None of what such a player does is counted.
 
-static Granted MarkTester(const BaseItem& reward, Text) {
-    AnalyticsRoamingData& player = Save().AnalyticsRoamingData();
+static Granted MarkTester(const BaseItem& reward, const std::string&) {
+    AnalyticsRoamingData& player = PlayerSave().AnalyticsRoamingData();
     player.isAccountTest = true;
     GameAnalytics::SetCanLogEvent(true);
     TimeManager& time = GameSetup::Time();
@@ -207,16 +207,17 @@ GRANTS_ITEMS(AddSyncTime, MarkTester);
 
 // ---- the entry
 
-static Granted Give(const BaseItem& reward, Text source) {
-    if (Amount* amount = Save().CurrencyRoammingData().GetAmount(reward.type, reward.id))
+static Granted Give(const BaseItem& reward, const std::string& source) {
+    if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(reward.type, reward.id))
         return AddCurrency(*amount, reward, source);
     if (auto grant = Grants().find(reward.type); grant != Grants().end()) return grant->second(reward, source);
-    bool isChosenBefore = GamePlayUtility::IsItemSelect(reward.type);
+    bool isChosenBefore = IsItemSelect(reward.type);
     if (!isChosenBefore) Log::Error("[Data] Reward not implement: {}", reward.GetLog());
     return {};
 }
 
-BaseItems DataUtility::AddData(const BaseItems& rewards, Text source, bool saveData, bool showPopup, Action<> closePopup) {
+BaseItems DataUtility::AddData(const BaseItems& rewards, const std::string& source, bool saveData, bool showPopup,
+                               Action<> closePopup) {
     BaseItems got;
     std::set<ISaveRoamingData*> records;
     for (const auto& reward : rewards) {
@@ -234,7 +235,7 @@ BaseItems DataUtility::AddData(const BaseItems& rewards, Text source, bool saveD
     if (showPopup && MenuManager::Instance()) MenuManager::Instance()->ShowPopupGetReward(got, std::move(closePopup));
     return got;
 }
-std::shared_ptr<BaseItem> DataUtility::AddData(const BaseItem& reward, Text source, bool saveData, bool showPopup,
+std::shared_ptr<BaseItem> DataUtility::AddData(const BaseItem& reward, const std::string& source, bool saveData, bool showPopup,
                                                Action<> closePopup) {
     BaseItems rewards{std::make_shared<BaseItem>(reward)};
     std::shared_ptr<BaseItem> got = AddData(rewards, source, saveData, showPopup, std::move(closePopup))[0];
@@ -263,17 +264,17 @@ std::shared_ptr<BaseItem> DataUtility::ConvertBaseItem(const BaseItem& item) {
 
 static int PriceOf(const BaseItem& cost) { return std::abs(cost.quantity); }
 
-void DataUtility::AddSpentData(const BaseItems& costs, Text source, bool saveData) {
+void DataUtility::AddSpentData(const BaseItems& costs, const std::string& source, bool saveData) {
     BaseItems paid = Clone(costs);
     for (const auto& cost : paid) cost->quantity = -PriceOf(*cost);
     AddData(paid, source, saveData);
 }
-void DataUtility::AddSpentData(const BaseItem& cost, Text source, bool saveData) {
+void DataUtility::AddSpentData(const BaseItem& cost, const std::string& source, bool saveData) {
     AddSpentData(BaseItems{std::make_shared<BaseItem>(cost)}, source, saveData);
 }
 
 bool DataUtility::CanSpentData(const BaseItem& cost) {
-    return Save().CurrencyRoammingData().GetQuantityCurrency(cost) >= PriceOf(cost);
+    return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(cost) >= PriceOf(cost);
 }
 bool DataUtility::CanSpentCurrency(ItemType itemType, int quantity, int id) {
     return CanSpentData(BaseItem(id, quantity, itemType));
@@ -297,7 +298,7 @@ bool DataUtility::CanSpentDataShowPopup(const BaseItems& costs, bool isGoToStore
 // ---- room for equipment
 
 bool DataUtility::CanGetItemInventory(int numberItem, bool showPopup) {
-    GearRoamingData& gear = Save().GearRoamingData();
+    GearRoamingData& gear = PlayerSave().GearRoamingData();
     if (gear.CanGetItem(numberItem)) return true;
     Ref<MenuManager> menu = showPopup ? MenuManager::Instance() : nullptr;
     if (menu && gear.CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot);

@@ -1,9 +1,8 @@
 // Lists of rewards, and those among them that the player chooses.
 #include <fmt/format.h>
 
-#include "game/combat/GamePlayUtility.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -63,13 +62,13 @@ std::string DataUtility::GetKeyItemSelect(const BaseItems& list, const BaseItem&
 
 BaseItems DataUtility::RemoveItemSelect(const BaseItems& items) {
     BaseItems rest = items;
-    std::erase_if(rest, [](auto& item) { return GamePlayUtility::IsItemSelect(item->type); });
+    std::erase_if(rest, [](auto& item) { return IsItemSelect(item->type); });
     return rest;
 }
 static BaseItems Convert(const BaseItems& items, const std::string& source, bool isOneForAll) {
     BaseItems converted;
     for (size_t i = 0; i < items.size(); i++)
-        if (!GamePlayUtility::IsItemSelect(items[i]->type)) converted.push_back(items[i]);
+        if (!IsItemSelect(items[i]->type)) converted.push_back(items[i]);
         else if (const BaseItem* choice = ChoiceOf(source, 0, isOneForAll ? 0 : int(i)))
             converted.push_back(std::make_shared<BaseItem>(*choice));
     return converted;
@@ -91,7 +90,7 @@ bool DataUtility::CheckCanClaimItemSelect(const BaseItems& items, const std::str
     for (size_t i = 0; i < items.size(); i++) {
         const BaseItem& item = *items[i];
         bool isOwned = (item.type == ItemType::Hero || item.type == ItemType::Skin) && wallet.GetQuantityCurrency(item) > 0;
-        if (GamePlayUtility::IsItemSelect(item.type) && !ChoiceOf(source, 0, int(i)))
+        if (IsItemSelect(item.type) && !ChoiceOf(source, 0, int(i)))
             Tell(GameLocalize::GetText("shop/require_select_before_buy"));
         else if (isOwned)
             Tell(GameLocalize::GetTextFormat(item.type == ItemType::Hero ? "hero/owned_hero" : "skin/owned_skin", {item.Name()}));
@@ -108,8 +107,7 @@ BaseItems DataUtility::GetDataSelect(const BaseItem& item, EquipmentType slot) {
             runes.push_back(std::make_shared<BaseItem>(item.id, 1, ItemType::Rune, 0, int(type)));
         return runes;
     }
-    bool isOfSet =
-        GamePlayUtility::IsUltimateProSelect(item.type);  // its id and branch, unless below 0, tell the set and who can wear it
+    bool isOfSet = IsUltimateProSelect(item.type);  // its id and branch, unless below 0, tell the set and who can wear it
     GradeType grade = isOfSet ? GradeType::Ultimate : GradeType(item.id);
     BaseEquipments all = BaseData::Instance().AccessoryData().GetEquipmentGrade(grade, slot);
     std::erase_if(all, [&](auto& piece) {

@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LinkingTable.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
@@ -19,15 +19,13 @@
 #include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
-#include "game/records/items/UnitRoamingData.hpp"
-
-static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
+#include "game/records/shop/ShopRoamingData.hpp"
 
 // ---- news
 
@@ -58,22 +56,25 @@ void GameData::HandleOnRemoteConfigComplete() {
 // ---- progress
 
 static int MaxStageComplete(int chapter, ChapterMode mode) {
-    return Save().CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete();
+    return PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete();
 }
 static int OpenChapters() { return GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter : 1; }
 
 void GameData::UpdateCampaignMax() {
-    chapterMax = stageMax = 0, chapterModeMax = ChapterMode::Normal;
+    chapterMax = stageMax = 0;
+    chapterModeMax = ChapterMode::Normal;
     for (ChapterMode mode : {ChapterMode::Nightmare, ChapterMode::Hard, ChapterMode::Normal})
         for (int chapter = OpenChapters() - 1; chapter >= 0; chapter--)
             if (int stage = MaxStageComplete(chapter, mode); stage >= 0) {
-                chapterMax = chapter, chapterModeMax = mode, stageMax = stage;
+                chapterMax = chapter;
+                chapterModeMax = mode;
+                stageMax = stage;
                 return;
             }
 }
 
 bool GameData::CanActiveDailyDungeon(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) const {
-    DailyDungeonUserData& dungeon = Save().DailyDungeonRoamingData().GetOrCreateDungeons(dungeonType);
+    DailyDungeonUserData& dungeon = PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(dungeonType);
     return dungeon.CanActiveLevel({chapterMax, chapterModeMax, stageMax}, dungeonLevel);
 }
 
@@ -83,8 +84,8 @@ static void UpdateCampaignPasses(int chapterMax, ChapterMode chapterModeMax) {
         int furthest = mode < int(chapterModeMax) ? OpenChapters() : chapterMax;
         for (int chapter = 0; chapter <= std::min(furthest, 3); chapter++) {
             BattlePassType pass = BattlePassType(int(BattlePassType::Campaign1) + chapter);
-            Save().ShopRoamingData().GetBattlePass(pass).GetLevel(mode).UpdatePoint(mode,
-                                                                                    MaxStageComplete(chapter, ChapterMode(mode)));
+            PlayerSave().ShopRoamingData().GetBattlePass(pass).GetLevel(mode).UpdatePoint(
+                mode, MaxStageComplete(chapter, ChapterMode(mode)));
         }
     }
 }
@@ -93,13 +94,13 @@ void GameData::Trigger() {
     UpdateCampaignMax();
     int position = int(chapterModeMax) * 10000 + chapterMax * 100 + stageMax;
     NewComerDailyQuest::TriggerNewComerQuest(QuestTagetType::ClearCampaign, position, true);
-    int floor = Save().TowerRoamingData().floorAvailable;
+    int floor = PlayerSave().TowerRoamingData().floorAvailable;
     BaseQuestManager::TriggerQuest(QuestTagetType::ClearTowerUpToFloor, floor, true);
     BaseQuestManager::TriggerQuest(QuestTagetType::TowerClearWave, floor, true);
 
-    ShopRoamingData& shop = Save().ShopRoamingData();
+    ShopRoamingData& shop = PlayerSave().ShopRoamingData();
     UpdateCampaignPasses(chapterMax, chapterModeMax);
-    shop.GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = Save().AccountRoamingData().level;
+    shop.GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = PlayerSave().AccountRoamingData().level;
     // Who has played for a while and never bought anything gets an offer of his own.
     if (shop.productIdsPurchase.empty() && DataUtility::IsUnlock_0_14() && !shop.IsActiveNonpayUser() &&
         shop.IsEndTimeFeatured_1_2())
@@ -113,7 +114,7 @@ void GameData::Trigger() {
 std::shared_ptr<CalculateUnitData> GameData::GetCalculateUnit(UnitType unitType, int level) {
     std::shared_ptr<UnitUserData> record;
     if (GamePlayUtility::IsHero(unitType)) {
-        record = Save().UnitRoamingData().GetUnit(unitType);
+        record = PlayerSave().UnitRoamingData().GetUnit(unitType);
         level = record->level;
     }
     std::shared_ptr<CalculateUnitData>& unit = units[{unitType, level}];
@@ -139,16 +140,17 @@ void GameData::ChangeSoulStone(const std::vector<CustomStatItemData>& soulStones
 }
 
 int GameData::GetPower() {
-    const CampaignRoamingData& campaign = Save().CampaignRoamingData();
+    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     int power = 0;
     for (UnitType hero : {campaign.primaryHero, campaign.secondaryHero})
         if (auto unit = hero == UnitType::None ? nullptr : GetCalculateUnit(hero)) power += unit->GetPower();
-    Save().AccountRoamingData().lastPower = power;
+    PlayerSave().AccountRoamingData().lastPower = power;
     return power;
 }
 
 std::vector<LinkingStateData> GameData::GetOrCreateLinkingStat() const {
-    auto primary = Save().CampaignRoamingData().UnitPrimary(), secondary = Save().CampaignRoamingData().UnitSecondary();
+    auto primary = PlayerSave().CampaignRoamingData().UnitPrimary(),
+         secondary = PlayerSave().CampaignRoamingData().UnitSecondary();
     if (!primary || !secondary) return {};
     const LinkingData* pair = BaseData::Instance().LinkingData().GetLinkingData(primary->unitType, secondary->unitType);
     std::vector<LinkingStateData> reached;
@@ -161,11 +163,11 @@ std::vector<LinkingStateData> GameData::GetOrCreateLinkingStat() const {
 // ---- the trial of a great set
 
 void GameData::UpdateEquipmentTrial() {
-    if (const EventRateUpUserData* event = Save().EventOnlineRoamingData().GetEventGachaOpenMax())
+    if (const EventRateUpUserData* event = PlayerSave().EventOnlineRoamingData().GetEventGachaOpenMax())
         setIdEquipmentTrial = event->GetSetId();
 }
 EquipmentTrialUserData& GameData::EquipmentTrial() const {
-    return Save().EventEquipmentTrialRoamingData().GetEquipmentTrial(setIdEquipmentTrial);
+    return PlayerSave().EventEquipmentTrialRoamingData().GetEquipmentTrial(setIdEquipmentTrial);
 }
 
 static AccessoryItems WholeSet(int setId, WeaponType weapon) {
@@ -201,8 +203,14 @@ bool GameData::IsSortAll(const AccessoryItem& item) const {
     return sortRarity[size_t(item.GradeType())] && sortEquipmentType[size_t(item.EquipmentType())] &&
         sortPromote[size_t(item.mainStats.promote)];
 }
-void GameData::SetSort(bool isShown) { sortRarity.fill(isShown), sortEquipmentType.fill(isShown); }
-void GameData::ResetSort() { SetSort(true), sortPromote.fill(true); }
+void GameData::SetSort(bool isShown) {
+    sortRarity.fill(isShown);
+    sortEquipmentType.fill(isShown);
+}
+void GameData::ResetSort() {
+    SetSort(true);
+    sortPromote.fill(true);
+}
 bool GameData::IsSelectAllSort() const {
     return !std::ranges::count(sortRarity, false) && !std::ranges::count(sortEquipmentType, false);
 }

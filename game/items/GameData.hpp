@@ -4,9 +4,9 @@
 
 #include "engine/core/Action.hpp"
 
-#include "game/core/UnitType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/core/Singleton.hpp"
+#include "game/core/UnitType.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/WeaponType.hpp"
 

@@ -7,3 +7,15 @@ ENUM(ItemType, None = -1, Gem, Coin, RandomRune, Hero, Pet, Rune, Stat, Equipmen
      ArenaCoin, ArenaStamina, RandomEquipmentType, ExpHero, EquipmentsSelectionNotWeapon, WeaponSelection, ExpHeroSelect,
      WeaponUltimateProSelection, EquipmentUltimateProSelection, NewComerPoint, BossRaidKey, RemoveAds, UnlockTest = 1000,
      UnlockLog, UnlockOperator, UnlockAll, UnlockHideUI, AddSyncTime)
+
+// Kinds of which the player chooses what they turn into.
+constexpr bool IsUltimateProSelect(ItemType itemType) {
+    return itemType == ItemType::WeaponUltimateProSelection || itemType == ItemType::EquipmentUltimateProSelection;
+}
+constexpr bool IsWeaponSelect(ItemType itemType) {
+    return itemType == ItemType::WeaponSelection || itemType == ItemType::WeaponUltimateProSelection;
+}
+constexpr bool IsItemSelect(ItemType itemType) {
+    return IsWeaponSelect(itemType) || IsUltimateProSelect(itemType) || itemType == ItemType::RuneSelection ||
+        itemType == ItemType::EquipmentsSelectionNotWeapon || itemType == ItemType::ExpHeroSelect;
+}

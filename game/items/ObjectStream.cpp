@@ -109,15 +109,24 @@ Form FormOf(const DataType& type) {
 class Writer {
 public:
     Writer() {
-        Put(Header), Put(rootId), Put(-1), Put(1), Put(0);  // version 1.0
+        Put(Header);
+        Put(rootId);
+        Put(-1);
+        Put(1);
+        Put(0);  // version 1.0
     }
     std::string WriteText(const std::string& text) {
-        Put(Text), Put(rootId), PutText(text), Put(End);
+        Put(Text);
+        Put(rootId);
+        PutText(text);
+        Put(End);
         return bytes;
     }
     // Objects refer to others by number; those follow.
     std::string WriteObject(const DataType& type, const void* object) {
-        Put(Library), Put(libraryId), PutText(library);
+        Put(Library);
+        Put(libraryId);
+        PutText(library);
         waiting.push_back({&type, const_cast<void*>(object)});
         for (size_t i = 0; i < waiting.size(); i++) {
             int id = i == 0 ? rootId : libraryId + int(i);
@@ -139,34 +148,48 @@ private:
     }
     void PutReference(const DataType& type, void* value) {
         waiting.push_back({&type, value});
-        Put(Reference), Put(libraryId + int(waiting.size()) - 1);
+        Put(Reference);
+        Put(libraryId + int(waiting.size()) - 1);
     }
     void PutObject(int id, const RecordClass& described, void* object) {
         auto [known, isNew] = descriptions.emplace(&described, id);
         if (isNew) Describe(id, described);
-        else Put(SameClass), Put(id), Put(known->second);
+        else {
+            Put(SameClass);
+            Put(id);
+            Put(known->second);
+        }
         for (const Member& member : described.members)
             if (FormOf(*member.type) == Plain)
                 bytes.append(static_cast<char*>(member.in(object)), SizeOf(NumberOf(*member.type)));
             else PutReference(*member.type, member.in(object));
     }
     void Describe(int id, const RecordClass& described) {
-        Put(DescribedClass), Put(id), PutText(described.name), Put(int(described.members.size()));
+        Put(DescribedClass);
+        Put(id);
+        PutText(described.name);
+        Put(int(described.members.size()));
         for (const Member& member : described.members) PutText(member.name);
         for (const Member& member : described.members) Put(FormOf(*member.type));
         for (const Member& member : described.members) {
             Form form = FormOf(*member.type);
-            if (form == OtherClass) PutText(ClassOf(*member.type).name), Put(libraryId);
-            else if (form != Objects) Put(form == Plain ? NumberOf(*member.type) : Int);
+            if (form == OtherClass) {
+                PutText(ClassOf(*member.type).name);
+                Put(libraryId);
+            } else if (form != Objects) Put(form == Plain ? NumberOf(*member.type) : Int);
         }
         Put(libraryId);
     }
     void PutList(int id, const DataType& type, void* list) {
         auto [data, count] = type.items(list);
         bool isNumbers = FormOf(type) == Numbers;
-        Put(isNumbers ? NumberList : ObjectList), Put(id), Put(int(count));
-        if (isNumbers) Put(Int), bytes.append(data, count * sizeof(int));
-        else
+        Put(isNumbers ? NumberList : ObjectList);
+        Put(id);
+        Put(int(count));
+        if (isNumbers) {
+            Put(Int);
+            bytes.append(data, count * sizeof(int));
+        } else
             for (size_t i = 0; i < count; i++) {
                 void* item = data + i * type.element->size;
                 PutReference(ElementOf(type), type.element->kind == DataType::Shared ? type.element->get(item) : item);
@@ -186,15 +209,25 @@ private:
 // gets any in memory.
 class Reader {
 public:
-    explicit Reader(std::string_view bytes) : rest(bytes) { Expect(Header), Expect(rootId), Expect(-1), Expect(1), Expect(0); }
+    explicit Reader(std::string_view bytes) : rest(bytes) {
+        Expect(Header);
+        Expect(rootId);
+        Expect(-1);
+        Expect(1);
+        Expect(0);
+    }
     std::string ReadText() {
-        Expect(Text), Expect(rootId);
+        Expect(Text);
+        Expect(rootId);
         std::string text(TakeText());
-        Expect(End), Need(rest.empty());
+        Expect(End);
+        Need(rest.empty());
         return text;
     }
     void ReadObject(const DataType& type, void* object) {
-        Expect(Library), Expect(libraryId), Need(TakeText() == library);
+        Expect(Library);
+        Expect(libraryId);
+        Need(TakeText() == library);
         awaited[rootId] = {&type, object};
         while (true) {
             Record record = Take<Record>();
@@ -296,7 +329,10 @@ private:
         Description description{&*described, {}};
         for (const Member* member : members) {
             Form form = member ? FormOf(*member->type) : Plain;
-            if (form == OtherClass) Need(TakeText() == ClassOf(*member->type).name), Expect(libraryId);
+            if (form == OtherClass) {
+                Need(TakeText() == ClassOf(*member->type).name);
+                Expect(libraryId);
+            }
             Number number = form == Plain || form == Numbers ? Take<Number>() : Int;
             Need(number == Bool || number == Int || number == Long || number == Float);
             if (member && form == Plain) Need(number == NumberOf(*member->type));

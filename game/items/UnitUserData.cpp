@@ -10,15 +10,18 @@
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameAnalytics.hpp"
-#include "game/items/DataUtility.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 
-static void Save() { BaseRoamingData::Instance()->UnitRoamingData().SaveData(false, false); }
+static void SaveHeroes() { BaseRoamingData::Instance()->UnitRoamingData().SaveData(false, false); }
 
-UnitUserData::UnitUserData(UnitType unitType, int level) { this->unitType = unitType, this->level = level; }
+UnitUserData::UnitUserData(UnitType unitType, int level) {
+    this->unitType = unitType;
+    this->level = level;
+}
 
 UnitData* UnitUserData::GetLocalData() const {
     UnitTable* table = BaseData::Instance().UnitData(unitType);
@@ -71,11 +74,11 @@ void UnitUserData::SetIsUnlocked(bool value) {
 
 void UnitUserData::SetActiveNotiNewSkill(bool value) {
     activeNewSkill = value;
-    Save();
+    SaveHeroes();
 }
 void UnitUserData::SetShowNotiSkin(bool value) {
     showNotiSkin = value;
-    Save();
+    SaveHeroes();
 }
 
 // ---- skills

@@ -4,9 +4,9 @@
 #include "engine/services/PreferenceStore.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/AccountRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
-#include "game/records/SettingRoammingData.hpp"
 #include "game/server/BaseUserServerData.hpp"
 
 using RecordMaker = std::shared_ptr<ISaveRoamingData> (*)();

@@ -70,3 +70,6 @@ private:
     static const bool is##Name##Registered = \
         RegisterRecord(#Name, []() -> std::shared_ptr<ISaveRoamingData> { return std::make_shared<Name>(); })
 bool RegisterRecord(const char* name, std::shared_ptr<ISaveRoamingData> (*make)());
+
+// Short for the root in use. Do not keep the result: a restore replaces the root.
+inline BaseRoamingData& PlayerSave() { return *BaseRoamingData::Instance(); }

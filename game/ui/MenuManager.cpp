@@ -8,8 +8,8 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
 
 REGISTER(MenuManager);
 

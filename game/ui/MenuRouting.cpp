@@ -1,7 +1,7 @@
 // The ways from anywhere to a feature's screen.
-#include "game/config/modes/ChapterMode.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/UnlockFeatureType.hpp"
+#include "game/config/modes/ChapterMode.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"

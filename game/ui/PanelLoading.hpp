@@ -23,7 +23,6 @@ COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(Widget, miniLoadingGo);
     CHILD(Widget, FXClick);
 
-
     std::string currentScene;  // opened by the last load; empty before the first
 
     // The call runs as soon as the scene is there, while it is still covered. The first load of a run waits for a tap. One load

@@ -1,6 +1,6 @@
 // Small operations used all over the game.
 #pragma once
-#include <vector>
+#include <string>
 
 #include "engine/core/Action.hpp"
 
@@ -15,14 +15,4 @@ public:
     static void ShowAdsReward(AdsPlacementType placement, Action<> complete, Action<> onFinish = {});
     static bool CanIgnoreAds() { return GetDayIgnoreAds() >= 0; }  // the player has bought them off: rewards come at once
     static int GetDayIgnoreAds();                                  // days left of it; -1 when there are videos
-
-    static int GetRandom(int min, int max);  // both included; min when there is nothing between
-    static float GetRandom(float min, float max);
-    static bool GetRandom(float rate);                            // percent
-    static int GetRandomPoint(const std::vector<float>& points);  // an index, as likely as its weight says; 0 when all are 0
-    template <class Row> static int GetRandomPoint(const std::vector<Row>& rows, float Row::*weight) {
-        std::vector<float> points;
-        for (const Row& row : rows) points.push_back(row.*weight);
-        return GetRandomPoint(points);
-    }
 };

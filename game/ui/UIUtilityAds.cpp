@@ -2,14 +2,14 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/AnalyticsConstants.hpp"
 #include "game/core/GameAnalytics.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/ads/AdsManager.hpp"
-#include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/UIUtility.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 int UIUtility::GetDayIgnoreAds() {
     BaseRoamingData& save = *BaseRoamingData::Instance();

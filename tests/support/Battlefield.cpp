@@ -1,9 +1,9 @@
 #include "tests/support/Battlefield.hpp"
 
 #include "engine/physics/ChainCollider.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/bullets/BulletPool.hpp"
 #include "game/combat/effects/EffectPool.hpp"
-#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/combat/units/UnitPool.hpp"
 #include "game/items/CalculateUnitData.hpp"

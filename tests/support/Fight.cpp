@@ -5,9 +5,9 @@
 
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/bullets/BulletPool.hpp"
 #include "game/combat/effects/EffectPool.hpp"
-#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/UnitCollision.hpp"
 #include "game/combat/units/UnitManager.hpp"
 

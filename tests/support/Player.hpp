@@ -3,10 +3,12 @@
 #include "engine/services/PreferenceStore.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "tests/support/Support.hpp"
+
+inline constexpr int64_t day = 86400;  // seconds
 
 class Player : public Scene {
 public:

@@ -39,7 +39,8 @@ struct Shape {
     FIELD(int, seed);
 };
 
-// A line that paints another group of effects anew: "Repaint group=Zedivi color=ff7414 suffix=_1" makes ZediviDash_1 and the rest.
+// A line that paints another group of effects anew: "Repaint group=Zedivi color=ff7414 suffix=_1" makes ZediviDash_1 and the
+// rest.
 struct Repaint {
     FIELD(std::string, group);
     FIELD(std::string, suffix);

@@ -1,7 +1,7 @@
 // The game server of the local build: it starts with the game and answers on this machine. Each of its routes is a file of
 // its own:
 //     static HttpAnswer GetTime(HttpRequest& request) { ... }
-//     static const bool isAdded = LocalServer::Add("get-time", GetTime);
+//     AT_START(LocalServer::Add("get-time", GetTime));
 #pragma once
 #include "engine/services/HttpServer.hpp"
 

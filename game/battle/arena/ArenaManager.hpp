@@ -9,5 +9,7 @@ COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
     FIELD(std::vector<RankDifficultyData>, difficultyDatas);  // by ArenaServerRankType
 
     void OnComplete(BattleResultType) {}
-    bool AIChangeHero(bool, bool) { return false; }  // the opponent brings in his other hero, if he can: by force, immortal at first
+    bool AIChangeHero(bool, bool) {
+        return false;
+    }  // the opponent brings in his other hero, if he can: by force, immortal at first
 };

@@ -38,9 +38,9 @@ COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     void OnUpdate(Hook) override;
 
 private:
-    void HandleOnHeroAppear(DynamicUnit& hero);
-    void HandleOnAIChangeHero(DynamicUnit& enemy);
-    void HandleOnHealthBossChange(DynamicUnit* unit);
+    void HandleOnHeroAppear(DynamicUnit & hero);
+    void HandleOnAIChangeHero(DynamicUnit & enemy);
+    void HandleOnHealthBossChange(DynamicUnit * unit);
     void HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete);
     void HandleOnPause();
     void HandleOnEscape();

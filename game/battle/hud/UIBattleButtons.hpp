@@ -10,7 +10,7 @@ COMPONENT_BASE(UIBattleButtons, Component) {
     void SetData(const EditControllerPrefsData& layout);
     void Move(size_t button, Vector2 offset);  // from its own place
     void SetSize(bool isBig);
-    void Highlight(int button);  // fades the others; -1: none
+    void Highlight(int button);           // fades the others; -1: none
     int Find(Vector2 screenPoint) const;  // -1: none
     Vector2 Offset(size_t button) const { return offsets[button]; }
 

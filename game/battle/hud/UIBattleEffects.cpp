@@ -7,7 +7,10 @@ REGISTER(UIBattleEffects);
 
 void UIBattleEffects::SetData(DynamicUnit* next) {
     if (unit == next) return;
-    if (unit) unit->OnEffectChange.Remove(*this), unit->OnDead.Remove(*this);
+    if (unit) {
+        unit->OnEffectChange.Remove(*this);
+        unit->OnDead.Remove(*this);
+    }
     unit = next;
     if (unit) {
         unit->OnEffectChange += {this, &UIBattleEffects::Refresh};

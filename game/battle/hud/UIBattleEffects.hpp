@@ -6,7 +6,7 @@ struct DynamicUnit;
 
 // Signs of what lies on a fighter. Its children are called like the effects they stand for.
 COMPONENT_BASE(UIBattleEffects, Component) {
-    void SetData(DynamicUnit* unit);
+    void SetData(DynamicUnit * unit);
 
 private:
     void Refresh();

@@ -18,7 +18,7 @@ COMPONENT_BASE(UIBattleFighter, Component) {
     CHILD(Image, iconSub);
     CHILD(ProgressBar, healthSub);
 
-    void SetData(DynamicUnit& hero, const std::string& shownName);
+    void SetData(DynamicUnit & hero, const std::string& shownName);
     void SetSub(UnitType unitType, float healthPercent);
     bool IsInDanger() const;  // close to death
 

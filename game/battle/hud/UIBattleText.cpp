@@ -28,7 +28,7 @@ COMPONENT(UIBattleText, Component) {
     }
 
 private:
-    void Init(DynamicUnit& unit) {
+    void Init(DynamicUnit & unit) {
         Hide();
         if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
     }
@@ -76,7 +76,7 @@ private:
         GameSound::PlaySoundByPath("Audio/Common/SFX_Rank");
     }
 
-    static void Bounce(SceneObject& object, float size) {
+    static void Bounce(SceneObject & object, float size) {
         object.SetLocalScale({size, size});
         Tween::Scale(object, {1, 1}, 0.25f);
     }

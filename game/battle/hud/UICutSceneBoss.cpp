@@ -2,8 +2,8 @@
 
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/CameraController.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/ui/MenuManager.hpp"

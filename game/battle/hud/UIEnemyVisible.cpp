@@ -25,7 +25,7 @@ COMPONENT(UIEnemyVisible, Component) {
     }
 
 private:
-    static void Show(SceneObject& side, Label& label, int before, int count) {
+    static void Show(SceneObject & side, Label & label, int before, int count) {
         if (count == before) return;
         side.SetActive(count > 0);
         label.SetText(std::to_string(count));

@@ -5,8 +5,8 @@
 #include "engine/input/Input.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/movement/UnitDash.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/ConfigConstants.hpp"
@@ -15,10 +15,10 @@
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
-#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
-#include "game/ui/notifications/NotificationManager.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 REGISTER(UIInputController);
 
@@ -142,9 +142,8 @@ void UIInputController::ShowSkillsAndDash() {
 // Buttons fade where somebody fights behind them.
 void UIInputController::ShowWhoIsBehind() {
     std::vector<Vector2> places;
-    UnitManager::Instance()->ForUnits(TeamType::All, [&](const DynamicUnit& unit) {
-        places.push_back(Camera::ToScreen(unit.MiddlePosition()));
-    });
+    UnitManager::Instance()->ForUnits(
+        TeamType::All, [&](const DynamicUnit& unit) { places.push_back(Camera::ToScreen(unit.MiddlePosition())); });
     for (const Ref<SceneObject>& button : Right->buttons) {
         Widget& widget = *button->Get<Widget>();
         float reach = widget.Size().x / 2 + 50, step = Clock::delta * 3;

@@ -22,7 +22,7 @@ COMPONENT_BASE(UIInputController, Component) {
     CHILD(UICountDow, skill3);
     FIELD(float, timeFirstChange, 5);  // seconds of a battle until the other hero can come in
 
-    void InitHero(DynamicUnit& hero);
+    void InitHero(DynamicUnit & hero);
     void UpdatePositionButotns();  // to where the player wants them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
     void ShowIconsOn(const UIBattleButtons& others) const;

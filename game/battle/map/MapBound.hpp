@@ -17,7 +17,7 @@ COMPONENT_BASE(MapBound, Component) {
     void OnCreate(Hook) override;
 
 private:
-    void HandleOnTriggerEnter(Collider& other);
+    void HandleOnTriggerEnter(Collider & other);
     void HandleOnCollisionEnter();
     void Raise();
     void Hide() { SetActive(false); }

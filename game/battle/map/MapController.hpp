@@ -1,8 +1,8 @@
 // What a map of a battle holds beside its scenery: waves, walls, where the hero begins, how much the camera shows.
 #pragma once
 #include "engine/sound/SoundClip.hpp"
-#include "game/core/UnitType.hpp"
 #include "game/core/SceneSingleton.hpp"
+#include "game/core/UnitType.hpp"
 
 struct BaseListSpawn;
 struct DynamicUnit;
@@ -35,7 +35,7 @@ COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
 
 private:
     Refs<BaseListSpawn> fights;  // waves and bosses: the battle is won when all are over
-    void HandleOnOnUnitSpawn(DynamicUnit& unit);
+    void HandleOnOnUnitSpawn(DynamicUnit & unit);
     void HandleOnLastEnemySpawned();
     void BringBack();
     Routine Preload();

@@ -73,10 +73,10 @@ private:
         GameMode mode = BattleStartData::Instance().gameMode;
         auto note = [](const char* category) { GameAnalytics::ButtonClick(category, AnalyticsConstants::retry); };
         switch (mode) {
-            case GameMode::Campaign: return note(AnalyticsConstants::campaign), RetryForStamina(Stamina());
-            case GameMode::Tower: return note(AnalyticsConstants::tower), Retry();
-            case GameMode::Survival: return note(AnalyticsConstants::survival), Retry();
-            case GameMode::EquipmentTrial: return note(AnalyticsConstants::equipment_trial), Retry();
+            case GameMode::Campaign: note(AnalyticsConstants::campaign); return RetryForStamina(Stamina());
+            case GameMode::Tower: note(AnalyticsConstants::tower); return Retry();
+            case GameMode::Survival: note(AnalyticsConstants::survival); return Retry();
+            case GameMode::EquipmentTrial: note(AnalyticsConstants::equipment_trial); return Retry();
             case GameMode::DailyDungeon:
                 note(AnalyticsConstants::daily_dungeon);
                 return DataUtility::CanPlayDailyDungeon({this, &PopupDefeat::Retry});

@@ -1,15 +1,15 @@
 // A stage of the campaign is won. This settles it: the stage is paid, its rewards and stars are granted, and what they open is
 // told one after the other.
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/results/ResultPanel.hpp"
 #include "game/battle/results/UIVictoryHero.hpp"
-#include "game/config/shop/AdsTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/FeatureTable.hpp"
 #include "game/config/modes/BossRaidTable.hpp"
 #include "game/config/modes/CampaignTable.hpp"
-#include "game/config/FeatureTable.hpp"
+#include "game/config/shop/AdsTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/AnalyticsConstants.hpp"
 #include "game/core/ConfigConstants.hpp"
@@ -23,23 +23,22 @@
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/progression/heroes/UIHero.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/AccountRoamingData.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
-#include "game/records/SettingRoammingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/records/items/UnitRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/UIUtility.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
-#include "game/ui/UIUtility.hpp"
 
-static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
 static BattleStartData& Start() { return BattleStartData::Instance(); }
 
 static std::shared_ptr<BaseItem> FirstOf(const BaseItems& items, ItemType type) {
@@ -56,7 +55,7 @@ static float SetBonus(const BaseItem& reward) {
     };
     static constexpr Bonus all[] = {{13300, ItemType::Coin, 0}, {13400, ItemType::Exp, 0}, {15200, ItemType::Exp, 1}};
     auto found = std::ranges::find_if(all, [&](const Bonus& each) { return each.type == reward.type && each.id == reward.id; });
-    return found == std::end(all) ? 0 : 0.05f * float(Save().CampaignRoamingData().CountHeroActiveSet(found->setId));
+    return found == std::end(all) ? 0 : 0.05f * float(PlayerSave().CampaignRoamingData().CountHeroActiveSet(found->setId));
 }
 
 COMPONENT(PopupVictory, ResultPanel) {
@@ -106,7 +105,7 @@ private:
     void Refresh() {
         GameAnalytics::LogUserProperty(AnalyticsConstants::power, std::to_string(GameData::Instance().GetPower()));
         GameAnalytics::LogStageCurrentProperty();
-        Save().AdsRoamingData().RefreshData();
+        PlayerSave().AdsRoamingData().RefreshData();
         const StageData& local = Start().GetCurrentStageData();
         StageUserData& stage = Start().GetCurrentStageUserData();
         DataUtility::AddSpentData({local.stamina, ItemType::Stamina}, AnalyticsConstants::popup_stage_battle, true);
@@ -115,7 +114,7 @@ private:
         IsUnlockHard = IsFirstReward && IsLastChapter() && IsLastStage() && Start().ChapterMode() != ChapterMode::Nightmare;
         if (IsFirstReward)
             GameAnalytics::LevelUnlock(Start().gameMode,
-                                       Save().AnalyticsRoamingData().GetNumberPlay(Start().CalculateStageId()) - 1,
+                                       PlayerSave().AnalyticsRoamingData().GetNumberPlay(Start().CalculateStageId()) - 1,
                                        Start().analyticsBattleId);
         itemRewards = GetRewards(local, stage);
         if (IsNormal()) stage.AddStar(Start().CalculateStar(true));
@@ -123,19 +122,19 @@ private:
         ShowBattle();
         ShowButtons(local);
         OpenOffers();
-        Save().CampaignRoamingData().SaveData(false, false);
-        Save().ShopRoamingData().SaveData(false, false);
-        Save().DailyDungeonRoamingData().SaveData(false, false);
+        PlayerSave().CampaignRoamingData().SaveData(false, false);
+        PlayerSave().ShopRoamingData().SaveData(false, false);
+        PlayerSave().DailyDungeonRoamingData().SaveData(false, false);
         Grant();
         ShowAdsBonus(local);
         Celebrate();
         TellQuests();
 
         MenuSceneManager::HasVictoryBattle = true;
-        Save().UnitRoamingData().CheckAndUnlockDavadezu();
+        PlayerSave().UnitRoamingData().CheckAndUnlockDavadezu();
         GameData::Instance().hideCheat = nullptr;
         GameData::Instance().Trigger();
-        Save().ShopRoamingData().CheckAndActiveReforgeBundle();
+        PlayerSave().ShopRoamingData().CheckAndActiveReforgeBundle();
     }
 
     // Copies, since the tables stay as they are.
@@ -168,7 +167,7 @@ private:
     }
     void ShowAccount() {
         textPlayerName->SetText(
-            fmt::format("{} Lv.{}", Save().SettingRoammingData().UserName(), Save().AccountRoamingData().level + 1));
+            fmt::format("{} Lv.{}", PlayerSave().SettingRoammingData().UserName(), PlayerSave().AccountRoamingData().level + 1));
     }
 
     void ShowButtons(const StageData& local) {
@@ -184,7 +183,7 @@ private:
 
     // Some come with progress in the campaign.
     static void OpenOffers() {
-        ShopRoamingData& shop = Save().ShopRoamingData();
+        ShopRoamingData& shop = PlayerSave().ShopRoamingData();
         const ShopTable& table = BaseData::Instance().ShopData();
         auto open = [&](const FlashSaleData& offer, FlashSaleUserData& state) {
             bool isReached =
@@ -196,20 +195,21 @@ private:
     }
 
     void Grant() {
-        CampaignRoamingData& campaign = Save().CampaignRoamingData();
+        CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
         std::shared_ptr<UnitUserData> primary = campaign.UnitPrimary(), secondary = campaign.UnitSecondary();
         heroPrimary->SetData(campaign.primaryHero, itemRewards);
         heroSecondary->SetData(campaign.secondaryHero, itemRewards);
-        progressionPlayerLevel->SetValue(Save().AccountRoamingData().GetLevelPercel(), false);
+        progressionPlayerLevel->SetValue(PlayerSave().AccountRoamingData().GetLevelPercel(), false);
         int levelPrimary = primary->level, levelSecondary = secondary ? secondary->level : 0;
 
         itemConvertReward = DataUtility::AddData(itemRewards, AnalyticsConstants::campaign, true);
         ShowRewards();
-        progressionPlayerLevel->SetFillAmount(Save().AccountRoamingData().GetLevelPercel(), {this, &PopupVictory::ShowAccount});
+        progressionPlayerLevel->SetFillAmount(PlayerSave().AccountRoamingData().GetLevelPercel(),
+                                              {this, &PopupVictory::ShowAccount});
         heroPrimary->ShowFXProgression();
         heroSecondary->ShowFXProgression();
         if (auto found = FirstOf(itemConvertReward, ItemType::Equipment))
-            pieceToOffer = Save().AccessoryRoamingData().GetEquipment(*found);
+            pieceToOffer = PlayerSave().AccessoryRoamingData().GetEquipment(*found);
         timeNews = Clock::real + TimeToCelebrate();
         MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary,
                                                      {this, &PopupVictory::BeginNews});
@@ -233,7 +233,7 @@ private:
         for (UIBaseItem& view : rewards->items)
             if (view.IsActive()) Appear(view.Object(), time += 0.05f, SoundType::CardFlipCommon);
     }
-    void Appear(SceneObject& object, float after, SoundType sound) {
+    void Appear(SceneObject & object, float after, SoundType sound) {
         object.SetActive(true);
         object.SetLocalScale({});
         Tween::Scale(object, {1, 1}, 0.3f).Ease(EaseType::OutBack).After(after);
@@ -254,7 +254,8 @@ private:
         const AdsCampaignData* ads = BaseData::Instance().AdsData().GetCampaignData(Start().MapID(), Start().ChapterMode());
         std::shared_ptr<BaseItem> coin =
             FirstOf(IsFirstReward && IsNormal() ? local.itemFirstReward : local.itemRewards, ItemType::Coin);
-        bool canShow = ads && coin && Save().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::CampaignClear).CanShowAds();
+        bool canShow =
+            ads && coin && PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::CampaignClear).CanShowAds();
         buttonAds->SetActive(canShow);
         if (!canShow) return;
         extraCoin = coin->quantity * (ads->bonusCoin - 1);
@@ -264,7 +265,7 @@ private:
     void GrantAdsBonus() {
         if (!buttonAds->Object().IsActiveSelf()) return;  // once
         buttonAds->SetActive(false);
-        Save().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::CampaignClear).ShowAds();
+        PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::CampaignClear).ShowAds();
         std::shared_ptr<BaseItem> coin = FirstOf(itemConvertReward, ItemType::Coin);
         if (!coin) return;
         coin->quantity += extraCoin;
@@ -299,9 +300,9 @@ private:
         std::shared_ptr<AccessoryItem> piece = std::exchange(pieceToOffer, nullptr);
         if (!piece || piece->HasEquiped() || !BattleManager::Instance() || !MenuManager::HasPanel(PanelType::PopupAutoEquip))
             return false;
-        UnitType hero = Save().CampaignRoamingData().WhoGains(*piece, BattleManager::Instance()->GetUnitMVP());
+        UnitType hero = PlayerSave().CampaignRoamingData().WhoGains(*piece, BattleManager::Instance()->GetUnitMVP());
         if (hero == UnitType::None) return false;
-        pieceToOffer = Save().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
+        pieceToOffer = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
         MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, piece, {}, onClose);
         return true;
     }

@@ -3,7 +3,7 @@
 #include "game/ui/IBasePanel.hpp"
 
 COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // whether it was won
-    FIELD(float, timeTune, 3.1f);  // seconds until the menu's music follows the tune of the result
+    FIELD(float, timeTune, 3.1f);               // seconds until the menu's music follows the tune of the result
 
     void OnEnable(Hook) override;
 

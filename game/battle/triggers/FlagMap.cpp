@@ -2,8 +2,8 @@
 
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/units/HitboxCollision.hpp"
 #include "game/core/GameSound.hpp"
 

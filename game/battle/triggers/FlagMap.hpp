@@ -18,13 +18,13 @@ COMPONENT_BASE(FlagMap, Component) {
     void OnEnable(Hook) override;
 
 protected:
-    virtual bool CanTrigger(Collider& other) const;  // by this blow
+    virtual bool CanTrigger(Collider & other) const;  // by this blow
     virtual void TriggerEnter();
     // By a stroke or a shot of the player's side, near enough for him to see it.
-    bool IsStruckByPlayer(Collider& other, bool alsoCharged) const;
+    bool IsStruckByPlayer(Collider & other, bool alsoCharged) const;
 
 private:
-    void HandleOnTriggerEnter(Collider& other);
+    void HandleOnTriggerEnter(Collider & other);
     void PlaySound();
     std::string animDefault1;
     bool isSpent = false;

@@ -1,8 +1,8 @@
 #include "game/battle/triggers/GroundTrap.hpp"
 
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 
 void GroundTrap::OnCreate(Hook) {
     zone->OnTriggerEnter += {this, &GroundTrap::HandleOnTriggerEnter};
@@ -11,7 +11,8 @@ void GroundTrap::OnCreate(Hook) {
 
 void GroundTrap::Init(DynamicUnit& attacker, float duration, float value) {
     atker = attacker;
-    this->duration = duration, this->value = value;
+    this->duration = duration;
+    this->value = value;
     SetActive(true);
     Invoke(&GroundTrap::End, duration);
     Delay(duration + 2, {Object(), &SceneObject::Destroy});

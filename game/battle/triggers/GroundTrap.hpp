@@ -12,7 +12,7 @@ enum class EffectType : int;
 COMPONENT_BASE(GroundTrap, Component) {
     PART(Collider, zone);
 
-    void Init(DynamicUnit& attacker, float duration, float value);  // it goes by itself, a little after it has ended
+    void Init(DynamicUnit & attacker, float duration, float value);  // it goes by itself, a little after it has ended
 
     void OnCreate(Hook) override;
 
@@ -30,8 +30,8 @@ private:
         Routine waiting;
     };
     std::vector<Inside>::iterator Find(const DynamicUnit& unit);
-    void HandleOnTriggerEnter(Collider& other);
-    void HandleOnTriggerExit(Collider& other);
+    void HandleOnTriggerEnter(Collider & other);
+    void HandleOnTriggerExit(Collider & other);
     void Catch(Ref<DynamicUnit> unit);
     void End() { zone->SetEnabled(false); }
     float duration = 0;

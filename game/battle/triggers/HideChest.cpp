@@ -10,7 +10,7 @@ COMPONENT(HideChest, FlagMap) {
     void OnStart(Hook) override {
         if (BattleStartData::Instance().GetCurrentStageUserData().rewardHideChest) SetActive(false);
     }
-    bool CanTrigger(Collider& other) const override { return IsStruckByPlayer(other, true); }
+    bool CanTrigger(Collider & other) const override { return IsStruckByPlayer(other, true); }
     void TriggerEnter() override {
         FlagMap::TriggerEnter();
         std::shared_ptr<BaseItem> item = BattleStartData::Instance().GetCurrentStageData().GetItemHideCheat();

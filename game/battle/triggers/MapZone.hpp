@@ -9,10 +9,10 @@ COMPONENT_BASE(MapZone, Component) {
     void OnCreate(Hook) override;
 
 protected:
-    virtual void Enter(DynamicUnit& hero) = 0;
+    virtual void Enter(DynamicUnit & hero) = 0;
     virtual void Exit(DynamicUnit&) {}  // he lives
 
 private:
-    void HandleOnTriggerEnter(Collider& other);
-    void HandleOnTriggerExit(Collider& other);
+    void HandleOnTriggerEnter(Collider & other);
+    void HandleOnTriggerExit(Collider & other);
 };

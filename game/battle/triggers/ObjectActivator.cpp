@@ -14,8 +14,8 @@ COMPONENT(ObjectActivator, Component) {
     }
 
 private:
-    void HandleOnEnter(Collider& other) { Switch(other, true); }
-    void HandleOnExit(Collider& other) {
+    void HandleOnEnter(Collider & other) { Switch(other, true); }
+    void HandleOnExit(Collider & other) {
         if (deactivateOnExit) Switch(other, false);
     }
     void Switch(const Collider& other, bool isActive) {

@@ -11,7 +11,7 @@ COMPONENT(Teleport, Component) {
     void OnCreate(Hook) override { zone->OnTriggerEnter += {this, &Teleport::HandleOnTriggerEnter}; }
 
 private:
-    void HandleOnTriggerEnter(Collider& other) {
+    void HandleOnTriggerEnter(Collider & other) {
         SceneObject& traveller = other.Object();
         if (TagList.find("|" + traveller.tag + "|") == std::string::npos) return;
         traveller.SetPosition(Destination->Position());

@@ -6,7 +6,7 @@ COMPONENT(ToolMapKnockBackHero, MapZone) {
     FIELD(bool, canTriger, true);
 
 protected:
-    void Enter(DynamicUnit& hero) override {
+    void Enter(DynamicUnit & hero) override {
         if (std::exchange(canTriger, false)) hero.DoKnockBase(hero, dir * -1, KnockoutType::KnockBack_Hard, 1);
     }
 };

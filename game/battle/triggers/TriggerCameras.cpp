@@ -1,5 +1,5 @@
-#include "game/battle/triggers/MapZone.hpp"
 #include "game/battle/hud/UICutSceneBoss.hpp"
+#include "game/battle/triggers/MapZone.hpp"
 
 // When the hero first comes here, the camera shows him something.
 COMPONENT(TriggerCameras, MapZone) {

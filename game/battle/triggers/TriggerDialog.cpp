@@ -1,6 +1,6 @@
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/triggers/MapZone.hpp"
 #include "game/battle/hud/UIDialog.hpp"
+#include "game/battle/triggers/MapZone.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 
 // Where somebody has something to say, once a battle. Who has won the stage has heard it.

@@ -1,5 +1,5 @@
-#include "game/battle/triggers/MapZone.hpp"
 #include "game/battle/hud/UICutSceneBoss.hpp"
+#include "game/battle/triggers/MapZone.hpp"
 
 // When the hero first comes here, the controls make room for something to see.
 COMPONENT(TriggerHUD, MapZone) {
@@ -8,7 +8,8 @@ COMPONENT(TriggerHUD, MapZone) {
 
 protected:
     void Enter(DynamicUnit&) override {
-        UICutSceneBoss::Instance()->TriggerCamera({{.orthoSize = 0, .timeDelayShowNearCamera = timeShowCutScene}}, showButtonSkip);
+        UICutSceneBoss::Instance()->TriggerCamera({{.orthoSize = 0, .timeDelayShowNearCamera = timeShowCutScene}},
+                                                  showButtonSkip);
         SetActive(false);
     }
 };

@@ -2,5 +2,5 @@
 
 // Things appear or vanish when the player strikes here.
 COMPONENT(TriggerObjectByHitbox, FlagMap) {
-    bool CanTrigger(Collider& other) const override { return IsStruckByPlayer(other, false); }
+    bool CanTrigger(Collider & other) const override { return IsStruckByPlayer(other, false); }
 };

@@ -1,8 +1,8 @@
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
@@ -13,7 +13,7 @@ COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // "tutorial/jump"
     FIELD(std::string, button);  // of the controls: the one it speaks of beats
     FIELD(float, timeShow, 0.4f);
-    FIELD(float, timeRead);  // gone after that; 0: it stays
+    FIELD(float, timeRead);      // gone after that; 0: it stays
     FIELD(bool, IsShowSkill0);   // he may use his first skill, and no other
     FIELD(bool, IsOnceTrigger);  // gone when he leaves
     CHILD(Widget, band);

@@ -3,8 +3,8 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/animation/IAnimation.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
 constexpr float streng = 15;
@@ -18,13 +18,16 @@ DieAnimation& DieAnimation::Throw(const DynamicUnit& unit, bool isMoveLeft, floa
     model.SetLocalScale({unit.IsLeft() ? -1.f : 1.f, 1});
     const SkeletonAnimation& whole = *unit.unitAnimation->animator;
     SkeletonAnimation& half = model.Add<SkeletonAnimation>();
-    half.skeleton = whole.skeleton, half.skins = whole.skins, half.order = whole.order;
+    half.skeleton = whole.skeleton;
+    half.skins = whole.skins;
+    half.order = whole.order;
     half.Initialize();
     bool isFlying = unit.IsExistAnimation(AnimationType::die_flying_upper);
     half.SetAnimation(0, NameOf(isFlying ? AnimationType::die_flying_upper : AnimationType::die_fly_upper), false);
 
     CapsuleCollider& collider = object.Add<CapsuleCollider>();
-    collider.size = {0.4f, 0.4f}, collider.offset = {0, 0.2f};
+    collider.size = {0.4f, 0.4f};
+    collider.offset = {0, 0.2f};
     Body& body = object.Add<Body>();
     body.mass = 1.5f;
     body.AddImpulse(Vector2(MathUtility::Random(0.4f, 0.5f) * (isMoveLeft ? -1 : 1), MathUtility::Random(0.5f, 1.f)) * streng);

@@ -86,7 +86,8 @@ struct FrameReader {
         auto found = sounds.find(name);
         if (found == sounds.end()) return;
         FrameData& data = list.emplace_back();
-        data.sound = found->second, data.startFrame = std::max(frame - soundAhead, 0.f);
+        data.sound = found->second;
+        data.startFrame = std::max(frame - soundAhead, 0.f);
     }
 
     // Tells whether there are sounds among them.
@@ -133,7 +134,8 @@ FrameTable::FrameTable(const Skeleton& skeleton, int weaponSet) {
     FrameReader reader{skeleton, weaponSet};
     reader.CheckNames();
     if (auto sound = reader.sounds.find("struck"); sound != reader.sounds.end()) struck = sound->second;
-    hits[false] = reader.ReadHit("hit"), hits[true] = reader.ReadHit("hit_heavy");
+    hits[false] = reader.ReadHit("hit");
+    hits[true] = reader.ReadHit("hit_heavy");
     for (const Skeleton::Animation& animation : skeleton.animations) animations[&animation] = reader.ReadAnimation(animation);
 }
 
@@ -150,7 +152,7 @@ const std::vector<FrameData>& FrameTable::Hit(const Skeleton::Animation& animati
     return hits[std::any_of(events.begin(), events.end(), [](const auto& event) { return event.name == "hitstop"; })];
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     for (const std::string& path : Content::List("Units/", ".frames"))
         if (const Skeleton* skeleton = Skeleton::Load(path)) FrameTable::Of(*skeleton);
         else Log::Error("{}.frames: there is no such figure", path);

@@ -2,8 +2,8 @@
 
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/tween/Tween.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(HealthBarEffect);
 

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/animation/HealthBarView.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/core/StatType.hpp"
 
 // Floats above an ordinary unit for a while after its health or shield has changed.
@@ -20,7 +20,7 @@ COMPONENT_BASE(HealthBarEffect, DynamicEffect) {
     void OnApply(Hook) override;
 
 private:
-    void HandleOnStatChange(DynamicUnit& unit, StatType type, float from, float to);
+    void HandleOnStatChange(DynamicUnit & unit, StatType type, float from, float to);
     void Show();
     void Hide() { bar->SetEnabled(false); }
 };

@@ -24,7 +24,10 @@ void HealthBarView::Draw(const Look& above, const DrawOrder& order) {
     addBar(0, lost, lostColor);
     addBar(0, health, color);
     if (shield > 0) add(-size.x / 2, size.y / 2, size.x * std::min(shield, 1.f), size.y / 2, shieldColor, shieldColor);
-    if (power >= 0) addFrame(-size.y - frame), addBar(-size.y - frame, power, powerColor);
+    if (power >= 0) {
+        addFrame(-size.y - frame);
+        addBar(-size.y - frame, power, powerColor);
+    }
     Look look = GetLook();
     look.color = {1, 1, 1, 1};
     Renderer::DrawTriangles(nullptr, corners, triangles, Object().World(), above * look, order);

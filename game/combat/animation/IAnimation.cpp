@@ -1,7 +1,7 @@
 #include "game/combat/animation/IAnimation.hpp"
 
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 void IAnimation::Init() { RunHook(Hook::Init); }
 
@@ -63,7 +63,8 @@ void IAnimation::ClearTracks() {
     animator->ClearTracks();
     onComplete = {};
     StopIEIdle();
-    animationType = AnimationType::none, animationTag = AnimationTagType::none;
+    animationType = AnimationType::none;
+    animationTag = AnimationTagType::none;
 }
 
 // ---- what the figure tells

@@ -32,7 +32,8 @@ const FrameTable& PlayEffectByFrame::Table() const { return FrameTable::Of(*anim
 void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
     Stop();
     queue = &Table().At(*entry.animation);
-    next = 0, frame = 0;
+    next = 0;
+    frame = 0;
     length = entry.loop ? entry.Duration() * FrameTable::rate : 0;
 }
 
@@ -46,7 +47,10 @@ void PlayEffectByFrame::OnAnimate(Hook) {
         else if (!picture.isLoop)
             picture.object->Get<FrameAnimation>()->Show((frame - picture.startFrame) / (picture.endFrame - picture.startFrame));
     }
-    if (length > 0 && frame >= length) frame -= length, next = 0;
+    if (length > 0 && frame >= length) {
+        frame -= length;
+        next = 0;
+    }
 }
 
 SceneObject& PlayEffectByFrame::SpawnObject(const SpriteFrames& effect, SceneObject& parent) {
@@ -69,7 +73,8 @@ void PlayEffectByFrame::Play(const FrameData& data) {
     SceneObject& figure = anim->Object();
     SceneObject& object = SpawnObject(data.effect, figure);
     auto* picture = object.Get<FrameAnimation>();
-    picture->color = data.color, picture->layer = data.layer;
+    picture->color = data.color;
+    picture->layer = data.layer;
     object.SetLocalPosition(data.localPosition);
     object.SetLocalScale(data.localScale);
     if (!data.isChildParent) object.SetParent(*Object().Parent(), true);

@@ -12,7 +12,7 @@ COMPONENT_BASE(PlayEffectByFrame, Component) {
     void StartAnimation(const TrackEntry& entry);  // what the one before it had still to come is dropped
     void ShowHit(const IUnit& victim);             // where its stroke has met somebody
 
-    int WeaponSet() const;                         // the great set whose weapon the figure holds; 0: none
+    int WeaponSet() const;  // the great set whose weapon the figure holds; 0: none
 
     // A picture that plays once and is gone, or loops until it is destroyed. Its parent carries it along.
     static SceneObject& SpawnObject(const SpriteFrames& effect, SceneObject& parent);

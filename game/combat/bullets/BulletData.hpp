@@ -4,9 +4,9 @@
 
 #include "engine/core/Action.hpp"
 #include "engine/core/Math.hpp"
-#include "game/combat/units/AttackType.hpp"
-#include "game/combat/effects/EffectPositionType.hpp"
 #include "game/combat/LayerConstants.hpp"
+#include "game/combat/effects/EffectPositionType.hpp"
+#include "game/combat/units/AttackType.hpp"
 #include "game/combat/units/TeamType.hpp"
 
 struct DynamicUnit;

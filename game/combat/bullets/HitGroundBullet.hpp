@@ -8,5 +8,5 @@ COMPONENT_BASE(HitGroundBullet, ArrowBullet) {
 protected:
     int Scenery() const override { return LayerConstants::GroundMask; }
     void HitScenery() override;
-    void HandleOnEnter(Collider& other) override;
+    void HandleOnEnter(Collider & other) override;
 };

@@ -7,7 +7,7 @@
 
 struct Collider;
 
-COMPONENT_BASE(IBullet, Component), IPoolItem {
+COMPONENT_BASE(IBullet, Component, IPoolItem) {
     // ---- its life. Classes write their part as hooks, which run after those of their base:
     //   OnSetData   bulletData is there      OnInit   it flies      OnRevoke   it ends
     virtual void SetData(const BulletData& data) final;
@@ -26,8 +26,8 @@ COMPONENT_BASE(IBullet, Component), IPoolItem {
 protected:
     void TurnTo(Vector2 way);
     void Finish();                                 // calls back and ends
-    virtual void HandleOnEnter(Collider& other);  // reports the unit, if it may
-    virtual void HandleOnExit(Collider& other);
+    virtual void HandleOnEnter(Collider & other);  // reports the unit, if it may
+    virtual void HandleOnExit(Collider & other);
 
 private:
     bool isRunning = false, isDispose = false;

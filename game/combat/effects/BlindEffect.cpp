@@ -1,7 +1,7 @@
-#include "game/combat/effects/DynamicEffect.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 // Normal attacks of the blind miss.
 COMPONENT(BlindEffect, DynamicEffect) {

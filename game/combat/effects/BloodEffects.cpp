@@ -2,9 +2,9 @@
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/BaseEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/core/MathUtility.hpp"
 
 static void Count(int BattleManager::*counter, int change) {

@@ -1,6 +1,6 @@
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 
 // Goes off when it ends, however that comes. Bosses are not impressed.
 COMPONENT(DelayExploseEffect, DynamicEffect) {

@@ -1,8 +1,8 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 
 #include "game/battle/BattleEventManager.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 // Everything that runs on the victim may refuse it; then whatever it replaces ends, and it begins.
 void DynamicEffect::Init() {

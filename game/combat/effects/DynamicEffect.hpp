@@ -19,6 +19,6 @@ COMPONENT_BASE(DynamicEffect, IEffect) {
     void OnLateUpdate(Hook) override;
 
 private:
-    void HandleOnEffectCheck(DynamicUnit& unit, DynamicEffect& effect);
-    void HandleOnEffectAdded(DynamicUnit& unit, DynamicEffect& effect);
+    void HandleOnEffectCheck(DynamicUnit & unit, DynamicEffect & effect);
+    void HandleOnEffectAdded(DynamicUnit & unit, DynamicEffect & effect);
 };

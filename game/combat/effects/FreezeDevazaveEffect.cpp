@@ -1,5 +1,5 @@
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/effects/FreezeEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 // Keeps what the frozen one suffers, and gives him half of it again when the ice breaks.
 COMPONENT(FreezeDevazaveEffect, FreezeEffect) {

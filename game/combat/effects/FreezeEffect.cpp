@@ -1,8 +1,8 @@
 #include "game/combat/effects/FreezeEffect.hpp"
 
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(FreezeEffect);
 

@@ -1,6 +1,6 @@
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/effects/StatEffect.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 // Gives health at once; grievous wounds let through only their share of it.
 COMPONENT(HealingEffect, StatEffect) {

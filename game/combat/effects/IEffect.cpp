@@ -1,10 +1,10 @@
 #include "game/combat/effects/IEffect.hpp"
 
 #include "game/battle/BattleStartData.hpp"
-#include "game/combat/effects/BaseEffect.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
-#include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/effects/BaseEffect.hpp"
+#include "game/combat/effects/EffectPool.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameSound.hpp"
 
 REGISTER(BaseEffect);

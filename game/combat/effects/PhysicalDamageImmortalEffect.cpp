@@ -1,6 +1,6 @@
+#include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/combat/animation/HUDTextManager.hpp"
 #include "game/core/MathUtility.hpp"
 
 // Blocks physical blows; its value is the chance, a share of 1.

@@ -9,7 +9,8 @@ void IMovement::OnInit(Hook) {
 }
 
 void IMovement::Move(Vector2 position, float speed, MoveComplete moveComplete) {
-    targetPosition = position, moveSpeed = speed;
+    targetPosition = position;
+    moveSpeed = speed;
     moveFinish = std::move(moveComplete);
 }
 

@@ -2,8 +2,8 @@
 
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Physics.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(UnitDash);
 

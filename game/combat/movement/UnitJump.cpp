@@ -1,8 +1,8 @@
 #include "game/combat/movement/UnitJump.hpp"
 
 #include "engine/physics/Body.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(UnitJump);
 

@@ -1,7 +1,7 @@
 #include "game/combat/movement/UnitMoveSkill.hpp"
 
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(UnitMoveSkill);
 
@@ -15,7 +15,8 @@ void UnitMoveSkill::MoveCurve(Vector2 position, float time, MoveComplete moveCom
     moveTime = std::max(time, Clock::delta);
     IMovement::Move(position, std::max((position - startPosition).Length() / moveTime, 0.01f), std::move(moveComplete));
     timeStart = unit->OwnTime();
-    curveX = std::move(x), curveY = std::move(y);
+    curveX = std::move(x);
+    curveY = std::move(y);
     unit->SetVelocity({});
 }
 

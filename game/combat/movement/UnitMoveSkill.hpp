@@ -4,8 +4,8 @@
 // Carries a unit through the air whatever pulls at it, up to a wall.
 COMPONENT_BASE(UnitMoveSkill, IMovement) {
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
-    void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX,
-                   std::vector<float> curveY) override;
+    void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX, std::vector<float> curveY)
+        override;
 
     void OnUpdate(Hook) override;
 

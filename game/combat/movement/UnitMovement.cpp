@@ -1,7 +1,7 @@
 #include "game/combat/movement/UnitMovement.hpp"
 
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
 REGISTER(UnitMovement);

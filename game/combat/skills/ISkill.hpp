@@ -14,8 +14,8 @@ COMPONENT_BASE(ISkill, Component) {
     // ---- its life. A class writes its part as hooks, which run after those of its base:
     //   OnSetData   when the numbers are there: damage = GetValue(CustomStatKeyType::damage);
     //   OnInit      when the unit begins a life: the place to listen to its events
-    virtual void SetData(SkillItemData& skillData, int level) final;  // by UnitSkill
-    virtual void Init() final;                                        // by UnitSkill
+    virtual void SetData(SkillItemData & skillData, int level) final;  // by UnitSkill
+    virtual void Init() final;                                         // by UnitSkill
     virtual bool IsPassive() const = 0;
 
     SkillItemData* skillItemData = nullptr;  // of the table

@@ -1,8 +1,8 @@
 #include "game/combat/skills/ISkillActive.hpp"
 
 #include "game/battle/BattleManager.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 // ---- its life
 

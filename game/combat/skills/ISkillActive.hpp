@@ -11,10 +11,10 @@
 #include "game/combat/animation/AnimationEventType.hpp"
 #include "game/combat/animation/AnimationTagType.hpp"
 #include "game/combat/animation/AnimationType.hpp"
-#include "game/combat/units/Hit.hpp"
-#include "game/combat/skills/ISkill.hpp"
-#include "game/combat/units/KnockData.hpp"
 #include "game/combat/movement/MoveData.hpp"
+#include "game/combat/skills/ISkill.hpp"
+#include "game/combat/units/Hit.hpp"
+#include "game/combat/units/KnockData.hpp"
 
 struct Collider;
 
@@ -55,8 +55,8 @@ COMPONENT_BASE(ISkillActive, ISkill) {
     float totalDamage() const;  // "damage_percent" of the unit's damage now
     float totalDamage2() const;
     DynamicUnit* Player() const;  // the player's hero
-    void DoKnock(DynamicUnit& victim, int knockDataIndex);
-    void DoKnockKnockCurveReduce(DynamicUnit& victim, int knockDataIndex);  // towards the unit
+    void DoKnock(DynamicUnit & victim, int knockDataIndex);
+    void DoKnockKnockCurveReduce(DynamicUnit & victim, int knockDataIndex);  // towards the unit
     void DoMove(int indexMoveData, bool isFaceUnit = true);
     void MoveGround(Action<> complete, bool canSetAnimSkillFall);  // calls back on the ground, at once when it stands there
     bool IsPlayAnimation() const;
@@ -77,8 +77,8 @@ protected:
     Routine endSkill, airSkill;
 
 private:
-    void HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType);
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
+    void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     void Complete();
     void ResumeAI();
     Routine IEWaitEndSkill(float timeEndSkill);

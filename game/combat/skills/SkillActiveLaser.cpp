@@ -1,7 +1,7 @@
 #include "game/combat/skills/SkillActiveLaser.hpp"
 
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(SkillActiveLaser);
 

@@ -24,8 +24,8 @@ protected:
 private:
     void Fire();
     void End();
-    void HandleOnLaserEnter(IBullet& box, DynamicUnit* victim);
-    void HandleOnLaserExit(IBullet& box, DynamicUnit* victim);
+    void HandleOnLaserEnter(IBullet & box, DynamicUnit * victim);
+    void HandleOnLaserExit(IBullet & box, DynamicUnit * victim);
     void SetActiveDamage();
     Routine IEFollow();
 

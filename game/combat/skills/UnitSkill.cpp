@@ -1,8 +1,8 @@
 #include "game/combat/skills/UnitSkill.hpp"
 
 #include "engine/core/Random.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/items/CalculateUnitData.hpp"
 
 REGISTER(UnitSkill);

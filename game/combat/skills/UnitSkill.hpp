@@ -10,8 +10,8 @@ COMPONENT_BASE(UnitSkill, Component) {
     Refs<ISkillActive> skillsActive;
     Refs<ISkillPassive> skillsPassive;
 
-    void SetData(CalculateUnitData& data, bool isForceLevel);  // rows, levels and which of them are ready
-    void Init();                                               // when the unit begins a life
+    void SetData(CalculateUnitData & data, bool isForceLevel);  // rows, levels and which of them are ready
+    void Init();                                                // when the unit begins a life
     ISkillActive* SkillActiveReady() const;
     ISkill* FindSkill(int id) const;
     void RefreshCoolDownSkillActive();

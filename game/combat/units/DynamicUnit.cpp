@@ -1,20 +1,20 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 #include "game/battle/map/MapBound.hpp"
-#include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/CombatTiming.hpp"
-#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/PlayEffectByFrame.hpp"
 #include "game/combat/animation/ShadowUnit.hpp"
 #include "game/combat/animation/UnitAnimation.hpp"
-#include "game/combat/units/UnitCollision.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/movement/UnitDash.hpp"
 #include "game/combat/movement/UnitJump.hpp"
 #include "game/combat/movement/UnitMoveSkill.hpp"
 #include "game/combat/movement/UnitMoveSkillPhysic.hpp"
 #include "game/combat/movement/UnitMovement.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
+#include "game/combat/units/UnitCollision.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/TurnUnit.hpp"
 
@@ -22,8 +22,10 @@ REGISTER(DynamicUnit);
 
 // Ways that fit the figure's feet, unless the template has its own.
 static void TakeTiming(DynamicUnit& unit, const UnitTiming& timing) {
-    unit.distanceDash = timing.dash, unit.dashSpeed = timing.dashSpeed;
-    unit.distanceJump = timing.jump, unit.jumpSpeed = timing.jumpSpeed;
+    unit.distanceDash = timing.dash;
+    unit.dashSpeed = timing.dashSpeed;
+    unit.distanceJump = timing.jump;
+    unit.jumpSpeed = timing.jumpSpeed;
 }
 
 static void AddShadow(DynamicUnit& unit) {
@@ -31,7 +33,8 @@ static void AddShadow(DynamicUnit& unit) {
     SceneObject& object = SceneObject::Make("Shadow", unit.Object());
     SpriteRenderer& renderer = object.Add<SpriteRenderer>();
     renderer.sprite = SpriteRef::Find("Effects/Particles/Shadow_00");
-    renderer.layer = SortingLayer::Unit, renderer.order = -1;
+    renderer.layer = SortingLayer::Unit;
+    renderer.order = -1;
     object.SetLocalScale(Vector2(1, 1) * unit.GetCapsuleColliderSize().x);
     object.Add<ShadowUnit>();
 }

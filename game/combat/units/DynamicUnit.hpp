@@ -5,12 +5,12 @@
 #include "game/combat/animation/AnimationEventType.hpp"
 #include "game/combat/animation/AnimationRequest.hpp"
 #include "game/combat/animation/AnimationTagType.hpp"
-#include "game/combat/units/HoldingUnitData.hpp"
 #include "game/combat/bullets/IBullet.hpp"
 #include "game/combat/movement/IMovement.hpp"
+#include "game/combat/movement/MoveData.hpp"
+#include "game/combat/units/HoldingUnitData.hpp"
 #include "game/combat/units/IUnit.hpp"
 #include "game/combat/units/KnockData.hpp"
-#include "game/combat/movement/MoveData.hpp"
 #include "game/combat/units/StateType.hpp"
 
 struct IAnimation;
@@ -202,9 +202,9 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     Vector2 positionStartDash;
 
     // ---- skills
-    virtual bool DoSkill(ISkillActive* skill, Vector2 position);
-    void StartSkill(ISkillActive& skill, Vector2 position);
-    void PlaySkill(ISkillActive& skill, Vector2 position);  // without ending its walk or dash
+    virtual bool DoSkill(ISkillActive * skill, Vector2 position);
+    void StartSkill(ISkillActive & skill, Vector2 position);
+    void PlaySkill(ISkillActive & skill, Vector2 position);  // without ending its walk or dash
     void CancelAllSkill();
     ISkillActive* GetSkillActiveID(int id) const;
     ISkillActive* GetSkillActive(int index) const;
@@ -215,12 +215,12 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     Ref<ISkillActive> skillActiveLast;  // the one that hears of hits and events, also when it is over
 
     // ---- knocks, holds and death: DynamicUnitKnocks.cpp
-    void DoKnockByData(DynamicUnit& victim, int knockDataIndex);  // with its own list; nothing while it is blind
-    void DoKnockByData(DynamicUnit& victim, const KnockData& data);
-    void DoKnock(DynamicUnit& attacker, KnockoutType type, float forceX, float forceY);
-    void DoKnockByType(DynamicUnit& attacker, KnockoutType type);  // with fixed strengths
-    virtual void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength);
-    virtual void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY);
+    void DoKnockByData(DynamicUnit & victim, int knockDataIndex);  // with its own list; nothing while it is blind
+    void DoKnockByData(DynamicUnit & victim, const KnockData& data);
+    void DoKnock(DynamicUnit & attacker, KnockoutType type, float forceX, float forceY);
+    void DoKnockByType(DynamicUnit & attacker, KnockoutType type);  // with fixed strengths
+    virtual void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength);
+    virtual void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY);
     void StopKnockRoutine();
     virtual float GetTimeSleep(KnockoutType type) const;  // how long it lies
     void SetAnimationGetHurt(bool isForce);
@@ -245,10 +245,10 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void DoHeal(float hp);
     void DoHealDirect(float hp);  // and stops bleeding
     void AddShield(float shield) { SetShield(shield); }
-    void DoBlind(DynamicUnit* attacker);
-    virtual void DoBurning(DynamicUnit* attacker);
-    void DoWounded(DynamicUnit* attacker);
-    void DoPoison(DynamicUnit* attacker);
+    void DoBlind(DynamicUnit * attacker);
+    virtual void DoBurning(DynamicUnit * attacker);
+    void DoWounded(DynamicUnit * attacker);
+    void DoPoison(DynamicUnit * attacker);
     void DoStun(float time, DynamicUnit* attacker);
     void DoFreeze(float time, DynamicUnit* attacker);
     void DoSlowMoveSpeedEffect(float percentSpeed, float time);
@@ -283,7 +283,7 @@ protected:
     virtual void HandleDashComplete();
     virtual void HandleOnTriggerObstacle(Collider&) {}
     virtual void OnCollissionMapBound() { rotation.Stop(); }  // thrown against a wall of the map
-    void OnContactEnter(Collider& other) override;
+    void OnContactEnter(Collider & other) override;
     Routine rotation;                       // of the body
     bool immune = false, isImmune = false;  // both windows
 
@@ -309,10 +309,10 @@ private:
     void ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time);
     void HandleEvent(AnimationEventType type, int value);
     void HandleOnMove(MoveComplete onComplete, Vector2 position, bool isComplete);
-    void HandleOnStatChange(DynamicUnit& unit, StatType type, float from, float to);
-    void HandleOnLandChange(DynamicUnit& unit, bool isGrounded);
-    void HandleOnEffectCheck(DynamicUnit& unit, DynamicEffect& effect);
-    void HandleOnTrigger(DynamicUnit& unit, Collider& collider);
+    void HandleOnStatChange(DynamicUnit & unit, StatType type, float from, float to);
+    void HandleOnLandChange(DynamicUnit & unit, bool isGrounded);
+    void HandleOnEffectCheck(DynamicUnit & unit, DynamicEffect & effect);
+    void HandleOnTrigger(DynamicUnit & unit, Collider & collider);
     Routine IECheckTakeOff();
     Routine IECanEndAnimJump();
     Routine IEWaitMoveGroundEnd(Action<> complete);

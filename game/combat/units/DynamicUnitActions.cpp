@@ -2,12 +2,12 @@
 #include "engine/tween/Ease.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/map/MapBound.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/movement/UnitDash.hpp"
-#include "game/combat/units/UnitManager.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/units/UnitManager.hpp"
 
 // ---- attacks
 
@@ -84,7 +84,8 @@ DynamicUnit* DynamicUnit::FindNearestEnemy(float range) const {
     manager->ForUnits(GamePlayUtility::IsReverse(teamType), Position(), range, [&](DynamicUnit& unit) {
         float distance = std::abs(unit.Position().x - Position().x);
         if (&unit == this || (nearest && distance >= least)) return;
-        nearest = &unit, least = distance;
+        nearest = &unit;
+        least = distance;
     });
     return nearest;
 }

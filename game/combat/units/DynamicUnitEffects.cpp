@@ -1,7 +1,7 @@
 // What hits bring along, healing, pushes, and times in which nothing can move a unit.
 #include "engine/physics/Body.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 

@@ -1,7 +1,7 @@
 // What a unit may begin now. An animation that is busy has not yet sent its event "cancel_anim".
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 using Tag = AnimationTagType;
 

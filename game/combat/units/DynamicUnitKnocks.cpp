@@ -2,10 +2,10 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/CombatTiming.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/animation/ShadowUnit.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/core/PathConstants.hpp"
@@ -193,31 +193,7 @@ void DynamicUnit::FollowHolder() {
     SetPosition(next);
 }
 
-// ---- hits and death
-
-void DynamicUnit::TakeDamage(const Hit& hit) {
-    if (isDead || !canTakeDamage) return;
-    if (hit.delayTime > 0) {
-        IETakeDamage(hit);
-        return;
-    }
-    if (!LandHit(hit)) return;
-    if (auto battle = BattleManager::Instance(); battle && !hit.IsBurn() && hit.damage > 0) {
-        const ConfigConstants& constants = ConfigConstants::Instance();
-        if (battle->playerBloodGroundCount <= constants.MaxBloodGround) ShowBloodGroundEffect(hit);
-        if (battle->playerBloodCount <= constants.MaxPlayerBlood) ShowBloodEffect(hit);
-    }
-    if (Health() > 0) return ShowFXTakeDamage();
-    Hit last = hit;
-    last.victim = this;
-    if (!isDead) OnBeforeDead(last);
-    if (Health() <= 0) DoDead(last);
-}
-Routine DynamicUnit::IETakeDamage(Hit hit) {
-    co_await Seconds(hit.delayTime);
-    hit.delayTime = 0;
-    TakeDamage(hit);
-}
+// ---- death
 
 bool DynamicUnit::DoDead(const Hit& hit) {
     if (isDead) return false;

@@ -13,5 +13,5 @@ COMPONENT_BASE(HitboxCollision, Component) {
     void OnCreate(Hook) override;
 
 private:
-    void HandleOnTriggerEnter(Collider& other);
+    void HandleOnTriggerEnter(Collider & other);
 };

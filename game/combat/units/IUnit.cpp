@@ -5,13 +5,13 @@
 #include "engine/physics/CapsuleCollider.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/IUnitAI.hpp"
 #include "game/combat/units/UnitPool.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/combat/units/IUnitAI.hpp"
 #include "game/items/CalculateUnitData.hpp"
 
 // ---- its life
@@ -44,7 +44,8 @@ void IUnit::SetData(std::shared_ptr<CalculateUnitData> unitData, bool isForceLev
 void IUnit::Init() { RunHook(Hook::Init); }
 
 void IUnit::OnInit(Hook) {
-    isDead = false, deadTime = 0;
+    isDead = false;
+    deadTime = 0;
     RefreshStat();
     unitState.Init();
     CancelInvoke(&IUnit::ResetEndurance);

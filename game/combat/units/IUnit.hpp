@@ -1,18 +1,18 @@
 // What every fighter is: its numbers, what effects forbid it, the hits it takes, the body that carries it. What it does stands
 // in DynamicUnit, which every fighter is. See README.md for how to write one.
 #pragma once
+#include "game/combat/LayerConstants.hpp"
+#include "game/combat/effects/EffectType.hpp"
+#include "game/combat/effects/IEffect.hpp"
 #include "game/combat/units/AttackType.hpp"
 #include "game/combat/units/DamageType.hpp"
-#include "game/combat/effects/EffectType.hpp"
 #include "game/combat/units/Hit.hpp"
-#include "game/combat/effects/IEffect.hpp"
-#include "game/combat/LayerConstants.hpp"
 #include "game/combat/units/TeamType.hpp"
 #include "game/combat/units/UnitClassType.hpp"
 #include "game/combat/units/UnitState.hpp"
 #include "game/combat/units/UnitStats.hpp"
-#include "game/core/UnitType.hpp"
 #include "game/core/IPoolItem.hpp"
+#include "game/core/UnitType.hpp"
 
 struct Body;
 struct Collider;
@@ -23,7 +23,7 @@ struct MapBound;
 class CalculateUnitData;
 class SpawnUnitData;
 
-COMPONENT_BASE(IUnit, Component), IPoolItem {
+COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // ---- settings of its template
     FIELD(UnitClassType, classType);
     FIELD(bool, isFlyable);
@@ -142,9 +142,9 @@ COMPONENT_BASE(IUnit, Component), IPoolItem {
     void RemoveEffects(EffectType type);
     void RemoveAllEffectDebuff();
     void RemoveAllEffect();
-    void InvokeOnEffectCheck(DynamicEffect& effect);  // these three are called by the effect
-    void InvokeOnEffectAdded(DynamicEffect& effect);
-    void InvokeOnEffectRemove(DynamicEffect& effect);
+    void InvokeOnEffectCheck(DynamicEffect & effect);  // these three are called by the effect
+    void InvokeOnEffectAdded(DynamicEffect & effect);
+    void InvokeOnEffectRemove(DynamicEffect & effect);
 
     // ---- the bar above it
     void SpawnHealthBar();
@@ -213,8 +213,8 @@ private:
     void TakeHealth(float damage, const Hit& hit);
     void EndImmortal() { isImmortal = false; }
     void HandleOnDead() { RemoveHealthBar(); }
-    void HandleOnCollisionEnter(Collider& other);
-    void HandleOnCollisionExit(Collider& other);
+    void HandleOnCollisionEnter(Collider & other);
+    void HandleOnCollisionExit(Collider & other);
     void SetIsGrounded(bool value);
     bool IsFallFromGround() const;
     Routine RestoreGravityScale(float time);

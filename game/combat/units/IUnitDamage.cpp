@@ -1,9 +1,34 @@
-// The one way of every hit. The order of its steps is part of the game's balance: skills, sets and bosses are written against it.
+// The damage pipeline. The order of its steps is part of the game's balance: skills, sets and bosses are written against it.
 #include "game/battle/BattleManager.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
+
+void DynamicUnit::TakeDamage(const Hit& hit) {
+    if (isDead || !canTakeDamage) return;
+    if (hit.delayTime > 0) {
+        IETakeDamage(hit);
+        return;
+    }
+    if (!LandHit(hit)) return;
+    if (auto battle = BattleManager::Instance(); battle && !hit.IsBurn() && hit.damage > 0) {
+        const ConfigConstants& constants = ConfigConstants::Instance();
+        if (battle->playerBloodGroundCount <= constants.MaxBloodGround) ShowBloodGroundEffect(hit);
+        if (battle->playerBloodCount <= constants.MaxPlayerBlood) ShowBloodEffect(hit);
+    }
+    if (Health() > 0) return ShowFXTakeDamage();
+    Hit last = hit;
+    last.victim = this;
+    if (!isDead) OnBeforeDead(last);
+    if (Health() <= 0) DoDead(last);
+}
+Routine DynamicUnit::IETakeDamage(Hit hit) {
+    co_await Seconds(hit.delayTime);
+    hit.delayTime = 0;
+    TakeDamage(hit);
+}
 
 bool IUnit::LandHit(Hit hit) {
     if (IsImmortal()) {
@@ -22,7 +47,8 @@ bool IUnit::LandHit(Hit hit) {
     }
     OnCalculateTakeDamage(damage, hit);
     if (damage != 0) TakeHealth(damage, hit);
-    lastTakeDamageType = hit.damageType, lastAttackType = hit.attackType;
+    lastTakeDamageType = hit.damageType;
+    lastAttackType = hit.attackType;
     return damage != 0;
 }
 

@@ -39,7 +39,7 @@ COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     Refs<DynamicUnit> GetHeroAI() const;  // heroes on the other side
     bool IsBossNeedShowHealth() const;
     // Calls for each valid target of the team, or of all; with a radius, for those not farther away sideways.
-    template <class F> void ForUnits(TeamType teamType, F&& visit) const {
+    template <class F> void ForUnits(TeamType teamType, F && visit) const {
         for (DynamicUnit& unit : units)
             if ((teamType == TeamType::All || unit.teamType == teamType) && unit.IsValidTarget()) visit(unit);
     }
@@ -52,6 +52,6 @@ COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     void OnEnable(Hook) override;
 
 private:
-    void HandleOnUnitSpawn(DynamicUnit& unit);
-    void HandleOnUnitDeSpawn(DynamicUnit& unit);
+    void HandleOnUnitSpawn(DynamicUnit & unit);
+    void HandleOnUnitDeSpawn(DynamicUnit & unit);
 };

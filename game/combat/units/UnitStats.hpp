@@ -9,7 +9,8 @@ public:
     using Values = std::array<float, int(StatType::Last)>;  // by StatType
 
     void Init(const Values& stats, const Values& baseStats) {
-        this->stats = stats, this->baseStats = baseStats;
+        this->stats = stats;
+        this->baseStats = baseStats;
         maxHealth = GetStat(StatType::Health);
     }
     float GetStat(StatType type) const { return stats[size_t(type)]; }

@@ -78,7 +78,8 @@ std::shared_ptr<BaseRuneItemData> AccessoryTable::GetRandomRune() const {
 // ---- the sheets
 
 void AccessoryTable::ParseData(const CSVRows& rows) {
-    equipments.clear(), byId.clear();
+    equipments.clear();
+    byId.clear();
     for (const CSVRow& row : rows) equipments.emplace_back(std::make_shared<BaseEquipmentItemData>())->ParseData(row);
 }
 
@@ -121,7 +122,7 @@ static void CheckEquipment(const AccessoryTable& table) {
             Log::Error("Data/Accessory: the set {} has {} pieces", set.id, slots.size());
     }
 }
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const AccessoryTable& table = BaseData::Instance().AccessoryData();
     CheckEquipment(table);
     for (GradeType grade : ValuesOf<GradeType>())
@@ -130,9 +131,12 @@ static const bool isChecked = ContentCheck::Add([] {
                 Log::Error("Data/Accessory: there is no {} rune of {}", NameOf(grade), NameOf(type));
 });
 
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     const AccessoryTable& table = BaseData::Instance().AccessoryData();
-    for (const auto& piece : table.equipments) piece->Name(), piece->mainStat.GetKey();
+    for (const auto& piece : table.equipments) {
+        piece->Name();
+        piece->mainStat.GetKey();
+    }
     for (const auto& rune : table.runes) rune->stat.GetKey();
     for (const AccessorySetData& set : table.sets)
         for (int tier : {0, 1, 2})

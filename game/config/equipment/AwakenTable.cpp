@@ -16,7 +16,8 @@ static void Add(BaseItems& cost, const CSVRow& row, const char* column, ItemType
     cost.push_back(std::make_shared<BaseItem>(ParseDataToInt(row, column), type));
 }
 void AwakenTable::ParseData(const CSVRows& awakenRows, const CSVRows& enhanceRows) {
-    awaken.clear(), enhances.clear();
+    awaken.clear();
+    enhances.clear();
     for (const CSVRow& row : awakenRows) {
         Add(awaken, row, "awakening_stone", ItemType::AwakeningStone);
         Add(awaken, row, "gold", ItemType::Coin);

@@ -23,7 +23,7 @@ void BlacksmithTable::ParseDataPromote(const CSVRows& rows) {
                             ParseDataToInt(row, "gold")});
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     for (int target = 0; target < ConfigConstants::Instance().LimitPromote; target++)
         for (int material = 0; material <= target; material++) {
             const PromoteSuccessRateData* row = BaseData::Instance().BlacksmithData().GetPromote(target, material);

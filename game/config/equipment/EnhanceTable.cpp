@@ -31,7 +31,7 @@ void EnhanceTable::ParseDataExpNeed(const CSVRows& rows) {
     }
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const EnhanceTable& table = BaseData::Instance().EnhanceData();
     for (const ExpNeedEnhanceData& grade : table.expNeeds) {
         const std::string& name = NameOf(grade.gradeType);

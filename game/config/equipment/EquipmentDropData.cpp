@@ -6,7 +6,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/RandomEquipmentTable.hpp"
-#include "game/ui/UIUtility.hpp"
+#include "game/core/MathUtility.hpp"
 
 float EquipmentDropData::GetTotalPoint() const { return std::accumulate(rateGrades.begin(), rateGrades.end(), 0.f); }
 
@@ -16,14 +16,15 @@ bool EquipmentDropData::HasGradeType(GradeType grade) const {
 
 BaseEquipments EquipmentDropData::GetRandomEquipment() const {
     BaseEquipments equipments;
-    for (int count = UIUtility::GetRandomPoint(rateCounts); count >= 0; count--)
-        if (auto piece = BaseData::Instance().RandomEquipmentData().GetRandom(GradeType(UIUtility::GetRandomPoint(rateGrades))))
+    for (int count = MathUtility::GetRandomPoint(rateCounts); count >= 0; count--)
+        if (auto piece = BaseData::Instance().RandomEquipmentData().GetRandom(GradeType(MathUtility::GetRandomPoint(rateGrades))))
             equipments.push_back(std::move(piece));
     return equipments;
 }
 
 void EquipmentDropData::ParseData(const CSVRow& row, int counts) {
-    rateGrades.clear(), rateCounts.clear();
+    rateGrades.clear();
+    rateCounts.clear();
     for (GradeType grade : ValuesOf<GradeType>())
         if (grade != GradeType::None) rateGrades.push_back(ParseDataToFloat(row, "Equipment" + NameOf(grade)));
     for (int i = 0; i < counts; i++) rateCounts.push_back(ParseDataToFloat(row, fmt::format("EquipmentQuantity{}", i)));

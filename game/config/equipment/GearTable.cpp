@@ -18,7 +18,7 @@ void GearTable::ParsePitySystemData(const CSVRows& rows) {
     }
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const GearTable& table = BaseData::Instance().GearData();
     if (!table.itemSpentExtendSlot || table.itemSpentExtendSlot->quantity <= 0 || table.numberSlotExtend <= 0 ||
         table.limitSlot < ConfigConstants::Instance().StartNumberSlotItemGear)

@@ -1,18 +1,18 @@
 #include "game/config/equipment/RandomEquipmentTable.hpp"
 
 #include "engine/core/Log.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/ui/UIUtility.hpp"
+#include "game/core/MathUtility.hpp"
 
 REGISTER_TABLE(RandomEquipmentTable);
 SHEETS(RandomEquipmentTable, ParseData, "Rates");
 
 std::shared_ptr<BaseEquipmentItemData> RandomEquipmentData::GetRandom() const {
     if (equipmentPointDatas.empty()) return nullptr;
-    int place = UIUtility::GetRandomPoint(equipmentPointDatas, &EquipmentPointData::point);
+    int place = MathUtility::GetRandomPoint(equipmentPointDatas, &EquipmentPointData::point);
     return BaseData::Instance().AccessoryData().GetEquipment(equipmentPointDatas[size_t(place)].EquipmentID);
 }
 
@@ -29,7 +29,7 @@ void RandomEquipmentTable::ParseData(const CSVRows& rows) {
     for (const CSVRow& row : rows) randomEquipments.at(size_t(::ParseData<GradeType>(row, "rarity"))).ParseData(row);
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const auto& grades = BaseData::Instance().RandomEquipmentData().randomEquipments;
     for (size_t grade = 0; grade < grades.size(); grade++) {
         const std::string& name = NameOf(GradeType(grade));

@@ -1,8 +1,8 @@
 #include "game/config/equipment/RandomEquipmentTypeTable.hpp"
 
 #include "engine/core/Log.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 
@@ -24,7 +24,7 @@ void RandomEquipmentTypeTable::ParseData(const CSVRows& rows) {
             .ParseData(row);
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const RandomEquipmentTypeTable& table = BaseData::Instance().RandomEquipmentTypeData();
     for (size_t grade = 0; grade < grades; grade++)
         for (size_t slot = 0; slot < slots; slot++) {

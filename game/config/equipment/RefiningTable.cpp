@@ -25,7 +25,7 @@ void RefiningTable::ParseData(const CSVRows& rows) {
     }
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     for (const RefiningItemData& grade : BaseData::Instance().RefiningData().refinings)
         for (const auto& cost : grade.baseItems)
             if (cost->quantity <= 0) Log::Error("Data/RefiningData: {} costs no {}", NameOf(grade.gradeType), NameOf(cost->type));

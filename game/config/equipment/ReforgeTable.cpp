@@ -26,7 +26,7 @@ void ReforgeTable::ParseData(const CSVRows& rows) {
     }
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     for (GradeType grade : ValuesOf<GradeType>())
         for (int locks = 0; locks < 4 && grade != GradeType::None; locks++)  // of four attributes
             if (BaseData::Instance().ReforgeData().GetItemSpent(grade, locks).empty())

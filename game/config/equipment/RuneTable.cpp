@@ -6,7 +6,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/ui/UIUtility.hpp"
+#include "game/core/MathUtility.hpp"
 
 REGISTER_TABLE(RuneTable);
 SHEETS(RuneTable, ParseDataRate, "Rates");
@@ -14,7 +14,7 @@ SHEETS(RuneTable, ParseDataSocket, "Sockets");
 SHEETS(RuneTable, ParseDataSell, "Prices");
 
 GradeType RuneTable::GetRandom() const {
-    return runeRates.at(size_t(UIUtility::GetRandomPoint(runeRates, &RuneRateData::Rate))).gradeType;
+    return runeRates.at(size_t(MathUtility::GetRandomPoint(runeRates, &RuneRateData::Rate))).gradeType;
 }
 std::vector<float> RuneTable::Rates() const {
     std::vector<float> rates;
@@ -22,7 +22,7 @@ std::vector<float> RuneTable::Rates() const {
     return rates;
 }
 
-int RuneTable::GetRandomSocket(GradeType grade) const { return UIUtility::GetRandomPoint(sockets.at(size_t(grade))); }
+int RuneTable::GetRandomSocket(GradeType grade) const { return MathUtility::GetRandomPoint(sockets.at(size_t(grade))); }
 int RuneTable::GetMaxSocket(GradeType grade) const {
     const std::vector<float>& rates = sockets.at(size_t(grade));
     int most = int(rates.size()) - 1;
@@ -52,7 +52,7 @@ void RuneTable::ParseDataSocket(const CSVRows& rows) {
     }
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const RuneTable& table = BaseData::Instance().RuneData();
     std::vector<float> rates = table.Rates();
     if (std::abs(std::accumulate(rates.begin(), rates.end(), 0.f) - 100) > .01f)

@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/import/Sheets.hpp"
 #include "game/config/equipment/SmeltingTable.hpp"
+#include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 
 REGISTER_TABLE(SellItemTable);
@@ -15,7 +15,7 @@ void SellItemTable::ParseData(const CSVRows& rows) {
         prices.at(size_t(::ParseData<GradeType>(row, "rarity"))) = ParseDataToInt(row, "quantity_gold");
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     for (GradeType grade : ValuesOf<GradeType>())
         if (grade != GradeType::None &&
             (BaseData::Instance().SellItemData().GetQuantityGold(grade) <= 0 ||

@@ -85,7 +85,10 @@ private:
         size_t length = 0;
         while (length < rest.size() && (std::isalnum(rest[length]) || rest[length] == '_' || rest[length] == '#')) length++;
         std::string name(rest.substr(0, length));
-        if (auto column = columns.find(name); column != columns.end()) return at += length, column->second;
+        if (auto column = columns.find(name); column != columns.end()) {
+            at += length;
+            return column->second;
+        }
         at += length;
         if (length == 0 || !Take("(")) at -= length, Fail();
         std::vector<double> values = {Compare()};

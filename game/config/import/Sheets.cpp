@@ -37,7 +37,10 @@ const Sheet& ReadSheetFile(const std::string& file) {
     } catch (const std::invalid_argument& fault) {
         throw std::invalid_argument(fmt::format("{}: {}", file, fault.what()));
     }
-    for (CSVRow& row : sheet.rows) row.place = file + ": " + row.place, row.columnsRead = sheet.columnsRead;
+    for (CSVRow& row : sheet.rows) {
+        row.place = file + ": " + row.place;
+        row.columnsRead = sheet.columnsRead;
+    }
     return sheet;
 }
 
@@ -61,7 +64,10 @@ bool Sheets::Add(const char* table, std::vector<std::string> names, Import impor
 
 bool Sheets::ReadTable(const std::string& path, std::string_view table, const DataType& type, void* value) {
     std::string file = path.substr(path.rfind('/') + 1), folder = "Sheets/" + file, unit;
-    if (path.starts_with("UnitData/")) folder = "Sheets/Units", unit = file.substr(file.find('_') + 1);  // "1000_Goblin"
+    if (path.starts_with("UnitData/")) {
+        folder = "Sheets/Units";
+        unit = file.substr(file.find('_') + 1);
+    }  // "1000_Goblin"
     bool isFound = unit.empty() && ReadContent(type, value, folder + ".json");
     auto sources = Sources().find(table);
     if (sources == Sources().end()) return isFound;

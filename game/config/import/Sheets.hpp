@@ -6,15 +6,14 @@
 #pragma once
 #include <functional>
 
+#include "engine/core/AtStart.hpp"
 #include "engine/core/Type.hpp"
 #include "game/config/import/CSVReader.hpp"
 
 // Several sheets for one operation: SHEETS(CampaignTable, ParseData, "Energy", "Requirements", "Rewards");
-#define SHEETS(Table, operation, ...) SHEETS_AT(__COUNTER__, Table, operation, __VA_ARGS__)
-#define SHEETS_AT(number, Table, operation, ...) SHEETS_NUMBERED(number, Table, operation, __VA_ARGS__)
-#define SHEETS_NUMBERED(number, Table, operation, ...)             \
-    static const bool isSheet##number##Known = Sheets::Add<Table>( \
-        #Table, [](Table& table, const auto&... rows) { table.operation(rows...); }, __VA_ARGS__)
+#define SHEETS(Table, operation, ...) \
+    AT_START(Sheets::Add<Table>(      \
+        #Table, [](Table& table, const auto&... rows) { table.operation(rows...); }, __VA_ARGS__))
 
 class Sheets {
 public:

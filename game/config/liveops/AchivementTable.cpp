@@ -11,11 +11,11 @@ SHEETS(AchivementTable, ParseData, "Quests");
 
 void AchivementTable::ParseData(const CSVRows& rows) { quests = ParseDataQuest(rows, false, {"reward_"}); }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const QuestDatas& quests = BaseData::Instance().AchivementData().quests;
     CheckQuests(quests, "Data/AchivementData: the achievement");
     for (int tab = 0; tab < 4; tab++)
         if (std::ranges::none_of(quests, [&](const auto& quest) { return quest->group == tab; }))
             Log::Error("Data/AchivementData: tab {} is empty", tab);
 });
-static const bool areTextsKnown = Localization::Check([] { AskForTexts(BaseData::Instance().AchivementData().quests); });
+TEXT_CHECK([] { AskForTexts(BaseData::Instance().AchivementData().quests); });

@@ -14,7 +14,7 @@ void CheckInTable::ParseData(const CSVRows& rows) {
     for (const CSVRow& row : rows) days.emplace_back(std::make_shared<BaseItem>())->ParseData(row);
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const BaseItems& days = BaseData::Instance().CheckInData().days;
     if (int(days.size()) != ConfigConstants::Instance().LimitDayDailyLogin ||
         std::ranges::any_of(days, [](const auto& present) { return present->quantity < 1; }))

@@ -38,11 +38,11 @@ static void Check(const DailyQuestTable& table, const std::string& name, QuestTa
     if (table.chests.size() != 5 || std::ranges::any_of(table.chests, &BaseItems::empty) || points != 100)
         Log::Error("{}: {} points lead to {} chests", name, points, table.chests.size());
 }
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     Check(BaseData::Instance().DailyQuestData(), "Data/DailyQuestData", QuestTagetType::CompleteAllDailyQuests);
     Check(BaseData::Instance().WeeklyQuestData(), "Data/WeeklyQuestData", QuestTagetType::CompleteAllWeeklyQuests);
 });
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     AskForTexts(BaseData::Instance().DailyQuestData().quests);
     AskForTexts(BaseData::Instance().WeeklyQuestData().quests);
 });

@@ -5,8 +5,8 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/core/Localization.hpp"
 
 REGISTER_TABLE(EmailTable);
 SHEETS(EmailTable, ParseData, "Mails");
@@ -29,14 +29,16 @@ void EmailTable::ParseData(const CSVRows& rows) {
     }
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     for (EmailType type : ValuesOf<EmailType>()) {
         auto email = BaseData::Instance().EmailData().GetEmail(type);
         if (!email || std::ranges::any_of(email->items, [](const auto& item) { return item->quantity < 1; }))
             Log::Error("Data/EmailData: a mail of the kind {} brings nothing", NameOf(type));
     }
 });
-static const bool areTextsKnown = Localization::Check([] {
-    for (const auto& email : BaseData::Instance().EmailData().emails)
-        GameLocalize::GetTextTab(email->keyTitle, "email"), GameLocalize::GetTextTab(email->keyDecription, "email");
+TEXT_CHECK([] {
+    for (const auto& email : BaseData::Instance().EmailData().emails) {
+        GameLocalize::GetTextTab(email->keyTitle, "email");
+        GameLocalize::GetTextTab(email->keyDecription, "email");
+    }
 });

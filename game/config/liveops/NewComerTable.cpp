@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/liveops/DailyQuestTable.hpp"
 #include "game/config/import/Sheets.hpp"
+#include "game/config/liveops/DailyQuestTable.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/Localization.hpp"
 #include "game/items/DataUtility.hpp"
@@ -61,7 +61,7 @@ static void CheckSteps(const std::vector<NewComerGachaData>& steps, const char* 
         before = step.point;
     }
 }
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const NewComerTable& table = BaseData::Instance().NewComerData();
     CheckItems(table.logins, 7, "days");
     CheckItems(table.levelUps, 5, "levels");
@@ -80,4 +80,4 @@ static const bool isChecked = ContentCheck::Add([] {
     if (table.questReward.empty() || points < table.questReward.back().point)
         Log::Error("Data/NewComerData: all quests together bring {} points, too few for the last reward", points);
 });
-static const bool areTextsKnown = Localization::Check([] { AskForTexts(BaseData::Instance().NewComerData().dailyQuests); });
+TEXT_CHECK([] { AskForTexts(BaseData::Instance().NewComerData().dailyQuests); });

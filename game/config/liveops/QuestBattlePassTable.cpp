@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/liveops/DailyQuestTable.hpp"
 #include "game/config/import/Sheets.hpp"
+#include "game/config/liveops/DailyQuestTable.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/Localization.hpp"
 
@@ -14,7 +14,7 @@ SHEETS(QuestBattlePassTable, ParseDataWeeklyQuest, "WeeklyQuests");
 void QuestBattlePassTable::ParseDataDailyQuest(const CSVRows& rows) { dailyQuests = ParseDailyQuests(rows); }
 void QuestBattlePassTable::ParseDataWeeklyQuest(const CSVRows& rows) { weeklyQuests = ParseDailyQuests(rows); }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const QuestBattlePassTable& table = BaseData::Instance().QuestBattlePassData();
     for (const QuestDatas* quests : {&table.dailyQuests, &table.weeklyQuests}) {
         CheckQuests(*quests, "Data/QuestBattlePassData: the quest");
@@ -23,7 +23,7 @@ static const bool isChecked = ContentCheck::Add([] {
                 Log::Error("Data/QuestBattlePassData: {} brings no points", quest->title);
     }
 });
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     AskForTexts(BaseData::Instance().QuestBattlePassData().dailyQuests);
     AskForTexts(BaseData::Instance().QuestBattlePassData().weeklyQuests);
 });

@@ -46,7 +46,7 @@ void ArenaTable::ParseDataSeasonalRewards(const CSVRows& rows) {
 
 // ---- the content check
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const ArenaTable& table = BaseData::Instance().ArenalData();
     const auto& ranks = table.seasonalRewards;
     if (ranks.size() != ValuesOf<ArenaRankType>().size()) Log::Error("Data/ArenalData has {} ranks", ranks.size());
@@ -62,8 +62,9 @@ static const bool isChecked = ContentCheck::Add([] {
     CheckQuests(table.quests, "Data/ArenalData: quests");
     CheckQuests(table.achievements, "Data/ArenalData: achievements");
 });
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     const ArenaTable& table = BaseData::Instance().ArenalData();
     for (const ArenaSeasonalRewardData& rank : table.seasonalRewards) rank.GetRankName();
-    AskForTexts(table.quests), AskForTexts(table.achievements);
+    AskForTexts(table.quests);
+    AskForTexts(table.achievements);
 });

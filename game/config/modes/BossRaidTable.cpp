@@ -4,16 +4,16 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/core/GetOrCreate.hpp"
-#include "game/ui/UIUtility.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/items/DataUtility.hpp"
 
 REGISTER_TABLE(BossRaidTable);
 SHEETS(BossRaidTable, ParseDataSummon, "Summon");
 SHEETS(BossRaidTable, ParseDataKey, "Keys");
 SHEETS(BossRaidTable, ParseDataReward, "Rewards");
 
-int BossRaidCampaignKeyData::GetBossRaidKey() const { return UIUtility::GetRandom(rate) ? number : 0; }
+int BossRaidCampaignKeyData::GetBossRaidKey() const { return MathUtility::GetRandom(rate) ? number : 0; }
 
 int BossRaidKeyData::GetBossRaidKey(int chapterId, int stage, CampaignType campaignType) const {
     if (campaignType == CampaignType::Farm) return farmStage.GetBossRaidKey();
@@ -34,7 +34,8 @@ BossRaidRewardData& BossRaidTable::GetRewardData(ChapterMode chapterMode, ClearT
     for (const auto& row : rewardDatas)
         if (row->chapterMode == chapterMode && row->clearType == clearType) return *row;
     BossRaidRewardData& made = *rewardDatas.emplace_back(std::make_shared<BossRaidRewardData>());
-    made.chapterMode = chapterMode, made.clearType = clearType;
+    made.chapterMode = chapterMode;
+    made.clearType = clearType;
     return made;
 }
 
@@ -44,7 +45,9 @@ void BossRaidKeyData::ParseData(const CSVRow& row) {
     auto chance = [&](const std::string& stage) -> BossRaidCampaignKeyData {
         return {ParseDataToFloat(row, stage + "_rate"), ParseDataToInt(row, stage + "_number")};
     };
-    normalStage = chance("normal"), bossStage = chance("boss"), farmStage = chance("farm");
+    normalStage = chance("normal");
+    bossStage = chance("boss");
+    farmStage = chance("farm");
 }
 void BossRaidRewardData::ParseData(const CSVRow& row) {
     if (auto item = std::make_shared<BaseItem>(row, std::string()); item->quantity > 0) itemRewards.push_back(std::move(item));
@@ -62,7 +65,7 @@ void BossRaidTable::ParseDataReward(const CSVRows& rows) {
         GetRewardData(::ParseData<ChapterMode>(row, "chapter_mode"), ::ParseData<ClearType>(row, "clear_type")).ParseData(row);
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     BossRaidTable& table = BaseData::Instance().BossRaidData();
     if (table.spentSummon->quantity <= 0) Log::Error("Data/BossRaidData: summoning is free");
     for (ChapterMode mode : ValuesOf<ChapterMode>()) {

@@ -1,8 +1,8 @@
 #pragma once
+#include "game/config/ListItemRewardRate.hpp"
 #include "game/config/modes/CampaignType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/modes/ClearType.hpp"
-#include "game/config/ListItemRewardRate.hpp"
 
 struct BossRaidCampaignKeyData {
     FIELD(float, rate);  // percent

@@ -7,8 +7,8 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/modes/campaign/MapUserData.hpp"
 
 REGISTER_TABLE(CampaignTable);
 SHEETS(CampaignTable, ParseData, "Energy", "Requirements", "Rewards", "StarChests", "Power");
@@ -96,7 +96,7 @@ static void CheckMode(ChapterModeData& mode, const std::string& where) {
             Log::Error("{}: chest {} opens at another number of stars, or is empty", where, i);
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     CampaignTable& table = BaseData::Instance().CampaignData();
     for (const auto& chapter : table.chapters)
         for (ChapterMode mode : ValuesOf<ChapterMode>())

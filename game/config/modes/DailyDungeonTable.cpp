@@ -40,7 +40,8 @@ void DailyDungeonData::ParseData(const CSVRow& row) {
     mapUnlockRequirement.ParseData(row);
     AccountLevelRequirement = ParseDataToInt(row, "account_level_requirement");
     timeLimitation = ParseDataToFloat(row, "time_limitation");
-    itemRewards.clear(), enemys.clear();
+    itemRewards.clear();
+    enemys.clear();
     for (size_t i = 0; i < milestones; i++) {
         if (auto reward = std::make_shared<BaseItem>(row, fmt::format("reward_{}_", i)); reward->quantity > 0)
             itemRewards.push_back(std::move(reward));
@@ -58,7 +59,7 @@ void DailyDungeonTable::ParseData(const CSVRows& rows) {
     }
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const DailyDungeonTable& table = BaseData::Instance().DailyDungeonData();
     if (table.NumberGemPerRemainPaid <= 0) Log::Error("Data/DailyDungeonData: extra entries are free");
     for (DailyDungeonType type : ValuesOf<DailyDungeonType>())

@@ -2,10 +2,10 @@
 
 #include <fmt/format.h>
 
-#include "game/ui/UIUtility.hpp"
+#include "game/core/MathUtility.hpp"
 
 std::shared_ptr<BaseItem> HideCheatData::GetRandom() const {
-    return itemDrops.empty() ? nullptr : itemDrops[size_t(UIUtility::GetRandomPoint(itemDrops, &ItemRewardRate::rate))].reward;
+    return itemDrops.empty() ? nullptr : itemDrops[size_t(MathUtility::GetRandomPoint(itemDrops, &ItemRewardRate::rate))].reward;
 }
 
 void HideCheatData::ParseData(const CSVRow& row) {

@@ -9,9 +9,9 @@
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/Localization.hpp"
+#include "game/core/MathUtility.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/server/services/SurvivalRewardClaim.hpp"
-#include "game/ui/UIUtility.hpp"
 
 REGISTER_TABLE(SurvivalTable);
 SHEETS(SurvivalTable, ParseDataSoulStoneStat, "SoulStones");
@@ -29,7 +29,7 @@ std::string SoulStoneStatData::GetMaxValue() const {
 std::string SoulStoneStatData::GetTitle() const { return GameLocalize::GetTextTab(title, "survival"); }
 
 int SurvivalTable::GetRarity(bool isNormal) const {
-    return UIUtility::GetRandomPoint(isNormal ? rateSoulStone3Wave : rateSoulStone5Wave);
+    return MathUtility::GetRandomPoint(isNormal ? rateSoulStone3Wave : rateSoulStone5Wave);
 }
 
 // ---- seasons
@@ -74,7 +74,8 @@ void SurvivalTable::ParseDataRateSoulStone(const CSVRows& rows) {
         for (const char* grade : {"normal", "rate", "epic", "ultimate"}) all.push_back(ParseDataToFloat(rows.at(line), grade));
         return all;
     };
-    rateSoulStone3Wave = rates(0), rateSoulStone5Wave = rates(1);
+    rateSoulStone3Wave = rates(0);
+    rateSoulStone5Wave = rates(1);
 }
 void SurvivalTable::ParseDataSeasonalRewards(const CSVRows& rows) {
     seasonalRewards.clear();
@@ -83,7 +84,7 @@ void SurvivalTable::ParseDataSeasonalRewards(const CSVRows& rows) {
 
 // ---- the content check
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const SurvivalTable& table = BaseData::Instance().SurvivalData();
     for (const SoulStoneStatData& stone : table.soulStoneStatDatas) {
         const std::string& stat = NameOf(GamePlayUtility::GetStatType(stone.key));
@@ -103,8 +104,12 @@ static const bool isChecked = ContentCheck::Add([] {
     CheckQuests(table.quests, "Data/SurvivalData: quests");
     CheckQuests(table.achievements, "Data/SurvivalData: achievements");
 });
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     const SurvivalTable& table = BaseData::Instance().SurvivalData();
-    for (const SoulStoneStatData& stone : table.soulStoneStatDatas) stone.GetTitle(), stone.Convert().GetKey();
-    AskForTexts(table.quests), AskForTexts(table.achievements);
+    for (const SoulStoneStatData& stone : table.soulStoneStatDatas) {
+        stone.GetTitle();
+        stone.Convert().GetKey();
+    }
+    AskForTexts(table.quests);
+    AskForTexts(table.achievements);
 });

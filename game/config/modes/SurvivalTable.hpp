@@ -1,8 +1,8 @@
 // The survival mode: the soul stones found in it, what its seasons pay, its shop, quests and achievements.
 #pragma once
-#include "game/config/units/CustomStatItemData.hpp"
-#include "game/config/shop/ShopTowerItemData.hpp"
 #include "game/config/modes/SurvivalSeasonalRewardData.hpp"
+#include "game/config/shop/ShopTowerItemData.hpp"
+#include "game/config/units/CustomStatItemData.hpp"
 #include "game/liveops/quests/QuestData.hpp"
 
 struct SurvivalRewardClaim;

@@ -76,7 +76,7 @@ void TowerTable::ParseData(const CSVRows& rows) {
     for (const CSVRow& row : rows) floors.emplace_back().ParseData(row);
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     const TowerTable& table = BaseData::Instance().TowerData();
     int before = 0;
     for (size_t i = 0; i < table.floors.size(); i++) {

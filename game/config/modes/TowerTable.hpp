@@ -1,6 +1,6 @@
 #pragma once
-#include "game/core/UnitType.hpp"
 #include "game/config/shop/ShopTowerItemData.hpp"
+#include "game/core/UnitType.hpp"
 
 struct EnemyFloorData {
     FIELD(UnitType, unitType);

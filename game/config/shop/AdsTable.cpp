@@ -5,8 +5,8 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/items/DataUtility.hpp"
 
 REGISTER_TABLE(AdsTable);
 SHEETS(AdsTable, ParseData, "Places");
@@ -55,7 +55,7 @@ void AdsTable::ParseCampaignData(const CSVRows& rows) {
                                  ParseDataToInt(row, "bonus_coin")});
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     AdsTable& table = BaseData::Instance().AdsData();
     for (TriggerAdsType type : DataUtility::EnumToList<TriggerAdsType>()) {
         auto place = table.GetAdsData(type);

@@ -1,8 +1,8 @@
 #pragma once
 #include <optional>
 
-#include "game/config/shop/IShop.hpp"
 #include "game/config/modes/MapUnlockRequirement.hpp"
+#include "game/config/shop/IShop.hpp"
 
 // An offer that progress in the campaign brings, and that leaves again after a while.
 class FlashSaleData : public IShop {

@@ -4,13 +4,13 @@
 #include <numeric>
 
 #include "engine/core/Log.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
+#include "game/core/MathUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
-#include "game/ui/UIUtility.hpp"
 
 REGISTER_TABLE(GachaTable);
 SHEETS(GachaTable, ParseGachaNormalData, "Normal");
@@ -45,7 +45,7 @@ float GachaTicketData::TotalPoint() const {
 }
 
 int GachaTicketData::GetRandom(GachaType pool) const {
-    int place = UIUtility::GetRandomPoint(gachaGrades, &GachaGradeData::pointGrade);
+    int place = MathUtility::GetRandomPoint(gachaGrades, &GachaGradeData::pointGrade);
     if (ticketType == TicketType::Skull)
         place = int(BaseRoamingData::Instance()
                         ->GachaRoamingData()
@@ -54,7 +54,7 @@ int GachaTicketData::GetRandom(GachaType pool) const {
     const std::vector<GachaItemData>& items = gachaGrades.at(size_t(place)).gachaItems;
     std::vector<float> points;
     for (const GachaItemData& item : items) points.push_back(IsIn(pool, item.equipmentType) ? item.point : 0);
-    return items.at(size_t(UIUtility::GetRandomPoint(points))).id;
+    return items.at(size_t(MathUtility::GetRandomPoint(points))).id;
 }
 
 // ---- the table
@@ -171,7 +171,7 @@ static void CheckWay(TicketType ticket, GachaType pool) {
         Log::Error("{} do not end with a choice at the fourth place", where);
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     GachaTable& table = BaseData::Instance().GachaData();
     const std::vector<GachaType> all = {GachaType::All}, apart = {GachaType::Weapon, GachaType::NotWeapon};
     for (TicketType ticket : ValuesOf<TicketType>()) {

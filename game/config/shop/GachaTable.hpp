@@ -1,8 +1,8 @@
 // What tickets draw: how likely each grade and piece is, and what many draws bring beside.
 #pragma once
+#include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/shop/EventGachaType.hpp"
 #include "game/config/shop/GachaType.hpp"
-#include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/TicketType.hpp"
 

@@ -1,8 +1,8 @@
 // What the shop must keep to: each product of the store pays for one offer, each offer can be found by the players' records,
 // and whoever reads "200% more" gets it.
 #include "engine/core/Log.hpp"
-#include "game/config/shop/AdsTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/shop/AdsTable.hpp"
 #include "game/config/shop/GachaTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ContentCheck.hpp"
@@ -97,14 +97,23 @@ template <class Offer> void CheckPlaces(const Offers<Offer>& offers, const char*
 }
 void CheckPlaces() {
     ShopTable& shop = Shop();
-    CheckPlaces(shop.gems, "gems"), CheckPlaces(shop.golds, "gold"), CheckPlaces(shop.energys, "stamina");
-    CheckPlaces(shop.featuredDatas, "featured packs"), CheckPlaces(shop.flashSales, "flash sales");
-    CheckPlaces(shop.eventRateUps, "rate-ups"), CheckPlaces(shop.leonardBundles, "Leonard's bundles");
-    CheckPlaces(shop.heros, "heroes"), CheckPlaces(shop.skins, "skins");
-    CheckPlaces(shop.dailyBundles, "daily bundles"), CheckPlaces(shop.weeklyBundles, "weekly bundles");
-    CheckPlaces(shop.flashSaleRunes, "rune bundles"), CheckPlaces(shop.flashSaleReforge, "reforge bundles");
-    CheckPlaces(shop.preOrderHero4, "pre-orders"), CheckPlaces(shop.hero4Bunder, "bundles of the fourth hero");
-    CheckPlaces(shop.listQuestBattlePass, "season passes"), CheckPlaces(shop.nonpayUser, "first offers");
+    CheckPlaces(shop.gems, "gems");
+    CheckPlaces(shop.golds, "gold");
+    CheckPlaces(shop.energys, "stamina");
+    CheckPlaces(shop.featuredDatas, "featured packs");
+    CheckPlaces(shop.flashSales, "flash sales");
+    CheckPlaces(shop.eventRateUps, "rate-ups");
+    CheckPlaces(shop.leonardBundles, "Leonard's bundles");
+    CheckPlaces(shop.heros, "heroes");
+    CheckPlaces(shop.skins, "skins");
+    CheckPlaces(shop.dailyBundles, "daily bundles");
+    CheckPlaces(shop.weeklyBundles, "weekly bundles");
+    CheckPlaces(shop.flashSaleRunes, "rune bundles");
+    CheckPlaces(shop.flashSaleReforge, "reforge bundles");
+    CheckPlaces(shop.preOrderHero4, "pre-orders");
+    CheckPlaces(shop.hero4Bunder, "bundles of the fourth hero");
+    CheckPlaces(shop.listQuestBattlePass, "season passes");
+    CheckPlaces(shop.nonpayUser, "first offers");
 }
 
 // ---- what screens and purchases count on

@@ -1,10 +1,10 @@
 #include "game/config/shop/ShopTable.hpp"
 
-#include "game/core/UnitType.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/core/UnitType.hpp"
 
 REGISTER_TABLE(ShopTable);
 SHEETS(ShopTable, ParseIAPData, "Products");

@@ -3,8 +3,8 @@
 #include "game/config/shop/BattlePassData.hpp"
 #include "game/config/shop/LimitType.hpp"
 #include "game/config/shop/MonthlyPackType.hpp"
-#include "game/shop/purchases/IAPSettings.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
+#include "game/shop/purchases/IAPSettings.hpp"
 
 enum class UnitType : int;
 

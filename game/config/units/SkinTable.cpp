@@ -43,7 +43,7 @@ void SkinTable::ParseData(const CSVRows& rows) {
     for (const CSVRow& row : rows) GetOrCreateSkin(ParseDataToInt(row, "id")).ParseData(row);
 }
 
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     for (const SkinData& skin : BaseData::Instance().SkinData().skins) {
         skin.GetTitle();
         for (const CustomStatItemData& row : skin.stat) row.GetKey();

@@ -6,7 +6,7 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/Localization.hpp"
-#include "game/ui/UIUtility.hpp"
+#include "game/core/MathUtility.hpp"
 
 REGISTER_TABLE(StatTable);
 SHEETS(StatTable, ParseData, "SubStats");
@@ -39,17 +39,20 @@ const CustomStatItemData* SubStatItemData::GetRandomNew(const std::vector<SubSta
     std::vector<const CustomStatItemData*> candidates;
     std::vector<float> weights;
     for (const SubStatRate& rate : rates)
-        if (const CustomStatItemData* row = GetStat(rate.key)) candidates.push_back(row), weights.push_back(rate.rate);
-    return candidates.empty() ? nullptr : candidates[size_t(UIUtility::GetRandomPoint(weights))];
+        if (const CustomStatItemData* row = GetStat(rate.key)) {
+            candidates.push_back(row);
+            weights.push_back(rate.rate);
+        }
+    return candidates.empty() ? nullptr : candidates[size_t(MathUtility::GetRandomPoint(weights))];
 }
 
 int SubStatItemData::GetNumberSubStatRandom() const {
     switch (gradeType) {
-        case GradeType::Common: return UIUtility::GetRandom(0, 1);
-        case GradeType::Rare: return UIUtility::GetRandom(0, 2);
-        case GradeType::Epic: return UIUtility::GetRandom(1, 3);
-        case GradeType::Unique: return UIUtility::GetRandom(2, 3);
-        case GradeType::Legendary: return UIUtility::GetRandom(3, 4);
+        case GradeType::Common: return MathUtility::GetRandom(0, 1);
+        case GradeType::Rare: return MathUtility::GetRandom(0, 2);
+        case GradeType::Epic: return MathUtility::GetRandom(1, 3);
+        case GradeType::Unique: return MathUtility::GetRandom(2, 3);
+        case GradeType::Legendary: return MathUtility::GetRandom(3, 4);
         case GradeType::Ultimate: return 4;
         default: Log::Error("Not found {}", NameOf(gradeType)); return 0;
     }
@@ -126,7 +129,7 @@ void StatTable::ParseDataEquipmentSubStatRate(const CSVRows& rows) {
 
 // ---- the content check
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     StatTable& table = BaseData::Instance().StatData();
     for (GradeType grade : ValuesOf<GradeType>())
         for (EquipmentType slot : ValuesOf<EquipmentType>()) {
@@ -140,7 +143,7 @@ static const bool isChecked = ContentCheck::Add([] {
                     Log::Error("{}: {} cannot be found by its id, or has no range", where, row.id);
         }
 });
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     for (const SubStatItemData& pool : BaseData::Instance().StatData().subStats)
         for (const CustomStatItemData& row : pool.stats) row.GetKey();
 });

@@ -1,9 +1,9 @@
 // What a hero, an enemy or a boss is by nature: its skills, and its stats at each level.
 #pragma once
-#include "game/core/StatType.hpp"
-#include "game/core/UnitType.hpp"
 #include "game/config/modes/DangerousType.hpp"
 #include "game/config/units/SkillData.hpp"
+#include "game/core/StatType.hpp"
+#include "game/core/UnitType.hpp"
 #include "game/items/WeaponType.hpp"
 
 struct StatData {

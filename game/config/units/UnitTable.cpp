@@ -39,7 +39,7 @@ static void CheckSkills(const UnitData& unit, const SkillData& skills) {
     }
 }
 
-static const bool isChecked = ContentCheck::Add([] {
+CONTENT_CHECK([] {
     ForEachUnit([](UnitData& unit) {
         if (unit.GetStat(StatType::Health, 0).value <= 0 || unit.GetStat(StatType::AttackSpeed, 0).value <= 0)
             Log::Error("{}: without health or attack speed", unit.TemplateName());
@@ -50,10 +50,13 @@ static const bool isChecked = ContentCheck::Add([] {
         CheckSkills(unit, unit.passiveSkillsData);
     });
 });
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     ForEachUnit([](UnitData& unit) {
         for (const SkillData* skills : {&unit.skillsData, &unit.passiveSkillsData})
             for (const auto& skill : skills->skills)
-                if (skill->levelMax > 0) skill->Name(), skill->GetDecription(0);
+                if (skill->levelMax > 0) {
+                    skill->Name();
+                    skill->GetDecription(0);
+                }
     });
 });

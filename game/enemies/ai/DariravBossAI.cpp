@@ -23,5 +23,5 @@ COMPONENT(DariravBossAI, AIEnemyMelee) {
     }
 
 private:
-    bool Cast(ISkillActive* skill) const { return skill && Unit().DoSkill(skill, skill->CalculateSkillPosition()); }
+    bool Cast(ISkillActive * skill) const { return skill && Unit().DoSkill(skill, skill->CalculateSkillPosition()); }
 };

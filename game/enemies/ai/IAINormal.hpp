@@ -9,6 +9,6 @@ COMPONENT_BASE(IAINormal, IUnitAI) {
     void OnInit(Hook) override;
 
 private:
-    bool StepBack(BaseEnemy& unit) const;
+    bool StepBack(BaseEnemy & unit) const;
     void HandleOnEndSkill();
 };

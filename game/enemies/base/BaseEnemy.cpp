@@ -9,15 +9,16 @@
 #include "game/battle/CameraController.hpp"
 #include "game/battle/map/EnviromentMapManager.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
-#include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/units/IUnitAI.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/combat/units/IUnitAI.hpp"
+#include "game/core/PathConstants.hpp"
 
 REGISTER(BaseEnemy);
 
@@ -79,7 +80,7 @@ AnimationType BaseEnemy::GetAnimationAppear() {
         case AppearType::Type_4:
             return MathUtility::BoolValue() && IsExistAnimation(appear_type_4_1) ? appear_type_4_1 : appear_type_4;
         default:  // out of a cloud of smoke
-            GamePlayUtility::GetAndInitEffect("VFX/Prefab/Common/FX_Common_Appear_Type1", {.position = Position()});
+            GamePlayUtility::GetAndInitEffect(PathConstants::FXAppearType1, {.position = Position()});
             SetShowUnit(false);
             Delay(0.5, {this, &BaseEnemy::Show});
             return idle;
@@ -120,7 +121,10 @@ void BaseEnemy::TakeDamage(const Hit& hit) {
 void BaseEnemy::SetAnimation(AnimationRequest request) {
     if (request.type == appear) {
         request.type = GetAnimationAppear();
-        if (GamePlayUtility::IsAnimationApearStandBy(request.type)) request.loop = true, request.canIdle = false;
+        if (GamePlayUtility::IsAnimationApearStandBy(request.type)) {
+            request.loop = true;
+            request.canIdle = false;
+        }
     } else if (request.type == knock_landing && isWeighty) {
         request.type = knock_landing_1;
     } else if (request.type == jump_end || request.type == jump_middle || request.type == jump_start) {
@@ -376,7 +380,7 @@ void BaseEnemy::Die() {
 void BaseEnemy::PlayDieEffect() {
     auto battle = BattleManager::Instance();
     if (!battle || battle->bloodExplodeCount <= 4)
-        GamePlayUtility::GetAndInitEffect("VFX/Prefab/Common/FX_Common_Explosion", {.position = MiddlePosition()});
+        GamePlayUtility::GetAndInitEffect(PathConstants::FXDieType1, {.position = MiddlePosition()});
     if (std::exchange(canShakeDieType1, false)) {
         if (CameraController::Instance()) CameraController::Instance()->Shake(typeShakeDieType1);
         Invoke(&BaseEnemy::CooldownShakeDieType1, timeCooldownShakeDieType1);

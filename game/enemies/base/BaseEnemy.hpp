@@ -1,8 +1,8 @@
 // What all enemies and bosses share: how they come, patrol, step back, are knocked, strike with their body and die. Brains
 // give the orders.
 #pragma once
-#include "game/combat/units/AppearType.hpp"
 #include "game/combat/animation/DieType.hpp"
+#include "game/combat/units/AppearType.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
 // How much of a knock reaches a heavy enemy, sideways and up.
@@ -46,7 +46,7 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     Vector2 AttackPosition() const override;  // on a free place beside the target, or behind those who stand there
 
     // ---- blows and knocks
-    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
+    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);
 
@@ -68,8 +68,8 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     float SetAnimationKnockUp_KnockLanding() override;
     float GetTimeSleep(KnockoutType type) const override;
     KnockoutType GetKnockoutType(KnockoutType type) const override;
-    void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) override;
-    void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
+    void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override;
+    void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
     void UpdateRotate() override;
     void Die() override;
 
@@ -81,7 +81,7 @@ protected:
     DynamicUnit* Player() const;  // the player's hero
 
 private:
-    void HandleOnLandChange(DynamicUnit& unit, bool isGrounded);
+    void HandleOnLandChange(DynamicUnit & unit, bool isGrounded);
     void FaceKnock(KnockoutType type, bool isStrong);
     void Show();  // and it can be hit
     void Leave() { SetActive(false); }

@@ -1,7 +1,7 @@
 #include "game/enemies/base/BaseRainSkill.hpp"
 
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
 void BaseRainSkill::OnTriggerEvent(AnimationEventType event) {

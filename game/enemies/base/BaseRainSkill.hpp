@@ -9,8 +9,8 @@ COMPONENT_BASE(BaseRainSkill, ISkillActive) {
     FIELD(float, ofset, 10);  // how far to both sides of him
 
     virtual int minRain() const { return 8; }
-    virtual int maxRain() const { return 12; }                                   // one more than the most
-    virtual void HandleOnBulletTrigger(IBullet& bullet, DynamicUnit* unit) = 0;  // a drop has met him, or the ground
+    virtual int maxRain() const { return 12; }                                     // one more than the most
+    virtual void HandleOnBulletTrigger(IBullet & bullet, DynamicUnit * unit) = 0;  // a drop has met him, or the ground
 
     void OnTriggerEvent(AnimationEventType event) override;
 

@@ -1,9 +1,9 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/DieAnimation.hpp"
 #include "game/combat/animation/DieMove.hpp"
-#include "game/combat/GamePlayUtility.hpp"
-#include "game/ui/UIUtility.hpp"
+#include "game/core/MathUtility.hpp"
 
 REGISTER(NormalEnemy);
 
@@ -39,7 +39,7 @@ DieType NormalEnemy::ChooseDeath() const {
     if (last == AnimationType::sleep || GamePlayUtility::IsAnimationKnock(last)) return DieType::Type_1;
     if (dieType != DieType::Type_Random) return dieType;
     float cut = IsExistAnimation(die_landing_upper) ? 20 : 0;
-    return DieType(UIUtility::GetRandomPoint({60, 20, cut}));
+    return DieType(MathUtility::GetRandomPoint({60, 20, cut}));
 }
 
 AnimationType NormalEnemy::GetAnimationDie() {

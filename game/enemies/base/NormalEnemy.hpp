@@ -15,7 +15,7 @@ COMPONENT_BASE(NormalEnemy, BaseEnemy) {
     virtual void BackToIdle();
 
     void SetAnimation(AnimationRequest request) override;
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override;
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override;
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
     void OnInit(Hook) override;
 

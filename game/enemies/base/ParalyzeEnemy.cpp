@@ -1,7 +1,7 @@
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 
-#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
 REGISTER(ParalyzeEnemy);

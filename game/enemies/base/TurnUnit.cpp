@@ -1,7 +1,7 @@
 #include "game/enemies/base/TurnUnit.hpp"
 
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(TurnUnit);
 

@@ -13,7 +13,7 @@ COMPONENT_BASE(TurnUnit, Component) {
     void OnInit(Hook) override;
 
 private:
-    void HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType);
+    void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
     void EndTurn();
     Ref<DynamicUnit> unit;
 };

@@ -71,21 +71,21 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
                                            .size = {radius, radius},
                                            .timeTrigger = float(10 * Clock::tickLength)});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         timePierced = Clock::now;
         Hurt(victim, damage_percent);
     }
     // Not whom the spikes have just pierced: nobody could avoid that.
-    void HandleOnEnterSecond(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnterSecond(IBullet&, DynamicUnit * victim) {
         if (Clock::now > timePierced + 0.6) Hurt(victim, damage_second_percent);
     }
-    void Hurt(DynamicUnit* victim, float percent) {
+    void Hurt(DynamicUnit * victim, float percent) {
         if (victim) victim->TakeDamage({percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };
 
 COMPONENT(GoblinKingSkill1, ISkillActive) {
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_1, unit});
     }
 };

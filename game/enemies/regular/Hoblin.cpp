@@ -11,7 +11,7 @@ COMPONENT(Hoblin, BaseEnemy) {
 
 COMPONENT(HoblinSkill0, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };

@@ -23,7 +23,7 @@ COMPONENT(RiderSkill0, ISkillActive) {
         Vector2 here = unit->Position(), reach = unit->target->Position();
         unit->DoMoveSkill(GamePlayUtility::CalculateAttackPosition(here, reach, unit->DistanceMeleeAttack()), speed);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };

@@ -12,7 +12,7 @@ COMPONENT(Shaman, BaseEnemy) {
             *bullet,
             {.attacker = this, .endPosition = aim, .onEnter = {this, &Shaman::HandleOnBulletTrigger}, .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
         if (victim) victim->TakeDamage({DamageRandom(), damageType, attackType, this});
     }
 };

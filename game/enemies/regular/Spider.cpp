@@ -32,7 +32,7 @@ COMPONENT(Spider, BaseEnemy) {
             *bullet,
             {.attacker = this, .endPosition = aim, .onEnter = {this, &Spider::HandleOnBulletTrigger}, .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
         if (victim) victim->TakeDamage({DamageRandom(), damageType, attackType, this});
     }
 };

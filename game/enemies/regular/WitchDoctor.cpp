@@ -35,7 +35,7 @@ COMPONENT(WitchDoctor, BaseEnemy) {
                                            .size = {1, 1},
                                            .timeTrigger = fxFire->effectDuration});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (!victim) return;
         GamePlayUtility::GetAndInitEffect(
             "Effect/BurnEffect",

@@ -33,7 +33,10 @@ private:
     // ---- moves: HeroNormalAIMoves.cpp
     enum Move { Jump, Dash, Run, DashAtk, Atk, AtkCharge };  // from DashAtk on with a stroke
     using Moves = std::vector<Move>;
-    bool Begin(Moves moves, bool isAttack) { return acting = Act(std::move(moves), isAttack), true; }
+    bool Begin(Moves moves, bool isAttack) {
+        acting = Act(std::move(moves), isAttack);
+        return true;
+    }
     Routine Act(Moves moves, bool isAttack);
     bool FaceTarget() const;  // if there is one
     void Approach() const;    // into reach

@@ -3,8 +3,8 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/movement/UnitDash.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/heroes/base/BaseHero.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
+#include "game/heroes/base/BaseHero.hpp"
 
 static constexpr float jumpTimeMin = 0.12f, jumpTimeMax = 0.3f;  // until the next move in the air
 static constexpr float canAIAfterAtkNormalDelay = 0.3f;

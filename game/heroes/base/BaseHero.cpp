@@ -4,11 +4,11 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
-#include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/CombatTiming.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/PlayEffectByFrame.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
 #include "game/config/GameMode.hpp"
 
 static constexpr float comboTime = 3;         // seconds from one counted hit to the next
@@ -25,7 +25,8 @@ const UnitTiming* BaseHero::Timing() const {
 void BaseHero::OnSetReference(Hook) {
     const UnitTiming* timing = Timing();
     if (!timing) return;
-    distanceJumpDouble = timing->jumpDouble, jumpDoubleSpeed = timing->jumpDoubleSpeed;
+    distanceJumpDouble = timing->jumpDouble;
+    jumpDoubleSpeed = timing->jumpDoubleSpeed;
     moveCharge = timing->charge;
 }
 

@@ -29,9 +29,9 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(float, jumpDoubleSpeed, 12);
     FIELD(float, moveCharge);  // how far the charged stroke carries it,
     FIELD(float, moveChargeSpeed, 15);
-    FIELD(float, moveChargeBack, 0.08f);           // and how far it draws back first
+    FIELD(float, moveChargeBack, 0.08f);             // and how far it draws back first
     FIELD(Vector2, KnockBackWall, Vector2(20, 26));  // off a wall that it is thrown against
-    FIELD(Ref<SceneObject>, goArenaMark);          // above the player's own hero in the arena
+    FIELD(Ref<SceneObject>, goArenaMark);            // above the player's own hero in the arena
 
     // ---- the attack button. It strikes at once, or when the stroke before lets go; held, it charges. Like all buttons it may
     // be pressed a moment too early.
@@ -68,7 +68,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     void BeginRise();     // a skill takes it up: no other jump until it lands
     void JumpSkill(float distance, float speed);
     void Hover(float time);  // hangs in the air
-    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
+    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     virtual void InitSkinEquipmentSet(int) {}  // he holds a weapon of this great set: what he throws looks like it
     bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // goes to a paralysed boss for the last blow
 
@@ -87,9 +87,9 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     bool CanDash() const override;
     bool DoDash() override;
     bool DoIdle(bool forceAnimation) override;
-    bool DoSkill(ISkillActive* skill, Vector2 position) override;
-    void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) override;
-    void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
+    bool DoSkill(ISkillActive * skill, Vector2 position) override;
+    void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override;
+    void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
     void ResetAnimationState() override;
     void ShowFXTakeDamage() override;
 

@@ -10,7 +10,7 @@ void BaseSwordHero::OnSetReference(Hook) {
 }
 
 // Of the combo on the ground.
-static int StepOf(AnimationType stroke) {
+static int GroundStepOf(AnimationType stroke) {
     using enum AnimationType;
     return stroke == attack ? 0 : stroke >= attack_1 && stroke <= attack_3 ? 1 + int(stroke) - int(attack_1) : -1;
 }
@@ -22,8 +22,8 @@ void BaseSwordHero::SetAnimation(AnimationRequest request) {
 
 void BaseSwordHero::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
     BaseHero::HandleOnAnimationEvent(type, event);
-    if (event == AnimationEventType::move_combo) AddMoveComboAttack(StepOf(type), false);
-    if (event == AnimationEventType::move_combo_back) AddMoveComboAttack(StepOf(type), true);
+    if (event == AnimationEventType::move_combo) AddMoveComboAttack(GroundStepOf(type), false);
+    if (event == AnimationEventType::move_combo_back) AddMoveComboAttack(GroundStepOf(type), true);
 }
 
 // Against who cannot be pushed he stays where he is.
@@ -36,7 +36,7 @@ void BaseSwordHero::AddMoveComboAttack(int index, bool isMoveBack) {
 void BaseSwordHero::HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) {
     BaseHero::HandleOnHitBoxTrigger(attacker, victim, collider);
     CanGetHitEnemy = false;
-    hitboxComboAttack = StepOf(AnimationTypeCurrent());
+    hitboxComboAttack = GroundStepOf(AnimationTypeCurrent());
     if (hitboxComboAttack < 0 || victim.isDead) return;
     CanGetHitEnemy = !victim.Immune();
     if (hitboxComboAttack >= int(moveComboAttackHitboxs.size())) return;

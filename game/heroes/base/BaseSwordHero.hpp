@@ -11,7 +11,7 @@ COMPONENT_BASE(BaseSwordHero, BaseHero) {
 
     void SetAnimation(AnimationRequest request) override;
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override;
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override;
 
     void OnSetReference(Hook) override;
 

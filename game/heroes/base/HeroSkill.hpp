@@ -10,7 +10,7 @@ COMPONENT_BASE(HeroSkill, ISkillActive) {
 protected:
     using enum AnimationType;
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
-    void Land(DynamicUnit& victim, float damage, AttackType attackType, int knock);
+    void Land(DynamicUnit & victim, float damage, AttackType attackType, int knock);
     float Way() const;  // how far the animation that plays now carries him
     // Hangs in the air while it strikes; the event "cancel_anim" lets go.
     void HoverWhileStriking() { Hero().Hover(unit->AnimationTimeCurrent()); }

@@ -8,8 +8,8 @@ COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
 
     void PlaySkill(Vector2 position) override;
     void OnTriggerEvent(AnimationEventType event) override;
-    void OnHitBox(DynamicUnit& touched) override;
+    void OnHitBox(DynamicUnit & touched) override;
 
 private:
-    void Strike(DynamicUnit& boss);
+    void Strike(DynamicUnit & boss);
 };

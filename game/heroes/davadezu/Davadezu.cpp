@@ -32,7 +32,7 @@ COMPONENT(Davadezu, BaseHero) {
         }
     }
 
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         BaseHero::HandleOnHitBoxTrigger(attacker, victim, collider);
         AnimationType stroke = AnimationTypeCurrent();
         if (GamePlayUtility::IsAnimationDashAttack(stroke)) Land(victim, dashAttackDamagePercent, AttackType::ComboNormal, 4);
@@ -71,17 +71,18 @@ private:
             Vector2 away = unit.MiddlePosition() - start;
             float ahead = away.x * Direction().x;
             if (ahead <= 0 || ahead >= least || std::abs(away.y) > steepest * ahead) return;
-            least = ahead, way = away.Normalized();
+            least = ahead;
+            way = away.Normalized();
         });
         return way;
     }
-    void HandleOnBulletAttackTrigger(IBullet&, DynamicUnit* victim) {
+    void HandleOnBulletAttackTrigger(IBullet&, DynamicUnit * victim) {
         bool isInAir = !victim->isGrounded;
         victim->TakeDamage({attackDamagePercent / 100 * Damage(), DamageType::Magic, AttackType::ComboNormal, this, true});
         if (isInAir) victim->DoKnockByType(*this, KnockoutType::KnockUp_Normal);
         else DoKnockByData(*victim, 0);
     }
-    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
+    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
         Land(*victim, attackDamagePercent, AttackType::ComboAir, 2);
     }
 
@@ -102,20 +103,20 @@ private:
         }
     }
     // Who is close drives her back a step. Nobody else does: she must not lose ground by practising.
-    void HandleOnLaserEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnLaserEnter(IBullet&, DynamicUnit * victim) {
         constexpr float close = 3;
         bool isTooNear = std::abs(victim->Position().x - Position().x) < close;
         if (canTriggerKnockout && isTooNear) DoMoveSkill(GetCustomUnitPosition(-1, 0), 2);
         Burn(*victim, AttackType::ComboNormal, 1);
     }
-    void HandleOnLaserAirEnter(IBullet&, DynamicUnit* victim) { Burn(*victim, AttackType::ComboAir, 3); }
-    void Burn(DynamicUnit& victim, AttackType type, int knock) {
+    void HandleOnLaserAirEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboAir, 3); }
+    void Burn(DynamicUnit & victim, AttackType type, int knock) {
         float percent = attack4DamagePercent / float(std::max(attack4HitCount, 1));
         victim.TakeDamage({percent / 100 * Damage(), DamageType::Magic, type, this, true});
         if (std::exchange(canTriggerKnockout, false)) DoKnockByData(victim, knock);
     }
 
-    void Land(DynamicUnit& victim, float percent, AttackType type, int knock) {
+    void Land(DynamicUnit & victim, float percent, AttackType type, int knock) {
         victim.TakeDamage({percent / 100 * Damage(), DamageType::Magic, type, this, true});
         DoKnockByData(victim, knock);
     }

@@ -2,11 +2,11 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UIInputController.hpp"
-#include "game/combat/effects/DynamicEffect.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/skills/ISkillPassive.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
 COMPONENT(DavadezuSkillPassive0, ISkillPassive) {};

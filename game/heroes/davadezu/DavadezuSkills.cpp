@@ -24,7 +24,7 @@ protected:
                                            .timeTrigger = float(ticks * Clock::tickLength)});
     }
     static Vector2 Turn(Vector2 way, float degrees) { return Transform::Of({}, degrees, {1, 1}).Turn(way); }
-    static void ShuffleList(std::vector<Vector2>& places) {
+    static void ShuffleList(std::vector<Vector2> & places) {
         for (size_t i = places.size(); i > 1; i--) std::swap(places[i - 1], places[size_t(Random::Below(int(i)))]);
     }
 };
@@ -62,7 +62,7 @@ COMPONENT(DavadezuSkill0, DavadezuSkill) {
         arrow->Dispose();
         ShowImpact(point);
     }
-    void HandleOnSphereTrigger(IBullet& arrow, DynamicUnit*) {
+    void HandleOnSphereTrigger(IBullet & arrow, DynamicUnit*) {
         Vector2 place = arrow.Position();
         arrow.Dispose();
         ShowImpact(place);
@@ -71,7 +71,7 @@ COMPONENT(DavadezuSkill0, DavadezuSkill) {
     void ShowImpact(Vector2 place) {
         if (impactVFX) GamePlayUtility::GetAndInitEffect(*impactVFX, {.attacker = unit, .position = place});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_0, 0); }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_0, 0); }
 };
 
 // Three blasts in a row, each with a stroke of its own.
@@ -106,10 +106,10 @@ COMPONENT(DavadezuSkill1, DavadezuSkill) {
                                            .onEnter = {this, &DavadezuSkill1::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet& blast, DynamicUnit*) {
+    void HandleOnBulletTrigger(IBullet & blast, DynamicUnit*) {
         Burst(blast.Position(), explosion_range, 10, {this, &DavadezuSkill1::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_1, 0); }
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_1, 0); }
 };
 
 // Pages fly out of the book, from anywhere round it.
@@ -141,13 +141,13 @@ COMPONENT(DavadezuSkill2, DavadezuSkill) {
                                            .onEnter = {this, &DavadezuSkill2::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
 };
 
 // Round her, and up.
 COMPONENT(DavadezuSkill3, DavadezuSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_3_air); }
-    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_2, 0); }
+    void OnHitBox(DynamicUnit & victim) override { Land(victim, totalDamage(), AttackType::Skill_2, 0); }
 };
 
 // Three waves burst on the ground, each farther away, and a fourth that throws them up.
@@ -185,23 +185,23 @@ COMPONENT(DavadezuSkill4, DavadezuSkill) {
                                            .onEnter = std::move(onEnter),
                                            .layerDetect = LayerConstants::OnlyHitGround});
     }
-    void HandleOnHitGroundObstacle(IBullet& wave, DynamicUnit*) {
+    void HandleOnHitGroundObstacle(IBullet & wave, DynamicUnit*) {
         BurstOnGround(wave, explosion_range_first, 5, {this, &DavadezuSkill4::HandleOnHitBoxTrigger});
     }
-    void HandleOnLastBulletHitGroundTrigger(IBullet& wave, DynamicUnit*) {
+    void HandleOnLastBulletHitGroundTrigger(IBullet & wave, DynamicUnit*) {
         BurstOnGround(wave, explosion_range_last, 10, {this, &DavadezuSkill4::HandleOnLastEnter});
     }
-    void BurstOnGround(IBullet& wave, float radius, int ticks, OnEnter onEnter) {
+    void BurstOnGround(IBullet & wave, float radius, int ticks, OnEnter onEnter) {
         Burst(wave.Position() + Vector2(0, 0.5f), radius, ticks, std::move(onEnter));
         if (CameraController::Instance()) CameraController::Instance()->Shake(1);
     }
-    void HandleOnHitBoxTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
-    void HandleOnLastEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage2(), AttackType::Skill_2, 1); }
+    void HandleOnHitBoxTrigger(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
+    void HandleOnLastEnter(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage2(), AttackType::Skill_2, 1); }
 };
 
 // Ink whips whoever stands before her.
 COMPONENT(DavadezuSkill5, DavadezuSkill) {
-    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_4, 0); }
+    void OnHitBox(DynamicUnit & victim) override { Land(victim, totalDamage(), AttackType::Skill_4, 0); }
 };
 
 // It rains arrows. Each flies on, and bursts on all whom it meets.
@@ -236,10 +236,10 @@ COMPONENT(DavadezuSkill6, DavadezuSkill) {
                                            .endPosition = start + way * 20,
                                            .onEnter = {this, &DavadezuSkill6::HandleOnBulletTrigger}});
     }
-    void HandleOnBulletTrigger(IBullet& arrow, DynamicUnit*) {
+    void HandleOnBulletTrigger(IBullet & arrow, DynamicUnit*) {
         Burst(arrow.Position(), explosion_range, 10, {this, &DavadezuSkill6::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_6, 0); }
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_6, 0); }
 };
 
 // Three acts: up, held there, and down.
@@ -251,7 +251,7 @@ COMPONENT(DavadezuSkill7, DavadezuSkill) {
         if (event == AnimationEventType::skill_7_phase2) phraseNumber = 2;
         if (event == AnimationEventType::skill_7_phase3) phraseNumber = 3;
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (phraseNumber > 0) Land(victim, totalDamage(), AttackType::Skill_7, phraseNumber - 1);
     }
 };

@@ -25,7 +25,7 @@ COMPONENT(Zedivi, BaseSwordHero) {
         BaseSwordHero::HandleOnAnimationEvent(type, event);
     }
 
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         BaseSwordHero::HandleOnHitBoxTrigger(attacker, victim, collider);
         victim.lastCollider2D = collider;
         AnimationType stroke = AnimationTypeCurrent();
@@ -38,17 +38,17 @@ COMPONENT(Zedivi, BaseSwordHero) {
     }
 
 private:
-    void HitOnGround(DynamicUnit& victim, AnimationType stroke) {
+    void HitOnGround(DynamicUnit & victim, AnimationType stroke) {
         bool isLast = stroke == attack_3;
         Land(victim, isLast ? attack4DamagePercent : attackDamagePercent, AttackType::ComboNormal, isLast ? 1 : 0);
     }
-    void HitInAir(DynamicUnit& victim, AnimationType stroke) {
+    void HitInAir(DynamicUnit & victim, AnimationType stroke) {
         if (stroke != air_attack_3) return Land(victim, attackDamagePercent, AttackType::ComboAir, 2);
         if (indexHitBox == 0) return DoKnockByData(victim, 2);  // only lifts them to where the last one meets them
         Land(victim, attack4DamagePercent, AttackType::ComboAir, 3);
         victim.AddForceOtherUnitXY((Vector2(0, -1) + Direction()).Normalized(), 200, 200);
     }
-    void Land(DynamicUnit& victim, float percent, AttackType type, int knock) {
+    void Land(DynamicUnit & victim, float percent, AttackType type, int knock) {
         victim.TakeDamage({percent / 100 * Damage(), DamageType::Physic, type, this, true});
         DoKnockByData(victim, knock);
     }

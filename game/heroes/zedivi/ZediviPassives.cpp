@@ -1,7 +1,7 @@
 // Zedivi's eight passive skills. The first four only raise his numbers, which come with his record.
 #include "game/battle/BattleManager.hpp"
-#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/skills/ISkillPassive.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/BaseHero.hpp"

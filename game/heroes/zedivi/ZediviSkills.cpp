@@ -19,7 +19,7 @@ COMPONENT(ZediviSkill0, HeroSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill_0_jump) Hero().JumpSkill(jumpDistance, jumpSpeed);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (indexHitBox == 0) DoKnock(victim, 0);
         else Land(victim, totalDamage(), AttackType::Skill_0, 1);
     }
@@ -31,7 +31,7 @@ COMPONENT(ZediviSkill1, HeroSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::bounce) HoverWhileStriking();
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (indexHitBox == 0 || indexHitBox == 1) Land(victim, totalDamage() / 2, AttackType::Skill_1, indexHitBox);
     }
 };
@@ -74,7 +74,7 @@ COMPONENT(ZediviSkill2, HeroSkill) {
         MoveGround({this, &ZediviSkill2::Rush}, false);
     }
     void Rush() { unit->DoMoveSkill(unit->GetCustomUnitPosition(Way(), 0), speed); }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         Land(victim, totalDamage(), AttackType::Skill_2, unit->IsAnimation(skill_2_2) ? 1 : 0);
     }
 };
@@ -92,7 +92,7 @@ COMPONENT(ZediviSkill3, HeroSkill) {
             *blastBullet,
             {.attacker = unit, .endPosition = unit->MiddlePosition() + unit->Direction() * std::min(range, blastRange)});
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (indexHitBox == 0) Land(victim, totalDamage() / 9, AttackType::Skill_3, 0);
         else Land(victim, totalDamage2() / 3, AttackType::Skill_3, 1);
     }
@@ -147,7 +147,7 @@ COMPONENT(ZediviSkill4, HeroSkill) {
                                                         .onEnter = {this, &ZediviSkill4::HandleOnBulletHitGroundTrigger},
                                                         .layerDetect = LayerConstants::OnlyHitGroundAndObstacle});
     }
-    void HandleOnBulletHitGroundTrigger(IBullet& sword, DynamicUnit*) {
+    void HandleOnBulletHitGroundTrigger(IBullet & sword, DynamicUnit*) {
         Vector2 place = sword.Position();
         if (explosionEffect) GamePlayUtility::GetAndInitEffect(*explosionEffect, {.attacker = unit, .position = place});
         if (sphereBullet)
@@ -159,7 +159,7 @@ COMPONENT(ZediviSkill4, HeroSkill) {
                                                .timeTrigger = float(10 * Clock::tickLength)});
         if (CameraController::Instance()) CameraController::Instance()->Shake(1);
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (victim) Land(*victim, totalDamage2(), AttackType::Skill_2, 1);
     }
 
@@ -180,7 +180,7 @@ COMPONENT(ZediviSkill4, HeroSkill) {
         return (hit ? hit.point : origin) + Vector2(-0.25f * unit->Direction().x, 0.1f);
     }
 
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (indexHitBox != 2) return Land(victim, totalDamage(), AttackType::Skill_4, 0);
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_4, unit});
         victim.AddForceOtherUnit(GamePlayUtility::VectorFollowFaceUnit(*unit, lasHitForce), 1);
@@ -193,7 +193,7 @@ COMPONENT(ZediviSkill5, HeroSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::bounce) HoverWhileStriking();
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (indexHitBox == 0) Land(victim, totalDamage(), AttackType::Skill_2, 0);
         if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_2, 1);
     }
@@ -243,16 +243,16 @@ COMPONENT(ZediviSkill6, HeroSkill) {
                                            .onEnter = {this, &ZediviSkill6::HandleOnBulletTrigger},
                                            .onFinish = {this, &ZediviSkill6::HandleOnFall}});
     }
-    void HandleOnFall(IBullet& star) {
+    void HandleOnFall(IBullet & star) {
         if (fallEffect) GamePlayUtility::GetAndInitEffect(*fallEffect, {.attacker = unit, .position = star.Position()});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
         if (victim) Land(*victim, totalDamage2(), AttackType::Skill_2, 4);
     }
     void Shake() {
         if (CameraController::Instance()) CameraController::Instance()->Shake(2);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
         if (indexHitBox < int(knockData.size())) DoKnock(victim, indexHitBox);
     }
@@ -260,5 +260,5 @@ COMPONENT(ZediviSkill6, HeroSkill) {
 
 // Ten strokes faster than the eye, and one that it sees.
 COMPONENT(ZediviSkill7, HeroSkill) {
-    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 11, AttackType::Skill_2, 0); }
+    void OnHitBox(DynamicUnit & victim) override { Land(victim, totalDamage() / 11, AttackType::Skill_2, 0); }
 };

@@ -58,5 +58,8 @@ void CheckQuests(const QuestDatas& quests, const std::string& where) {
     }
 }
 void AskForTexts(const QuestDatas& quests) {
-    for (const auto& quest : quests) quest->GetTitle(1), quest->GetDecription(1);
+    for (const auto& quest : quests) {
+        quest->GetTitle(1);
+        quest->GetDecription(1);
+    }
 }

@@ -10,15 +10,13 @@
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseChest.hpp"
 
 REGISTER(PanelCampaign);
 
-static BattleStartData& Start() { return BattleStartData::Instance(); }
-static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
 static int OpenChapters() { return GameSetup::Instance()->limitUnlockChapter; }
 
 void PanelCampaign::OnCreate(Hook) {
@@ -31,15 +29,15 @@ void PanelCampaign::OnCreate(Hook) {
 }
 
 void PanelCampaign::TakeData(const std::any& chapterMode) {
-    if (const ChapterMode* mode = std::any_cast<ChapterMode>(&chapterMode)) Start().SetChapterMode(*mode);
+    if (const ChapterMode* mode = std::any_cast<ChapterMode>(&chapterMode)) BattleStartData::Instance().SetChapterMode(*mode);
     BaseRoamingData::Instance()->SettingRoammingData().completeTutorial = true;  // who comes here has no more need of it
-    if (Start().MapID() >= OpenChapters()) Start().SetMapID(OpenChapters() - 1);
+    if (BattleStartData::Instance().MapID() >= OpenChapters()) BattleStartData::Instance().SetMapID(OpenChapters() - 1);
     Refresh();
     IBasePanel::TakeData(chapterMode);
 }
 
 void PanelCampaign::Refresh() {
-    int map = Start().MapID();
+    int map = BattleStartData::Instance().MapID();
     textChapter->SetText(GameLocalize::GetTextFormat("campaign/chapter", {map + 1}));
     title->SetText(GameLocalize::GetTextTab(fmt::format("chapter_name_{}", map), "campaign"));
     buttonPre->SetActive(map > 0);
@@ -47,12 +45,12 @@ void PanelCampaign::Refresh() {
     for (size_t i = 0; i < uiStages.size(); i++) uiStages[i]->SetData(int(i));
     stageFarm->SetData(0);
     for (auto& each : modes) each->Refresh();
-    if (Campaign().chapterModeCurrent != Start().ChapterMode()) {
-        Campaign().chapterModeCurrent = Start().ChapterMode();
-        Campaign().SaveData(false, false);
+    if (PlayerSave().CampaignRoamingData().chapterModeCurrent != BattleStartData::Instance().ChapterMode()) {
+        PlayerSave().CampaignRoamingData().chapterModeCurrent = BattleStartData::Instance().ChapterMode();
+        PlayerSave().CampaignRoamingData().SaveData(false, false);
     }
 
-    CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    CampaignModeUserData& user = BattleStartData::Instance().GetCurrentCampaignModeUserData();
     int next = user.GetMaxStageComplete() + 1, lastStage = int(uiStages.size()) - 1;
     scenery->SetData(map, std::min(next, lastStage));
     marker->SetActive(next <= lastStage && uiStages[size_t(next)]->isActiveStage);
@@ -70,11 +68,12 @@ void PanelCampaign::Refresh() {
 void PanelCampaign::PlaceMarker(int next) {
     static int stoodAt = 0;
     auto idOf = [](int stage) {
-        return GamePlayUtility::CalculateStageId(GameMode::Campaign, Start().MapID(), Start().ChapterMode(), stage);
+        return GamePlayUtility::CalculateStageId(GameMode::Campaign, BattleStartData::Instance().MapID(),
+                                                 BattleStartData::Instance().ChapterMode(), stage);
     };
     bool hasWon = std::exchange(stoodAt, idOf(next)) == idOf(next - 1);
     SceneObject &hero = marker->Object(), &stage = uiStages[size_t(next)]->Object();
-    marker->SetData(Campaign().primaryHero);
+    marker->SetData(PlayerSave().CampaignRoamingData().primaryHero);
     hero.SetParent(stage);
     if (!hasWon) return;
     marker->Get<Widget>()->Area();  // puts him in his place
@@ -84,27 +83,28 @@ void PanelCampaign::PlaceMarker(int next) {
 }
 
 void PanelCampaign::Turn(int chapters) {
-    Start().SetMapID(std::clamp(Start().MapID() + chapters, 0, OpenChapters() - 1));
+    BattleStartData::Instance().SetMapID(std::clamp(BattleStartData::Instance().MapID() + chapters, 0, OpenChapters() - 1));
     Refresh();
 }
 
 void PanelCampaign::ChooseMode(ChapterMode mode) {
     if (!UICampaignMode::IsOpen(mode, true)) return;
-    Start().SetChapterMode(mode);
+    BattleStartData::Instance().SetChapterMode(mode);
     Refresh();
 }
 
 void PanelCampaign::FirstClearReward(int index) {
-    CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    CampaignModeUserData& user = BattleStartData::Instance().GetCurrentCampaignModeUserData();
     if (user.CanReward()) {
-        BaseItems rewards = user.GetItemReward(Start().MapID());
+        BaseItems rewards = user.GetItemReward(BattleStartData::Instance().MapID());
         user.SetReward();
         DataUtility::AddData(rewards, AnalyticsConstants::first_clear_reward, true, true);
-        Campaign().SaveData(false, false);
+        PlayerSave().CampaignRoamingData().SaveData(false, false);
         return Refresh();
     }
-    ChapterData& chapter = BaseData::Instance().CampaignData().GetOrCreateChapter(Start().MapID());
-    itemRewardInfo->ShowAt(*buttonFirstClearRewards[size_t(index)]->Get<Widget>(),
-                           {chapter.GetOrCreateMode(Start().ChapterMode()).GetFirstClearReward(index).itemReward},
-                           user.GetReward(index));
+    ChapterData& chapter = BaseData::Instance().CampaignData().GetOrCreateChapter(BattleStartData::Instance().MapID());
+    itemRewardInfo->ShowAt(
+        *buttonFirstClearRewards[size_t(index)]->Get<Widget>(),
+        {chapter.GetOrCreateMode(BattleStartData::Instance().ChapterMode()).GetFirstClearReward(index).itemReward},
+        user.GetReward(index));
 }

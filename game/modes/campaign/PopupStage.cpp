@@ -18,9 +18,6 @@
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-static BattleStartData& Start() { return BattleStartData::Instance(); }
-static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
-
 COMPONENT(PopupStage, IBasePanel) {
     CHILD(UIStageScenery, scenery);
     CHILD(Label, title);
@@ -61,23 +58,24 @@ private:
     }
 
     void Refresh() {
-        const StageData& local = Start().GetCurrentStageData();
-        scenery->SetData(Start().MapID(), Start().StageID(), Start().campaignType);
-        title->SetText(Start().GetTitleCampaignStage());
+        const StageData& local = BattleStartData::Instance().GetCurrentStageData();
+        scenery->SetData(BattleStartData::Instance().MapID(), BattleStartData::Instance().StageID(),
+                         BattleStartData::Instance().campaignType);
+        title->SetText(BattleStartData::Instance().GetTitleCampaignStage());
         ShowTeam(local.recPower);
         ShowRewards(local);
         buttonBattleStamina->SetText(fmt::format("{}   -{}", GameLocalize::GetText("campaign/battle"), local.stamina));
-        int reached = Start().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
-        buttonBattleStamina->SetInteractable(reached >= Start().StageID());
+        int reached = BattleStartData::Instance().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
+        buttonBattleStamina->SetInteractable(reached >= BattleStartData::Instance().StageID());
     }
     void ShowTeam(int recPower) {
-        bool isAlone = Campaign().secondaryHero == UnitType::None;
-        firstHero->SetData(Campaign().primaryHero);
-        secondHero->SetData(Campaign().secondaryHero);
+        bool isAlone = PlayerSave().CampaignRoamingData().secondaryHero == UnitType::None;
+        firstHero->SetData(PlayerSave().CampaignRoamingData().primaryHero);
+        secondHero->SetData(PlayerSave().CampaignRoamingData().secondaryHero);
         buttonNone->SetActive(isAlone);
-        splashFirst->SetData(Campaign().primaryHero);
+        splashFirst->SetData(PlayerSave().CampaignRoamingData().primaryHero);
         splashSecond->SetActive(!isAlone);
-        splashSecond->SetData(Campaign().secondaryHero);
+        splashSecond->SetData(PlayerSave().CampaignRoamingData().secondaryHero);
         int power = GameData::Instance().GetPower();
         textTeam->SetText(GameLocalize::GetTextFormat("campaign/team_power", {power}));
         textTeam->color = *Tint::FromText(power < recPower ? "bad" : "good");
@@ -85,13 +83,13 @@ private:
         textPower->SetText(GameLocalize::GetTextFormat("campaign/rec_power", {recPower}));
     }
     void ShowRewards(const StageData& local) {
-        bool isNormal = Start().campaignType == CampaignType::Normal;
+        bool isNormal = BattleStartData::Instance().campaignType == CampaignType::Normal;
         goChallenges->SetActive(isNormal);
         textFarm->SetActive(!isNormal);
-        textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
+        textFarm->SetText(GameLocalize::GetCampaignTypeDecription(BattleStartData::Instance().campaignType));
         textFirst->SetText(GameLocalize::GetText(isNormal ? "campaign/first_clear" : "campaign/repeat_reward"));
         itemFirstReward->SetData(isNormal ? local.itemFirstReward : local.itemRewards);
-        bool isClaimed = isNormal && Start().GetCurrentStageUserData().star > 0;
+        bool isClaimed = isNormal && BattleStartData::Instance().GetCurrentStageUserData().star > 0;
         for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(isClaimed);
         textRepeat->SetText(GameLocalize::GetText(isNormal ? "campaign/repeat_reward" : "campaign/lucky_reward"));
         itemRepeat->SetData(isNormal ? local.itemRewards : Lucky(local));
@@ -101,10 +99,11 @@ private:
 
     // Only a victory costs the stamina.
     void HandleOnBattle() {
-        if (!UICampaignMode::IsOpen(Start().ChapterMode(), true)) return;
-        if (!DataUtility::CanSpentDataShowPopup({Start().GetCurrentStageData().stamina, ItemType::Stamina})) return;
-        Start().gameMode = GameMode::Campaign;
-        Start().StartBattle();
+        if (!UICampaignMode::IsOpen(BattleStartData::Instance().ChapterMode(), true)) return;
+        if (!DataUtility::CanSpentDataShowPopup({BattleStartData::Instance().GetCurrentStageData().stamina, ItemType::Stamina}))
+            return;
+        BattleStartData::Instance().gameMode = GameMode::Campaign;
+        BattleStartData::Instance().StartBattle();
         PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
         MenuManager::Instance()->CloseAllMenu();
         PanelLoading::Instance()->LoadScene("BattleScene");

@@ -1,14 +1,14 @@
 #include "game/modes/campaign/StageData.hpp"
 
 #include "engine/core/Log.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
+#include "game/core/MathUtility.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/ui/UIUtility.hpp"
 
 BaseItems StageData::GetRandomReward() const {
     BaseItems rewards = itemRewards;
-    if (gemDrop.quantity > 0 && UIUtility::GetRandom(gemDrop.rate))
+    if (gemDrop.quantity > 0 && MathUtility::GetRandom(gemDrop.rate))
         rewards.push_back(std::make_shared<BaseItem>(gemDrop.quantity, ItemType::Gem));
     if (equipmentDrop.GetTotalPoint() > 0) std::ranges::copy(equipmentDrop.GetRandomEquipment(), std::back_inserter(rewards));
     return DataUtility::OptimalBaseItem(rewards);

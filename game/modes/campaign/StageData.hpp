@@ -1,7 +1,7 @@
 #pragma once
+#include "game/config/ItemDropData.hpp"
 #include "game/config/equipment/EquipmentDropData.hpp"
 #include "game/config/modes/HideCheatData.hpp"
-#include "game/config/ItemDropData.hpp"
 #include "game/modes/campaign/StageRequiment.hpp"
 
 // A stage of the campaign.

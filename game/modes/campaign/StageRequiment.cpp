@@ -25,6 +25,6 @@ bool StageRequiment::IsComplete() const {
 
 std::string StageRequiment::Title() const { return GameLocalize::GetTextTabFormat(LowerNameOf(type), "campaign", {count}); }
 
-static const bool areTextsKnown = Localization::Check([] {
+TEXT_CHECK([] {
     for (StageRequimentType type : ValuesOf<StageRequimentType>()) StageRequiment{type, 10}.Title();
 });

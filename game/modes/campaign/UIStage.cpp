@@ -11,8 +11,6 @@
 
 REGISTER(UIStage);
 
-static BattleStartData& Start() { return BattleStartData::Instance(); }
-
 void UIStage::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIStage::OnClick}; }
 
 void UIStage::SetData(int stageID) {
@@ -21,7 +19,7 @@ void UIStage::SetData(int stageID) {
 }
 
 void UIStage::Refresh() {
-    CampaignModeUserData& user = Start().GetCurrentCampaignModeUserData();
+    CampaignModeUserData& user = BattleStartData::Instance().GetCurrentCampaignModeUserData();
     bool isNormal = campaignType == CampaignType::Normal;
     int highest = user.GetMaxStageComplete();
     StageUserData& stage = user.GetStage(isNormal ? StageID : ConfigConstants::StageFarmId);
@@ -45,14 +43,15 @@ void UIStage::Refresh() {
 const char* UIStage::Mark() const {
     if (campaignType != CampaignType::Normal) return isActiveStage ? "NodeFarm" : nullptr;
     if (DataUtility::IsStageBoss(StageID)) return "NodeBoss";
-    if (DataUtility::IsStageMiniBoss(StageID, Start().MapID())) return "NodeMiniBoss";
-    return Start().MapID() == 0 && StageID == 5 ? "NodeRiders" : nullptr;
+    if (DataUtility::IsStageMiniBoss(StageID, BattleStartData::Instance().MapID())) return "NodeMiniBoss";
+    return BattleStartData::Instance().MapID() == 0 && StageID == 5 ? "NodeRiders" : nullptr;
 }
 
 bool UIStage::IsChapterReached() const {
-    if (Start().MapID() == 0) return true;
-    MapUserData& before = BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(Start().MapID() - 1);
-    return before.GetOrCreateChapterMode(Start().ChapterMode()).IsFinished();
+    if (BattleStartData::Instance().MapID() == 0) return true;
+    MapUserData& before =
+        BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(BattleStartData::Instance().MapID() - 1);
+    return before.GetOrCreateChapterMode(BattleStartData::Instance().ChapterMode()).IsFinished();
 }
 bool UIStage::IsActiveStage(CampaignModeUserData& user) const {
     if (campaignType != CampaignType::Normal) return user.GetAllStar() >= user.allStars;
@@ -64,7 +63,7 @@ void UIStage::OnClick() {
     if (!isActiveStage)
         return MenuManager::Instance()->ShowNotification(
             GameLocalize::GetText(isNormal ? "campaign/unlock_before_stage" : "campaign/map_farm_lock"));
-    Start().campaignType = campaignType;
-    Start().SetStageID(isNormal ? StageID : ConfigConstants::StageFarmId);
+    BattleStartData::Instance().campaignType = campaignType;
+    BattleStartData::Instance().SetStageID(isNormal ? StageID : ConfigConstants::StageFarmId);
     MenuManager::Instance()->ShowPanel(PanelType::PanelStage);
 }

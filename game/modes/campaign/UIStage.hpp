@@ -8,8 +8,8 @@ struct CampaignModeUserData;
 COMPONENT_BASE(UIStage, Component) {
     CHILD(Image, face);
     CHILD(Label, textStage);
-    CHILD(SceneObject, goStars);  // in their order
-    CHILD(SceneObject, goFX);     // this is the next one to play
+    CHILD(SceneObject, goStars);       // in their order
+    CHILD(SceneObject, goFX);          // this is the next one to play
     FIELD(Ref<Widget>, lineComplete);  // the way on from here, pale until it is open
     FIELD(CampaignType, campaignType);
 
@@ -22,7 +22,7 @@ COMPONENT_BASE(UIStage, Component) {
     void OnCreate(Hook) override;
 
 private:
-    bool IsActiveStage(CampaignModeUserData& user) const;
+    bool IsActiveStage(CampaignModeUserData & user) const;
     bool IsChapterReached() const;  // the one before it is finished in the same mode
     const char* Mark() const;       // who waits there, in place of the number; null for most
     void OnClick();

@@ -1,19 +1,19 @@
 // All about a piece of equipment: one that the player owns, or what its kind can be.
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/core/Localization.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/UIUtility.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
-#include "game/ui/UIUtility.hpp"
 
 static constexpr const char *awake = "72CF3D", *asleep = "8F89B4";
 
@@ -61,7 +61,7 @@ private:
         return owned && owned->HasEquiped() ? owned->heroEquipment
                                             : BaseRoamingData::Instance()->CampaignRoamingData().primaryHero;
     }
-    static void Add(std::string& lines, const std::string& label, const std::string& text, bool isAwake) {
+    static void Add(std::string & lines, const std::string& label, const std::string& text, bool isAwake) {
         if (!lines.empty()) lines += "\n";
         lines += isAwake ? label + DataUtility::ChangeColor(text, awake) : DataUtility::ChangeColor(label + text, asleep);
     }

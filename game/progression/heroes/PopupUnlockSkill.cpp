@@ -26,7 +26,8 @@ COMPONENT(PopupUnlockSkill, PanelWith<PopupUnlockSkillData>) {
         for (SceneObject* tag : textSkillTypes->Children()) {
             bool isShown = place < skill.skillTypes.size();
             tag->SetActive(isShown);
-            if (isShown) tag->GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[place]), "hero"));
+            if (isShown)
+                tag->GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[place]), "hero"));
             place++;
         }
     }

@@ -2,10 +2,10 @@
 
 #include "engine/core/Content.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/core/MathUtility.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
-#include "game/ui/UIUtility.hpp"
 
 REGISTER(UIHero);
 
@@ -34,7 +34,7 @@ void UIHero::Dress() {
 
 void UIHero::ShowAnimAttack() {
     if (Clock::real < time || animationTypes.empty()) return;
-    const std::string& name = animationTypes[size_t(UIUtility::GetRandom(0, int(animationTypes.size()) - 1))];
+    const std::string& name = animationTypes[size_t(MathUtility::GetRandom(0, int(animationTypes.size()) - 1))];
     TrackEntry entry = model->SetAnimation(0, name, false);
     model->AddAnimation(0, "idle", true);
     time = Clock::real + entry.Duration();

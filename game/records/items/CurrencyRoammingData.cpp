@@ -4,9 +4,9 @@
 #include "game/config/BaseData.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/GetOrCreate.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/core/GetOrCreate.hpp"
 
 REGISTER_RECORD(CurrencyRoammingData);
 

@@ -10,7 +10,10 @@ COUNTS_ITEMS(EquipmentPiece, [](int grade, int slot) {
 
 EquipmentPieceUserData& EquipmentPieceRoamingData::GetItem(int gradeType, int equipmentType) {
     auto [entry, isNew] = items.try_emplace(gradeType * 1000 + equipmentType);
-    if (isNew) entry->second.gradeType = GradeType(gradeType), entry->second.equipmentType = EquipmentType(equipmentType);
+    if (isNew) {
+        entry->second.gradeType = GradeType(gradeType);
+        entry->second.equipmentType = EquipmentType(equipmentType);
+    }
     return entry->second;
 }
 

@@ -3,8 +3,8 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/GearTable.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 
 REGISTER_RECORD(GearRoamingData);
 

@@ -9,14 +9,14 @@ COUNTS_ITEMS(Rune, [](int grade, int runeType) {
     return BaseRoamingData::Instance()->RuneRoamingData().GetQuantityRune(grade, runeType);
 });
 
-static void Save() { BaseRoamingData::Instance()->RuneRoamingData().SaveData(false, false); }
+static void SaveRunes() { BaseRoamingData::Instance()->RuneRoamingData().SaveData(false, false); }
 void RuneUserData::AddEquipment(const AccessoryItem& piece) {
     idItemEquiped = piece.itemId;
-    Save();
+    SaveRunes();
 }
 void RuneUserData::RemoveEquipment() {
     idItemEquiped = -1;
-    Save();
+    SaveRunes();
 }
 
 int RuneRoamingData::GetQuantityRune(int grade, int runeType) const {

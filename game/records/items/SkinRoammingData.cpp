@@ -4,10 +4,10 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/GameAnalytics.hpp"
+#include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
-#include "game/core/GetOrCreate.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 
 REGISTER_RECORD(SkinRoammingData);

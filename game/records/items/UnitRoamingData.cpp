@@ -1,12 +1,12 @@
 #include "game/records/items/UnitRoamingData.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/units/UnitData.hpp"
 #include "game/config/UnlockFeatureType.hpp"
+#include "game/config/units/UnitData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 
 REGISTER_RECORD(UnitRoamingData);
 COUNTS_ITEMS(Hero, [](int id, int) { return int(BaseRoamingData::Instance()->UnitRoamingData().IsUnlockHero(UnitType(id))); });

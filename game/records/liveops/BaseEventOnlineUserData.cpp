@@ -35,7 +35,8 @@ void BaseEventOnlineUserData::Reset(const SurvivalConfigData* config) {
 void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
     isSyncData = true;
     if (eventType == EventOnlineType::None || seasonId != item.seasonId || startTime != item.startTime) Reset(nullptr);
-    startTime = item.startTime, endTime = item.endTime;
+    startTime = item.startTime;
+    endTime = item.endTime;
     isOpenEvent = item.isOpenEvent;
     eventType = item.eventType;
     seasonId = item.seasonId;

@@ -29,7 +29,10 @@ void CheckInRoamingData::Claim(int day) {
 std::vector<int> CheckInRoamingData::ClaimAll() {
     std::vector<int> all;
     for (int day = 0; day < int(claimeds.size()); day++)
-        if (CanClaim(day)) Claim(day), all.push_back(day);
+        if (CanClaim(day)) {
+            Claim(day);
+            all.push_back(day);
+        }
     return all;
 }
 

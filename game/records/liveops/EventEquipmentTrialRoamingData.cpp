@@ -1,7 +1,7 @@
 #include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
 
-#include "game/records/BaseRoamingData.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/records/BaseRoamingData.hpp"
 
 REGISTER_RECORD(EventEquipmentTrialRoamingData);
 

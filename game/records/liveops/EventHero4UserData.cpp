@@ -1,8 +1,8 @@
 #include "game/records/liveops/EventHero4UserData.hpp"
 
 #include "game/core/GameSetup.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
 bool EventHero4UserData::IsPreOrder() const {

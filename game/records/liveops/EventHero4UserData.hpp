@@ -25,5 +25,8 @@ public:
     void RefreshData() override;
 
 protected:
-    void ResetData(const SurvivalConfigData*) override { preOrders.clear(), bundle.clear(); }
+    void ResetData(const SurvivalConfigData*) override {
+        preOrders.clear();
+        bundle.clear();
+    }
 };

@@ -1,11 +1,11 @@
 #pragma once
 #include "game/config/shop/EventGachaType.hpp"
-#include "game/records/modes/ArenaUserData.hpp"
 #include "game/records/liveops/EventHero4UserData.hpp"
-#include "game/records/shop/EventRateUpUserData.hpp"
-#include "game/records/saving/ISaveRoamingData.hpp"
-#include "game/records/shop/LeonardBundleUserData.hpp"
+#include "game/records/modes/ArenaUserData.hpp"
 #include "game/records/modes/SurvivalUserData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+#include "game/records/shop/EventRateUpUserData.hpp"
+#include "game/records/shop/LeonardBundleUserData.hpp"
 
 // The season of the quest pass. Progress stands with the quests and the passes.
 class EventQuestBattlePass : public BaseEventOnlineUserData {

@@ -31,7 +31,10 @@ void NewComerRoamingData::RefreshData() {
     if (isOpen && timeStart > 0 && !isNewDay) return;
     isOpen = true;
     if (timeStart <= 0) timeStart = time.NowInSeconds();
-    if (isNewDay) indexDay++, timeResetDaily = time.EndTimeOfDaySeconds();
+    if (isNewDay) {
+        indexDay++;
+        timeResetDaily = time.EndTimeOfDaySeconds();
+    }
     SaveData(false, false);
 }
 

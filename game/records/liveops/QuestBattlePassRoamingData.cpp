@@ -15,7 +15,8 @@ GRANTS_ITEMS(QuestBattlePassPoint, [](const BaseItem& reward, const std::string&
 });
 
 void QuestBattlePassRoamingData::ResetData() {
-    dailyQuests.clear(), weeklyQuests.clear();
+    dailyQuests.clear();
+    weeklyQuests.clear();
     BaseQuestManager::ReloadAll();
     SaveData(false, false);
 }

@@ -22,7 +22,8 @@ public:
 protected:
     static bool IsDue(int64_t time) { return GameSetup::Time().IsSyncedTime() && time < GameSetup::Time().NowInSeconds(); }
     void Reset(int64_t until) {
-        quests.clear(), chestRewards.clear();
+        quests.clear();
+        chestRewards.clear();
         timeReset = until;
     }
 };

@@ -1,15 +1,15 @@
 #include "game/records/modes/ArenaUserData.hpp"
 
-#include "game/config/modes/ArenaTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/modes/ArenaTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/ArenaAchievementManager.hpp"
 #include "game/liveops/quests/ArenaQuestManager.hpp"
-#include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/services/ArenaService.hpp"
 
@@ -59,7 +59,8 @@ void ArenaUserData::RefreshData() {
 }
 
 void ArenaUserData::ResetData(const SurvivalConfigData*) {
-    limitItemShops.clear(), quests.clear();
+    limitItemShops.clear();
+    quests.clear();
     timeAdsStamina = 0;
     numberShowAdsStamina = refreshOptionFree = refreshOptionGem = 0;
     if (scoreLast >= 1) CanCheckClaim = true;

@@ -2,24 +2,24 @@
 
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/records/BaseRoamingData.hpp"
 
 REGISTER_RECORD(BossRaidRoamingData);
 
-static void Save() { BaseRoamingData::Instance()->BossRaidRoamingData().SaveData(false, false); }
+static void SaveBossRaid() { BaseRoamingData::Instance()->BossRaidRoamingData().SaveData(false, false); }
 
 BossRaidUserData& BossRaidRoamingData::GetBossRaid(int id) { return GetOrCreate(bossRaids, &BossRaidUserData::id, id); }
 
 void BossRaidUserData::Summon(UnitType boss) {
     unitType = boss;
     timeEnd = GameSetup::Time().NowInSeconds() + ConfigConstants::Instance().TimeEndBossRaid;
-    Save();
+    SaveBossRaid();
 }
 
 void BossRaidUserData::DisCard() {
     unitType = UnitType::None;
-    Save();
+    SaveBossRaid();
 }
 
 UnitType BossRaidUserData::GetUnitType() {

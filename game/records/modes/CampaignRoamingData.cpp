@@ -1,11 +1,11 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 
 #include "game/core/GameSetup.hpp"
+#include "game/core/GetOrCreate.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/core/GetOrCreate.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 
 REGISTER_RECORD(CampaignRoamingData);

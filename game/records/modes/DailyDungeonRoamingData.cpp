@@ -3,13 +3,13 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/GetOrCreate.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/core/GetOrCreate.hpp"
 
 REGISTER_RECORD(DailyDungeonRoamingData);
 
-static void Save() { BaseRoamingData::Instance()->DailyDungeonRoamingData().SaveData(false, false); }
+static void SaveDungeons() { BaseRoamingData::Instance()->DailyDungeonRoamingData().SaveData(false, false); }
 
 DailyDungeonUserData& DailyDungeonRoamingData::GetOrCreateDungeons(DailyDungeonType type) {
     DailyDungeonUserData& dungeon = GetOrCreate(dungeons, &DailyDungeonUserData::dungeonType, type);
@@ -42,7 +42,7 @@ bool DailyDungeonUserData::CanActiveLevel(const CampaignRoamingData::Position& p
         !needed.mapUnlockRequirement.CanActiveRequirment(position.chapterId, position.chapterMode, position.stageId))
         return false;
     isOpen = true;
-    Save();
+    SaveDungeons();
     return true;
 }
 
@@ -54,11 +54,11 @@ int DailyDungeonUserData::GetLevelMaxCanActive() const {
 
 void DailyDungeonUserData::UseKeyOrKeyPad() {
     (numberKey > 0 ? numberKey : numberKeyPaid)--;
-    Save();
+    SaveDungeons();
 }
 
 void DailyDungeonUserData::AddKey() {
     numberKey++;
     numberKeyPaid--;
-    Save();
+    SaveDungeons();
 }

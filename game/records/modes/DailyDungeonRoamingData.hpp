@@ -2,8 +2,8 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/modes/DailyDungeonLevel.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/Flag.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 
 struct DailyDungeonUserData {
     KEYED("00", DailyDungeonType, dungeonType);

@@ -8,10 +8,10 @@
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/liveops/quests/SurvivalQuestManager.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/server/services/SurvivalConfigData.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -89,7 +89,8 @@ void SurvivalUserData::RefreshData() {
 
 void SurvivalUserData::ResetData(const SurvivalConfigData* config) {
     stamina = ConfigConstants::Instance().LimitStaminaSurvival;
-    limitItemShops.clear(), quests.clear();
+    limitItemShops.clear();
+    quests.clear();
     timeAds = 0;
     numberShowAds = 0;
     if (HighPoints > 0) CanCheckClaim = true;

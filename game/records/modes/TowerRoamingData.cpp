@@ -1,8 +1,8 @@
 #include "game/records/modes/TowerRoamingData.hpp"
 
 #include "game/core/GameSetup.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/records/BaseRoamingData.hpp"
 
 REGISTER_RECORD(TowerRoamingData);
 

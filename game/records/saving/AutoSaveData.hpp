@@ -5,7 +5,7 @@
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 COMPONENT_BASE(AutoSaveData, SceneSingleton<AutoSaveData>) {
-    void AddStack(ISaveRoamingData& saveData, bool canSaveCloud, bool forceSave);
+    void AddStack(ISaveRoamingData & saveData, bool canSaveCloud, bool forceSave);
     void ClearStack() { mapData.clear(); }
     static void Finish();  // before records are replaced: writes all that wait, also what a battle holds back
 

@@ -1,9 +1,9 @@
 #include "game/records/saving/PrefsRoamingData.hpp"
 
-#include "game/records/modes/ArenaPrefsData.hpp"
-#include "game/records/saving/AutoSaveData.hpp"
-#include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
+#include "game/records/modes/ArenaPrefsData.hpp"
+#include "game/records/modes/CampaignPrefsData.hpp"
+#include "game/records/saving/AutoSaveData.hpp"
 
 static std::shared_ptr<PrefsRoamingData>& Root() {
     static std::shared_ptr<PrefsRoamingData> root;

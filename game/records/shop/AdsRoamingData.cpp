@@ -1,13 +1,13 @@
 #include "game/records/shop/AdsRoamingData.hpp"
 
-#include "game/config/shop/AdsTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/shop/AdsTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/core/GetOrCreate.hpp"
 
 REGISTER_RECORD(AdsRoamingData);
 GRANTS_ITEMS(RemoveAds, [](const BaseItem&, const std::string&) {

@@ -2,9 +2,9 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/core/GetOrCreate.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
 static ShopRoamingData& Record() { return BaseRoamingData::Instance()->ShopRoamingData(); }
@@ -44,7 +44,8 @@ void BattlePassLevelUserData::Buy() {
 void BattlePassLevelUserData::ResetData() {
     point = 0;
     isBuy = false;
-    isClaimedFree.clear(), isClaimedPaid.clear();
+    isClaimedFree.clear();
+    isClaimedPaid.clear();
     Record().SaveData(false, false);
 }
 

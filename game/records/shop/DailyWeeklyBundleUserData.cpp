@@ -6,7 +6,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
-static void Save() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
+static void SaveBundles() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
 
 bool DailyWeeklyBundleUserData::CanBuyBundle(int index, bool isDaily) {
     const ShopTable& shop = BaseData::Instance().ShopData();
@@ -20,7 +20,7 @@ bool DailyWeeklyBundleUserData::CanBuyBundle(int index, bool isDaily) {
 void DailyWeeklyBundleUserData::BuyBundle(int index, bool isDaily) {
     if (!CanBuyBundle(index, isDaily)) return;
     (isDaily ? numberClaimDailyBundles : numberClaimWeeklyBundles)[size_t(index)]++;
-    Save();
+    SaveBundles();
 }
 
 void DailyWeeklyBundleUserData::RefreshData() {
@@ -29,7 +29,7 @@ void DailyWeeklyBundleUserData::RefreshData() {
         if (!time.IsSyncedTime() || timeReset >= time.NowInSeconds()) return;
         std::ranges::fill(counts, 0);
         timeReset = end;
-        Save();
+        SaveBundles();
     };
     refresh(numberClaimDailyBundles, timeClaimDailyFree, time.EndTimeOfDaySeconds());
     refresh(numberClaimWeeklyBundles, timeClaimWeeklyFree, time.GetEndTimeOfWeekSeconds());

@@ -7,8 +7,8 @@
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 
 static const Offers<EventRateUpData>& LocalData() { return BaseData::Instance().ShopData().eventRateUps; }

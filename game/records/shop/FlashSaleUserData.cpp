@@ -6,17 +6,18 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
-static void Save() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
-static ShopTable& Shop() { return BaseData::Instance().ShopData(); }
+static void SaveOffers() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
 
 using Offer = std::shared_ptr<FlashSaleData>;
-Offer FlashSaleUserData::GetLocalData() const { return ShopTable::Find(Shop().flashSales, id); }
-Offer FlashSaleRuneUserData::GetLocalData() const { return ShopTable::Find(Shop().flashSaleRunes, id); }
-Offer NonpayBundleUserData::GetLocalData() const { return ShopTable::Find(Shop().nonpayUser, id); }
-Offer ReforgeBundleUserData::GetLocalData() const { return ShopTable::Find(Shop().flashSaleReforge, id); }
-Offer Hero4BundleUserData::GetLocalData() const { return ShopTable::Find(Shop().hero4Bunder, id); }
-Offer PreOrderHero4UserData::GetLocalData() const { return ShopTable::Find(Shop().preOrderHero4, id); }
-Offer FeaturedPackUserData::GetLocalData() const { return Shop().GetFeaturedData(ShopTabType(id)); }
+Offer FlashSaleUserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().flashSales, id); }
+Offer FlashSaleRuneUserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().flashSaleRunes, id); }
+Offer NonpayBundleUserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().nonpayUser, id); }
+Offer ReforgeBundleUserData::GetLocalData() const {
+    return ShopTable::Find(BaseData::Instance().ShopData().flashSaleReforge, id);
+}
+Offer Hero4BundleUserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().hero4Bunder, id); }
+Offer PreOrderHero4UserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().preOrderHero4, id); }
+Offer FeaturedPackUserData::GetLocalData() const { return BaseData::Instance().ShopData().GetFeaturedData(ShopTabType(id)); }
 
 int64_t FlashSaleUserData::GetTimeColdown() const {
     Offer offer = GetLocalData();
@@ -26,10 +27,10 @@ void FlashSaleUserData::SetActiveFeatured() {
     isActive = true;
     if (timeStart > 0) return;
     timeStart = GameSetup::Time().NowInSeconds();
-    Save();
+    SaveOffers();
 }
 void FlashSaleUserData::Buy(bool canSave) {
     isBuy = true;
-    if (canSave) Save();
+    if (canSave) SaveOffers();
 }
 void FlashSaleUserData::CheatNextDay() { timeStart -= int64_t(GameSetup::Time().TimeSecondsInDay()); }

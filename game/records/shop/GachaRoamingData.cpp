@@ -18,7 +18,8 @@ static void Save(bool canSaveCloud, bool forceSave) {
 // ---- a banner
 
 GradeType GachaInsuranceUserData::GetGradeTypeItem(GradeType drawn) {
-    numberRandomNotUnipue++, numberRandomNotLegendary++;
+    numberRandomNotUnipue++;
+    numberRandomNotLegendary++;
     if (drawn >= GradeType::Unique) {
         numberRandomNotUnipue = 0;
         if (drawn >= GradeType::Legendary) numberRandomNotLegendary = 0;
@@ -61,7 +62,9 @@ GachaUserData& GachaRoamingData::GetGachaUserData(TicketType ticketType, EventGa
         if (banner->ticketType == ticketType && banner->eventGachaType == eventGachaType && banner->gachaType == gachaType)
             return *banner;
     GachaUserData& made = *gachaEventUserDatas.emplace_back(std::make_shared<GachaUserData>());
-    made.ticketType = ticketType, made.eventGachaType = eventGachaType, made.gachaType = gachaType;
+    made.ticketType = ticketType;
+    made.eventGachaType = eventGachaType;
+    made.gachaType = gachaType;
     return made;
 }
 
@@ -80,7 +83,8 @@ void GachaRoamingData::RefreshData() {
     isInit = true;
     auto takeOver = [this](TicketType ticket, EventGachaType event, GachaType pool, int used, int old) {
         GachaUserData& banner = GetGachaUserData(ticket, event, pool);
-        banner.usedTicket = used, banner.usedTicketOld = old;
+        banner.usedTicket = used;
+        banner.usedTicketOld = old;
     };
     using enum EventGachaType;
     takeOver(TicketType::Normal, Darirav, GachaType::All, normalTicket, normalTicketOld);

@@ -1,10 +1,10 @@
 #include "game/records/shop/LeonardBundleUserData.hpp"
 
 #include "game/core/GameRemoteConfig.hpp"
+#include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
-#include "game/core/GetOrCreate.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 

@@ -20,5 +20,6 @@ void MonthlyPackUserData::Claim() {
 }
 void MonthlyPackUserData::CheatNextDay() {
     int64_t day = int64_t(GameSetup::Time().TimeSecondsInDay());
-    timeStart -= day, timeReward -= day;
+    timeStart -= day;
+    timeReward -= day;
 }

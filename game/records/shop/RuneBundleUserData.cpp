@@ -2,8 +2,8 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
 FlashSaleRuneUserData& RuneBundleUserData::GetBunles(int id) { return GetOrCreate(bunles, &FlashSaleUserData::id, id); }

@@ -4,10 +4,10 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/items/DataUtility.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 
 REGISTER_RECORD(ShopRoamingData);

@@ -1,8 +1,8 @@
 // What the player has bought, and the offers that run for him.
 #pragma once
+#include "game/records/saving/ISaveRoamingData.hpp"
 #include "game/records/shop/BattlePassUserData.hpp"
 #include "game/records/shop/DailyWeeklyBundleUserData.hpp"
-#include "game/records/saving/ISaveRoamingData.hpp"
 #include "game/records/shop/MonthlyPackUserData.hpp"
 #include "game/records/shop/RuneBundleUserData.hpp"
 #include "game/shop/offers/ShopTabType.hpp"

@@ -1,5 +1,6 @@
 #include <ctime>
 
+#include "engine/core/AtStart.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/local/LocalServer.hpp"
@@ -15,4 +16,4 @@ struct Envelope {
 };
 }  // namespace
 
-static const bool isAdded = LocalServer::Add("get-time", [](HttpRequest&) { return HttpAnswer{200, ToJson(Envelope())}; });
+AT_START(LocalServer::Add("get-time", [](HttpRequest&) { return HttpAnswer{200, ToJson(Envelope())}; }));

@@ -10,8 +10,6 @@
 
 REGISTER(MenuSceneManager);
 
-static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
-
 void MenuSceneManager::OnCreate(Hook) {
     instance = *this;
     RefreshOn(EventID::RefreshPanelMenu);
@@ -33,14 +31,14 @@ void MenuSceneManager::OnEnable(Hook) {
 
 void MenuSceneManager::UpdateUIHero() {
     if (!hero) return;
-    const CampaignRoamingData& campaign = Save().CampaignRoamingData();
+    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     hero->SetData(campaign.primaryHero);
     partner->SetActive(campaign.secondaryHero != UnitType::None);
     partner->SetData(campaign.secondaryHero);
 }
 
 void MenuSceneManager::Show() {
-    Save().AnalyticsRoamingData().AddTimePLaying();
+    PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);
 }
@@ -53,6 +51,6 @@ void MenuSceneManager::HandleOnFadeInComplete() {
 
 // With a screen open the menu stays as it is; the records are fresh all the same.
 void MenuSceneManager::HandleOnNewDay() {
-    Save().RefreshData();
+    PlayerSave().RefreshData();
     GameSetup::Instance()->ReloadGame(MenuManager::Instance()->IsShowingMainMenu());
 }

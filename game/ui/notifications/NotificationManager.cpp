@@ -2,9 +2,9 @@
 
 #include "engine/core/Templates.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
 #include "game/config/units/SkinTable.hpp"
-#include "game/config/UnlockFeatureType.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/TimeManager.hpp"
 #include "game/items/DataUtility.hpp"

@@ -57,7 +57,7 @@ COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) {
     void OnUpdate(Hook) override;
 
 private:
-    NotificationItem& Take(SceneObject& place, const NotificationItem& from);
+    NotificationItem& Take(SceneObject & place, const NotificationItem& from);
     std::deque<BaseItem> itemRewards;
     double timeReward = 0;  // when the next one may be shown
 };

@@ -1,11 +1,11 @@
 // How a hero's stats change with a piece of equipment, and with what its set gives.
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/notifications/NotiChangeStatData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 

@@ -2,8 +2,8 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/popups/PopupAdsOrGemData.hpp"
 #include "game/ui/UIUtility.hpp"
+#include "game/ui/popups/PopupAdsOrGemData.hpp"
 
 COMPONENT(PopupAdsOrGem, PanelWith<PopupAdsOrGemData>) {
     CHILD(Label, textDecription);

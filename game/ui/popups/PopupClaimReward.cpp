@@ -2,10 +2,10 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/UIUtility.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/popups/PopupClaimRewardData.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
-#include "game/ui/UIUtility.hpp"
 
 COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
     CHILD(Label, textTitle);

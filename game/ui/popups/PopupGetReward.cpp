@@ -1,9 +1,9 @@
 // What the player has just received.
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/UIUtility.hpp"
 #include "game/ui/popups/PopupGetRewardData.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
-#include "game/ui/UIUtility.hpp"
 
 COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
     CHILD(UIBaseItems, items);

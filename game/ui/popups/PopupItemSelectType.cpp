@@ -19,7 +19,7 @@ COMPONENT(PopupItemSelectType, PanelWith<PopupItemSelectTypeData>) {
     }
     void OnSetData(Hook) override {
         ItemType type = data.itemInput->type;
-        bool isWeapon = GamePlayUtility::IsWeaponSelect(type);
+        bool isWeapon = IsWeaponSelect(type);
         title->SetText(data.itemInput->Name());
         buttons->SetActive(type != ItemType::RuneSelection);
         int kind = 0;

@@ -10,7 +10,9 @@ static void FillIn(std::string& text, const char* term) {
 }
 
 void PopupMessageData::Fill(PopupMessageType newType, const std::string& newTitle, const std::string& newContent) {
-    type = newType, title = newTitle, content = newContent;
+    type = newType;
+    title = newTitle;
+    content = newContent;
     FillIn(title, "common/notice");
     FillIn(buttonYesCap, "common/yes");
     FillIn(buttonNoCap, "common/no");
@@ -29,8 +31,10 @@ void PopupMessageData::SetDataForceConfirm(const std::string& newTitle, const st
 }
 void PopupMessageData::SetDataYesNo(const std::string& newTitle, const std::string& newContent, const std::string& yes,
                                     const std::string& no, Action<> callbackYes, Action<> callbackNo) {
-    buttonYesCap = yes, buttonNoCap = no;
-    onClickYes = callbackYes, onClickNo = callbackNo;
+    buttonYesCap = yes;
+    buttonNoCap = no;
+    onClickYes = callbackYes;
+    onClickNo = callbackNo;
     Fill(PopupMessageType::YESNO, newTitle, newContent);
 }
 

@@ -9,8 +9,8 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/menu/UIMenuButton.hpp"
 #include "game/ui/UIUtility.hpp"
+#include "game/ui/menu/UIMenuButton.hpp"
 
 COMPONENT(PopupRemoveAds, IBasePanel) {
     CHILD(Label, textRemoveAdsDesc);

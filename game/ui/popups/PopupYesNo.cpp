@@ -2,9 +2,9 @@
 // item that it is about.
 #include "game/core/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/UIUtility.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
-#include "game/ui/UIUtility.hpp"
 
 COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
     CHILD(Label, textTitle);

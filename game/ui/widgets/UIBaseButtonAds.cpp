@@ -5,8 +5,8 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/ui/UIUtility.hpp"
 
 REGISTER(UIBaseButtonAds);

@@ -1,19 +1,19 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/RuneType.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
 
@@ -28,7 +28,7 @@ void UIBaseItem::OnCreate(Hook) {
 void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& source, int row, int column) {
     data = std::move(item);
     dataSelect = nullptr;
-    bool isChoice = data && !source.empty() && GamePlayUtility::IsItemSelect(data->type);
+    bool isChoice = data && !source.empty() && IsItemSelect(data->type);
     keySelect = isChoice ? DataUtility::GetKeyItemSelect(source, row, column) : "";
     selectGo->SetActive(isChoice);
     if (isChoice) FindChoice();
@@ -47,7 +47,7 @@ static bool HasBorder(const BaseItem& piece) {
 // What chance or the player turns into a piece has its grade already.
 static GradeType FrameOf(const BaseItem& item) {
     using enum ItemType;
-    if (GamePlayUtility::IsUltimateProSelect(item.type)) return GradeType::Ultimate;
+    if (IsUltimateProSelect(item.type)) return GradeType::Ultimate;
     switch (item.type) {
         case RandomRune:
         case RandomEquipment:
@@ -122,8 +122,8 @@ static EquipmentSelectRoamingData& Choices() { return BaseRoamingData::Instance(
 void UIBaseItem::FindChoice() {
     if (const BaseItem* kept = Choices().GetItem(keySelect)) {
         if (kept->quantity > 0) dataSelect = std::make_shared<BaseItem>(*kept);
-    } else if (GamePlayUtility::IsUltimateProSelect(data->type)) {
-        bool isWeapon = GamePlayUtility::IsWeaponSelect(data->type);
+    } else if (IsUltimateProSelect(data->type)) {
+        bool isWeapon = IsWeaponSelect(data->type);
         dataSelect = DataUtility::GetDataAutoSelect(*data, isWeapon ? EquipmentType::Weapon : EquipmentType::Helm);
         if (dataSelect) Choices().SetItem(keySelect, *dataSelect);
     }

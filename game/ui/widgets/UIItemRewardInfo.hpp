@@ -7,5 +7,5 @@ COMPONENT_BASE(UIItemRewardInfo, Component) {
     PART(Tooltip, tooltip);
     PART(UIBaseItems, items);
 
-    void ShowAt(Widget& target, const BaseItems& rewards, bool isClaimed = false);
+    void ShowAt(Widget & target, const BaseItems& rewards, bool isClaimed = false);
 };

@@ -4,7 +4,7 @@
 namespace {
 long steps = 0;
 int depth = 0;
-long heard = 0;
+long callbackCount = 0;
 int Roll(int sides) { return Random::Below(sides); }
 void Act();
 
@@ -26,8 +26,8 @@ COMPONENT_BASE(Reckless, Component) {
     }
     void OnDisable(Hook) override { Act(); }
     void OnDestroy(Hook) override { Act(); }
-    void HandleOnHit(Reckless& hit, int& damage) {
-        heard++;
+    void HandleOnHit(Reckless & hit, int& damage) {
+        callbackCount++;
         damage += int(hit.Name().size());
         Act();
         damage += int(Name().size());  // whatever happened, this object is still there
@@ -39,7 +39,7 @@ COMPONENT_BASE(Reckless, Component) {
             double time = 0.02 * Roll(5);
             if (i % 2) co_await Seconds(time);
             else co_await NextFrame();
-            if (other) heard += long(text.size() + other->Name().size());
+            if (other) callbackCount += long(text.size() + other->Name().size());
             if (Roll(8) == 0) routine.Stop();
             if (Roll(8) == 0) {
                 Routine child = Live(other, text);
@@ -74,7 +74,7 @@ void WalkTeam() {
     for (Reckless& each : team) {
         if (Roll(3) == 0) team.Remove(each);
         if (Roll(10) == 0) Act();
-        heard += long(each.Name().size());
+        callbackCount += long(each.Name().size());
     }
 }
 
@@ -115,7 +115,7 @@ void Act() {
 }
 }  // namespace
 
-TEST_CASE("whatever is created, switched off, destroyed or heard in the middle of something else") {
+TEST_CASE("whatever is created, switched off, destroyed or callbackCount in the middle of something else") {
     Scene scene;
     TestFiles files{{"Reckless.txt", "Reckless + Reckless\n  Body\n  Second + Reckless any=Reckless\n    Body\n"}};
     steps = 0;
@@ -123,7 +123,7 @@ TEST_CASE("whatever is created, switched off, destroyed or heard in the middle o
         Act();
         if (Roll(3) == 0) World::Tick();
     }
-    CHECK(heard > 50'000);
+    CHECK(callbackCount > 50'000);
     known.clear();
     team.Clear();
 }

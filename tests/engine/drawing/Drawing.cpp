@@ -3,8 +3,8 @@
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/SpriteFrames.hpp"
 #include "engine/drawing/SpriteRenderer.hpp"
-#include "tests/support/Support.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
+#include "tests/support/Support.hpp"
 
 static SpriteRenderer& Add(Vector2 place, SceneObject& parent = SceneObject::Root()) {
     auto& added = SceneObject::Make("Disc", parent).Add<SpriteRenderer>();

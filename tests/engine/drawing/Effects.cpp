@@ -4,8 +4,8 @@
 #include "engine/drawing/MeshRenderer.hpp"
 #include "engine/drawing/ParticleSystem.hpp"
 #include "engine/drawing/TrailRenderer.hpp"
-#include "tests/support/Support.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
+#include "tests/support/Support.hpp"
 
 static ParticleSystem& AddParticles(float rate = 0) {
     auto& object = SceneObject::Make("Effect");

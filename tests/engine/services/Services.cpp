@@ -24,9 +24,9 @@ struct Player : Living {
     std::string Take() { return std::exchange(heard, {}); }
 };
 
-struct Awaited {
-    Awaited() { HttpClient::isAwaited = true; }
-    ~Awaited() { HttpClient::isAwaited = false; }
+struct AwaitedServices {
+    AwaitedServices() { HttpClient::isAwaited = true; }
+    ~AwaitedServices() { HttpClient::isAwaited = false; }
 };
 }  // namespace
 
@@ -64,7 +64,7 @@ TEST_CASE("the stand-ins for store and videos answer each request once") {
 
 TEST_CASE("remote texts count once they are fetched and activated") {
     Scene scene;
-    Awaited awaited;
+    AwaitedServices awaited;
     Player player;
     Services::UseLocal();
     Action<RemoteFetch> answer = {player, &Player::HandleFetched};
@@ -109,7 +109,7 @@ struct Provider {
 
 TEST_CASE("signing in with the browser") {
     Scene scene;
-    Awaited awaited;
+    AwaitedServices awaited;
     Player player;
     HttpServer server(Provider::Answer);
     Device::linkOpener = Provider::Open;

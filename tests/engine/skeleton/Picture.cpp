@@ -1,7 +1,7 @@
 #include "engine/app/Harness.hpp"
 #include "engine/skeleton/SkeletonGhost.hpp"
-#include "tests/support/Support.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
+#include "tests/support/Support.hpp"
 
 namespace {
 constexpr const char* atlas = R"({width=64 height=64 scale=64

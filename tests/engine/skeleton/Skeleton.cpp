@@ -5,7 +5,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-constexpr const char* figure = R"({
+constexpr const char* testFigure = R"({
 bones=[{name=root} {name=body parent=0 position=[0 1]} {name=hand parent=1 position=[1 0] rotation=90}]
 slots=[{name=blade bone=2 attachment=sword} {name=hitbox bone=2}]
 skins=[
@@ -25,13 +25,13 @@ animations=[
 
 struct Stage {
     Scene scene;
-    TestFiles files{{"Test/figure.skeleton", figure}};
+    TestFiles files{{"Test/figure.skeleton", testFigure}};
 };
 
 COMPONENT_BASE(Ear, Component) {
     std::string heard;
     bool switchesOff = false, answers = false;
-    void Listen(SkeletonAnimation& to) {
+    void Listen(SkeletonAnimation & to) {
         to.OnStart += {this, [](Ear& self, const TrackEntry& entry) { self.heard += "(" + entry.Name() + " "; }};
         to.OnComplete += {this, [](Ear& self, const TrackEntry& entry) { self.heard += entry.Name() + ") "; }};
         to.OnEvent += {this, &Ear::Hear};
@@ -41,8 +41,8 @@ COMPONENT_BASE(Ear, Component) {
         if (switchesOff) entry.animation ? SetActive(false) : void();
         if (answers) Get<SkeletonAnimation>()->SetAnimation(0, "idle", true);
     }
-    void Touch(Collider& other) { heard += "+" + other.Name() + " "; }
-    void Leave(Collider& other) { heard += "-" + other.Name() + " "; }
+    void Touch(Collider & other) { heard += "+" + other.Name() + " "; }
+    void Leave(Collider & other) { heard += "-" + other.Name() + " "; }
     std::string Take() { return std::exchange(heard, {}); }
 };
 

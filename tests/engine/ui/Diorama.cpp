@@ -3,8 +3,8 @@
 #include "engine/app/Harness.hpp"
 #include "engine/drawing/SpriteRenderer.hpp"
 #include "engine/ui/Theme.hpp"
-#include "tests/support/Support.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
+#include "tests/support/Support.hpp"
 
 TEST_CASE("What belongs to the world is ordered, cut and faded like the widgets around it") {
     Harness play;

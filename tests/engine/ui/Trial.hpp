@@ -9,14 +9,14 @@ COMPONENT_BASE(QuestCell, CellView) {
     virtual void SetData(int index);
 };
 
-COMPONENT_BASE(QuestList, Component), ICellSource {
+COMPONENT_BASE(QuestList, Component, ICellSource) {
     CHILD(RecyclingList, List);
     FIELD(Ref<const QuestCell>, row);
     FIELD(Ref<const QuestCell>, heading);
 
     int GetNumberOfCells(RecyclingList&) override { return 200; }
     float GetCellViewSize(RecyclingList&, int index) override { return index % 10 ? 88 : 48; }
-    CellView& GetCellView(RecyclingList& list, int index, int) override;
+    CellView& GetCellView(RecyclingList & list, int index, int) override;
     void OnEnable(Hook) override;
 };
 

@@ -12,8 +12,8 @@
 #include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/modes/campaign/StageData.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
 
@@ -78,7 +78,8 @@ void Battle::Hold(Key key, bool isDown) {
 static float WayOut(float x) {
     constexpr float radius = 2.5f;  // with his own width
     for (FrameAnimation& mark : SceneObject::Root().GetAllInChildren<FrameAnimation>(SceneObject::ActiveOnly)) {
-        if (mark.frames.ToText() != "Effects/WarnCircle" || mark.sprite == mark.frames[0] || mark.sprite == mark.frames[1]) continue;
+        if (mark.frames.ToText() != "Effects/WarnCircle" || mark.sprite == mark.frames[0] || mark.sprite == mark.frames[1])
+            continue;
         float reach = radius * mark.Object().LocalScale().y, away = x - mark.Position().x;
         if (std::abs(away) < reach) return away < 0 ? -reach - away : reach - away;
     }

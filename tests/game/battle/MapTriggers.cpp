@@ -1,9 +1,9 @@
 #include "engine/drawing/Visual.hpp"
-#include "game/battle/map/BaseListSpawn.hpp"
 #include "game/battle/BattleEventManager.hpp"
-#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/CameraController.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UICutSceneBoss.hpp"
+#include "game/battle/map/BaseListSpawn.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/items/GameData.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
@@ -74,8 +74,8 @@ TEST_CASE("A battle's controls make room for a while, and a title is announced")
 }
 
 TEST_CASE("A boss shows himself, until the player has seen enough") {
-    TestFiles files({{"Test/Throne.txt",
-                      "Throne layer=14 + BoxCollider size=[2 9] isTrigger=true + TriggerCutscene timeShowCutScene=4"}});
+    TestFiles files(
+        {{"Test/Throne.txt", "Throne layer=14 + BoxCollider size=[2 9] isTrigger=true + TriggerCutscene timeShowCutScene=4"}});
     for (bool isSkipped : {false, true}) {
         CAPTURE(isSkipped);
         Battle battle({.stage = 14});
@@ -149,7 +149,8 @@ TEST_CASE("Nobody appears in the hero's arms, above or below him, and everybody 
         static Vector2 away;
         away = {};
         BattleEventManager::OnUnitSpawn += {&*battle, [](BattleManager& self, DynamicUnit& unit) {
-                                                if (unit.unitType == UnitType::Goblin) away = unit.Position() - self.player->Position();
+                                                if (unit.unitType == UnitType::Goblin)
+                                                    away = unit.Position() - self.player->Position();
                                             }};
         World::Run(1.5);
         CHECK(away.Length() > 2.7f);

@@ -9,16 +9,14 @@
 #include "game/items/DataUtility.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/modes/campaign/StageData.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/StartedGame.hpp"
-
-static BaseRoamingData& Save() { return *BaseRoamingData::Instance(); }
 
 namespace {
 // The first stage, just begun, with the screens that a player sees.
@@ -46,7 +44,7 @@ public:
             play.Run(1);
         }
     }
-    int Stamina() { return Save().CurrencyRoammingData().stamina; }
+    int Stamina() { return PlayerSave().CurrencyRoammingData().stamina; }
 
     Harness play;
     StartedGame game;
@@ -57,11 +55,11 @@ COMPONENT(TestShop, IBasePanel) {};
 
 TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open") {
     Stage stage;
-    int stamina = stage.Stamina(), gold = Save().CurrencyRoammingData().gold;
+    int stamina = stage.Stamina(), gold = PlayerSave().CurrencyRoammingData().gold;
     const StageData& data = BattleStartData::Instance().GetCurrentStageData();
     stage.End(BattleResultType::Win);
     CHECK(stage.Stamina() == stamina - data.stamina);
-    CHECK(Save().CurrencyRoammingData().gold == gold + data.itemFirstReward[0]->quantity);
+    CHECK(PlayerSave().CurrencyRoammingData().gold == gold + data.itemFirstReward[0]->quantity);
     CHECK(BattleStartData::Instance().GetCurrentStageUserData().star >= 1);
 
     stage.play.Run(2);
@@ -72,10 +70,10 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
 
     // He has won a piece of equipment, and can wear it at once.
     CHECK(stage.Shows(PanelType::PopupAutoEquip));
-    CHECK(Save().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).empty());
+    CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).empty());
     CHECK(stage.play.Press("buttonClick"));
     stage.play.Run(1);
-    CHECK(Save().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
+    CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
     CHECK(SceneObject::Root().Find("PanelVictory")->GetInChildren<SkeletonAnimation>()->skins[0] == "weapon_grade/Common");
 
     SUBCASE("again, for less, and 5 % more with pieces that belong together") {
@@ -85,15 +83,15 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
         }
         CHECK(stage.play.Press("buttonRetry"));
         stage.play.Run(6);
-        gold = Save().CurrencyRoammingData().gold;
+        gold = PlayerSave().CurrencyRoammingData().gold;
         stage.End(BattleResultType::Win);
-        CHECK(Save().CurrencyRoammingData().gold == gold + int(1.05f * float(data.itemRewards[0]->quantity)));
+        CHECK(PlayerSave().CurrencyRoammingData().gold == gold + int(1.05f * float(data.itemRewards[0]->quantity)));
     }
     SUBCASE("with as much gold again for a video") {
-        gold = Save().CurrencyRoammingData().gold;
+        gold = PlayerSave().CurrencyRoammingData().gold;
         CHECK(stage.play.Press("buttonAds"));
         stage.play.Run(6);
-        CHECK(Save().CurrencyRoammingData().gold == gold + data.itemFirstReward[0]->quantity);
+        CHECK(PlayerSave().CurrencyRoammingData().gold == gold + data.itemFirstReward[0]->quantity);
         CHECK(stage.Shows(PanelType::PopupGetReward));
     }
     SUBCASE("on to the next") {
@@ -114,7 +112,7 @@ TEST_CASE("What one hero cannot use is offered to the other, who has just joined
     stage.End(BattleResultType::Win);
     stage.WaitFor(PanelType::PopupAutoEquip);
     CHECK(stage.play.Press("buttonClick"));
-    CHECK(Save().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Davadezu).size() == 1);
+    CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Davadezu).size() == 1);
 }
 
 TEST_CASE("The last victory leads on to the harder mode") {
@@ -136,10 +134,10 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     CHECK(stage.Shows(PanelType::PopupRevive));
     CHECK(Clock::scale == 0);
     SUBCASE("for gems") {
-        Save().CurrencyRoammingData().gem = 1000;
+        PlayerSave().CurrencyRoammingData().gem = 1000;
         CHECK(stage.play.Press("buttonRevive"));
         stage.play.Run(1);
-        CHECK(Save().CurrencyRoammingData().gem < 1000);
+        CHECK(PlayerSave().CurrencyRoammingData().gem < 1000);
         CHECK_FALSE(BattleManager::Instance()->isComplete);
         CHECK(Clock::scale == 1);
         stage.End(BattleResultType::Lose);
@@ -149,13 +147,13 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         stage.play.Run(11);  // he thinks it over
         CHECK(stage.play.Press("buttonYes"));
         stage.play.Run(11);  // and looks round in the shop
-        Save().CurrencyRoammingData().gem = 30;
+        PlayerSave().CurrencyRoammingData().gem = 30;
         CHECK(stage.play.Press("PanelShop/Frame/buttonClose"));
         stage.play.Run(1);
         CHECK(Clock::scale == 0);
         CHECK(stage.play.Press("buttonRevive"));
         stage.play.Run(1);
-        CHECK(Save().CurrencyRoammingData().gem == 0);
+        CHECK(PlayerSave().CurrencyRoammingData().gem == 0);
         CHECK_FALSE(BattleManager::Instance()->isComplete);
         stage.End(BattleResultType::Lose);
     }

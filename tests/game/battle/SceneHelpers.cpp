@@ -24,7 +24,7 @@ private:
     SceneObject& object = SceneObject::Make("Visitor");
 };
 
-SceneObject& Place(const char* path) {
+SceneObject& PlaceCopy(const char* path) {
     SceneObject& placed = Templates::Spawn(*Templates::Load(path));
     placed.SetActive(true);
     return placed;
@@ -37,7 +37,7 @@ TEST_CASE("A zone shows things to whom it knows, as often as it may") {
                      " + ObjectActivator activatorTag=Player deactivateOnExit=true limit=3 objects=[Torch]\n"
                      "  Torch active=false\n"}};
     Scene scene;
-    SceneObject& torch = *Place("Test/Zone").Find("Torch");
+    SceneObject& torch = *PlaceCopy("Test/Zone").Find("Torch");
     Visitor stranger("Enemy"), player("Player");
     stranger.Enter();
     CHECK_FALSE(torch.IsActive());
@@ -55,7 +55,7 @@ TEST_CASE("A teleport takes those on its list, by their whole tag") {
                      "  Exit position=[5 3]\n"
                      "  Flash active=false\n"}};
     Scene scene;
-    SceneObject& flash = *Place("Test/Gate").Find("Flash");
+    SceneObject& flash = *PlaceCopy("Test/Gate").Find("Flash");
     for (const char* tag : {"", "Friend", "Enemy"}) {
         Visitor stranger(tag);
         stranger.Enter();
@@ -75,7 +75,7 @@ TEST_CASE("Things end by themselves") {
     auto lifeOf = [](const char* component, int offAt, int onAt) {
         TestFiles files{{"Test/Smoke.txt", std::string("Smoke + ") + component + "\n"}};
         Scene scene;
-        Ref<SceneObject> smoke = Place("Test/Smoke");
+        Ref<SceneObject> smoke = PlaceCopy("Test/Smoke");
         int time = 0;
         for (; smoke && time < 200; time++) {
             if (time == offAt) smoke->SetActive(false);

@@ -1,7 +1,7 @@
 #include "tests/support/Fight.hpp"
 
 namespace {
-constexpr const char* fighter = "Dummy + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Any";
+constexpr const char* damageFighter = "Dummy + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Any";
 using Stats = std::vector<std::pair<StatType, float>>;
 
 void Set(DynamicUnit& unit, const Stats& stats) {
@@ -42,7 +42,7 @@ TEST_CASE("defence, penetration, shields and critical hits make of a blow what t
     };
     for (const Case& each : cases) {
         INFO(each.what);
-        Fight fight(fighter);
+        Fight fight(damageFighter);
         Set(fight.Attacker(), each.attacker);
         Set(fight.Victim(), each.victim);
         Hit hit = each.hit;
@@ -57,7 +57,7 @@ TEST_CASE("defence, penetration, shields and critical hits make of a blow what t
 
 COMPONENT_BASE(Witness, Component) {
     std::string seen;
-    void Follow(DynamicUnit& unit, const char* who) {
+    void Follow(DynamicUnit & unit, const char* who) {
         unit.OnCalculateDealDamage += {this, &Witness::Change, std::string(who) + " strikes", 2.f};
         unit.OnCalculateTakeDamage += {this, &Witness::Change, std::string(who) + " braces", 0.5f};
         unit.OnTakeDamage += {this, &Witness::See, std::string(who) + " is hit"};
@@ -74,7 +74,7 @@ COMPONENT_BASE(Witness, Component) {
 };
 
 TEST_CASE("a hit tells both sides what it was and what came of it, in one order") {
-    Fight fight(fighter);
+    Fight fight(damageFighter);
     Witness& witness = SceneObject::Make("Witness").Add<Witness>();
     witness.Follow(fight.Attacker(), "a");
     witness.Follow(fight.Victim(), "v");
@@ -96,7 +96,7 @@ TEST_CASE("a hit tells both sides what it was and what came of it, in one order"
 }
 
 TEST_CASE("what cannot be hit stays whole, and what lands later may come too late") {
-    Fight fight(fighter);
+    Fight fight(damageFighter);
     DynamicUnit& victim = fight.Victim();
     float health = victim.Health();
     victim.SetIsImmortal(true, 2);
@@ -116,7 +116,7 @@ TEST_CASE("what cannot be hit stays whole, and what lands later may come too lat
 }
 
 TEST_CASE("broken endurance comes back once, after its time, and whole for a new life") {
-    Fight fight(fighter);
+    Fight fight(damageFighter);
     DynamicUnit& victim = fight.Victim();
     victim.SetBaseStat(StatType::Endurance, 30);
     victim.SetEndurance(30);
@@ -135,7 +135,7 @@ COMPONENT_BASE(Healer, Component) {
     void Save(const Hit& hit) { hit.victim->SetHealth(5); }
 };
 TEST_CASE("whoever is healed in time does not die") {
-    Fight fight(fighter);
+    Fight fight(damageFighter);
     fight.Victim().OnBeforeDead += {SceneObject::Make("Healer").Add<Healer>(), &Healer::Save};
     fight.Victim().TakeDamage({1e9f});
     CHECK(!fight.Victim().isDead);

@@ -4,11 +4,12 @@
 #include "tests/support/Battlefield.hpp"
 
 namespace {
-constexpr const char* fighter = " + DynamicUnit + CapsuleCollider size=[0.8 1.8]\n  Model + SkeletonAnimation skeleton=Test/Any";
+constexpr const char* driverFighter =
+    " + DynamicUnit + CapsuleCollider size=[0.8 1.8]\n  Model + SkeletonAnimation skeleton=Test/Any";
 
 // Level ground with a wall whose face stands at 4, and somebody at 0.
 struct Yard : Battlefield {
-    Yard() : Battlefield({{"Hero/0000_Zedivi.txt", std::string("0000_Zedivi") + fighter}}) {
+    Yard() : Battlefield({{"Hero/0000_Zedivi.txt", std::string("0000_Zedivi") + driverFighter}}) {
         SceneObject& wall = SceneObject::Make("Wall");
         wall.tag = "Obstacle", wall.layer = LayerConstants::Obstacle;
         wall.SetPosition({4.5f, 5});

@@ -1,6 +1,6 @@
-#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
 #include "tests/support/Battlefield.hpp"
 
 namespace {

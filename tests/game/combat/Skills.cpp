@@ -14,7 +14,7 @@ COMPONENT(PassiveTrial, ISkillPassive) {
 };
 
 namespace {
-constexpr const char* fighter = R"(Dummy + DynamicUnit
+constexpr const char* skillFighter = R"(Dummy + DynamicUnit
   Model + SkeletonAnimation skeleton=Test/Any
   Skill0 + PlainSkill type=skill_1
   Passive0 + PassiveTrial)";
@@ -39,7 +39,7 @@ TEST_CASE("charges are spent and come back one after the other") {
     };
     for (const Case& each : cases) {
         INFO(each.doing);
-        Fight fight(fighter);
+        Fight fight(skillFighter);
         fight.Do(each.doing);
         ISkillActive& skill = *fight.Attacker().GetSkillActiveID(0);
         CHECK(skill.currentCoolDownStack == each.charges);
@@ -49,7 +49,7 @@ TEST_CASE("charges are spent and come back one after the other") {
 }
 
 TEST_CASE("cooldowns can be made shorter, and go on while a hero rests") {
-    Fight fight(fighter);
+    Fight fight(skillFighter);
     fight.Do("cooldown=10; cooldown_max_stack=3; skill 0; skill 0; skill 0");
     ISkillActive& skill = *fight.Attacker().GetSkillActiveID(0);
     skill.ReduceCooldownPercent(0.5f);
@@ -69,7 +69,7 @@ TEST_CASE("cooldowns can be made shorter, and go on while a hero rests") {
 }
 
 TEST_CASE("enemies use a skill only within its range") {
-    Fight fight(fighter);
+    Fight fight(skillFighter);
     fight.Do("range=5; range_min=2; wait 0");
     ISkillActive& skill = *fight.Attacker().GetSkillActiveID(0);
     for (auto [distance, isInRange] : {std::pair(1.99f, false), {2.f, true}, {4.99f, true}, {5.f, false}}) {
@@ -84,7 +84,7 @@ TEST_CASE("enemies use a skill only within its range") {
 }
 
 TEST_CASE("a passive rests after it has acted, and while its unit is silenced") {
-    Fight fight(fighter);
+    Fight fight(skillFighter);
     fight.Do("cooldown=3; wait 0");
     auto& passive = *fight.Attacker().Object().GetInChildren<PassiveTrial>();
     auto kill = [&] { fight.Attacker().OnKill({}); };

@@ -2,7 +2,7 @@
 #include "tests/support/Fight.hpp"
 
 COMPONENT(TrialSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, indexHitBox);
     }
@@ -12,7 +12,7 @@ COMPONENT(TrialSkill0, ISkillActive) {
 };
 
 namespace {
-constexpr const char* fighter = R"(Dummy + DynamicUnit
+constexpr const char* unitFighter = R"(Dummy + DynamicUnit
   Model + SkeletonAnimation skeleton=Test/Any
   Skill0 + TrialSkill0 type=skill_1 knockData=[{} {knockoutType=Knock_Curve_Normal knockForce=4 knockForceY=12}] moveDatas=[{move=[3 1]}]
 )";
@@ -27,7 +27,7 @@ std::string Allowed(const DynamicUnit& unit) {
 }  // namespace
 
 TEST_CASE("a skill hears of touches and events from its beginning to its end") {
-    Fight::Check(fighter,
+    Fight::Check(unitFighter,
                  {
                      {"touch", ""},
                      {"skill 0; hit 0", "100 Physic Skill_0, knock Hit"},
@@ -67,7 +67,7 @@ TEST_CASE("what a unit does and suffers decides what it may begin") {
         {"play idle", [](DynamicUnit& unit) { unit.target = nullptr; }, "skill move jump dash turn idle switch"},
     };
     for (const Case& each : cases) {
-        Fight fight(fighter);
+        Fight fight(unitFighter);
         fight.Do(each.doing);
         each.change(fight.Attacker());
         INFO(each.doing);
@@ -76,7 +76,7 @@ TEST_CASE("what a unit does and suffers decides what it may begin") {
 }
 
 TEST_CASE("an attack every so often, whatever its animation does") {
-    Fight fight(fighter);
+    Fight fight(unitFighter);
     DynamicUnit& unit = fight.Attacker();
     unit.SetAttackSpeed(0.5f);
     CHECK(unit.DoAttack());
@@ -87,7 +87,7 @@ TEST_CASE("an attack every so often, whatever its animation does") {
 }
 
 TEST_CASE("who is held hangs on the holder until the time is over; who is immune is not held") {
-    Fight fight(fighter);
+    Fight fight(unitFighter);
     DynamicUnit& unit = fight.Attacker();
     SceneObject& hand = SceneObject::Make("Hand");
     hand.SetPosition({5, 2});
@@ -106,7 +106,7 @@ TEST_CASE("who is held hangs on the holder until the time is over; who is immune
 }
 
 TEST_CASE("death ends whatever a unit does") {
-    Fight fight(fighter);
+    Fight fight(unitFighter);
     DynamicUnit& unit = fight.Attacker();
     fight.Do("skill 0");
     unit.SetStatus(StatusType::Silent, true);
@@ -125,7 +125,7 @@ TEST_CASE("death ends whatever a unit does") {
 }
 
 TEST_CASE("numbers stay within their bounds") {
-    Fight fight(fighter);
+    Fight fight(unitFighter);
     DynamicUnit& unit = fight.Attacker();
     unit.SetBaseHealth(1000);
     unit.SetHealth(5000);

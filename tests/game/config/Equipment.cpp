@@ -1,13 +1,13 @@
 // Equipment, its costs, drops and draws.
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ListItemRewardRate.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/EnhanceTable.hpp"
 #include "game/config/equipment/EquipmentDropData.hpp"
-#include "game/config/shop/GachaTable.hpp"
-#include "game/config/ListItemRewardRate.hpp"
 #include "game/config/equipment/RandomEquipmentTypeTable.hpp"
 #include "game/config/equipment/ReforgeTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
+#include "game/config/shop/GachaTable.hpp"
 #include "tests/support/Player.hpp"
 
 TEST_CASE("Equipment is found by id, grade, slot and set") {

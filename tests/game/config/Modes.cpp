@@ -1,16 +1,16 @@
 // The tables of the game's modes.
-#include "game/config/modes/ArenaTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/FeatureTable.hpp"
+#include "game/config/modes/ArenaTable.hpp"
 #include "game/config/modes/BossRaidTable.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/config/FeatureTable.hpp"
 #include "game/config/modes/SurvivalTable.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 #include "game/server/services/SurvivalRewardClaim.hpp"
 #include "tests/support/Player.hpp"
@@ -175,9 +175,7 @@ TEST_CASE("Whatever the modes promise can be granted") {
     Player player;
     BaseData& data = BaseData::Instance();
     std::map<std::tuple<ItemType, int, int>, std::shared_ptr<BaseItem>> kinds;
-    auto add = [&](const std::shared_ptr<BaseItem>& item) {
-        kinds.try_emplace({item->type, item->id, item->branchType}, item);
-    };
+    auto add = [&](const std::shared_ptr<BaseItem>& item) { kinds.try_emplace({item->type, item->id, item->branchType}, item); };
     auto addAll = [&](const BaseItems& items) { std::ranges::for_each(items, add); };
     auto addShop = [&](const ShopTowerItems& items) {
         for (const ShopTowerItemData& item : items) add(item.itemReward);

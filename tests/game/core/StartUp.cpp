@@ -5,8 +5,6 @@
 #include "game/records/SettingRoammingData.hpp"
 #include "tests/support/StartedGame.hpp"
 
-static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
-
 TEST_CASE("The game starts, and starts again where the player left it") {
     TestFiles files{};
     {
@@ -19,7 +17,7 @@ TEST_CASE("The game starts, and starts again where the player left it") {
         CHECK(GameSetup::Time().IsSyncedTime());
         CHECK(Services::store->IsReady());
         CHECK(!GameRemoteConfig::Instance().IsSyncData());
-        Settings().SetAuthToken("secret0");
+        PlayerSave().SettingRoammingData().SetAuthToken("secret0");
         World::Run(4);
         CHECK(Services::video->IsReady());
         CHECK(GameRemoteConfig::Instance().GetValue("setting_code_enable", false));
@@ -30,16 +28,16 @@ TEST_CASE("The game starts, and starts again where the player left it") {
         CHECK(told.find("user_id=") != told.npos);
         CHECK(told.find("secret") == told.npos);
 
-        Settings().completeTutorial = true;
-        Settings().SetUserName("Ann");
-        Settings().SaveData(false, true);
+        PlayerSave().SettingRoammingData().completeTutorial = true;
+        PlayerSave().SettingRoammingData().SetUserName("Ann");
+        PlayerSave().SettingRoammingData().SaveData(false, true);
         World::Pause(true);
     }
     StartedGame game;
     REQUIRE(PreferenceStore::Open(files.Folder()));
     World::Run(5);
     CHECK(Scenes::Active() == "MenuScene");
-    CHECK(Settings().UserName() == "Ann");
+    CHECK(PlayerSave().SettingRoammingData().UserName() == "Ann");
     CHECK(game.analytics.Count("day_playing=1") == 1);
     CHECK(game.analytics.Count("game_first_open") == 0);
 }

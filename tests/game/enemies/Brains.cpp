@@ -1,7 +1,7 @@
 #include "engine/physics/Body.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/enemies/base/BaseEnemy.hpp"
 #include "game/combat/units/IUnitAI.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
 #include "tests/support/Battlefield.hpp"
 
 // A skill that needs all of its unit.

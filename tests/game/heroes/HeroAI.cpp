@@ -1,6 +1,6 @@
 #include "game/combat/units/UnitManager.hpp"
-#include "game/heroes/base/BaseHero.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
+#include "game/heroes/base/BaseHero.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"

@@ -1,6 +1,6 @@
 // Owned equipment: what it rolls, how it grows, who wears it.
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/BlacksmithTable.hpp"
 #include "game/config/units/StatTable.hpp"
 #include "game/items/AccessoryItem.hpp"

@@ -1,17 +1,17 @@
 // The player's heroes: how they grow, what they take into battle, what they look like.
-#include "game/core/StatType.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/FeatureTable.hpp"
 #include "game/config/units/UnitData.hpp"
+#include "game/core/StatType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/AccountRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/SkinRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "tests/support/Player.hpp"
 
 using Slots = std::vector<int>;

@@ -1,10 +1,10 @@
 // Lists of rewards, choices among them, and how numbers are written.
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/shop/EventGachaType.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
-#include "game/config/shop/GachaType.hpp"
 #include "game/config/liveops/NewComerGachaData.hpp"
+#include "game/config/shop/EventGachaType.hpp"
+#include "game/config/shop/GachaType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"

@@ -1,6 +1,6 @@
 // From what a unit is, has learnt and wears to the numbers with which it fights.
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/UnitUserData.hpp"

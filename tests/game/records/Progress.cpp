@@ -2,17 +2,15 @@
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/modes/BossRaidRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
-#include "game/records/SettingRoammingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 #include "game/server/BaseUserServerData.hpp"
 #include "tests/support/Player.hpp"
-
-static constexpr int64_t day = 86400;
 
 TEST_CASE("The calendar opens a day each day, and begins anew when all are claimed") {
     Player player;

@@ -6,11 +6,11 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
-#include "game/records/modes/CampaignPrefsData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/modes/CampaignPrefsData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "tests/support/Player.hpp"
 
 static bool IsStored(std::string_view record, std::string_view part) {

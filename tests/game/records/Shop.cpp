@@ -3,16 +3,15 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AccountRoamingData.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/DailyQuestRoamingData.hpp"
-#include "game/records/shop/IAPRoammingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/records/liveops/WeeklyQuestRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/shop/IAPRoammingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 #include "tests/support/Player.hpp"
 
-static constexpr int64_t day = 86400;
 static ShopTable& Shop() { return BaseData::Instance().ShopData(); }
 static const std::string& IdOf(const char* product) { return Shop().productCatalogue.FindByName(product)->id; }
 

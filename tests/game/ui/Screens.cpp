@@ -40,12 +40,12 @@ public:
 private:
     Scene scene;
     TestFiles files{{"UI/Theme.txt", "{texts={usual={size=20}} buttons={usual={size=[100 50]}}}"},
-                    {"UI/PanelShop.txt", "PanelShop + TestPanel\n  content"},
-                    {"UI/PanelGear.txt", "PanelGear + TestPanel animationType=NONE"},
-                    {"UI/PanelHero.txt", "PanelHero + TestPanel"},
-                    {"UI/PanelUpgradeSkill.txt", "PanelUpgradeSkill + TestPanel"},
+                    {"UI/Screens/PanelShop.txt", "PanelShop + TestPanel\n  content"},
+                    {"UI/Screens/PanelGear.txt", "PanelGear + TestPanel animationType=NONE"},
+                    {"UI/Screens/PanelHero.txt", "PanelHero + TestPanel"},
+                    {"UI/Screens/PanelUpgradeSkill.txt", "PanelUpgradeSkill + TestPanel"},
                     {"UI/Screens/PopupGuide.txt", "PopupGuide + TestPanel\n  content"},
-                    {"UI/PopupRating.txt", "PopupRating + TestPanel canEscapeKeyClose=false\n  content"}};
+                    {"UI/Screens/PopupRating.txt", "PopupRating + TestPanel canEscapeKeyClose=false\n  content"}};
     Ref<MenuManager> manager;
     Ref<MenuSceneManager> hub;
 };

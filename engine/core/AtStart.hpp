@@ -1,0 +1,8 @@
+// Evaluates an expression before main, which is how a source file registers what it defines:
+//     AT_START(LocalServer::Add("get-time", GetTime));
+// The variable behind it is numbered, so that files which are compiled together do not clash.
+#pragma once
+
+#define AT_START(...) AT_START_AT(__COUNTER__, __VA_ARGS__)
+#define AT_START_AT(number, ...) AT_START_NUMBERED(number, __VA_ARGS__)
+#define AT_START_NUMBERED(number, ...) [[maybe_unused]] static const bool hasRun##number = (static_cast<void>(__VA_ARGS__), true)

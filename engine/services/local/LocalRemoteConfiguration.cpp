@@ -1,0 +1,12 @@
+// The local server answers the remote configuration from a content file.
+#include "engine/core/AtStart.hpp"
+#include "engine/core/Data.hpp"
+#include "engine/services/local/LocalServer.hpp"
+
+static HttpAnswer GetRemoteConfiguration(HttpRequest&) {
+    std::map<std::string, std::string> texts;
+    FromContent("Data/RemoteConfiguration.txt", texts);
+    return HttpAnswer{200, ToJson(texts)};
+}
+
+AT_START(LocalServer::Add("remote-configuration", GetRemoteConfiguration));
