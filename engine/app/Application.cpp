@@ -24,7 +24,7 @@ int ticksPerPicture = 1;
 double refresh = 0;   // from one picture of the display to the next, if a tick lasts a whole number of them and it sets the pace
 double tickTime = 0;  // the usual length of one, in seconds
 const bool isListed = DebugView::ListNumber("ms a tick", [] { return tickTime * 1000; });
-std::vector<Action<const Picture&>> photographers;
+std::vector<Action<const Picture&>> screenshotCallbacks;
 
 bool Fail(const std::string& why) {
     Log::Error("The game cannot be shown: {}", why);
@@ -164,9 +164,9 @@ void Application::Run() {
 void Application::Quit() { isOver = true; }
 
 void Application::ShowPicture() {
-    if (!photographers.empty()) {
+    if (!screenshotCallbacks.empty()) {
         Picture picture = GraphicsCard::Read(Screen::pixels);
-        for (auto& receive : std::exchange(photographers, {})) receive(picture);
+        for (auto& receive : std::exchange(screenshotCallbacks, {})) receive(picture);
     }
     SDL_GL_SwapWindow(window);
 }
@@ -180,4 +180,4 @@ void Application::SetVerticalSync(bool isOn) {
 }
 void Application::SetFullScreen(bool isOn) { SDL_SetWindowFullscreen(window, isOn ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
 bool Application::IsFullScreen() { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
-void Application::TakePicture(Action<const Picture&> receive) { photographers.push_back(std::move(receive)); }
+void Application::TakePicture(Action<const Picture&> receive) { screenshotCallbacks.push_back(std::move(receive)); }

@@ -32,7 +32,7 @@ struct Mesh {
         corner(left, bottom);
         for (int i : {0, 1, 2, 0, 2, 3}) triangles.push_back(uint16_t(first + size_t(i)));
     }
-    // The part of a whole sprite that a hand has swept, from the top; the amount is negative against the clock.
+    // The part of a whole sprite that a hand has swept, from the top; the amount is negative counter-clockwise.
     void AddSector(Rect box, Rect area, float amount) {
         auto corner = [&](float turn) {  // where the hand leaves the box
             float x = std::sin(turn), y = std::cos(turn), reach = 0.5f / std::max(std::abs(x), std::abs(y));

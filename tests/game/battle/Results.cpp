@@ -128,7 +128,7 @@ TEST_CASE("The last victory leads on to the harder mode") {
 }
 
 TEST_CASE("A fallen hero may rise once, while the battle waits") {
-    TestFiles files{{"UI/PanelShop.txt", "PanelShop use=UI/Common/Screen + TestShop"}};
+    TestFiles files{{"UI/Screens/PanelShop.txt", "PanelShop use=UI/Common/Screen + TestShop"}};
     Stage stage;
     stage.End(BattleResultType::Lose);
     CHECK(stage.Shows(PanelType::PopupRevive));

@@ -105,7 +105,7 @@ TEST_CASE("Links open in their app, or else on the web") {
     SUBCASE("and only the last one") {
         setup.OpenFacebookFanpage();
         setup.OpenTwitter();
-        expected = "fb://page/a%20b%26c twitter://user?screen_name=game https://twitter.com/game ";
+        expected = "fb://page/a%20b%26c twitter://user?screen_name=duskroad https://twitter.com/duskroad ";
     }
     SUBCASE("mail from a player") {
         Settings().SetUserName("Ann & Bob?");
