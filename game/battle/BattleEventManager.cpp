@@ -4,17 +4,19 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
+#include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
 
 static void CountKill(const DynamicUnit& victim, const DynamicUnit* attacker) {
     if ((victim.IsMiniBoss() || victim.IsBoss()) && !GamePlayUtility::IsUnitFace1(victim.unitType))
-        BaseQuestManager::TriggerQuest(QuestTagetType::DefeatBossMonster, 1, false);
+        AchievementManager::Instance().TriggerQuest(QuestTagetType::DefeatBossMonster, 1, false);
     if (attacker && !attacker->unitAI && attacker->IsAnimTag(AnimationTagType::skill)) {  // not a helper's
-        BaseQuestManager::TriggerQuest(QuestTagetType::DefeatMonsterSkill, 1, false);
+        AchievementManager::Instance().TriggerQuest(QuestTagetType::DefeatMonsterSkill, 1, false);
         BattleStartData::Instance().RequipmentTrigger(StageRequimentType::DefeatMonsterSkill, 1);
     } else {
-        BaseQuestManager::TriggerQuest(QuestTagetType::DefeatMonster, 1, false);
+        AchievementManager::Instance().TriggerQuest(QuestTagetType::DefeatMonster, 1, false);
+        BaseQuestManager::QuestBattlePassDaily().TriggerQuest(QuestTagetType::DefeatMonster, 1, false);
     }
 }
 

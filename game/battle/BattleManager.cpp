@@ -97,8 +97,8 @@ void BattleManager::BeginMode() {
     switch (Start().gameMode) {
         case GameMode::Campaign:
             if (isPlayingTutorial) break;
-            DailyQuestManger::TriggerQuest(PlayCampaign, 1, true);
-            WeeklyQuestManger::TriggerQuest(PlayCampaign, 1, true);
+            DailyQuestManger::Instance().TriggerQuest(PlayCampaign, 1, true);
+            WeeklyQuestManger::Instance().TriggerQuest(PlayCampaign, 1, true);
             break;
         case GameMode::DailyDungeon:
             dungeonData = &Start().GetDailyDungeonData();

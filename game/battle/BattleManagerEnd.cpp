@@ -14,6 +14,7 @@
 #include "game/core/GameSound.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -211,6 +212,7 @@ void BattleManager::LogAnalytics(BattleResultType type) {
 
 void BattleManager::SaveRecords() {
     PlayerSave().AchivementRoamingData().SaveData(false, false);
+    BaseQuestManager::SaveData();
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     PlayerSave().AnalyticsRoamingData().SaveData(false, false);
     PlayerSave().AccountRoamingData().SaveData(false, false);

@@ -69,16 +69,17 @@ static std::pair<std::string, bool> Describe(const BaseItem& item) {
 }
 
 static void CountForQuests(ItemType type, int quantity) {
-    auto count = [](QuestTagetType target, int number) {
-        if (number > 0) BaseQuestManager::TriggerQuest(target, number, true);
-    };
-    if (type == ItemType::Gem) count(QuestTagetType::ObtainGem, quantity);
-    if (type == ItemType::Coin) {
-        count(QuestTagetType::ObtainGold, quantity);
-        count(QuestTagetType::SpentGold, -quantity);
-    }
-    if (type == ItemType::Stamina) count(QuestTagetType::SpentStamina, -quantity);
-    if (type == ItemType::EnhancementStones) count(QuestTagetType::ObtainEnhanceStone, quantity);
+    using enum QuestTagetType;
+    BaseQuest& daily = BaseQuestManager::QuestBattlePassDaily();
+    BaseQuest& weekly = BaseQuestManager::QuestBattlePassWeekly();
+    // Quests ignore a quantity below 1, so a grant counts only as obtained and a payment only as spent.
+    if (type == ItemType::Gem) daily.TriggerQuest(ObtainGem, quantity, true);
+    if (type == ItemType::Stamina) weekly.TriggerQuest(SpentStamina, -quantity, true);
+    if (type == ItemType::EnhancementStones) daily.TriggerQuest(ObtainEnhanceStone, quantity, true);
+    if (type != ItemType::Coin) return;
+    AchievementManager::Instance().TriggerQuest(ObtainGold, quantity, true);
+    daily.TriggerQuest(ObtainGold, quantity, true);
+    weekly.TriggerQuest(SpentGold, -quantity, true);
 }
 
 static Granted AddCurrency(Amount& amount, const BaseItem& reward, const std::string& source) {
@@ -103,7 +104,7 @@ static void AddPiece(Granted& granted, const BaseItem& item, const std::string& 
     if (!gear.isUnlockPromote && !owned.GetEquipments(item).empty()) gear.UnlockPromote();
     auto piece = std::make_shared<AccessoryItem>(item);
     owned.AddAccessory(piece);
-    AchievementManager::CheckUpdateEquipment(piece->GradeType());
+    AchievementManager::Instance().CheckUpdateEquipment(piece->GradeType());
     LogEquipment(*piece, AnalyticsActionType::Acquire, source);
     granted.items.push_back(piece);
 }
@@ -157,7 +158,7 @@ GRANTS_ITEMS(Hero, [](const BaseItem& reward, const std::string& source) {
     UnitType hero = UnitType(reward.id);
     if (!IsHero(reward.id) || heroes.IsUnlockHero(hero)) return Granted{&heroes};
     heroes.UnlockUnit(hero);
-    AchievementManager::CheckUpdateCharacterLevel();
+    AchievementManager::Instance().CheckUpdateCharacterLevel();
     GameAnalytics::Hero(reward.id, heroes.GetUnit(hero)->level, AnalyticsActionType::Acquire, source, -1, -1);
     return Granted{&heroes};
 });
@@ -165,8 +166,8 @@ GRANTS_ITEMS(ExpHero, [](const BaseItem& reward, const std::string&) {
     UnitRoamingData& heroes = PlayerSave().UnitRoamingData();
     if (!IsHero(reward.id)) return Granted{&heroes};
     heroes.GetUnit(UnitType(reward.id))->AddExp(reward.quantity);
-    AchievementManager::CheckUpdateCharacterLevel();
-    AchievementManager::CheckUpdateCharacterPower();
+    AchievementManager::Instance().CheckUpdateCharacterLevel();
+    AchievementManager::Instance().CheckUpdateCharacterPower();
     return Granted{&heroes};
 });
 GRANTS_ITEMS(Exp, [](const BaseItem& reward, const std::string&) {

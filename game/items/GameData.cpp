@@ -46,7 +46,7 @@ void GameData::HandleOnChangeHero(Component*, const std::any& unitType) {
 }
 void GameData::HandleOnChangeEquipmentHero(Component* sender, const std::any& unitType) {
     HandleOnChangeHero(sender, unitType);
-    AchievementManager::CheckUpdateCharacterPower();
+    AchievementManager::Instance().CheckUpdateCharacterPower();
 }
 void GameData::HandleOnRemoteConfigComplete() {
     UpdateEquipmentTrial();
@@ -93,7 +93,7 @@ static void UpdateCampaignPasses(int chapterMax, ChapterMode chapterModeMax) {
 void GameData::Trigger() {
     UpdateCampaignMax();
     int position = int(chapterModeMax) * 10000 + chapterMax * 100 + stageMax;
-    NewComerDailyQuest::TriggerNewComerQuest(QuestTagetType::ClearCampaign, position, true);
+    BaseQuestManager::NewComerDailyQuest().TriggerNewComerQuest(QuestTagetType::ClearCampaign, position, true);
     int floor = PlayerSave().TowerRoamingData().floorAvailable;
     BaseQuestManager::TriggerQuest(QuestTagetType::ClearTowerUpToFloor, floor, true);
     BaseQuestManager::TriggerQuest(QuestTagetType::TowerClearWave, floor, true);

@@ -2,6 +2,7 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/items/UnitUserData.hpp"
+#include "game/liveops/quests/AchievementManager.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
@@ -100,6 +101,9 @@ void MenuManager::CheckAndShowLevelUp(const UnitUserData& unitPrimary, int level
     if (unitSecondary && unitSecondary->level > levelSecondary)
         risen.push_back({unitSecondary->unitType, levelSecondary, unitSecondary->level});
     Delay(risen.empty() ? 0.1 : 2, {this, &MenuManager::ShowPopupLevelUp, risen, onComplete});
+    if (risen.empty()) return;
+    AchievementManager::Instance().CheckUpdateCharacterLevel();
+    AchievementManager::Instance().CheckUpdateCharacterPower();
 }
 
 void MenuManager::ShowPopupLevelUp(std::vector<PopupLevelUpData> risen, Action<> onComplete) {

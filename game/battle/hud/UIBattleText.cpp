@@ -10,7 +10,7 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/heroes/base/BaseHero.hpp"
-#include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
 
 COMPONENT(UIBattleText, Component) {
@@ -54,7 +54,7 @@ private:
         if (BattleStartData::Instance().IsTrial()) return;
         BattleStartData::Instance().RequipmentTrigger(StageRequimentType::AchieveCombo, hits);
         if (!BattleManager::Instance()->isPlayingTutorial)
-            BaseQuestManager::TriggerQuest(QuestTagetType::AchieveCombo, hits, false);
+            AchievementManager::Instance().TriggerQuest(QuestTagetType::AchieveCombo, hits, false);
     }
 
     // "ss" is two letters S, which turn red on the way to the third.

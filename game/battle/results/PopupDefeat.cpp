@@ -8,6 +8,8 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/quests/AchievementManager.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/campaign/StageData.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -56,6 +58,8 @@ COMPONENT(PopupDefeat, ResultPanel) {
         else buttonRetry->icon = {};
         buttonRetry->SetText(retry);
         BaseRoamingData::Instance()->CampaignRoamingData().SaveData(false, false);
+        AchievementManager::Instance().SaveData();
+        BaseQuestManager::SaveData();
     }
 
 private:

@@ -6,6 +6,7 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -45,7 +46,10 @@ COMPONENT(PopupPause, IBasePanel) {
 
 private:
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::stage, click); }
-    static void Save() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
+    static void Save() {
+        BaseQuestManager::SaveData();
+        PlayerSave().ShopRoamingData().SaveData(false, false);
+    }
     void Open(PanelType panel) { MenuManager::Instance()->ShowPanel(panel); }
 
     void HandleOnResume() {

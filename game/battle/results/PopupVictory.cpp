@@ -20,6 +20,7 @@
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
+#include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/progression/heroes/UIHero.hpp"
@@ -125,6 +126,7 @@ private:
         PlayerSave().CampaignRoamingData().SaveData(false, false);
         PlayerSave().ShopRoamingData().SaveData(false, false);
         PlayerSave().DailyDungeonRoamingData().SaveData(false, false);
+        BaseQuestManager::SaveData();
         Grant();
         ShowAdsBonus(local);
         Celebrate();
@@ -244,8 +246,8 @@ private:
         static constexpr QuestTagetType ofMode[] = {QuestTagetType::ClearCampaignChapterNormal,
                                                     QuestTagetType::ClearCampaignChapterHard,
                                                     QuestTagetType::ClearCampaignChapterNightmare};
-        BaseQuestManager::TriggerQuest(ofMode[int(Start().ChapterMode())], NextMap(), true);  // as many are finished
-        BaseQuestManager::TriggerQuest(QuestTagetType::ClearCampaignStage, 1, true);
+        AchievementManager::Instance().TriggerQuest(ofMode[int(Start().ChapterMode())], NextMap(), true);  // as many are finished
+        AchievementManager::Instance().TriggerQuest(QuestTagetType::ClearCampaignStage, 1, true);
     }
 
     // ---- a video multiplies the stage's gold

@@ -16,6 +16,6 @@ COMPONENT(HideChest, FlagMap) {
         std::shared_ptr<BaseItem> item = BattleStartData::Instance().GetCurrentStageData().GetItemHideCheat();
         if (!item) return;
         GameData::Instance().hideCheat = item;
-        if (NotificationManager::Instance()) NotificationManager::Instance()->SetDataReward(*item);
+        if (NotificationManager::Instance()) NotificationManager::Instance()->ShowHideChest(*item);
     }
 };

@@ -9,6 +9,13 @@
 REGISTER_TABLE(AchivementTable);
 SHEETS(AchivementTable, ParseData, "Quests");
 
+const std::shared_ptr<QuestData>& AchivementTable::GetQuest(int index) const {
+    if (quests.empty()) Log::Error("[AchivementData] GetQuest(index = 0) index: {}", index);
+    else if (index < 0) Log::Error("[AchivementData] GetQuest(index < 0) index: {}", index);
+    else if (index >= int(quests.size())) Log::Error("[AchivementData] GetQuest(index >= quests.Count) index: {}", index);
+    return QuestAt(quests, index);
+}
+
 void AchivementTable::ParseData(const CSVRows& rows) { quests = ParseDataQuest(rows, false, {"reward_"}); }
 
 CONTENT_CHECK([] {

@@ -6,7 +6,7 @@ class AchivementTable {
 public:
     FIELD(QuestDatas, quests);  // their group is a tab: battle, heroes, equipment, riches
 
-    const std::shared_ptr<QuestData>& GetQuest(int index) const { return QuestAt(quests, index); }
+    const std::shared_ptr<QuestData>& GetQuest(int index) const;  // logs and clamps an index outside the table
 
     void ParseData(const CSVRows& rows);
 };

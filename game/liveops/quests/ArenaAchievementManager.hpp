@@ -1,7 +1,20 @@
 #pragma once
+#include "game/core/Singleton.hpp"
+#include "game/liveops/quests/BaseQuest.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
-// The achievements of the arena. There are none yet.
-class ArenaAchievementManager {
+// The arena's achievements, which last across seasons.
+class ArenaAchievementManager : public BaseQuest, public Singleton<ArenaAchievementManager> {
 public:
-    static void Reload() {}  // from the record
+    ArenaAchievementManager() : BaseQuest({.source = "arena_achievement", .showsBanner = true}) {}
+
+    using BaseQuest::TriggerQuest;
+    void TriggerQuest(int elo, int rank);  // the place counts from 0; -1 for none
+    void RefreshSort() override { SortReceivedLast(); }
+    void ChestCompleteQuest();  // for developers
+
+private:
+    const QuestDatas& LocalData() override;
+    ISaveRoamingData& SaveRoamingData() override;
+    QuestUserData& GetQuestUserData(int index) override;
 };

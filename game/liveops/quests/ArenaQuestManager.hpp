@@ -1,7 +1,15 @@
 #pragma once
+#include "game/core/Singleton.hpp"
+#include "game/liveops/quests/BaseQuest.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
-// The quests of the arena, as they are under way. There are none yet.
-class ArenaQuestManager {
+// The arena's quests; its record drops their progress each day and each season.
+class ArenaQuestManager : public BaseQuest, public Singleton<ArenaQuestManager> {
 public:
-    static void Reload() {}  // from the record
+    ArenaQuestManager() : BaseQuest({.source = "arena_quest", .showsBanner = true}) {}
+
+private:
+    const QuestDatas& LocalData() override;
+    ISaveRoamingData& SaveRoamingData() override;
+    QuestUserData& GetQuestUserData(int index) override;
 };

@@ -1,10 +1,27 @@
 #pragma once
+#include "game/core/Singleton.hpp"
+#include "game/liveops/quests/BaseChestQuest.hpp"
+#include "game/liveops/quests/QuestData.hpp"
+#include "game/liveops/quests/QuestUserData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
-enum class QuestTagetType : int;
-
-// The quests of the day, as they are under way. There are none yet.
-class DailyQuestManger {
+// The quests of the day.
+class DailyQuestManger : public BaseChestQuest, public Singleton<DailyQuestManger> {
 public:
-    static void Reload() {}  // from the record
-    static void TriggerQuest(QuestTagetType, int /*quantity*/, bool /*canSaveData*/) {}
+    DailyQuestManger() : BaseChestQuest("daily_quest", QuestTagetType::CompleteAllDailyQuests) {}
+
+    const IQuests& DailyQuests() { return SortedQuests(); }
+    int GetQuestComplete();
+    void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override;
+    void ChestCompleteDailyQuest();  // for developers
+
+    const std::vector<BaseItems>& Chests() override;
+    bool IsClaimChest(int index) override;
+    int64_t TimeReset() override;
+
+private:
+    const QuestDatas& LocalData() override;
+    ISaveRoamingData& SaveRoamingData() override;
+    QuestUserData& GetQuestUserData(int index) override;
+    void ClaimChest(int index) override;
 };

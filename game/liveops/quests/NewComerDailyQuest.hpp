@@ -1,9 +1,24 @@
 #pragma once
+#include "game/liveops/quests/BaseQuest.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
-enum class QuestTagetType : int;
-
-// The quests of a new player's first seven days.
-class NewComerDailyQuest {
+// The quests of a new player's first seven days; a quest's group is its day. All of them count from the start, and the screens
+// decide which can be claimed.
+class NewComerDailyQuest : public BaseQuest {
 public:
-    static void TriggerNewComerQuest(QuestTagetType, int /*quantity*/, bool /*canSaveData*/) {}  // there are none yet
+    static constexpr int numberDay = 7;
+
+    NewComerDailyQuest() : BaseQuest({.source = "new_commer_quest", .savesWhenTaken = true}) {}
+
+    void TriggerNewComerQuest(QuestTagetType target, int quantity, bool canSaveData);
+    void TriggerNewComerQuest(int day, QuestTagetType target, int quantity, bool canSaveData);
+    bool IsClaimedAllDay(int day);
+    bool CanShowNoti(int day) { return CanClaim(day); }
+    bool CanShowNoti();         // on a day that has begun
+    void ChestCompleteQuest();  // for developers: completes today's quests
+
+private:
+    const QuestDatas& LocalData() override;
+    ISaveRoamingData& SaveRoamingData() override;
+    QuestUserData& GetQuestUserData(int index) override;
 };

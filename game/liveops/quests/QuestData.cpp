@@ -10,7 +10,8 @@ std::string QuestData::GetTitle(int maxCount) const { return GameLocalize::GetTe
 std::string QuestData::GetDecription(int maxCount) const {
     if (tagetType != QuestTagetType::ClearCampaign) return GameLocalize::GetTextTabFormat(decription, "quest", {maxCount});
     // A stage of the campaign: 10203 is the fourth of the third chapter, in the second mode.
-    std::string mode = GameLocalize::GetChapterMode(ChapterMode(std::min(maxCount / 10000 % 10, int(ChapterMode::Nightmare))));
+    auto number = ChapterMode(maxCount / 10000 % 10);
+    std::string mode = GameLocalize::GetChapterMode(number > ChapterMode::Nightmare ? ChapterMode::Normal : number);
     return GameLocalize::GetTextTabFormat(decription, "quest", {maxCount / 100 % 100 + 1, maxCount % 100 + 1, mode});
 }
 
@@ -44,11 +45,28 @@ QuestDatas ParseDataQuest(const CSVRows& rows, bool isOneLevel, const std::vecto
     return quests;
 }
 
+// These targets report a running total or a level again and again: adding the reports up would count far too much.
+static bool ReportsTotal(QuestTagetType target) {
+    using enum QuestTagetType;
+    static constexpr std::pair<QuestTagetType, QuestTagetType> ranges[] = {
+        {AchieveCombo, AchieveCombo},
+        {ClearTowerUpToFloor, ClearTowerUpToFloor},
+        {ClearCampaignChapterNormal, ClearCampaign},
+        {Has1CharacterLevel, Reach3NormalSkill},
+        {CompleteAllDailyQuests, TowerClearWave},
+        {CompleteAllWeeklyQuests, SurvivalClearWave},
+        {SurvivalCompleteAllQuest, ArenaFirstRankChampion},
+    };
+    return std::ranges::any_of(ranges, [&](const auto& range) { return target >= range.first && target <= range.second; });
+}
+
 void CheckQuests(const QuestDatas& quests, const std::string& where) {
     if (quests.empty()) Log::Error("{}: there are none", where);
     for (const auto& quest : quests) {
         std::string what = where + " " + quest->title;
         if (!quest->GetSpriteIcon()) Log::Error("{}: there is no picture {}", what, quest->icon);
+        if (ReportsTotal(quest->tagetType) && quest->dailyQuestType != QuestType::Max)
+            Log::Error("{}: {} reports a total, so its quest_type must be Max", what, NameOf(quest->tagetType));
         int before = 0;
         for (const QuestLevelData& level : quest->levels) {
             if (level.count <= before) Log::Error("{}: {} asks for no more than the level before it", what, level.count);

@@ -8,7 +8,7 @@ struct QuestLevelUserData {
     KEYED("02", bool, received);
 };
 
-struct QuestUserData {
+struct QuestUserData : std::enable_shared_from_this<QuestUserData> {
     KEYED("01", int, id);  // the quest's place in its table
     KEYED("02", int, indexLevel);
     KEYED("03", std::vector<std::shared_ptr<QuestLevelUserData>>, levels);

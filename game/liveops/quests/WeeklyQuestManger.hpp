@@ -1,10 +1,24 @@
 #pragma once
+#include "game/core/Singleton.hpp"
+#include "game/liveops/quests/BaseChestQuest.hpp"
+#include "game/liveops/quests/QuestData.hpp"
+#include "game/liveops/quests/QuestUserData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
 
-enum class QuestTagetType : int;
-
-// The quests of the week, as they are under way. There are none yet.
-class WeeklyQuestManger {
+// The quests of the week.
+class WeeklyQuestManger : public BaseChestQuest, public Singleton<WeeklyQuestManger> {
 public:
-    static void Reload() {}  // from the record
-    static void TriggerQuest(QuestTagetType, int /*quantity*/, bool /*canSaveData*/) {}
+    WeeklyQuestManger() : BaseChestQuest("weeky_quest", QuestTagetType::CompleteAllWeeklyQuests) {}
+
+    void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override;
+
+    const std::vector<BaseItems>& Chests() override;
+    bool IsClaimChest(int index) override;
+    int64_t TimeReset() override;
+
+private:
+    const QuestDatas& LocalData() override;
+    ISaveRoamingData& SaveRoamingData() override;
+    QuestUserData& GetQuestUserData(int index) override;
+    void ClaimChest(int index) override;
 };

@@ -4,6 +4,7 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/modes/campaign/StageData.hpp"
 #include "game/modes/campaign/UICampaignMode.hpp"
@@ -107,5 +108,6 @@ private:
         PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
         MenuManager::Instance()->CloseAllMenu();
         PanelLoading::Instance()->LoadScene("BattleScene");
+        BaseQuestManager::SaveData();
     }
 };

@@ -9,6 +9,6 @@ REGISTER_RECORD(DailyQuestRoamingData);
 void DailyQuestRoamingData::RefreshData() {
     if (!IsDue(timeReset)) return;
     Reset(GameSetup::Time().EndTimeOfDaySeconds());
-    DailyQuestManger::Reload();
-    DailyQuestManger::TriggerQuest(QuestTagetType::CheckIn, 1, true);
+    DailyQuestManger::Instance().Reload();
+    DailyQuestManger::Instance().TriggerQuest(QuestTagetType::CheckIn, 1, true);
 }

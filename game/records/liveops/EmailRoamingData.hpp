@@ -13,4 +13,6 @@ struct EmailUserData {
 class EmailRoamingData : public RoamingData<EmailRoamingData> {
 public:
     KEYED("00", std::vector<std::shared_ptr<EmailUserData>>, emails);
+
+    void AddEmail(EmailType emailType, int64_t date);  // the sender saves
 };

@@ -17,20 +17,22 @@ GRANTS_ITEMS(QuestBattlePassPoint, [](const BaseItem& reward, const std::string&
 void QuestBattlePassRoamingData::ResetData() {
     dailyQuests.clear();
     weeklyQuests.clear();
-    BaseQuestManager::ReloadAll();
+    BaseQuestManager::QuestBattlePassDaily().Reload();
+    BaseQuestManager::QuestBattlePassWeekly().Reload();
     SaveData(false, false);
 }
 
 void QuestBattlePassRoamingData::RefreshData() {
     const TimeManager& time = GameSetup::Time();
     if (!time.IsSyncedTime()) return;
-    auto refresh = [&](QuestUserDatas& quests, int64_t& timeReset, int64_t end) {
+    auto refresh = [&](QuestUserDatas& quests, int64_t& timeReset, int64_t end, BaseQuest& list) {
         if (timeReset >= time.NowInSeconds()) return;
         timeReset = end;
         quests.clear();
-        BaseQuestManager::ReloadAll();
-        SaveData(false, false);
+        list.Reload();
     };
-    refresh(dailyQuests, timeResetDaily, time.EndTimeOfDaySeconds());
-    refresh(weeklyQuests, timeResetWeekly, time.GetEndTimeOfWeekSeconds());
+    refresh(dailyQuests, timeResetDaily, time.EndTimeOfDaySeconds(), BaseQuestManager::QuestBattlePassDaily());
+    refresh(weeklyQuests, timeResetWeekly, time.GetEndTimeOfWeekSeconds(), BaseQuestManager::QuestBattlePassWeekly());
+    if (timeCheckInWeekly < time.NowInSeconds()) timeCheckInWeekly = time.EndTimeOfDaySeconds();
+    SaveData(false, false);
 }

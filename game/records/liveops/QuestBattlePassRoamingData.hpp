@@ -9,6 +9,7 @@ public:
     KEYED("02", int64_t, timeResetDaily);  // after it they begin anew
     KEYED("03", QuestUserDatas, weeklyQuests);
     KEYED("04", int64_t, timeResetWeekly);
+    KEYED("05", int64_t, timeCheckInWeekly);
 
     QuestUserData& GetDailyQuest(int id) { return GetOrCreate(dailyQuests, &QuestUserData::id, id); }
     QuestUserData& GetWeeklyQuest(int id) { return GetOrCreate(weeklyQuests, &QuestUserData::id, id); }

@@ -12,10 +12,9 @@ public:
     KEYED("03", std::vector<Flag>, chestRewards);
 
     QuestUserData& GetQuest(int id) { return GetOrCreate(quests, &QuestUserData::id, id); }
-    bool IsClaimChest(int index) const { return index < int(chestRewards.size()) && chestRewards[size_t(index)]; }
+    bool IsClaimChest(int index) { return ChestFlag(index); }
     void ClaimChest(int index) {
-        if (index >= int(chestRewards.size())) chestRewards.resize(size_t(index) + 1);
-        chestRewards[size_t(index)] = true;
+        ChestFlag(index) = true;
         this->SaveData(false, false);
     }
 
@@ -25,5 +24,11 @@ protected:
         quests.clear();
         chestRewards.clear();
         timeReset = until;
+    }
+
+private:
+    Flag& ChestFlag(int index) {
+        if (index >= int(chestRewards.size())) chestRewards.resize(size_t(index) + 1);
+        return chestRewards[size_t(index)];
     }
 };

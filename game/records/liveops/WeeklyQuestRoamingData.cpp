@@ -9,10 +9,10 @@ REGISTER_RECORD(WeeklyQuestRoamingData);
 void WeeklyQuestRoamingData::RefreshData() {
     if (IsDue(timeReset)) {
         Reset(GameSetup::Time().GetEndTimeOfWeekSeconds());
-        WeeklyQuestManger::Reload();
+        WeeklyQuestManger::Instance().Reload();
     }
     if (IsDue(timeCheckIn)) {
         timeCheckIn = GameSetup::Time().EndTimeOfDaySeconds();
-        WeeklyQuestManger::TriggerQuest(QuestTagetType::CheckIn, 1, true);
+        WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::CheckIn, 1, true);
     }
 }

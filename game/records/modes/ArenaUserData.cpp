@@ -53,8 +53,8 @@ void ArenaUserData::RefreshData() {
         timeDailyQuest = time.EndTimeOfDaySeconds();
         quests.clear();
         refreshOptionFree = refreshOptionGem = 0;
-        ArenaQuestManager::Reload();
-        ArenaAchievementManager::Reload();
+        ArenaQuestManager::Instance().Reload();
+        ArenaAchievementManager::Instance().Reload();
     }
 }
 
@@ -67,7 +67,7 @@ void ArenaUserData::ResetData(const SurvivalConfigData*) {
     scoreLast = 0;
     BaseRoamingData::Instance()->CurrencyRoammingData().ResetArena();
     ArenaService::Instance().CleanCache();
-    ArenaQuestManager::Reload();
+    ArenaQuestManager::Instance().Reload();
     PrefsRoamingData::Instance()->ArenaPrefsData().enemyWins.clear();
 }
 

@@ -9,6 +9,8 @@
 #include "game/core/TimeManager.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
+#include "game/liveops/banners/UIAchivementNoti.hpp"
+#include "game/liveops/banners/UIHiddenTreasure.hpp"
 
 REGISTER(NotificationManager);
 using Names = GameLocalize;
@@ -47,6 +49,15 @@ void NotificationManager::OnUpdate(Hook) {
 }
 
 // ---- what is often said
+
+void NotificationManager::ShowAchivement(const IQuest& quest) {
+    achivementNoti->SetActive(true);
+    achivementNoti->Get<UIAchivementNoti>()->SetData(quest);
+}
+void NotificationManager::ShowHideChest(const BaseItem& found) {
+    hiddenTreasure->SetActive(true);
+    hiddenTreasure->Get<UIHiddenTreasure>()->SetData(found);
+}
 
 void NotificationManager::PurchasedBundle() { SetData(Names::PurchasedBundle()); }
 void NotificationManager::ReachedMaxLevel() { SetData(Names::GetTextTab("reached_max_level", "event")); }

@@ -8,6 +8,7 @@
 #include "game/ui/notifications/NotificationItem.hpp"
 
 class AccessoryItem;
+class IQuest;
 enum class ChapterMode : int;
 enum class DailyDungeonType : int;
 enum class UnitType : int;
@@ -16,6 +17,8 @@ COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) {
     CHILD(SceneObject, texts);  // where the lines stand
     CHILD(SceneObject, rewards);
     CHILD(SceneObject, stats);
+    CHILD(SceneObject, achivementNoti);
+    CHILD(SceneObject, hiddenTreasure);
     FIELD(Ref<const NotificationItem>, item);  // and what they are copied from
     FIELD(Ref<const NotificationItem>, itemReward);
     FIELD(Ref<const NotificationItem>, itemStat);
@@ -28,6 +31,9 @@ COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) {
     void SetDataReward(const BaseItems& items);
     // What changes for a hero who takes off one piece and puts on the other; either may be none. Ask before it is done.
     void SetDataStat(UnitType hero, const AccessoryItem* itemUnequip, const AccessoryItem* itemEquip);
+
+    void ShowAchivement(const IQuest& quest);
+    void ShowHideChest(const BaseItem& found);
 
     void PurchasedBundle();
     void ReachedMaxLevel();

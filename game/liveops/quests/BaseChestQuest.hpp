@@ -1,0 +1,33 @@
+// What the daily and the weekly list share: claimed quests earn points, points open chests, and one quest counts the others.
+#pragma once
+#include "game/liveops/quests/BaseQuest.hpp"
+
+class BaseChestQuest : public BaseQuest {
+public:
+    static constexpr int numberChest = 5, pointPerChest = 20;
+    static int PointOfChest(int index) { return pointPerChest * (index + 1); }
+
+    int GetPoint();
+    bool CanClaimChest(int index) { return GetPoint() >= PointOfChest(index) && !IsClaimChest(index); }
+    bool CanClaimChests();
+    bool CanClaimQuests() override { return BaseQuest::CanClaimQuests() || CanClaimChests(); }
+
+    virtual const std::vector<BaseItems>& Chests() = 0;
+    virtual bool IsClaimChest(int index) = 0;
+    virtual int64_t TimeReset() = 0;
+    void RefreshData();  // runs the record's reset, if it is due
+
+    // These grant with one reward popup, and answer false when there was nothing to take.
+    bool OpenChest(int index);
+    bool CollectAll();  // the quests, and the chests that were reached before those are claimed
+
+    void ChestCompleteQuest();  // for developers: completes the first unfinished quest
+
+protected:
+    BaseChestQuest(const char* source, QuestTagetType completeAll) : BaseQuest({source}), completeAll(completeAll) {}
+    virtual void ClaimChest(int index) = 0;
+    IQuest::Progress UpdateCompleteAll();
+
+private:
+    const QuestTagetType completeAll;
+};

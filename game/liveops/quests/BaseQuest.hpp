@@ -1,0 +1,62 @@
+// A list of live quests, one for each definition of a table. All ten lists of the game derive from it: each names its table and
+// its record, and states its few differences as Rules.
+#pragma once
+#include <unordered_map>
+
+#include "game/liveops/quests/IQuest.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+
+class BaseRoamingData;
+
+class BaseQuest {
+public:
+    virtual ~BaseQuest() = default;
+
+    // Built on first use, and again when the save root has been replaced. A quest keeps its address through all of that, so
+    // rows on screen stay valid across a reset.
+    const IQuests& Quests();
+    void Reload();               // binds the quests to the record's current entries, in table order
+    void CleanData();            // the same, at the next use
+    virtual void RefreshSort();  // claim order; leaves an unbuilt list unbuilt
+    const IQuests& SortedQuests();
+    static IQuests Sort(IQuests list);  // claimable, in progress, received; each group keeps its order
+
+    virtual void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData);
+    void SaveData();
+    const char* Source() const { return rules.source; }
+
+    virtual bool CanClaimQuests();
+    bool CanClaim(int group);
+    IQuests QuestsOf(int group);
+    // Claims one level of every claimable quest, and answers copies of the rewards. Without addData the caller grants them.
+    virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
+    BaseItems ClaimAllOf(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
+
+    void CompleteAllAchievement();  // for developers: feeds 999 to the target of every quest
+
+protected:
+    struct Rules {
+        const char* source;           // the tag under which claims are granted
+        bool showsBanner = false;     // when a level is completed
+        bool savesWhenTaken = false;  // an event that no quest takes saves nothing
+    };
+    explicit BaseQuest(Rules rules) : rules(rules) {}
+
+    virtual const QuestDatas& LocalData() = 0;
+    virtual ISaveRoamingData& SaveRoamingData() = 0;
+    virtual QuestUserData& GetQuestUserData(int index) = 0;
+    virtual void OnBuilt() {}
+
+    IQuests QuestsOn(QuestTagetType target);  // a copy: listeners of a quest may rebuild the list
+    std::shared_ptr<IQuest> FirstOn(QuestTagetType target);
+    void SortReceivedLast();
+
+private:
+    bool IsBuilt() const;
+    static BaseItems ClaimEach(IQuests list, bool addData);
+
+    const Rules rules;
+    IQuests inTableOrder, quests;
+    std::unordered_map<QuestTagetType, IQuests> byTarget;
+    std::weak_ptr<BaseRoamingData> builtOn;
+};

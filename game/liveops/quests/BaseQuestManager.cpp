@@ -1,0 +1,111 @@
+#include "game/liveops/quests/BaseQuestManager.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/liveops/EventOnlineType.hpp"
+#include "game/config/liveops/QuestBattlePassTable.hpp"
+#include "game/core/Singleton.hpp"
+#include "game/liveops/quests/AchievementManager.hpp"
+#include "game/liveops/quests/ArenaAchievementManager.hpp"
+#include "game/liveops/quests/DailyQuestManger.hpp"
+#include "game/liveops/quests/SurvivalAchievementManager.hpp"
+#include "game/liveops/quests/SurvivalQuestManager.hpp"
+#include "game/liveops/quests/WeeklyQuestManger.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/records/liveops/QuestBattlePassRoamingData.hpp"
+#include "game/records/saving/ISaveRoamingData.hpp"
+#include "game/server/services/EventService.hpp"
+
+namespace {
+class QuestBattlePassDailyQuest : public BaseQuest, public Singleton<QuestBattlePassDailyQuest> {
+public:
+    QuestBattlePassDailyQuest() : BaseQuest({.source = "quest_battle_pass_daily_quest", .savesWhenTaken = true}) {}
+
+private:
+    const QuestDatas& LocalData() override { return BaseData::Instance().QuestBattlePassData().dailyQuests; }
+    ISaveRoamingData& SaveRoamingData() override { return PlayerSave().QuestBattlePassRoamingData(); }
+    QuestUserData& GetQuestUserData(int index) override { return PlayerSave().QuestBattlePassRoamingData().GetDailyQuest(index); }
+};
+
+class QuestBattlePassWeeklyQuest : public BaseQuest, public Singleton<QuestBattlePassWeeklyQuest> {
+public:
+    QuestBattlePassWeeklyQuest() : BaseQuest({.source = "quest_battle_pass_weekly_quest", .savesWhenTaken = true}) {}
+
+private:
+    const QuestDatas& LocalData() override { return BaseData::Instance().QuestBattlePassData().weeklyQuests; }
+    ISaveRoamingData& SaveRoamingData() override { return PlayerSave().QuestBattlePassRoamingData(); }
+    QuestUserData& GetQuestUserData(int index) override {
+        return PlayerSave().QuestBattlePassRoamingData().GetWeeklyQuest(index);
+    }
+};
+}  // namespace
+
+BaseQuest& BaseQuestManager::QuestBattlePassDaily() { return QuestBattlePassDailyQuest::Instance(); }
+BaseQuest& BaseQuestManager::QuestBattlePassWeekly() { return QuestBattlePassWeeklyQuest::Instance(); }
+NewComerDailyQuest& BaseQuestManager::NewComerDailyQuest() {
+    static auto& list = *new ::NewComerDailyQuest;  // never released, like the other lists
+    return list;
+}
+
+void BaseQuestManager::TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) {
+    enum Receiver { Daily, Weekly, Pass, PassWeekly, NewComer, Survival };
+    using enum QuestTagetType;
+    static const std::unordered_map<QuestTagetType, std::vector<Receiver>> routes = {
+        {ClearTowerUpToFloor, {NewComer}},
+        {CheckInClaimReward, {Daily, Weekly, NewComer, Pass}},
+        {OpenNormalTicketGacha, {Daily, NewComer}},
+        {OpenPremiumTicketGacha, {Weekly, NewComer}},
+        {PlayArena, {PassWeekly, NewComer}},
+        {EnhanceEquipment, {Daily, Weekly, NewComer}},
+        {PlaySurvival, {NewComer}},
+        {PlayDailyDungeon, {Daily, Weekly, NewComer}},
+        {PlayTower, {Daily, Weekly, Pass, NewComer}},
+        {CompleteDailyQuest, {Pass}},
+        {EnhanceEquipmentToLevel, {NewComer}},
+        {TowerClearWave, {NewComer}},
+        {WinDailyDungeon, {NewComer}},
+        {CheckInNewComer, {NewComer}},
+        {SurvivalClearWave, {Survival, NewComer}},
+    };
+    auto route = routes.find(target);
+    if (route == routes.end()) return;
+    for (Receiver receiver : route->second) switch (receiver) {
+            case Daily: DailyQuestManger::Instance().TriggerQuest(target, quantity, canSaveData); break;
+            case Weekly: WeeklyQuestManger::Instance().TriggerQuest(target, quantity, canSaveData); break;
+            case Pass: TriggerQuestBattlePass(target, quantity, canSaveData); break;
+            case PassWeekly: QuestBattlePassWeekly().TriggerQuest(target, quantity, true); break;
+            case NewComer: NewComerDailyQuest().TriggerNewComerQuest(target, quantity, canSaveData); break;
+            case Survival: SurvivalQuestManager::Instance().TriggerQuest(target, quantity, canSaveData); break;
+        }
+}
+
+void BaseQuestManager::TriggerQuestBattlePass(QuestTagetType target, int quantity, bool canSaveData) {
+    QuestBattlePassDaily().TriggerQuest(target, quantity, canSaveData);
+    QuestBattlePassWeekly().TriggerQuest(target, quantity, canSaveData);
+}
+
+void BaseQuestManager::TriggerQuestCompleteDailyQuest() {
+    TriggerQuestBattlePass(QuestTagetType::CompleteDailyQuest, DailyQuestManger::Instance().GetQuestComplete(), true);
+}
+
+void BaseQuestManager::SaveData() {
+    DailyQuestManger::Instance().SaveData();
+    WeeklyQuestManger::Instance().SaveData();
+    if (EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false)) QuestBattlePassDaily().SaveData();
+    if (PlayerSave().NewComerRoamingData().IsOpen()) NewComerDailyQuest().SaveData();
+}
+
+void BaseQuestManager::CleanData() {
+    QuestBattlePassDaily().Reload();
+    QuestBattlePassWeekly().Reload();
+    NewComerDailyQuest().Reload();
+}
+
+void BaseQuestManager::ReloadAll() {
+    DailyQuestManger::Instance().Reload();
+    WeeklyQuestManger::Instance().Reload();
+    AchievementManager::Instance().Reload();
+    SurvivalQuestManager::Instance().Reload();
+    SurvivalAchievementManager::Instance().Reload();
+    ArenaAchievementManager::Instance().Reload();
+}
