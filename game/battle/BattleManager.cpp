@@ -37,6 +37,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/core/SoundType.hpp"
 
 REGISTER(BattleManager);
 
@@ -225,6 +226,7 @@ static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
     for (ISkill& skill : hero.Skills()) {
         if (size_t(i) >= left.timeEndCooldowns.size()) break;
         const BattleUnitSkillCooldownData& cooldown = left.timeEndCooldowns[size_t(i++)];
+        if (!skill.isReady) continue;  // locked: the end of a cooldown would make a passive ready
         skill.SetCurrentStack(cooldown.stack);
         skill.CalculateStack(cooldown.endCooldown);
         skill.SetCooldown(float(cooldown.endCooldown - Clock::now));
@@ -259,6 +261,7 @@ void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmor
         subUnitData = {unitType == campaign.primaryHero ? campaign.secondaryHero : campaign.primaryHero, 1, {}, false};
     }
     player = hero;
+    hero->SetOrderLayer(3);  // in front of enemies and other heroes
     hero->OnDealDamage += {this, &BattleManager::HandleOnDealDamage};
     hero->OnTakeDamage += {this, &BattleManager::HandleOnTakeDamage};
     if (Ref<CameraController> camera = CameraController::Instance()) camera->Init(*hero);
@@ -274,6 +277,7 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
     old->RemoveAllEffectDebuff();
     ChangeHero(subUnitData.unitType, old->Position(), isImmortal);
     if (player == old) return;
+    old->SetOrderLayer(-1);
     if (auto* hero = player.As<BaseHero>()) hero->OnChangeHeroHandle();
     player->SetFlipCharacter(old->IsLeft());
     player->UpdateShowShadow();
@@ -293,6 +297,7 @@ void BattleManager::OnUpdate(Hook) {
 
 void BattleManager::SetActiveInputController(bool isActive, Action<> complete, bool force) {
     isShowHUD = isActive;
+    GameSound::PlaySound(isActive ? SoundType::HUDIn : SoundType::HUDOut);
     if (OnActiveInputController) OnActiveInputController(isActive, force, complete);
     else complete();
 }

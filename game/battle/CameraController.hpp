@@ -20,33 +20,27 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void UpdateBoundCamera(Vector2 offset, Vector2 size);  // the middle and size of what it may show
     void Shake(int index);                                 // nothing while it shakes
 
-    // A second one to keep in sight stands in slot 1, and counts while the hero is near; none takes it out.
+    // The target group that the near camera frames: the hero in slot 0, a boss in slot 1. A null target empties a slot.
     void SetTarget(SceneObject * target, int index) { near->Target(index).object = target; }
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
-    void SetTargetWeight(int index, float weight);
+    void SetTargetWeight(int index, float weight) { near->Target(index).weight = weight; }
 
     // The share of the screen's height by which the hero may rise before the view does. While he jumps, the ground stays in it.
     void SetDeadZone(float value) { near->deadZone.y = value * 2; }
-    void SetScreenX(float x, float y) { framing = {x, y}; }  // where the hero stands
+    void SetScreenX(float x, float y) { near->framing = {x, y}; }  // where the targets stand, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }
-    void ZoomCamera(float size, float time);
+    void ZoomCamera(float radius, float time);  // sets the radius kept in view around the hero; the lens stays
     void SetDataCameraNear(float orthoSize, float radius);  // within a zone of the map
     void SetDataDefaultCameraNear();
     void SetDataAndActiveCameraBoss(bool isActive, float orthoSize = 0, Vector2 localPosition = {});
     bool isUseCameraBoss = false;
 
     void OnStart(Hook) override;
-    void OnUpdate(Hook) override;
 
 private:
     CameraShot& Active() const { return isUseCameraBoss ? *boss : *near; }
     void StopShake();
-    void KeepSecond();
-    void LookAhead();
     bool isShaking = false;
-    float secondWeight = 1;
-    Vector2 framing;
-    float ahead = 0, heroX = 0;  // the view is turned this far, from -1, left, to 1
     float orthoSizeDefault = 0, radiusDefault = 0;
 };

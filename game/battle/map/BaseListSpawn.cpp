@@ -4,7 +4,6 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/map/EnemyTimeDelayUtillity.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/core/SoundType.hpp"
@@ -45,9 +44,12 @@ void BaseListSpawn::HandleOnBoundTrigger() {
         if (wall.boundType == MapBoundType::ZoomWhenTrigger && CameraController::Instance())
             CameraController::Instance()->ZoomCamera(10);
     }
-    for (DynamicUnit& unit : standing)  // at once when their time has come: the camera may be looking
-        Delay(unit.spawnData->delayTime, {this, &BaseListSpawn::Wake, Ref<DynamicUnit>(unit)});
     CheckClear();
+}
+
+// Not through the spawn queue, which may be a second late: a cutscene may be timed to this.
+void BaseListSpawn::WakeAfterDelay(DynamicUnit& unit) {
+    Delay(unit.spawnData->delayTime, {this, &BaseListSpawn::Wake, Ref<DynamicUnit>(unit)});
 }
 void BaseListSpawn::Wake(Ref<DynamicUnit> unit) {
     if (auto* enemy = unit.As<BaseEnemy>()) enemy->SetAppearEnd();
@@ -57,22 +59,11 @@ void BaseListSpawn::Begin() {
     for (SpawnEnemyPoint& point : enemies)
         EnemyTimeDelayUtillity::Instance()->AddData(point.delayTime,
                                                     {this, &BaseListSpawn::SpawnPoint, Ref<SpawnEnemyPoint>(point)});
+    for (DynamicUnit& unit : standing) WakeAfterDelay(unit);
 }
 
-// Nobody appears in the hero's arms: he comes out beside him, where no wall stands.
-static Vector2 KeepAway(Vector2 place) {
-    constexpr float least = 2.8f;
-    Ref<DynamicUnit> hero = BattleManager::Instance()->player;
-    if (!hero) return place;
-    constexpr Vector2 up(0, 0.5f), down(0, -1);
-    Vector2 here = hero->Position(), floor = GamePlayUtility::GetPositionGround(here + up, down, 20);  // he may be jumping
-    if ((place - here).Length() > least && (place - floor).Length() > least) return place;
-    float side = place.x < here.x ? -least : least;
-    if (GamePlayUtility::IsCollisionObstacleAndGround(*hero, here + Vector2(side, 0))) side = -side;
-    return GamePlayUtility::GetPositionGround(Vector2(here.x + side, place.y) + up, down, 20);  // perhaps no longer on the ledge
-}
 void BaseListSpawn::SpawnPoint(Ref<SpawnEnemyPoint> point) {
-    if (!BattleManager::Instance()->isEnded) SpawnEnemy(*point, KeepAway(point->Position()));
+    if (!BattleManager::Instance()->isEnded) SpawnEnemy(*point, point->Position());
 }
 
 DynamicUnit* BaseListSpawn::SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position) {

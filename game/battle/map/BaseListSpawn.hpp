@@ -19,12 +19,13 @@ COMPONENT_BASE(BaseListSpawn, Component) {
     void OnInit(Hook) override;
 
 protected:
-    virtual void Begin();  // the hero has come
+    virtual void Begin();  // the hero has entered a trigger zone: queues the points and wakes the standby units
     virtual void HandleOnEnemyDead(bool isNeutral);
     DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
+    void WakeAfterDelay(DynamicUnit& unit);
 
     Refs<SpawnEnemyPoint> enemies;  // still to come
-    Refs<DynamicUnit> standing;     // wait for the hero
+    Refs<DynamicUnit> standing;     // spawned in standby at Init
     int numberEnemyRemain = 0;      // to come or alive, save neutral ones
     int numberEnemyAlive = 0;       // of these
 

@@ -5,27 +5,38 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
+#include "game/battle/map/EnemyTimeDelayUtillity.hpp"
 
 REGISTER(ListSpawnEnemyBoss);
+
+void ListSpawnEnemyBoss::OnInit(Hook) {
+    if (standing.IsEmpty()) return;
+    enemySpawned = standing[0];
+    positionBoss = enemySpawned->Position();
+    for (DynamicUnit& unit : standing) unit.OnDead += {this, &ListSpawnEnemyBoss::HandleOnDead};
+}
 
 void ListSpawnEnemyBoss::Begin() {
     MapController::Instance()->StartWave();
     GameSound::PlayMusic("Boss");
     GameSound::PlaySoundByPath("Audio/Common/SFX_Boss");
-    if (standing.IsEmpty() && !enemies.IsEmpty()) Delay(enemies[0].delayTime, {this, &ListSpawnEnemyBoss::SpawnNext});
+    if (enemySpawned) WakeAfterDelay(*enemySpawned);
+    if (!positionBoss && !enemies.IsEmpty()) Delay(enemies[0].delayTime, {this, &ListSpawnEnemyBoss::SpawnNext});
 }
 
+void ListSpawnEnemyBoss::HandleOnDead() { EnemyTimeDelayUtillity::Instance()->DecreaseTime(); }
+
 void ListSpawnEnemyBoss::HandleOnEnemyDead(bool isNeutral) {
-    if (isTriger && !isNeutral && !enemies.IsEmpty()) {
-        if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance())
-            hud->battleTitle->SetData(GameLocalize::GetNameBoss(enemies[0].enemyType));
-        SpawnNext();
-    }
+    SpawnNext();
     BaseListSpawn::HandleOnEnemyDead(isNeutral);
 }
 
 void ListSpawnEnemyBoss::SpawnNext() {
+    if (enemies.IsEmpty()) return;
     SpawnEnemyPoint& next = enemies[0];
     enemies.Remove(next);
-    SpawnEnemy(next, standing.IsEmpty() ? next.Position() : standing[0].Position());
+    if (enemySpawned) positionBoss = enemySpawned->Position();
+    SpawnEnemy(next, positionBoss.value_or(next.Position()));
+    Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
+    if (hud && next.enemyType == UnitType::Vuzozudi_Demon) hud->battleTitle->SetData(GameLocalize::GetNameBoss(next.enemyType));
 }

@@ -1,12 +1,18 @@
 #pragma once
 #include "game/battle/map/BaseListSpawn.hpp"
 
-// A boss who waits for the hero. When he falls, the next one of the list stands in his place at once.
+// A boss fight. The first standby unit wakes at the trigger; each death spawns the next point at once, where that boss stood.
 COMPONENT_BASE(ListSpawnEnemyBoss, BaseListSpawn) {
+    void OnInit(Hook) override;
+
 protected:
     void Begin() override;
     void HandleOnEnemyDead(bool isNeutral) override;
 
 private:
     void SpawnNext();
+    void HandleOnDead();
+
+    Ref<DynamicUnit> enemySpawned;         // the first standby unit
+    std::optional<Vector2> positionBoss;  // its last known position, kept after its body is gone
 };

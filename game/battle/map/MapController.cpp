@@ -26,22 +26,31 @@ void MapController::Init() {
         list.Init();
     }
     Preload();
+    FindEnds();
     InvokeRepeating(&MapController::BringBack, 1, 1);
     BattleEventManager::OnStartWave(0);
 }
 
-// Whoever is thrown over a wall or through the ground comes back near the hero, or his wave would never end.
+// A unit thrown over an end wall or through the ground comes back near the hero, or its wave would never end.
 void MapController::BringBack() {
-    constexpr float outside = 3;  // the camera shows a little more than the walls hold
-    float half = size.x / 2 - outside;
     Ref<DynamicUnit> hero = BattleManager::Instance()->player;
     for (DynamicUnit& unit : UnitManager::Instance()->units) {
         Vector2 place = unit.Position();
-        if (!hero || (place.y > -1 && std::abs(place.x - offset.x) < half + 0.5f)) continue;
+        if (!hero || (place.y > -1 && place.x > leftEnd && place.x < rightEnd)) continue;
         float near = hero == &unit ? place.x : hero->Position().x + (place.x < hero->Position().x ? -3.f : 3.f);
         unit.SetVelocity({});
-        unit.SetPosition({Clamp(near, offset.x - half + 1, offset.x + half - 1), 0.1f});
+        unit.SetPosition({Clamp(near, leftEnd + 1.5f, rightEnd - 1.5f), 0.1f});
     }
+}
+
+// The outermost permanent walls; the camera's bounds on a map that has fewer than two.
+void MapController::FindEnds() {
+    std::vector<float> walls;
+    for (MapBound& wall : Object().GetAllInChildren<MapBound>())
+        if (wall.boundType == MapBoundType::Pivod) walls.push_back(wall.Position().x);
+    if (walls.size() < 2) walls = {offset.x - size.x / 2, offset.x + size.x / 2};
+    leftEnd = std::ranges::min(walls);
+    rightEnd = std::ranges::max(walls);
 }
 
 // One template a tick, while the battle is still covered.

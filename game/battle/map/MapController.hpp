@@ -10,8 +10,8 @@ struct ListSpawnEnemy;
 
 COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(float, delayTimeComplete, 3);  // between the last blow and the result
-    FIELD(Vector2, offset, 25, 4);       // middle and size of what the camera may show
-    FIELD(Vector2, size, 80, 25);
+    FIELD(Vector2, offset, 25, 2);       // middle and size of what the camera may show
+    FIELD(Vector2, size, 80, 14);
     FIELD(SoundClip, music);
     FIELD(int, level, 1);                   // of enemies whose point has none of its own
     FIELD(bool, isLeftHero);                // the hero begins facing left
@@ -38,5 +38,7 @@ private:
     void HandleOnOnUnitSpawn(DynamicUnit & unit);
     void HandleOnLastEnemySpawned();
     void BringBack();
+    void FindEnds();
     Routine Preload();
+    float leftEnd = 0, rightEnd = 0;
 };

@@ -1,13 +1,13 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-// A brain: it thinks a few times in a second and gives its unit one order at most, while it may.
+// Base class of all AI components. While canAI is set and the game runs, it gives its unit at most one command every few ticks.
 COMPONENT_BASE(IUnitAI, Component) {
-    FIELD(int, frameDelayToUpdate, 5);  // ticks between two thoughts
+    FIELD(int, frameDelayToUpdate, 5);  // ticks between two decisions
     bool canAI = false;
 
-    virtual void Init() final { RunHook(Hook::Init); }  // by the unit, whenever it begins a life; a brain's part is OnInit
-    virtual void UpdateState() {}                       // one thought
+    virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init; subclasses write OnInit
+    virtual void UpdateState() {}                       // one decision
 
     void OnInit(Hook) override { canAI = true; }
     void OnUpdate(Hook) override {

@@ -27,7 +27,7 @@ void AIEnemyMelee::UpdateState() {
     BaseEnemy& unit = Unit();
     if (isMoveBack) {
         auto battle = BattleManager::Instance();
-        if (battle && battle->player && !unit.IsFaceUnit(*battle->player)) {  // he has passed behind it
+        if (battle && battle->player && !unit.IsFaceUnit(*battle->player)) {  // the hero has passed behind it
             unit.StopMoveAll();
             isMoveBack = false;
             unit.UpdateFlip();
@@ -44,7 +44,7 @@ void AIEnemyMelee::UpdateState() {
             (unit.target->Position() - unit.Position()).Length() < rangeMoveVeryFast;
         return unit.RunToTarget(isRushing ? speedMoveVeryFast : unit.MoveFastSpeed());
     }
-    if (!unit.MakeRoom() && !unit.DoReadyAttack()) Wait();
+    if (!unit.DoReadyAttack()) Wait();
 }
 
 void AIEnemyMelee::Wait() {

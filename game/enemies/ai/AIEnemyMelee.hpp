@@ -3,7 +3,8 @@
 
 struct BaseEnemy;
 
-// The brain of those who fight from near: it rushes the last steps, and dances back between two strokes if it can.
+// The melee AI: rushes the last metres if the figure has "move_very_fast", and may step back between attacks if it has
+// "move_fast_back".
 COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
     FIELD(float, rateMoveBack, 0.5f);
     FIELD(float, sizeMoveBack, 2);
@@ -14,8 +15,8 @@ COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
     void OnInit(Hook) override;
 
 protected:
-    virtual bool IsBusy() const;  // no thought now
-    virtual void Wait();          // the target is in reach, the next stroke is not ready
+    virtual bool IsBusy() const;  // no decision is made now
+    virtual void Wait();          // the target is in reach, but the next attack is not ready
     BaseEnemy& Unit() const;
 
 private:

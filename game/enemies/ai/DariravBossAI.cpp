@@ -12,10 +12,10 @@ COMPONENT(DariravBossAI, AIEnemyMelee) {
         if (IsBusy() || unit.IsAnimTag(AnimationTagType::skill)) return;
         bool isNear = unit.FindTarget();
         if (!unit.TargetIsValid()) return;
+        if (Cast(unit.GetSkillActiveID(specialSkill))) return;
         if (!isNear) return unit.Patrol();
         unit.UpdatePositionInit();
         unit.RefreshAttack();
-        if (Cast(unit.GetSkillActiveID(specialSkill))) return;
         ISkillActive* ready = unit.CanSkill() ? unit.GetSkillActiveReady() : nullptr;
         if (ready && MathUtility::BoolValue() && Cast(ready)) return;
         if (unit.IsValidDistanceAttack()) unit.DoReadyAttack();

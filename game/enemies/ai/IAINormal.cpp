@@ -25,10 +25,10 @@ void IAINormal::UpdateState() {
     unit.RefreshAttack();
     if (unit.DoReadySkill()) return;
     if (!unit.IsValidDistanceAttack()) return unit.RunToTarget(unit.MoveFastSpeed());
-    if (!unit.MakeRoom() && !unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
+    if (!unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
 }
 
-// Only who reaches far, and only where no wall stands near.
+// Only for ranged enemies, and not next to a wall.
 bool IAINormal::StepBack(BaseEnemy& unit) const {
     if (unit.Range() < 5) return false;
     Vector2 here = unit.Position(), target = unit.target->Position();

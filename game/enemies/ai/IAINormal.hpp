@@ -3,7 +3,7 @@
 
 struct BaseEnemy;
 
-// The usual brain: casts, strikes, or runs to whom it sees; who shoots keeps its distance.
+// The default enemy AI: casts, attacks, or runs to its target. Ranged enemies step back between attacks.
 COMPONENT_BASE(IAINormal, IUnitAI) {
     void UpdateState() override;
     void OnInit(Hook) override;

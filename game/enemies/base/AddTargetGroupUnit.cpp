@@ -12,13 +12,22 @@ constexpr int bossSlot = 1;  // the hero stands in the first
 void AddTargetGroupUnit::OnCreate(Hook) {
     DynamicUnit& unit = *Get<DynamicUnit>();
     unit.OnAppearEnd += {this, &AddTargetGroupUnit::HandleOnOnAppearEnd};
-    unit.OnDead += {this, &AddTargetGroupUnit::RemoveUnitInTarget};
+    unit.OnDead += {this, &AddTargetGroupUnit::HandleOnDie};
+}
+
+static bool IsCampaignFraming() {
+    GameMode mode = BattleStartData::Instance().gameMode;
+    return mode == GameMode::Campaign || mode == GameMode::EquipmentTrial;
 }
 
 void AddTargetGroupUnit::HandleOnOnAppearEnd() {
-    GameMode mode = BattleStartData::Instance().gameMode;
-    bool isCampaign = mode == GameMode::Campaign || mode == GameMode::EquipmentTrial;
-    if ((isCampaign || !OnlyCampaign) && Get<DynamicUnit>()->classType != UnitClassType::Normal) AddUnitToTarget();
+    if ((IsCampaignFraming() || !OnlyCampaign) && Get<DynamicUnit>()->classType != UnitClassType::Normal) AddUnitToTarget();
+}
+
+// In the campaign the camera stays on the boss while it falls.
+void AddTargetGroupUnit::HandleOnDie() {
+    if (OnlyCampaign && !IsCampaignFraming() && isRemoveOnDie && Get<DynamicUnit>()->classType != UnitClassType::Normal)
+        RemoveUnitInTarget();
 }
 
 void AddTargetGroupUnit::AddUnitToTarget() {
@@ -28,7 +37,7 @@ void AddTargetGroupUnit::AddUnitToTarget() {
     camera->SetTargetRadius(bossSlot, radius);
     camera->SetTargetWeight(bossSlot, weight);
 }
-// Another boss may have taken his place there.
+// The slot may hold another boss by now.
 void AddTargetGroupUnit::RemoveUnitInTarget() {
     auto camera = CameraController::Instance();
     if (camera && camera->near->Target(bossSlot).object == &Object()) camera->SetTarget(nullptr, bossSlot);

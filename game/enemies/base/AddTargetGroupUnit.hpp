@@ -1,17 +1,19 @@
-// Keeps a boss in the camera's sight beside the hero, from the end of his entrance to his death.
+// Adds a boss to the camera's target group when its entrance ends, so that it is framed together with the hero.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
 COMPONENT_BASE(AddTargetGroupUnit, Component) {
     FIELD(float, weight, 1.25f);
     FIELD(float, radius, 7);
-    FIELD(bool, OnlyCampaign, true);
+    FIELD(bool, isRemoveOnDie, true);
+    FIELD(bool, OnlyCampaign, true);  // the equipment trial counts as campaign
 
-    void AddUnitToTarget();  // skills call both when he vanishes and comes back
+    void AddUnitToTarget();  // skills call both when the boss vanishes and comes back
     void RemoveUnitInTarget();
 
     void OnCreate(Hook) override;
 
 private:
     void HandleOnOnAppearEnd();
+    void HandleOnDie();
 };

@@ -1,7 +1,6 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 #include "engine/physics/Collider.hpp"
-#include "engine/physics/Physics.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -13,7 +12,6 @@
 #include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/IUnitAI.hpp"
-#include "game/combat/units/UnitManager.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSound.hpp"
@@ -27,7 +25,7 @@ DynamicUnit* BaseEnemy::Player() const {
     return battle ? battle->player.Get() : nullptr;
 }
 
-// ---- its entrance
+// ---- entrance
 
 void BaseEnemy::OnInit(Hook) {
     attackType = GetDefaultAttackType();
@@ -49,7 +47,7 @@ void BaseEnemy::OnInit(Hook) {
     if (spawnData && spawnData->appearType == AppearType::Type_4) SetFlipCharacter(spawnData->isLeft);
 }
 
-// No two of a kind are quite alike.
+// Small random differences, so that a group of one kind does not move in step.
 void BaseEnemy::Vary() {
     for (StatType type : {StatType::DetectRange, StatType::Range, StatType::MoveFastSpeed}) {
         float value = GetStat(type);
@@ -96,7 +94,12 @@ void BaseEnemy::SetShowUnit(bool isShown) {
 }
 void BaseEnemy::Show() {
     SetShowUnit(true);
-    SetAnimation({idle, true});
+    if (!IsAnimTag(AnimationTagType::appear)) EndAppear();
+}
+
+void BaseEnemy::EndAppear() {
+    if (!canTakeDamage) SetCanTakeDamage(true);
+    if (!std::exchange(apperEnd, true)) OnAppearEnd(*this);
 }
 
 void BaseEnemy::SetAppearEnd() {
@@ -121,20 +124,16 @@ void BaseEnemy::TakeDamage(const Hit& hit) {
 void BaseEnemy::SetAnimation(AnimationRequest request) {
     if (request.type == appear) {
         request.type = GetAnimationAppear();
-        if (GamePlayUtility::IsAnimationApearStandBy(request.type)) {
-            request.loop = true;
-            request.canIdle = false;
-        }
+        request.loop |= request.type == idle || GamePlayUtility::IsAnimationApearStandBy(request.type);
     } else if (request.type == knock_landing && isWeighty) {
         request.type = knock_landing_1;
     } else if (request.type == jump_end || request.type == jump_middle || request.type == jump_start) {
         request.type = idle;
     }
-    // Whatever it does after its entrance, it can be hit now.
-    if (!IsAnimTag(AnimationTagType::appear) && !GamePlayUtility::IsAnimationApearStandBy(request.type) && canShowUnit) {
-        if (!canTakeDamage) SetCanTakeDamage(true);
-        if (!std::exchange(apperEnd, true)) OnAppearEnd(*this);
-    }
+    bool isStandby = GamePlayUtility::IsAnimationApearStandBy(request.type);
+    if (isStandby) request.canIdle = false;
+    // The first animation after the entrance ends it. An enemy hidden in its smoke cloud waits for Show.
+    if (!IsAnimTag(AnimationTagType::appear) && !isStandby && canShowUnit) EndAppear();
     DynamicUnit::SetAnimation(std::move(request));
 }
 
@@ -154,8 +153,8 @@ void BaseEnemy::HandleOnAnimationEvent(AnimationType, AnimationEventType event) 
 }
 
 AnimationType BaseEnemy::GetMoveType() {
+    if (CanMoveVeryFast()) return move_very_fast;
     bool isRunning = FindNearestEnemy(DetectRange()) && IsExistAnimation(move_fast);
-    if (isRunning && CanMoveVeryFast()) return move_very_fast;
     AnimationType usual = isRunning ? move_fast : move, other = isRunning ? move_fast_1 : move_1;
     if (IsAnimation(usual) || IsAnimation(other)) return AnimationTypeCurrent();
     return IsExistAnimation(other) && MathUtility::BoolValue() ? other : usual;
@@ -203,92 +202,35 @@ void BaseEnemy::DoMoveBack(Vector2 position, MoveComplete onComplete) {
         DoLookDirection(position - Position());
     }
     StopIEDoMoveToTarget();
-    unitMovement->Move(position, speed, std::move(onComplete));
+    unitMovement->Move(position, speed, {this, &BaseEnemy::HandleOnMoveBack, std::move(onComplete)});
     if ((isGrounded || isFlyable) && !IsAnimation(move_fast_back)) SetAnimation({animation, true, false});
 }
+void BaseEnemy::HandleOnMoveBack(MoveComplete onComplete, Vector2 position, bool isComplete) {
+    OnMoveComplete(*this, position, isComplete);
+    onComplete(position, isComplete);
+}
 
-// ---- orders that brains share
+// ---- commands shared by the AI components
 
 bool BaseEnemy::FindTarget() {
     if (!TargetIsValid()) target = FindNearestEnemy(DetectRange());
     return TargetIsValid() && (target->Position() - Position()).Length() <= DetectRange();
 }
 
-// A hero can watch two at once, if they do not begin together.
-bool BaseEnemy::IsItsTurn() const {
-    constexpr double beat = 0.4;
-    if (IsBoss()) return true;
-    int striking = 0;
-    bool hasOneBegun = false;
-    UnitManager::Instance()->ForUnits(teamType, [&](DynamicUnit& unit) {
-        if (!unit.IsAttacking() && !unit.IsSkilling()) return;
-        auto* other = unit.Get<BaseEnemy>();
-        hasOneBegun |= other && Clock::now - other->timeStroke < beat;
-        striking++;
-    });
-    return striking < 2 && !hasOneBegun;
-}
-
 bool BaseEnemy::DoReadySkill() {
     ISkillActive* skill = CanSkill() ? GetSkillActiveReady() : nullptr;
-    if (!skill || !IsItsTurn()) return false;
-    timeStroke = Clock::now;
-    return DoSkill(skill, skill->CalculateSkillPosition());
+    return skill && DoSkill(skill, skill->CalculateSkillPosition());
 }
 
 bool BaseEnemy::DoReadyAttack() {
-    if (!CanAttack() || !IsItsTurn()) return false;
-    timeStroke = Clock::now;
+    if (!CanAttack()) return false;
     SetLookDirection(target->Position() - Position());
     return DoAttack();
 }
 
 void BaseEnemy::RunToTarget(float moveSpeed) {
     SetMoveSpeed(moveSpeed);
-    if (GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) return;
-    if (HasPlaceToGo()) DoMoveToTarget(MathUtility::Random(0.f, 1.f));
-    else DoIdle(false);
-}
-
-bool BaseEnemy::HasPlaceToGo() const { return std::abs(AttackPosition().x - Position().x) > 0.1f; }
-bool BaseEnemy::MakeRoom() { return !IsFree(Position().x) && HasPlaceToGo() && DoMove(AttackPosition(), MoveFastSpeed()); }
-
-// Nobody stands there, and none of its own is going to.
-bool BaseEnemy::IsFree(float x) const {
-    bool isFree = !target || std::abs(target->Position().x - x) > 0.35f;
-    UnitManager::Instance()->ForUnits(teamType, [&](DynamicUnit& other) {
-        if (&other == this || std::abs(other.Position().y - Position().y) > 1) return;
-        float place = other.unitMovement->IsMoving() ? other.unitMovement->targetPosition.x : other.Position().x;
-        float room = 0.45f * (GetCapsuleColliderSize().x + other.GetCapsuleColliderSize().x);
-        isFree = isFree && std::abs(place - x) >= room;
-    });
-    return isFree;
-}
-
-// What bars the road ends its way.
-Vector2 BaseEnemy::AttackPosition() const {
-    Vector2 place = PlaceAtTarget();
-    float way = place.x - Position().x, side = way < 0 ? -1.f : 1.f, half = GetCapsuleColliderSize().x / 2;
-    RayHit bar = Physics::Cast(Position() + Vector2(0, 0.5f), {side, 0}, std::abs(way) + half, LayerConstants::ObstacleMask);
-    return bar ? Vector2(bar.point.x - side * half, place.y) : place;
-}
-
-// In reach, on this side of the target or the other; or in a row behind those who stand there. Who shoots stays on his side, and
-// his next rows are nearer.
-Vector2 BaseEnemy::PlaceAtTarget() const {
-    constexpr float shootingReach = 3, rowDepth = 0.8f;
-    constexpr int rows = 5;
-    float here = Position().x, aim = target->Position().x, side = here > aim ? 1.f : -1.f, reach = Reach(attackType) - 0.1f;
-    if (IsValidDistanceAttack() && IsFree(here)) return Position();
-    bool isShooting = reach > shootingReach;
-    for (int row = 0; row < rows; row++) {
-        float distance = reach + rowDepth * float(isShooting ? -row : row);
-        if (float x = aim + side * distance; IsFree(x)) return {x, Position().y};
-        Vector2 behind(aim - side * distance, Position().y);
-        if (isShooting || !IsFree(behind.x)) continue;
-        if (GamePlayUtility::CheckCollisionObstacleAndGround(*this, behind).x == behind.x) return behind;
-    }
-    return DynamicUnit::AttackPosition();
+    if (!GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) DoMoveToTarget(MathUtility::Random(0.f, 1.f));
 }
 
 void BaseEnemy::Patrol() {
@@ -296,7 +238,7 @@ void BaseEnemy::Patrol() {
     MovePatrol();
 }
 
-// ---- blows and knocks
+// ---- hits and knocks
 
 bool BaseEnemy::Immune() const {
     return Endurance() > 0 || immune || IsAnimTag(AnimationTagType::skill) || IsAnimTag(AnimationTagType::paralyze) || isDead;
@@ -326,7 +268,7 @@ void BaseEnemy::AddForceUnitComboAttack(Vector2 direction, float strength) {
     if (!isWeighty) AddForceUnit(direction, strength);
 }
 
-// Who flies sees from where the blow came.
+// An enemy that is thrown faces the hero, so that it flies backwards.
 void BaseEnemy::FaceKnock(KnockoutType type, bool isStrong) {
     bool isPush = type == KnockoutType::Hit || type == KnockoutType::KnockBack_Normal || type == KnockoutType::KnockBack_Hard;
     if (isStrong && !isPush && !isWeighty && !Immune() && CanKnockout()) UpdateFlip();
@@ -371,6 +313,7 @@ void BaseEnemy::DoLifeSteal(float lifeSteal) {
 // ---- death
 
 void BaseEnemy::Die() {
+    SetOrderLayer(-1);  // corpses are drawn behind all living units
     DynamicUnit::Die();
     if (zoomSurvival && BattleStartData::Instance().gameMode == GameMode::Survival && !GamePlayUtility::IsUnitFace1(unitType) &&
         CameraController::Instance())

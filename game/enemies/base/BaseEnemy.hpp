@@ -1,11 +1,11 @@
-// What all enemies and bosses share: how they come, patrol, step back, are knocked, strike with their body and die. Brains
-// give the orders.
+// Base class of all enemies and bosses: entrance, patrol, stepping back, knocks, contact damage and death. It makes no
+// decisions: an AI component on the same object (IAINormal, AIEnemyMelee) calls the commands below.
 #pragma once
 #include "game/combat/animation/DieType.hpp"
 #include "game/combat/units/AppearType.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// How much of a knock reaches a heavy enemy, sideways and up.
+// Scales the horizontal and vertical force of one knock type on a weighty enemy.
 struct CalculatorKnockData {
     FIELD(KnockoutType, knockoutType);
     FIELD(float, valueX, 1);
@@ -13,47 +13,47 @@ struct CalculatorKnockData {
 };
 
 COMPONENT_BASE(BaseEnemy, DynamicUnit) {
-    FIELD(bool, moveBackSpeedFast);  // steps back as fast as it runs, if it can run backwards
+    FIELD(bool, moveBackSpeedFast);  // "move_fast_back" runs at MoveFastSpeed instead of the walking speed
     FIELD(std::vector<CalculatorKnockData>, calculatorKnockDatas);
-    FIELD(float, rate_do_get_hurt, 30);  // percent of its blows that make the victim wince
-    FIELD(bool, zoomSurvival);           // in survival the camera steps back for it
-    FIELD(int, typeShakeDieType1);
+    FIELD(float, rate_do_get_hurt, 30);  // percent chance that a normal attack staggers the victim
+    FIELD(bool, zoomSurvival);           // in survival mode the camera zooms out while this enemy lives
+    FIELD(int, typeShakeDieType1);       // camera shake preset of the explosion death
     FIELD(float, timeCooldownShakeDieType1, 1);
 
-    Action<> OnParalyzeStart;  // it breaks: see ParalyzeEnemy
+    Action<> OnParalyzeStart;     // raised by ParalyzeEnemy
+    DynamicUnit* Player() const;  // the player's current hero; null outside a battle
 
-    // ---- its entrance
+    // ---- entrance. The enemy cannot be hit until it ends; OnAppearEnd is raised then.
     virtual AppearType GetAppearType() const;
-    virtual AnimationType GetAnimationAppear();  // begins it
-    virtual void SetAppearEnd();                 // the hero has come: who sleeps wakes up
-    virtual void SetShowUnit(bool isShown);
+    virtual AnimationType GetAnimationAppear();  // starts the entrance and returns the animation to play
+    virtual void SetAppearEnd();                 // wakes an enemy in standby; called by its spawn list
+    virtual void SetShowUnit(bool isShown);      // figure, shadow and AI
 
-    // ---- moves
-    virtual AnimationType GetMoveType();  // walks, or runs when it sees somebody
+    // ---- movement
+    virtual AnimationType GetMoveType();  // a run animation while it detects a hero, otherwise a walk
     virtual bool CanMoveVeryFast() const { return false; }
-    void MovePatrol() override;  // to and fro around where it last saw somebody
+    void MovePatrol() override;  // back and forth around the place where it last saw its target
     void UpdatePositionInit() { positionInit = Position(); }
     virtual void DoMoveBack(float size, MoveComplete onComplete = {});
     virtual void DoMoveBack(Vector2 position, MoveComplete onComplete = {});
 
-    // ---- orders that brains share
-    bool FindTarget();     // the one it has or the nearest; false when none is in sight
-    bool DoReadySkill();   // the first that it can use now
-    bool DoReadyAttack();  // turns to the target and strikes; false when it is not ready, or not its turn
-    bool MakeRoom();       // leaves a place where another one stands
+    // ---- commands shared by the AI components
+    bool FindTarget();     // keeps a valid target or takes the nearest; false when none is within DetectRange
+    bool DoReadySkill();   // casts the first usable skill; false when there is none
+    bool DoReadyAttack();  // faces the target and attacks; false when it cannot attack yet
     void RunToTarget(float moveSpeed);
     void Patrol();
-    Vector2 AttackPosition() const override;  // on a free place beside the target, or behind those who stand there
 
-    // ---- blows and knocks
-    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
+    // ---- hits and knocks
+    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);  // normal attack damage
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
-    virtual void AddForceUnitComboAttack(Vector2 direction, float strength);
+    virtual void AddForceUnitComboAttack(Vector2 direction, float strength);  // a push that weighty enemies ignore
 
-    // ---- death
-    virtual float GetTimeAnimDie() const { return 3; }  // until it dissolves
-    virtual void PlayDieEffect();                       // it bursts
-    virtual void PlayUnitDisable();                     // it dissolves
+    // ---- death. The burst of the dissolve appears at the child object "Die_Position_Idle" (or "Die_Position_Bot_Idle" and
+    // "Die_Position_Bot_Run" for a lower half); without these, at the enemy's feet.
+    virtual float GetTimeAnimDie() const { return 3; }          // seconds from death to the dissolve
+    virtual void PlayDieEffect();                               // explodes and deactivates at once
+    virtual void PlayUnitDisable();                             // dissolves, then deactivates
     virtual void PlaySoundDie(DieType dieType);
 
     bool Immune() const override;
@@ -78,21 +78,17 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
 
 protected:
     using enum AnimationType;
-    DynamicUnit* Player() const;  // the player's hero
+    void Leave() { SetActive(false); }
 
 private:
     void HandleOnLandChange(DynamicUnit & unit, bool isGrounded);
     void FaceKnock(KnockoutType type, bool isStrong);
-    void Show();  // and it can be hit
-    void Leave() { SetActive(false); }
+    void Show();
+    void EndAppear();
+    void HandleOnMoveBack(MoveComplete onComplete, Vector2 position, bool isComplete);
     void CooldownShakeDieType1() { canShakeDieType1 = true; }
     void Vary();
-    bool IsItsTurn() const;
-    bool IsFree(float x) const;
-    bool HasPlaceToGo() const;
-    Vector2 PlaceAtTarget() const;
 
     Vector2 positionInit;
-    double timeStroke = 0;  // when it began the last one
     bool isJumpAppearType3 = false, apperEnd = true, canShakeDieType1 = true;
 };

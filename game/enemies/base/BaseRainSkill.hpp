@@ -1,16 +1,16 @@
-// Lets it rain around the hero for two seconds, from the event "skill" on.
+// Base class of skills that drop bullets around the hero for two seconds after the event "skill".
 #pragma once
 #include "game/combat/bullets/HitGroundBullet.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 
 COMPONENT_BASE(BaseRainSkill, ISkillActive) {
     FIELD(Ref<const HitGroundBullet>, myBullet);
-    FIELD(float, heigh, 5);   // from where it falls
-    FIELD(float, ofset, 10);  // how far to both sides of him
+    FIELD(float, heigh, 5);   // world height at which the drops start
+    FIELD(float, ofset, 10);  // half-width of the rain
 
     virtual int minRain() const { return 8; }
-    virtual int maxRain() const { return 12; }                                     // one more than the most
-    virtual void HandleOnBulletTrigger(IBullet & bullet, DynamicUnit * unit) = 0;  // a drop has met him, or the ground
+    virtual int maxRain() const { return 12; }                                     // exclusive
+    virtual void HandleOnBulletTrigger(IBullet & bullet, DynamicUnit * unit) = 0;  // unit is null when the drop hits the ground
 
     void OnTriggerEvent(AnimationEventType event) override;
 

@@ -4,6 +4,12 @@
 
 REGISTER(BossEnemy);
 
+void BossEnemy::OnInit(Hook) { OnDead += {this, &BossEnemy::ReleaseHero}; }
+
+void BossEnemy::ReleaseHero() {
+    if (DynamicUnit* hero = Player()) hero->ResetAnimationState();
+}
+
 AnimationType BossEnemy::GetAnimationDie() {
     if (!GamePlayUtility::IsAnimationParalyze(AnimationTypeCurrent()) || !IsExistAnimation(paralyze_die))
         return NormalEnemy::GetAnimationDie();

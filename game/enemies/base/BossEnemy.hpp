@@ -1,7 +1,11 @@
-// The base of the bosses whom a hero can finish: each has a ParalyzeBoss beside it.
+// Base class of bosses that the hero can finish. Their template also carries a ParalyzeBoss.
 #pragma once
 #include "game/enemies/base/NormalEnemy.hpp"
 
 COMPONENT_BASE(BossEnemy, NormalEnemy) {
-    AnimationType GetAnimationDie() override;  // who kneels falls from his knees
+    AnimationType GetAnimationDie() override;  // "paralyze_die" when it is killed while paralysed
+    void OnInit(Hook) override;
+
+private:
+    void ReleaseHero();
 };

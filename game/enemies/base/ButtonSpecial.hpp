@@ -1,5 +1,4 @@
-// Stands on a kneeling boss, as large on every screen as a thumb needs it, and begins the finisher. Its ring tells how long he
-// still kneels.
+// The finisher button above a paralysed boss. It has the same size at any zoom; its ring shows the time that is left.
 #pragma once
 #include "engine/input/Input.hpp"
 #include "engine/ui/Button.hpp"

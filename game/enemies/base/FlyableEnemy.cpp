@@ -14,7 +14,7 @@ void FlyableEnemy::OnInit(Hook) {
     OnDead += {this, &FlyableEnemy::Fall};
 }
 
-// Strokes and blows return to this one when they end.
+// Sets the default as well, because attacks and knocks restore it when they end.
 void FlyableEnemy::SetOwnGravity(float value) {
     gravityScale = value;
     SetGravityScale(value);
@@ -38,7 +38,7 @@ void FlyableEnemy::DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, Knock
     NormalEnemy::DoKnockBaseXY(attacker, direction, type, strengthX == 0 && strengthY == 0 ? 1 : strengthX, strengthY);
 }
 
-// Held by whomever and however, it comes free in time and rises again.
+// A grab always uses the default pose and release time, whatever the caller asks for.
 void FlyableEnemy::SetIsHolding(bool isHolding, const HoldingUnitData& data) {
     bool wasHeld = this->isHolding;
     NormalEnemy::SetIsHolding(isHolding, {.transformHolding = data.transformHolding, .holdingOffsetX = data.holdingOffsetX});

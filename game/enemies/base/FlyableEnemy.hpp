@@ -1,14 +1,14 @@
-// The base of those who hover. Knocks pull them down hard; then they climb back to their height.
+// Base class of flying enemies. A knock drops them with strong gravity; afterwards they climb back to their flying height.
 #pragma once
 #include "game/enemies/base/NormalEnemy.hpp"
 
 COMPONENT_BASE(FlyableEnemy, NormalEnemy) {
     FIELD(float, speedMoveSky, 10);
-    FIELD(Vector2, positionAppear, 0, 2.5f);  // where it hovers, seen from the ground below
+    FIELD(Vector2, positionAppear, 0, 2.5f);  // flying position, relative to the ground below
 
-    bool canCurrentKnock = true;  // skills may forbid it, and are not cut short then
+    bool canCurrentKnock = true;  // while false, knocks are ignored and the usual immunities apply
     bool canMoveSky = true;       // climbs back after each knock
-    virtual void MoveSky(Action<> callback = {});
+    virtual void MoveSky(Action<> callback = {});  // climbs with the AI switched off
     void StopMoveSky() { climb.Stop(); }
 
     bool Immune() const override { return isDead || (!canCurrentKnock && NormalEnemy::Immune()); }

@@ -33,7 +33,7 @@ void NormalEnemy::BackToIdle() {
     isOnHitAttack = false;
 }
 
-// Who lies or flies bursts; the others as their template says.
+// An enemy killed during a knock always explodes.
 DieType NormalEnemy::ChooseDeath() const {
     AnimationType last = animationTypeOlds.empty() ? idle : animationTypeOlds.back();
     if (last == AnimationType::sleep || GamePlayUtility::IsAnimationKnock(last)) return DieType::Type_1;
@@ -45,12 +45,11 @@ DieType NormalEnemy::ChooseDeath() const {
 AnimationType NormalEnemy::GetAnimationDie() {
     DieType death = ChooseDeath();
     AnimationType animation = die;
-    SetOrderLayer(-1, timeWaitToDisable + 1);  // the living stand before him
     if (death == DieType::Type_3) animation = CutInTwo();
     if (death == DieType::Type_2 && isDameLeft == IsLeft() && IsExistAnimation(die_1)) animation = die_1;
     PlaySoundDie(death);
+    if (death != DieType::Type_3) Delay(timeWaitToDisable, {this, &NormalEnemy::Leave});
     if (death == DieType::Type_1) PlayDieEffect();
-    else if (death == DieType::Type_2) Delay(timeWaitToDisable, {this, &NormalEnemy::Leave});
     return animation;
 }
 

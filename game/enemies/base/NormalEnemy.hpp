@@ -1,17 +1,15 @@
-// The base of nearly all later enemies: they burst, fall or are cut in two when they die, and a stroke that has hit nobody may
-// end early.
+// Base class of nearly all enemies and bosses. Adds the choice between three deaths (explode, fall, be cut in two) and lets a
+// normal attack that missed end early.
 #pragma once
 #include "game/enemies/base/BaseEnemy.hpp"
 
-struct DieMove;
-
 COMPONENT_BASE(NormalEnemy, BaseEnemy) {
     FIELD(DieType, dieType, DieType::Type_Random);
-    FIELD(float, dieMovePosition, 2);  // how far the lower half runs on
-    FIELD(float, timeWaitToDisable, 6);
+    FIELD(float, dieMovePosition, 2);  // metres that the lower half runs on when it is cut in two
+    FIELD(float, timeWaitToDisable, 6);  // seconds from death to deactivation
 
-    virtual bool CanCheckBackToIdle() const { return false; }
-    virtual AnimationType GetAnimationDie();  // chooses its death and begins it
+    virtual bool CanCheckBackToIdle() const { return false; }  // may the event "back_to_idle" end a missed attack?
+    virtual AnimationType GetAnimationDie();  // chooses the kind of death, starts its effects and returns its animation
     virtual void BackToIdle();
 
     void SetAnimation(AnimationRequest request) override;
@@ -20,14 +18,13 @@ COMPONENT_BASE(NormalEnemy, BaseEnemy) {
     void OnInit(Hook) override;
 
 protected:
-    bool isDameLeft = false;  // its killer stood to the right
+    virtual void HandleOnDie(const Hit& hit);
+    bool isDameLeft = false;     // the killer stood to the right
+    bool isOnHitAttack = false;  // the current "attack" has hit somebody; cleared at "cancel_anim"
 
 private:
     DieType ChooseDeath() const;
     AnimationType CutInTwo();
-    void HandleOnDie(const Hit& hit);
-    void Leave() { SetActive(false); }
 
-    std::vector<AnimationType> animationTypeOlds;  // what it has played, each change once
-    bool isOnHitAttack = false;
+    std::vector<AnimationType> animationTypeOlds;  // the requested animations, without repeats in a row
 };

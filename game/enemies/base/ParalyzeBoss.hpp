@@ -1,20 +1,18 @@
-// While such an enemy kneels, the player's hero can finish him: a button stands on him.
+// A paralysis with a button above the boss, which starts the hero's finisher (HeroSkillSpecial).
 #pragma once
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 
 struct ButtonSpecial;
 
 COMPONENT_BASE(ParalyzeBoss, ParalyzeEnemy) {
+    void ParalyzeStart() override;  // also frees the hero from a grab
     void HandleOnClickButtonSpecial();
+    void SetAciveSpecialButton(bool isActive);
 
     void OnCreate(Hook) override { onParalyze += {this, &ParalyzeBoss::HandleOnParalyze}; }
-    void OnDisable(Hook) override { HideButton(); }
+    void OnDisable(Hook) override { SetAciveSpecialButton(false); }
 
 private:
     void HandleOnParalyze(bool isParalyze);
-    void HideButton();
-    void LookCloser();
-    void StepBack();
     Ref<ButtonSpecial> buttonSpecial;
-    float cameraSize = 0;  // before the finisher; 0: there is none
 };

@@ -1,6 +1,5 @@
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
@@ -34,7 +33,7 @@ void ParalyzeEnemy::SetIsParalyze(bool value) {
     if (std::exchange(isParalyze, value) != value) onParalyze(value);
 }
 
-// Whatever held him or went on ends first: its end would wake him.
+// Stuns, knocks and skills are stopped first: their end would replace the paralysis animation.
 void ParalyzeEnemy::ParalyzeStart() {
     if (isParalyze || unit->isDead) return;
     for (DynamicEffect& effect : unit->effects)
@@ -44,7 +43,6 @@ void ParalyzeEnemy::ParalyzeStart() {
     unit->CancelAllSkill();
     unit->StopMoveAll();
     unit->CancelAttack(true);
-    GamePlayUtility::SetHoldOffHero();
     paralysis = Kneel();
     SetIsParalyze(true);
     unit->OnParalyzeStart();

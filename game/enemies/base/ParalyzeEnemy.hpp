@@ -1,5 +1,4 @@
-// Breaks its enemy for a while, each time his health falls through one of some shares: he kneels, does nothing and takes what
-// comes. Stands beside the unit in its template:
+// Paralyses its enemy for a while each time a hit takes the health below one of the thresholds. It sits on the enemy's object:
 //     2001_Imperator + Imperator + ParalyzeBoss healthParalyze=[60 30] timeParalyze=5
 #pragma once
 #include "engine/core/SceneObject.hpp"
@@ -9,15 +8,15 @@ struct BaseEnemy;
 
 COMPONENT_BASE(ParalyzeEnemy, Component) {
     FIELD(std::vector<float>, healthParalyze);  // percent
-    FIELD(float, timeParalyze, 5);              // seconds on his knees
+    FIELD(float, timeParalyze, 5);              // seconds in "paralyze_loop"
 
-    Action<bool> onParalyze;  // he breaks; he is himself again
+    Action<bool> onParalyze;  // true at the start, false at the end
     bool canParalyze = true;  // skills may forbid it
     bool IsParalyze() const { return isParalyze; }
 
-    void ParalyzeStart();
-    void ParalyzeSpecial(AnimationType hurt);  // the finisher strikes him: he stands up when it is over
-    void ParalyzeEnd();
+    virtual void ParalyzeStart();
+    void ParalyzeSpecial(AnimationType hurt);  // plays the reaction to the finisher, then ends the paralysis
+    virtual void ParalyzeEnd();
 
     void OnCreate(Hook) override;
 

@@ -6,8 +6,8 @@ struct DynamicUnit;
 
 // For enemies that turn around with an animation, which flips them with its event "flip".
 COMPONENT_BASE(TurnUnit, Component) {
-    virtual void Init() final { RunHook(Hook::Init); }  // by the unit, whenever it begins a life
-    // Towards its target. While it casts, and without such an animation, it only turns at once, if it may.
+    virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init
+    // Turns the unit to its target. During a skill or without a "turn" animation it flips at once, if canFlipIsSkilling is set.
     void DoTurn(bool canFlipIsSkilling);
 
     void OnInit(Hook) override;

@@ -1,4 +1,3 @@
-#include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/skills/ISkillPassive.hpp"
@@ -10,24 +9,18 @@ COMPONENT(GoblinKing, BaseEnemy) {
     bool CanMove() const override { return false; }
     bool CanMoveJump() const override { return false; }
     void SetAnimation(AnimationRequest request) override {
-        if (request.type == idle) request.type = std::array{idle, idle_1, idle_2}[size_t(MathUtility::Random(0, 3))];
-        if (!IsExistAnimation(request.type) && GamePlayUtility::IsAnimationIdle(request.type)) request.type = idle;
+        if (request.type == idle) request.type = MathUtility::GetRandomAnimation({idle, idle_1, idle_2});
         BaseEnemy::SetAnimation(std::move(request));
     }
 };
 
-// His club drives spikes out of the ground under the hero, and then strikes what stands near. The ground turns red first, and
-// the less of him is left, the more often it does.
+// Spikes under the hero two seconds after the start, and a second later a blow in front of the king.
 COMPONENT(GoblinKingSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, sphereBullet);
-    FIELD(Ref<const IEffect>, effectMark);
     FIELD(Ref<const IEffect>, effectSpike);
-    FIELD(float, timeMark, 0.7f);  // the hero's, to get away
-    FIELD(float, rangeSpike, 2);
     FIELD(Vector2, bulletPosition, 3, 0);  // where the second blow lands, ahead of him
     float damage_second_percent = 0, range_second = 0;
-    double timePierced = -1;
-    Routine spikes, secondBlow;
+    Routine secondBlow;
 
     void OnSetData(Hook) override {
         range_second = GetValue(CustomStatKeyType::range_second);
@@ -35,28 +28,16 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
     }
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
-        Invoke(&GoblinKingSkill0::FirstBlow, 2);
-    }
-    void OnInit(Hook) override { unit->Get<BaseEnemy>()->OnParalyzeStart += {this, &GoblinKingSkill0::HandleOnParalyzeStart}; }
-    void HandleOnParalyzeStart() {
-        CancelInvoke(&GoblinKingSkill0::FirstBlow);
-        spikes.Stop();
+        Invoke(&GoblinKingSkill0::FirstBlow, 2);  // comes even when the skill is cancelled
     }
     void OnCancel(Hook) override { secondBlow.Stop(); }
 
     void FirstBlow() {
-        if (!Player() || unit->isDead) return;
-        spikes = Spikes(1 + int(3 * (1 - unit->HealthPercent())));
+        if (!Player()) return;
+        Vector2 place = Player()->Position();
+        Strike(place, range, {this, &GoblinKingSkill0::HandleOnEnter});
+        GamePlayUtility::GetAndInitEffect(*effectSpike, {.attacker = unit, .position = place});
         secondBlow = SecondBlow();
-    }
-    Routine Spikes(int times) {
-        for (; times > 0 && Player() && !unit->isDead; times--) {
-            Vector2 place = GamePlayUtility::GetPositionGround(*Player());
-            GamePlayUtility::GetAndInitEffect(*effectMark, {.attacker = unit, .position = place});
-            co_await Seconds(timeMark);
-            GamePlayUtility::GetAndInitEffect(*effectSpike, {.attacker = unit, .position = place});
-            Strike(place, rangeSpike, {this, &GoblinKingSkill0::HandleOnEnter});
-        }
     }
     Routine SecondBlow() {
         co_await Seconds(1);
@@ -71,24 +52,15 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
                                            .size = {radius, radius},
                                            .timeTrigger = float(10 * Clock::tickLength)});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
-        timePierced = Clock::now;
-        Hurt(victim, damage_percent);
-    }
-    // Not whom the spikes have just pierced: nobody could avoid that.
-    void HandleOnEnterSecond(IBullet&, DynamicUnit * victim) {
-        if (Clock::now > timePierced + 0.6) Hurt(victim, damage_second_percent);
-    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_percent); }
+    void HandleOnEnterSecond(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_second_percent); }
     void Hurt(DynamicUnit * victim, float percent) {
         if (victim) victim->TakeDamage({percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };
 
-COMPONENT(GoblinKingSkill1, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
-        victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_1, unit});
-    }
-};
+// Deals no damage of its own. Its template plays an attack animation, whose hit box hurts like a normal attack.
+COMPONENT(GoblinKingSkill1, ISkillActive) {};
 
 // Much damage within a short time stuns the king himself.
 COMPONENT(GoblinKingSkill2, ISkillPassive) {

@@ -1,15 +1,23 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
+#include "game/config/units/SkillData.hpp"
+#include "game/items/CalculateUnitData.hpp"
+#include "game/items/CustomStatKeyType.hpp"
 
 // Swings its staff at whom it reaches; under the others it lights a fire, which burns its own kind as well.
 COMPONENT(WitchDoctor, BaseEnemy) {
     FIELD(Ref<const IEffect>, fxTarget);  // marks the place that it has chosen
     FIELD(Ref<const IEffect>, fxFire);
     FIELD(Ref<const IBullet>, sphereBullet);
-    FIELD(float, ignitePercent, 0.03f);  // of the victim's full health, each second
-    FIELD(float, igniteTime, 3);
+    float ignitePercent = 0;  // share of the victim's maximum health, for each tick of the burn
+    float igniteTime = 0;
     Vector2 positionTarget;
 
+    void OnInit(Hook) override {
+        SkillItemData& row = unitData->SkillsData().GetSkillData(0);
+        ignitePercent = row.GetValue(CustomStatKeyType::ignite_percent, 0);
+        igniteTime = row.GetValue(CustomStatKeyType::ignite_time, 0);
+    }
     void RefreshAttack() override {
         if (!target) return;
         if (IsValidDistanceAttack(*target, AttackType::Melee)) attackType = AttackType::Melee;

@@ -10,6 +10,7 @@
 #include "game/combat/animation/PlayEffectByFrame.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/config/GameMode.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
 
 static constexpr float comboTime = 3;         // seconds from one counted hit to the next
 static constexpr float heroStrength = 1.21f;  // heroes knock each other harder
@@ -21,8 +22,8 @@ const UnitTiming* BaseHero::Timing() const {
     return type ? CombatTiming::Instance().Find(*type) : nullptr;
 }
 
-// Ways that fit the figure's feet.
 void BaseHero::OnSetReference(Hook) {
+    if (auto* figure = Object().GetInChildren<SkeletonAnimation>()) figure->order = 2;  // in front of enemies, which have 0
     const UnitTiming* timing = Timing();
     if (!timing) return;
     distanceJumpDouble = timing->jumpDouble;
@@ -102,7 +103,7 @@ bool BaseHero::DoIdle(bool forceAnimation) {
 
 void BaseHero::ResetAnimationState() {
     DynamicUnit::ResetAnimationState();
-    if (!IsAnimTag(AnimationTagType::knock)) return;
+    if (!IsAnimTag(AnimationTagType::knock) && !IsAnimation(holding)) return;
     SetAnimationState(StateType::Idle);
     SetRotationCharacter(0);
 }

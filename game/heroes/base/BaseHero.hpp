@@ -1,5 +1,5 @@
-// What all heroes share, whoever steers them: the attack button with its combos, jumps and dashes, how they take a knock, and
-// the count of hits that passives listen to. Each hero is a class of its own that says what its strokes do:
+// Base class of all heroes, whether the player or an AI steers them: the attack button and its combos, jumps, dashes, knocks,
+// and the hit counter that passives listen to. Each hero is a subclass that deals the damage of its normal attacks:
 //     COMPONENT(Leonard, BaseSwordHero) {
 //         void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
 //             BaseSwordHero::HandleOnHitBoxTrigger(attacker, victim, collider);
@@ -7,73 +7,74 @@
 //             DoKnockByData(victim, 0);
 //         }
 //     };
-// Its skills derive from HeroSkill. Zedivi shows all of it.
+// Its skills derive from HeroSkill; Zedivi is the complete example.
+// A combo only chains or charges once 1 / AttackSpeed seconds have passed since its first step. So the hero's attack speed must
+// let that time end before the event "cancel_anim" of "attack".
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 
 struct UnitTiming;
 
 COMPONENT_BASE(BaseHero, DynamicUnit) {
-    // ---- settings of its template; damages are percent of its own
-    FIELD(int, numberAtk, 4);     // strokes of the combo on the ground,
-    FIELD(int, numberAtkAir, 4);  // and in the air
+    // ---- template settings; the damages are percent of the hero's Damage
+    FIELD(int, numberAtk, 4);     // steps of the ground combo
+    FIELD(int, numberAtkAir, 4);  // steps of the air combo
     FIELD(float, attackDamagePercent, 100);
-    FIELD(float, attack4DamagePercent, 160);  // of the last one
+    FIELD(float, attack4DamagePercent, 160);  // last step of a combo
     FIELD(float, dashAttackDamagePercent, 120);
     FIELD(float, attackChargeDamagePercent, 240);
     FIELD(float, airAttackChargeDamagePercent, 200);
-    FIELD(float, timeDelayResetComboAtk, 0.6f);  // from one stroke to the next, or the combo begins anew
-    FIELD(float, distanceJumpAttack, 0.4f);      // each stroke in the air lifts it
+    FIELD(float, timeDelayResetComboAtk, 0.6f);  // seconds after a ground step until the combo resets
+    FIELD(float, distanceJumpAttack, 0.4f);      // lift of an air step, at the event "bounce"
     FIELD(float, jumpAttackSpeed, 0.9f);
     FIELD(float, distanceJumpDouble, 2.4f);
     FIELD(float, jumpDoubleSpeed, 12);
-    FIELD(float, moveCharge);  // how far the charged stroke carries it,
+    FIELD(float, moveCharge);  // metres forward at the event "move_charge"
     FIELD(float, moveChargeSpeed, 15);
-    FIELD(float, moveChargeBack, 0.08f);             // and how far it draws back first
-    FIELD(Vector2, KnockBackWall, Vector2(20, 26));  // off a wall that it is thrown against
-    FIELD(Ref<SceneObject>, goArenaMark);            // above the player's own hero in the arena
+    FIELD(float, moveChargeBack, 0.08f);             // metres back at the event "move_charge_back"
+    FIELD(Vector2, KnockBackWall, Vector2(20, 26));  // rebound when the hero is thrown against a wall
+    FIELD(Ref<SceneObject>, goArenaMark);            // shown above the player's own hero in the arena
 
-    // ---- the attack button. It strikes at once, or when the stroke before lets go; held, it charges. Like all buttons it may
-    // be pressed a moment too early.
+    // ---- the attack button. A press attacks at once or at the cancel point of the running step; holding it charges. Presses
+    // of any button that come up to 0.2 s too early are buffered.
     void OnControlAttackDown();
     void OnControlAttackUp();
     int numberOnAttack = 0;   // presses since the combo began
-    int atkIndex = 0;         // its next stroke
-    bool canAirCombo = true;  // one for each time in the air
+    int atkIndex = 0;         // the next step
+    bool canAirCombo = true;  // one air combo between take-off and landing
 
-    // ---- for who plays him by rule: strokes without asking. The charged one leaves the combo where it is.
+    // ---- for the hero AI: attacks without the availability checks. The charged one does not reset the combo.
     void HeroAIAtk() { Attack(); }
     void HeroAIAtkCharge() { DynamicUnit::AttackCharge(); }
 
-    // ---- dashes
+    // ---- dash charges
     int GetMaxDashStack() const;
     int GetCurrentDashStack() const;
-    float GetCurrentDashCoolDown() const;  // seconds towards the next charge
+    float GetCurrentDashCoolDown() const;  // seconds that the current recharge has run
 
-    // ---- hits in a row; 3 seconds without one end it
+    // ---- the hit counter; it resets after 3 seconds without a hit
     int comboNumber = 0;
-    Action<int, DynamicUnit&, DynamicUnit*> OnChangeComboNumber;  // how many, who, whom
-    Action<> OnResetUnitData;  // for who gives him new numbers in the middle of a battle: his passives add theirs again
+    Action<int, DynamicUnit&, DynamicUnit*> OnChangeComboNumber;  // count, attacker, victim
+    Action<> OnResetUnitData;  // raise it after rebuilding the hero's stats in mid-battle: passives add their bonuses again
 
-    // ---- battles
-    void OnChangeHeroHandle();  // it has just taken the place of the other
-    void SupportRevive();       // and stands or falls as if it had been there
-    int jumpCount = 0;          // since it last stood
+    // ---- hero switch and revive
+    void OnChangeHeroHandle();  // called on the hero that has just been switched in
+    void SupportRevive();       // plays the idle or falling pose, unless the hero attacks or casts
+    int jumpCount = 0;          // jumps since the last landing
 
-    void PlaySkillSpecial(int id, Vector2 position);  // at once, whatever he does: the finisher of a boss
-    void SetGetHurtInStun();                          // winces, and is stunned as before
+    void PlaySkillSpecial(int id, Vector2 position);  // starts a skill without any check; used for the boss finisher
+    void SetGetHurtInStun();                          // plays a hurt reaction, then the stun pose again
 
     // ---- for skills and hero classes
-    bool CheckAndFlip();  // turns to where the stick points
-    void BeginRise();     // a skill takes it up: no other jump until it lands
+    bool CheckAndFlip();  // turns the hero to where the stick points; true when it turned
+    void BeginRise();     // call when a skill lifts the hero: stops all moves and forbids jumps until the landing
     void JumpSkill(float distance, float speed);
-    void Hover(float time);  // hangs in the air
-    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
-    virtual void InitSkinEquipmentSet(int) {}  // he holds a weapon of this great set: what he throws looks like it
-    bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // goes to a paralysed boss for the last blow
+    void Hover(float time);  // switches gravity off while airborne
+    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
+    virtual void InitSkinEquipmentSet(int) {}  // the weapon is of a set with its own look: swap bullets and effects here
+    bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // runs up to the boss for the finisher
 
     bool CanHoldAttack() const override;
-    bool CanComboAttackStack() const override;
     bool ShowUnitDisable() const override { return false; }
     bool IsImmortal() const override { return IsAnimTag(AnimationTagType::skill) || DynamicUnit::IsImmortal(); }
     float GetTimeSleep(KnockoutType) const override { return 0; }
@@ -99,7 +100,8 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
 
 protected:
     using enum AnimationType;
-    const UnitTiming* Timing() const;  // of its figure; for OnSetReference
+    const UnitTiming* Timing() const;  // this hero's row of Data/Timing.txt; usable in OnSetReference
+    void AttackBlock();  // recoils from a shield or a wall
     void HandleDashComplete() override;
     void HandleOnTriggerObstacle(Collider&) override;
     void OnCollissionMapBound() override;
@@ -125,7 +127,6 @@ private:
     void AirStep();
     AnimationType GetAttackAnim(int index) const;
     void Chain(AnimationType stroke);
-    void AttackBlock();
     Routine RecoilFromWall();
 
     void DoubleJump();
@@ -133,12 +134,12 @@ private:
     bool RefusesKnock(const DynamicUnit& attacker);
     void ResetCountHitCombo();
 
-    Action<> early;  // the press that still waits
+    Action<> early;  // the buffered press
     double timeEarly = 0, timeObeyed = 0;
     bool isControlAttackDown = false;
-    double timeControlAttack = 0;  // of its last press or release
-    bool isStackJump = false;      // jumps when the stroke lets go
-    bool hitboxUnit = false;       // this stroke has met somebody
+    double timeControlAttack = 0;  // time of the last press or release
+    bool isStackJump = false;      // a jump waits for the cancel point
+    bool hitboxUnit = false;       // the current attack has touched a unit
     double timeCanShowFXTakeDamage = 0;
     Routine resetCombo, resetCountHitCombo;
 };

@@ -56,11 +56,6 @@ void BaseHero::OnControlAttackUp() {
 bool BaseHero::CanHoldAttack() const {
     return DynamicUnit::CanHoldAttack() && (isGrounded ? !unitJump->IsMoving() : canAirCombo);
 }
-// The pace of a combo is that of its strokes.
-bool BaseHero::CanComboAttackStack() const {
-    return !isDead && ControlAvailable() && IsAnimTag(AnimationTagType::attack) &&
-        !GamePlayUtility::IsAnimationChargeDashAttack(AnimationTypeCurrent());
-}
 
 // ---- strokes
 

@@ -1,15 +1,10 @@
 #include "game/heroes/base/BaseSwordHero.hpp"
 
 #include "engine/physics/Body.hpp"
-#include "game/combat/CombatTiming.hpp"
 
 REGISTER(BaseSwordHero);
 
-void BaseSwordHero::OnSetReference(Hook) {
-    if (const UnitTiming* timing = Timing()) moveComboAttacks = timing->steps;
-}
-
-// Of the combo on the ground.
+// -1 for animations outside the ground combo.
 static int GroundStepOf(AnimationType stroke) {
     using enum AnimationType;
     return stroke == attack ? 0 : stroke >= attack_1 && stroke <= attack_3 ? 1 + int(stroke) - int(attack_1) : -1;
@@ -22,15 +17,26 @@ void BaseSwordHero::SetAnimation(AnimationRequest request) {
 
 void BaseSwordHero::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
     BaseHero::HandleOnAnimationEvent(type, event);
-    if (event == AnimationEventType::move_combo) AddMoveComboAttack(GroundStepOf(type), false);
-    if (event == AnimationEventType::move_combo_back) AddMoveComboAttack(GroundStepOf(type), true);
+    if (int step = GroundStepOf(type); step >= 0) comboAttackIndex = step;
+    if (event == AnimationEventType::move_combo) AddMoveComboAttack(comboAttackIndex, false);
+    if (event == AnimationEventType::move_combo_back) AddMoveComboAttack(comboAttackIndex, true);
 }
 
-// Against who cannot be pushed he stays where he is.
+std::optional<float> BaseSwordHero::GetComboPush(int index, bool isMoveBack) const {
+    if (index < 0 || size_t(index) >= std::min(moveComboAttacks.size(), moveComboAttackHitboxs.size())) return {};
+    float free = moveComboAttacks[size_t(index)], afterContact = moveComboAttackHitboxs[size_t(index)];
+    if (free <= 0 || afterContact <= 0) return {};
+    float push = hitboxComboAttack < 0 ? free : CanGetHitEnemy ? afterContact : 0;
+    return isMoveBack ? -push : push;
+}
+
 void BaseSwordHero::AddMoveComboAttack(int index, bool isMoveBack) {
-    if (index < 0 || index >= int(moveComboAttacks.size()) || (hitboxComboAttack >= 0 && !CanGetHitEnemy)) return;
-    float way = moveComboAttacks[size_t(index)];
-    if (way > 0) DoMoveSkill(GetCustomUnitPosition(isMoveBack ? -way : way, 0), moveComboSpeed);
+    if (std::optional<float> push = GetComboPush(index, isMoveBack)) MoveComboAtk({*push, 0});
+}
+
+void BaseSwordHero::MoveComboAtk(Vector2 direction) {
+    if (comboAttackIndex < 0 || size_t(comboAttackIndex) >= moveComboSpeed.size()) return;
+    DoMoveSkill(GetCustomUnitPosition(direction.x, 0), moveComboSpeed[size_t(comboAttackIndex)]);
 }
 
 void BaseSwordHero::HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) {

@@ -2,7 +2,7 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
-// A skill of a hero: it may begin in the air.
+// Base class of active hero skills.
 COMPONENT_BASE(HeroSkill, ISkillActive) {
     BaseHero& Hero() const { return static_cast<BaseHero&>(*unit); }
     virtual DamageType GetDamageType() const { return DamageType::Physic; }
@@ -10,8 +10,8 @@ COMPONENT_BASE(HeroSkill, ISkillActive) {
 protected:
     using enum AnimationType;
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
-    void Land(DynamicUnit & victim, float damage, AttackType attackType, int knock);
-    float Way() const;  // how far the animation that plays now carries him
-    // Hangs in the air while it strikes; the event "cancel_anim" lets go.
+    void Land(DynamicUnit & victim, float damage, AttackType attackType, int knock);  // damage, then that knock row
+    float Way() const;  // metres that the current animation moves the hero: Data/Timing.txt, or skillMoveRange
+    // Gravity is off until the current animation ends or raises "cancel_anim".
     void HoverWhileStriking() { Hero().Hover(unit->AnimationTimeCurrent()); }
 };

@@ -1,7 +1,8 @@
 #pragma once
 #include "game/heroes/base/HeroSkill.hpp"
 
-// The finisher, with which every hero ends a paralysed boss: BaseHero::PlaySkillSpecial. Who fights with a blade goes there.
+// The boss finisher, which every hero carries; BaseHero::PlaySkillSpecial starts it. The melee hero runs up to the boss and hits
+// with hit boxes, the others hit from where they stand at the event "attack_special".
 COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     static constexpr int skillId = 2000;
     Ref<DynamicUnit> victim;  // the boss whose button was tapped

@@ -1,6 +1,5 @@
 #include "engine/physics/Collider.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
 // The mage. Her strokes are words that fly at them, the last of each combo is a beam; only what she does close by has hit boxes.
@@ -25,7 +24,10 @@ COMPONENT(Davadezu, BaseHero) {
             case AnimationEventType::attack_2: Shoot(type, 2); break;
             case AnimationEventType::air_attack: ShootInAir(type, 0); break;
             case AnimationEventType::air_attack_1: ShootInAir(type, 1); break;
-            case AnimationEventType::attack_3: ComboLast({this, &Davadezu::HandleOnLaserEnter}); break;
+            case AnimationEventType::attack_3: 
+ComboLast({this, &Davadezu::HandleOnLaserEnter});
+DoMoveSkill(GetCustomUnitPosition(-1, 0), 2);
+break;
             case AnimationEventType::air_attack_2: ComboLast({this, &Davadezu::HandleOnLaserAirEnter}); break;
             case AnimationEventType::bounce_hold: HangInAir(); break;
             default: BaseHero::HandleOnAnimationEvent(type, event);
@@ -53,28 +55,13 @@ private:
     void Fire(AnimationType stroke, size_t point, AttackType attackType, OnEnter onEnter) {
         if (stroke == dash_attack || !bullet || point >= PositionStartBulletAttack.size()) return;
         Vector2 from = PositionStartBulletAttack[point], start = GetCustomUnitPosition(from.x, from.y);
-        Vector2 way = attackType == AttackType::Range ? WayFromAir(start) : Direction();
         GamePlayUtility::GetAndInitBullet(*bullet,
                                           {.attacker = this,
                                            .startPosition = start,
-                                           .endPosition = start + way * Range(),
+                                           .endPosition = start + Direction() * Range(),
                                            .onEnter = std::move(onEnter),
                                            .canTriggerFinish = true,
                                            .attackType = attackType});
-    }
-    // Down to the nearest one ahead: her first words throw him up, into the beam.
-    Vector2 WayFromAir(Vector2 start) const {
-        constexpr float steepest = 1.7f;  // metres down for each one ahead
-        Vector2 way = Direction();
-        float least = Range();
-        UnitManager::Instance()->ForUnits(GamePlayUtility::IsReverse(teamType), start, least, [&](const DynamicUnit& unit) {
-            Vector2 away = unit.MiddlePosition() - start;
-            float ahead = away.x * Direction().x;
-            if (ahead <= 0 || ahead >= least || std::abs(away.y) > steepest * ahead) return;
-            least = ahead;
-            way = away.Normalized();
-        });
-        return way;
     }
     void HandleOnBulletAttackTrigger(IBullet&, DynamicUnit * victim) {
         bool isInAir = !victim->isGrounded;
@@ -102,13 +89,7 @@ private:
                                                .timeTrigger = float(3 * Clock::tickLength)});
         }
     }
-    // Who is close drives her back a step. Nobody else does: she must not lose ground by practising.
-    void HandleOnLaserEnter(IBullet&, DynamicUnit * victim) {
-        constexpr float close = 3;
-        bool isTooNear = std::abs(victim->Position().x - Position().x) < close;
-        if (canTriggerKnockout && isTooNear) DoMoveSkill(GetCustomUnitPosition(-1, 0), 2);
-        Burn(*victim, AttackType::ComboNormal, 1);
-    }
+    void HandleOnLaserEnter(IBullet&, DynamicUnit* victim) { Burn(*victim, AttackType::ComboNormal, 1); }
     void HandleOnLaserAirEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboAir, 3); }
     void Burn(DynamicUnit & victim, AttackType type, int knock) {
         float percent = attack4DamagePercent / float(std::max(attack4HitCount, 1));

@@ -29,7 +29,7 @@ COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
         unit->OnBeginSingleAttack += {this, &DavadezuSkillPassive4::HandleOnBeginAttack};
         unit->OnDealDamage += {this, &DavadezuSkillPassive4::HandleOnDealDamage};
     }
-    void HandleOnBeginAttack() { canApply = MathUtility::RandomRate(GetValue(CustomStatKeyType::rate) * 100); }
+    void HandleOnBeginAttack() { canApply = MathUtility::GetBool(GetValue(CustomStatKeyType::rate)); }
     void HandleOnDealDamage(const Hit& hit) {
         DynamicUnit* victim = hit.victim.Get();
         if (!canApply || !CanAct() || hit.damage <= 0 || !victim || victim == unit.Get()) return;
@@ -46,7 +46,7 @@ COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
 COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
     void OnReady() override { unit->OnBeginSingleAttack += {this, &DavadezuSkillPassive5::HandleOnBeginAttack}; }
     void HandleOnBeginAttack() {
-        if (!CanAct() || !MathUtility::RandomRate(GetValue(CustomStatKeyType::rate) * 100)) return;
+        if (!CanAct() || !MathUtility::GetBool(GetValue(CustomStatKeyType::rate))) return;
         for (ISkillActive& skill : unit->SkillsActive()) skill.ReduceCooldown(cooldown);
         auto battle = BattleManager::Instance();
         auto screen = BattleSceneManager::Instance();

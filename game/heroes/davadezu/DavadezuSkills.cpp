@@ -3,6 +3,8 @@
 #include "game/battle/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
+#include "game/core/GameSound.hpp"
+#include "engine/sound/SoundClip.hpp"
 
 // Places and directions of her skills are written for one who looks to the right: ahead of her feet, and above.
 COMPONENT_BASE(DavadezuSkill, HeroSkill) {
@@ -201,7 +203,19 @@ COMPONENT(DavadezuSkill4, DavadezuSkill) {
 
 // Ink whips whoever stands before her.
 COMPONENT(DavadezuSkill5, DavadezuSkill) {
-    void OnHitBox(DynamicUnit & victim) override { Land(victim, totalDamage(), AttackType::Skill_4, 0); }
+    FIELD(SoundClip, clip);
+    FIELD(int, MaxSound);  // each event "skill_5" allows one hit sound more than this
+    int numberSound = 0;
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::skill_5) numberSound = 0;
+    }
+    void OnHitBox(DynamicUnit& victim) override {
+        Land(victim, totalDamage(), AttackType::Skill_4, 0);
+        if (!clip || numberSound > MaxSound) return;
+        numberSound++;
+        GameSound::PlaySound(clip, 1, Position());
+    }
 };
 
 // It rains arrows. Each flies on, and bursts on all whom it meets.

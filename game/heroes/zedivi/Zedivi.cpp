@@ -1,6 +1,7 @@
 #include "engine/physics/Collider.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/BaseSwordHero.hpp"
+#include "engine/physics/Body.hpp"
 
 // The swordsman, with whom every player begins. His last stroke on the ground throws them up, his last in the air drives them
 // into the ground.
@@ -24,6 +25,12 @@ COMPONENT(Zedivi, BaseSwordHero) {
         }
         BaseSwordHero::HandleOnAnimationEvent(type, event);
     }
+
+    // His combo steps are impulses, not driven moves.
+    void AddMoveComboAttack(int index, bool isMoveBack) override {
+        if (std::optional<float> push = GetComboPush(index, isMoveBack)) MoveComboAtk(Direction() * *push);
+    }
+    void MoveComboAtk(Vector2 direction) override { AddForceUnit(direction * (myRigid->mass * myRigid->mass), 1); }
 
     void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         BaseSwordHero::HandleOnHitBoxTrigger(attacker, victim, collider);

@@ -59,7 +59,7 @@ COMPONENT(ZediviSkillPassive6, ISkillPassive) {
         unit->OnCalculateDealDamage += {this, &ZediviSkillPassive6::HandleOnCalculateDealDamage};
     }
     void OnBeginAttackHandle() {
-        if (CanAct() && MathUtility::RandomRate(GetValue(CustomStatKeyType::rate) * 100)) AddArmorPenetration();
+        if (CanAct() && MathUtility::GetBool(GetValue(CustomStatKeyType::rate))) AddArmorPenetration();
     }
     void AddArmorPenetration() {
         RemoveArmorPenetration();

@@ -131,31 +131,56 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     CHECK_FALSE(next.IsActive());
 }
 
-TEST_CASE("Nobody appears in the hero's arms, above or below him, and everybody stands on something") {
+static BaseListSpawn& PlaceList(const char* path) {
+    auto& list = Templates::Copy(*Templates::Load<BaseListSpawn>(path));
+    list.Init();
+    return list;
+}
+
+TEST_CASE("An enemy appears exactly at its point, also above the hero") {
     TestFiles files({{"Test/Ambush.txt",
-                      "Ambush + ListSpawnEnemyHide\n  Zone use=MapGD/Zone\n"
-                      "  Goblin + SpawnEnemyPoint enemyType=Goblin level=1 appearType=Type_1"}});
-    constexpr float ledge = 2.4f;
-    for (auto [hero, place] : {std::pair(0.f, 0.f), {0.f, ledge}, {ledge, 0.f}, {ledge, ledge}}) {
-        CAPTURE(hero);
-        CAPTURE(place);
-        Battle battle({.stage = 8});
-        battle->player->SetPosition({36.5f, hero});
-        World::Run(0.3);
-        auto& ambush = Templates::Copy(*Templates::Load<BaseListSpawn>("Test/Ambush"));
-        ambush.Object().GetInChildren<SpawnEnemyPoint>()->SetPosition({37, place});
-        ambush.SetPosition({36.5f, 0});
-        ambush.Init();
-        static Vector2 away;
-        away = {};
-        BattleEventManager::OnUnitSpawn += {&*battle, [](BattleManager& self, DynamicUnit& unit) {
-                                                if (unit.unitType == UnitType::Goblin)
-                                                    away = unit.Position() - self.player->Position();
-                                            }};
-        World::Run(1.5);
-        CHECK(away.Length() > 2.7f);
-        float height = away.y + hero;
-        CHECK(std::min(std::abs(height), std::abs(height - ledge)) < 0.1f);
+                      "Ambush + ListSpawnEnemyHide\n  Zone use=MapGD/Zone position=[2 0]\n"
+                      "  Spider position=[2.5 1] + SpawnEnemyPoint enemyType=Spider level=1 appearType=Type_1"}});
+    Battle battle({.stage = 1});
+    PlaceList("Test/Ambush");
+    World::Run(1.5);
+    REQUIRE(UnitManager::Instance()->GetEnemies().Count() == 1);
+    CHECK(UnitManager::Instance()->GetEnemies()[0].positionApper == Vector2(2.5f, 1));
+}
+
+TEST_CASE("A chain of bosses goes on at every death, where the first one stood") {
+    TestFiles files({{"Test/Chain.txt",
+                      "Chain + ListSpawnEnemyBoss\n  Zone use=MapGD/Zone position=[4 0]\n"
+                      "  First position=[20 0] + SpawnEnemyPoint enemyType=GoblinKing level=1 appearType=Type_2\n"
+                      "  Sleeper position=[25 0] + SpawnEnemyPoint enemyType=Hoblin level=1 appearType=Type_2\n"
+                      "  Second position=[30 0] + SpawnEnemyPoint enemyType=Dummy level=1\n"
+                      "  Third position=[40 0] + SpawnEnemyPoint enemyType=Spider level=1"}});
+    for (bool isTriggered : {true, false}) {
+        CAPTURE(isTriggered);
+        Battle battle({.stage = 1});
+        BaseListSpawn& chain = PlaceList("Test/Chain");
+        auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
+        if (isTriggered) battle->player->SetPosition({4, 0});
+        World::Run(1);
+        CHECK(chain.isTriger == isTriggered);
+        CHECK(find(UnitType::GoblinKing)->IsAnimation(AnimationType::appear_standby) != isTriggered);
+        CHECK(find(UnitType::Hoblin)->IsAnimation(AnimationType::appear_standby));
+        for (auto [dying, next] : {std::pair(UnitType::GoblinKing, UnitType::Dummy), {UnitType::Dummy, UnitType::Spider}}) {
+            find(dying)->DoDead({.victim = find(dying)});
+            REQUIRE(find(next));
+            CHECK(find(next)->Position().x == doctest::Approx(20));
+            World::Run(7);  // the body is gone
+        }
+    }
+}
+
+TEST_CASE("A timed zoom widens the view around the hero and leaves the lens") {
+    Battle battle({.stage = 1});
+    for (float radius : {6.2f, 5.f}) {
+        CameraController::Instance()->ZoomCamera(radius, 0.5f);
+        World::Run(2);
+        CHECK(CameraController::Instance()->near->size == 5);
+        CHECK(Camera::view.size == doctest::Approx(radius).epsilon(0.01));
     }
 }
 

@@ -4,6 +4,7 @@
 #include "game/enemies/base/ButtonSpecial.hpp"
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 #include "tests/support/Battlefield.hpp"
+#include "game/battle/BattleStartData.hpp"
 
 namespace {
 // A boss with the Goblin King's body who breaks at 70 and at 30 percent, before Zedivi.
@@ -19,6 +20,7 @@ struct BossFight : Battlefield {
                        "  + ParalyzeBoss healthParalyze=[70 30] timeParalyze=2 + CapsuleCollider size=[2.2 3.2]\n"
                        "  Model + SkeletonAnimation skeleton=Units/GoblinKing\n"},
                       {"Test/Camera.txt", "Camera + CameraController\n  near + CameraShot\n  boss active=false + CameraShot"}} {
+        BattleStartData::Instance().gameMode = GameMode::Campaign;
         battle.SetEnabled(false);  // only its player is needed
         battle.player = hero;
         boss = Spawn(UnitType::Darirav_The_Vicious_Imperator, TeamType::Enemy, {5, 0.1f});
@@ -78,7 +80,7 @@ TEST_CASE("the button on a kneeling boss begins the finisher, and all its stroke
     CHECK(fight.hero.IsAnimation(AnimationType::idle));
 }
 
-TEST_CASE("a boss who dies on his knees falls from them, and the camera lets go of him") {
+TEST_CASE("a boss who dies on his knees falls from them, and in the campaign the camera stays on him") {
     BossFight fight;
     fight.HitTo(60);
     World::Run(1);
@@ -88,7 +90,21 @@ TEST_CASE("a boss who dies on his knees falls from them, and the camera lets go 
     World::Run(1);
     CHECK(fight.boss->IsAnimation(AnimationType::paralyze_die));
     CHECK(!fight.Button());
-    CHECK(!second.object);
+    CHECK(second.object == &fight.boss->Object());
     World::Run(6);
     CHECK(!fight.boss);
+}
+
+TEST_CASE("a hero whom a boss holds gets his control back when the boss kneels or dies") {
+    for (AnimationType pose : {AnimationType::knock_flying, AnimationType::holding})
+        for (float percent : {60.f, 0.f}) {
+            CAPTURE(percent);
+            BossFight fight;
+            fight.hero.SetIsHolding(true, {.transformHolding = fight.boss->Object(), .animationType = pose});
+            REQUIRE(fight.hero.isHolding);
+            fight.HitTo(percent);
+            World::Run(0.5);
+            CHECK(!fight.hero.isHolding);
+            CHECK(fight.hero.CanMove());
+        }
 }

@@ -1,5 +1,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "tests/support/Battle.hpp"
+#include "game/battle/map/SpawnEnemyPoint.hpp"
+#include "tests/support/Fight.hpp"
 
 namespace {
 // Enemies with their real numbers come at a hero who stands still and does not die.
@@ -56,35 +58,47 @@ TEST_CASE("Who comes out of smoke does nothing before he is seen, and can be str
     CHECK(hidden > 0);
 }
 
-TEST_CASE("A group takes turns, and stands side by side") {
-    for (unsigned seed = 1; seed <= 5; seed++) {
-        CAPTURE(seed);
-        Ambush ambush({UnitType::Goblin, UnitType::Goblin, UnitType::Hoblin, UnitType::Goblin, UnitType::Rider}, seed);
-        std::map<DynamicUnit*, int> strokes;
-        int together = 0, crowded = 0, resting = 0;
-        for (int tick = 0; tick < 30 * 60; tick++) {
-            ambush.Tick();
-            int striking = 0;
-            float last = -100;
-            std::vector<float> places;
-            for (DynamicUnit& enemy : ambush.Enemies()) {
-                bool strikes = enemy.IsAttacking() || enemy.IsSkilling();
-                striking += strikes;
-                strokes[&enemy] += strikes;
-                if (enemy.IsAnimTag(AnimationTagType::idle)) places.push_back(enemy.Position().x);
-            }
-            std::sort(places.begin(), places.end());
-            for (float place : places) {
-                resting++;
-                crowded += place - last < 0.4f;
-                last = place;
-            }
-            together += striking > 2;
-        }
-        CHECK(together == 0);
-        CHECK(crowded < resting / 20);
-        CHECK(strokes.size() == 5);
-        for (auto& [enemy, ticks] : strokes) CHECK(ticks > 60);
-        CHECK(ambush.hits > 15);
+TEST_CASE("An enemy in reach attacks when it is ready, whatever the others do") {
+    Ambush ambush({UnitType::Goblin, UnitType::Goblin, UnitType::Goblin, UnitType::Goblin}, 1);
+    for (int tick = 0; tick < 6 * 60; tick++) ambush.Tick();
+    ambush.battle->SetCanPlayEnemy(false);
+    World::Run(3);
+    for (DynamicUnit& enemy : ambush.Enemies()) enemy.SetPosition(ambush.hero.Position() + Vector2(0.5f, 0));
+    ambush.battle->SetCanPlayEnemy(true);
+    World::Run(0.1);
+    for (DynamicUnit& enemy : ambush.Enemies()) CHECK(enemy.IsAttacking());
+}
+
+TEST_CASE("The end of a smoke entrance leaves the animation that a summon has begun") {
+    Battle battle({.stage = 1});
+    SpawnEnemyPoint& point = SceneObject::Make("Point").Add<SpawnEnemyPoint>();
+    point.appearType = AppearType::Type_1;
+    DynamicUnit& summon = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Hoblin, {5, 0}, {0, &point});
+    summon.SetAnimation(AnimationType::skill_0);
+    World::Run(0.55);
+    CHECK(summon.IsAnimation(AnimationType::skill_0));
+    CHECK(summon.canTakeDamage);
+}
+
+TEST_CASE("The Goblin King's spikes come once, after two seconds, wherever the hero stands then") {
+    for (bool isCancelled : {false, true}) {
+        Ambush ambush({UnitType::GoblinKing}, 1);
+        DynamicUnit& king = ambush.Enemies()[0];
+        ambush.battle->SetCanPlayEnemy(false);
+        World::Run(3);
+        king.SetHealth(king.MaxHealth() / 10);
+        king.StartSkill(*king.GetSkillActiveID(0), {});
+        World::Run(1.9);
+        if (isCancelled) king.CancelAllSkill();
+        ambush.hero.SetPosition(king.Position() - Vector2(isCancelled ? 6.f : 3.f, 0));
+        CHECK(ambush.hits == 0);
+        World::Run(0.4);
+        CHECK(ambush.hits == 1);
+        World::Run(3);
+        CHECK(ambush.hits == (isCancelled ? 1 : 2));  // the second blow lands three metres ahead of him
     }
+}
+
+TEST_CASE("The witch doctor's fire burns as its skill row says") {
+    Fight::Check("Enemy/1008_Witchdoctor", {{"ignite_time=7; event spawn_skill; shot", "?"}});
 }

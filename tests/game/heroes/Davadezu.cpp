@@ -83,6 +83,8 @@ TEST_CASE("who has found her changes between two heroes in battle") {
     CHECK(change() == UnitType::Davadezu);  // not at once again
     World::Run(10);
     CHECK(change() == UnitType::Zedivi);
+    World::Run(0.1);
+    for (ISkill& skill : battle->player->Skills()) CHECK(!(skill.IsPassive() && skill.isReady));  // still locked at his level
 }
 
 TEST_CASE("Davadezu's passives") {

@@ -8,6 +8,7 @@ TEST_CASE("Zedivi's strokes") {
         {
             {"play attack; hit 0", "knock KnockBack_Normal 1, 100 Physic ComboNormal may crit, knock Hit"},
             {"play attack_3; hit 0", "knock KnockBack_Normal 1, 160 Physic ComboNormal may crit, knock Knock_Curve_Normal 24 52"},
+            {"play attack_2; event move_combo", "push 3.2 0"},
             {"air; play air_attack; hit 0", "100 Physic ComboAir may crit, knock KnockUp_Normal 30"},
             {"air; play air_attack_3; hit 0", "knock KnockUp_Normal 30"},
             {"air; play air_attack_3; hit 1", "160 Physic ComboAir may crit, knock KnockDown 10"},
@@ -84,7 +85,11 @@ struct Stage : Battlefield {
     BaseHero& hero = *Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
     std::string played;
 
-    Stage() { After(2); }
+    explicit Stage(float attackSpeed = 6) {
+        hero.SetBaseStat(StatType::AttackSpeed, attackSpeed);
+        hero.SetAttackSpeed(attackSpeed);
+        After(2);
+    }
     void Run(double seconds) {
         for (double end = Clock::now + seconds; Clock::now < end;) {
             AnimationType before = hero.AnimationTypeCurrent();
@@ -153,6 +158,14 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     stage.Run(0.2);
     stage.Tap(5);  // a whole one, though it follows a stroke on the ground
     CHECK(stage.After(2) == "attack jump_start air_attack air_attack_1 air_attack_2 air_attack_3 jump_end idle");
+}
+
+TEST_CASE("a combo neither chains nor charges before the attack speed allows it") {
+    Stage stage(2);  // half a second, and the first cancel point comes after a fifth
+    stage.Tap(2);
+    CHECK(stage.After(2) == "attack idle");
+    stage.Press();
+    CHECK(stage.After(2) == "attack idle");
 }
 
 TEST_CASE("buttons pressed a moment too early, or together with the stick, do what the player meant") {
@@ -237,7 +250,7 @@ TEST_CASE("Zedivi's passives") {
 
 TEST_CASE("some of Zedivi's strokes go through armour, up to the first that is critical") {
     Battlefield field;
-    field.SetValue(UnitType::Zedivi, "rate", 2);
+    field.SetValue(UnitType::Zedivi, "rate", 1);
     field.SetValue(UnitType::Zedivi, "armor_penetration_percent", 0.4f);
     DynamicUnit& hero = field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
     DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {1.2f, 0.1f});
@@ -255,6 +268,22 @@ TEST_CASE("some of Zedivi's strokes go through armour, up to the first that is c
     CHECK(strike(0) == doctest::Approx(100 / 1.6f).epsilon(0.01));
     CHECK(strike(1) == doctest::Approx(100 / 2.f).epsilon(0.01));
     CHECK(hero.ArmorPenetrationPercent() == 0);
+}
+
+TEST_CASE("a passive's chance of one percent fires one time in a hundred") {
+    Battlefield field;
+    field.SetValue(UnitType::Zedivi, "rate", 0.01f);
+    field.SetValue(UnitType::Zedivi, "armor_penetration_percent", 0.4f);
+    DynamicUnit& hero = field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
+    Random::Seed(1);
+    int fired = 0;
+    for (int swing = 0; swing < 10000; swing++) {
+        hero.OnBeginSingleAttack(hero, nullptr);
+        fired += hero.ArmorPenetrationPercent() > 0;
+        hero.OnEndAttack(hero, nullptr);
+    }
+    CHECK(fired > 70);
+    CHECK(fired < 130);
 }
 
 TEST_CASE("the finisher goes to the boss and strikes him") {
