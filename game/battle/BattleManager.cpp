@@ -20,6 +20,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/core/PathConstants.hpp"
+#include "game/core/SoundType.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
@@ -37,7 +38,6 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
-#include "game/core/SoundType.hpp"
 
 REGISTER(BattleManager);
 

@@ -30,7 +30,7 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetScreenX(float x, float y) { near->framing = {x, y}; }  // where the targets stand, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }
-    void ZoomCamera(float radius, float time);  // sets the radius kept in view around the hero; the lens stays
+    void ZoomCamera(float radius, float time);              // sets the radius kept in view around the hero; the lens stays
     void SetDataCameraNear(float orthoSize, float radius);  // within a zone of the map
     void SetDataDefaultCameraNear();
     void SetDataAndActiveCameraBoss(bool isActive, float orthoSize = 0, Vector2 localPosition = {});

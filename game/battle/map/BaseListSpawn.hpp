@@ -22,7 +22,7 @@ protected:
     virtual void Begin();  // the hero has entered a trigger zone: queues the points and wakes the standby units
     virtual void HandleOnEnemyDead(bool isNeutral);
     DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
-    void WakeAfterDelay(DynamicUnit& unit);
+    void WakeAfterDelay(DynamicUnit & unit);
 
     Refs<SpawnEnemyPoint> enemies;  // still to come
     Refs<DynamicUnit> standing;     // spawned in standby at Init

@@ -1,11 +1,11 @@
 #include "game/battle/map/ListSpawnEnemyBoss.hpp"
 
 #include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/map/EnemyTimeDelayUtillity.hpp"
 #include "game/battle/map/MapController.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
-#include "game/battle/map/EnemyTimeDelayUtillity.hpp"
 
 REGISTER(ListSpawnEnemyBoss);
 

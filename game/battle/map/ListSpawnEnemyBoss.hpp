@@ -13,6 +13,6 @@ private:
     void SpawnNext();
     void HandleOnDead();
 
-    Ref<DynamicUnit> enemySpawned;         // the first standby unit
+    Ref<DynamicUnit> enemySpawned;        // the first standby unit
     std::optional<Vector2> positionBoss;  // its last known position, kept after its body is gone
 };

@@ -45,15 +45,16 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     void Patrol();
 
     // ---- hits and knocks
-    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);  // normal attack damage
+    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim,
+                                       Collider & collider);  // normal attack damage
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);  // a push that weighty enemies ignore
 
     // ---- death. The burst of the dissolve appears at the child object "Die_Position_Idle" (or "Die_Position_Bot_Idle" and
     // "Die_Position_Bot_Run" for a lower half); without these, at the enemy's feet.
-    virtual float GetTimeAnimDie() const { return 3; }          // seconds from death to the dissolve
-    virtual void PlayDieEffect();                               // explodes and deactivates at once
-    virtual void PlayUnitDisable();                             // dissolves, then deactivates
+    virtual float GetTimeAnimDie() const { return 3; }  // seconds from death to the dissolve
+    virtual void PlayDieEffect();                       // explodes and deactivates at once
+    virtual void PlayUnitDisable();                     // dissolves, then deactivates
     virtual void PlaySoundDie(DieType dieType);
 
     bool Immune() const override;

@@ -5,7 +5,7 @@
 
 COMPONENT_BASE(NormalEnemy, BaseEnemy) {
     FIELD(DieType, dieType, DieType::Type_Random);
-    FIELD(float, dieMovePosition, 2);  // metres that the lower half runs on when it is cut in two
+    FIELD(float, dieMovePosition, 2);    // metres that the lower half runs on when it is cut in two
     FIELD(float, timeWaitToDisable, 6);  // seconds from death to deactivation
 
     virtual bool CanCheckBackToIdle() const { return false; }  // may the event "back_to_idle" end a missed attack?

@@ -20,7 +20,7 @@ void ParalyzeBoss::HandleOnParalyze(bool isParalyze) {
 
 void ParalyzeBoss::SetAciveSpecialButton(bool isActive) {
     if (!isActive && buttonSpecial) buttonSpecial->Object().Destroy();
-    const auto* button = isActive && !buttonSpecial ? Templates::Load<ButtonSpecial>("UI/ButtonSpecial") : nullptr;
+    const auto* button = isActive && !buttonSpecial ? Templates::Load<ButtonSpecial>("UI/Battle/ButtonSpecial") : nullptr;
     if (!button) return;
     buttonSpecial = Templates::Spawn(*button, *Object().Parent());
     buttonSpecial->button->OnClick += {this, &ParalyzeBoss::HandleOnClickButtonSpecial};

@@ -52,8 +52,8 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
                                            .size = {radius, radius},
                                            .timeTrigger = float(10 * Clock::tickLength)});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_percent); }
-    void HandleOnEnterSecond(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_second_percent); }
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) { Hurt(victim, damage_percent); }
+    void HandleOnEnterSecond(IBullet&, DynamicUnit * victim) { Hurt(victim, damage_second_percent); }
     void Hurt(DynamicUnit * victim, float percent) {
         if (victim) victim->TakeDamage({percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }

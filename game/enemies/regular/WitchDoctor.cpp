@@ -1,6 +1,6 @@
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/enemies/base/BaseEnemy.hpp"
 #include "game/config/units/SkillData.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 

@@ -1,5 +1,6 @@
 #include "game/heroes/base/BaseHero.hpp"
 
+#include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -10,7 +11,6 @@
 #include "game/combat/animation/PlayEffectByFrame.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/config/GameMode.hpp"
-#include "engine/skeleton/SkeletonAnimation.hpp"
 
 static constexpr float comboTime = 3;         // seconds from one counted hit to the next
 static constexpr float heroStrength = 1.21f;  // heroes knock each other harder

@@ -70,7 +70,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     void BeginRise();     // call when a skill lifts the hero: stops all moves and forbids jumps until the landing
     void JumpSkill(float distance, float speed);
     void Hover(float time);  // switches gravity off while airborne
-    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
+    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     virtual void InitSkinEquipmentSet(int) {}  // the weapon is of a set with its own look: swap bullets and effects here
     bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // runs up to the boss for the finisher
 
@@ -101,7 +101,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
 protected:
     using enum AnimationType;
     const UnitTiming* Timing() const;  // this hero's row of Data/Timing.txt; usable in OnSetReference
-    void AttackBlock();  // recoils from a shield or a wall
+    void AttackBlock();                // recoils from a shield or a wall
     void HandleDashComplete() override;
     void HandleOnTriggerObstacle(Collider&) override;
     void OnCollissionMapBound() override;

@@ -24,10 +24,10 @@ COMPONENT(Davadezu, BaseHero) {
             case AnimationEventType::attack_2: Shoot(type, 2); break;
             case AnimationEventType::air_attack: ShootInAir(type, 0); break;
             case AnimationEventType::air_attack_1: ShootInAir(type, 1); break;
-            case AnimationEventType::attack_3: 
-ComboLast({this, &Davadezu::HandleOnLaserEnter});
-DoMoveSkill(GetCustomUnitPosition(-1, 0), 2);
-break;
+            case AnimationEventType::attack_3:
+                ComboLast({this, &Davadezu::HandleOnLaserEnter});
+                DoMoveSkill(GetCustomUnitPosition(-1, 0), 2);
+                break;
             case AnimationEventType::air_attack_2: ComboLast({this, &Davadezu::HandleOnLaserAirEnter}); break;
             case AnimationEventType::bounce_hold: HangInAir(); break;
             default: BaseHero::HandleOnAnimationEvent(type, event);
@@ -89,7 +89,7 @@ private:
                                                .timeTrigger = float(3 * Clock::tickLength)});
         }
     }
-    void HandleOnLaserEnter(IBullet&, DynamicUnit* victim) { Burn(*victim, AttackType::ComboNormal, 1); }
+    void HandleOnLaserEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboNormal, 1); }
     void HandleOnLaserAirEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboAir, 3); }
     void Burn(DynamicUnit & victim, AttackType type, int knock) {
         float percent = attack4DamagePercent / float(std::max(attack4HitCount, 1));

@@ -1,10 +1,10 @@
 // Davadezu's eight skills. Most of them fly, and burst where they arrive.
 #include "engine/core/Random.hpp"
+#include "engine/sound/SoundClip.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/heroes/base/HeroSkill.hpp"
 #include "game/core/GameSound.hpp"
-#include "engine/sound/SoundClip.hpp"
+#include "game/heroes/base/HeroSkill.hpp"
 
 // Places and directions of her skills are written for one who looks to the right: ahead of her feet, and above.
 COMPONENT_BASE(DavadezuSkill, HeroSkill) {
@@ -210,7 +210,7 @@ COMPONENT(DavadezuSkill5, DavadezuSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill_5) numberSound = 0;
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         Land(victim, totalDamage(), AttackType::Skill_4, 0);
         if (!clip || numberSound > MaxSound) return;
         numberSound++;

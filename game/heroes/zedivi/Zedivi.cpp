@@ -1,7 +1,7 @@
+#include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/BaseSwordHero.hpp"
-#include "engine/physics/Body.hpp"
 
 // The swordsman, with whom every player begins. His last stroke on the ground throws them up, his last in the air drives them
 // into the ground.

@@ -1,10 +1,10 @@
 #include "engine/input/Input.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/enemies/base/ButtonSpecial.hpp"
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 #include "tests/support/Battlefield.hpp"
-#include "game/battle/BattleStartData.hpp"
 
 namespace {
 // A boss with the Goblin King's body who breaks at 70 and at 30 percent, before Zedivi.

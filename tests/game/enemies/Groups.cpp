@@ -1,6 +1,6 @@
+#include "game/battle/map/SpawnEnemyPoint.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "tests/support/Battle.hpp"
-#include "game/battle/map/SpawnEnemyPoint.hpp"
 #include "tests/support/Fight.hpp"
 
 namespace {
@@ -100,5 +100,6 @@ TEST_CASE("The Goblin King's spikes come once, after two seconds, wherever the h
 }
 
 TEST_CASE("The witch doctor's fire burns as its skill row says") {
-    Fight::Check("Enemy/1008_Witchdoctor", {{"ignite_time=7; event spawn_skill; shot", "?"}});
+    Fight::Check("Enemy/1008_Witchdoctor",
+                 {{"ignite_time=7; event spawn_skill; shot", "effect WitchFire 3, shot Sphere 0 0, effect BurnEffect 7.1"}});
 }

@@ -13,7 +13,7 @@ TEST_CASE("Davadezu's strokes") {
             {"event attack; shot", "shot DavadezuShot 5 0, 100 Magic ComboNormal may crit, knock Hit, effect DavadezuHit 2"},
             {"play dash_attack; event attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
             {"event attack_3; wait 1",  // a fifth of it each time, and one knock
-             "shot Box 1 0, move -1 0 at 2, 32 Magic ComboNormal may crit, knock Knock_Curve_Normal 30 46, 32 Magic "
+             "move -1 0 at 2, shot Box 1 0, 32 Magic ComboNormal may crit, knock Knock_Curve_Normal 30 46, 32 Magic "
              "ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal "
              "may crit"},
             {"air; event air_attack; shot",

@@ -86,9 +86,12 @@ struct Stage : Battlefield {
     std::string played;
 
     explicit Stage(float attackSpeed = 6) {
-        hero.SetBaseStat(StatType::AttackSpeed, attackSpeed);
-        hero.SetAttackSpeed(attackSpeed);
+        SetAttackSpeed(attackSpeed);
         After(2);
+    }
+    void SetAttackSpeed(float value) {
+        hero.SetBaseStat(StatType::AttackSpeed, value);
+        hero.SetAttackSpeed(value);
     }
     void Run(double seconds) {
         for (double end = Clock::now + seconds; Clock::now < end;) {
@@ -331,6 +334,7 @@ TEST_CASE("what blows do to a hero") {
     hero.DoDead({});
     stage.After(2);
     hero.Init();
+    stage.SetAttackSpeed(6);
     stage.After(2);
     stage.Tap(2);
     CHECK(stage.After(1) == "attack attack_1 idle");
