@@ -7,14 +7,19 @@
 #include <fstream>
 
 #include "bench/Bench.hpp"
+#include "engine/app/Application.hpp"
+#include "engine/app/Harness.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/core/World.hpp"
+#include "engine/drawing/GraphicsCard.hpp"
+#include "engine/drawing/TexturePages.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/services/HttpClient.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "engine/services/Services.hpp"
+#include "engine/sound/Sound.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
@@ -55,11 +60,21 @@ struct Costs {
     double load = 0, worstTick = 0, real = 0, played = 0;
 };
 
-Costs PlayStage(int stage) {
+// With a graphics card open, every twelfth tick is drawn: often enough to show every effect.
+void RunTicks(int count) {
+    for (int i = 0; i < count; i++) {
+        Clock::real += Clock::tickLength;
+        bool draws = GraphicsCard::IsOpen() && Clock::tick % 12 == 0;
+        World::Tick(draws);
+        if (draws) Application::ShowPicture();
+    }
+}
+
+Costs PlayStage(int stage, double longest = 300) {
     Costs costs;
     auto tick = [&costs] {
         double begin = Now();
-        World::Run(Clock::tickLength);
+        RunTicks(1);
         costs.worstTick = std::max(costs.worstTick, Now() - begin);
     };
     BattleStartData& start = BattleStartData::Instance();
@@ -73,26 +88,30 @@ Costs PlayStage(int stage) {
     costs.load = std::exchange(costs.worstTick, 0);
 
     double begin = Now(), from = Clock::now;
-    while (!BattleManager::Instance()->isEnded && Clock::now < from + 300) {
+    while (!BattleManager::Instance()->isEnded && Clock::now < from + longest) {
         if (Ref<DynamicUnit> hero = BattleManager::Instance()->player) Fight(*hero);
         tick();
     }
     costs.real = Now() - begin;
     costs.played = Clock::now - from;
     PanelLoading::Instance()->LoadScene("MenuScene");
-    World::Run(3);
+    RunTicks(180);
     return costs;
 }
 
-void BenchBattles() {
+bool Launch() {
     Log::isShown = false;
     HttpClient::isAwaited = true;
     Services::UseLocal();
     PreferenceStore::Set("SettingRoammingData", R"({"012": true})");  // the tutorial is over
-    if (!Scenes::Load("StartScene")) return;
-    World::Run(2);
+    if (!Scenes::Load("StartScene")) return false;
+    RunTicks(120);
     Random::Seed(1);
+    return true;
+}
 
+void BenchBattles() {
+    if (!Launch()) return;
     Costs worst, all;
     double before = 0;
     for (int i = 0; i < 50; i++) {
@@ -110,4 +129,26 @@ void BenchBattles() {
     PreferenceStore::Close();
 }
 BENCH(Battles, BenchBattles);
+
+double PeakMegabytes() {
+    std::ifstream status("/proc/self/status");
+    for (std::string line; std::getline(status, line);)
+        if (line.starts_with("VmHWM:")) return std::stod(line.substr(6)) / 1024;
+    return 0;
+}
+
+// With software GL the textures are part of the process. The peak includes whatever was measured before in this run.
+void BenchMemory() {
+    Harness play({1920, 1080});
+    Sound::Open();
+    if (Launch()) {
+        for (int stage : {0, 5, 8, 11, 14}) PlayStage(stage, 25);  // each in another look; the last has the boss
+        std::printf("%-52s %10.1f MB, %d texture pages\n", "peak from launch through menu and 5 drawn battles", PeakMegabytes(),
+                    TexturePages::Count());
+    }
+    World::Clear();
+    PreferenceStore::Close();
+    Sound::Close();
+}
+BENCH(Memory, BenchMemory);
 }  // namespace

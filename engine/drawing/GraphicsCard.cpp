@@ -1,6 +1,7 @@
 #include "engine/drawing/GraphicsCard.hpp"
 
 #include <GLES3/gl3.h>
+#include <malloc.h>
 
 #include <cstddef>
 #include <stdexcept>
@@ -68,7 +69,6 @@ void main() {
 // Burning has a program of its own: a processor that stands in for a graphics card would work it out for every pixel.
 static unsigned plainProgram, burningProgram;
 static unsigned corners, triangles, pages;
-static int pageCount;
 
 struct Board {  // something else than the window to draw on
     unsigned frame = 0, pixels = 0;
@@ -113,6 +113,8 @@ static unsigned MakeProgram(const char* firstLines) {
 
 void GraphicsCard::Open(bool isSeen) {
     hasWindow = isSeen;
+    // Decoded images go back to the system at once. By default the allocator would learn their size and keep them.
+    mallopt(M_MMAP_THRESHOLD, 1 << 20);
     plainProgram = MakeProgram("#version 300 es\n");
     burningProgram = MakeProgram("#version 300 es\n#define BURNS\n");
 
@@ -138,7 +140,8 @@ void GraphicsCard::Open(bool isSeen) {
 bool GraphicsCard::IsOpen() { return plainProgram; }
 
 void GraphicsCard::SetPageCount(int count) {
-    unsigned old = std::exchange(pages, 0);
+    glDeleteTextures(1, &pages);
+    glFinish();  // the driver frees the old array only after the frames that use it
     glGenTextures(1, &pages);
     glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, Texture::pageSize, Texture::pageSize, count);
@@ -146,19 +149,6 @@ void GraphicsCard::SetPageCount(int count) {
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
     if (glGetError() == GL_OUT_OF_MEMORY) Log::Error("The graphics card has no room for {} pages of textures", count);
-    if (!old) return void(pageCount = count);
-    unsigned from;
-    glGenFramebuffers(1, &from);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, from);
-    for (int page = 0; page < pageCount; page++)
-        for (int level = 0; level < levels; level++) {
-            glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, old, level, page);
-            glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, 0, 0, page, 0, 0, Texture::pageSize >> level,
-                                Texture::pageSize >> level);
-        }
-    glDeleteFramebuffers(1, &from);
-    glDeleteTextures(1, &old);
-    pageCount = count;
 }
 
 void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& picture) {

@@ -20,7 +20,7 @@ public:
     static void Open(bool hasWindow);
     static bool IsOpen();
 
-    static void SetPageCount(int count);  // keeps what lies on those there are
+    static void SetPageCount(int count);  // all pages lose their pixels
     static void Upload(int page, int level, int x, int y, const Picture& picture);
 
     // The world may be drawn with fewer pixels than the screen has, and is stretched when the interface begins.

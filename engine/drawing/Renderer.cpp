@@ -6,6 +6,7 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/Texture.hpp"
+#include "engine/drawing/TexturePages.hpp"
 
 namespace {
 using Corner = GraphicsCard::Corner;
@@ -16,6 +17,10 @@ struct Run {  // triangles that stay together
     size_t begin, end;
     bool burns;
 };
+struct Textured {  // corners that count pixels of this texture until its place on the pages is known
+    const Texture* texture;
+    size_t begin, end;
+};
 struct Edge {  // shown is where x * point.x + y * point.y + away is not below 0
     float x, y, away;
     float Side(Vector2 point) const { return x * point.x + y * point.y + away; }
@@ -24,9 +29,10 @@ struct Edge {  // shown is where x * point.x + y * point.y + away is not below 0
 std::vector<Corner> corners;
 std::vector<uint32_t> triangles, sorted;
 std::vector<Run> runs;
+std::vector<Textured> textured;
 std::vector<Edge> clips;
 Transform worldToClip, pointsToClip;
-int pictures = 1, drawCalls = 0;
+int drawCalls = 0;
 
 bool IsInterface(SortingLayer layer) { return layer >= SortingLayer::Interface; }
 const Transform& ToClip(SortingLayer layer) { return IsInterface(layer) ? pointsToClip : worldToClip; }
@@ -46,17 +52,15 @@ uint32_t Pack(const Color& color) { return Pack(color.r, color.g, color.b, color
 
 bool IsSeen(const Look& look) { return GraphicsCard::IsOpen() && look.color.a > 0 && look.dissolve < 1; }
 
-// What all corners of a drawing share, and how pixels of its texture are found on the page.
+// What all corners of a drawing share.
 struct Brush {
     Brush(const Texture* texture, const Look& look)
-        : isPlain(!texture), effects(Pack(look.white, look.grey, look.dark, look.dissolve)), isLight(look.blend == Blend::Add) {
-        const Texture::Place& place = (texture ? *texture : White()).Use(pictures);
-        page = uint8_t(place.page);
-        origin = {float(place.x), float(place.y)};
-    }
+        : texture(texture ? *texture : White()),
+          isPlain(!texture),
+          effects(Pack(look.white, look.grey, look.dark, look.dissolve)),
+          isLight(look.blend == Blend::Add) {}
     Corner At(Vector2 position, Vector2 pixel, uint32_t color) const {
-        Vector2 texture = (origin + (isPlain ? Vector2(2, 2) : pixel)) * (1.f / Texture::pageSize);
-        return {position, texture, color, effects, page, isLight, {}};
+        return {position, isPlain ? Vector2(2, 2) : pixel, color, effects, 0, isLight, {}};
     }
     static const Texture& White() {  // what has no texture takes its colour from the middle of this one
         static const Texture& white = *[] {
@@ -66,10 +70,10 @@ struct Brush {
         }();
         return white;
     }
+    const Texture& texture;
     bool isPlain;
-    Vector2 origin;
     uint32_t effects;
-    uint8_t page, isLight;
+    uint8_t isLight;
 };
 
 Corner Between(const Corner& a, const Corner& b, float share) {
@@ -121,10 +125,10 @@ Sight SightOf(std::span<const Corner> shape) {
     return sight;
 }
 
-void Add(std::span<const Corner> shape, Indices indices, const DrawOrder& order, bool burns) {
+void Add(const Texture& texture, std::span<const Corner> shape, Indices indices, const DrawOrder& order, bool burns) {
     Sight sight = SightOf(shape);
     if (sight == Sight::None) return;
-    size_t begin = triangles.size();
+    size_t begin = triangles.size(), firstCorner = corners.size();
     if (sight == Sight::Whole) {
         auto first = uint32_t(corners.size());
         corners.insert(corners.end(), shape.begin(), shape.end());
@@ -132,6 +136,9 @@ void Add(std::span<const Corner> shape, Indices indices, const DrawOrder& order,
     } else
         for (size_t i = 0; i + 2 < indices.size(); i += 3)
             AddClipped(shape[indices[i]], shape[indices[i + 1]], shape[indices[i + 2]]);
+    TexturePages::Use(texture);
+    if (!textured.empty() && textured.back().texture == &texture) textured.back().end = corners.size();
+    else textured.push_back({&texture, firstCorner, corners.size()});
     uint64_t key = KeyOf(order);
     if (!runs.empty() && runs.back().key == key && runs.back().burns == burns) runs.back().end = triangles.size();
     else runs.push_back({key, begin, triangles.size(), burns});
@@ -141,12 +148,22 @@ void Begin() {
     corners.clear();
     triangles.clear();
     runs.clear();
+    textured.clear();
     worldToClip = Camera::ToClip();
     pointsToClip = {2 / Screen::Size().x, 0, 0, 2 / Screen::Size().y, {-1, -1}};
 }
 
+void MoveCornersToPages() {
+    for (const Textured& each : textured) {
+        const Texture::Place& place = each.texture->GetPlace();
+        for (Corner& corner : std::span(corners).subspan(each.begin, each.end - each.begin)) {
+            corner.texture = (corner.texture + Vector2(float(place.x), float(place.y))) * (1.f / Texture::pageSize);
+            corner.page = uint8_t(place.page);
+        }
+    }
+}
+
 void Finish() {
-    pictures++;
     if (!GraphicsCard::IsOpen()) return;
     DebugView::DrawOutlines();
     std::sort(runs.begin(), runs.end(),
@@ -154,7 +171,8 @@ void Finish() {
     sorted.clear();
     for (const Run& run : runs)
         sorted.insert(sorted.end(), triangles.begin() + long(run.begin), triangles.begin() + long(run.end));
-    Texture::UploadNews(pictures);
+    TexturePages::FinishFrame();
+    MoveCornersToPages();
     GraphicsCard::SetCorners(corners, sorted);
     GraphicsCard::BeginPicture(Screen::pixels, Screen::renderScale, Camera::background);
 
@@ -196,7 +214,7 @@ void Renderer::Draw(const Sprite& sprite, const Transform& place, const Look& lo
                             brush.At(corner + right + up, {area.x + area.width, area.y}, color),
                             brush.At(corner + up, {area.x, area.y}, color)};
     static constexpr uint16_t indices[] = {0, 1, 2, 0, 2, 3};
-    Add(shape, indices, order, look.dissolve > 0);
+    Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }
 
 void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 size, const Look& look, const DrawOrder& order) {
@@ -221,7 +239,7 @@ void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 
             for (uint16_t corner : {0, 1, 5, 0, 5, 4}) all[at++] = uint16_t(i / 3 * 4 + i % 3 + corner);
         return all;
     }();
-    Add(shape, indices, order, look.dissolve > 0);
+    Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }
 
 void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> vertices, Indices indices, const Transform& place,
@@ -240,7 +258,7 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
         }
         shape.push_back(brush.At(toClip * each.position, each.texture, color));
     }
-    Add(shape, indices, order, look.dissolve > 0);
+    Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }
 
 Renderer::Clip::Clip(const Transform& place, Rect area, SortingLayer layer) : outer(clips.size()) {

@@ -6,6 +6,7 @@
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Texture.hpp"
+#include "engine/drawing/TexturePages.hpp"
 
 static std::vector<std::unique_ptr<Texture>> textures;
 static std::unordered_map<std::string, Sprite> sprites;
@@ -45,7 +46,9 @@ const Sprite* SpriteRef::Find(std::string_view path) {
             ReadAtlas(atlas);
             found = sprites.find(name);
         }
-    return found == sprites.end() ? nullptr : &found->second;
+    if (found == sprites.end()) return nullptr;
+    TexturePages::Prefetch(*found->second.texture);
+    return &found->second;
 }
 
 std::optional<SpriteRef> SpriteRef::FromText(std::string_view path) {

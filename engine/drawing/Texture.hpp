@@ -1,9 +1,7 @@
-// A picture on the graphics card. All textures lie side by side on the pages of one large texture, so that drawings from all
-// of them go there in one call. They come to the card when they are first drawn, and leave it when they have not been
-// drawn for long and others need the room; nobody has to care. Neighbours may shine in at the very edge: keep it clear.
+// An image that can be drawn: a PNG file of the content, or pixels written by the program. TexturePages moves it to the
+// graphics card and back as needed. Neighbours there may bleed in at the very edge: keep it clear.
 #pragma once
 #include <array>
-#include <future>
 #include <string>
 
 #include "engine/drawing/GraphicsCard.hpp"
@@ -11,7 +9,6 @@
 class Texture {
 public:
     static constexpr int pageSize = 2048;  // no side may be longer
-    static inline int usualPages = 12;     // 21 MB each; nothing has to leave before there are so many
 
     Texture(int width, int height);                       // clear, to be written on
     Texture(std::string pngFile, int width, int height);  // of the content
@@ -23,27 +20,26 @@ public:
     int Width() const { return width; }
     int Height() const { return height; }
 
-    // For the renderer.
     struct Place {
         int page = -1, x = 0, y = 0;  // no page: not on the card
     };
-    const Place& Use(int picture) const;  // where it lies on the card, from now on at the latest
-    static void UploadNews(int picture);
+    const Place& GetPlace() const { return place; }
 
 private:
-    friend struct TexturePage;
+    friend class TexturePages;
     using Levels = std::array<Picture, GraphicsCard::levels>;
     static Levels MakeLevels(Picture picture);
-    void Read() const;
-    bool IsSound() const;  // waits until it has been read
+    static Levels Decode(const std::string& file);  // empty when it is missing or damaged; may run on any thread
+    bool Fits(const Levels& levels) const { return levels[0].width == width && levels[0].height == height; }
     void Upload(int top, const Levels& rows) const;
+    void UploadFile(const Levels& levels) const;
     void UploadWritten() const;
 
     const std::string file;
     const int width, height;
-    Picture written;                                // colours multiplied by their opacity; of one that is written on
-    mutable int writtenTop = 0, writtenBottom = 0;  // rows that the card does not know yet
-    mutable std::shared_future<Levels> reading;
+    Picture written;                                // premultiplied; empty for a file
+    mutable int writtenTop = 0, writtenBottom = 0;  // rows that the card does not have yet
     mutable Place place;
-    mutable int lastUse = 0;  // the number of the picture
+    mutable bool isUploaded = false, isQueued = false;
+    mutable long lastUse = 0;  // frame number
 };

@@ -1,8 +1,9 @@
 #include "engine/app/Harness.hpp"
+#include "engine/core/Scenes.hpp"
 #include "engine/drawing/Camera.hpp"
-#include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/SpriteFrames.hpp"
 #include "engine/drawing/SpriteRenderer.hpp"
+#include "engine/drawing/TexturePages.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
 #include "tests/support/Support.hpp"
 
@@ -85,15 +86,12 @@ TEST_CASE("What burns leaves less and less, in a drawing call of its own") {
 
 // ---- textures
 
-static double CountPages() {
-    for (const DebugView::Number& each : DebugView::Numbers())
-        if (each.name == std::string("texture pages")) return each.get();
-    return 0;
-}
-
-TEST_CASE("Textures get more room when they need it, and leave it to others when they rest") {
+TEST_CASE("Textures share a fixed number of pages, which grows only for one frame's needs and until the scene ends") {
     Harness play({64, 36});
-    constexpr int side = 1024, count = 20;
+    TestFiles files({{"Scenes/Few.txt", "Few\n"}, {"Scenes/Next.txt", "Next\n"}});
+    int usualCount = std::exchange(TexturePages::usualCount, 1);
+    Scenes::Load("Few");
+    constexpr int side = 1024, count = 6;  // a page holds four
     std::vector<std::unique_ptr<Texture>> textures;
     std::vector<Sprite> sprites;
     for (int i = 0; i < count; i++) {
@@ -104,26 +102,29 @@ TEST_CASE("Textures get more room when they need it, and leave it to others when
         textures.back()->Write(0, 0, side, side, pixels.data());
         sprites.push_back({"", textures.back().get(), {0, 0, side, side}, {1, 1}, {0.5f, 0.5f}});
     }
-    auto& shown = SceneObject::Make("Shown").Add<SpriteRenderer>();
-    shown.Object().SetLocalScale({30, 30});
+    std::vector<Ref<SpriteRenderer>> shown;  // side by side, eight pixels apart
+    for (int i = 0; i < count; i++) {
+        shown.push_back(SceneObject::Make("Shown").Add<SpriteRenderer>());
+        shown.back()->SetPosition(Camera::FromViewport({float(i + 1) / 8, 0.5f}));
+        shown.back()->Object().SetLocalScale({2, 2});
+    }
     auto areRight = [&](int first, int end) {
+        for (int i = 0; i < count; i++) shown[size_t(i)]->sprite = i >= first && i < end ? &sprites[size_t(i)] : nullptr;
+        Picture picture = play.TakePicture();
         for (int i = first; i < end; i++) {
-            shown.sprite = &sprites[size_t(i)];
-            Picture picture = play.TakePicture();
-            if (picture.pixels[0] != i * 12 || picture.pixels[1] != 255 - i * 12) return false;
+            const uint8_t* pixel = &picture.pixels[size_t(18 * 64 + 8 * (i + 1)) * 4];
+            if (pixel[0] != i * 12 || pixel[1] != 255 - i * 12) return false;
         }
         return true;
     };
-    Texture::usualPages = 0;
-    CHECK(areRight(0, count / 2));
-    double pages = CountPages();
-    for (int i = 0; i < 600; i++) play.TakePicture();
-    CHECK(areRight(count / 2, count));
-    CHECK(CountPages() == pages);
+    for (int first : {0, 2, 1, 0}) CHECK(areRight(first, first + 4));
+    CHECK(TexturePages::Count() == 1);
     CHECK(areRight(0, count));
-    CHECK(CountPages() > pages);
-    CHECK(areRight(0, count));  // also those that were there when the room grew
-    Texture::usualPages = 12;
+    CHECK(TexturePages::Count() == 2);
+    Scenes::Load("Next");
+    play.TakePicture();
+    CHECK(TexturePages::Count() == 1);
+    TexturePages::usualCount = usualCount;
 }
 
 TEST_CASE("Sprites are found by the path of their atlas, whatever page they are on") {

@@ -1,0 +1,180 @@
+#include "engine/drawing/TexturePages.hpp"
+
+#include <algorithm>
+#include <bit>
+#include <deque>
+#include <future>
+#include <optional>
+
+#include "engine/core/Scenes.hpp"
+#include "engine/drawing/DebugView.hpp"
+#include "engine/drawing/Texture.hpp"
+
+namespace {
+// Which cells of a page are taken, a bit for each.
+class PageGrid {
+public:
+    static constexpr int cells = 64, cellSize = Texture::pageSize / cells;
+
+    std::optional<Texture::Place> Find(const Texture& texture, int page) const {
+        int wide = CellsFor(texture.Width()), high = CellsFor(texture.Height());
+        for (int y = 0; y + high <= cells; y++) {
+            uint64_t taken = 0;
+            for (int row = y; row < y + high; row++) taken |= rows[size_t(row)];
+            uint64_t starts = ~taken;  // of free runs that are wide enough
+            for (int i = 1; i < wide && starts; i++) starts &= ~taken >> i;
+            if (starts) return Texture::Place{page, std::countr_zero(starts) * cellSize, y * cellSize};
+        }
+        return std::nullopt;
+    }
+
+    void Toggle(const Texture& texture) {
+        const Texture::Place& place = texture.GetPlace();
+        uint64_t mask = ~uint64_t(0) >> (cells - CellsFor(texture.Width())) << place.x / cellSize;
+        for (int row = 0; row < CellsFor(texture.Height()); row++) rows[size_t(place.y / cellSize + row)] ^= mask;
+    }
+
+private:
+    static int CellsFor(int pixels) { return (pixels + cellSize - 1) / cellSize; }
+    std::array<uint64_t, cells> rows{};
+};
+}  // namespace
+
+struct TexturePages::State {
+    std::vector<PageGrid> pages;
+    std::vector<const Texture*> placed, used;
+    long frame = 1, sceneStart = 0;
+    std::string scene;
+
+    // One at a time: decoding takes three times the texture's memory.
+    std::deque<const Texture*> queue;
+    const Texture* decoded = nullptr;
+    std::future<Texture::Levels> decoding;
+};
+
+TexturePages::State& TexturePages::Get() {
+    static State& state = *new State;  // never freed: textures leave it while the program ends
+    return state;
+}
+
+static const bool arePagesListed = DebugView::ListNumber("texture pages", [] { return double(TexturePages::Count()); });
+
+int TexturePages::Count() { return int(Get().pages.size()); }
+
+void TexturePages::Use(const Texture& texture) {
+    State& state = Get();
+    if (std::exchange(texture.lastUse, state.frame) != state.frame) state.used.push_back(&texture);
+}
+
+void TexturePages::Prefetch(const Texture& texture) {
+    if (!GraphicsCard::IsOpen() || texture.file.empty() || texture.place.page >= 0) return;
+    if (!std::exchange(texture.isQueued, true)) Get().queue.push_back(&texture);
+}
+
+void TexturePages::Forget(const Texture& texture) {
+    State& state = Get();
+    if (texture.place.page >= 0) Evict(texture);
+    std::erase(state.used, &texture);
+    if (texture.isQueued) std::erase(state.queue, &texture);
+    if (state.decoded != &texture) return;
+    state.decoded = nullptr;
+    state.decoding = {};  // waits for the thread
+}
+
+void TexturePages::Evict(const Texture& texture) {
+    State& state = Get();
+    state.pages[size_t(texture.place.page)].Toggle(texture);
+    std::erase(state.placed, &texture);
+    texture.place = {};
+    texture.isUploaded = false;
+}
+
+// Empties the array. Nothing is copied over when its size changes, so there are never two of it.
+void TexturePages::Reset(int count) {
+    State& state = Get();
+    while (!state.placed.empty()) Evict(*state.placed.back());
+    if (count != Count()) GraphicsCard::SetPageCount(count);
+    state.pages.resize(size_t(count));
+}
+
+// Makes room by evicting, oldest first, textures that were last used before that frame.
+bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
+    State& state = Get();
+    auto takeOn = [&](int page) {
+        std::optional<Texture::Place> place = state.pages[size_t(page)].Find(texture, page);
+        if (!place) return false;
+        texture.place = *place;
+        state.pages[size_t(page)].Toggle(texture);
+        state.placed.push_back(&texture);
+        return true;
+    };
+    // Large ones fill the array from its end, so that small ones do not break up every page.
+    bool isLarge = texture.width * texture.height > Texture::pageSize * Texture::pageSize / 2;
+    for (int i = 0; i < Count(); i++)
+        if (takeOn(isLarge ? Count() - 1 - i : i)) return true;
+    while (!state.placed.empty()) {
+        const Texture& oldest = **std::ranges::min_element(state.placed, {}, &Texture::lastUse);
+        if (oldest.lastUse >= evictsBefore) break;
+        int page = oldest.place.page;
+        Evict(oldest);
+        if (takeOn(page)) return true;
+    }
+    return false;
+}
+
+// When the frame's own textures are in each other's way they are packed anew; only then does the array grow.
+void TexturePages::PlaceUsed() {
+    State& state = Get();
+    std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
+    auto hasPlace = [&](const Texture* each) { return each->place.page >= 0 || TakeRoom(*each, state.frame); };
+    for (int count = Count(); !std::ranges::all_of(state.used, hasPlace); count++) Reset(count);
+}
+
+void TexturePages::Upload(const Texture& texture) {
+    State& state = Get();
+    if (texture.file.empty()) {
+        if (!std::exchange(texture.isUploaded, true)) {
+            texture.writtenTop = 0;
+            texture.writtenBottom = texture.height;
+        }
+        if (texture.writtenBottom > texture.writtenTop) texture.UploadWritten();
+    } else if (!texture.isUploaded) {
+        bool isPrefetched = state.decoded == &texture;
+        if (isPrefetched) state.decoded = nullptr;
+        texture.UploadFile(isPrefetched ? state.decoding.get() : Texture::Decode(texture.file));
+    }
+}
+
+void TexturePages::ContinuePrefetching() {
+    State& state = Get();
+    if (state.decoded) {
+        if (state.decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+        const Texture& texture = *std::exchange(state.decoded, nullptr);
+        Texture::Levels levels = state.decoding.get();
+        if (texture.place.page >= 0 && texture.Fits(levels)) texture.UploadFile(levels);  // faults are reported when drawn
+    }
+    while (!state.queue.empty() && !state.decoded) {
+        const Texture& texture = *state.queue.front();
+        state.queue.pop_front();
+        texture.isQueued = false;
+        if (texture.place.page >= 0 || !TakeRoom(texture, state.sceneStart)) continue;
+        texture.lastUse = state.sceneStart;  // of this scene, but the first to go when something is really drawn
+        state.decoded = &texture;
+        state.decoding = std::async(std::launch::async, Texture::Decode, texture.file);
+    }
+}
+
+void TexturePages::FinishFrame() {
+    State& state = Get();
+    std::string scene = Scenes::Active();
+    if (scene != state.scene || state.pages.empty()) {
+        state.scene = scene;
+        state.sceneStart = state.frame;
+        if (Count() != usualCount) Reset(usualCount);
+    }
+    PlaceUsed();
+    for (const Texture* each : state.used) Upload(*each);
+    state.used.clear();
+    ContinuePrefetching();
+    state.frame++;
+}
