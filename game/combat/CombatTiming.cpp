@@ -1,5 +1,6 @@
 #include "game/combat/CombatTiming.hpp"
 
+#include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 
@@ -7,6 +8,11 @@ const CombatTiming& CombatTiming::Instance() {
     static const CombatTiming timing = [] {
         CombatTiming read;
         if (!FromContent("Data/Timing.txt", read)) Log::Error("Data/Timing.txt: cannot be read");
+        for (const std::string& path : Content::List("Units", ".timing")) {
+            std::optional<UnitType> type = Parse<UnitType>(path.substr(path.rfind('/') + 1));
+            if (type) FromContent(path + ".timing", read.units[*type]);
+            else Log::Error("{}.timing: no UnitType has this name", path);
+        }
         return read;
     }();
     return timing;

@@ -11,7 +11,7 @@ struct KnockTiming {
 
 // Ways that fit the feet of a figure: metres, metres a second.
 struct UnitTiming {
-    FIELD(float, run);
+    FIELD(float, run);  // at which planted feet do not slip
     FIELD(float, dash);
     FIELD(float, dashSpeed);
     FIELD(float, jump);
@@ -29,12 +29,13 @@ class CombatTiming {
 public:
     static const CombatTiming& Instance();            // read on first use
     float HitStop(int index) const;                   // of the event "hitstop" with this number; below 0: of any other stroke
-    const UnitTiming* Find(UnitType unitType) const;  // none for most
+    const UnitTiming* Find(UnitType unitType) const;  // from content/Units/NAME.timing; most have none
 
     FIELD(std::vector<float>, hitStop);
     FIELD(float, hitStopLight);
     using Knocks = std::map<KnockoutType, KnockTiming>;
     FIELD(Knocks, knocks);
-    using Units = std::map<UnitType, UnitTiming>;
-    FIELD(Units, units);
+
+private:
+    std::map<UnitType, UnitTiming> units;
 };
