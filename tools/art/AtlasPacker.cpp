@@ -27,8 +27,10 @@ void AtlasPacker::Insert(const std::string& name, const Canvas& picture, const R
     }
     cairo_set_source_surface(added.canvas.pen, picture.surface, -part.x, -part.y);
     cairo_paint(added.canvas.pen);
+    added.batch = scales.size() - 1;
     for (size_t i = 0; i < pictures.size() && added.same < 0; i++)
-        if (pictures[i].same < 0 && IsSame(pictures[i].canvas, added.canvas)) added.same = int(i);
+        if (pictures[i].same < 0 && pictures[i].batch == added.batch && IsSame(pictures[i].canvas, added.canvas))
+            added.same = int(i);
     pictures.push_back(std::move(added));
 }
 
@@ -61,7 +63,7 @@ AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) 
     Page best;
     std::vector<Place> bestPlaces;
     long bestPlaced = -1;
-    for (int width = 128; width <= greatestSide; width *= 2) {
+    for (int width = 128; width <= greatestSide; width += std::min(width, 256)) {
         std::vector<int> skyline(width);
         std::vector<Place> places(order.size(), {-1, -1});
         long placed = 0;
@@ -87,7 +89,9 @@ AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) 
             placed += long(wide) * high;
         }
         height = (height + 3) / 4 * 4;
-        bool isSmaller = long(width) * height < long(best.width) * best.height;
+        // Long thin strips are hard to place on the graphics card, so each pixel of the sides counts against a page.
+        auto costOf = [](long wide, long high) { return (wide + 32) * (high + 32); };
+        bool isSmaller = costOf(width, height) < costOf(best.width, best.height);
         if (placed > bestPlaced || (placed == bestPlaced && isSmaller))
             best = {width, height}, bestPlaces = std::move(places), bestPlaced = placed;
     }
@@ -101,7 +105,7 @@ AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) 
     return best;
 }
 
-void AtlasPacker::WritePage(const std::string& base, int page, const Page& size) const {
+void AtlasPacker::WritePage(const std::string& base, int page, const Page& size, float scale) const {
     Canvas texture(size.width, size.height);
     AtlasData atlas;
     atlas.width = size.width;
@@ -129,18 +133,19 @@ void AtlasPacker::WritePage(const std::string& base, int page, const Page& size)
 }
 
 int AtlasPacker::Write(const std::string& base) {
-    std::vector<int> order;
-    for (size_t i = 0; i < pictures.size(); i++)
-        if (pictures[i].same < 0) order.push_back(int(i));
-    std::stable_sort(order.begin(), order.end(),
-                     [&](int a, int b) { return pictures[a].canvas.height > pictures[b].canvas.height; });
     auto nameOf = [&](int page) { return page ? base + "_" + std::to_string(page) : base; };
     int page = 0;
-    for (; page == 0 || !order.empty(); page++) {
-        Page size = Arrange(order, page);
-        WritePage(nameOf(page), page, size);
-        std::erase_if(order, [&](int i) { return pictures[i].page >= 0; });
+    for (size_t batch = 0; batch < scales.size(); batch++) {
+        std::vector<int> order;
+        for (size_t i = 0; i < pictures.size(); i++)
+            if (pictures[i].same < 0 && pictures[i].batch == batch) order.push_back(int(i));
+        std::ranges::stable_sort(order, std::greater(), [&](int i) { return pictures[i].canvas.height; });
+        for (; !order.empty(); page++) {
+            WritePage(nameOf(page), page, Arrange(order, page), scales[batch]);
+            std::erase_if(order, [&](int i) { return pictures[i].page >= 0; });
+        }
     }
+    if (page == 0) WritePage(nameOf(page++), 0, {4, 4}, scales[0]);  // an atlas without pictures still exists
     // Pages of an earlier, larger bake would answer for sprites that moved.
     for (int old = page; std::filesystem::remove(nameOf(old) + ".atlas"); old++) std::filesystem::remove(nameOf(old) + ".png");
     return page;

@@ -6,12 +6,14 @@
 
 class AtlasPacker {
 public:
-    explicit AtlasPacker(float scale) : scale(scale) {}  // pixels for a unit of length
+    explicit AtlasPacker(float scale) : scales{scale} {}  // pixels for a unit of length
 
     // The picture as it is. `pivot` is in its pixels; `border` of a nine-slice: left, top, right, bottom in pixels.
     void Add(const std::string& name, const Canvas& picture, Vector2 pivot = {}, std::vector<float> border = {});
     // Without its clear margins. A picture with nothing on it is left out; the answer tells.
     bool AddTrimmed(const std::string& name, const Canvas& picture, Vector2 pivot);
+    // The pictures added from here on get pages of their own, so that the game loads them only when it draws one of them.
+    void BeginBatch(float scale) { scales.push_back(scale); }
     // `base` is the path without ending. The answer is the number of pages.
     int Write(const std::string& base);
 
@@ -21,6 +23,7 @@ private:
         Canvas canvas;
         Vector2 pivot;
         std::vector<float> border;
+        size_t batch = 0;
         int same = -1;  // an earlier picture with the same pixels, whose place this one shares
         int page = -1, x = 0, y = 0;
     };
@@ -29,8 +32,8 @@ private:
         int width = 0, height = 0;
     };
     Page Arrange(const std::vector<int>& order, int page);
-    void WritePage(const std::string& base, int page, const Page& size) const;
+    void WritePage(const std::string& base, int page, const Page& size, float scale) const;
 
-    float scale;
+    std::vector<float> scales;  // by batch
     std::vector<Picture> pictures;
 };

@@ -17,19 +17,51 @@ static uint64_t Hash(const std::string& text, uint64_t hash = 146959810393466560
     return hash;
 }
 
-// Names what the job makes, and changes with all that goes into it.
-static std::string StampOf(const BakeJob& job, uint64_t baker) {
+// Covers the baker's own sources and the file formats that they include. The executable itself would not
+// do: it changes with every edit of the engine's core, which has no effect on the art.
+static uint64_t HashOfBaker(const std::string& root, const std::string& baker) {
+    std::set<std::string> files;
+    for (const std::string& folder : {std::string("tools/art/"), "tools/" + baker + "/"})
+        for (const auto& entry : std::filesystem::directory_iterator(root + folder)) {
+            files.insert(folder + entry.path().filename().string());
+            std::istringstream text(ReadFile(entry.path()).value_or(""));
+            for (std::string line; std::getline(text, line);)
+                if (line.starts_with("#include \"engine/") && !line.starts_with("#include \"engine/core/"))
+                    files.insert(line.substr(10, line.rfind('"') - 10));
+        }
+    uint64_t hash = Hash(baker);
+    for (const std::string& file : files) hash = Hash(ReadFile(root + file).value_or(""), hash);
+    return hash;
+}
+
+// The job's outputs, with all the pages that its atlases have on disk: their number is known only after packing.
+static std::set<std::string> FilesOf(const BakeJob& job, const std::string& baked) {
+    std::set<std::string> files(job.outputs.begin(), job.outputs.end());
+    for (const std::string& output : job.outputs) {
+        if (!output.ends_with(".atlas")) continue;
+        std::string base = output.substr(0, output.rfind('.'));
+        for (int page = 0;; page++) {
+            std::string name = page ? base + "_" + std::to_string(page) : base;
+            if (!std::filesystem::exists(baked + name + ".png")) break;
+            files.insert({name + ".png", name + ".atlas"});
+        }
+    }
+    return files;
+}
+
+// A hash of everything that goes into the job, followed by its outputs.
+static std::string StampOf(const BakeJob& job, const std::string& baked, uint64_t baker) {
     uint64_t hash = baker;
-    for (const std::string& input : job.inputs) hash = Hash(ReadFile(input).value_or("missing"), Hash(input, hash));
+    for (const std::string& input : job.inputs) hash = Hash(ReadFile(input).value_or("missing"), hash);
     std::string stamp = std::to_string(hash) + "\n";
-    for (const std::string& output : job.outputs) stamp += output + "\n";
+    for (const std::string& output : FilesOf(job, baked)) stamp += output + "\n";
     return stamp;
 }
 
 // Removes what was made once and no source asks for any more: the game would still find it.
 static void ClearOutdated(const std::vector<BakeJob>& jobs, const std::string& baked, const std::string& stamps) {
     std::set<std::string> wanted;
-    for (const BakeJob& job : jobs) wanted.insert(job.outputs.begin(), job.outputs.end());
+    for (const BakeJob& job : jobs) wanted.merge(FilesOf(job, baked));
     if (!std::filesystem::exists(stamps)) return;
     std::vector<std::filesystem::path> outdated;
     for (const auto& entry : std::filesystem::recursive_directory_iterator(stamps)) {
@@ -52,14 +84,8 @@ static bool AllExist(const BakeJob& job, const std::string& baked) {
     return true;
 }
 
-int Bake(int argc, char** argv, std::vector<BakeJob> (*plan)(const BakeFolders& folders)) {
-    if (argc < 3) return std::fprintf(stderr, "%s SOURCES BAKED\n", argv[0]), 2;
-    BakeFolders folders{argv[1], argv[2]};
-    for (std::string* folder : {&folders.sources, &folders.baked})
-        if (!folder->ends_with('/')) *folder += '/';
-    std::string baker = std::filesystem::path(argv[0]).filename();
-    uint64_t bakerHash = Hash(ReadFile("/proc/self/exe").value_or(""));
-
+static int RunJobs(std::vector<BakeJob> jobs, const BakeFolders& folders, const std::string& baker) {
+    uint64_t bakerHash = HashOfBaker(folders.sources + "../", baker);
     std::map<pid_t, std::pair<BakeJob, std::string>> running;
     int faults = 0, baked = 0;
     auto finishOne = [&] {
@@ -69,14 +95,13 @@ int Bake(int argc, char** argv, std::vector<BakeJob> (*plan)(const BakeFolders& 
         auto& [job, stampFile] = done.mapped();
         if (status != 0 || !AllExist(job, folders.baked))
             faults++, std::fprintf(stderr, "%s: %s was not baked\n", baker.c_str(), job.name.c_str());
-        else baked++, WriteFile(stampFile, StampOf(job, bakerHash));
+        else baked++, WriteFile(stampFile, StampOf(job, folders.baked, bakerHash));
     };
-    std::vector<BakeJob> jobs = plan(folders);
     std::string stamps = folders.baked + ".stamps/" + baker + "/";
     ClearOutdated(jobs, folders.baked, stamps);
     for (BakeJob& job : jobs) {
         std::string stampFile = stamps + job.name;
-        if (ReadFile(stampFile) == StampOf(job, bakerHash) && AllExist(job, folders.baked)) continue;
+        if (ReadFile(stampFile) == StampOf(job, folders.baked, bakerHash) && AllExist(job, folders.baked)) continue;
         for (const std::string& output : job.outputs)
             std::filesystem::create_directories(std::filesystem::path(folders.baked + output).parent_path());
         std::fflush(nullptr);
@@ -93,4 +118,31 @@ int Bake(int argc, char** argv, std::vector<BakeJob> (*plan)(const BakeFolders& 
     while (!running.empty()) finishOne();
     if (baked) std::printf("%s: %d baked\n", baker.c_str(), baked);
     return faults ? 1 : 0;
+}
+
+static std::string WithSlash(const std::string& folder) { return folder.ends_with('/') ? folder : folder + '/'; }
+
+int Bake(int argc, char** argv, BakePlan plan) {
+    if (argc != 3) {
+        std::fprintf(stderr, "%s SOURCES BAKED [--sheet PICTURE [WORD...]]\n", argv[0]);
+        return 2;
+    }
+    BakeFolders folders{WithSlash(argv[1]), WithSlash(argv[2])};
+    return RunJobs(plan(folders), folders, std::filesystem::path(argv[0]).filename());
+}
+
+bool WantsSheet(int argc, char** argv) { return argc > 4 && argv[3] == std::string("--sheet"); }
+
+int BakeForSheet(char** argv, BakePlan plan, const std::function<bool(const BakeJob&)>& isShown,
+                 const std::function<int(const std::string& baked)>& draw) {
+    static const std::string scratch = std::filesystem::temp_directory_path() / ("sheet-" + std::to_string(getpid()) + "/");
+    static const pid_t owner = getpid();
+    std::atexit([] {  // faults end the program wherever they are found
+        if (getpid() == owner) std::filesystem::remove_all(scratch);
+    });
+    BakeFolders folders{WithSlash(argv[1]), scratch};
+    std::vector<BakeJob> jobs = plan(folders);
+    std::erase_if(jobs, std::not_fn(isShown));
+    int result = RunJobs(std::move(jobs), folders, std::filesystem::path(argv[0]).filename());
+    return result ? result : draw(scratch);
 }

@@ -16,5 +16,12 @@ struct BakeFolders {
     std::string sources, baked;  // with their closing "/"
 };
 
-// Runs the jobs whose inputs, baker or outputs changed, on all cores. The answer is the program's exit code.
-int Bake(int argc, char** argv, std::vector<BakeJob> (*plan)(const BakeFolders& folders));
+using BakePlan = std::vector<BakeJob> (*)(const BakeFolders& folders);
+
+// Runs the jobs whose inputs, baker or outputs changed, on all cores. Returns the program's exit code.
+int Bake(int argc, char** argv, BakePlan plan);
+
+bool WantsSheet(int argc, char** argv);
+// Bakes only the jobs that a sheet shows, into a temporary folder, and passes that folder to `draw`.
+int BakeForSheet(char** argv, BakePlan plan, const std::function<bool(const BakeJob&)>& isShown,
+                 const std::function<int(const std::string& baked)>& draw);

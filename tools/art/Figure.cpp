@@ -33,3 +33,8 @@ Color Figure::ColorOf(const std::string& name) const {
         color = name[i] == '-' ? Mix(color, ShadeOf(color), .6f) : Mix(color, LightOf(color), .5f);
     return color;
 }
+
+Material Figure::MaterialOf(const std::string& color) const {
+    auto found = materials.find(color.substr(0, color.find_first_of("+-")));
+    return found == materials.end() ? Material::Plain : found->second;
+}

@@ -16,6 +16,8 @@ struct Shape {
     bool IsForm() const { return kind <= Kind::Oval; }
 };
 
+enum class Material { Plain, Metal, Fur, Cloth };
+
 struct Part {
     std::string name, parent;                         // "root" is the ground below the unit
     Vector2 joint;                                    // seen from the parent's
@@ -87,6 +89,7 @@ struct Figure {
     std::string name;
     std::vector<Part> parts;  // parents first
     std::map<std::string, Color> colors;
+    std::map<std::string, Material> materials;  // by colour name
     std::vector<Leg> legs;
     std::vector<Grip> grips;
     std::vector<Point> points;
@@ -103,7 +106,8 @@ struct Figure {
     float LegLength() const;
     // Stretches all distances in keys: a giant walks on a goblin's keys.
     float Stride() const { return rigLeg > 0 ? LegLength() / rigLeg : 1; }
-    Vector2 Rest(const std::string& part) const;   // where its joint is drawn, seen from the ground below the unit
-    float Height() const;                          // up to the point "head"
+    Vector2 Rest(const std::string& part) const;  // where its joint is drawn, seen from the ground below the unit
+    float Height() const;                         // up to the point "head"
+    Material MaterialOf(const std::string& color) const;
     Color ColorOf(const std::string& name) const;  // "cloth", "cloth-" darker, "cloth+" lighter
 };

@@ -59,6 +59,7 @@ void FigureReader::ReadStatement(const std::string& word, Words& words) {
     if (auto statement = statements.find(word); statement != statements.end()) return (this->*statement->second)(words);
     if (std::isdigit(uint8_t(word[0]))) return ReadKeys(NumberOf(word), words);
     if (word == "use") return ReadUse(Next(words, "a file"));
+    if (word == "material") return ReadMaterial(words);
     if (word == "look") {
         if (!part) Fail("a look needs a part above it");
         std::string name = Next(words, "the look's name");
@@ -116,6 +117,16 @@ void FigureReader::ReadColors(Words& words) {
     }
 }
 
+// material KIND COLOUR...
+void FigureReader::ReadMaterial(Words& words) {
+    static const std::map<std::string, Material> kinds{
+        {"plain", Material::Plain}, {"metal", Material::Metal}, {"fur", Material::Fur}, {"cloth", Material::Cloth}};
+    auto kind = kinds.find(Next(words, "a material"));
+    if (kind == kinds.end()) Fail("a material is plain, metal, fur or cloth");
+    for (std::string color; words >> color;)
+        if (isWorn) figure.materials[color] = kind->second;
+}
+
 // part NAME: draws it anew.  part NAME PARENT x,y LAYER [like OTHER]: a new one.
 void FigureReader::ReadPart(Words& words) {
     std::string name = Next(words, "a name"), parent, like;
@@ -129,6 +140,7 @@ void FigureReader::ReadPart(Words& words) {
             added.looks = other.looks;
             added.tip = other.tip;
         }
+        added.looks.try_emplace("");
         figure.parts.push_back(added);
     } else if (Part& drawn = Existing(name); isWorn) {
         drawn.looks.clear();

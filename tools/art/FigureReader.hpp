@@ -20,6 +20,7 @@ private:
     void StartAtRest();
     void ReadUse(const std::string& file);
     void ReadColors(Words& words);
+    void ReadMaterial(Words& words);
     void ReadPart(Words& words);
     void ReadShape(Shape::Kind kind, Words& words);
     void ReadJoint(Words& words);

@@ -7,7 +7,7 @@ struct Stance {
     std::vector<float> turns;  // of each part, seen from its parent
     Vector2 body;              // how far the body's middle is off its place
     float spin = 0, squash = 1, lift = 0;
-    float turn = 0;                 // round the upright axis: the figure grows narrow, and shows its other side
+    float turn = 0;                 // round the upright axis: between 90 and 270 degrees the figure is mirrored
     std::vector<Transform> places;  // of each part, seen from the ground below the unit
 };
 

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cstring>
 
+#include "tools/art/Surface.hpp"
+
 static constexpr double outline = 1.9;  // outside the shape; equal for all units, large or small
 static constexpr int finer = 2;         // drawn larger and scaled down
 
@@ -30,6 +32,59 @@ std::map<std::string, PartPicture> PartPainter::DrawAll() const {
             if (!part.isHidden && (std::ranges::any_of(part.looks.at(""), isForm) || std::ranges::any_of(shapes, isForm)))
                 pictures.emplace(look.empty() ? part.name : part.name + ":" + look, Draw(part, look));
     return pictures;
+}
+
+// Whether two forms of different parts are one thing: lengths of hair or cloth with a thin contour, or the tubes of one limb.
+static bool AreJoined(const Part& part, const Shape& shape, const Part& other, const Shape& otherShape) {
+    if (&part == &other || other.isHidden || part.layer != other.layer) return false;
+    if (!otherShape.IsForm() || shape.color != otherShape.color) return false;
+    if (shape.line < .5 && otherShape.line < .5) return true;
+    bool areNeighbours = part.parent == other.name || other.parent == part.name;
+    return areNeighbours && shape.kind == Shape::Kind::Tube && otherShape.kind == Shape::Kind::Tube;
+}
+
+// Adds a form to the path, always clockwise, so that overlapping forms fill as their union.
+static void AppendClockwise(cairo_t* pen, const Shape& shape, Vector2 shift) {
+    Canvas probe(1, 1);
+    cairo_scale(probe.pen, 8, 8);  // for finely flattened curves
+    Trace(probe.pen, shape);
+    cairo_path_t* path = cairo_copy_path_flat(probe.pen);
+    std::vector<Vector2> ring;
+    for (int i = 0; i < path->num_data; i += path->data[i].header.length)
+        if (path->data[i].header.type != CAIRO_PATH_CLOSE_PATH)
+            ring.push_back(Vector2(float(path->data[i + 1].point.x), float(path->data[i + 1].point.y)) + shift);
+    cairo_path_destroy(path);
+    float area = 0;
+    for (size_t i = 1; i < ring.size(); i++) area += ring[i - 1].x * ring[i].y - ring[i].x * ring[i - 1].y;
+    if (area < 0) std::ranges::reverse(ring);
+    cairo_new_sub_path(pen);
+    for (Vector2 point : ring) cairo_line_to(pen, point.x, point.y);
+    cairo_close_path(pen);
+}
+
+// Joined forms are shaded as one shape, of which each part shows its share: no shadow or contour runs between them.
+void PartPainter::DrawForm(Canvas& canvas, const Part& part, const Shape& shape) const {
+    cairo_t* pen = canvas.pen;
+    Vector2 origin = figure.Rest(part.name);
+    Shading shading{.depth = shape.size, .rim = 1.3, .line = shape.line};
+    std::vector<std::pair<const Shape*, Vector2>> joined;
+    for (const Part& other : figure.parts)
+        for (const Shape& otherShape : other.looks.at(""))
+            if (AreJoined(part, shape, other, otherShape)) joined.push_back({&otherShape, figure.Rest(other.name) - origin});
+
+    cairo_save(pen);
+    Trace(pen, shape);
+    if (!joined.empty()) {
+        cairo_clip(pen);
+        AppendClockwise(pen, shape, {});
+        for (auto [other, shift] : joined) {
+            AppendClockwise(pen, *other, shift);
+            shading.depth = std::max(shading.depth, other->size);
+        }
+        shading.line = 0;
+    }
+    FillSurface(canvas, figure.ColorOf(shape.color), figure.MaterialOf(shape.color), shading, origin);
+    cairo_restore(pen);
 }
 
 // Marks are drawn only on the forms below them, so they may run over the edge.
@@ -93,8 +148,7 @@ PartPicture PartPainter::Draw(const Part& part, const std::string& look) const {
             DrawMark(fill, shape);
             continue;
         }
-        Trace(fill.pen, shape);
-        FillForm(fill, figure.ColorOf(shape.color), {.depth = shape.size, .rim = 1.3, .line = shape.line});
+        DrawForm(fill, part, shape);
         Trace(silhouette.pen, shape);
         StrokeAndKeep(silhouette.pen, 2 * outline, {1, 1, 1, 1});
         Fill(silhouette.pen, {1, 1, 1, 1});

@@ -16,6 +16,7 @@ public:
     PartPicture Draw(const Part& part, const std::string& look) const;
 
 private:
+    void DrawForm(Canvas& canvas, const Part& part, const Shape& shape) const;
     void DrawMark(Canvas& canvas, const Shape& shape) const;
     void LightUp(Canvas& fill, const Part& part) const;
 

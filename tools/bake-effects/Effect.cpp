@@ -11,6 +11,14 @@ static Color Painted(const Color& old, const Color& paint) {
     return Lerp(Color(), paint, strength) * Color{most, most, most, old.a};
 }
 
+// Large effects pass quickly and soft ones have no edges: both do with fewer pixels.
+static float UsualDetail(const Effect& effect) {
+    auto isSoft = [](const Shape& shape) { return shape.soft || shape.kind == ShapeKind::Glow; };
+    float area = effect.size.x * effect.size.y;
+    if (area > 2 && std::ranges::all_of(effect.shapes, isSoft)) return 32;
+    return area > 16 ? 48 : 64;
+}
+
 static std::vector<Effect> ReadRepainted(const Repaint& repaint, const std::string& file) {
     std::vector<Effect> effects = Effect::Read(file.substr(0, file.rfind('/') + 1) + repaint.group + ".effects");
     for (Effect& effect : effects) {
@@ -52,6 +60,7 @@ std::vector<Effect> Effect::Read(const std::string& file) {
             for (const Node* key = inner->first; key; key = key->next)
                 ReadField(FieldsOf<Shape>(), inner->key, &shape, *key, place.Below(line->key));
         }
+        if (effect.detail <= 0) effect.detail = UsualDetail(effect);
     }
     return effects;
 }

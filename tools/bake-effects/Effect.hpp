@@ -56,7 +56,7 @@ struct Effect {
     FIELD(Vector2, size, 2, 2);       // metres
     FIELD(Vector2, pivot, .5f, .5f);  // where its own origin lies, in shares from the lower left corner
     std::vector<Shape> shapes;
-    static constexpr float detail = 64;  // pixels a metre
+    FIELD(float, detail);  // pixels a metre; 0 chooses by size and softness
 
     static std::vector<Effect> Read(const std::string& file);  // faults are logged
     Canvas Paint(int frame) const;

@@ -1,7 +1,6 @@
 #include <fmt/core.h>
 #include <unistd.h>
 
-#include <cstring>
 #include <filesystem>
 #include <future>
 
@@ -21,12 +20,14 @@ static std::vector<std::string> GroupFiles(const std::string& sources) {
     return files;
 }
 
-// A file is one group: its effects share an atlas, and each has a sheet.
+// A file is one group: its effects share an atlas, in which each has its own page, and each has a sheet.
 static void BakeGroup(const std::string& group, const std::vector<Effect>& effects, const std::string& baked) {
-    AtlasPacker packer(Effect::detail);
-    for (const Effect& effect : effects)
+    AtlasPacker packer(1);
+    for (const Effect& effect : effects) {
+        packer.BeginBatch(effect.detail);
         for (int frame = 0; frame < effect.frames; frame++)
             packer.AddTrimmed(fmt::format("{}_{:02}", effect.name, frame), effect.Paint(frame), effect.PivotPixels());
+    }
     packer.Write(baked + "Effects/" + group);
     for (const Effect& effect : effects)
         WriteFile(baked + "Effects/" + effect.name + ".sheet",
@@ -100,7 +101,6 @@ static int DrawSheet(const std::string& sources, const std::string& picture, con
 }
 
 int main(int argc, char** argv) {
-    if (argc > 4 && !std::strcmp(argv[3], "--sheet"))
-        return DrawSheet(std::string(argv[1]) + "/Art/Effects/", argv[4], {argv + 5, argv + argc});
+    if (WantsSheet(argc, argv)) return DrawSheet(std::string(argv[1]) + "/Art/Effects/", argv[4], {argv + 5, argv + argc});
     return Bake(argc, argv, Plan);
 }

@@ -1,7 +1,7 @@
 // Contact sheets of baked units, by which they are judged.
 #pragma once
+#include "tools/art/BakedUnit.hpp"
 #include "tools/art/Motion.hpp"
-#include "tools/bake-figures/BakedUnit.hpp"
 
 class FigureSheet {
 public:

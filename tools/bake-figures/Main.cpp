@@ -43,8 +43,10 @@ static void DrawSheet(const std::string& sources, const std::string& baked, cons
 }
 
 int main(int argc, char** argv) {
-    int result = Bake(std::min(argc, 3), argv, Plan);
-    if (argc > 5 && std::string(argv[3]) == "--sheet")
-        DrawSheet(argv[1] + std::string("/"), argv[2] + std::string("/"), argv[4], {argv + 5, argv + argc});
-    return result;
+    if (!WantsSheet(argc, argv) || argc < 6) return Bake(argc, argv, Plan);
+    auto isShown = [&](const BakeJob& job) { return job.name == argv[5]; };
+    return BakeForSheet(argv, Plan, isShown, [&](const std::string& baked) {
+        DrawSheet(argv[1] + std::string("/"), baked, argv[4], {argv + 5, argv + argc});
+        return 0;
+    });
 }

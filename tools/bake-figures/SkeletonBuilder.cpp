@@ -11,7 +11,11 @@
 #include "tools/bake-figures/KeyReducer.hpp"
 
 static constexpr Color ink{.09f, .05f, .15f, 1}, rim{.66f, .88f, 1, .9f};
-static constexpr float smearTexels = 1.25f;
+static constexpr float smearTexels = .9f;
+static constexpr float narrowest = .85f;  // share of its width that a turning figure keeps
+
+// The battle shows about one pixel a unit at 1920 x 1080. Only heroes, who have costumes, are seen larger, in the menus.
+static float TexelsFor(const Figure& figure) { return figure.plainSkins.empty() ? 1.4f : 2; }
 
 static float Rounded(float value, float step) {
     double steps = std::round(1 / step);  // dividing by a whole number leaves the shortest decimals
@@ -21,12 +25,12 @@ static float TimeOf(float frame) { return float(std::round(frame / 60. * 1e4) / 
 static Vector2 ToWorld(Vector2 point) { return {Rounded(point.x / 100, 1e-4f), Rounded(-point.y / 100, 1e-4f)}; }
 
 SkeletonBuilder::SkeletonBuilder(const std::string& folder, const std::string& unit)
-    : figure(FigureReader::Read(folder, unit)), texels(figure.Height() > 240 ? 1.4f : 2), packer(texels * 100) {
+    : figure(FigureReader::Read(folder, unit)), texels(TexelsFor(figure)), packer(texels * 100) {
     AddBones();
     AddSlots();
     AddSkins(folder);
-    if (figure.trail) AddSmears();
     for (const auto& [name, animation] : figure.animations) AddAnimation(animation);
+    if (figure.trail) AddSmears();
 }
 
 void SkeletonBuilder::Write(const std::string& base, const std::string& atlasPath) {
@@ -164,9 +168,12 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
         for (const char* kind : {"", "line/", "rim/"}) skeleton.slots[SlotOf(kind + part.name)].attachment = part.name;
 }
 
+// Only those that an animation shows.
 void SkeletonBuilder::AddSmears() {
+    std::set<std::string> shown;
+    for (const AttachmentData& attachment : SkinOf("default").attachments) shown.insert(attachment.sprite);
     for (const Smear::Picture& picture : Smear::DrawAll(figure.ColorOf("glow"), smearTexels))
-        packer.AddTrimmed(picture.name, picture.canvas, picture.pivot);
+        if (shown.contains(picture.name)) packer.AddTrimmed(picture.name, picture.canvas, picture.pivot);
 }
 
 // ---- motion
@@ -194,6 +201,17 @@ void SkeletonBuilder::AddTimeline(AnimationData& baked, TimelineKind kind, int b
     baked.timelines.push_back(timeline);
 }
 
+// A figure changes sides in one step between two frames. Interpolating its width through zero would show a sliver.
+static void MakeFlipsInstant(TimelineData& scale) {
+    for (size_t key = scale.times.size() - 1; key > 0; key--) {
+        auto next = scale.values.begin() + long(2 * key);
+        if (next[-2] * next[0] > 0) continue;
+        float time = Lerp(scale.times[key - 1], scale.times[key], .45f);
+        scale.times.insert(scale.times.begin() + long(key), {time, time + 1e-5f});
+        scale.values.insert(next, {next[-2], next[-1], next[0], next[1]});
+    }
+}
+
 void SkeletonBuilder::AddAnimation(const Animation& animation) {
     AnimationData baked{animation.name, TimeOf(animation.length)};
     std::vector<std::vector<float>> lift, squash, body, turn;
@@ -203,8 +221,8 @@ void SkeletonBuilder::AddAnimation(const Animation& animation) {
         Stance stance = motion.Step();
         Vector2 shift = ToWorld(stance.body);
         lift.push_back({0, -stance.lift / 100});
-        float narrow = std::cos(stance.turn * float(M_PI) / 180);  // never wholly flat
-        narrow = std::copysign(std::max(std::fabs(narrow), .15f), narrow);
+        float facing = std::cos(stance.turn * float(M_PI) / 180);
+        float narrow = std::copysign(Lerp(narrowest, 1.f, std::fabs(facing)), facing);
         squash.push_back({narrow / std::sqrt(stance.squash), stance.squash});
         body.push_back({shift.x, shift.y});
         turn.push_back({-stance.spin});
@@ -214,6 +232,8 @@ void SkeletonBuilder::AddAnimation(const Animation& animation) {
         for (auto& samples : turns) samples.back() = samples.front();  // cloth closes almost, and here wholly
     AddTimeline(baked, TimelineKind::Move, ground, lift, .003f);
     AddTimeline(baked, TimelineKind::Scale, ground, squash, .004f);
+    for (TimelineData& timeline : baked.timelines)
+        if (timeline.kind == TimelineKind::Scale) MakeFlipsInstant(timeline);
     AddTimeline(baked, TimelineKind::Move, middle, body, .003f);
     AddTimeline(baked, TimelineKind::Rotate, spin, turn, .5f);
     for (size_t i = 0; i < turns.size(); i++) {

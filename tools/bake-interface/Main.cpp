@@ -57,7 +57,7 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
         packer.Write(base);
     });
     for (const std::string& file : FilesBelow("Art/Icons/Atlas")) {
-        SpriteList list(file);
+        SpriteList list(file, shop.portraits);
         std::set<std::string> inputs = shop.baker.FilesOf(list);
         inputs.insert(file);
         add(list.atlas, {inputs.begin(), inputs.end()}, [list](const std::string& base) { shop.baker.Bake(list, base); });
@@ -85,7 +85,7 @@ static Canvas DrawSheet(const std::string& baked, std::vector<std::string> words
 int main(int argc, char** argv) {
     if (argc < 3) return Bake(argc, argv, Plan);
     Content::folders = {std::string(argv[1]) + "/"};
-    int result = Bake(argc, argv, Plan);
-    if (result == 0 && argc > 4) DrawSheet(std::string(argv[2]) + "/", {argv + 5, argv + argc}).Save(argv[4]);
-    return result;
+    if (!WantsSheet(argc, argv)) return Bake(argc, argv, Plan);
+    DrawSheet(std::string(argv[2]) + "/", {argv + 5, argv + argc}).Save(argv[4]);
+    return 0;
 }

@@ -33,6 +33,10 @@ public:
     Bust(const Figure& figure, float texels) : figure(figure), texels(texels) {
         for (const Point& point : figure.points)
             if (point.name == "head") head = point.part;
+        if (head.empty() || !figure.animations.contains("idle")) {
+            std::fprintf(stderr, "%s.unit: a portrait needs 'point head' and the animation 'idle'\n", figure.name.c_str());
+            std::exit(1);
+        }
         Stance stance = Motion(figure, figure.animations.at("idle")).At(0);
         std::vector<size_t> shown;
         for (size_t i = 0; i < figure.parts.size(); i++)
@@ -42,7 +46,7 @@ public:
         for (size_t i : shown) {
             const Part& part = figure.parts[i];
             pieces.push_back({painter.Draw(part, ""), stance.places[i], part.layer});
-            if (figure.HangsOn(part.name, head) && part.layer > 0) Frame(pieces.back(), part.name == head);
+            if (figure.HangsOn(part.name, head) && (part.layer > 0 || part.name == head)) Frame(pieces.back(), part.name == head);
         }
     }
 

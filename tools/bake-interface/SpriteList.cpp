@@ -5,6 +5,7 @@
 #include <sstream>
 
 #include "engine/core/Content.hpp"
+#include "game/core/UnitType.hpp"
 
 struct SpriteList::Reader {
     struct Value {
@@ -103,8 +104,16 @@ struct SpriteList::Reader {
     }
 };
 
-SpriteList::SpriteList(const std::string& file) : atlas("Atlas/" + std::filesystem::path(file).stem().string()) {
+SpriteList::SpriteList(const std::string& file, const Portraits& portraits)
+    : atlas("Atlas/" + std::filesystem::path(file).stem().string()) {
     Reader reader{*this, file};
+    Reader::List drawn{"DrawnEnemy", {}}, undrawn{"UndrawnEnemy", {}};
+    for (UnitType type : ValuesOf<UnitType>()) {
+        if (type < UnitType::Goblin) continue;
+        std::string name(NameOf(type));
+        (portraits.Has("Portrait" + name) ? drawn : undrawn).values.push_back({std::to_string(int(type)), name});
+    }
+    reader.lists = {drawn, undrawn};
     std::istringstream text(ReadFile(file).value_or(""));
     for (std::string line; std::getline(text, line);) reader.ReadLine(line);
 }

@@ -2,6 +2,7 @@
 // what each shows.
 #pragma once
 #include "tools/bake-interface/Kit.hpp"
+#include "tools/bake-interface/Portraits.hpp"
 
 class SpriteList {
 public:
@@ -18,7 +19,8 @@ public:
         std::string source;    // file and line, for messages
     };
 
-    explicit SpriteList(const std::string& file);
+    // Every file has two lists built in: DrawnEnemy and UndrawnEnemy, the enemies of UnitType with and without a figure.
+    SpriteList(const std::string& file, const Portraits& portraits);
     std::string atlas;  // its path below the baked folder, without ending
     std::vector<Line> lines;
 

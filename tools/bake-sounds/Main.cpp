@@ -89,7 +89,11 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
 }
 
 int main(int argc, char** argv) {
-    int code = Bake(std::min(argc, 3), argv, Plan);
-    bool wantsSheet = argc > 4 && argv[3] == std::string("--sheet");
-    return code != 0 || !wantsSheet ? code : DrawSheet(argv[2], argv[4], {argv + 5, argv + argc});
+    if (!WantsSheet(argc, argv)) return Bake(argc, argv, Plan);
+    std::vector<std::string> words(argv + 5, argv + argc);
+    auto isShown = [&](const BakeJob& job) {
+        auto isInPath = [&](const std::string& word) { return job.outputs[0].find(word) != std::string::npos; };
+        return words.empty() || std::ranges::any_of(words, isInPath);
+    };
+    return BakeForSheet(argv, Plan, isShown, [&](const std::string& baked) { return DrawSheet(baked, argv[4], words); });
 }

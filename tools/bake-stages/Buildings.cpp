@@ -77,13 +77,13 @@ static void PaintGate(Easel& easel) {
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
     for (double side : {-1., 1.}) {
-        easel.Polygon({{side * 172 - 17, 4}, {side * 158 - 14, -440}, {side * 158 + 14, -440}, {side * 172 + 17, 4}},
+        easel.Polygon({{side * 172 - 17, 4}, {side * 158 - 14, -456}, {side * 158 + 14, -456}, {side * 172 + 17, 4}},
                       look.lacquer, {9, .9, .6, 2.6, 1.3});
         PaintBlock(easel, side * 172 - 25, -46, 50, 52, look.rock);
         PaintBlock(easel, side * 161 - 20, -372, 40, 8, look.gold, {3, .8, .5, 1.4, 1});
     }
     PaintBlock(easel, -212, -358, 424, 28, look.lacquer, {7, .9, .6, 2.4, 1.3});
-    PaintBlock(easel, -19, -432, 38, 78, look.gold, {5, .8, .5, 2, 1.2});
+    PaintBlock(easel, -19, -444, 38, 90, look.gold, {5, .8, .5, 2, 1.2});
     PaintBlock(easel, -12, -424, 24, 62, Mix(look.gold, look.lacquer, .75f), {3, .8, .3, 1, .8});
     auto beam = [&](double half, double rise, double top, double bottom, Color color, double depth) {
         cairo_new_path(pen);

@@ -3,7 +3,7 @@
 #include "tools/bake-stages/Strip.hpp"
 #include "tools/bake-stages/Thing.hpp"
 
-static constexpr double farEdge = -26, depth = 340;
+static constexpr double farEdge = -26, depth = 560;
 
 static void PaintFloor(Easel& easel, double length, const std::vector<Stop>& stops) {
     TraceBox(easel.pen, {float(-length * .2), float(farEdge), float(length * 1.4), float(depth - farEdge)});
@@ -87,11 +87,11 @@ static void PaintPath(Easel& easel, double length) {  // trodden earth between m
     for (double x = -length * .2; x <= length * 1.2; x += 5) cairo_line_to(pen, x, turfAt(x) + 5 * Noise(x / length * 90, 4, 90));
     cairo_line_to(pen, length * 1.2, depth);
     cairo_close_path(pen);
-    FillVertical(pen, 70, 250, {{0, Mix(look.grass, dark, .45f)}, {.35, dark}, {1, ShadeOf(ShadeOf(dark))}});
-    for (int i = 0; i < 90; i++) {
-        double x = easel.chance.Between(0, length), y = turfAt(x) + 4 + 120 * std::pow(easel.chance.Unit(), 1.6),
+    FillVertical(pen, 70, 400, {{0, Mix(look.grass, dark, .45f)}, {.35, dark}, {1, ShadeOf(ShadeOf(dark))}});
+    for (int i = 0; i < 150; i++) {
+        double x = easel.chance.Between(0, length), y = turfAt(x) + 4 + 300 * std::pow(easel.chance.Unit(), 1.6),
                size = 15 + (y - 80) * .14;
-        float fade = float(std::min(.85, (y - 80) / 150));
+        float fade = float(std::min(.85, (y - 80) / 260));
         PaintAround(easel, length, [&] {
             PaintTuft(easel, x, y, size, Mix(dark, ShadeOf(dark), fade), Mix(look.grassTip, dark, .25f + fade * .7f));
         });
@@ -103,8 +103,8 @@ static void PaintBoards(Easel& easel, double length) {  // a walk of planks over
     const StageLook& look = easel.look;
     PaintFloor(easel, length,
                {{0, ShadeOf(look.water)}, {.3, Mix(look.water, ShadeOf(look.water), .6f)}, {1, ShadeOf(ShadeOf(look.water))}});
-    for (int i = 0; i < 40; i++) {
-        double x = easel.chance.Between(0, length), y = 84 + 230 * easel.chance.Unit(), half = easel.chance.Between(20, 70);
+    for (int i = 0; i < 70; i++) {
+        double x = easel.chance.Between(0, length), y = 84 + 440 * easel.chance.Unit(), half = easel.chance.Between(20, 70);
         PaintAround(easel, length, [&] { TraceOval(pen, x, y, half, 1.8), Fill(pen, LightOf(look.water).WithAlpha(.24f)); });
     }
     for (int i = 0; i < 4; i++) {
@@ -142,9 +142,9 @@ static void PaintGrass(Easel& easel, double length) {  // stands along the far e
 }
 
 const std::vector<Strip> grounds{
-    {"Brick", 9, .5f, 3.2f, PaintBrick},
-    {"Flags", 9, .5f, 3.2f, PaintFlags},
-    {"Path", 9, .5f, 3.2f, PaintPath},
-    {"Boards", 9, .5f, 3.2f, PaintBoards},
+    {"Brick", 9, .5f, 5.5f, PaintBrick},
+    {"Flags", 9, .5f, 5.5f, PaintFlags},
+    {"Path", 9, .5f, 5.5f, PaintPath},
+    {"Boards", 9, .5f, 5.5f, PaintBoards},
     {"Grass", 9, .9f, 0, PaintGrass, Finish::Light},
 };

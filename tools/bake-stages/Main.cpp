@@ -2,7 +2,6 @@
 #include <unistd.h>
 
 #include <algorithm>
-#include <cstring>
 #include <filesystem>
 
 #include "engine/core/Content.hpp"
@@ -83,7 +82,8 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
 }
 
 // BAKER SOURCES BAKED --sheet PICTURE [kit LOOK | WORD...]: every stage whose path has one of the words
-static int DrawSheet(const std::string& sources, const std::string& picture, const std::vector<std::string>& words) {
+static int DrawSheet(const BakeFolders& folders, const std::string& picture, const std::vector<std::string>& words) {
+    std::string sources = folders.sources + "Art/Stages/";
     if (words.size() > 1 && words[0] == "kit") return DrawKitSheet(ReadLook(sources + words[1] + ".look"), picture), 0;
     std::vector<std::string> files = StageFiles(sources);
     std::erase_if(files, [&](const std::string& file) {
@@ -96,17 +96,17 @@ static int DrawSheet(const std::string& sources, const std::string& picture, con
     Canvas out(wide * columns + 8 * (columns - 1), int(files.size()) * (isSingle ? 3 : 1) * (high + 26));
     int row = 0;
     for (const std::string& file : files) {
-        Stage stage = Stage::Read(file, "");
+        Stage stage = Stage::Read(file, std::filesystem::path(file).stem());
         StageLook look = ReadLook(sources + stage.look + ".look");
         PieceWishes wishes;
         stage.Wish(wishes);
         Pieces pieces = PaintPieces(look, wishes);
-        std::vector<StageLayer> layers = stage.Arrange(wishes);
+        StageSheet sheet(folders, stage, pieces, stage.Arrange(wishes));
         for (int i = 0; i < 3; i++) {
             float x = i == 0 ? 7.f : i == 1 ? stage.width / 2 : stage.width - 7;
             Rect box{float(isSingle ? 0 : i * (wide + 8)), float((isSingle ? i : row) * (high + 26) + 24), float(wide),
                      float(high)};
-            DrawStage(stage, pieces, layers, {x, 3}, out, box);
+            sheet.Draw(x, out, box);
         }
         DrawLabel(out.pen, 8, (isSingle ? 0 : row) * (high + 26) + 18, 15,
                   std::filesystem::path(file).stem().string() + "  " + stage.look);
@@ -117,7 +117,7 @@ static int DrawSheet(const std::string& sources, const std::string& picture, con
 }
 
 int main(int argc, char** argv) {
-    if (argc > 4 && !std::strcmp(argv[3], "--sheet"))
-        return DrawSheet(std::string(argv[1]) + "/Art/Stages/", argv[4], {argv + 5, argv + argc});
+    if (WantsSheet(argc, argv))
+        return DrawSheet({argv[1] + std::string("/"), argv[2] + std::string("/")}, argv[4], {argv + 5, argv + argc});
     return Bake(argc, argv, Plan);
 }

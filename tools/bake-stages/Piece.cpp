@@ -74,6 +74,22 @@ static void FinishPicture(Canvas& body, const StageLook& look, Plane plane, Fini
     });
 }
 
+// Fighters are saturated and have dark contours. Behind them the scenery turns greyer and flatter, so that a green goblin
+// stands out from green trees, and a violet mage from the dusk.
+static void QuietenBand(Canvas& body, const StageLook& look, Plane plane, float foot, float detail) {
+    constexpr float top = 4.2f, fade = 1.8f;  // metres above the road
+    const PlaneTraits& traits = TraitsOf(plane);
+    auto greyed = [](Color color, float share) {
+        float grey = .3f * color.r + .59f * color.g + .11f * color.b;
+        return Mix(color, {grey, grey, grey, color.a}, share);
+    };
+    Color calm = greyed(Mix(look.mist, look.haze, .35f), .45f);
+    ForPixels(body, [&](int, int y, Color color) {
+        float share = traits.quiet * Smooth((top - traits.rise - (foot - float(y)) / detail) / fade);
+        return Mix(greyed(color, .45f * share), calm.WithAlpha(color.a), .4f * share);
+    });
+}
+
 static void AddShine(Canvas& body, const Canvas& shine, Plane plane) {
     cairo_identity_matrix(body.pen);
     cairo_set_source_surface(body.pen, shine.surface, 0, 0);
@@ -120,6 +136,7 @@ Piece PaintPiece(const Thing& thing, int variant, const StageLook& look, Plane p
     Easel easel{body, shine, look, chance, variant};
     thing.paint(easel);
     FinishPicture(body, look, plane, thing.finish, foot.y, scale, width);
+    if (thing.finish != Finish::None && !thing.walk) QuietenBand(body, look, plane, foot.y, detail);
     if (thing.isJoined) {
         int wide = int(thing.width * scale + .5f) + 2;  // a pixel over each end, so that no gap can open
         Canvas part(wide, height);
@@ -146,6 +163,7 @@ Piece PaintPiece(const Strip& strip, const StageLook& look, Plane plane) {
     Easel easel{body, shine, look, chance, 0};
     strip.paint(easel, strip.length * 100);
     FinishPicture(body, look, plane, strip.finish, foot, detail, length);
+    if (strip.finish != Finish::None && plane != Plane::Road) QuietenBand(body, look, plane, foot, detail);
     AddShine(body, shine, plane);
     Canvas part(length + (margin ? 1 : 0), height);  // a pixel over the end, so that no gap can open
     cairo_set_source_surface(part.pen, body.surface, -margin, 0);

@@ -5,7 +5,7 @@
 static void PaintSky(Easel& easel, double length) {
     cairo_t* pen = easel.pen;
     const StageLook& look = easel.look;
-    TraceBox(pen, {0, -1100, float(length), 1300});
+    TraceBox(pen, {0, -1400, float(length), 1600});
     FillVertical(pen, -1000, -200, {{0, look.top}, {.36, look.high}, {.72, look.low}, {1, look.horizon}});
     double sunX = length / 2 + look.sun.x * 100, sunY = -look.sun.y * 100;
     DrawGlow(pen, sunX, sunY, 1000, look.glow.WithAlpha(look.glow.a * .5f));
@@ -157,7 +157,7 @@ static void PaintMist(Easel& easel) {
     }
 }
 
-const std::vector<Strip> skies{{"Sky", 28, 11, 2, PaintSky, Finish::None}};
+const std::vector<Strip> skies{{"Sky", 34, 14, 2, PaintSky, Finish::None}};
 
 const std::vector<Thing> lights{
     {.name = "Sun", .width = 3, .height = 3, .variants = 1, .paint = PaintSun, .finish = Finish::None, .detail = 64},

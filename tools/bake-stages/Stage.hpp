@@ -65,7 +65,7 @@ public:
     std::vector<StageLayer> Arrange(const PieceWishes& wishes) const;
     std::vector<std::vector<Vector2>> Ground() const;  // the lines that carry fighters, the road first
 
-    static constexpr float halfView = 14;  // what a camera may show to each side, drawn back and on the widest screen
+    static constexpr float halfView = 16;  // what a camera may show to each side, drawn back and on the widest screen
 
 private:
     std::vector<StageSprite> ArrangeStrip(const StageItem& item, Plane plane) const;

@@ -63,17 +63,18 @@ struct PlaneTraits {
     float haze;    // share of the haze over the whole thing
     float mist;    // more of it at the foot
     float mistHeight;
-    float rise;  // where its ground lies above the road
+    float rise;   // where its ground lies above the road
+    float quiet;  // how much colour and contrast it loses at the height of the fighters
 };
 inline const PlaneTraits& TraitsOf(Plane plane) {
     static const PlaneTraits traits[] = {
-        {1, 24, 0, 0, 1, 0},
-        {.9f, 32, .55f, .4f, 4, 1.3f},
-        {.78f, 44, .42f, .5f, 2.6f, .9f},
-        {.55f, 60, .2f, .62f, 3.2f, .6f},
-        {.22f, 90, .06f, .3f, 2, .3f},
-        {0, 110, 0, 0, 1, 0},
-        {-.3f, 36, 0, 0, 1, -2.4f},
+        {1, 20, 0, 0, 1, 0, 0},
+        {.9f, 28, .55f, .4f, 4, 1.3f, .4f},
+        {.78f, 38, .42f, .5f, 2.6f, .9f, .7f},
+        {.55f, 54, .2f, .62f, 3.2f, .6f, 1},
+        {.22f, 76, .06f, .3f, 2, .3f, .9f},
+        {0, 108, 0, 0, 1, 0, .45f},  // pixel for pixel at camera size 5 on 1920 x 1080
+        {-.3f, 30, 0, 0, 1, -3.9f, 0},
     };
     return traits[int(plane)];
 }

@@ -2,50 +2,95 @@
 
 #include <fmt/core.h>
 
-static constexpr float viewHeight = 8;
+#include <algorithm>
+#include <filesystem>
+#include <regex>
 
-// As tall and as bright as the heroes, so that one sees whether they stand out.
-static void DrawStandIn(cairo_t* pen, double x, double height, Color coat, Color hair) {
-    cairo_save(pen);
-    cairo_translate(pen, x, 0);
-    cairo_scale(pen, height / 190, height / 190);
-    auto part = [&](const std::vector<Knot>& knots, Color color) {
-        TraceTube(pen, knots);
-        StrokeAndKeep(pen, 9, Hex("1c1228"));
-        Fill(pen, color);
-    };
-    TraceOval(pen, 0, 2, 46, 7), Fill(pen, Hex("14082055"));
-    for (double side : {-1., 1.})
-        part({{side * 8, -60, 11}, {side * 16, -8, 10}, {side * 16 + 8, -6, 9}}, Mix(coat, Hex("20183c"), .35f));
-    part({{0, -96, 17}, {0, -62, 19}}, coat);
-    part({{14, -100, 8}, {34, -76, 8}}, Mix(coat, Hex("ffffff"), .2f));
-    part({{2, -134, 27}, {3, -128, 27}}, Hex("f6c9a4"));
-    part({{24, -146, 5}, {4, -158, 24}, {-22, -148, 19}, {-40, -166, 3}}, hair);
-    part({{-12, -104, 9}, {14, -104, 9}}, Hex("d8323c"));
-    cairo_restore(pen);
+#include "engine/core/Content.hpp"
+#include "tools/art/FigureReader.hpp"
+
+// The text of the first template below the folder that has this file name.
+static std::string TemplateText(const std::string& folder, const std::string& name) {
+    for (const std::string& path : Content::List(folder, ".txt"))
+        if (path.ends_with("/" + name)) return Content::Read(path + ".txt").value_or("");
+    return "";
 }
 
-void DrawStage(const Stage&, const Pieces& pieces, const std::vector<StageLayer>& layers, Vector2 camera, Canvas& out,
-               const Rect& box) {
+static std::vector<std::smatch> Matches(const std::string& text, const char* pattern) {
+    std::regex expression(pattern);
+    return {std::sregex_iterator(text.begin(), text.end(), expression), std::sregex_iterator()};
+}
+
+// The hero, then the enemies of the map that belongs to the stage; three typical ones where there is no such map.
+static std::vector<std::string> FightersOf(const Stage& stage) {
+    std::string name = std::filesystem::path(stage.path).filename();
+    std::string map = TemplateText("MapGD", "GD_" + name.substr(std::min(name.find("Map_"), name.size())));
+    std::vector<std::string> units{"Zedivi"};
+    for (const std::smatch& enemy : Matches(map, R"(enemyType=(\w+))"))
+        if (units.size() < 6 && !std::ranges::count(units, enemy.str(1))) units.push_back(enemy.str(1));
+    if (units.size() == 1) units.insert(units.end(), {"Goblin", "Shaman", "Darirav_Knight"});
+    return units;
+}
+
+StageSheet::StageSheet(const BakeFolders& folders, const Stage& stage, const Pieces& pieces, std::vector<StageLayer> layers)
+    : pieces(pieces), layers(std::move(layers)) {
+    Content::folders = {folders.sources};
+    for (const std::string& unit : FightersOf(stage))
+        if (std::filesystem::exists(folders.baked + "Units/" + unit + ".skeleton"))
+            fighters.emplace_back(folders.baked, unit, FigureReader::Read(folders.sources + "Art/Figures/", unit).plainSkins);
+    std::string scene = TemplateText("Scenes", "BattleScene");
+    for (const std::smatch& shot : Matches(scene, R"(near \+ CameraShot size=([\d.]+) framing=\[\S+ ([\d.]+))")) {
+        cameraSize = std::stof(shot.str(1));
+        groundShare = std::stof(shot.str(2));
+    }
+}
+
+// The pen counts metres from the ground below the camera.
+void StageSheet::DrawFighters(cairo_t* pen) const {
+    for (size_t i = 0; i < fighters.size(); i++) {
+        const AnimationData* idle = fighters[i].Find("idle");
+        if (!idle) continue;
+        cairo_save(pen);
+        cairo_translate(pen, 2.1 * double(i) - 3, 0);
+        cairo_scale(pen, i ? -.01 : .01, .01);
+        fighters[i].Draw(pen, fighters[i].PoseAt(*idle, 0));
+        cairo_restore(pen);
+    }
+}
+
+// Discs where the stick and the buttons lie. The pen counts points from the upper left corner of a 1280 x 720 screen.
+void StageSheet::DrawControls(cairo_t* pen) const {
+    constexpr double margin = 24;  // of the HUD, round the screen
+    auto disc = [&](double x, double bottom, double radius) {
+        TraceCircle(pen, x, 720 - bottom, radius);
+        FillAndKeep(pen, Hex("1c1436a0"));
+        Stroke(pen, 3, Hex("e8c878c0"));
+    };
+    std::string hud = TemplateText("UI", "BattleHud"), buttons = TemplateText("UI", "BattleButtons");
+    for (const std::smatch& stick : Matches(hud, R"(Joystick home=\[(\d+) (\d+))"))
+        disc(std::stod(stick.str(1)), std::stod(stick.str(2)), 96);
+    for (const std::smatch& button : Matches(buttons, R"(\n  (\w+).* right=(-?\d+) bottom=(-?\d+))")) {
+        double radius = button.str(1) == "attackButton" ? 76 : 46;
+        disc(1280 - 2 * margin - std::stod(button.str(2)) - radius, margin + std::stod(button.str(3)) + radius, radius);
+    }
+}
+
+void StageSheet::Draw(float cameraX, Canvas& out, const Rect& box) const {
     cairo_t* pen = out.pen;
     cairo_save(pen);
-    TraceBox(pen, box), cairo_clip(pen);
-    double scale = box.height / viewHeight;
-    cairo_translate(pen, box.x + box.width / 2, box.y + box.height / 2 + camera.y * scale);
+    TraceBox(pen, box);
+    cairo_clip(pen);
+    cairo_save(pen);
+    double scale = box.height / (2 * cameraSize);
+    cairo_translate(pen, box.x + box.width / 2, box.y + box.height * groundShare);
     cairo_scale(pen, scale, scale);
+    bool areFightersDrawn = false;
     for (const StageLayer& layer : layers) {
-        if (layer.plane == Plane::Front) {
-            cairo_save(pen);
-            cairo_scale(pen, .01, .01);
-            DrawStandIn(pen, -140, 190, Hex("3a5bb0"), Hex("eef0ff"));
-            DrawStandIn(pen, 170, 120, Hex("7a9a3c"), Hex("8fae48"));
-            DrawStandIn(pen, 420, 250, Hex("8a6a4a"), Hex("5a4638"));
-            cairo_restore(pen);
-        }
+        if (layer.plane == Plane::Front && !std::exchange(areFightersDrawn, true)) DrawFighters(pen);
         for (const StageSprite& sprite : layer.sprites) {
             const Piece& piece = pieces.at(sprite.piece);
             cairo_save(pen);
-            cairo_translate(pen, sprite.position.x - (1 - TraitsOf(layer.plane).follow) * camera.x, -sprite.position.y);
+            cairo_translate(pen, sprite.position.x - (1 - TraitsOf(layer.plane).follow) * cameraX, -sprite.position.y);
             cairo_rotate(pen, -sprite.turn * M_PI / 180);
             double size = sprite.size / piece.pixelsPerMetre;
             cairo_scale(pen, sprite.flip ? -size : size, size);
@@ -56,6 +101,11 @@ void DrawStage(const Stage&, const Pieces& pieces, const std::vector<StageLayer>
             cairo_restore(pen);
         }
     }
+    if (!areFightersDrawn) DrawFighters(pen);
+    cairo_restore(pen);
+    cairo_translate(pen, box.x, box.y);
+    cairo_scale(pen, box.height / 720, box.height / 720);
+    DrawControls(pen);
     cairo_restore(pen);
 }
 

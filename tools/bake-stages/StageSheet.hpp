@@ -1,9 +1,25 @@
-// Pictures to judge a stage by: what the camera sees along it, with stand-ins for the fighters.
+// Pictures to judge a stage by: what the battle camera sees along it, with its enemies and the controls.
 #pragma once
+#include "tools/art/Bake.hpp"
+#include "tools/art/BakedUnit.hpp"
 #include "tools/bake-stages/Stage.hpp"
 
 using Pieces = std::map<std::string, Piece>;
 
-void DrawStage(const Stage& stage, const Pieces& pieces, const std::vector<StageLayer>& layers, Vector2 camera, Canvas& out,
-               const Rect& box);
+class StageSheet {
+public:
+    // Figures come from the baked folder; the camera, the controls and the stage's enemies from the sources.
+    StageSheet(const BakeFolders& folders, const Stage& stage, const Pieces& pieces, std::vector<StageLayer> layers);
+    void Draw(float cameraX, Canvas& out, const Rect& box) const;
+
+private:
+    void DrawFighters(cairo_t* pen) const;
+    void DrawControls(cairo_t* pen) const;
+
+    const Pieces& pieces;
+    std::vector<StageLayer> layers;
+    std::vector<BakedUnit> fighters;  // the hero first
+    float cameraSize = 5, groundShare = .68f;
+};
+
 void DrawKitSheet(const StageLook& look, const std::string& file);

@@ -1,4 +1,4 @@
-#include "tools/bake-figures/BakedUnit.hpp"
+#include "tools/art/BakedUnit.hpp"
 
 #include <algorithm>
 
