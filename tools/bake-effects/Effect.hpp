@@ -1,7 +1,7 @@
 // The text of an effect: a name, its frames, and the shapes that each of them shows, from back to front.
 #pragma once
 #include "tools/art/Paint.hpp"
-#include "tools/bake-effects/Curve.hpp"
+#include "tools/bake-effects/LifeCurve.hpp"
 
 ENUM(ShapeKind, Arc, Cut, Burst, Ring, Cloud, Flame, Bolt, Beam, Spikes, Roots, Sigil, Glow, Bubble, Block,  // one form
      Sparks, Shards, Stars, Arrows, Crosses, Coins, Gems, Drops, Leaves, Chevrons, Skulls, Shields, Marks,
@@ -13,22 +13,22 @@ struct Shape {
     FIELD(std::vector<Color>, colors, {Hex("ffffff")});  // from the inside, or the light, to the edge
     FIELD(bool, soft);                                   // colours flow into each other and the edge fades; else they are cut out
     FIELD(bool, lit);                                    // of clouds: colours follow the light instead of the depth
-    FIELD(Curve, alpha, 1);
-    FIELD(Vector2, life, 0, 1);  // shares of the effect's time
-    FIELD(Vector2, at);          // its middle
-    FIELD(Vector2, move);        // how far it has gone at the end
-    FIELD(Curve, size, 1);       // radius, length or height
-    FIELD(Curve, width, .2f);    // thickness: of lines in metres, of an arc in shares of its radius
-    FIELD(Curve, turn, 0);
+    FIELD(LifeCurve, alpha, 1);
+    FIELD(Vector2, life, 0, 1);    // shares of the effect's time
+    FIELD(Vector2, at);            // its middle
+    FIELD(Vector2, move);          // how far it has gone at the end
+    FIELD(LifeCurve, size, 1);     // radius, length or height
+    FIELD(LifeCurve, width, .2f);  // thickness: of lines in metres, of an arc in shares of its radius
+    FIELD(LifeCurve, turn, 0);
     FIELD(Vector2, squash, 1, 1);    // a ring on the ground is [1 .3]
-    FIELD(Curve, erode, 0);          // how much of it noise has eaten, from 0 to 1
+    FIELD(LifeCurve, erode, 0);      // how much of it noise has eaten, from 0 to 1
     FIELD(float, grain, 3);          // how fine that noise is, in spots a metre
     FIELD(float, waver);             // how far rising air bends a cloud, in metres: for flames
-    FIELD(Curve, head, 60);          // of an arc: where it ends
-    FIELD(Curve, tail, -60);         // and begins
+    FIELD(LifeCurve, head, 60);      // of an arc: where it ends
+    FIELD(LifeCurve, tail, -60);     // and begins
     FIELD(int, count, 8);            // of small ones, spikes, bolts
     FIELD(Vector2, spread, 0, 360);  // the directions in which they fly
-    FIELD(Curve, reach, 1);          // how far they have flown
+    FIELD(LifeCurve, reach, 1);      // how far they have flown
     FIELD(float, start);             // how far from the middle they begin
     FIELD(float, fall);              // metres that they have dropped at the end
     FIELD(float, vary, .4f);         // how much they differ

@@ -4,8 +4,8 @@
 #include <string>
 
 #include "engine/core/Type.hpp"
-#include "tools/bake-sounds/Curve.hpp"
 #include "tools/bake-sounds/Signal.hpp"
+#include "tools/bake-sounds/SoundCurve.hpp"
 
 ENUM(Wave, Sine, Saw, Square);
 using Floats = std::vector<float>;
@@ -22,8 +22,8 @@ struct Layer {
     Samples Play(const Note& note) const;
 
     std::string source;  // tone, noise, ring (a struck body), string (a plucked one) or voice
-    FIELD(Curve, pitch, 1, true);
-    FIELD(Curve, gain, 1);
+    FIELD(SoundCurve, pitch, 1, true);
+    FIELD(SoundCurve, gain, 1);
     FIELD(float, width, 0);  // above 0 two players stand on the two sides
 
     // How it rises and falls, in seconds. Falling means falling to a thousandth.
@@ -42,7 +42,7 @@ struct Layer {
     FIELD(Wave, wave, Wave::Sine);
     FIELD(Floats, partials, {});  // of a sine: how loud its harmonics are
     FIELD(Floats, bell, {});      // of a sine: another one that bends it: ratio, depth, decay
-    FIELD(Curve, mouth, 3);       // of a voice: its vowels
+    FIELD(SoundCurve, mouth, 3);  // of a voice: its vowels
     FIELD(float, size, 1);        // of a voice: the head's; goblins have .7
     FIELD(float, growl, 0);       // of a voice, 0 to 1
     FIELD(float, breath, 0);      // of a voice, 0 to 1
@@ -56,13 +56,13 @@ struct Layer {
     FIELD(float, pluck, .2f);   // where the string is plucked
 
     // What the sound passes through
-    FIELD(Curve, band, 0);    // only what lies round this many hertz
-    FIELD(Curve, low, 0);     // only what lies below
-    FIELD(Curve, high, 0);    // only what lies above
-    FIELD(float, q, .7f);     // how narrowly
-    FIELD(float, touch, 0);   // how much of its brightness a soft note loses
-    FIELD(Floats, body, {});  // where its wood or metal resounds, in hertz
-    FIELD(float, drive, 0);   // how hard it is pressed against its limits
+    FIELD(SoundCurve, band, 0);  // only what lies round this many hertz
+    FIELD(SoundCurve, low, 0);   // only what lies below
+    FIELD(SoundCurve, high, 0);  // only what lies above
+    FIELD(float, q, .7f);        // how narrowly
+    FIELD(float, touch, 0);      // how much of its brightness a soft note loses
+    FIELD(Floats, body, {});     // where its wood or metal resounds, in hertz
+    FIELD(float, drive, 0);      // how hard it is pressed against its limits
 
 private:
     bool EndsByItself() const { return source == "ring" || source == "string"; }

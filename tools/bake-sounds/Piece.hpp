@@ -25,8 +25,8 @@ public:
 private:
     struct Section {
         FIELD(std::string, chords);
-        FIELD(std::string, like);  // an earlier section whose lines are played too, unless they are written anew
-        FIELD(Curve, force, 1);    // through its beats
+        FIELD(std::string, like);     // an earlier section whose lines are played too, unless they are written anew
+        FIELD(SoundCurve, force, 1);  // through its beats
         std::map<std::string, Part, std::less<>> parts;
     };
     struct Event {

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <optional>
 
-#include "tools/bake-sounds/Curve.hpp"
+#include "tools/bake-sounds/SoundCurve.hpp"
 
 // "Dm7/A": letter, sign, kind, lowest note.
 static std::optional<Chord> ParseChord(std::string_view text) {

@@ -2,7 +2,7 @@
 #pragma once
 #include "tools/bake-sounds/Instrument.hpp"
 
-using Curves = std::vector<Curve>;
+using Curves = std::vector<SoundCurve>;
 
 struct Sound {
     // When and how often something sounds.

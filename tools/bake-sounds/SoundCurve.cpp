@@ -1,4 +1,4 @@
-#include "tools/bake-sounds/Curve.hpp"
+#include "tools/bake-sounds/SoundCurve.hpp"
 
 #include <charconv>
 #include <cmath>
@@ -21,9 +21,9 @@ static bool ParseNumber(std::string_view text, float& value) {
     return result.ec == std::errc() && result.ptr == text.data() + text.size();
 }
 
-std::optional<Curve> Curve::FromText(std::string_view text) {
+std::optional<SoundCurve> SoundCurve::FromText(std::string_view text) {
     static const std::string_view vowels = "uoaei";
-    Curve curve;
+    SoundCurve curve;
     curve.text = text, curve.points.clear();
     while (!text.empty()) {
         std::string_view step = text.substr(0, text.find('>'));
@@ -44,7 +44,7 @@ std::optional<Curve> Curve::FromText(std::string_view text) {
     return curve.points.empty() ? std::nullopt : std::optional(curve);
 }
 
-float Curve::At(float seconds, float note) const {
+float SoundCurve::At(float seconds, float note) const {
     size_t next = 0;
     while (next < points.size() && points[next].seconds <= seconds) next++;
     if (next == 0) return points[0].Value(note);

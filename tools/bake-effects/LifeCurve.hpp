@@ -7,10 +7,10 @@
 
 #include "engine/core/Math.hpp"
 
-struct Curve {
+struct LifeCurve {
     std::vector<float> values;
 
-    Curve(float value) : values{value} {}
+    LifeCurve(float value) : values{value} {}
     float At(float share) const {
         float place = Clamp(share, 0, 1) * float(values.size() - 1);
         size_t before = std::min(size_t(place), values.size() - 1), after = std::min(before + 1, values.size() - 1);
@@ -18,8 +18,8 @@ struct Curve {
     }
     float Greatest() const { return *std::max_element(values.begin(), values.end()); }
 
-    static std::optional<Curve> FromText(std::string_view text) {
-        Curve curve(0);
+    static std::optional<LifeCurve> FromText(std::string_view text) {
+        LifeCurve curve(0);
         curve.values.clear();
         for (const char *at = text.data(), *end = at + text.size(); at <= end; at++) {
             float value = 0;

@@ -5,13 +5,13 @@
 #include <string_view>
 #include <vector>
 
-class Curve {
+class SoundCurve {
 public:
     // Each value is a number, a note (Bb4, in hertz), a multiple of the note that is played (x2) or a vowel (u o a e i).
-    static std::optional<Curve> FromText(std::string_view text);
+    static std::optional<SoundCurve> FromText(std::string_view text);
     std::string ToText() const { return text; }
 
-    Curve(float value = 0, bool isMultiple = false) : points{{0, value, isMultiple}} {}
+    SoundCurve(float value = 0, bool isMultiple = false) : points{{0, value, isMultiple}} {}
     bool IsZero() const { return points.size() == 1 && points[0].value == 0; }
     float At(float seconds, float note = 1) const;  // between two values the ear hears even steps
 
