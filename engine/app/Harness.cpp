@@ -120,6 +120,25 @@ Picture Harness::TakePicture() {
     return GraphicsCard::Read(Screen::pixels);
 }
 
+void Harness::SavePictures(const std::string& name) {
+    if (!std::getenv("PICTURES") && !std::getenv("SCREEN")) return;
+    constexpr int height = 720, wide = 1280, narrow = 960;
+    Vector2 before = Screen::pixels;
+    Picture both(wide + narrow, height);
+    int left = 0;
+    for (int width : {wide, narrow}) {
+        Screen::pixels = {float(width), float(height)};
+        TakePicture();  // lists and cameras follow the new size one tick later
+        Picture one = TakePicture();
+        for (int y = 0; y < height; y++)
+            std::copy_n(one.pixels.begin() + y * width * 4, width * 4, both.pixels.begin() + (y * both.width + left) * 4);
+        left += width;
+    }
+    Screen::pixels = before;
+    Tick();
+    WriteFile("build/pictures/" + name + ".png", both.ToPng());
+}
+
 // The greatest difference of two pixels, in one of their colours. Small pictures forgive what graphics cards do otherwise.
 static int DifferenceBetween(const Picture& a, const Picture& b) {
     int greatest = 0;

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/app/Harness.hpp"
+#include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/StartedGame.hpp"
@@ -10,10 +11,10 @@ public:
     Harness play;
     StartedGame game;
 
-    Menu() {
-        play.Run(2);
-        PanelLoading::Instance()->LoadScene("MenuScene");
-        play.Run(2);
-    }
+    Menu();
     MenuManager* operator->() const { return MenuManager::Instance().Get(); }
+
+    Ref<IBasePanel> Open(PanelType type, const std::any& data = {});  // and waits until it has settled
+    void Tap(std::string_view name);                                  // presses that object, and waits likewise
+    void MakeVeteran();  // three chapters won on Normal; coins, gems, 30 pieces of equipment, stones and runes
 };

@@ -7,6 +7,8 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
+#include "game/items/GameData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
 
 REGISTER(MenuSceneManager);
 
@@ -37,7 +39,12 @@ void MenuSceneManager::UpdateUIHero() {
     partner->SetData(campaign.secondaryHero);
 }
 
+bool MenuSceneManager::IsActiveDailyDungeon() {
+    return PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(DailyDungeonType::Gold).levelComplete[0];
+}
+
 void MenuSceneManager::Show() {
+    if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None) GameData::Instance().gearUnitType = first;
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);
@@ -45,7 +52,7 @@ void MenuSceneManager::Show() {
 
 void MenuSceneManager::HandleOnFadeInComplete() {
     uiEffectPanelSlide->ShowOut({}, true);
-    uiEffectPanelSlide->ShowIn();
+    uiEffectPanelSlide->ShowIn({this, &MenuSceneManager::OnShowedPopup});
     Refresh();
 }
 

@@ -4,16 +4,25 @@
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/widgets/UIEffectPanelSlide.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
+#include "game/ui/PanelType.hpp"
 
 COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     FIELD(Ref<UIHero>, hero);
     FIELD(Ref<UIHero>, partner);
+    CHILD(SceneObject, buttonGacha);
+    CHILD(SceneObject, buttonShop);
     PART(UIEffectPanelSlide, uiEffectPanelSlide);
 
     static inline bool HasVictoryBattle = false;  // a campaign battle was won since the menu was last seen
 
     static Ref<MenuSceneManager> Instance() { return instance; }  // also while it is switched off
+    static bool IsActiveDailyDungeon();
     void UpdateUIHero();
+
+    // ---- the popups that open by themselves: MenuCascade.cpp
+    void OnShowedPopup();  // one pass
+    bool CheckAndShowPopupRuneBundle();
+    static bool TimeShowPopupAvaiable();  // most of them leave the player alone at first
 
     void OnCreate(Hook) override;
     void OnStart(Hook) override;
@@ -25,5 +34,14 @@ protected:
 private:
     void HandleOnFadeInComplete();
     void HandleOnNewDay();
+
+    enum class Then { End, Again };  // whether closing the popup starts the next pass
+    bool Open(PanelType type, Then then, const std::any& data = {});
+    bool ShowPremiumReward();
+    bool ShowAfterVictory();
+    bool ShowEvent();
+    bool ShowOffer();
+    bool ShowFlashSale();
+
     static inline Ref<MenuSceneManager> instance;
 };

@@ -20,7 +20,7 @@ bool UIMenuButton::IsOpen(bool showNoti) {
 }
 
 void UIMenuButton::Open() {
-    GameAnalytics::ButtonClick("main_menu", click);
+    if (logsWhenLocked || IsOpen(false)) GameAnalytics::ButtonClick("main_menu", click);
     if (!IsOpen(true) || (needsConnection && !MenuManager::CheckConnect(true))) return;
-    MenuManager::Instance()->ShowPanel(panelType, Data(), {}, OnClosed());
+    MenuManager::Instance()->ShowPanel(panelType, Data(), {}, {this, &UIMenuButton::HandleOnClosed});
 }

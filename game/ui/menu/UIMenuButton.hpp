@@ -11,6 +11,7 @@ COMPONENT_BASE(UIMenuButton, Component) {
     FIELD(std::string, click);  // what analytics call it
     FIELD(UnlockFeatureType, feature, UnlockFeatureType::None);
     FIELD(bool, needsConnection);  // to the game server
+    FIELD(bool, logsWhenLocked, true);
 
     virtual void Refresh();  // when the menu does
 
@@ -20,7 +21,7 @@ protected:
     virtual bool IsShown();
     virtual bool IsOpen(bool showNoti);  // or tells the player why not
     virtual std::any Data() { return {}; }
-    virtual Action<> OnClosed() { return {}; }
+    virtual void HandleOnClosed() {}  // its screen has closed
 
 private:
     void Open();

@@ -13,7 +13,7 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
 
@@ -21,12 +21,14 @@ REGISTER(UIBaseItem);
 
 void UIBaseItem::OnCreate(Hook) {
     Get<Button>()->OnClick += {this, &UIBaseItem::OnClickButton};
-    Hear(EventID::RefreshEquipmentArrowUp, {this, &UIBaseItem::Refresh});
+    Hear(EventID::RefreshEquipmentArrowUp, {this, &UIBaseItem::RefreshArrowUp});
     GameData::Instance().OnClearLightItems += {*fxHighLight, [](SceneObject& light) { light.SetActive(false); }};
 }
 
-void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& source, int row, int column) {
+void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& source, int row, int column,
+                         std::shared_ptr<AccessoryItem> userData) {
     data = std::move(item);
+    givenRecord = std::move(userData);
     dataSelect = nullptr;
     bool isChoice = data && !source.empty() && IsItemSelect(data->type);
     keySelect = isChoice ? DataUtility::GetKeyItemSelect(source, row, column) : "";
@@ -34,7 +36,6 @@ void UIBaseItem::SetData(std::shared_ptr<BaseItem> item, const std::string& sour
     if (isChoice) FindChoice();
     SetActiveGoUP(false);
     SetActiveClaimAndBlack(false);
-    goBlack->SetActive(data && data->isBlack);
     Refresh();
 }
 
@@ -60,55 +61,115 @@ static GradeType FrameOf(const BaseItem& item) {
 }
 
 void UIBaseItem::Refresh() {
-    const std::shared_ptr<BaseItem>& item = dataSelect ? dataSelect : data;
-    bool isRune = item && item->type == ItemType::Rune, isEquipment = item && item->type == ItemType::Equipment;
-    for (Image* each : {&*bg, &*icon}) each->SetActive(bool(item));
-    for (Image* each : {&*bgRune, &*outline}) each->SetActive(isRune);
-    textQuantity->SetActive(item && item->quantity > 1);
+    const std::shared_ptr<BaseItem>& item = Shown();
+    imageBackground->SetActive(!item && CanShowBackground);
+    icon->SetActive(bool(item));
+    SetActiveBackground(hasFrame);
     fxHighLight->SetActive(item && GameData::Instance().IsHightItem(*item));
     if (textName) textName->SetText(item ? item->Name() : "");
-    std::shared_ptr<AccessoryItem> owned;
-    if (isEquipment && item->itemId && !IsLocalData)
-        owned = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipment(*item);
-    ShowOwned(owned.get());
-    goBorderSet->SetActive(isEquipment && HasBorder(*item));
+    ShowQuantity(false);
+    ShowEquipment();
+    ShowRune();
     if (!item) return;
+    bg->SetSprite(BaseData::Instance().GetGradeBackground(FrameOf(*item)));
+    icon->SetSprite(IsShowIconDetail ? item->IconDetail() : item->Icon());
+}
+
+// Equipment and runes come one by one.
+void UIBaseItem::ShowQuantity(bool evenZero) {
+    const std::shared_ptr<BaseItem>& item = Shown();
+    bool isSingle = Shows(ItemType::Equipment) || Shows(ItemType::Rune);
+    bool isShown = hasQuantity && item && (isSingle ? item->quantity > 1 : item->quantity > 0 || evenZero);
+    textQuantity->SetActive(isShown);
+    if (isShown) textQuantity->SetText(DataUtility::GetFormatCurrencyVeryShort(item->quantity));
+}
+
+void UIBaseItem::ShowRune() {
+    outline->SetActive(Shows(ItemType::Rune));
+    if (!Shows(ItemType::Rune)) return;
+    const BaseItem& item = *Shown();
     const BaseData& pictures = BaseData::Instance();
-    bg->SetSprite(pictures.GetGradeBackground(FrameOf(*item)));
-    icon->SetSprite(item->Icon());
-    textQuantity->SetText(DataUtility::GetFormatCurrencyVeryShort(item->quantity));
-    if (!isRune) return;
-    auto picture = [&](const char* kind, std::string_view name) {
-        return pictures.GetSpriteAtlas("Item", kind + std::string(name));
-    };
-    bgRune->SetSprite(picture("RuneBG", NameOf(item->GetGradeType())));
-    outline->SetSprite(picture("RuneOutline", NameOf(RuneType(item->branchType))));
-    auto rune = BaseRoamingData::Instance()->RuneRoamingData().GetRune(*item);
+    bgRune->SetSprite(pictures.GetSpriteAtlas("Item", fmt::format("RuneBG{}", NameOf(item.GetGradeType()))));
+    outline->SetSprite(pictures.GetSpriteAtlas("Item", fmt::format("RuneOutline{}", NameOf(RuneType(item.branchType)))));
+    outline->color = size_t(item.id) < runeColors.size() ? runeColors[size_t(item.id)] : Color{0, 0, 0, 0};
+    auto rune = PlayerSave().RuneRoamingData().GetRune(item);
     equiped->SetActive(rune && rune->IsEquiped());
-    equiped->SetSprite(pictures.GetSpriteAtlas("Sign", "Check"));
+    equiped->SetSprite(pictures.GetSpriteAtlas("Sign", "CheckGreen"));
 }
 
-// Whether the hero who goes first into battle would gain by it.
-static bool IsBetter(const AccessoryItem& piece) {
-    BaseRoamingData& save = *BaseRoamingData::Instance();
-    UnitType hero = save.CampaignRoamingData().primaryHero;
-    if (piece.HasEquiped() || !DataUtility::CanEquip(piece.GetLocalData().weaponType, hero)) return false;
-    return DataUtility::CanShowUpStrength(save.AccessoryRoamingData().GetEquipmentEquiped(piece.EquipmentType(), hero).get(),
-                                          &piece);
+// ---- equipment
+
+// Null for a piece that nobody has yet.
+std::shared_ptr<AccessoryItem> UIBaseItem::FindRecord() const {
+    if (!Shows(ItemType::Equipment)) return nullptr;
+    if (givenRecord) return givenRecord;
+    if (IsLocalData) return nullptr;
+    if (auto itself = std::dynamic_pointer_cast<AccessoryItem>(Shown())) return itself;
+    return Shown()->itemId ? PlayerSave().AccessoryRoamingData().GetEquipment(*Shown()) : nullptr;
 }
 
-void UIBaseItem::ShowOwned(const AccessoryItem* owned) {
-    textLevel->SetActive(owned);
-    equiped->SetActive(owned && owned->HasEquiped());
-    stars->SetActive(owned && owned->mainStats.promote > 0);
-    if (!owned) return;
-    textLevel->SetText(GameLocalize::GetLevel(owned->level + 1));
-    if (owned->HasEquiped()) equiped->SetSprite(BaseData::Instance().GetIconHeroCircel(owned->heroEquipment));
+void UIBaseItem::ShowEquipment() {
+    bool isEquipment = Shows(ItemType::Equipment);
+    std::shared_ptr<AccessoryItem> record = FindRecord();
+    GradeType grade = isEquipment ? Shown()->GetGradeType() : GradeType::None;
+    bool isWorn = record && record->HasEquiped() && CanShowEquiped;
+    textLevel->SetActive(isEquipment);
+    if (isEquipment) textLevel->SetText(fmt::format("Lv.{}", record ? record->level + 1 : 1));
+    SetPromote(record ? record->mainStats.promote : 0);
+    fxLegendary->SetActive(grade == GradeType::Legendary);
+    fxUltimate->SetActive(grade == GradeType::Ultimate);
+    goBorderSet->SetActive(isEquipment && HasBorder(*Shown()));
+    equiped->SetActive(isWorn);
+    if (isWorn) equiped->SetSprite(BaseData::Instance().GetIconHeroCircel(record->heroEquipment));
+    goLock->SetActive(false);
+    RefreshArrowUp();
+}
+
+// Only the gear screens compare a piece with what their hero wears.
+void UIBaseItem::RefreshArrowUp() {
+    std::shared_ptr<AccessoryItem> piece = FindRecord();
+    if (!piece) return;
+    Ref<IBasePanel> top = MenuManager::Instance() ? MenuManager::Instance()->GetPanelTop() : Ref<IBasePanel>();
+    PanelType screen = top ? top->panelType : PanelType::none;
+    bool isCompared = screen == PanelType::PanelGear || screen == PanelType::PopupItemDetailsLeft || screen == PanelType::PopupItemDetailsRight;
+    UnitType hero = GameData::Instance().gearUnitType;
+    goLock->SetActive(screen == PanelType::PanelGear && !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero));
+    if (!isCompared || piece->HasEquiped()) return SetActiveGoUP(false);
+    auto worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
+    SetActiveGoUP(DataUtility::CanShowUpStrength(worn.get(), piece.get()));
+}
+
+void UIBaseItem::SetPromote(int numberPromote) {
+    stars->SetActive(numberPromote > 0);
     int star = 0;
-    for (SceneObject* each : stars->Children()) each->SetActive(star++ < owned->mainStats.promote);
-    SetActiveGoUP(IsBetter(*owned));
+    for (SceneObject* each : stars->Children()) each->SetActive(star++ < numberPromote);
 }
 
+// ---- marks
+
+void UIBaseItem::SetSetQuantity(int quantity) {
+    if (Shown()) Shown()->quantity = quantity;
+    ShowQuantity(true);
+}
+void UIBaseItem::SetActiveQuantity(bool isActive) {
+    hasQuantity = isActive;
+    ShowQuantity(false);
+}
+void UIBaseItem::SetActiveBackground(bool isActive) {
+    hasFrame = isActive;
+    bg->SetActive(isActive && Shown());
+    bgRune->SetActive(isActive && Shows(ItemType::Rune));
+}
+void UIBaseItem::SetBlackWhiteIcon(bool isBlackWhite) {
+    icon->grey = isBlackWhite;
+    bg->grey = isBlackWhite;
+}
+void UIBaseItem::UpdateColorBackground() { imageBackground->color.a = data ? 1 : 0.3f; }
+
+void UIBaseItem::SetAndUpdateBlackColor(bool isBlack) {
+    if (data) data->isBlack = isBlack;
+    UpdateBlackColor();
+}
 void UIBaseItem::SetActiveClaimAndBlack(bool isActive) {
     goClaim->SetActive(isActive);
     goBlack->SetActive(isActive);
@@ -132,6 +193,7 @@ void UIBaseItem::Choose(const BaseItem& choice) {
     dataSelect = std::make_shared<BaseItem>(choice);
     Choices().SetItem(keySelect, choice);
     Refresh();
+    OnSelectItem(*this);
 }
 
 void UIBaseItem::OnClickButton() {

@@ -1,4 +1,4 @@
-// An item as lists show it: its picture on the frame of its grade, and how many there are. Touched, it tells what it is.
+// An item as lists show it: its picture on the frame of its grade, and its quantity. A tap opens its information.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/core/EventListener.hpp"
@@ -7,44 +7,82 @@
 class AccessoryItem;
 
 COMPONENT_BASE(UIBaseItem, EventListener) {
+    CHILD(Image, imageBackground);  // of an empty view
     CHILD(Image, bg);
-    CHILD(Image, bgRune);  // runes lie on a stone, within the outline of their kind
+    CHILD(Image, bgRune);  // runes lie on a stone, within the outline of their type
     CHILD(Image, icon);
     CHILD(Image, outline);
     CHILD(Label, textQuantity);
-    // ---- of equipment that the player owns
+    // ---- of equipment
     CHILD(Label, textLevel);
-    CHILD(SceneObject, stars);  // as often as it was promoted
+    CHILD(SceneObject, stars);  // one for each promotion
     CHILD(Image, equiped);      // who wears it
     CHILD(SceneObject, goBorderSet);
+    CHILD(SceneObject, goLock);  // the hero of the gear screen cannot wield it
+    CHILD(SceneObject, fxLegendary);
+    CHILD(SceneObject, fxUltimate);
+    // ---- marks
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
-    CHILD(SceneObject, selectGo);     // the player may choose
-    CHILD(SceneObject, goUp);         // more than usual, or better than what the first hero wears
+    CHILD(SceneObject, selectGo);     // the player chooses what it becomes
+    CHILD(SceneObject, goUp);         // more than usual, or better than what the hero of the gear screens wears
     CHILD(SceneObject, fxHighLight);  // it has just been won
-    FIELD(Ref<Label>, textName);      // perhaps beside it
+    FIELD(Ref<Label>, textName);      // optional
+    FIELD(std::vector<Color>, runeColors);  // of the outline, by grade
     FIELD(bool, CanShowInfo, true);
-    FIELD(bool, IsLocalData);  // tells of its kind in general, though the player owns such a piece
+    FIELD(bool, CanShowBackground, true);
+    FIELD(bool, CanShowEquiped, true);
+    FIELD(bool, IsShowIconDetail);
+    FIELD(bool, IsLocalData);  // describes its kind in general, even if the player owns such a piece
 
     std::shared_ptr<BaseItem> data;
+    int Index = 0;                         // its place in the owner's list
     Action<UIBaseItem&> OnClick;
+    Action<UIBaseItem&> OnSelectItem;  // the player has chosen
 
-    // None: an empty frame. Where the player chooses what the item turns into, the place of the reward tells under which key
-    // his choice is kept until he claims it.
-    void SetData(std::shared_ptr<BaseItem> item, const std::string& source = {}, int row = 0, int column = 0);
+    // Null shows an empty frame. For a selection item, source, row and column form the key under which the choice is stored.
+    // Equipment shows level, stars and wearer of userData, else of the item if it is an AccessoryItem (another player's, too),
+    // else of the owned piece, else of a new one.
+    void SetData(std::shared_ptr<BaseItem> item, const std::string& source = {}, int row = 0, int column = 0,
+                 std::shared_ptr<AccessoryItem> userData = {});
+    const std::shared_ptr<BaseItem>& DataSelect() const { return dataSelect; }  // the choice for a selection item, if any
     void Refresh();  // the item has changed
+    void RefreshArrowUp();
+    void OnClickButton();
+    bool IsNotSelectData() const { return !keySelect.empty() && !dataSelect; }  // the player still has to choose
+
+    // These hold until the next SetData.
+    void SetActiveClaim(bool isActive) { goClaim->SetActive(isActive); }
+    void SetBlackColor(bool isBlack) { goBlack->SetActive(isBlack); }
     void SetActiveClaimAndBlack(bool isActive);
+    void SetAndUpdateBlackColor(bool isBlack);  // also writes it into the item
+    void UpdateBlackColor() { SetBlackColor(data && data->isBlack); }
+    bool IsUIBlack() const { return goBlack->IsActive(); }
+    void SetActiveHighLight(bool isActive) { fxHighLight->SetActive(isActive); }
     void SetActiveGoUP(bool isActive) { goUp->SetActive(isActive); }
-    bool IsNotSelectData() const { return !keySelect.empty() && !dataSelect; }  // he still has to choose
+    void SetPromote(int numberPromote);
+    void SetSetQuantity(int quantity);  // also writes it into the item
+
+    // These hold until they are called again.
+    void UpdateColorBackground();  // an empty view is faint
+    void SetActiveQuantity(bool isActive);
+    void SetActiveBackground(bool isActive);  // the frame of the grade
+    void SetBlackWhiteIcon(bool isBlackWhite);
 
     void OnCreate(Hook) override;
 
 private:
-    void ShowOwned(const AccessoryItem* owned);
-    void OnClickButton();
+    const std::shared_ptr<BaseItem>& Shown() const { return dataSelect ? dataSelect : data; }
+    bool Shows(ItemType type) const { return Shown() && Shown()->type == type; }
+    std::shared_ptr<AccessoryItem> FindRecord() const;
+    void ShowEquipment();
+    void ShowRune();
+    void ShowQuantity(bool evenZero);
     void FindChoice();
     void Choose(const BaseItem& choice);
 
     std::string keySelect;
-    std::shared_ptr<BaseItem> dataSelect;  // what he has chosen
+    std::shared_ptr<BaseItem> dataSelect;
+    std::shared_ptr<AccessoryItem> givenRecord;
+    bool hasQuantity = true, hasFrame = true;
 };

@@ -2,6 +2,7 @@
 
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Stack.hpp"
+#include "engine/tween/Tween.hpp"
 
 REGISTER(UIBaseItems);
 
@@ -11,8 +12,18 @@ void UIBaseItems::SetData(const BaseItems& list, const std::string& source, int 
     for (UIBaseItem& each : items) {
         bool isShown = place < count && list[size_t(place)];
         if (isShown) each.SetData(list[size_t(place)], source, row, place);
+        each.Index = place;
         each.SetActive(isShown);
+        if (isShown && popsIn) {
+            each.Object().SetLocalScale({});
+            Tween::Scale(each.Object(), {1, 1}, 0.25f).Ease(EaseType::OutBack).After(0.05f * float(place + 1)).RealTime();
+        }
         place++;
+    }
+    if (fitWidth > 0 && count > 0) {
+        float gap = Get<Row>()->gap;
+        float scale = std::min(1.f, fitWidth / (float(count) * (view->Get<Widget>()->width.value + gap) - gap));
+        Object().SetLocalScale({scale, scale});
     }
     if (columns == 0 || count == 0) return;
     int lines = (count + columns - 1) / columns;

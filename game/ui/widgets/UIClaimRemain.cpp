@@ -11,7 +11,8 @@ void UIClaimRemain::SetData(int64_t timeRemain) {
     Get<Button>()->SetInteractable(isReady);
     textClaim->SetActive(isReady);
     remain->SetActive(!isReady);
+    waiting = {};
     if (isReady) return;
     remain->SetTimeClaimIn(timeRemain);
-    Delay(double(timeRemain), {this, &UIClaimRemain::SetData, 0});
+    waiting = Delay(double(timeRemain), {this, &UIClaimRemain::SetData, 0});
 }

@@ -12,4 +12,7 @@ COMPONENT_BASE(UIClaimRemain, Component) {
     void SetData(int64_t timeRemain);  // seconds
 
     void OnCreate(Hook) override;
+
+private:
+    Routine waiting;
 };

@@ -5,6 +5,8 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
 
 REGISTER(UICurrencyItem);
 
@@ -22,18 +24,20 @@ void UICurrencyItem::OnCreate(Hook) {
     if (buttonItemShop) buttonItemShop->OnClick += {this, &UICurrencyItem::GoToShop};
 }
 
-// 1,234,567
-static std::string Grouped(int number) {
-    std::string text = std::to_string(number);
-    for (int at = int(text.size()) - 3; at > (number < 0); at -= 3) text.insert(size_t(at), ",");
-    return text;
+void UICurrencyItem::ShowTicket(TicketType ticketType) {
+    itemType = ItemType::Ticket;
+    id = int(ticketType);
+    Refresh();
 }
 
 void UICurrencyItem::Show() {
-    int quantity = BaseRoamingData::Instance()->CurrencyRoammingData().GetQuantityCurrency(itemType, id);
-    textQuantity->SetText(Grouped(quantity));
+    Icon->SetSprite(BaseItem(id, 1, itemType).Icon());
+    textQuantity->SetText(std::to_string(PlayerSave().CurrencyRoammingData().GetQuantityCurrency(itemType, id)));
+    if (uiTimeRemainTowerKey)
+        uiTimeRemainTowerKey->SetTimeRemain(GameSetup::Time().TimeRemainOfDaySeconds(), TimeRemainFormatType::HHMMSS, true);
     if (buttonItem) buttonItem->SetActive(MenuManager::HasPanel(PanelType::PopupItemInfo));
-    if (buttonItemShop) buttonItemShop->SetActive(MenuManager::HasPanel(PanelType::PanelShop));
+    bool isSold = itemType == ItemType::Gem || itemType == ItemType::Coin;
+    if (buttonItemShop) buttonItemShop->SetActive(!isSold || MenuManager::HasPanel(PanelType::PanelShop));
 }
 
 void UICurrencyItem::ShowInfo() { MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(id, 1, itemType)); }
@@ -52,6 +56,8 @@ void UICurrencyItem::GoToShop() {
             GameAnalytics::ButtonClick("none", fmt::format("more_ticket__{}", id));
             MenuManager::Instance()->ShowPopupBuyGachaTicket(TicketType(id));
             break;
+        case ItemType::ArenaStamina: return DataUtility::ShowAdsArenaStanima({}, true);
+        case ItemType::SurvivalStamina: return DataUtility::ShowAdsSurvivalStanima({}, true);
         default: ShowInfo();
     }
 }

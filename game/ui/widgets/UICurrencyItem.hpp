@@ -4,13 +4,19 @@
 #include "engine/ui/Button.hpp"
 #include "game/items/ItemType.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "game/items/TicketType.hpp"
 
 COMPONENT_BASE(UICurrencyItem, UIRefreshed) {
     FIELD(ItemType, itemType);
     FIELD(int, id);  // of a ticket: its TicketType
+    CHILD(Image, Icon);
     CHILD(Label, textQuantity);
     FIELD(Ref<Button>, buttonItem);  // tells what it is
     FIELD(Ref<Button>, buttonItemShop);
+    FIELD(Ref<UITimeRemain>, uiTimeRemainTowerKey);  // counts down to the end of the game day
+
+    void ShowTicket(TicketType ticketType);  // from now on it counts these tickets
 
     void OnSetReference(Hook) override;
     void OnCreate(Hook) override;

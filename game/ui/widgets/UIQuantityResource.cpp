@@ -10,10 +10,10 @@ REGISTER(UIQuantityResource);
 void UIQuantityResource::SetData(const BaseItem& cost, bool isFull) {
     imageIcon->SetSprite(BaseData::Instance().GetSpriteAtlas("Common", "cm_" + LowerNameOf(cost.type)));
     int needed = std::abs(cost.quantity);
-    std::string text = DataUtility::GetFormatCurrency(needed);
+    std::string text = std::to_string(needed);
     if (isFull) {
         int owned = BaseRoamingData::Instance()->CurrencyRoammingData().GetQuantityCurrency(cost.type, cost.id);
-        std::string has = DataUtility::GetFormatCurrency(owned);
+        std::string has = std::to_string(owned);
         text = (owned < needed ? DataUtility::ChangeColorRed(has) : DataUtility::ChangeColorGreen(has)) + "/" + text;
     }
     textQuantity->SetText(text);

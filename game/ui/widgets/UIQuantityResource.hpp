@@ -9,4 +9,5 @@ COMPONENT_BASE(UIQuantityResource, Component) {
     CHILD(Label, textQuantity);
 
     void SetData(const BaseItem& cost, bool isFull);  // also how much of it the player has: 12/50
+    void SetData(int quantity) { textQuantity->SetText(std::to_string(quantity)); }  // keeps its icon
 };

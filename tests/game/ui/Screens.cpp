@@ -17,9 +17,9 @@ COMPONENT(TestPanel, PanelWith<std::string>) {
 };
 
 // A scene with the screen manager and the hub, and three full screens and popups of the same simple kind.
-class Menu {
+class ScreenStack {
 public:
-    Menu() {
+    ScreenStack() {
         told.clear();
         manager = SceneObject::Make("MenuManager").Add<MenuManager>();
         hub = SceneObject::Make("Hub").Add<MenuSceneManager>();
@@ -52,7 +52,7 @@ private:
 }  // namespace
 
 TEST_CASE("A full screen hides what lies below it until it is closed") {
-    Menu menu;
+    ScreenStack menu;
     menu.Open(PanelType::PopupGuide, "first");
     menu.Open(PanelType::PanelShop);
     CHECK(menu.Seen() == "PanelShop");
@@ -84,7 +84,7 @@ TEST_CASE("A full screen hides what lies below it until it is closed") {
 }
 
 TEST_CASE("Those who wait hear that a screen has opened, and then that it is gone") {
-    Menu menu;
+    ScreenStack menu;
     Clock::scale = 0;  // a paused game, too
     menu->ShowPanel(PanelType::PopupGuide, std::string("data"), menu.Note("ready "), menu.Note("over "));
     World::Run(0.1);
@@ -105,7 +105,7 @@ TEST_CASE("Those who wait hear that a screen has opened, and then that it is gon
 }
 
 TEST_CASE("A way to a feature closes what is open, and leaves the way back") {
-    Menu menu;
+    ScreenStack menu;
     menu.Open(PanelType::PanelShop);
     menu.Open(PanelType::PopupRating);
     menu->GoToPanel(QuestGoToType::UpgradeSkill);

@@ -1,0 +1,13 @@
+// The face of a button that leads to an offer (UI/Menu/MenuOffer): its title, its profit and a count-down.
+#pragma once
+#include "game/core/UITimeRemain.hpp"
+#include "game/shop/offers/ShopTabType.hpp"
+
+COMPONENT_BASE(UIButtonFlashSale, Component) {
+    CHILD(Label, textName);
+    FIELD(Ref<Label>, textProfit);  // optional
+    CHILD(UITimeRemain, timeRemain);
+
+    void SetData(const std::string& keyName, int profit, int64_t seconds);  // a key of the texts' tab "shop"
+    void SetData(ShopTabType featuredPack);
+};

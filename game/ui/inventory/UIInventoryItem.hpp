@@ -1,0 +1,14 @@
+// One row of the inventory grid.
+#pragma once
+#include <span>
+
+#include "engine/ui/RecyclingList.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+COMPONENT_BASE(UIInventoryItem, CellView) {
+    static constexpr int cells = 5;
+    FIELD(std::vector<Ref<UIBaseItem>>, baseItems);
+
+    // Shows the first of these items; views for which there is no entry are hidden.
+    void SetData(std::span<const std::shared_ptr<BaseItem>> items, const Action<UIBaseItem&>& onClick, int indexRow, bool canShowBlack);
+};

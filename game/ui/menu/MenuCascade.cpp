@@ -1,0 +1,114 @@
+// The popups that the main menu opens by itself: at most one in each pass. Screens count their own showings in
+// AnalyticsRoamingData, so that each comes once a save or once a run.
+#include "game/ui/menu/MenuSceneManager.hpp"
+#include "engine/core/Scenes.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/RewardsTable.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/config/UnlockFeatureType.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/liveops/CheckInRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
+
+bool MenuSceneManager::TimeShowPopupAvaiable() { return Clock::now > 30; }
+
+void MenuSceneManager::OnShowedPopup() {
+    Ref<MenuManager> screens = MenuManager::Instance();
+    if (!screens || !GameSetup::Instance() || !screens->IsShowingMainMenu() || BattleManager::Instance()) return;
+    if (!ShowPremiumReward() && !ShowAfterVictory() && !ShowEvent()) ShowOffer();
+    HasVictoryBattle = false;
+}
+
+// False when the game has no such screen, so that the pass goes on.
+bool MenuSceneManager::Open(PanelType type, Then then, const std::any& data) {
+    if (!MenuManager::HasPanel(type)) return false;
+    Action<> onClose = then == Then::Again ? Action<>(this, &MenuSceneManager::OnShowedPopup) : Action<>();
+    MenuManager::Instance()->ShowPanel(type, data, {}, onClose);
+    return true;
+}
+
+static bool IsNewInSave(const std::string& key) { return PlayerSave().AnalyticsRoamingData().CanShowPopup(key); }
+static bool IsNewInRun(const std::string& key) { return PlayerSave().AnalyticsRoamingData().CanShowPopupNotSave(key); }
+
+bool MenuSceneManager::ShowPremiumReward() {
+    SettingRoammingData& settings = PlayerSave().SettingRoammingData();
+    if (!TimeShowPopupAvaiable() || !GameSetup::IsPremium() || settings.premiumClaimed) return false;
+    settings.premiumClaimed = true;
+    settings.SaveData(false, false);
+    BaseItems rewards = BaseData::Instance().RewardsData().GetPremiumVersionReward();
+    if (rewards.empty()) return false;
+    DataUtility::AddData(rewards, "premium_version", true);
+    MenuManager::Instance()->ShowPopupGetReward(rewards, {this, &MenuSceneManager::OnShowedPopup},
+                                                GameLocalize::GetText("common/premium_version_reward"));
+    return true;
+}
+
+bool MenuSceneManager::ShowAfterVictory() {
+    if (!HasVictoryBattle) return false;
+    int stage = BattleStartData::Instance().StageID();
+    if (IsNewInSave("popuprating") && stage >= GameRemoteConfig::Instance().GetValue("rating_require_map", 7) &&
+        Open(PanelType::PopupRating, Then::End))
+        return true;
+    if (PlayerSave().CheckInRoamingData().CanShowNoti() && IsNewInRun("first_show_checkin") &&
+        Open(PanelType::PanelDailyLogin, Then::Again))
+        return true;
+    return IsNewInSave("popupcommunity") && stage >= ConfigConstants::Instance().RequireMapShowCommunity &&
+        Open(PanelType::PopupCommunity, Then::End);
+}
+
+bool MenuSceneManager::ShowEvent() {
+    if (TimeShowPopupAvaiable() && buttonGacha->GetInChildren<UIBaseBadge>()->IsShown() && IsNewInRun("gacha_reward") &&
+        DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, false) && Open(PanelType::PanelGacha, Then::End))
+        return true;
+    return IsNewInSave("paneleventhero4") && PlayerSave().EventOnlineRoamingData().eventHero4UserData.IsOpen() &&
+        Open(PanelType::PanelEventHero4, Then::End);
+}
+
+bool MenuSceneManager::ShowOffer() {
+    if (!TimeShowPopupAvaiable()) return CheckAndShowPopupRuneBundle();  // the only offer that does not wait
+    ShopRoamingData& shop = PlayerSave().ShopRoamingData();
+    if (PlayerSave().EventOnlineRoamingData().leonardBundleUserData.CanShowLeonardBundle() &&
+        IsNewInRun("first_show_leonard_flash_sale") && Open(PanelType::PopupLeonardBundle, Then::Again))
+        return true;
+    if ((shop.GetNonpayUser(0).CanShow() || shop.GetNonpayUser(1).CanShow()) && IsNewInRun("first_show_nonpay_user") &&
+        Open(PanelType::PopupNonpayUser, Then::Again))
+        return true;
+    if (MathUtility::GetBool() && ShowFlashSale()) return true;
+    if (CheckAndShowPopupRuneBundle()) return true;
+    auto showPack = [&](ShopTabType pack, Then then) {
+        return shop.CanShowFeaturedPack(pack) && IsNewInRun(LowerNameOf(pack)) && Open(PanelType::PopupFeaturedPack, then, pack);
+    };
+    if (MathUtility::GetBool() && showPack(ShopTabType::Featured_Starter_Pack, Then::Again)) return true;
+    if (showPack(ShopTabType::Featured_Expert_Pack, Then::End)) return true;
+    return buttonShop->GetInChildren<UIBaseBadge>()->IsShown() && MathUtility::GetBool() && IsNewInRun("shop") &&
+        Open(PanelType::PanelShop, Then::End);
+}
+
+bool MenuSceneManager::ShowFlashSale() {
+    const auto& sales = PlayerSave().ShopRoamingData().flashSales;
+    for (int i = int(sales.size()) - 1; i >= 0; i--) {
+        std::shared_ptr<FlashSaleUserData> sale = sales[size_t(i)];
+        auto row = sale && sale->CanShow() ? sale->GetLocalData() : nullptr;
+        if (row && IsNewInRun(row->ProductID())) return Open(PanelType::PopupFlashSale, Then::Again, sale->id);
+    }
+    return false;
+}
+
+bool MenuSceneManager::CheckAndShowPopupRuneBundle() {
+    RuneBundleUserData& bundle = PlayerSave().ShopRoamingData().runeBundle;
+    return bundle.canActive && GameRemoteConfig::Instance().IsSyncData() && DataUtility::CanGachaRune(false) &&
+        bundle.CanShowBundles() && IsNewInRun("first_show_rune_flash_sale") && Open(PanelType::PopupRuneBundle, Then::Again);
+}

@@ -1,0 +1,105 @@
+// The buttons of the main menu whose features have rules of their own.
+#include "game/ui/menu/UIMenuButton.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/FeatureTable.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/server/services/EventService.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+COMPONENT(UIButtonGacha, UIMenuButton) {
+    CHILD(SceneObject, Icon);
+    CHILD(SceneObject, NotiGachaEvent);
+
+    void Refresh() override {
+        UIMenuButton::Refresh();
+        bool hasEvent = EventService::Instance().IsOpenEventGacha();
+        NotiGachaEvent->SetActive(hasEvent);
+        Icon->SetActive(!hasEvent);
+    }
+
+protected:
+    void HandleOnClosed() override {
+        MenuSceneManager::Instance()->CheckAndShowPopupRuneBundle();
+        MenuSceneManager::Instance()->OnShowedPopup();
+    }
+};
+
+COMPONENT(UIButtonBlacksmith, UIMenuButton) {
+protected:
+    void HandleOnClosed() override { MenuSceneManager::Instance()->OnShowedPopup(); }
+};
+
+// What the player does in its popup changes the buttons and red dots of the menu, which stays on behind it.
+COMPONENT(UIButtonRefreshesMenu, UIMenuButton) {
+protected:
+    void HandleOnClosed() override { MenuSceneManager::Instance()->Refresh(); }
+};
+
+COMPONENT(UIButtonTower, UIMenuButton) {
+protected:
+    bool IsOpen(bool showNoti) override {
+        if (showNoti && !MenuManager::CheckConnect(true)) return false;
+        const FeatureRequireItem& required = BaseData::Instance().FeatureData().FeatureRequireTowerMode;
+        bool isOpen = required.CheckPassCondition(false);
+        if (!isOpen && showNoti) NotificationManager::Instance()->SetData(required.GetText());
+        return isOpen;
+    }
+};
+
+COMPONENT(UIButtonDungeon, UIMenuButton) {
+    void Refresh() override {
+        if (!MenuSceneManager::IsActiveDailyDungeon()) PlayerSave().DailyDungeonRoamingData().RefreshData();
+        UIMenuButton::Refresh();
+    }
+
+protected:
+    bool IsOpen(bool showNoti) override {
+        if (MenuSceneManager::IsActiveDailyDungeon()) return true;
+        const DailyDungeonData& first = BaseData::Instance().DailyDungeonData().GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Easy);
+        if (showNoti) NotificationManager::Instance()->SetData(first.mapUnlockRequirement.GetUnlockAt());
+        return false;
+    }
+};
+
+COMPONENT(UIButtonBossRaid, UIMenuButton) {
+protected:
+    // While the raid is closed the button announces it, with or without a screen behind it.
+    bool IsShown() override { return !ConfigConstants::Instance().IsOpenBossRaid || UIMenuButton::IsShown(); }
+    bool IsOpen(bool showNoti) override {
+        if (ConfigConstants::Instance().IsOpenBossRaid) return UIMenuButton::IsOpen(showNoti);
+        if (showNoti) NotificationManager::Instance()->CommingSoon();
+        return false;
+    }
+};
+
+COMPONENT(UIButtonPvP, UIMenuButton) {
+    CHILD(SceneObject, notiPvP);
+
+    void Refresh() override {
+        UIMenuButton::Refresh();
+        notiPvP->SetActive(IsOpen(false) || DataUtility::IsUnlockFeature(UnlockFeatureType::Arena_Mode, false));
+    }
+};
+
+COMPONENT(UIButtonNewComer, UIMenuButton) {
+    CHILD(UITimeRemain, timeRemainNewcomer);
+
+    void Refresh() override {
+        UIMenuButton::Refresh();
+        if (IsActive()) timeRemainNewcomer->SetTimeRemain(Event().GetTimeRemain(), TimeRemainFormatType::HHMMSS, true);
+    }
+
+protected:
+    bool IsShown() override { return UIMenuButton::IsShown() && Event().IsOpen(); }
+
+private:
+    static NewComerRoamingData& Event() { return PlayerSave().NewComerRoamingData(); }
+};

@@ -1,0 +1,80 @@
+// A button of the main menu that is shown while its offer or event runs. The screen that it opens tells which offer that is.
+#include "game/ui/menu/UIMenuButton.hpp"
+#include "game/shop/offers/UIButtonFlashSale.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/server/services/EventService.hpp"
+
+COMPONENT(UIButtonOffer, UIMenuButton) {
+    PART(UIButtonFlashSale, label);
+    FIELD(ShopTabType, featuredPack, ShopTabType::None);
+    FIELD(int, profit);  // of events, which have no row in the shop table
+
+    void Refresh() override {
+        UIMenuButton::Refresh();
+        if (!Object().IsActiveSelf()) return;
+        if (featuredPack != ShopTabType::None) return label->SetData(featuredPack);
+        Offer offer = Current();
+        label->SetData(offer.titleKey, offer.profit, offer.seconds);
+    }
+
+protected:
+    bool IsShown() override {
+        if (!UIMenuButton::IsShown()) return false;
+        return featuredPack != ShopTabType::None ? Shop().CanShowFeaturedPack(featuredPack) : Current().isRunning;
+    }
+    std::any Data() override {
+        if (featuredPack != ShopTabType::None) return featuredPack;
+        auto sale = panelType == PanelType::PopupFlashSale ? Shop().GetFlashSaleCanShow() : nullptr;
+        return sale ? std::any(sale->id) : std::any();
+    }
+    // A sale may have run out since the button was last refreshed.
+    bool IsOpen(bool) override {
+        if (panelType != PanelType::PopupFlashSale || Shop().GetFlashSaleCanShow()) return true;
+        SetActive(false);
+        return false;
+    }
+
+private:
+    struct Offer {
+        bool isRunning = false;
+        const char* titleKey = "";
+        int profit = 0;
+        int64_t seconds = 0;
+    };
+    static ShopRoamingData& Shop() { return PlayerSave().ShopRoamingData(); }
+    static EventOnlineRoamingData& Events() { return PlayerSave().EventOnlineRoamingData(); }
+
+    Offer OfEvent(EventOnlineType type, const char* titleKey) const {
+        return {EventService::Instance().CheckOpenEvent(type, false), titleKey, profit, Events().GetEventData(type)->TimeRemain()};
+    }
+    Offer Current() const {
+        ShopRoamingData& shop = Shop();
+        const ShopTable& table = BaseData::Instance().ShopData();
+        switch (panelType) {
+            case PanelType::PanelEventHero4: return OfEvent(EventOnlineType::PreorderHero4, "return_hero_4");
+            case PanelType::PanelQuestBattlePass: return OfEvent(EventOnlineType::QuestBattlePass, "battle_pass_season");
+            case PanelType::PopupLeonardBundle:
+                return {Events().leonardBundleUserData.CanShowLeonardBundle(), "leonard_menu_title", table.GetMaxProfitLeonardBundle(),
+                        Events().leonardBundleUserData.TimeRemain()};
+            case PanelType::PopupRuneBundle:
+                return {shop.runeBundle.CanShowBundles(), "popup_rune_bunlde_title", table.GetMaxProfitRuneBundle(),
+                        shop.runeBundle.GetBunles(0).GetTimeColdown()};
+            case PanelType::PopupNonpayUser:
+                return {shop.GetNonpayUser(0).CanShow() || shop.GetNonpayUser(1).CanShow(), "nonpay_user", table.GetMaxProfitNonpayUser(),
+                        shop.GetNonpayUser(0).GetTimeColdown()};
+            case PanelType::PopupReforgeBundle:
+                return {shop.CanShowReforgeBundle(), "reforge_bundle", table.GetMaxProfitReforgeBundle(),
+                        shop.GetReforgeBundle(0).GetTimeColdown()};
+            case PanelType::PopupFlashSale: {
+                auto sale = shop.GetFlashSaleCanShow();
+                auto row = sale ? sale->GetLocalData() : nullptr;
+                return row ? Offer{true, "flash_sale", row->profit, sale->GetTimeColdown()} : Offer();
+            }
+            default: return {};
+        }
+    }
+};

@@ -1,0 +1,21 @@
+// A bar of points with evenly spaced chests on it (UI/Patterns/Milestones).
+#pragma once
+#include "engine/ui/Bar.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/ui/widgets/UIBaseChest.hpp"
+
+COMPONENT_BASE(UIMilestones, Component) {
+    CHILD(Label, textPoints);
+    CHILD(ProgressBar, progression);
+    CHILD(SceneObject, chests);
+    FIELD(Ref<const SceneObject>, milestone);
+
+    struct Step {
+        int points;
+        bool isClaimed;
+    };
+    Action<int> OnClick;  // a chest was tapped, in whatever state
+
+    void SetData(int points, const std::vector<Step>& steps);
+    Widget& Chest(int index) const;  // for a tooltip to point at
+};

@@ -1,0 +1,18 @@
+// A row of a track (UI/Patterns/TrackRow): a goal, the progress towards it, its rewards, and one button.
+#pragma once
+#include "engine/ui/Bar.hpp"
+#include "game/ui/widgets/UIBaseItems.hpp"
+
+COMPONENT_BASE(UITrackRow, Component) {
+    CHILD(Image, icon);
+    CHILD(Label, textTitle);
+    CHILD(ProgressBar, progression);
+    CHILD(Label, textProgress);
+    CHILD(UIBaseItems, rewards);
+    CHILD(Button, buttonClaim);
+    CHILD(Button, buttonGo);
+    CHILD(SceneObject, goClaimed);
+
+    // Shows Claim once the target is reached, a tick when it was claimed, and before that Go, if it leads anywhere.
+    void SetProgress(int64_t current, int64_t target, bool isClaimed, bool canGo = false);
+};

@@ -1,0 +1,20 @@
+// Makes an icon open the information of its item when it is tapped:
+//     icon width=80 height=80 + Image + Button style=none + UIClickCurrency
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "game/items/BaseItem.hpp"
+
+COMPONENT_BASE(UIClickCurrency, Component) {
+    PART(Button, buttonClick);
+    FIELD(ItemType, itemType, ItemType::None);  // the item as long as SetData has given none
+    FIELD(int, id);
+
+    std::shared_ptr<BaseItem> data;
+
+    void SetData(std::shared_ptr<BaseItem> item) { data = std::move(item); }
+
+    void OnCreate(Hook) override { buttonClick->OnClick += {this, &UIClickCurrency::ShowInfo}; }
+
+private:
+    void ShowInfo();
+};

@@ -1,0 +1,53 @@
+#include "tests/support/Menu.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+
+Menu::Menu() {
+    play.Run(2);
+    PanelLoading::Instance()->LoadScene("MenuScene");
+    play.Run(2);
+    for (int pass = 0; pass < 8 && !(*this)->IsShowingMainMenu(); pass++) (*this)->CloseAllMenu();  // what opened by itself
+}
+
+Ref<IBasePanel> Menu::Open(PanelType type, const std::any& data) {
+    Ref<IBasePanel> panel = (*this)->ShowPanel(type, data);
+    REQUIRE(bool(panel));
+    play.Run(0.6);
+    return panel;
+}
+
+void Menu::Tap(std::string_view name) {
+    CHECK_MESSAGE(play.Press(name), std::string(name));
+    play.Run(0.6);
+}
+
+void Menu::MakeVeteran() {
+    BaseRoamingData& save = PlayerSave();
+    for (int chapter = 0; chapter < 3; chapter++)
+        for (int stage = 0; stage < 15; stage++) {
+            StageUserData& won = save.CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(stage);
+            won.isComplete = true;
+            won.AddStar(3);
+        }
+    GameData::Instance().UpdateCampaignMax();
+    auto give = [](const BaseItem& item) { DataUtility::AddData(item, "test", false); };
+    give({186300, ItemType::Coin});
+    give({2480, ItemType::Gem});
+    const BaseEquipments& kinds = BaseData::Instance().AccessoryData().equipments;
+    for (size_t i = 0; i < 30; i++) {
+        const BaseItem& kind = *kinds[i * 37 % kinds.size()];
+        give({kind.id, 1, ItemType::Equipment, 0, kind.branchType});
+    }
+    for (int grade = 0; grade < 6; grade++) {
+        give({grade, 12, ItemType::EnhancementStones});
+        give({grade, 1, ItemType::Rune, 0, grade % 3});
+    }
+    PostEvent(nullptr, EventID::RefreshPanelMenu);
+    play.Run(0.1);
+}
