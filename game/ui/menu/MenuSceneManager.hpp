@@ -9,8 +9,8 @@
 COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     FIELD(Ref<UIHero>, hero);
     FIELD(Ref<UIHero>, partner);
-    CHILD(SceneObject, buttonGacha);
-    CHILD(SceneObject, buttonShop);
+    FIELD(Ref<SceneObject>, buttonGacha);  // the cascade reads their red dots
+    FIELD(Ref<SceneObject>, buttonShop);
     PART(UIEffectPanelSlide, uiEffectPanelSlide);
 
     static inline bool HasVictoryBattle = false;  // a campaign battle was won since the menu was last seen
