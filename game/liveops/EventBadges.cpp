@@ -1,14 +1,14 @@
 // The red dots of the check-in, the community and the timed events.
-#include "game/ui/menu/UIBaseBadge.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/CheckInRoamingData.hpp"
-#include "game/records/SettingRoammingData.hpp"
-#include "game/records/liveops/NewComerRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
-#include "game/config/UnlockFeatureType.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/liveops/CheckInRoamingData.hpp"
+#include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
 
 static bool HasTrialReward() {
     int setId = GameData::Instance().setIdEquipmentTrial;

@@ -1,16 +1,17 @@
 // The red dots of the dungeons, the tower and the seasonal shops.
-#include "game/ui/menu/UIBaseBadge.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/DailyDungeonRoamingData.hpp"
-#include "game/records/items/CurrencyRoammingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/FeatureTable.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
 
 BADGE_RULES(DailyDungeonGold, DailyDungeonExpHero,
             PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(DailyDungeonType(index)).CanShowNoti());
-BADGE_RULE(MenuTower, PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::TowerKey) >= 1 &&
+BADGE_RULE(MenuTower,
+           PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::TowerKey) >= 1 &&
                BaseData::Instance().FeatureData().FeatureRequireTowerMode.CheckPassCondition(false));
 BADGE_RULE(SurvivalShopAds, PlayerSave().EventOnlineRoamingData().survivalUserData.CanShowAdsShop());
 BADGE_RULE(ArenaShopAds, PlayerSave().EventOnlineRoamingData().arenaUserData.CanShowAdsShop());

@@ -1,14 +1,14 @@
 // The red dots of the shop, the passes, summoning and videos. The wallet's tickets never raise one, so GachaNormal, GachaPremium,
 // GachaSkull and MenuGacha have no rule.
-#include "game/ui/menu/UIBaseBadge.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
 
 static ShopRoamingData& ShopForBadges() { return PlayerSave().ShopRoamingData(); }
 
@@ -27,6 +27,7 @@ BADGE_RULE(EvetHero4Path, ShopForBadges().GetBattlePass(BattlePassType::Hero4).C
 BADGE_RULES(ShopBattleCampaign1Normal, ShopBattleCampaign4Nightmare,
             ShopForBadges().GetBattlePass(BattlePassType(int(BattlePassType::Campaign1) + index / 3)).CanShowNoti(index % 3));
 
-BADGE_RULE(GachaFlashSale, PlayerSave().EventOnlineRoamingData().CanShowNotiGachaEvent() &&
+BADGE_RULE(GachaFlashSale,
+           PlayerSave().EventOnlineRoamingData().CanShowNotiGachaEvent() &&
                DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, false));
 BADGE_RULE(MenuAds, PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::MainMenu).CanShowAds());

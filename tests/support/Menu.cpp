@@ -5,8 +5,8 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 
 Menu::Menu() {
     play.Run(2);
@@ -31,7 +31,8 @@ void Menu::MakeVeteran() {
     BaseRoamingData& save = PlayerSave();
     for (int chapter = 0; chapter < 3; chapter++)
         for (int stage = 0; stage < 15; stage++) {
-            StageUserData& won = save.CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(stage);
+            StageUserData& won =
+                save.CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(stage);
             won.isComplete = true;
             won.AddStar(3);
         }

@@ -7,9 +7,9 @@
 #include "game/core/GameSound.hpp"
 #include "game/core/Localization.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
-#include "game/items/GameData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
@@ -57,9 +57,7 @@ COMPONENT(PopupItemDetails, PanelWith<std::shared_ptr<BaseItem>>) {
 
 private:
     static AccessoryRoamingData& Gear() { return BaseRoamingData::Instance()->AccessoryRoamingData(); }
-    UnitType Hero() const {
-        return owned && owned->HasEquiped() ? owned->heroEquipment : GameData::Instance().gearUnitType;
-    }
+    UnitType Hero() const { return owned && owned->HasEquiped() ? owned->heroEquipment : GameData::Instance().gearUnitType; }
     static void Add(std::string & lines, const std::string& label, const std::string& text, bool isAwake) {
         if (!lines.empty()) lines += "\n";
         lines += isAwake ? label + DataUtility::ChangeColor(text, awake) : DataUtility::ChangeColor(label + text, asleep);

@@ -1,9 +1,9 @@
 #include "game/shop/offers/UIButtonFlashSale.hpp"
 
+#include "game/config/shop/FlashSaleData.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/config/shop/FlashSaleData.hpp"
 
 REGISTER(UIButtonFlashSale);
 

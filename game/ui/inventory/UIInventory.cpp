@@ -110,7 +110,8 @@ void UIInventory::SetBlackColorAndSortItems() {
     }
 
     bool isBestFirst = sortType == SortType::RarityDown && std::ranges::count(inventoryTypes, InventoryType::Runes);
-    std::ranges::stable_sort(others, {}, [&](const auto& item) { return std::pair(isBestFirst ? -item->id : item->id, item->branchType); });
+    std::ranges::stable_sort(others, {},
+                             [&](const auto& item) { return std::pair(isBestFirst ? -item->id : item->id, item->branchType); });
     equipment = DataUtility::SortEquipment(std::move(equipment), sortType);
 
     size_t cells = datas.size();
@@ -146,7 +147,9 @@ void UIInventory::Fill(UIInventoryItem& row, int indexRow) {
 
 // ---- single cells
 
-BaseItem* UIInventory::ItemAt(int index) const { return index >= 0 && index < int(datas.size()) ? datas[size_t(index)].get() : nullptr; }
+BaseItem* UIInventory::ItemAt(int index) const {
+    return index >= 0 && index < int(datas.size()) ? datas[size_t(index)].get() : nullptr;
+}
 
 UIBaseItem* UIInventory::ViewAt(int index) const {
     auto* row = static_cast<UIInventoryItem*>(scrollRect->CellAt(index / UIInventoryItem::cells));

@@ -10,5 +10,6 @@ COMPONENT_BASE(UIInventoryItem, CellView) {
     FIELD(std::vector<Ref<UIBaseItem>>, baseItems);
 
     // Shows the first of these items; views for which there is no entry are hidden.
-    void SetData(std::span<const std::shared_ptr<BaseItem>> items, const Action<UIBaseItem&>& onClick, int indexRow, bool canShowBlack);
+    void SetData(std::span<const std::shared_ptr<BaseItem>> items, const Action<UIBaseItem&>& onClick, int indexRow,
+                 bool canShowBlack);
 };

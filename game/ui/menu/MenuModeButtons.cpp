@@ -1,5 +1,4 @@
 // The buttons of the main menu whose features have rules of their own.
-#include "game/ui/menu/UIMenuButton.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/FeatureTable.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
@@ -7,11 +6,12 @@
 #include "game/core/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
+#include "game/ui/menu/UIMenuButton.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 COMPONENT(UIButtonGacha, UIMenuButton) {
@@ -63,7 +63,8 @@ COMPONENT(UIButtonDungeon, UIMenuButton) {
 protected:
     bool IsOpen(bool showNoti) override {
         if (MenuSceneManager::IsActiveDailyDungeon()) return true;
-        const DailyDungeonData& first = BaseData::Instance().DailyDungeonData().GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Easy);
+        const DailyDungeonData& first =
+            BaseData::Instance().DailyDungeonData().GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Easy);
         if (showNoti) NotificationManager::Instance()->SetData(first.mapUnlockRequirement.GetUnlockAt());
         return false;
     }

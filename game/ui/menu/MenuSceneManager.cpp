@@ -2,13 +2,13 @@
 
 #include "game/core/GameSetup.hpp"
 #include "game/core/GameSound.hpp"
+#include "game/items/GameData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
-#include "game/items/GameData.hpp"
-#include "game/records/modes/DailyDungeonRoamingData.hpp"
 
 REGISTER(MenuSceneManager);
 
@@ -44,7 +44,8 @@ bool MenuSceneManager::IsActiveDailyDungeon() {
 }
 
 void MenuSceneManager::Show() {
-    if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None) GameData::Instance().gearUnitType = first;
+    if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
+        GameData::Instance().gearUnitType = first;
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);

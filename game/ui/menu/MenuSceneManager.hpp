@@ -2,9 +2,9 @@
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 #include "game/progression/heroes/UIHero.hpp"
+#include "game/ui/PanelType.hpp"
 #include "game/ui/widgets/UIEffectPanelSlide.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
-#include "game/ui/PanelType.hpp"
 
 COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     FIELD(Ref<UIHero>, hero);

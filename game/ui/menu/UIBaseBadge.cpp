@@ -1,7 +1,7 @@
 #include "game/ui/menu/UIBaseBadge.hpp"
 
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 
 REGISTER(UIBaseBadge);
 
@@ -31,9 +31,7 @@ struct BadgePoll {
 void UIBaseBadge::AddRules(BadgeType first, BadgeType last, bool (*passes)(int index)) {
     for (int index = 0; index <= int(last) - int(first); index++) BadgeRules()[BadgeType(int(first) + index)] = {passes, index};
 }
-void UIBaseBadge::AddQuestion(BadgeType type, void (*ask)(Action<bool> answer)) {
-    BadgeRules()[type] = {nullptr, 0, ask};
-}
+void UIBaseBadge::AddQuestion(BadgeType type, void (*ask)(Action<bool> answer)) { BadgeRules()[type] = {nullptr, 0, ask}; }
 
 void UIBaseBadge::CanShowBadge(const std::vector<BadgeType>& badges, Action<bool> callback) {
     if (badges.empty()) return callback(false);
@@ -42,7 +40,8 @@ void UIBaseBadge::CanShowBadge(const std::vector<BadgeType>& badges, Action<bool
         auto found = BadgeRules().find(badges[i]);
         BadgeRule rule = found == BadgeRules().end() ? BadgeRule() : found->second;
         if (rule.ask)
-            rule.ask({SceneObject::Root(), [](SceneObject&, std::shared_ptr<BadgePoll>& open, bool passes) { open->Answer(passes); }, poll});
+            rule.ask({SceneObject::Root(),
+                      [](SceneObject&, std::shared_ptr<BadgePoll>& open, bool passes) { open->Answer(passes); }, poll});
         else poll->Answer(rule.passes && rule.passes(rule.index));
     }
 }
@@ -60,4 +59,6 @@ bool UIBaseBadge::IsShown() {
     BringUpToDate();
     return goBadge->IsActive();
 }
-void UIBaseBadge::Show() { CanShowBadge(badgeTypes, {*goBadge, [](SceneObject& dot, bool isShown) { dot.SetActive(isShown); }}); }
+void UIBaseBadge::Show() {
+    CanShowBadge(badgeTypes, {*goBadge, [](SceneObject& dot, bool isShown) { dot.SetActive(isShown); }});
+}

@@ -5,9 +5,9 @@
 //     BADGE_RULES(ZediviSkin, AasmundSkin, Hero(index).showNotiSkin);          // index counts from the first type
 //     BADGE_QUESTION(ArenaRankingReward, [](Action<bool> answer) { ... });     // answers once, now or later
 #pragma once
+#include "engine/core/AtStart.hpp"
 #include "game/ui/menu/BadgeType.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
-#include "engine/core/AtStart.hpp"
 
 COMPONENT_BASE(UIBaseBadge, UIRefreshed) {
     FIELD(std::vector<BadgeType>, badgeTypes);
@@ -29,7 +29,8 @@ protected:
     void Show() override;
 };
 
-#define BADGE_RULES(first, last, ...) \
-    AT_START(UIBaseBadge::AddRules(BadgeType::first, BadgeType::last, []([[maybe_unused]] int index) -> bool { return __VA_ARGS__; }))
+#define BADGE_RULES(first, last, ...)                                 \
+    AT_START(UIBaseBadge::AddRules(BadgeType::first, BadgeType::last, \
+                                   []([[maybe_unused]] int index) -> bool { return __VA_ARGS__; }))
 #define BADGE_RULE(type, ...) BADGE_RULES(type, type, __VA_ARGS__)
 #define BADGE_QUESTION(type, ...) AT_START(UIBaseBadge::AddQuestion(BadgeType::type, __VA_ARGS__))

@@ -1,12 +1,12 @@
 // A button of the main menu that is shown while its offer or event runs. The screen that it opens tells which offer that is.
-#include "game/ui/menu/UIMenuButton.hpp"
-#include "game/shop/offers/UIButtonFlashSale.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
+#include "game/shop/offers/UIButtonFlashSale.hpp"
+#include "game/ui/menu/UIMenuButton.hpp"
 
 COMPONENT(UIButtonOffer, UIMenuButton) {
     PART(UIButtonFlashSale, label);
@@ -49,7 +49,8 @@ private:
     static EventOnlineRoamingData& Events() { return PlayerSave().EventOnlineRoamingData(); }
 
     Offer OfEvent(EventOnlineType type, const char* titleKey) const {
-        return {EventService::Instance().CheckOpenEvent(type, false), titleKey, profit, Events().GetEventData(type)->TimeRemain()};
+        return {EventService::Instance().CheckOpenEvent(type, false), titleKey, profit,
+                Events().GetEventData(type)->TimeRemain()};
     }
     Offer Current() const {
         ShopRoamingData& shop = Shop();
@@ -58,14 +59,14 @@ private:
             case PanelType::PanelEventHero4: return OfEvent(EventOnlineType::PreorderHero4, "return_hero_4");
             case PanelType::PanelQuestBattlePass: return OfEvent(EventOnlineType::QuestBattlePass, "battle_pass_season");
             case PanelType::PopupLeonardBundle:
-                return {Events().leonardBundleUserData.CanShowLeonardBundle(), "leonard_menu_title", table.GetMaxProfitLeonardBundle(),
-                        Events().leonardBundleUserData.TimeRemain()};
+                return {Events().leonardBundleUserData.CanShowLeonardBundle(), "leonard_menu_title",
+                        table.GetMaxProfitLeonardBundle(), Events().leonardBundleUserData.TimeRemain()};
             case PanelType::PopupRuneBundle:
                 return {shop.runeBundle.CanShowBundles(), "popup_rune_bunlde_title", table.GetMaxProfitRuneBundle(),
                         shop.runeBundle.GetBunles(0).GetTimeColdown()};
             case PanelType::PopupNonpayUser:
-                return {shop.GetNonpayUser(0).CanShow() || shop.GetNonpayUser(1).CanShow(), "nonpay_user", table.GetMaxProfitNonpayUser(),
-                        shop.GetNonpayUser(0).GetTimeColdown()};
+                return {shop.GetNonpayUser(0).CanShow() || shop.GetNonpayUser(1).CanShow(), "nonpay_user",
+                        table.GetMaxProfitNonpayUser(), shop.GetNonpayUser(0).GetTimeColdown()};
             case PanelType::PopupReforgeBundle:
                 return {shop.CanShowReforgeBundle(), "reforge_bundle", table.GetMaxProfitReforgeBundle(),
                         shop.GetReforgeBundle(0).GetTimeColdown()};

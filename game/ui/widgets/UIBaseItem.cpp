@@ -131,7 +131,8 @@ void UIBaseItem::RefreshArrowUp() {
     if (!piece) return;
     Ref<IBasePanel> top = MenuManager::Instance() ? MenuManager::Instance()->GetPanelTop() : Ref<IBasePanel>();
     PanelType screen = top ? top->panelType : PanelType::none;
-    bool isCompared = screen == PanelType::PanelGear || screen == PanelType::PopupItemDetailsLeft || screen == PanelType::PopupItemDetailsRight;
+    bool isCompared =
+        screen == PanelType::PanelGear || screen == PanelType::PopupItemDetailsLeft || screen == PanelType::PopupItemDetailsRight;
     UnitType hero = GameData::Instance().gearUnitType;
     goLock->SetActive(screen == PanelType::PanelGear && !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero));
     if (!isCompared || piece->HasEquiped()) return SetActiveGoUP(false);

@@ -24,10 +24,10 @@ COMPONENT_BASE(UIBaseItem, EventListener) {
     // ---- marks
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
-    CHILD(SceneObject, selectGo);     // the player chooses what it becomes
-    CHILD(SceneObject, goUp);         // more than usual, or better than what the hero of the gear screens wears
-    CHILD(SceneObject, fxHighLight);  // it has just been won
-    FIELD(Ref<Label>, textName);      // optional
+    CHILD(SceneObject, selectGo);           // the player chooses what it becomes
+    CHILD(SceneObject, goUp);               // more than usual, or better than what the hero of the gear screens wears
+    CHILD(SceneObject, fxHighLight);        // it has just been won
+    FIELD(Ref<Label>, textName);            // optional
     FIELD(std::vector<Color>, runeColors);  // of the outline, by grade
     FIELD(bool, CanShowInfo, true);
     FIELD(bool, CanShowBackground, true);
@@ -36,7 +36,7 @@ COMPONENT_BASE(UIBaseItem, EventListener) {
     FIELD(bool, IsLocalData);  // describes its kind in general, even if the player owns such a piece
 
     std::shared_ptr<BaseItem> data;
-    int Index = 0;                         // its place in the owner's list
+    int Index = 0;  // its place in the owner's list
     Action<UIBaseItem&> OnClick;
     Action<UIBaseItem&> OnSelectItem;  // the player has chosen
 
@@ -46,7 +46,7 @@ COMPONENT_BASE(UIBaseItem, EventListener) {
     void SetData(std::shared_ptr<BaseItem> item, const std::string& source = {}, int row = 0, int column = 0,
                  std::shared_ptr<AccessoryItem> userData = {});
     const std::shared_ptr<BaseItem>& DataSelect() const { return dataSelect; }  // the choice for a selection item, if any
-    void Refresh();  // the item has changed
+    void Refresh();                                                             // the item has changed
     void RefreshArrowUp();
     void OnClickButton();
     bool IsNotSelectData() const { return !keySelect.empty() && !dataSelect; }  // the player still has to choose

@@ -1,8 +1,8 @@
 #include "game/ui/widgets/UIBaseItems.hpp"
 
 #include "engine/core/Templates.hpp"
-#include "engine/ui/Stack.hpp"
 #include "engine/tween/Tween.hpp"
+#include "engine/ui/Stack.hpp"
 
 REGISTER(UIBaseItems);
 

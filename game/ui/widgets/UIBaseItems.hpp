@@ -6,8 +6,8 @@ COMPONENT_BASE(UIBaseItems, Component) {
     FIELD(Ref<const UIBaseItem>, view);  // of which there are copies
     FIELD(int, most, 12);                // no more than these are shown
     FIELD(int, columns);                 // of a grid, at most: its lines are made equal
-    FIELD(float, fitWidth);  // a longer row is scaled down to it
-    FIELD(bool, popsIn);     // the items appear one after the other
+    FIELD(float, fitWidth);              // a longer row is scaled down to it
+    FIELD(bool, popsIn);                 // the items appear one after the other
 
     Refs<UIBaseItem> items;  // also those that are hidden now
 

@@ -7,6 +7,5 @@ REGISTER(UIClickCurrency);
 
 void UIClickCurrency::ShowInfo() {
     std::shared_ptr<BaseItem> item = data ? data : std::make_shared<BaseItem>(id, 1, itemType);
-    if (item->type != ItemType::None && !IsItemSelect(item->type))
-        MenuManager::Instance()->ShowInfoItem(item, true);
+    if (item->type != ItemType::None && !IsItemSelect(item->type)) MenuManager::Instance()->ShowInfoItem(item, true);
 }

@@ -1,12 +1,12 @@
 #include "game/ui/widgets/UICurrencyItem.hpp"
 
 #include "game/core/GameAnalytics.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/core/GameSetup.hpp"
-#include "game/items/DataUtility.hpp"
 
 REGISTER(UICurrencyItem);
 

@@ -2,10 +2,10 @@
 //     Gems + Image sprite=Interface/Kit/Chip + UICurrencyItem itemType=Gem
 #pragma once
 #include "engine/ui/Button.hpp"
-#include "game/items/ItemType.hpp"
-#include "game/ui/widgets/UIRefreshed.hpp"
 #include "game/core/UITimeRemain.hpp"
+#include "game/items/ItemType.hpp"
 #include "game/items/TicketType.hpp"
+#include "game/ui/widgets/UIRefreshed.hpp"
 
 COMPONENT_BASE(UICurrencyItem, UIRefreshed) {
     FIELD(ItemType, itemType);

@@ -1,4 +1,3 @@
-#include "tests/support/Menu.hpp"
 #include "engine/ui/Canvas.hpp"
 #include "game/core/Localization.hpp"
 #include "game/core/UITimeRemain.hpp"
@@ -6,6 +5,7 @@
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/patterns/UIMilestones.hpp"
 #include "game/ui/patterns/UITrackRow.hpp"
+#include "tests/support/Menu.hpp"
 
 #include <sstream>
 
@@ -36,9 +36,11 @@ TEST_CASE("Each pattern can be filled, and its close button reached") {
         CAPTURE(name);
         SceneObject& screen = Templates::Copy(*Templates::Load("UI/Patterns/Sample" + name));
         for (UIBaseItems& list : screen.GetAllInChildren<UIBaseItems>(SceneObject::ActiveOnly)) list.SetData(rewards);
-        for (UITimeRemain& timer : screen.GetAllInChildren<UITimeRemain>(SceneObject::ActiveOnly)) timer.SetTimeRemain(83649, TimeRemainFormatType::HHMMSS, false);
+        for (UITimeRemain& timer : screen.GetAllInChildren<UITimeRemain>(SceneObject::ActiveOnly))
+            timer.SetTimeRemain(83649, TimeRemainFormatType::HHMMSS, false);
         if (auto* hero = screen.GetInChildren<UIHero>()) hero->SetData(UnitType::Zedivi);
-        if (auto* grid = screen.GetInChildren<UIInventory>()) grid->SetData({InventoryType::Runes, InventoryType::AllEquipment}, {}, SortType::RarityDown, 25);
+        if (auto* grid = screen.GetInChildren<UIInventory>())
+            grid->SetData({InventoryType::Runes, InventoryType::AllEquipment}, {}, SortType::RarityDown, 25);
         if (auto* milestones = screen.GetInChildren<UIMilestones>()) {
             milestones->SetData(70, {{20, true}, {40, false}, {100, false}, {120, false}});
             CHECK(milestones->progression->value == doctest::Approx(2.5 / 4));
