@@ -31,7 +31,7 @@ int main(int count, char** words) {
     Device::applicationId = "duskroad";
     if (!PreferenceStore::Open()) return Refuse(GameLocalize::GetText("common/cannot_keep"));
     Sound::Open();
-    Services::UseLocal();
+    Services::UseLocal(true);
     int result = Play(count > 1 && words[1] == std::string("test"));
     PreferenceStore::Close();
     Sound::Close();

@@ -10,13 +10,15 @@
 #include "engine/services/local/LocalVideo.hpp"
 #include "engine/services/local/LocalWebSignIn.hpp"
 
-void Services::UseLocal() {
+void Services::UseLocal(bool showsDialogs) {
     static LocalStore localStore;
     static LocalVideo localVideo;
     static LocalPlatform localPlatform;
     static LocalWebSignIn localWebSignIn;
     static LocalAnalytics localAnalytics(Device::DataFolder() + "analytics.log");
     static LocalAttribution localAttribution(Device::DataFolder() + "attribution.log");
+    localStore.sheet = showsDialogs ? "UI/Services/StoreSheet" : "";
+    localVideo.cover = showsDialogs ? "UI/Services/VideoCover" : "";
     store = localStore;
     video = localVideo;
     platform = localPlatform;

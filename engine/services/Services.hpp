@@ -17,5 +17,6 @@ public:
     static inline Ref<Attribution> attribution;
 
     // Stand-ins for all of them and the local server, so that the whole game works on one machine.
-    static void UseLocal();
+    // With dialogs, the store and the videos ask the player as a platform would; without, they answer by themselves.
+    static void UseLocal(bool showsDialogs = false);
 };

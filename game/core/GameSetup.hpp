@@ -7,6 +7,7 @@
 #include "game/core/UnitType.hpp"
 
 struct StoreProduct;
+struct StoreTransaction;
 struct VersionUpdateRemoteConfig;
 
 COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
@@ -87,8 +88,7 @@ COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
 
     // ---- purchases: PurchaseCompletion.cpp
 
-    bool canShowPopupPurchased = false;
-    void HandlePurchaseCompleted(const StoreProduct& product);
+    void HandlePurchaseCompleted(const StoreTransaction& transaction);
     void PurchaseFailedHandler(const StoreProduct& product, const std::string& message);
 
     void OnCreate(Hook) override;

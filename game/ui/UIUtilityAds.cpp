@@ -1,4 +1,3 @@
-#include "engine/services/Services.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/AnalyticsConstants.hpp"
 #include "game/core/GameAnalytics.hpp"
@@ -36,20 +35,21 @@ void UIUtility::ShowAdsReward(AdsPlacementType placement, Action<> complete, Act
         onFinish();
         return Reward(complete);
     }
-    if (!Services::video || !Services::video->IsReady()) {
+    if (!AdsManager::Instance().IsRewardedAdReady()) {
         onFinish();
         return NotificationManager::Instance()->CantShowAds();
     }
     GameAnalytics::AdsImpression(AnalyticsConstants::reward_video, placement);
     SetCovered(true);
-    Services::video->Show({AdsManager::Instance(),
-                           [](AdsManager& ads, AdsPlacementType placement, Action<>& complete, Action<>& onFinish, VideoEnd end) {
-                               SetCovered(false);
-                               onFinish();
-                               ads.LoadRewardAds();
-                               if (end != VideoEnd::Rewarded) return;
-                               GameAnalytics::AdsComplete(AnalyticsConstants::reward_video, placement);
-                               Reward(complete);
-                           },
-                           placement, std::move(complete), std::move(onFinish)});
+    AdsManager::Instance().ShowRewardedAd(
+        {AdsManager::Instance(),
+         [](AdsManager& ads, AdsPlacementType placement, Action<>& complete, Action<>& onFinish, AdsCallbackType result) {
+             SetCovered(false);
+             onFinish();
+             ads.LoadRewardAds();
+             if (result != AdsCallbackType::Finished) return;
+             GameAnalytics::AdsComplete(AnalyticsConstants::reward_video, placement);
+             Reward(complete);
+         },
+         placement, std::move(complete), std::move(onFinish)});
 }

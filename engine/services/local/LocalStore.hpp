@@ -1,18 +1,25 @@
 #pragma once
 #include "engine/services/Store.hpp"
 
-// Asks for no money and completes in the next tick.
+// Takes no money. Open transactions are kept in the preference store, so they survive a restart.
 class LocalStore : public Store {
 public:
+    std::string sheet;    // layout of the LocalDialog that asks the player; none: purchases complete in the next tick
     std::string failure;  // when there is one, every purchase fails with it
 
     void Start(std::vector<StoreProduct> catalogue) override;
     const StoreProduct* Find(const std::string& id) const override;
     bool IsReady() const override { return isReady; }
     void Purchase(const std::string& id) override;
+    void Confirm(const std::string& transactionId) override;
+
+    static int CountUnconfirmed();
 
 private:
+    void HandleAnswer(std::string id, bool isAccepted);
     void Complete(std::string id);
+    void Deliver(std::string transactionId);
+
     std::vector<StoreProduct> products;
     bool isReady = false;
 };

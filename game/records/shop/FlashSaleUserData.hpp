@@ -4,7 +4,7 @@
 class FlashSaleData;
 
 // An offer that something in the game switched on: it runs for its time, once, until it is bought.
-class FlashSaleUserData {
+class FlashSaleUserData : public std::enable_shared_from_this<FlashSaleUserData> {
 public:
     KEYED("00", int, id);             // its place in its list of the shop table
     KEYED("01", int64_t, timeStart);  // 0: it never ran

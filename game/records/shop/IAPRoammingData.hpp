@@ -5,6 +5,7 @@
 class IAPRoammingData : public RoamingData<IAPRoammingData> {
 public:
     KEYED("00", std::vector<std::string>, productIDs);
+    KEYED("01", std::vector<std::string>, transactionIds);  // already granted: the store may deliver one again
 
     void AddProduct(const std::string& productId);
 };

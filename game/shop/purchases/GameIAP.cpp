@@ -5,6 +5,8 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/GameAnalytics.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
@@ -16,39 +18,62 @@ void GameIAP::Init() {
     Services::store->Start(std::move(catalogue));
 }
 
-void GameIAP::Purchase(const IAPProduct* product, Action<> onBought) {
+bool GameIAP::IsInitialized() const { return Services::store && Services::store->IsReady(); }
+
+void GameIAP::Purchase(const IAPProduct* product, Action<bool> onAnswer) {
     if (!product || !Services::store) return Log::Error("[IAP] Product null");
     if (!MenuManager::CheckConectInternet(true)) return;
     std::shared_ptr<IShop> offer = GetData(*product);
     if (!offer || !offer->CanBuyAndShowNotiIAP(product->name)) return;
     productName = product->name;
-    callback = std::move(onBought);
+    callback = std::move(onAnswer);
     if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(15);
     GameAnalytics::IAPClick(product->name, product->id);
     Services::store->Purchase(product->id);
 }
-void GameIAP::InvokeCallback(const IAPProduct& product) {
-    if (product.name != productName) return;
-    productName.clear();
-    std::exchange(callback, {})();
+
+void GameIAP::Purchase(const IShop& offer, Action<> onBought) {
+    auto onSuccess = [](GameIAP&, const Action<>& onBought, bool isBought) {
+        if (isBought) onBought();
+    };
+    Purchase(offer.GetProduct(), {this, onSuccess, std::move(onBought)});
+}
+
+void GameIAP::InvokeCallback(const IAPProduct* product) {
+    Action<bool> waiting = callback;  // it may start the next purchase
+    bool isPending = product && product->name == productName;
+    if (isPending || !product) {
+        productName.clear();
+        callback = {};
+    }
+    waiting(isPending);
 }
 
 std::shared_ptr<IShop> GameIAP::GetData(const IAPProduct& product) const {
+    // One product sells whichever level of the account pass the player is on.
+    if (product.name == "Level Pass")
+        return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Account).GetCurrentLevel().GetLocalData();
     for (auto& offer : BaseData::Instance().ShopData().GetOffers())
         if (offer->productNameId == product.name) return offer;
     Log::Error("[GameIAP] GetData not found product {}", product.name);
     return nullptr;
 }
 
-std::string GameIAP::GetProductId(const std::string& productName) const {
-    if (productName.empty()) return {};
-    const IAPProduct* product = BaseData::Instance().ShopData().productCatalogue.FindByName(productName);
-    if (!product) Log::Error("Can not fund product by name: {}", productName);
+std::string GameIAP::GetProductId(const std::string& name) const {
+    if (name.empty()) return {};
+    const IAPProduct* product = BaseData::Instance().ShopData().productCatalogue.FindByName(name);
+    if (!product) Log::Error("Can not fund product by name: {}", name);
     return product ? product->id : std::string();
 }
 
 std::string GameIAP::GetLocalizePriceString(const std::string& productId, const std::string& priceDefault) const {
-    if (!Services::store || !Services::store->IsReady()) return priceDefault;
+    if (!IsInitialized()) return priceDefault;
     const StoreProduct* product = Services::store->Find(productId);
     return product ? product->priceText : std::string();
+}
+
+std::string GameIAP::GetTitleProduct(const IAPProduct& product) const {
+    std::shared_ptr<IShop> offer = GetData(product);
+    std::string title = offer ? offer->Title() : std::string();
+    return title.empty() ? product.name : title;
 }

@@ -1,5 +1,8 @@
-// What a purchase for real money grants.
-#include "engine/services/Store.hpp"
+// Settles what the store reports. A transaction is confirmed only when its rewards are on disk, and its id is saved with them:
+// whenever the game is killed, the store delivers again exactly what was not granted.
+#include "engine/services/Later.hpp"
+#include "engine/services/PreferenceStore.hpp"
+#include "engine/services/Services.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/EventDispatcher.hpp"
@@ -8,53 +11,96 @@
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "game/records/shop/IAPRoammingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/services/PlayerService.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
+#include "game/shop/purchases/ProductFamily.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
+#include "game/ui/popups/PopupItemSelectTypeData.hpp"
 
-static const IAPProduct* Find(const StoreProduct& product) {
+static const IAPProduct* CatalogueProduct(const StoreProduct& product) {
     return BaseData::Instance().ShopData().productCatalogue.FindById(product.id);
 }
-static std::shared_ptr<IShop> OfferOf(const IAPProduct* product) {
-    return product ? GameIAP::Instance().GetData(*product) : nullptr;
+
+static void StoreAndConfirm(const StoreTransaction& transaction) {
+    PlayerSave().StoreData();
+    if (PreferenceStore::Flush() && Services::store) Services::store->Confirm(transaction.id);
 }
 
-// Other offers are noted in their records, too: that a pack is gone, that a pass runs. They come with the screens that sell them.
-static bool IsKnown(const std::shared_ptr<IShop>& offer) {
-    const ShopTable& shop = BaseData::Instance().ShopData();
-    return offer && (offer == shop.adsIgnore || std::ranges::count(shop.heros, offer));
+static constexpr auto ChooseAndComplete = [](GameSetup& game, const StoreTransaction& transaction, const std::string& key,
+                                             const BaseItem& choice) {
+    PlayerSave().EquipmentSelectRoamingData().SetItem(key, choice);
+    CallLater(0, {game, &GameSetup::HandlePurchaseCompleted, transaction});
+};
+
+// A choice can be lost between payment and delivery, as after a crash. The transaction then stays open until it is made again.
+static bool AskForMissingChoice(GameSetup& game, const StoreTransaction& transaction, const IShop& offer,
+                                const std::string& source) {
+    for (int i = 0; i < int(offer.itemRewards.size()); i++) {
+        const std::shared_ptr<BaseItem>& reward = offer.itemRewards[size_t(i)];
+        if (!IsItemSelect(reward->type) || DataUtility::CanClaimItemSelect(source, false, 0, i)) continue;
+        if (!MenuSceneManager::Instance()) {
+            CallLater(1, {game, &GameSetup::HandlePurchaseCompleted, transaction});
+            return true;
+        }
+        Action<const BaseItem&> choose{game, ChooseAndComplete, transaction, DataUtility::GetKeyItemSelect(source, 0, i)};
+        bool isHero = reward->type == ItemType::ExpHeroSelect;
+        MenuManager::Instance()->ShowPanel(isHero ? PanelType::PopupExpHeroSelect : PanelType::PopupItemSelectType,
+                                           PopupItemSelectTypeData{reward, nullptr, choose});
+        return true;
+    }
+    return false;
 }
 
-void GameSetup::HandlePurchaseCompleted(const StoreProduct& bought) {
+void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
+    const StoreProduct& bought = transaction.product;
+    const IAPProduct* product = CatalogueProduct(bought);
+    const ProductFamily* family = product ? ProductFamily::Find(product->name) : nullptr;
+    std::shared_ptr<IShop> offer = family ? GameIAP::Instance().GetData(*product) : nullptr;
+    if (!offer) {  // left unconfirmed: a later version of the game may know it
+        Log::Error("Not implement: {}", product ? product->name : bought.id);
+        PurchaseFailedHandler(bought, "unknown product");
+        return GameIAP::Instance().InvokeCallback(nullptr);
+    }
+
     if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();
-    const IAPProduct* product = Find(bought);
-    std::shared_ptr<IShop> offer = OfferOf(product);
-    if (!IsKnown(offer)) return Log::Error("Not implement: {}", bought.id);
+    BaseRoamingData& save = PlayerSave();
+    IAPRoammingData& owned = save.IAPRoammingData();
+    if (!owned.canSaveData) return;  // another player's save is being shown
+    if (std::ranges::count(owned.transactionIds, transaction.id)) return StoreAndConfirm(transaction);
+    if (AskForMissingChoice(*this, transaction, *offer, product->name)) return;
 
-    BaseRoamingData& save = *BaseRoamingData::Instance();
-    BaseItems rewards = DataUtility::CheckAndConvertItemSelect(offer->itemRewards, product->name);
-    BaseItems granted = DataUtility::AddData(rewards, "buy_" + product->name, true);
-    save.IAPRoammingData().AddProduct(product->id);
+    PurchaseGrant grant{save, *product, *offer, family->number, offer->itemRewards};
+    if (family->settle) family->settle(grant);
     save.ShopRoamingData().productIdsPurchase.push_back(product->id);
-    save.ShopRoamingData().SaveData(false, true);
+    BaseItems rewards = DataUtility::CheckAndConvertItemSelect(grant.rewards, product->name);
+    BaseItems granted = DataUtility::AddData(rewards, "buy_" + product->name, true);
+    owned.transactionIds.push_back(transaction.id);
+    owned.AddProduct(product->id);
+    StoreAndConfirm(transaction);
+
     PlayerService::Instance().AutoBackupData();
     GameAnalytics::SendIAPRevenue(bought.id, bought.price, bought.currency);
     GameAnalytics::LogUserProperty("total_purchase", fmt::format("{}", save.ShopRoamingData().GetEstTotalPurchase()));
-    if (MenuManager::Instance())
-        MenuManager::Instance()->ShowPopupGetReward(DataUtility::OptimalBaseItem(granted), {},
-                                                    GameLocalize::GetTextFormat("common/product_success", {offer->Title()}));
-    GameIAP::Instance().InvokeCallback(*product);
+    if (grant.showPopup && MenuManager::Instance()) {
+        std::string thanks =
+            GameLocalize::GetTextFormat("common/product_success", {GameIAP::Instance().GetTitleProduct(*product)});
+        MenuManager::Instance()->ShowPopupGetReward(DataUtility::OptimalBaseItem(granted), {}, thanks);
+    }
+    GameIAP::Instance().InvokeCallback(product);
     PostEvent(this, EventID::RefreshPanelMenu);
 }
 
-void GameSetup::PurchaseFailedHandler(const StoreProduct& product, const std::string& message) {
+void GameSetup::PurchaseFailedHandler(const StoreProduct& failed, const std::string& message) {
     if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();
     GameAnalytics::EventPurchaseFail(message);
-    std::shared_ptr<IShop> offer = OfferOf(Find(product));
-    if (offer && MenuManager::Instance())
-        MenuManager::Instance()->ShowPopupInfo(GameLocalize::GetTextFormat("common/product_fail", {offer->Title()}),
-                                               GameLocalize::GetText("common/transaction_fail"));
+    if (!MenuManager::Instance()) return;
+    const IAPProduct* product = CatalogueProduct(failed);
+    std::string title = product ? GameIAP::Instance().GetTitleProduct(*product) : failed.id;
+    MenuManager::Instance()->ShowPopupInfo(GameLocalize::GetTextFormat("common/product_fail", {title}),
+                                           GameLocalize::GetText("common/transaction_fail"));
 }

@@ -13,6 +13,11 @@ REGISTER(UIBaseButtonAds);
 
 static AdsRoamingData& Record() { return BaseRoamingData::Instance()->AdsRoamingData(); }
 
+void UIBaseButtonAds::OnSetReference(Hook) {
+    if (!blackButtonAds) blackButtonAds = Object().Find("blackButtonAds");
+    if (!timeRemain) timeRemain = Object().GetInChildren<UITimeRemain>();
+}
+
 void UIBaseButtonAds::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIBaseButtonAds::Watch}; }
 void UIBaseButtonAds::OnEnable(Hook) {
     Record().RefreshData();  // a new day may have begun
@@ -29,11 +34,16 @@ void UIBaseButtonAds::Refresh() {
     AdsUserData& place = Record().GetOrCreateAdsType(triggerAdsType);
     int limit = place.LocalData() ? place.LocalData()->numberLimitPerDay : 0;
     bool isCounted = limit < ConfigConstants::Instance().MaxLimitAds;
-    Get<Button>()->SetText(GameLocalize::WatchAds(isCounted ? fmt::format(" ({}/{})", place.GetNumberCanShowAds(), limit) : ""));
+    std::string count = fmt::format("{}({}/{})", IsLenght ? " " : "\n", place.GetNumberCanShowAds(), limit);
+    Get<Button>()->SetText(GameLocalize::WatchAds(isCounted ? count : ""));
+    if (blackButtonAds) blackButtonAds->SetActive(!place.CanShowAds());
+    if (timeRemain && place.LocalData())
+        timeRemain->SetTimeRemain(place.LocalData()->GetTimeRemain(), TimeRemainFormatType::Auto, true);
     Get<Button>()->SetInteractable(place.CanShowAds());
 }
 
 void UIBaseButtonAds::Watch() {
+    if (!Record().GetOrCreateAdsType(triggerAdsType).CanShowAds()) return Refresh();
     UIUtility::ShowAdsReward(DataUtility::GetAdsPlacementType(triggerAdsType), {this, &UIBaseButtonAds::HandleOnWatched});
 }
 void UIBaseButtonAds::HandleOnWatched() {

@@ -3,15 +3,22 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
+#include "game/core/UITimeRemain.hpp"
 
 COMPONENT_BASE(UIBaseButtonAds, Component) {
     FIELD(TriggerAdsType, triggerAdsType, TriggerAdsType::None);
 
-    Action<> onWatchAdsComplete;  // the video has been counted, and what its place pays is granted
+    FIELD(bool, IsLenght, true);  // the count stands on the caption's line, not below it
+    // Optional; found by these names. UI/Shop/ButtonAds has both.
+    FIELD(Ref<SceneObject>, blackButtonAds);  // covers the button at the limit
+    FIELD(Ref<UITimeRemain>, timeRemain);     // until there are new videos
+    Action<> onWatchAdsComplete;              // the video has been counted, and what its place pays is granted
 
     void SetData(TriggerAdsType triggerAdsType, Action<> onWatchAdsComplete);
+    void SetData(Action<> complete) { onWatchAdsComplete = std::move(complete); }
     void Refresh();
 
+    void OnSetReference(Hook) override;
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;
 

@@ -13,7 +13,7 @@ namespace {
 // Notes in one text what the services answered.
 struct Player : Living {
     std::string heard;
-    void HandlePurchased(const StoreProduct& product) { heard += product.id + " " + product.priceText + ";"; }
+    void HandlePurchased(const StoreTransaction& paid) { heard += paid.product.id + " " + paid.product.priceText + ";"; }
     void HandleFailed(const StoreProduct& product, const std::string& message) { heard += product.id + ": " + message + ";"; }
     void HandleVideo(VideoEnd end) { heard += NameOf(end) + ";"; }
     void HandleLoaded(bool isReady) { heard += isReady ? "ready;" : "none;"; }

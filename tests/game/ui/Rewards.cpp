@@ -5,6 +5,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/EquipmentType.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/shop/ads/AdsManager.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupAdsOrGemData.hpp"
 #include "game/ui/popups/PopupWatchAdsData.hpp"
@@ -35,7 +36,8 @@ TEST_CASE("What a video pays for is there when it has ended, as often as its pla
     Harness play;
     Player player;
     Services::UseLocal();
-    Services::video->Load({});
+    AdsManager::Instance().Init();
+    AdsManager::Instance().LoadRewardAds();
     MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
     static int paid;
     paid = 0;

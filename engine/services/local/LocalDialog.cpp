@@ -1,0 +1,38 @@
+#include "engine/services/local/LocalDialog.hpp"
+
+#include <cmath>
+
+#include "engine/core/Clock.hpp"
+#include "engine/core/Templates.hpp"
+
+REGISTER(LocalDialog);
+
+LocalDialog& LocalDialog::Open(const std::string& layout, Action<bool> answer) {
+    LocalDialog& dialog = Templates::Copy(*Templates::Load<LocalDialog>(layout));
+    dialog.answer = std::move(answer);
+    return dialog;
+}
+
+void LocalDialog::OnCreate(Hook) {
+    opened = Clock::real;
+    buttonCancel->OnClick += {this, &LocalDialog::Answer, false};
+    if (buttonAccept) buttonAccept->OnClick += {this, &LocalDialog::Answer, true};
+    Input::OnKey += {this, &LocalDialog::HandleKey};
+}
+
+void LocalDialog::OnUpdate(Hook) {
+    if (seconds <= 0) return;
+    double left = opened + seconds - Clock::real;
+    if (left <= 0) return Answer(true);
+    text->SetText(std::to_string(int(std::ceil(left))));
+}
+
+void LocalDialog::HandleKey(Key key, bool isDown) {
+    if (key == Key::Back && !isDown) Answer(false);
+}
+
+void LocalDialog::Answer(bool isAccepted) {
+    Action<bool> waiting = std::exchange(answer, {});
+    Object().Destroy();
+    waiting(isAccepted);
+}

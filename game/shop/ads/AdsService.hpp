@@ -1,0 +1,17 @@
+#pragma once
+#include "game/shop/ads/AdsPlacementType.hpp"
+#include "game/shop/ads/ShowAdsType.hpp"
+
+// The names under which ad networks know the game's placements: one for each format.
+class AdsService {
+public:
+    static constexpr std::string_view GetAdsPlacement(AdsPlacementType, ShowAdsType format) {
+        switch (format) {
+            case ShowAdsType::RewardVideo: return "rewardVideo";
+            case ShowAdsType::Interstitial: return "interstitial";
+            case ShowAdsType::Banner: return "banner";
+            case ShowAdsType::Video: return "video";
+            default: return "default";
+        }
+    }
+};

@@ -1,0 +1,4 @@
+#pragma once
+#include "engine/core/Enum.hpp"
+
+ENUM(ShowAdsType, RewardVideo, Interstitial, Banner, Video)

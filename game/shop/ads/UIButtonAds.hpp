@@ -1,0 +1,22 @@
+// A watch-ad button whose owner knows the limit and grants the reward:
+//     buttonAds use=UI/Shop/ButtonAds + UIButtonAds
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "game/core/UITimeRemain.hpp"
+
+COMPONENT_BASE(UIButtonAds, Component) {
+    PART(Button, buttonAds);
+    CHILD(SceneObject, blackButtonAds);  // covers the button while there are no more videos
+    CHILD(UITimeRemain, timeRemain);
+
+    void SetData(bool canShowAds, int64_t timeRefresh, std::string_view textButtonAds, Action<> onClickAds);
+
+    void OnCreate(Hook) override;
+    void OnEnable(Hook) override { CountDown(); }
+
+private:
+    void CountDown();
+
+    Action<> onClickAds;
+    int64_t timeRefresh = 0;  // seconds
+};

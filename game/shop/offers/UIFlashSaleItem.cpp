@@ -1,0 +1,46 @@
+#include "game/shop/offers/UIFlashSaleItem.hpp"
+
+#include "game/core/GameLocalize.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/shop/offers/OfferCells.hpp"
+#include "game/shop/offers/UIFlashSaleReward.hpp"
+#include "game/shop/purchases/GameIAP.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+REGISTER(UIFlashSaleItem);
+
+void UIFlashSaleItem::OnSetReference(Hook) {
+    if (SceneObject* found = Object().Find("textProfit"); found && !textProfit) textProfit = found->Get<Label>();
+    if (SceneObject* found = Object().Find("textLimit"); found && !textLimit) textLimit = found->Get<Label>();
+    if (!itemRewads) itemRewads = Object().Find("itemRewads");
+}
+
+void UIFlashSaleItem::SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) {
+    data = std::move(offer);
+    userData = state.shared_from_this();
+    onClick = std::move(onBought);
+    textTitle->SetText(data->Title());
+    if (textProfit) textProfit->SetText(GameLocalize::Profit(data->profit));
+    if (textLimit) textLimit->SetText(GameLocalize::Limit(userData->isBuy ? "0/1" : "1/1"));
+    if (itemRewads)
+        FillCells<UIFlashSaleReward>(*itemRewads, data->itemRewards.size(), [&](UIFlashSaleReward& cell, size_t i) {
+            cell.SetData(data->itemRewards[i], data->productNameId, int(i));
+        });
+    textIAP->SetText(data->GetTextIAP());
+    goLockButton->SetActive(!CanBuyIAP());
+}
+
+bool UIFlashSaleItem::CanBuyIAP() const {
+    if (userData->isBuy) return false;
+    for (const auto& reward : data->itemRewards)
+        if (reward->type == ItemType::Hero) return !PlayerSave().UnitRoamingData().IsUnlockHero(UnitType(reward->id));
+    return true;
+}
+
+void UIFlashSaleItem::HandleOnClickBuy() {
+    if (!data || !data->GetProduct() || !data->CanBuyAndShowNotiIAP(data->productNameId)) return;
+    if (userData->isBuy) return NotificationManager::Instance()->BoughtPackage();
+    GameIAP::Instance().Purchase(*data, onClick);
+}

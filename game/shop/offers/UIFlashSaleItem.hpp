@@ -1,0 +1,30 @@
+// A real-money offer that can be bought once: its rewards, its price and its buy button.
+//     flashSale1 use=UI/Shop/FlashSaleItem + UIFlashSaleItem
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/config/shop/FlashSaleData.hpp"
+#include "game/records/shop/FlashSaleUserData.hpp"
+
+COMPONENT_BASE(UIFlashSaleItem, Component) {
+    CHILD(Label, textTitle);
+    CHILD(Button, buttonClick);
+    CHILD(Label, textIAP);
+    CHILD(SceneObject, goLockButton);
+    // Optional; found by these names.
+    FIELD(Ref<Label>, textProfit);
+    FIELD(Ref<Label>, textLimit);
+    FIELD(Ref<SceneObject>, itemRewads);  // its children are the UIFlashSaleReward cells
+
+    std::shared_ptr<FlashSaleData> data;
+    std::shared_ptr<FlashSaleUserData> userData;
+    Action<> onClick;  // runs after a purchase
+
+    virtual void HandleOnClickBuy();
+    // The player's choices among the rewards are stored under the offer's product name.
+    virtual void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData & state, Action<> onBought);
+    virtual bool CanBuyIAP() const;
+
+    void OnSetReference(Hook) override;
+    void OnCreate(Hook) override { buttonClick->OnClick += {this, &UIFlashSaleItem::HandleOnClickBuy}; }
+};

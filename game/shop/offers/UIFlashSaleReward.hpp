@@ -1,0 +1,26 @@
+// One reward of a one-time offer.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+COMPONENT_BASE(UIFlashSaleReward, Component) {
+    CHILD(Button, buttonClick);
+    CHILD(Image, icon);
+    CHILD(Label, textQuantity);
+    FIELD(Ref<UIBaseItem>, item);  // optional: lets the player choose
+    std::shared_ptr<BaseItem> data;
+
+    // A choice is stored under the source and the reward's index, which is where the purchase looks for it.
+    virtual void SetData(std::shared_ptr<BaseItem> reward, const std::string& sourceSelectItem, int index);
+
+    void OnCreate(Hook) override;
+};
+
+// Also shows its reward in a frame, with the choice of the weapon bundle.
+COMPONENT_BASE(UIFlashSaleRewardLeonard, UIFlashSaleReward) {
+    FIELD(Ref<UIBaseItem>, baseItem);
+
+    void SetData(std::shared_ptr<BaseItem> reward, const std::string& sourceSelectItem, int index) override;
+};

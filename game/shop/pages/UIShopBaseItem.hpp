@@ -1,0 +1,38 @@
+// Base of the rows of the tower, survival and arena shops. It shows the row; subclasses add limits and do the buying:
+//     Row use=UI/Shop/ModeShopItem + UIShopTowerItem
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/config/shop/ShopTowerItemData.hpp"
+#include "game/core/UITimeRemain.hpp"
+
+COMPONENT_BASE(UIShopBaseItem, Component) {
+    CHILD(Label, textName);
+    CHILD(Image, icon);
+    CHILD(Label, textSpent);
+    CHILD(Button, buttonClick);
+    CHILD(Image, gbEquipment);  // the frame
+    // Optional; found by these names.
+    FIELD(Ref<Label>, textQuantity);
+    FIELD(Ref<SceneObject>, ads);
+    FIELD(Ref<UITimeRemain>, timeRemainAds);  // its parent is shown and hidden
+
+    ShopTowerItemData localData;
+    int index = 0;  // in its shop's list
+
+    virtual bool canShowRemainAds() const { return false; }  // a free row can still be taken for a video
+    virtual void HandleOnButtonClick() { Refresh(); }
+    virtual void SetData(const ShopTowerItemData& row, int index);
+    virtual void Refresh();
+
+    bool isAds() const { return localData.quantitySpent < 1; }
+    void SetActiveAds(bool isActive);  // true hides the price of a paid row: it is sold out
+    void SetTimeRemain(bool isActive, int64_t seconds);
+
+    void OnSetReference(Hook) override;
+    void OnCreate(Hook) override { buttonClick->OnClick += {this, &UIShopBaseItem::HandleOnButtonClick}; }
+
+private:
+    const Sprite* GetFrame() const;
+};

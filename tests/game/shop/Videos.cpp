@@ -1,0 +1,30 @@
+#include "engine/services/local/LocalVideo.hpp"
+#include "game/shop/ads/AdsManager.hpp"
+#include "tests/support/Menu.hpp"
+
+TEST_CASE("Each rewarded video is answered once, and the next one is loaded") {
+    Menu menu;
+    Services::UseLocal(true);
+    LocalVideo& video = static_cast<LocalVideo&>(*Services::video);
+    static std::string results;
+    results.clear();
+    auto show = [] { AdsManager::Instance().ShowRewardedAd([](AdsCallbackType result) { results += NameOf(result) + " "; }); };
+
+    show();
+    show();  // there is no second one yet
+    menu.play.Run(5);
+    CHECK(results == "Failed Finished ");
+
+    show();
+    menu.play.Run(1);
+    CHECK(menu.play.Press("buttonCancel"));
+    menu.play.Run(5);
+    CHECK(results == "Failed Finished Skipped ");
+
+    video.end = VideoEnd::Failed;
+    show();
+    menu.play.Run(5);
+    video.end = VideoEnd::Rewarded;
+    CHECK(results == "Failed Finished Skipped Failed ");
+    CHECK(AdsManager::Instance().IsRewardedAdReady());
+}
