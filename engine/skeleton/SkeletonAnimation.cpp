@@ -28,6 +28,7 @@ TrackEntry SkeletonAnimation::SetAnimation(int index, std::string_view name, boo
     if (tracks.size() <= size_t(index)) tracks.resize(size_t(index) + 1);
     Track& track = tracks[size_t(index)];
     track.queue.clear();
+    DropNotices(index);
     Begin(track, entry);
     OnStart(entry);
     return entry;
@@ -55,13 +56,19 @@ TrackEntry SkeletonAnimation::Current(int track) const {
 void SkeletonAnimation::ClearTrack(int track) {
     Pose();
     if (Current(track)) tracks[size_t(track)] = {};
+    DropNotices(track);
     before.clear();
 }
 
 void SkeletonAnimation::ClearTracks() {
     Pose();
     tracks.clear();
+    notices.clear();
     before.clear();
+}
+
+void SkeletonAnimation::DropNotices(int track) {
+    std::erase_if(notices, [&](const Notice& notice) { return notice.entry.track == track; });
 }
 
 void SkeletonAnimation::Begin(Track& track, const TrackEntry& entry) {
@@ -91,35 +98,36 @@ void SkeletonAnimation::OnAnimate(Hook) {
     if (time != 0 || !before.empty()) isPosed = false;
     flown += Clock::delta;
     if (flown >= data->mix) before.clear();
-    std::vector<Notice> notices;
+    notices.clear();
     for (Track& track : tracks)
-        if (track.entry) Advance(track, time, notices);
+        if (track.entry) Advance(track, time);
     LookForCamera();
-    for (const Notice& notice : notices) {
-        if (!IsActive()) return;  // its unit has left play in one of the calls
+    while (!notices.empty() && IsActive()) {  // a listener may switch the figure off
+        Notice notice = notices.front();
+        notices.erase(notices.begin());
         if (notice.kind == Notice::Start) OnStart(notice.entry);
         else if (notice.kind == Notice::Complete) OnComplete(notice.entry);
         else OnEvent(notice.entry, *notice.event);
     }
 }
 
-void SkeletonAnimation::Advance(Track& track, double time, std::vector<Notice>& notices) {
+void SkeletonAnimation::Advance(Track& track, double time) {
     track.time += time;
     while (!track.queue.empty() && track.time + early >= track.queue.front().start) {
         Queued next = track.queue.front();
         double rest = std::max(0., track.time - next.start);
         track.time = next.start;
-        Collect(track, true, notices);
+        Collect(track, true);
         track.queue.erase(track.queue.begin());
         Begin(track, next.entry);
         track.time = rest;
         notices.push_back({Notice::Start, next.entry});
     }
-    Collect(track, false, notices);
+    Collect(track, false);
 }
 
 // Everything that lies between the last time and now, in its order. What is over begins no other loop.
-void SkeletonAnimation::Collect(Track& track, bool isOver, std::vector<Notice>& notices) {
+void SkeletonAnimation::Collect(Track& track, bool isOver) {
     const Skeleton::Animation& animation = *track.entry.animation;
     double from = std::exchange(track.told, track.time), to = track.time, duration = animation.duration;
     auto isNow = [&](double at) { return at - early > from && at - early <= to; };
@@ -138,6 +146,7 @@ void SkeletonAnimation::Collect(Track& track, bool isOver, std::vector<Notice>& 
 void SkeletonAnimation::Initialize() {
     tracks.clear();
     turned.clear();
+    notices.clear();
     data = skeleton ? &*skeleton : nullptr;
     if (!data) return;
     SetToSetupPose();
@@ -250,10 +259,14 @@ void SkeletonAnimation::SetSeen(bool seen) {
 }
 
 void SkeletonAnimation::LookForCamera() {
-    if (!drawsItself || layer >= SortingLayer::Interface) return;
+    if (drawsItself && layer < SortingLayer::Interface) SetSeen(IsInView());
+}
+
+bool SkeletonAnimation::IsInView() const {
+    if (!data) return false;
     const Transform& place = Object().World();
     Vector2 middle = place * data->area.Center();
     // Limbs and leaps reach farther than the figure at rest.
     float reach = std::max(data->area.width, data->area.height) * std::hypot(place.yx, place.yy);
-    SetSeen(Camera::Sees({middle.x - reach, middle.y - reach, reach * 2, reach * 2}));
+    return Camera::Sees({middle.x - reach, middle.y - reach, reach * 2, reach * 2});
 }

@@ -4,6 +4,7 @@
 //     animation->AddAnimation(0, "idle", true);              // when it has ended
 //     animation->OnEvent += {this, &Hero::HandleOnEvent};    // void HandleOnEvent(const TrackEntry&, const SkeletonEventData&)
 #pragma once
+
 #include "engine/drawing/Visual.hpp"
 #include "engine/skeleton/SkeletonMesh.hpp"
 #include "engine/skeleton/SkeletonPose.hpp"
@@ -34,6 +35,7 @@ COMPONENT_BASE(SkeletonAnimation, Visual) {
     void ClearTrack(int track);
     void ClearTracks();  // the figure keeps its pose
 
+    // When a listener replaces or clears a track, the remaining notifications of that track in this tick are dropped.
     Action<const TrackEntry&> OnStart, OnComplete;  // complete: at the end of every loop
     Action<const TrackEntry&, const SkeletonEventData&> OnEvent;
 
@@ -50,6 +52,7 @@ COMPONENT_BASE(SkeletonAnimation, Visual) {
     const Skeleton::Attachment* ShownIn(int slot) const;  // null when the slot is empty
 
     bool IsSeen() const { return isSeen; }  // by the camera
+    bool IsInView() const;                  // the same, tested now; also works while the component is disabled
     Action<bool> OnSeenChange;
 
     // The figure that a part of it belongs to: on the object, below it, or the same seen from the next one above.
@@ -80,8 +83,9 @@ private:
     };
     TrackEntry Find(int track, std::string_view name, bool loop) const;
     void Begin(Track & track, const TrackEntry& entry);
-    void Advance(Track & track, double time, std::vector<Notice>& notices);
-    void Collect(Track & track, bool isOver, std::vector<Notice>& notices);
+    void Advance(Track & track, double time);
+    void Collect(Track & track, bool isOver);
+    void DropNotices(int track);
     void SetSeen(bool seen);
     void LookForCamera();
 
@@ -90,6 +94,7 @@ private:
 
     const Skeleton* data = nullptr;
     std::vector<Track> tracks;
+    std::vector<Notice> notices;                    // collected in this tick and not yet sent
     std::vector<const Skeleton::Attachment*> worn;  // by look
     std::vector<std::pair<int, float>> turned;      // bones, by code
     std::vector<SkeletonPose::Bone> before;         // the pose out of which it flows

@@ -7,7 +7,6 @@
 const CombatTiming& CombatTiming::Instance() {
     static const CombatTiming timing = [] {
         CombatTiming read;
-        if (!FromContent("Data/Timing.txt", read)) Log::Error("Data/Timing.txt: cannot be read");
         for (const std::string& path : Content::List("Units", ".timing")) {
             std::optional<UnitType> type = Parse<UnitType>(path.substr(path.rfind('/') + 1));
             if (type) FromContent(path + ".timing", read.units[*type]);
@@ -16,10 +15,6 @@ const CombatTiming& CombatTiming::Instance() {
         return read;
     }();
     return timing;
-}
-
-float CombatTiming::HitStop(int index) const {
-    return index >= 0 && index < int(hitStop.size()) ? hitStop[size_t(index)] : hitStopLight;
 }
 
 const UnitTiming* CombatTiming::Find(UnitType unitType) const {

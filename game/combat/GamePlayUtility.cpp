@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/core/Log.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/battle/map/EnemyTimeDelayUtillity.hpp"
 #include "game/combat/bullets/BulletPool.hpp"
 #include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -51,6 +53,19 @@ static bool IsNamed(AnimationType type, std::string_view part) { return NameOf(t
 bool GamePlayUtility::IsAnimationParalyze(AnimationType type) { return IsNamed(type, "paralyze"); }
 bool GamePlayUtility::IsAnimationKnock(AnimationType type) { return IsNamed(type, "knock"); }
 bool GamePlayUtility::IsAnimationKnocked(AnimationType type) { return IsNamed(type, "knocked"); }
+
+float GamePlayUtility::GetTimeAnimation(const SkeletonAnimation& skeleton, AnimationType type) {
+    const Skeleton::Animation* animation = skeleton.Data() ? skeleton.Data()->FindAnimation(NameOf(type)) : nullptr;
+    return animation ? animation->duration : 0;
+}
+bool GamePlayUtility::ExitAnimationType(const SkeletonAnimation& skeleton, AnimationType type) {
+    return skeleton.Data() && skeleton.Data()->FindAnimation(NameOf(type));
+}
+void GamePlayUtility::SetAnimation(SkeletonAnimation& skeleton, AnimationType type, bool loop, bool canIdle) {
+    if (!ExitAnimationType(skeleton, type)) return;
+    float duration = skeleton.SetAnimation(0, NameOf(type), loop).Duration();
+    if (canIdle) skeleton.AddAnimation(0, NameOf(idle), true, duration);
+}
 
 // ---- stages
 
@@ -161,7 +176,11 @@ bool GamePlayUtility::IsDefinePercent(StatType statType) {
     }
 }
 
-// ---- effects and shots
+float GamePlayUtility::GetDamageIgnoreArmor(float damage, float armor, float ignorePercent) {
+    return damage <= 0 ? damage : damage * (100 + std::abs(armor)) / (100 + std::abs(armor) * (1 - ignorePercent));
+}
+
+// ---- effects and bullets
 
 IEffect& GamePlayUtility::SpawnEffect(const IEffect& from, EffectData data) {
     if (data.duration < 0) data.duration = from.effectDuration;
@@ -179,7 +198,8 @@ IEffect* GamePlayUtility::GetAndInitEffect(const std::string& path, const Effect
 IBullet& GamePlayUtility::SpawnBullet(const IBullet& from, BulletData data) {
     const DynamicUnit* attacker = data.attacker.Get();
     if (!data.startPosition && attacker) data.startPosition = attacker->BulletPosition();
-    if (!data.teamType) data.teamType = attacker ? IsReverse(attacker->teamType) : TeamType::All;
+    if (!attacker) data.teamType = TeamType::All;
+    else if (!data.teamType) data.teamType = IsReverse(attacker->teamType);
     IBullet& bullet = BulletPool::Instance()->Spawn(from);
     bullet.SetData(data);
     bullet.Init();
@@ -193,5 +213,6 @@ void GamePlayUtility::SetHoldOffHero() {
         for (DynamicUnit& unit : manager->GetHeros()) unit.SetIsHolding(false);
 }
 void GamePlayUtility::StopAndDesiableAllEnemy() {
+    if (auto queue = EnemyTimeDelayUtillity::Instance()) queue->Clear();
     if (auto manager = UnitManager::Instance()) manager->DisableAllEnemy();
 }

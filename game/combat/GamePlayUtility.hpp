@@ -1,4 +1,4 @@
-// Small questions about battles that units, tables and screens share, and how effects and shots come into play.
+// Small battle functions shared by units, tables and screens, and the creation of effects and bullets.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/combat/animation/AnimationType.hpp"
@@ -15,6 +15,7 @@ struct Body;
 struct DynamicUnit;
 struct IBullet;
 struct IEffect;
+struct SkeletonAnimation;
 enum class CampaignType : int;
 enum class ChapterMode : int;
 enum class GameMode : int;
@@ -49,17 +50,27 @@ public:
     static bool IsAnimationKnock(AnimationType type);
     static bool IsAnimationKnocked(AnimationType type);
 
+    // ---- skeletons without an animation layer: props and screens
+    static float GetTimeAnimation(const SkeletonAnimation& skeleton, AnimationType type);  // 0 when it lacks the animation
+    static bool ExitAnimationType(const SkeletonAnimation& skeleton, AnimationType type);  // it has the animation
+    static void SetAnimation(SkeletonAnimation& skeleton, AnimationType type, bool loop, bool canIdle);
+
     // ---- stages
     // The number by which play counts and analytics know a stage: 12005 is the sixth of the third chapter, played hard.
     static int CalculateStageId(GameMode gameMode, int chapter, ChapterMode chapterMode, int stage);
     static std::string GetStageName(GameMode gameMode, int mapId, int stageId, bool isTutorial, CampaignType campaignType);
 
-    // ---- Rows of tables name their stat by a key, units hold it in a slot. Neither way has an answer for all.
+    // ---- stats. Table rows name a stat by key, units by slot; some keys have no slot and some slots no key.
     static CustomStatKeyType GetCustomStatKeyType(StatType statType);
     static StatType GetStatType(CustomStatKeyType key);
     static bool IsDefinePercent(StatType statType);  // stored times 100
+    // The raw damage that has the same result as ignoring this fraction of the defence.
+    static float GetDamageIgnoreArmor(float damage, float armor, float ignorePercent);
+    static float GetDamageIgnoreResistance(float damage, float resistance, float ignorePercent) {
+        return GetDamageIgnoreArmor(damage, resistance, ignorePercent);
+    }
 
-    // ---- effects and shots. What the data leaves out comes from the template or the attacker.
+    // ---- effects and bullets. What the data leaves out comes from the template or the attacker.
     //     GetAndInitEffect(*explosion, {.victim = unit});
     //     GetAndInitEffect("Effect/StunEffect", {.attacker = unit, .victim = victim, .duration = 2});
     //     GetAndInitBullet(*bullet, {.attacker = unit, .endPosition = target->MiddlePosition(), .onEnter = {this,
@@ -73,7 +84,7 @@ public:
     }
 
     // ---- battle-wide
-    static void SetHoldOffHero();  // whoever is held comes free
+    static void SetHoldOffHero();  // releases every grabbed ally
     static void StopAndDesiableAllEnemy();
 
     // ---- ground and walls: GamePlayUtilityPlaces.cpp
@@ -82,19 +93,26 @@ public:
     static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);                 // at its middle
     static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);             // above its feet
     static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);        // on the way there
-    static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // as far as it gets
+    static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // the step, clipped
+    static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);             // the same, ignoring walls
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // to the side with more room
-    static void AddForce(Body& body, Vector2 position, float time);            // as fast as gets it there in this time
+    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range, bool forceLeft);
+    static Vector2 GetEndPositionTeleport(const DynamicUnit& unit, Vector2 direction, float range);
+    static Vector2 CalculateVelocity(Vector2 position, Vector2 target);  // launch velocity of a jump that lands there
+    static void AddForce(Body& body, Vector2 position, float time);      // the speed that reaches it in that time
 
     // ---- reach, distance, places on units
     static Vector2 CalculateAttackPosition(Vector2 currentPosition, Vector2 targetPosition, float range);
     static bool IsValidDistanceAttack(const DynamicUnit& unit, const DynamicUnit& target, float range);
     static Vector2 CalculatorPositionEnd(Vector2 start, Vector2 end, float distance);
     static float CalculatorTimeMove(Vector2 start, Vector2 end, float moveSpeed) { return (end - start).Length() / moveSpeed; }
+    static bool IsValidPostion(Vector2 position, Vector2 end, float distance) { return (end - position).Length() <= distance; }
+    static float CalculateDelayTimeAOE(const DynamicUnit& target, Vector2 start, float size, float timeMulti);
+    static Vector2 GetPosition(const Component& sender, float x, float y);  // its position, with each non-zero value put in
     static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
-    static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // written for one that faces right
+    static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrored when the unit faces left
     static Vector2 GetForceDirection(float radians, bool isLeft);                     // backwards and up
     static Vector2 RandomPosition(Vector2 position, float x, float y);
 

@@ -36,10 +36,16 @@ bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, Vect
     float way = positionNext.x - unit.Position().x;
     return bool(Look(unit.Position() + Vector2(0, 2), {SideOf(way), 0}, std::abs(way) + 1));
 }
-Vector2 GamePlayUtility::CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext) {
+static Vector2 ClipStep(const DynamicUnit& unit, Vector2 positionNext, int mask) {
     float way = positionNext.x - unit.Position().x;
-    RayHit end = Look(unit.Position() + Vector2(0, 0.05f), {SideOf(way), 0}, std::abs(way) + 1);
+    RayHit end = Look(unit.Position() + Vector2(0, 0.05f), {SideOf(way), 0}, std::abs(way) + 1, mask);
     return end ? Vector2(end.point.x - SideOf(way) / 2, positionNext.y) : positionNext;
+}
+Vector2 GamePlayUtility::CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext) {
+    return ClipStep(unit, positionNext, LayerConstants::ObstacleMask | LayerConstants::GroundMask);
+}
+Vector2 GamePlayUtility::CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext) {
+    return ClipStep(unit, positionNext, LayerConstants::GroundMask);
 }
 
 // How far it gets, looking for ground at one metre and for walls at two.
@@ -61,16 +67,27 @@ Vector2 GamePlayUtility::GetEndPosition(const DynamicUnit& unit, Vector2 positio
     return GetEndPosition(unit, way.Normalized(), std::abs(way.x));
 }
 
-// A whole metre short of it, whatever stands there.
-Vector2 GamePlayUtility::GetPositionTeleport(const DynamicUnit& unit, float range) {
-    Vector2 ends[2];
+// Always a metre short of the end, whether or not something stands there.
+Vector2 GamePlayUtility::GetEndPositionTeleport(const DynamicUnit& unit, Vector2 direction, float range) {
     bool isStopped = false;
-    for (int i : {0, 1}) {
-        float side = i == 0 ? -1.f : 1.f;
-        ends[i] = EndOfWay(unit, {side, 0}, range, isStopped) - Vector2(side, 0);
-    }
-    bool isRight = (ends[1] - unit.Position()).Length() > (ends[0] - unit.Position()).Length();
-    return {ends[isRight].x, unit.Position().y};
+    return EndOfWay(unit, direction, range, isStopped) - Vector2(SideOf(direction.x), 0);
+}
+Vector2 GamePlayUtility::GetPositionTeleport(const DynamicUnit& unit, float range, bool forceLeft) {
+    return GetEndPositionTeleport(unit, {forceLeft ? -1.f : 1.f, 0}, range);
+}
+Vector2 GamePlayUtility::GetPositionTeleport(const DynamicUnit& unit, float range) {
+    Vector2 left = GetPositionTeleport(unit, range, true), right = GetPositionTeleport(unit, range, false);
+    bool isRight = (right - unit.Position()).Length() > (left - unit.Position()).Length();
+    return {isRight ? right.x : left.x, unit.Position().y};
+}
+
+Vector2 GamePlayUtility::CalculateVelocity(Vector2 position, Vector2 target) {
+    constexpr float gravity = 35, heights[] = {2, 2, 2, 3, 3, 3.5f, 4, 4.5f, 5, 5.5f};  // of the peak, by metres of distance
+    Vector2 way = target - position;
+    float height = heights[int(std::min(std::ceil(std::abs(way.x)), 9.f))];
+    float time = std::sqrt(2 * height / gravity) + std::sqrt(2 * std::max(height - way.y, 0.f) / gravity);
+    Log::Info("disX: {} h:{}", std::abs(way.x), height);
+    return {way.x / time, std::sqrt(2 * gravity * height)};
 }
 
 void GamePlayUtility::AddForce(Body& body, Vector2 position, float time) {
@@ -92,7 +109,15 @@ Vector2 GamePlayUtility::CalculatorPositionEnd(Vector2 start, Vector2 end, float
     return start + (end - start).Normalized() * distance;
 }
 
+float GamePlayUtility::CalculateDelayTimeAOE(const DynamicUnit& target, Vector2 start, float size, float timeMulti) {
+    return std::min(std::abs(target.Position().x - start.x) / size, 1.f) * timeMulti;
+}
+
 // ---- places on units
+
+Vector2 GamePlayUtility::GetPosition(const Component& sender, float x, float y) {
+    return {x != 0 ? x : sender.Position().x, y != 0 ? y : sender.Position().y};
+}
 
 Vector2 GamePlayUtility::GetEffectPosition(const DynamicUnit& unit, EffectPositionType type) {
     switch (type) {

@@ -141,12 +141,14 @@ UnitSkinUserData& UnitUserData::GetOrCreateSkin(SkinType skinType) {
 std::string UnitUserData::GetCostumeSkin(int costumeId) { return fmt::format("costume/skin_{}", std::max(costumeId, 0)); }
 std::string UnitUserData::GetCostumeSkin() { return GetCostumeSkin(GetOrCreateSkin(SkinType::Costume).idShowed); }
 
-// Great sets look like themselves, other weapons like their grade: what the player has won is seen in the hero's hand.
+// The weapons of a few sets have a look of their own, unless a weapon skin covers it.
 static std::string WeaponSkin(int weaponId, const AccessoryItem* weapon) {
-    if (weaponId != 0 || !weapon) return fmt::format("weapon_costume/weapon_{}", weaponId);
-    const auto& data = weapon->GetLocalData();
-    bool hasOwnLook = std::ranges::count(ConfigConstants::Instance().ListSetChangeSkin, data.set) > 0;
-    return hasOwnLook ? fmt::format("weapon_set/weapon_set_{}", data.set) : "weapon_grade/" + NameOf(data.gradeType);
+    if (weaponId == 0 && weapon) {
+        int set = weapon->GetLocalData().set;
+        if (std::ranges::count(ConfigConstants::Instance().ListSetChangeSkin, set) > 0)
+            return fmt::format("weapon_set/weapon_set_{}", set);
+    }
+    return fmt::format("weapon_costume/weapon_{}", weaponId);
 }
 static std::shared_ptr<AccessoryItem> WeaponOf(UnitType hero) {
     return BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(EquipmentType::Weapon, hero);

@@ -2,8 +2,10 @@
 #include "engine/core/Action.hpp"
 #include "game/combat/animation/AnimationType.hpp"
 
-// What to play: SetAnimation(AnimationType::attack) plays it once and then idles, SetAnimation({AnimationType::move, true})
-// again and again, SetAnimation({AnimationType::die, false, false}) once and holds the last pose.
+// An animation to play:
+//     SetAnimation(AnimationType::attack);                 // once, then back to idle
+//     SetAnimation({AnimationType::move, true});           // looping
+//     SetAnimation({AnimationType::die, false, false});    // once, and keeps the last pose
 struct AnimationRequest {
     AnimationRequest(AnimationType type, bool loop = false, bool canIdle = true, float speed = 1,
                      Action<AnimationType> onComplete = {})
@@ -12,5 +14,6 @@ struct AnimationRequest {
     AnimationType type;
     bool loop, canIdle;
     float speed;
-    Action<AnimationType> onComplete;  // when it has been played to its end once; lost when another one cuts it short
+    // Runs once, the next time an animation of this type completes. If this play is interrupted, it waits for a later one.
+    Action<AnimationType> onComplete;
 };

@@ -2,11 +2,11 @@
 
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Tween.hpp"
-#include "game/combat/animation/PlayEffectByFrame.hpp"
+#include "game/combat/animation/UnitDisable.hpp"
 
 REGISTER(ChangeColorUnit);
 
-constexpr float startTime = 0.2f, hitTime = 0.12f, tintTime = 0.5f, dissolveTime = 2;
+constexpr float startTime = 0.2f, hitTime = 0.12f, holdTime = 0.2f, tintTime = 0.5f, dissolveTime = 2;
 constexpr float burstHeight = 1.9f;  // of the figures that its picture is made for
 
 template <class F> void ChangeColorUnit::ForFigures(F change) {
@@ -28,15 +28,38 @@ void ChangeColorUnit::ShowTakeDamage(Color tint) {
     });
 }
 
-void ChangeColorUnit::PlayUnitDisable(float size, Action<> onComplete) {
+void ChangeColorUnit::ShowHitFlash(float strength) {
+    ForFigures([&](SkeletonAnimation& figure) {
+        figure.white = strength;
+        Tween::To(figure, &Visual::white, 0, strength).Ease(EaseType::None).After(holdTime);
+    });
+}
+void ChangeColorUnit::ChangeAlpha() {
+    ForFigures([](SkeletonAnimation& figure) { figure.color = {0.5f, 0.5f, 0.5f, 1}; });
+}
+
+void ChangeColorUnit::PlayUnitDisable(float size, Action<> onComplete, const SceneObject* marker) {
     if (auto* figure = Object().GetInChildren<SkeletonAnimation>(); figure && figure->skeleton)
         size *= std::min(figure->skeleton->area.height / burstHeight, 1.5f);
-    SceneObject& burst = PlayEffectByFrame::SpawnObject(SpriteFrames::FromText("Effects/Dissolve").value(), *Object().Parent());
-    burst.SetPosition(Position());
-    burst.SetLocalScale({size, size});
-    ForFigures([](SkeletonAnimation& figure) { Tween::To(figure, &Visual::dissolve, 1, dissolveTime).Ease(EaseType::None); });
-    Delay(dissolveTime, onComplete);
+    UnitDisable::ShowEffect(marker ? marker->Position() : Position(), size);
+    PlayMaterial(std::move(onComplete));
 }
+
+void ChangeColorUnit::PlayMaterial(Action<> onComplete) { dissolving = IEDissolve(std::move(onComplete)); }
+Routine ChangeColorUnit::IEDissolve(Action<> onComplete) {
+    double begin = Clock::now;
+    while (Clock::now < begin + dissolveTime) {
+        SetDistortion(float(Clock::now - begin) / dissolveTime);
+        co_await NextFrame();
+    }
+    SetDistortion(1);
+    onComplete();
+}
+void ChangeColorUnit::SetDistortion(float value) {
+    ForFigures([&](SkeletonAnimation& figure) { figure.dissolve = value; });
+}
+
 void ChangeColorUnit::ShowUnit() {
+    dissolving.Stop();
     ForFigures([](SkeletonAnimation& figure) { figure.dissolve = figure.white = 0, figure.color = {}; });
 }

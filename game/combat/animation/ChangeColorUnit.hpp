@@ -1,14 +1,22 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-// How all figures of an object change for a moment: a unit, or a prop that comes and goes like one.
+// Flashes, tints and dissolves all skeletons below its object: a unit, a body part or a prop.
 COMPONENT_BASE(ChangeColorUnit, Component) {
-    void ChangeStartEffect();                        // white: it has just come
-    void ShowTakeDamage(Color tint = {1, 1, 1, 1});  // a short flash, and another colour for a little longer
-    // Dissolves, with a burst. Whoever may come back is told at its end and calls ShowUnit.
-    void PlayUnitDisable(float size = 1, Action<> onComplete = {});
-    void ShowUnit();  // as it usually is
+    void ChangeStartEffect();                        // the white flash at spawn
+    void ChangeAlpha();                              // greyed out
+    void ShowTakeDamage(Color tint = {1, 1, 1, 1});  // a short flash, and a tint that lasts a little longer
+    void ShowHitFlash(float strength);               // held for a moment, then fades in `strength` seconds
+
+    // The dissolve with its burst, at the marker or else at the feet. `size` is relative to the figure's height.
+    void PlayUnitDisable(float size = 1, Action<> onComplete = {}, const SceneObject* marker = nullptr);
+    void PlayMaterial(Action<> onComplete = {});  // the dissolve alone; restarts a running one
+    void SetDistortion(float value);              // 0: whole, 1: dissolved
+    void ShowUnit();                              // back to its normal look
 
 private:
     template <class F> void ForFigures(F change);
+    Routine IEDissolve(Action<> onComplete);
+
+    Routine dissolving;
 };

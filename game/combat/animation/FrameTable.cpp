@@ -69,6 +69,10 @@ struct FrameReader {
         for (const auto& [name, row] : own)
             if (!skeleton.FindAnimation(name) && !IsIn(skeleton.events, name) && name != "hit" && name != "hit_heavy")
                 Log::Error("{}.frames: the figure has no animation and no event {}", skeleton.path, name);
+        for (const auto& [name, row] : own)
+            for (const FrameData& data : row)
+                if (!data.parent.empty() && skeleton.FindBone(data.parent) < 0)
+                    Log::Error("{}.frames: {}: the figure has no bone {}", skeleton.path, name, data.parent);
     }
 
     std::vector<FrameData> ReadHit(const char* name) const {

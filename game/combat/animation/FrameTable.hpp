@@ -25,10 +25,11 @@ struct FrameData {
     FIELD(float, startFrame, -1);  // or here: a thirtieth of a second each
     FIELD(float, endFrame);        // a loop ends here, others take until then; 0: with the animation, or in their own time
     FIELD(Color, color);
+    FIELD(std::string, parent);  // a bone that the effect sits on and turns with; none: the feet
     FIELD(Vector2, localPosition);
     FIELD(Vector2, localScale, 1, 1);
     FIELD(SortingLayer, layer, SortingLayer::Effect);
-    FIELD(bool, isChildParent, true);  // it goes along with the unit
+    FIELD(bool, isChildParent, true);  // follows the unit or the bone; false: stays where it appeared
     FIELD(bool, isOnGround);           // not in the air
 };
 
@@ -37,8 +38,9 @@ public:
     static constexpr float rate = 30;
     // Read on first use. Weapons of the great sets have pictures of their own: with set 2 Effects/ZediviDash_2, if there is one.
     static const FrameTable& Of(const Skeleton& skeleton, int weaponSet = 0);
-    const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;   // in the order of their frames
-    const std::vector<FrameData>& Hit(const Skeleton::Animation& animation) const;  // heavy when it stops both sides
+    const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // in the order of their frames
+    const std::vector<FrameData>& Hit(
+        const Skeleton::Animation& animation) const;  // heavy when the animation has a "hitstop" event
     SoundClip struck;  // what the figure is made of, heard with every stroke that meets it: "king_struck"
 
 private:

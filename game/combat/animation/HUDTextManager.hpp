@@ -2,11 +2,13 @@
 #include "engine/text/FloatingTexts.hpp"
 #include "game/core/SceneSingleton.hpp"
 
-// The numbers and words that leap up in a battle. Outside one nothing shows them.
+// Floating combat text. Without a battle scene the calls do nothing.
 COMPONENT_BASE(HUDTextManager, SceneSingleton<HUDTextManager>) {
     PART(FloatingTexts, textManager);
 
     static void ShowText(const std::string& text, Vector2 position, const std::string& keyType);
+    // Damage that the player's side takes uses the style keyType + "Taken", where the scene defines one.
+    static void ShowDamage(int damage, Vector2 position, const std::string& keyType, bool isTaken);
     static void ShowMiss(Vector2 position) { ShowText("miss", position, "Miss"); }
     static void ShowBlock(Vector2 position) { ShowText("block", position, "Block"); }
 };

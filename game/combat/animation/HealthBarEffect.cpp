@@ -8,40 +8,44 @@
 REGISTER(HealthBarEffect);
 
 void HealthBarEffect::OnApply(Hook) {
-    Hide();
+    AutoHide();
     Object().SetLocalScale({1, 1});
-    if (effectData.victim->teamType == TeamType::Ally) bar->color = allyColor;
+    if (allyFill && effectData.victim->teamType == TeamType::Ally) bar->healthFill = allyFill;
     effectData.victim->OnStatChange += {this, &HealthBarEffect::HandleOnStatChange};
+    effectData.victim->OnVisibleChange += {this, &HealthBarEffect::HandleOnVisibleChange};
 }
 
 void HealthBarEffect::HandleOnStatChange(DynamicUnit& unit, StatType type, float, float) {
-    bool isHealth = type == StatType::Health;
-    if ((!isHealth && type != StatType::Shield) || GamePlayUtility::IsAnimationApearStandBy(unit.AnimationTypeCurrent())) return;
-    float share = unit.MaxHealth() > 0 ? std::max((isHealth ? unit.Health() : unit.Shield()) / unit.MaxHealth(), 0.f) : 0;
-    Tween::To(*bar, isHealth ? &HealthBarView::health : &HealthBarView::shield, share, timeFadeFore).Ease(EaseType::None);
-    if (isHealth) Tween::To(*bar, &HealthBarView::lost, share, timeFadeBack).Ease(EaseType::None).After(timeDelayBack);
+    if (type == StatType::Health) UpdateHealthBar(unit.Health(), unit.MaxHealth());
+    if (type == StatType::Shield) UpdateShieldBar(unit.Shield(), unit.MaxHealth());
+}
+void HealthBarEffect::HandleOnVisibleChange(DynamicUnit& unit, bool) { UpdateHealthBar(unit.Health(), unit.MaxHealth()); }
+
+static float BarFraction(float value, float maxHealth) { return maxHealth > 0 ? Clamp(value / maxHealth, 0, 1) : 0; }
+
+void HealthBarEffect::UpdateHealthBar(float health, float maxHealth) {
+    if (!IsActive() || GamePlayUtility::IsAnimationApearStandBy(effectData.victim->AnimationTypeCurrent())) return;
+    float fraction = BarFraction(health, maxHealth);
+    Tween::To(*bar, &HealthBarView::health, fraction, timeFadeFore).Ease(EaseType::None);
+    Tween::To(*bar, &HealthBarView::lost, fraction, timeFadeBack).Ease(EaseType::None).After(timeDelayBack);
+    Show();
+}
+void HealthBarEffect::UpdateShieldBar(float shield, float maxHealth) {
+    Tween::To(*bar, &HealthBarView::shield, BarFraction(shield, maxHealth), timeFadeFore).Ease(EaseType::None);
     Show();
 }
 
 void HealthBarEffect::Show() {
     bar->SetEnabled(true);
-    CancelInvoke(&HealthBarEffect::Hide);
-    if (bar->power < 0) Invoke(&HealthBarEffect::Hide, timeDelayHide);
+    if (!CanAutoHide()) return;
+    CancelInvoke(&HealthBarEffect::AutoHide);
+    Invoke(&HealthBarEffect::AutoHide, timeDelayHide);
 }
 
-void HealthBarEffect::SetPower(float share) {
-    bar->power = share;
-    Show();
-}
-void HealthBarEffect::SetActivePower(bool isActive) {
-    SetPower(isActive ? 0 : -1);
-    if (!isActive) Hide();
-}
-
-// It does not nod along with the head.
+// Above the capsule rather than the head bone, so that the bar does not bob with the animation.
 void HealthBarEffect::UpdatePosition() {
     const DynamicUnit& victim = *effectData.victim;
     auto* body = victim.Get<CapsuleCollider>();
-    float top = body ? body->offset.y + body->size.y / 2 : 0;  // of who hangs that is far up
+    float top = body ? body->offset.y + body->size.y / 2 : 0;
     SetPosition(victim.Position() + Vector2(0, top * victim.Size()) + positionOffset);
 }

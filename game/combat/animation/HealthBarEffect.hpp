@@ -3,24 +3,28 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/core/StatType.hpp"
 
-// Floats above an ordinary unit for a while after its health or shield has changed.
+// The bar above an ordinary unit. It appears when health or shield changes and hides again after a while.
 COMPONENT_BASE(HealthBarEffect, DynamicEffect) {
-    FIELD(float, timeFadeFore, 0.3f);   // of the change
-    FIELD(float, timeDelayBack, 0.5f);  // then what was lost
-    FIELD(float, timeFadeBack, 0.5f);   // goes too
+    FIELD(float, timeFadeFore, 0.3f);   // health and shield move to their new value
+    FIELD(float, timeDelayBack, 0.5f);  // then the trailing bar waits
+    FIELD(float, timeFadeBack, 0.5f);   // and follows
     FIELD(float, timeDelayHide, 3);
-    FIELD(Vector2, positionOffset, 0, 0.3f);  // from its top
-    FIELD(Color, allyColor, 0.35f, 0.85f, 0.4f, 1);
+    FIELD(Vector2, positionOffset, 0, 0.15f);  // from the top of the unit's capsule
+    FIELD(SpriteRef, allyFill);
     PART(HealthBarView, bar);
 
-    void SetPower(float share);  // a gauge that bosses fill; it stays as long as it is used
-    void SetActivePower(bool isActive);
+    void UpdateHealthBar(float health, float maxHealth);
+    void UpdateShieldBar(float shield, float maxHealth);
 
     void UpdatePosition() override;
     void OnApply(Hook) override;
 
+protected:
+    virtual bool CanAutoHide() const { return true; }
+
 private:
     void HandleOnStatChange(DynamicUnit & unit, StatType type, float from, float to);
+    void HandleOnVisibleChange(DynamicUnit & unit, bool isVisible);
     void Show();
-    void Hide() { bar->SetEnabled(false); }
+    void AutoHide() { bar->SetEnabled(false); }
 };

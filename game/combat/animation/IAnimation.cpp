@@ -13,13 +13,8 @@ void IAnimation::OnInit(Hook) {
     animator->OnComplete += {this, &IAnimation::HandleOnComplete};
 }
 
-bool IAnimation::ExistAnimation(AnimationType type) const {
-    return animator->Data() && animator->Data()->FindAnimation(NameOf(type));
-}
-float IAnimation::GetLength(AnimationType type) const {
-    const Skeleton::Animation* animation = animator->Data() ? animator->Data()->FindAnimation(NameOf(type)) : nullptr;
-    return animation ? animation->duration : 0;
-}
+bool IAnimation::ExistAnimation(AnimationType type) const { return GamePlayUtility::ExitAnimationType(*animator, type); }
+float IAnimation::GetLength(AnimationType type) const { return GamePlayUtility::GetTimeAnimation(*animator, type); }
 
 AnimationTagType IAnimation::GetAnimationTag(std::string_view name) {
     for (const EnumTable::Entry& tag : TableOf(AnimationTagType()).entries)
@@ -38,42 +33,48 @@ void IAnimation::SetAnimation(const AnimationRequest& request) {
     TrackEntry entry = animator->SetAnimation(0, NameOf(request.type), request.loop);
     if (!entry) return;
     SetAnimationSpeed(request.speed);
-    onComplete = request.onComplete;
+    queuedSpeeds.clear();
+    if (request.onComplete) callbacks[request.type] = request.onComplete;
     StopIEIdle();
-    if (request.canIdle && !request.loop) idle = IEIdle(entry.Duration() * 0.75f / std::max(request.speed, 0.01f));
+    idleDelay = entry.Duration() * 0.75f;
+    if (request.canIdle && !request.loop) idle = IEIdle(idleDelay);
 }
 
 void IAnimation::AddAnimation(const AnimationRequest& request, float delay) {
     if (GoesOn(animationType, request.type)) return;
-    animator->AddAnimation(0, NameOf(request.type), request.loop, delay);
+    if (!animator->Current()) return SetAnimation(request);
+    if (!animator->AddAnimation(0, NameOf(request.type), request.loop, delay)) return;
+    if (request.speed != 1) queuedSpeeds[request.type] = request.speed;
+    if (request.onComplete) callbacks[request.type] = request.onComplete;
+    if (request.canIdle && !request.loop) idle = IEIdle(idleDelay);
 }
 
-// Ahead of its end, so that one flows into the other.
+// Queues the idle pose ahead of the end, so that the two animations blend.
 Routine IAnimation::IEIdle(float timeDelay) {
     co_await Seconds(timeDelay);
     if (dynamicUnit->isDead || IsTag(AnimationTagType::idle)) co_return;
-    bool isInAir = !dynamicUnit->isGrounded && !dynamicUnit->isFlyable;
-    bool canHang = dynamicUnit->IsExistAnimation(AnimationType::jump_middle);
-    AnimationType next = isInAir && canHang ? AnimationType::jump_middle : AnimationType::idle;
-    animator->AddAnimation(0, NameOf(next), true);
+    if (dynamicUnit->isGrounded || dynamicUnit->isFlyable) AddAnimation({AnimationType::idle, true});
+    else if (ExistAnimation(AnimationType::jump_middle)) AddAnimation({AnimationType::jump_middle, true});
 }
 void IAnimation::StopIEIdle() { idle.Stop(); }
 
 void IAnimation::ClearTracks() {
     animator->ClearTracks();
-    onComplete = {};
+    callbacks.clear();
+    queuedSpeeds.clear();
     StopIEIdle();
     animationType = AnimationType::none;
     animationTag = AnimationTagType::none;
 }
 
-// ---- what the figure tells
+// ---- notifications of the skeleton
 
-// A name that the game does not know counts as an attack that idles.
+// An unknown name counts as the type "attack" with the tag "idle".
 void IAnimation::HandleOnStart(const TrackEntry& entry) {
     std::optional<AnimationType> type = Parse<AnimationType>(entry.Name());
     animationType = type.value_or(AnimationType::attack);
     animationTag = type ? GetAnimationTag(entry.Name()) : AnimationTagType::idle;
+    if (auto queued = queuedSpeeds.extract(animationType)) SetAnimationSpeed(queued.mapped());
     OnAnimationTypeChange(animationType);
 }
 
@@ -83,4 +84,12 @@ void IAnimation::HandleOnEvent(const TrackEntry&, const SkeletonEventData& event
     OnAnimationEvent(type.value_or(AnimationEventType::none), event.value);
 }
 
-void IAnimation::HandleOnComplete(const TrackEntry&) { std::exchange(onComplete, {})(animationType); }
+void IAnimation::HandleOnComplete(const TrackEntry& entry) {
+    if (callbacks.empty()) return;
+    AnimationType type = Parse<AnimationType>(entry.Name()).value_or(AnimationType::attack);
+    auto found = callbacks.find(type);
+    if (found == callbacks.end()) return;
+    Action<AnimationType> callback = found->second;  // a copy: it may play something and change the map
+    callback(type);
+    callbacks.erase(type);
+}

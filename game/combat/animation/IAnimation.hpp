@@ -1,5 +1,5 @@
-// Between a unit and its figure: plays animations by type, returns to idle after those that end, and tells the unit about
-// starts and events. A skeleton has as many of the animations of AnimationType as it likes, "idle" always.
+// The layer between a unit and its skeleton: plays animations by type, returns to idle after one-shot animations, and reports
+// starts and events. A skeleton needs "idle"; every other AnimationType is optional.
 #pragma once
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/animation/AnimationEventType.hpp"
@@ -9,28 +9,32 @@
 struct DynamicUnit;
 
 COMPONENT_BASE(IAnimation, Component) {
-    Action<AnimationEventType, int> OnAnimationEvent;  // with its number: "hitbox" 1
+    Action<AnimationEventType, int> OnAnimationEvent;  // with the event's integer: "hitbox" 1
     Action<AnimationType> OnAnimationTypeChange;
 
-    // What plays now. The tag is the first of AnimationTagType whose name occurs in the animation's.
+    // The current animation. Its tag is the first AnimationTagType whose name occurs in the animation's name.
     AnimationType animationType = AnimationType::none;
     AnimationTagType animationTag = AnimationTagType::none;
     bool IsTag(AnimationTagType tag) const { return animationTag == tag; }
     bool IsTagRun() const { return IsTag(AnimationTagType::move) || IsTag(AnimationTagType::walk); }
 
-    virtual void Init() final;  // by the unit, whenever that begins a life, and with a new skin; subclasses write OnInit
-    virtual void SetAnimation(const AnimationRequest& request);                   // a walk or idle that plays already goes on
-    virtual void AddAnimation(const AnimationRequest& request, float delay = 0);  // behind the one that plays
-    void StopIEIdle();                                                            // does not return to idle by itself this time
-    void ClearTracks();                                                           // and forgets who waits for its end
+    virtual void Init() final;                                   // called by the unit's Init; subclasses write OnInit
+    virtual void SetAnimation(const AnimationRequest& request);  // does not restart a running walk or idle
+    // Queues behind the current animation. The return to idle is queued through this too.
+    virtual void AddAnimation(const AnimationRequest& request, float delay = 0);
+    void StopIEIdle();   // cancels the pending return to idle
+    void ClearTracks();  // also drops all completion callbacks
+
+    // Spawns a single effect at the origin, for the caller to place. Null when there is no such effect.
+    virtual SceneObject* PlayFX(const std::string& /*type*/, const std::string& /*effectName*/) { return nullptr; }
 
     bool ExistAnimation(AnimationType type) const;
-    float GetLength(AnimationType type) const;  // seconds; 0 when the skeleton has none
+    float GetLength(AnimationType type) const;  // seconds; 0 when the skeleton lacks it
     float CurrentLength() const { return GetLength(animationType); }
 
     float AnimationSpeed() const { return animator->timeScale; }
-    void SetAnimationSpeed(float speed) { animator->timeScale = speed; }  // of what plays now
-    void SetSpeed(float speed) { animator->speed = speed; }               // of all it plays; both multiply
+    void SetAnimationSpeed(float speed) { animator->timeScale = speed; }  // until the next SetAnimation
+    void SetSpeed(float speed) { animator->speed = speed; }               // lasting; the two speeds multiply
 
     void SetSkin(const std::string& skinName) { animator->SetSkins({skinName}); }
     void SetSkin(const std::string& costume, const std::string& weapon) { animator->SetSkins({weapon, costume}); }
@@ -51,6 +55,8 @@ private:
     Routine IEIdle(float timeDelay);
 
     Ref<DynamicUnit> dynamicUnit;
-    Action<AnimationType> onComplete;  // of what plays now
+    std::map<AnimationType, Action<AnimationType>> callbacks;  // pending until that type completes
+    std::map<AnimationType, float> queuedSpeeds;               // applied when that queued animation starts
+    float idleDelay = 0;                                       // of the last SetAnimation
     Routine idle;
 };

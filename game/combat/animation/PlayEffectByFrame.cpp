@@ -1,6 +1,8 @@
 #include "game/combat/animation/PlayEffectByFrame.hpp"
 
+#include "engine/core/Templates.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
+#include "engine/skeleton/BoneFollower.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/units/IUnit.hpp"
 #include "game/core/GameSound.hpp"
@@ -63,6 +65,29 @@ SceneObject& PlayEffectByFrame::SpawnObject(const SpriteFrames& effect, SceneObj
     return object;
 }
 
+SceneObject* PlayEffectByFrame::PlayFX(const std::string& type, const std::string& effectName) {
+    SceneObject& parent = *Object().Parent();
+    if (const SceneObject* from = Templates::Load(fmt::format("VFX/Prefab/{}/{}", type, effectName)))
+        return &Templates::Copy(*from, parent);
+    std::optional<SpriteFrames> frames = SpriteFrames::FromText("Effects/" + effectName);
+    return frames && *frames ? &SpawnObject(*frames, parent) : nullptr;
+}
+
+// The figure itself, or an object that follows the bone, made on first use.
+SceneObject& PlayEffectByFrame::Anchor(const std::string& bone) {
+    SceneObject& figure = anim->Object();
+    if (bone.empty()) return figure;
+    std::string name = "Anchor " + bone;
+    if (SceneObject* found = figure.Find(name)) return *found;
+    SceneObject& anchor = SceneObject::Make(name, figure);
+    anchor.SetActive(false);
+    BoneFollower& follower = anchor.Add<BoneFollower>();
+    follower.figure = anim;
+    follower.bone = bone;
+    anchor.SetActive(true);
+    return anchor;
+}
+
 void PlayEffectByFrame::Play(const FrameData& data) {
     if (data.isOnGround && unit && !unit->isGrounded) return;
     if (data.pause == 0 || Clock::now >= silentUntil) {
@@ -70,8 +95,7 @@ void PlayEffectByFrame::Play(const FrameData& data) {
         if (data.pause > 0) silentUntil = Clock::now + data.pause;
     }
     if (!data.effect) return;
-    SceneObject& figure = anim->Object();
-    SceneObject& object = SpawnObject(data.effect, figure);
+    SceneObject& object = SpawnObject(data.effect, Anchor(data.parent));
     auto* picture = object.Get<FrameAnimation>();
     picture->color = data.color;
     picture->layer = data.layer;

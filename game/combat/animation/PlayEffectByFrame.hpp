@@ -1,5 +1,5 @@
-// Shows and sounds what belongs to the frames of the animation that plays: see FrameTable. It goes by the animation's own
-// time: quicker strokes have it earlier, and one that a blow stops waits.
+// Plays the effects and sounds that FrameTable lists for the current animation. It follows the animation's own clock, so a
+// faster attack plays them earlier.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/combat/animation/FrameTable.hpp"
@@ -9,8 +9,10 @@ struct SkeletonAnimation;
 struct TrackEntry;
 
 COMPONENT_BASE(PlayEffectByFrame, Component) {
-    void StartAnimation(const TrackEntry& entry);  // what the one before it had still to come is dropped
-    void ShowHit(const IUnit& victim);             // where its stroke has met somebody
+    void StartAnimation(const TrackEntry& entry);  // drops what the previous animation had pending
+    void ShowHit(const IUnit& victim);             // sparks and sound of a melee hit
+    // At the origin: the template "VFX/Prefab/<type>/<effectName>", or else the frames "Effects/<effectName>". Null for neither.
+    SceneObject* PlayFX(const std::string& type, const std::string& effectName);
 
     int WeaponSet() const;  // the great set whose weapon the figure holds; 0: none
 
@@ -25,6 +27,7 @@ private:
     const FrameTable& Table() const;
     void Stop();
     void Play(const FrameData& data);
+    SceneObject& Anchor(const std::string& bone);
 
     struct Timed {
         Ref<SceneObject> object;

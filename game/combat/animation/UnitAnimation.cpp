@@ -29,6 +29,10 @@ void UnitAnimation::OnCreate(Hook) {
 }
 void UnitAnimation::OnInit(Hook) { OnAnimationEvent += {this, &UnitAnimation::HandleOnAnimationEvent}; }
 
+SceneObject* UnitAnimation::PlayFX(const std::string& type, const std::string& effectName) {
+    return playEffectByFrame ? playEffectByFrame->PlayFX(type, effectName) : nullptr;
+}
+
 void UnitAnimation::HandleOnStart(const TrackEntry& entry) {
     IAnimation::HandleOnStart(entry);
     if (playEffectByFrame) playEffectByFrame->StartAnimation(entry);

@@ -4,9 +4,11 @@
 struct PlayEffectByFrame;
 struct SkeletonGhost;
 
-// The animation layer of units: with each animation begin the effects and sounds that belong to its frames, and between its
-// events "ghost_on" and "ghost_off" it leaves images behind.
+// The animation layer of units: starts the frame effects and sounds of each animation, and shows after-images between the
+// events "ghost_on" and "ghost_off".
 COMPONENT_BASE(UnitAnimation, IAnimation) {
+    SceneObject* PlayFX(const std::string& type, const std::string& effectName) override;
+
     void OnSetReference(Hook) override;
     void OnCreate(Hook) override;
     void OnInit(Hook) override;

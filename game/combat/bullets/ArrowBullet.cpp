@@ -1,5 +1,6 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
+#include "engine/physics/CircleCollider.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 
@@ -13,16 +14,30 @@ void ArrowBullet::OnInit(Hook) {
 void ArrowBullet::OnUpdate(Hook) {
     if (!IsRunning()) return;
     timeRemain -= Clock::delta;
+    if (speedUp > 1) speedUp -= Clock::delta;
+    if (timeRemain <= 0) return Arrive();
     float step = speed * Clock::delta;
-    if ((End() - Position()).Length() <= Reach(step) || timeRemain <= 0) return Arrive();
-    Vector2 way = Next(step) - Position();
-    if (RayHit wall = Scenery() ? Physics::Cast(Position(), way, way.Length(), Scenery()) : RayHit()) {
-        SetPosition(wall.point);
-        return HitScenery();
-    }
+    bool isArriving = (End() - Position()).Length() <= Reach(step);
+    Vector2 way = (isArriving ? End() : Next(step)) - Position();
+    if (StopAtScenery(way)) return;
+    if (isArriving) return Arrive();
     SetPosition(Position() + way);
     if (isAutoRotation) TurnTo(way);
 }
+
+// A sweep of the collider, because a fast bullet can cross the ground's line between two physics steps.
+bool ArrowBullet::StopAtScenery(Vector2 way) {
+    if (!Scenery() || way == Vector2()) return false;
+    constexpr float skin = 0.02f;  // so that an end point on the ground counts as touching it
+    auto* circle = Get<CircleCollider>();
+    float radius = circle ? circle->radius * bulletData.localScale : skin;
+    RayHit hit = Physics::Cast(Position(), way, way.Length(), Scenery(), radius);
+    if (!hit) return false;
+    SetPosition(hit.point);
+    HitScenery();
+    return true;
+}
+
 Vector2 ArrowBullet::Next(float distance) { return Position() + (End() - Position()).Normalized() * distance; }
 
 void ArrowBullet::HitScenery() {

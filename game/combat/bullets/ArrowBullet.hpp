@@ -2,10 +2,10 @@
 #include "game/combat/bullets/IBullet.hpp"
 #include "game/combat/effects/IEffect.hpp"
 
-// Flies straight to its end and reports whom it meets on the way, even through walls. Others change the way or stop there.
+// Flies straight to its end point, through walls, and reports the units on its way. Subclasses change the path or what stops it.
 COMPONENT_BASE(ArrowBullet, IBullet) {
     FIELD(float, speed, 10);
-    FIELD(Ref<const IEffect>, impactEffectPrefab);  // on whom it meets,
+    FIELD(Ref<const IEffect>, impactEffectPrefab);  // shown on each unit that it reports
     FIELD(bool, isShowImpactOnFinsh, true);         // and where it ends
     FIELD(bool, isAutoRotation, true);
 
@@ -14,11 +14,15 @@ COMPONENT_BASE(ArrowBullet, IBullet) {
 
 protected:
     virtual Vector2 End() const { return bulletData.endPosition; }
-    virtual Vector2 Next(float distance);                   // where this tick takes it
-    virtual float Reach(float step) const { return step; }  // so near to its end it has arrived
-    virtual int Scenery() const { return 0; }               // the layers that stop it
-    virtual void HitScenery();                              // ends it, and calls nobody back
-    virtual void Arrive();                                  // it is there, or has flown long enough
+    virtual Vector2 Next(float distance);                             // its position after this tick
+    virtual float Reach(float step) const { return step * speedUp; }  // this close to the end it has arrived
+    virtual int Scenery() const { return 0; }                         // mask of the layers that stop it
+    virtual void HitScenery();                                        // ends it without onFinish
+    virtual void Arrive();                                            // at the end point, or out of time
     void ShowImpactEffect();
     float timeRemain = 0;
+
+private:
+    bool StopAtScenery(Vector2 way);
+    float speedUp = 1.2f;  // widens the arrival test just after the launch
 };

@@ -2,6 +2,12 @@
 #include "game/combat/bullets/HitVolume.hpp"
 
 COMPONENT(BoxBullet, HitVolume) {
+    FIELD(bool, startsAtEdge);  // reaches to the right of its position, like a beam; else it is centred
+
     void OnSetReference(Hook) override { Object().GetOrAdd<BoxCollider>(); }
-    void OnSetData(Hook) override { Get<BoxCollider>()->size = bulletData.size; }
+    void OnSetData(Hook) override {
+        BoxCollider& box = *Get<BoxCollider>();
+        box.size = bulletData.size;
+        if (startsAtEdge) box.offset.x = box.size.x / 2;
+    }
 };

@@ -1,4 +1,4 @@
-// One shot, or one hit volume.
+// The parameters of one projectile or hit volume.
 #pragma once
 #include <optional>
 
@@ -14,20 +14,20 @@ struct IBullet;
 
 struct BulletData {
     Ref<DynamicUnit> attacker;             // none: it reports units of all teams
-    std::optional<Vector2> startPosition;  // none: where the attacker's shots begin
+    std::optional<Vector2> startPosition;  // none: the attacker's BulletPosition
     Vector2 endPosition;
-    Action<IBullet&, DynamicUnit*> onEnter;  // it touches somebody; some also report the ground, as nobody
+    Action<IBullet&, DynamicUnit*> onEnter;  // touched a unit; null for bullets that report the ground
     Action<IBullet&, DynamicUnit*> onExit;
-    Action<IBullet&> onFinish;         // it has done what it was for
-    std::optional<TeamType> teamType;  // whom it reports; none: whom its attacker fights
+    Action<IBullet&> onFinish;         // arrived, timed out, or ended by canTriggerFinish
+    std::optional<TeamType> teamType;  // the team it reports; none: the attacker's opponents
     int layerDetect = LayerConstants::AttackAny;
     float localScale = 1;
-    bool canTriggerFinish = false;  // ends with the first it touches
+    bool canTriggerFinish = false;  // ends at the first unit it reports
     bool canTriggerOwner = false;
     AttackType attackType = AttackType::Melee;
 
-    // Of hit volumes.
-    Vector2 size;                                                      // of a box; of a round one, its radius stands in x
-    float timeTrigger = 0;                                             // seconds that it stays; 0: until something else ends it
-    EffectPositionType effectPositionType = EffectPositionType::None;  // where on its attacker it rides
+    // Hit volumes only.
+    Vector2 size;                                                      // width and height of a box; x is the radius of a sphere
+    float timeTrigger = 0;                                             // its lifetime in seconds; 0: until Dispose
+    EffectPositionType effectPositionType = EffectPositionType::None;  // the anchor that a SphereDynamicBullet follows
 };

@@ -9,9 +9,11 @@ COMPONENT(CurverArrowBullet, ArrowBullet) {
     void OnInit(Hook) override { launchPos = samplePos = Position(); }
 
 protected:
+    float Reach(float step) const override { return step; }
     Vector2 Next(float distance) override {
         float length = (End() - launchPos).Length();
-        samplePos += (End() - launchPos).Normalized() * distance;
+        Vector2 rest = End() - samplePos;
+        samplePos = rest.Length() <= distance ? End() : samplePos + rest.Normalized() * distance;
         float share = length > 0 ? (samplePos - launchPos).Length() / length : 1;
         return samplePos + Vector2(0, 4 * share * (1 - share) * height * length);
     }

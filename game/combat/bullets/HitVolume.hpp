@@ -1,8 +1,7 @@
 #pragma once
 #include "game/combat/bullets/IBullet.hpp"
 
-// Stays for bulletData.timeTrigger and reports whom it touches; it can ride on its attacker.
+// Stays in place for bulletData.timeTrigger and reports the units that touch it.
 COMPONENT_BASE(HitVolume, IBullet) {
     void OnInit(Hook) override;
-    void OnLateUpdate(Hook) override;
 };

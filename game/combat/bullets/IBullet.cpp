@@ -17,6 +17,7 @@ void IBullet::OnCreate(Hook) {
 
 void IBullet::SetData(const BulletData& data) {
     bulletData = data;
+    if (DynamicUnit* attacker = Attacker()) attacker->AddBullet(*this);
     RunHook(Hook::SetData);
 }
 void IBullet::Init() { RunHook(Hook::Init); }
@@ -41,6 +42,7 @@ void IBullet::Dispose() {
     if (std::exchange(isDispose, true)) return;
     isRunning = false;
     RunHook(Hook::Revoke);
+    if (DynamicUnit* attacker = Attacker()) attacker->RemoveBullet(*this);
     PushToPool();
 }
 void IBullet::PushToPool() {
@@ -51,7 +53,7 @@ void IBullet::HandleOnEnter(Collider& other) {
     auto* unit = other.Get<DynamicUnit>();
     if (!isRunning || !unit || !unit->IsValidTarget()) return;
     if (unit == Attacker() && !bulletData.canTriggerOwner) return;
-    TeamType wanted = Attacker() ? bulletData.teamType.value_or(TeamType::All) : TeamType::All;
+    TeamType wanted = bulletData.teamType.value_or(TeamType::All);
     if (wanted != TeamType::All && unit->teamType != wanted) return;
     bulletData.onEnter(*this, unit);
     if (isRunning && bulletData.canTriggerFinish) Finish();

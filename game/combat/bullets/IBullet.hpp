@@ -1,5 +1,5 @@
-// What hits without a hit box: arrows, spells, and volumes that stay for a few ticks and report whom they touch. It only says
-// whom; who fired it deals the damage. GamePlayUtility::GetAndInitBullet fires one.
+// A projectile or a hit volume. It only reports the units it touches; its owner deals the damage in bulletData.onEnter, also
+// after that owner has left the field. GamePlayUtility::GetAndInitBullet fires one.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/combat/bullets/BulletData.hpp"
@@ -8,11 +8,11 @@
 struct Collider;
 
 COMPONENT_BASE(IBullet, Component, IPoolItem) {
-    // ---- its life. Classes write their part as hooks, which run after those of their base:
-    //   OnSetData   bulletData is there      OnInit   it flies      OnRevoke   it ends
+    // ---- life cycle. Subclasses write hooks, which run after those of their base:
+    //   OnSetData   bulletData is set      OnInit   it starts      OnRevoke   it ends
     virtual void SetData(const BulletData& data) final;
     virtual void Init() final;
-    virtual void Dispose() final;  // ends it, whoever calls; nothing the second time. Calls nobody back
+    virtual void Dispose() final;  // ends it without a callback; a second call does nothing
     void PushToPool() override;
 
     BulletData bulletData;
@@ -25,8 +25,8 @@ COMPONENT_BASE(IBullet, Component, IPoolItem) {
 
 protected:
     void TurnTo(Vector2 way);
-    void Finish();                                 // calls back and ends
-    virtual void HandleOnEnter(Collider & other);  // reports the unit, if it may
+    void Finish();                                 // calls onFinish and ends
+    virtual void HandleOnEnter(Collider & other);  // applies the owner and team rules, then calls onEnter
     virtual void HandleOnExit(Collider & other);
 
 private:

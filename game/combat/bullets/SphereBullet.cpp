@@ -1,7 +1,8 @@
-#include "engine/physics/CircleCollider.hpp"
-#include "game/combat/bullets/HitVolume.hpp"
+#include "game/combat/bullets/SphereBullet.hpp"
 
-COMPONENT(SphereBullet, HitVolume) {
-    void OnSetReference(Hook) override { Object().GetOrAdd<CircleCollider>(); }
-    void OnSetData(Hook) override { Get<CircleCollider>()->radius = bulletData.size.x; }
-};
+#include "engine/physics/CircleCollider.hpp"
+
+REGISTER(SphereBullet);
+
+void SphereBullet::OnSetReference(Hook) { Object().GetOrAdd<CircleCollider>(); }
+void SphereBullet::OnSetData(Hook) { Get<CircleCollider>()->radius = bulletData.size.x; }

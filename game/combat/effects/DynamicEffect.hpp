@@ -1,8 +1,8 @@
 #pragma once
 #include "game/combat/effects/IEffect.hpp"
 
-// A status effect. The victim and all that runs on it may refuse it; a longer one of the same template does, a shorter one is
-// replaced. It follows its victim and ends with it.
+// A status effect: follows its victim and ends with the victim's death. A running copy of the same template refuses it when
+// that has more time left, and is replaced by it otherwise.
 //     COMPONENT(SilentEffect, DynamicEffect) {
 //         bool IsBuff() const override { return false; }
 //         void OnApply(Hook) override { Victim()->SetStatus(StatusType::Silent, true); }
@@ -12,7 +12,7 @@ COMPONENT_BASE(DynamicEffect, IEffect) {
     FIELD(bool, isStack);  // copies neither refuse nor replace each other
 
     void Init() final;
-    virtual bool CheckCanApply() const;  // subclasses add their conditions to those of their base
+    virtual bool CheckCanApply() const;  // overrides add their conditions to the base's
 
     void OnApply(Hook) override;
     void OnRevoke(Hook) override;

@@ -1,4 +1,4 @@
-// How an effect is applied this time.
+// The parameters of one application of an effect.
 #pragma once
 #include "engine/core/Life.hpp"
 #include "engine/core/Math.hpp"
@@ -7,14 +7,14 @@ struct DynamicUnit;
 
 struct EffectData {
     Ref<DynamicUnit> attacker, victim;  // without a victim it stands at its position
-    float duration = -1;                // seconds; below 0: as its template has it
+    float duration = -1;                // seconds; below 0: the template's effectDuration
     float value = 0;
-    std::optional<Vector2> position;  // none: the place on the victim that the template names
+    std::optional<Vector2> position;  // used when there is no victim
     bool isLeft = false;              // it is mirrored
 
-    float damage = 0;  // of burns and poison: each second
+    float damage = 0;  // per second, for burn and poison
 
-    // Of changes of a stat.
+    // StatEffect only.
     bool isIncrease = true;
     bool canRestoreValueChange = true;  // the end undoes it
 };

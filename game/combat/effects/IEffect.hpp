@@ -1,5 +1,5 @@
-// What shows or happens for a while on a unit or at a place: stuns, burns, blood, explosions, bars. Each kind is a template;
-// GamePlayUtility::GetAndInitEffect applies one.
+// Something that lasts for a time on a unit or at a position: a stun, a burn, blood, an explosion, a health bar. Each kind is a
+// template; GamePlayUtility::GetAndInitEffect starts one.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "engine/sound/SoundClip.hpp"
@@ -10,32 +10,32 @@
 #include "game/core/IPoolItem.hpp"
 
 COMPONENT_BASE(IEffect, Component, IPoolItem) {
-    // ---- settings of its template
+    // ---- template settings
     FIELD(EffectType, effectType);
     FIELD(EffectPositionType, effectPositionType, EffectPositionType::Mid);
     FIELD(float, effectDuration, 2);
     FIELD(SoundClip, clip);
 
-    // ---- its life. Classes write their part as hooks, which run after those of their base:
-    //   OnSetData   effectData is there, its duration as short as bosses and arenas make it
-    //   OnApply     it begins
-    //   OnRevoke    it ends, if it has begun: undo what OnApply did
+    // ---- life cycle. Subclasses write hooks, which run after those of their base:
+    //   OnSetData   effectData is set; its duration is already halved for bosses and the arena
+    //   OnApply     it starts
+    //   OnRevoke    it ends, if it has started: undo what OnApply did
     virtual void SetData(const EffectData& data) final;
-    virtual void Init();           // begins it; a status effect asks its victim first
-    virtual void Dispose() final;  // ends it, whoever calls; nothing the second time
+    virtual void Init();           // starts it; a status effect may be refused by its victim
+    virtual void Dispose() final;  // ends it; a second call does nothing
     void PushToPool() override;
 
-    // ---- what a class says about itself
+    // ---- classification
     virtual bool IsBuff() const { return true; }
-    virtual bool IsHardControl() const { return false; }  // takes away all control of the victim
-    virtual bool ApplyOnArena() const { return false; }   // lasts half as long there
+    virtual bool IsHardControl() const { return false; }  // refused by stunned and immune victims
+    virtual bool ApplyOnArena() const { return false; }   // lasts half as long in the arena
     virtual void UpdatePosition();
 
     EffectData effectData;
     DynamicUnit* Victim() const;
     DynamicUnit* Attacker() const;
     float DurationRemain() const { return std::max(float(timeEnd - Clock::now), 0.f); }
-    bool canApply = true;  // set to false by who refuses it
+    bool canApply = true;  // a listener of OnEffectCheck clears it to refuse the effect
     bool IsRunning() const { return isRunning; }
     SourceEffectType sourceEffectType = SourceEffectType::None;
 

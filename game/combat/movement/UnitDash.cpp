@@ -26,10 +26,10 @@ void UnitDash::Move(Vector2 position, float speed, MoveComplete moveComplete) {
             position = ground.point;
     GamePlayUtility::AddForce(*unit->myRigid, position, dashTime);
 }
-void UnitDash::DashAttack() { timeEnd = unit->OwnTime() + dashTime; }
+void UnitDash::DashAttack() { timeEnd = Clock::now + dashTime; }
 
 void UnitDash::OnUpdate(Hook) {
-    if (IsMoving() && timeEnd <= unit->OwnTime()) InvokeMoveFinish(true);
+    if (IsMoving() && timeEnd <= Clock::now) InvokeMoveFinish(true);
     if (currentStack >= maxStack) return;
     currentTimeCd += Clock::delta;
     if (currentTimeCd < timeCdTotal) return;

@@ -14,7 +14,7 @@ void UnitMoveSkill::MoveCurve(Vector2 position, float time, MoveComplete moveCom
     startPosition = Position();
     moveTime = std::max(time, Clock::delta);
     IMovement::Move(position, std::max((position - startPosition).Length() / moveTime, 0.01f), std::move(moveComplete));
-    timeStart = unit->OwnTime();
+    timeStart = Clock::now;
     curveX = std::move(x);
     curveY = std::move(y);
     unit->SetVelocity({});
@@ -29,7 +29,7 @@ static float At(const std::vector<float>& curve, float share) {
 
 void UnitMoveSkill::OnUpdate(Hook) {
     if (!IsMoving()) return;
-    float share = std::min(float(unit->OwnTime() - timeStart) / moveTime, 1.f);
+    float share = std::min(float(Clock::now - timeStart) / moveTime, 1.f);
     Vector2 way = targetPosition - startPosition;
     Vector2 next = startPosition + way * Vector2(At(curveX, share), At(curveY, share));
     Vector2 size = unit->GetCapsuleColliderSize();

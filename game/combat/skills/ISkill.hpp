@@ -1,5 +1,5 @@
-// What all skills share: their numbers and their cooldown, which may hold several charges. A skill is a component on its own
-// object below its unit; its row stands in the unit's table under the same id.
+// The base of all skills: the values of their row, and a cooldown that may hold several charges. A skill is a component on a
+// child object of its unit; `id` selects its row in the unit's skill table.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/items/CustomStatKeyType.hpp"
@@ -11,31 +11,31 @@ COMPONENT_BASE(ISkill, Component) {
     FIELD(int, id);
     OWNER(DynamicUnit, unit);
 
-    // ---- its life. A class writes its part as hooks, which run after those of its base:
-    //   OnSetData   when the numbers are there: damage = GetValue(CustomStatKeyType::damage);
-    //   OnInit      when the unit begins a life: the place to listen to its events
+    // ---- life cycle. Subclasses write hooks, which run after those of their base:
+    //   OnSetData   the row is set: damage = GetValue(CustomStatKeyType::damage);
+    //   OnInit      the unit has spawned: subscribe to its events here
     virtual void SetData(SkillItemData & skillData, int level) final;  // by UnitSkill
     virtual void Init() final;                                         // by UnitSkill
     virtual bool IsPassive() const = 0;
 
-    SkillItemData* skillItemData = nullptr;  // of the table
+    SkillItemData* skillItemData = nullptr;  // its row
     int level = 0;
     float GetValue(CustomStatKeyType key) const;  // at its level; a fraction where the row has a percentage
 
     bool isReady = true;  // unlocked and chosen; for passives also: not cooling down
 
     // ---- cooldown, on game time
-    virtual void SetCooldown(float time);  // begins one
+    virtual void SetCooldown(float time);  // starts a cooldown
     void ReduceCooldown(float time);
     void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // .5 is half of it
-    void CalculateCooldown();  // takes over what reduces the unit's cooldowns
+    void CalculateCooldown();                                                          // applies the unit's cooldown reduction
     void SetCurrentStack(int stack);
     void CalculateStack(double timeEndLastStack);                            // adds the charges earned since then
-    void CancelIECooldownAvaiable() { CancelInvoke(&ISkill::EndCooldown); }  // no charge comes back by itself any more
+    void CancelIECooldownAvaiable() { CancelInvoke(&ISkill::EndCooldown); }  // stops the refill of charges
     float TimeRemain() const { return std::max(GetCooldownRemain(), 0.f); }
     float GetCooldownRemain() const { return float(timeEndCooldown - Clock::now); }
     double timeEndCooldown = 0;
-    float cooldown = 0, cooldownInit = 0;  // of one charge: as it is and as the row has it
+    float cooldown = 0, cooldownInit = 0;  // of one charge: reduced, and as in the row
     int currentCoolDownStack = 1, coolDownMaxStack = 1;
 
     struct Cooldown {
@@ -44,7 +44,7 @@ COMPONENT_BASE(ISkill, Component) {
         double timeEnd;
         int currentStack;
     };
-    Action<const Cooldown&> OnCooldownChange;  // or of the charges
+    Action<const Cooldown&> OnCooldownChange;  // also when the charges change
 
     void OnSetData(Hook) override;
 

@@ -17,6 +17,7 @@ void ISkillActive::OnSetData(Hook) {
 
 void ISkillActive::OnInit(Hook) {
     CalculateCooldown();
+    unit->OnAnimationEventData += {this, &ISkillActive::HandleOnAnimationEventData};
     unit->OnTriggerAnimation += {this, &ISkillActive::HandleOnTriggerAnimation};
     unit->OnHitBoxTrigger += {this, &ISkillActive::HandleOnHitBoxTrigger};
     SetCurrentStack(coolDownMaxStack);
@@ -53,10 +54,10 @@ void ISkillActive::PlaySkill(Vector2 position) {
 // The animation has so long to begin, and then as long to end.
 Routine ISkillActive::IEWaitEndSkill(float timeEndSkill) {
     co_await EndOfFrame();
-    double latest = unit->OwnTime() + timeEndSkill;
-    co_await Until([&] { return unit->IsAnimTag(SkillAnimationTag()) || unit->OwnTime() >= latest; });
-    if (unit->IsAnimTag(SkillAnimationTag())) latest = unit->OwnTime() + timeEndSkill;
-    co_await Until([&] { return !unit->IsAnimTag(SkillAnimationTag()) || unit->OwnTime() >= latest; });
+    double latest = Clock::now + timeEndSkill;
+    co_await Until([&] { return unit->IsAnimTag(SkillAnimationTag()) || Clock::now >= latest; });
+    if (unit->IsAnimTag(SkillAnimationTag())) latest = Clock::now + timeEndSkill;
+    co_await Until([&] { return !unit->IsAnimTag(SkillAnimationTag()) || Clock::now >= latest; });
     Complete();
 }
 void ISkillActive::Complete() {
@@ -98,11 +99,15 @@ void ISkillActive::IECooldownAvaiable() {
 
 // ---- what reaches it while it is the last one that was played
 
+void ISkillActive::HandleOnAnimationEventData(DynamicUnit& unit, AnimationEventType eventType, int value) {
+    if (!(unit.skillActiveLast == this)) return;
+    if (eventType == AnimationEventType::hitbox) indexHitBox = value;
+    if (eventType == AnimationEventType::move) indexMove = value;
+    if (eventType == AnimationEventType::detect_flip && unit.teamType == TeamType::Enemy) unit.UpdateFlip();
+}
+
 void ISkillActive::HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType) {
     if (!(unit.skillActiveLast == this)) return;
-    if (eventType == AnimationEventType::hitbox) indexHitBox = unit.indexHitBox;
-    if (eventType == AnimationEventType::move) indexMove = unit.indexMove;
-    if (eventType == AnimationEventType::detect_flip && unit.teamType == TeamType::Enemy) unit.UpdateFlip();
     if (eventType == AnimationEventType::back_to_idle && CanBackToIdle() && !isHitBox) unit.SetAnimation(AnimationType::idle);
     OnTriggerEvent(eventType);
 }

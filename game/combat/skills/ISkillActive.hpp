@@ -1,5 +1,5 @@
-// A skill that its unit performs: it takes a charge, plays an animation, hears of whom the unit's hit boxes touch meanwhile and
-// of the animation's events, and gives the control back when the animation has ended.
+// A skill that its unit performs: it spends a charge, plays an animation, receives the unit's hit box contacts and animation
+// events, and completes when the animation has ended.
 //     COMPONENT(HoblinSkill0, ISkillActive) {
 //         bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
 //         void OnHitBox(DynamicUnit& victim) override {
@@ -19,7 +19,7 @@
 struct Collider;
 
 COMPONENT_BASE(ISkillActive, ISkill) {
-    // ---- settings of its template
+    // ---- template settings
     FIELD(AnimationType, type, AnimationType::none);
     FIELD(std::vector<KnockData>, knockData);
     FIELD(std::vector<MoveData>, moveDatas);
@@ -27,44 +27,44 @@ COMPONENT_BASE(ISkillActive, ISkill) {
     FIELD(float, distanceMoveGround, 20);
     FIELD(float, speedMoveGround, 50);
 
-    bool GetCanSkill() const;  // charged, switched on, enemies also: the target is neither too near nor too far; and usable
+    bool GetCanSkill() const;  // ready, has a charge, IsUsable(), and for enemies the target is in range
     bool currentCanSkill = true;
     float range = 100, rangeMin = 0;  // from the row: "range" and "range_min"
 
-    // ---- what a skill changes
-    virtual bool IsUsable() const { return true; }  // its own part of GetCanSkill
-    // Begins it. Who wants to aim, jump or land first does so, and calls this one then.
+    // ---- to override
+    virtual bool IsUsable() const { return true; }  // extra conditions for GetCanSkill
+    // Starts the skill. An override that aims, jumps or lands first calls this base afterwards.
     virtual void PlaySkill(Vector2 position);
-    virtual void OnHitBox(DynamicUnit&) {}              // a hit box touches somebody of another team
-    virtual void OnTriggerEvent(AnimationEventType) {}  // the animation sends an event; indexMove and the like are set
-    virtual void HandleCompleteAnimation() {}           // it has been played to its end
+    virtual void OnHitBox(DynamicUnit&) {}              // a hit box has touched a unit of another team
+    virtual void OnTriggerEvent(AnimationEventType) {}  // an animation event; indexMove and indexHitBox are set
+    virtual void HandleCompleteAnimation() {}           // the skill's animation has played to its end
     virtual AnimationType GetAnimationType() const { return type; }
     virtual AnimationTagType SkillAnimationTag() const {
         return AnimationTagType::skill;
-    }                                                     // as long as it plays, the skill goes on
-    virtual float GetTimeOut() const;                     // and at the latest so many seconds; usually the animation's length
-    virtual bool CanIdle() const { return true; }         // when it ends; false: the skill plays more animations
-    virtual bool CanBackToIdle() const { return false; }  // the event "back_to_idle" ends a stroke that has hit nobody
+    }                                                     // the skill runs while an animation with this tag plays
+    virtual float GetTimeOut() const;                     // but no longer than this; default: the animation's length
+    virtual bool CanIdle() const { return true; }         // idles at the end; false when it chains animations
+    virtual bool CanBackToIdle() const { return false; }  // the event "back_to_idle" ends it if it has hit nobody
     virtual bool AutoUpdateFlip() const { return true; }  // enemies turn to the player's hero first
-    virtual Vector2 CalculateSkillPosition() const;       // what brains aim at
+    virtual Vector2 CalculateSkillPosition() const;       // where the AI aims
 
-    // Ended from outside: by another skill, a knock or death. What a skill has to clear up then it writes as OnCancel(Hook).
+    // Called when the unit plays any skill or dies. Subclasses clean up in OnCancel(Hook).
     virtual void CancelSkill() final;
 
-    // ---- what skills use
-    float totalDamage() const;  // "damage_percent" of the unit's damage now
+    // ---- helpers for subclasses
+    float totalDamage() const;  // "damage_percent" times the unit's current damage
     float totalDamage2() const;
     DynamicUnit* Player() const;  // the player's hero
     void DoKnock(DynamicUnit & victim, int knockDataIndex);
-    void DoKnockKnockCurveReduce(DynamicUnit & victim, int knockDataIndex);  // towards the unit
+    void DoKnockKnockCurveReduce(DynamicUnit & victim, int knockDataIndex);  // throws the victim towards the caster
     void DoMove(int indexMoveData, bool isFaceUnit = true);
-    void MoveGround(Action<> complete, bool canSetAnimSkillFall);  // calls back on the ground, at once when it stands there
+    void MoveGround(Action<> complete, bool canSetAnimSkillFall);  // drops, then calls back; at once on the ground
     bool IsPlayAnimation() const;
-    void StopAI();  // no orders from the brain until the skill has ended, however it ends; after ISkillActive::PlaySkill
-    int indexHitBox = 0, indexMove = 0;  // numbers of the last events "hitbox" and "move"
+    void StopAI();                       // pauses the AI until the skill ends or is cancelled; call after the base PlaySkill
+    int indexHitBox = 0, indexMove = 0;  // integers of the last events "hitbox" and "move"
     bool isHitBox = false;               // has hit somebody
-    bool canHitBox = false;              // hears of hits now
-    Vector2 position;                    // what it was aimed at
+    bool canHitBox = false;              // the hit window is open
+    Vector2 position;                    // the aim given to PlaySkill
     float damage_percent = 0, damage_percent2 = 0;
 
     bool IsPassive() const final { return false; }
@@ -73,12 +73,14 @@ COMPONENT_BASE(ISkillActive, ISkill) {
     void OnCancel(Hook) override;
 
 protected:
-    void IECooldownAvaiable() override;  // a charge comes back
+    void IECooldownAvaiable() override;  // refills one charge
+    // The unit's events reach every skill here. These pass them on only while this skill is the one played last.
+    virtual void HandleOnAnimationEventData(DynamicUnit & unit, AnimationEventType eventType, int value);
+    virtual void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
+    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     Routine endSkill, airSkill;
 
 private:
-    void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     void Complete();
     void ResumeAI();
     Routine IEWaitEndSkill(float timeEndSkill);

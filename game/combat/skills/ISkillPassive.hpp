@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/skills/ISkill.hpp"
 
-// A skill that acts by itself, when the unit's events call for it.
+// A skill that reacts to its unit's events.
 //     COMPONENT(ZediviSkillPassive5, ISkillPassive) {
 //         void OnReady() override { unit->OnKill += {this, &ZediviSkillPassive5::OnKillHandle}; }
 //         void OnKillHandle() { if (CanAct()) unit->SetHealth(unit->Health() + GetValue(CustomStatKeyType::health)); }
@@ -13,6 +13,6 @@ COMPONENT_BASE(ISkillPassive, ISkill) {
     void OnInit(Hook) override;
 
 protected:
-    virtual void OnReady() {}  // the unit begins a life and has unlocked the skill: the place to listen to its events
+    virtual void OnReady() {}  // the unit has spawned with this skill unlocked: subscribe here
     void IECooldownAvaiable() override { isReady = true; }
 };

@@ -1,11 +1,17 @@
 #include "game/combat/skills/SkillActiveLaser.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/effects/LaserEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(SkillActiveLaser);
 
 bool SkillActiveLaser::IsUsable() const { return unit->IsValidTarget() && unit->IsFaceTarget(); }
+
+void SkillActiveLaser::PlaySkill(Vector2 position) {
+    ISkillActive::PlaySkill(position);
+    isPlayingSkill = true;
+}
 
 void SkillActiveLaser::OnTriggerEvent(AnimationEventType eventType) {
     if (eventType == AnimationEventType::move_back) DoMove(0, false);
@@ -13,9 +19,9 @@ void SkillActiveLaser::OnTriggerEvent(AnimationEventType eventType) {
 }
 
 void SkillActiveLaser::Fire() {
-    End();
     Vector2 start = startPosition->Position();
     if (effect) beam = GamePlayUtility::GetAndInitEffect(*effect, {.duration = timeLaser, .position = start});
+    if (auto* laser = beam.As<LaserEffect>()) laser->SetSize(BoxBulletSize);
     box = GamePlayUtility::GetAndInitBullet(*boxBullet,
                                             {.attacker = unit,
                                              .startPosition = start,
@@ -25,6 +31,8 @@ void SkillActiveLaser::Fire() {
                                              .size = BoxBulletSize,
                                              .timeTrigger = timeLaser});
     follow = IEFollow();
+    CancelInvoke(&SkillActiveLaser::End);
+    Invoke(&SkillActiveLaser::End, timeLaser + 0.1);  // leaves room for the last hit
 }
 Routine SkillActiveLaser::IEFollow() {
     for (; box; co_await NextFrame())
@@ -34,23 +42,27 @@ Routine SkillActiveLaser::IEFollow() {
             object->SetLocalScale({unit->IsLeft() ? -1.f : 1.f, 1});
             object->SetRotation(startPosition->LocalRotation() * (unit->IsLeft() ? -1.f : 1.f));
         }
+}
+
+void SkillActiveLaser::OnCancel(Hook) {
     End();
+    if (beam) beam->Dispose();
 }
 void SkillActiveLaser::End() {
-    follow.Stop();
+    isPlayingSkill = false;
+    inLaser = nullptr;
+    CancelInvoke(&SkillActiveLaser::End);
     CancelInvoke(&SkillActiveLaser::SetActiveDamage);
-    if (box) box->Dispose();
-    if (beam) beam->Dispose();
 }
 
 void SkillActiveLaser::HandleOnLaserEnter(IBullet&, DynamicUnit* victim) {
-    if (victim != Player()) return;
+    if (!isPlayingSkill || victim != Player()) return;
     inLaser = victim;
     CancelInvoke(&SkillActiveLaser::SetActiveDamage);
     InvokeRepeating(&SkillActiveLaser::SetActiveDamage, timeDelayLaser, timeDelayLaser);
 }
 void SkillActiveLaser::HandleOnLaserExit(IBullet&, DynamicUnit* victim) {
-    if (inLaser == victim) CancelInvoke(&SkillActiveLaser::SetActiveDamage);
+    if (inLaser == victim) inLaser = nullptr;
 }
 void SkillActiveLaser::SetActiveDamage() {
     if (inLaser && inLaser == Player() && !inLaser->isDead) ActiveDamageLaser();

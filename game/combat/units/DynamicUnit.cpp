@@ -13,6 +13,7 @@
 #include "game/combat/movement/UnitMoveSkill.hpp"
 #include "game/combat/movement/UnitMoveSkillPhysic.hpp"
 #include "game/combat/movement/UnitMovement.hpp"
+#include "game/combat/movement/UnitNavMovement.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
 #include "game/combat/units/UnitCollision.hpp"
 #include "game/core/MathUtility.hpp"
@@ -48,7 +49,7 @@ void DynamicUnit::OnSetReference(Hook) {
     object.GetOrAdd<UnitCollision>();
     object.GetOrAdd<UnitSkill>();
     object.GetOrAdd<ChangeColorUnit>();
-    if (!Get<UnitMovement>()) object.Add<UnitMovement>();
+    if (!Get<UnitMovement>() && !Get<UnitNavMovement>()) object.Add<UnitMovement>();
     object.GetOrAdd<UnitJump>();
     object.GetOrAdd<UnitDash>();
     object.GetOrAdd<UnitMoveSkill>();
@@ -60,6 +61,7 @@ void DynamicUnit::OnCreate(Hook) {
     unitAnimation = Get<IAnimation>();
     unitSkill = Get<UnitSkill>();
     unitMovement = Get<UnitMovement>();
+    if (!unitMovement) unitMovement = Get<UnitNavMovement>();
     unitJump = Get<UnitJump>();
     unitDash = Get<UnitDash>();
     unitMoveSkill = Get<UnitMoveSkill>();
@@ -76,7 +78,7 @@ void DynamicUnit::OnInit(Hook) {
     if (turnUnit) turnUnit->Init();
     unitAnimation->Init();
     defaultSortingOrder = unitAnimation->animator->order;
-    Dress();
+    SetSkin(skinName);
 
     unitAnimation->OnAnimationEvent += {this, &DynamicUnit::HandleEvent};
     OnDealDamage += {this, &DynamicUnit::HandleOnDealDamage};
@@ -112,7 +114,6 @@ void DynamicUnit::OnDisable(Hook) {
 }
 
 void DynamicUnit::OnUpdate(Hook) {
-    if (unitAnimation->AnimationSpeed() == 0) timeHeld += Clock::delta;
     UpdateRotate();
     FollowHolder();
 }
@@ -131,8 +132,6 @@ void DynamicUnit::HandleOnTrigger(DynamicUnit& unit, Collider& collider) {
     float before = unit.Health() + unit.Shield();
     OnHitBoxTrigger(*this, unit, collider);
     if (unit.Health() + unit.Shield() >= before) return;
-    struck.Add(unit);
-    StopStruck();
     if (auto* player = Get<PlayEffectByFrame>()) player->ShowHit(unit);
 }
 

@@ -50,6 +50,7 @@ void DynamicUnit::BeginAttack() {
         if (CanRotate()) SetLookSide(target->Position().x - Position().x);
         UpdateRotate();
     }
+    lastTarget = target;
     StopMoveNormal();
 }
 void DynamicUnit::WaitEndAttack() {
@@ -88,6 +89,22 @@ DynamicUnit* DynamicUnit::FindNearestEnemy(float range) const {
         least = distance;
     });
     return nearest;
+}
+
+DynamicUnit* DynamicUnit::FindNearestAlly(float range) const {
+    DynamicUnit* nearest = nullptr;
+    auto distanceTo = [&](const DynamicUnit& unit) { return (unit.Position() - Position()).Length(); };
+    if (auto manager = UnitManager::Instance())
+        manager->ForUnits(TeamType::All, Position(), range, [&](DynamicUnit& unit) {
+            if (&unit == this || unit.teamType != teamType) return;
+            if (!nearest || distanceTo(unit) < distanceTo(*nearest)) nearest = &unit;
+        });
+    return nearest;
+}
+
+Vector2 DynamicUnit::GetFeaturePositionAttack() const {
+    if (unitAnimation->IsTagRun()) return Position();
+    return Position() + Direction() * (IsRanger() ? 0.5f : Range());
 }
 
 float DynamicUnit::DistanceTarget() const { return IsValidTarget() ? std::abs(target->Position().x - Position().x) : 0; }
@@ -252,13 +269,23 @@ void DynamicUnit::MoveToTarget() {
     DoMove(AttackPosition());
 }
 Vector2 DynamicUnit::AttackPosition() const {
-    return GamePlayUtility::CalculateAttackPosition(Position(), target->Position(), Reach(attackType));
+    return GamePlayUtility::CalculateAttackPosition(Position(), target->Position(), IsRanger() ? Range() : DistanceMeleeAttack());
+}
+
+void DynamicUnit::DoMoveToTargetToSkill(float skillRange, float timeDelay) {
+    Delay(timeDelay, {this, &DynamicUnit::MoveToSkillRange, skillRange});
+}
+void DynamicUnit::MoveToSkillRange(float skillRange) {
+    if (!target || !CanMove()) return;
+    DoLookDirection(target->Position() - Position());
+    DoMove(GamePlayUtility::CalculateAttackPosition(Position(), target->Position(), skillRange));
 }
 
 void DynamicUnit::StopMoveAll() {
     for (const Ref<IMovement>& driver : {unitMovement, unitJump, Ref<IMovement>(unitDash), unitMoveSkill, unitMoveSkillPhysic})
         driver->Stop();
 }
+void DynamicUnit::StopMoveDash() { unitDash->Stop(); }
 bool DynamicUnit::IsAnyMoving() const { return unitMovement->IsMoving() || unitJump->IsMoving() || unitDash->IsMoving(); }
 
 bool DynamicUnit::CanMoveRight() const { return mapBoundColliders.IsEmpty() || mapBoundColliders[0].Position().x < Position().x; }
@@ -303,6 +330,18 @@ ISkillActive* DynamicUnit::GetSkillActive(int index) const {
     return index >= 0 && index < SkillsActive().Count() ? &SkillsActive()[index] : nullptr;
 }
 ISkillActive* DynamicUnit::GetSkillActiveReady() const { return unitSkill->SkillActiveReady(); }
+ISkillActive* DynamicUnit::GetSkillActiveReady(int index) const {
+    ISkillActive* skill = GetSkillActive(index);
+    return skill && skill->GetCanSkill() ? skill : nullptr;
+}
+int DynamicUnit::GetSkillActiveIndex(const ISkillActive& skill) const {
+    for (int index = 0; index < SkillsActive().Count(); index++)
+        if (&SkillsActive()[index] == &skill) return index;
+    return -1;
+}
+bool DynamicUnit::IsFinalAbilities(const ISkillActive& skill) const {
+    return GetSkillActive(SkillsActive().Count() - 1) == &skill;
+}
 const Refs<ISkill>& DynamicUnit::Skills() const { return unitSkill->skills; }
 const Refs<ISkillActive>& DynamicUnit::SkillsActive() const { return unitSkill->skillsActive; }
 void DynamicUnit::CalculateCooldown() {

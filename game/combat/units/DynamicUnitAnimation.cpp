@@ -1,17 +1,15 @@
 // How a unit plays its animations and hears their events, which way it faces, and how it looks.
-#include "engine/physics/Body.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
-#include "game/combat/CombatTiming.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/animation/ShadowUnit.hpp"
-#include "game/combat/movement/UnitDash.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/TurnUnit.hpp"
 #include "game/items/CalculateUnitData.hpp"
+#include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 
 // ---- playing
@@ -19,7 +17,6 @@
 void DynamicUnit::SetAnimation(AnimationRequest request) {
     indexHitstop = -1;
     cancelAnim = false;
-    struck.Clear();
     if (request.type == AnimationType::stun && !IsExistAnimation(request.type)) return;
     unitAnimation->SetAnimation(request);
     if (request.type == AnimationType::sleep) Invoke(&DynamicUnit::StandUpFromSleep, 2 * MathUtility::Random(0.7f, 1.3f));
@@ -44,17 +41,25 @@ bool DynamicUnit::IsAnimationMove() const { return GamePlayUtility::IsAnimationM
 bool DynamicUnit::IsExistAnimation(AnimationType type) const { return unitAnimation->ExistAnimation(type); }
 float DynamicUnit::GetAnimationTime(AnimationType type) const { return unitAnimation->GetLength(type); }
 
-// Its number is kept first, so that all who hear of the event know it.
+// The integer is stored first, so that every listener of the event can read it.
 void DynamicUnit::HandleEvent(AnimationEventType type, int value) {
-    AnimationType animation = AnimationTypeCurrent();
+    HandleOnAnimationEventData(type, value);
+    HandleOnAnimationEvent(AnimationTypeCurrent(), type);
+}
+
+void DynamicUnit::HandleOnAnimationEventData(AnimationEventType type, int value) {
+    OnAnimationEventData(*this, type, value);
     switch (type) {
         case AnimationEventType::move: indexMove = value; break;
         case AnimationEventType::hitbox: indexHitBox = value; break;
         case AnimationEventType::end_hitbox: indexEndHitBox = value; break;
-        case AnimationEventType::hitstop:
-            indexHitstop = value;
-            StopStruck();
-            break;
+        case AnimationEventType::hitstop: indexHitstop = value; break;
+        default: break;
+    }
+}
+
+void DynamicUnit::HandleOnAnimationEvent(AnimationType animation, AnimationEventType type) {
+    switch (type) {
         case AnimationEventType::vibranium_easy:
         case AnimationEventType::vibranium_normal:
         case AnimationEventType::vibranium_hard:
@@ -72,32 +77,6 @@ void DynamicUnit::HandleEvent(AnimationEventType type, int value) {
         default: break;
     }
     OnTriggerAnimation(*this, type);
-    HandleOnAnimationEvent(animation, type);
-}
-
-// Both sides feel a blow that has landed, at once, and heavy ones again when the animation says so.
-void DynamicUnit::StopStruck() {
-    float time = CombatTiming::Instance().HitStop(indexHitstop);
-    if (!struck.IsEmpty()) SetHitStop(time);
-    for (DynamicUnit& unit : struck) unit.SetHitStop(time);
-}
-
-void DynamicUnit::SetHitStop(float time) {
-    hitStopEnd = std::max(hitStopEnd, Clock::now + time);
-    if (!hitStop.IsRunning()) hitStop = IEHitStop();
-}
-// Everything goes on as before, unless something new has begun meanwhile.
-Routine DynamicUnit::IEHitStop() {
-    float speed = unitAnimation->AnimationSpeed(), gravity = myRigid->gravityScale;
-    Vector2 velocity = GetVelocity();
-    bool wasDashing = unitDash->IsMoving();
-    unitAnimation->SetAnimationSpeed(0);
-    SetVelocity({});
-    myRigid->gravityScale = 0;
-    co_await Until([&] { return Clock::now >= hitStopEnd; });
-    if (unitAnimation->AnimationSpeed() == 0) unitAnimation->SetAnimationSpeed(speed);
-    if (GetVelocity() == Vector2() && wasDashing == unitDash->IsMoving()) SetVelocity(velocity);
-    if (myRigid->gravityScale == 0) myRigid->gravityScale = gravity;
 }
 
 // ---- facing
@@ -121,12 +100,13 @@ void DynamicUnit::UpdateFlip() {
     if (battle && battle->player && !isDead) UpdateFlip(battle->player->Position());
 }
 void DynamicUnit::UpdateFlip(Vector2 position) {
-    SetLookSide(position.x - Position().x);
+    float way = position.x - Position().x;
+    SetLookSide(way);
     UpdateRotate();
-    if (IsLeft() != (lookDirection < 0)) DoTurn(true);
+    if (IsLeft() != (way < 0)) DoTurn(true);
 }
 void DynamicUnit::UpdateFlip(bool isLeft) {
-    if (CanRotate()) lookDirection = isLeft ? -1 : 1;
+    if (CanRotate()) SetLookSide(isLeft ? -1 : 1);
     UpdateRotate();
     if (IsLeft() != isLeft) DoTurn(true);
 }
@@ -159,16 +139,20 @@ Routine DynamicUnit::IERotate(float start, float end, float duration) {
     SetRotationCharacter(0);
 }
 
-void DynamicUnit::SetSkin(const std::string& skinName) {
-    if (!skinName.empty()) unitAnimation->SetSkin(skinName);
-}
-// Heroes wear what their record says, and on trial what everybody has.
-void DynamicUnit::Dress() {
-    if (!GamePlayUtility::IsHero(unitType)) return SetSkin(skinName);
+void DynamicUnit::SetSkin(const std::string& name) {
+    skinName = name;
+    if (!GamePlayUtility::IsHero(unitType)) {
+        if (!skinName.empty()) unitAnimation->SetSkin(skinName);
+        return;
+    }
     UnitUserData& user = unitData->UserData();
-    bool isTrial = BattleStartData::Instance().gameMode == GameMode::TryHero;
-    unitAnimation->SetSkin(isTrial ? UnitUserData::GetCostumeSkin(0) : user.GetCostumeSkin(),
-                           isTrial ? user.GetWeaponSkin(0, false) : user.GetWeaponSkin());
+    GameMode gameMode = BattleStartData::Instance().gameMode;
+    if (gameMode == GameMode::TryHero)
+        return unitAnimation->SetSkin(UnitUserData::GetCostumeSkin(0), user.GetWeaponSkin(0, false));
+    if (gameMode == GameMode::EquipmentTrial)
+        skinName = fmt::format("weapon_set/weapon_set_{}", GameData::Instance().setIdEquipmentTrial);
+    bool isOwnWeapon = skinName.empty() || skinName == "skin_0";
+    unitAnimation->SetSkin(user.GetCostumeSkin(), isOwnWeapon ? user.GetWeaponSkin() : skinName);
 }
 
 // Who walks off the ground goes on in the pose of a jump.

@@ -125,7 +125,7 @@ void DynamicUnit::SetIsImmune(bool immune, float timeDelay) {
     isImmune = immune;
     if (immune) resetImmune = Delay(timeDelay, {this, &DynamicUnit::EndImmune});
 }
-void DynamicUnit::SetImmune(bool immune, float timeDelay) {
+Routine DynamicUnit::SetImmune(bool immune, float timeDelay) {
     this->immune = immune;
-    if (immune) Delay(timeDelay, {this, &DynamicUnit::EndImmuneByEffect});
+    return immune ? Delay(timeDelay, {this, &DynamicUnit::EndImmuneByEffect}) : Routine();
 }

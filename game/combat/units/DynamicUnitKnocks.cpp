@@ -1,7 +1,6 @@
 // What becomes of a unit that is hit hard, held or killed.
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/combat/CombatTiming.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/animation/ShadowUnit.hpp"
@@ -100,12 +99,14 @@ void DynamicUnit::SetAnimationGetHurt(bool isForce) {
     SetAnimation(AnimationType::get_hurt);
 }
 
-float DynamicUnit::GetTimeSleep(KnockoutType type) const {
+const KnockData* DynamicUnit::GetKnockData(KnockoutType type) const {
     for (const KnockData& data : knockData)
-        if (data.knockoutType == type && data.timeSleep > 0) return data.timeSleep;
-    const auto& knocks = CombatTiming::Instance().knocks;
-    auto usual = knocks.find(type);
-    return usual == knocks.end() ? 0 : usual->second.sleep;
+        if (data.knockoutType == type) return &data;
+    return nullptr;
+}
+float DynamicUnit::GetTimeSleep(KnockoutType type) const {
+    const KnockData* data = GetKnockData(type);
+    return data ? data->timeSleep : 0;
 }
 
 float DynamicUnit::SetAnimationKnockUp_KnockLanding() {
@@ -119,23 +120,25 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
     StopIECanEndAnimJump();
     GameSound::PlaySoundByPath(PathConstants::SFX_Knock_Path, Position());
     bool isDown = type == KnockoutType::KnockDown;
+    bool isUp = type == KnockoutType::KnockUp_Hard || type == KnockoutType::KnockUp_Normal;
     if (type == KnockoutType::Hit) SetAnimationGetHurt(true);
     else if (type == KnockoutType::KnockBack_Normal || type == KnockoutType::KnockBack_Hard) SetAnimationKnockBack();
     else {
         if (!isDown) {
-            bool isUp = type == KnockoutType::KnockUp_Hard || type == KnockoutType::KnockUp_Normal;
             SetAnimation(
                 {isUp && IsExistAnimation(AnimationType::knock_up) ? AnimationType::knock_up : AnimationType::knock_flying, false,
                  false});
+            OnHardControlEffect(*this);
             co_await Seconds(0.1);
-            // The blow itself may hold it still for longer.
-            co_await Until([&] { return !hitStop.IsRunning() && GetVelocity().y <= 0 && IsGround(); });
+            co_await Until([&] { return GetVelocity().y <= 0 && IsGround(); });
         }
         SetRotationCharacter(0);
         float landing = SetAnimationKnockUp_KnockLanding();
+        if (isDown) OnHardControlEffect(*this);
         co_await Seconds(landing);
         if (IsExistAnimation(AnimationType::sleep)) {
             SetAnimation({AnimationType::sleep, true});
+            if (isUp) OnHardControlEffect(*this);
             float sleep = GetTimeSleep(type);
             co_await Seconds(sleep);
         }
@@ -158,11 +161,17 @@ void DynamicUnit::StopKnockRoutine() {
     isKnocking = false;
 }
 
-// Whoever lies too long gets up by himself.
+// A unit that lies too long stands up by itself. The knock sequence runs on until that has completed, so it still gives the
+// control back when a stun or a grab replaces the animation.
 void DynamicUnit::StandUpFromSleep() {
     if (!IsAnimation(AnimationType::sleep) || isDead) return;
-    knock.Stop();
-    SetAnimation({AnimationType::stand_up, false, true, 1, {this, &DynamicUnit::EndKnock}});
+    SetAnimation({AnimationType::stand_up, false, true, 1, {this, &DynamicUnit::HandleStandUpComplete}});
+}
+void DynamicUnit::HandleStandUpComplete() {
+    SetRotationCharacter(0);
+    if (!knock.IsRunning()) return;
+    StopKnockRoutine();
+    OnKnockComplete();
 }
 
 // ---- holds
@@ -187,9 +196,10 @@ void DynamicUnit::ResetAnimationState() {
 void DynamicUnit::FollowHolder() {
     if (!isHolding || !holdingData.transformHolding) return;
     Vector2 own = Position(), next = holdingData.transformHolding->Position() + Vector2(holdingData.holdingOffsetX, 0);
-    if ((own.y > next.y && !holdingData.isHoldingY) || IsAnimation(AnimationType::knock_landing)) next.y = own.y;
+    bool keepsHeight = (own.y > next.y && !holdingData.isHoldingY) || IsAnimation(AnimationType::knock_landing);
+    if (keepsHeight) next.y = own.y;
     if (holdingData.isCheckObstacleAndGround && GamePlayUtility::IsCollisionObstacleAndGround(*this, next)) next.x = own.x;
-    SetVelocity({});
+    SetVelocity({0, keepsHeight ? GetVelocity().y : 0});
     SetPosition(next);
 }
 

@@ -1,4 +1,4 @@
-// One blow, shot or flame on its way to a unit:
+// One hit on a unit:
 //     victim.TakeDamage({totalDamage, DamageType::Physic, AttackType::Skill_0, unit});
 #pragma once
 #include "engine/core/Life.hpp"
@@ -11,14 +11,14 @@ struct Hit {
     float damage = 0;  // raw; below 0 it heals
     DamageType damageType{};
     AttackType attackType{};
-    Ref<DynamicUnit> attacker;  // none: a trap, or an owner who is gone
-    bool canCrit = false;       // strokes and shots of normal attacks can
+    Ref<DynamicUnit> attacker;  // none for traps, or when the attacker is gone
+    bool canCrit = false;       // normal attacks pass true
     float delayTime = 0;        // seconds until it lands
 
-    // Share of the victim's defence; it makes that count for more.
+    // Added to the fraction of the victim's defence that counts, so a positive value lowers the damage.
     float armorPenetrationPercent = 0, resistancePenetrationPercent = 0;
 
-    // Known while it lands.
+    // Filled in by the damage pipeline.
     Ref<DynamicUnit> victim;
     bool isCrit = false;
 

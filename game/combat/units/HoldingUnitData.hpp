@@ -2,12 +2,12 @@
 #include "engine/core/SceneObject.hpp"
 #include "game/combat/animation/AnimationType.hpp"
 
-// How one unit holds another.
+// The parameters of a grab.
 struct HoldingUnitData {
-    Ref<SceneObject> transformHolding;  // where the held one hangs
-    float timeAuto = 4;                 // seconds until it comes free by itself
+    Ref<SceneObject> transformHolding;  // the object that the held unit follows
+    float timeAuto = 4;                 // seconds until the automatic release
     float holdingOffsetX = 0;
-    bool isHoldingY = false;  // else it falls when it hangs higher
+    bool isHoldingY = false;  // pins its height; else it falls down to the holder's
     bool isCheckObstacleAndGround = false;
     AnimationType animationType = AnimationType::knock_flying;
 };

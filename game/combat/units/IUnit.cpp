@@ -6,6 +6,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/bullets/IBullet.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/units/IUnitAI.hpp"
@@ -62,17 +63,33 @@ void IUnit::OnInit(Hook) {
     else SetBaseHealth(ConfigConstants::DamageKill);
 }
 
-// Whoever is switched off has left the field, and comes back as a fresh copy.
+// A unit that is switched off has left the field for good. Its bullets still deal damage, but no longer trigger its passives.
 void IUnit::OnDisable(Hook) {
     RemoveAllEffect();
     RemoveHealthBar();
     mapBoundColliders.Clear();
+    OnCalculateDealDamage.Clear();
+    OnDealDamage.Clear();
+    OnKill.Clear();
     BattleEventManager::OnUnitDespawn(Self());
     PushToPool();
 }
 
 void IUnit::PushToPool() {
-    if (auto pool = UnitPool::Instance(); pool && !IsPushToPool) pool->Despawn(Self());
+    IsPushToPool = true;
+    if (!bullets.IsEmpty()) return SetActive(false);  // their callbacks are methods of this unit or its skills
+    if (auto pool = UnitPool::Instance()) pool->Despawn(Self());
+}
+
+void IUnit::AddBullet(IBullet& bullet) { bullets.Add(bullet); }
+void IUnit::RemoveBullet(IBullet& bullet) {
+    bullets.Remove(bullet);
+    if (IsPushToPool) PushToPool();
+}
+
+void IUnit::SetTeamType(TeamType value) {
+    teamType = value;
+    OnTeamTypeChange(Self());
 }
 
 DynamicUnit& IUnit::Self() { return static_cast<DynamicUnit&>(*this); }
@@ -89,6 +106,12 @@ void IUnit::SetStat(StatType type, float value) {
     float before = GetStat(type);
     unitStats.SetStat(type, value);
     OnStatChange(Self(), type, before, value);
+}
+
+void IUnit::ShowStat() const {
+    Log::Info("Base HP: {}", BaseHealth());
+    Log::Info("Max HP: {}", MaxHealth());
+    Log::Info("Current HP: {}", Health());
 }
 
 void IUnit::SetBaseHealth(float value) {
@@ -124,6 +147,11 @@ void IUnit::SetIsImmortal(bool isImmortal, float timeDelay) {
 void IUnit::SetCanTakeDamage(bool canTakeDamage) {
     this->canTakeDamage = canTakeDamage;
     SetLayer(canTakeDamage ? LayerConstants::Unit : LayerConstants::Die);
+}
+
+void IUnit::SetVisible(bool isVisible) {
+    SetLayer(isVisible ? LayerConstants::Default : LayerConstants::Invisible);
+    OnVisibleChange(Self(), isVisible);
 }
 
 void IUnit::SetLayerDie(float timeAutoLayerUnit) {

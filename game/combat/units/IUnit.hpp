@@ -1,5 +1,5 @@
-// What every fighter is: its numbers, what effects forbid it, the hits it takes, the body that carries it. What it does stands
-// in DynamicUnit, which every fighter is. See README.md for how to write one.
+// The base of every fighter: stats, status flags, damage, effects and the physics body. Actions and animation are in
+// DynamicUnit, its only subclass. README.md shows how to write a unit.
 #pragma once
 #include "game/combat/LayerConstants.hpp"
 #include "game/combat/effects/EffectType.hpp"
@@ -18,32 +18,37 @@ struct Body;
 struct Collider;
 struct DynamicEffect;
 struct DynamicUnit;
+struct IBullet;
 struct IUnitAI;
 struct MapBound;
 class CalculateUnitData;
 class SpawnUnitData;
 
 COMPONENT_BASE(IUnit, Component, IPoolItem) {
-    // ---- settings of its template
+    // ---- template settings
     FIELD(UnitClassType, classType);
     FIELD(bool, isFlyable);
-    FIELD(bool, isWeighty);                      // too heavy to be thrown or held
-    FIELD(Ref<const IEffect>, healthBarEffect);  // none: the usual one; heroes and bosses have theirs in the battle's interface
-    FIELD(Ref<const IEffect>, spawnEffect);      // plays whenever it begins a life
+    FIELD(bool, isReverseFlip);                  // its art faces left
+    FIELD(bool, isWeighty);                      // too heavy to be thrown or grabbed
+    FIELD(Ref<const IEffect>, healthBarEffect);  // none: the default bar; heroes and bosses use the HUD's
+    FIELD(Ref<const IEffect>, spawnEffect);      // played at every Init
 
-    // ---- its life: UnitManager spawns it, then SetData, its place, Init; switched off it leaves the field for good.
-    // All classes write their part of each step as a hook, which runs after that of their base: OnSetData when the numbers
-    // are there, OnInit when it begins to fight (again for a revived hero), OnDisable when it leaves.
+    // ---- life cycle: UnitManager spawns it, calls SetData, places it and calls Init. Deactivating it removes it for good.
+    // Subclasses write hooks, which run after those of their base: OnSetData once unitData is set, OnInit at spawn (and when a
+    // hero is revived), OnDisable when it leaves the field.
     virtual void SetData(std::shared_ptr<CalculateUnitData> unitData, bool isForceLevel = false) final;
     virtual void Init() final;
-    void PushToPool() override;
-    bool isForceLevel = false;  // all its active skills can be used, whatever its record says
+    void PushToPool() override;        // destroys it, as soon as its last bullet has ended
+    void AddBullet(IBullet & bullet);  // these two are called by the bullet
+    void RemoveBullet(IBullet & bullet);
+    bool isForceLevel = false;  // unlocks all its active skills
 
     std::shared_ptr<CalculateUnitData> unitData;
     UnitType unitType = UnitType::None;
     TeamType teamType = TeamType::Ally;
-    std::shared_ptr<SpawnUnitData> spawnData;  // the entry of the spawn list that it came from; perhaps none
-    Vector2 positionApper;                     // where it stood when its life began
+    void SetTeamType(TeamType value);          // raises OnTeamTypeChange
+    std::shared_ptr<SpawnUnitData> spawnData;  // its entry in the spawn list; may be null
+    Vector2 positionApper;                     // its position at Init
     bool isDead = false;
     double deadTime = 0;
     int Level() const;
@@ -52,27 +57,34 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
     virtual bool IsValidTarget() const { return !isDead && IsActive(); }
 
     // ---- events; a listener takes all parameters or none
-    Action<const Hit&> OnDealDamage;                   // its hit has landed; damage is what came of it
-    Action<const Hit&> OnTakeDamage;                   // a hit has landed on it; damage is the raw one
-    Action<float&, const Hit&> OnCalculateDealDamage;  // may change the damage; hit.damage is the raw one
-    Action<float&, const Hit&> OnCalculateTakeDamage;  // so may this; 0 ends the hit
-    Action<const Hit&> OnBeforeDead;                   // its health is gone: who heals it now saves it
+    Action<const Hit&> OnDealDamage;                   // its hit has landed; hit.damage is the final damage
+    Action<const Hit&> OnTakeDamage;                   // it has been hit; hit.damage is the raw damage
+    Action<float&, const Hit&> OnCalculateDealDamage;  // may change the damage; hit.damage stays raw
+    Action<float&, const Hit&> OnCalculateTakeDamage;  // the same for the victim; 0 cancels the hit
+    Action<const Hit&> OnBeforeDead;                   // health has reached 0; healing it now prevents the death
     Action<const Hit&> OnDead;
     Action<const Hit&> OnKill;                           // its hit has killed
     Action<DynamicUnit&> OnAppearEnd;                    // raised by enemies when their entrance ends
     Action<DynamicUnit&, DynamicEffect&> OnEffectCheck;  // may refuse the effect: effect.canApply = false
-    Action<DynamicUnit&, DynamicEffect&> OnEffectAdded, OnEffectRemove, OnEffectChange;  // change: both
+    Action<DynamicUnit&, DynamicEffect&> OnEffectAdded, OnEffectRemove, OnEffectChange;  // OnEffectChange follows either
     Action<DynamicUnit&, StatusType, bool> OnStatusChange;                               // before it changes
     Action<DynamicUnit&, StatType, float, float> OnStatChange;                           // from, to; after it has changed
     Action<DynamicUnit&, bool> OnLandChange;                                             // it has touched or left the ground
-    Action<DynamicUnit&> OnFallFromGround;                                               // an ally has walked over an edge
+    Action<DynamicUnit&, bool> OnVisibleChange;
+    Action<DynamicUnit&> OnTeamTypeChange;
+    Action<DynamicUnit&> OnFallFromGround;  // an ally has walked over an edge
 
-    // ---- numbers: Damage(), SetDamage(value) and BaseDamage() as it came to the field; all changes raise OnStatChange
+    // ---- stats: Damage() and SetDamage(value) are live, BaseDamage() is the value at spawn. Setters raise OnStatChange.
     float GetStat(StatType type) const { return unitStats.GetStat(type); }
     float GetBaseStat(StatType type) const { return unitStats.GetBaseStat(type); }
-    void SetStat(StatType type, float value);
-    void SetBaseStat(StatType type, float value) { unitStats.SetBaseStat(type, value); }
-    void RefreshStat();  // anew from unitData
+    virtual void SetStat(StatType type, float value);
+    virtual void SetBaseStat(StatType type, float value) { unitStats.SetBaseStat(type, value); }
+    void AddStats(const StatsData& stats) { unitStats.AddStats(stats); }  // raises nothing
+    void RefreshStat();                                                   // reloads all from unitData
+    void ShowStat() const;                                                // logs its health
+    virtual float DetectRange() const { return GetStat(StatType::DetectRange); }
+    virtual void SetDetectRange(float value) { SetStat(StatType::DetectRange, value); }
+    float BaseDetectRange() const { return GetBaseStat(StatType::DetectRange); }
     // clang-format off
 #define STAT(Name, type)                                                \
     float Name() const { return GetStat(StatType::type); }              \
@@ -80,7 +92,7 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void Set##Name(float value) { SetStat(StatType::type, value); }
     STAT(Shield, Shield) STAT(Damage, Damage) STAT(AttackSpeed, AttackSpeed) STAT(MoveSpeed, MoveSpeed)
     STAT(MoveFastSpeed, MoveFastSpeed) STAT(OriginalMoveSpeed, OriginalMoveSpeed) STAT(Range, Range)
-    STAT(DetectRange, DetectRange) STAT(Endurance, Endurance) STAT(EnduranceColdown, EnduranceCooldown)
+    STAT(Endurance, Endurance) STAT(EnduranceColdown, EnduranceCooldown)
     STAT(DashColdown, DashCooldown) STAT(CritDamagePercent, CritDamagePercent) STAT(CritRate, CritPercent)
     STAT(ReduceCriticalDamagePercent, CritDamageReducePercent) STAT(LifeStealRate, LifeStealPercent) STAT(BlindRate, Blind)
     STAT(BurningRate, Burning) STAT(WoundedRate, Wounded) STAT(AttackAnimationSpeedPercent, AttackAnimationSpeed)
@@ -95,7 +107,7 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
     float Health() const { return GetStat(StatType::Health); }
     void SetHealth(float value) { SetStat(StatType::Health, std::min(value, MaxHealth())); }
     float BaseHealth() const { return GetBaseStat(StatType::Health); }
-    void SetBaseHealth(float value);  // as the most and as it is now
+    void SetBaseHealth(float value);  // sets maximum and current health
     float MaxHealth() const { return unitStats.maxHealth; }
     void SetMaxHealth(float value) { unitStats.maxHealth = value; }
     float HealthPercent() const { return MaxHealth() != 0 ? Health() / MaxHealth() : 0; }  // 0 to 1
@@ -104,38 +116,38 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
     float Resistance() const { return GetStat(StatType::Resistance) * (1 - resistanceLosePercent); }
     void SetArmor(float value) { SetStat(StatType::Armor, value); }
     void SetResistance(float value) { SetStat(StatType::Resistance, value); }
-    float ArmorLosePercent() const { return armorLosePercent; }  // shares that it has lost; other values than 0 to 1 are ignored
+    float ArmorLosePercent() const { return armorLosePercent; }  // fraction lost; the setters ignore values outside 0 to 1
     void SetArmorLosePercent(float value);
     float ResistanceLosePercent() const { return resistanceLosePercent; }
     void SetResistanceLosePercent(float value);
     float CooldownReduction() const { return std::min(GetStat(StatType::CooldownReduction), 0.4f); }
-    void SetCooldownReduction(float value);                                              // all its skills take it over
-    float DamageRandom() const;                                                          // within a tenth of its damage
+    void SetCooldownReduction(float value);  // recalculates the cooldowns of its skills
+    float DamageRandom() const;              // 90 to 110 percent of Damage
     float AttackSpeedTime() const { return AttackSpeed() > 0 ? 1 / AttackSpeed() : 1; }  // seconds of one attack
     UnitStats unitStats;
 
-    // ---- what effects forbid it; plain switches, the last writer wins
+    // ---- status flags: plain switches, the last writer wins
     bool IsStatus(StatusType type) const { return unitState.IsStatus(type); }
     void SetStatus(StatusType type, bool value);
     UnitState unitState;
 
-    // ---- hits: IUnitDamage.cpp
+    // ---- damage: IUnitDamage.cpp
     virtual void TakeDamage(const Hit& hit) = 0;
-    float CalculateDamage(float damage, const Hit& hit) const;                    // what its defence leaves of it
-    virtual bool IsBlockAttack(DynamicUnit&, AttackType) const { return false; }  // with a shield: the attacker recoils
+    float CalculateDamage(float damage, const Hit& hit) const;                    // applies armour or resistance
+    virtual bool IsBlockAttack(DynamicUnit&, AttackType) const { return false; }  // it blocks this hit; the attacker recoils
     virtual bool IsImmortal() const { return isImmortal; }
     void SetImmortal(bool value) { isImmortal = value; }
-    void SetIsImmortal(bool isImmortal, float timeDelay);  // and mortal again after so many seconds
+    void SetIsImmortal(bool isImmortal, float timeDelay);  // true lasts for timeDelay seconds
     bool canTakeDamage = true;
-    void SetCanTakeDamage(bool canTakeDamage);  // also its physics layer
+    void SetCanTakeDamage(bool canTakeDamage);  // also sets its physics layer
     AttackType attackType = AttackType::Melee;  // of its own normal hits
     FIELD(DamageType, damageType);
     AttackType lastAttackType = AttackType::Melee;  // of the last hit that it took
     DamageType lastTakeDamageType = DamageType::Physic;
-    Ref<Collider> lastCollider2D;  // what hit it last
-    float totalDamageHealth = 0;   // what it has taken from the health of others
+    Ref<Collider> lastCollider2D;  // the collider of the last hit
+    float totalDamageHealth = 0;   // damage that it has dealt past shields
 
-    // ---- effects on it
+    // ---- status effects
     Refs<DynamicEffect> effects;
     DynamicEffect* FindEffect(EffectType type) const;
     bool HasEffect(EffectType type) const { return FindEffect(type); }
@@ -146,53 +158,58 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void InvokeOnEffectAdded(DynamicEffect & effect);
     void InvokeOnEffectRemove(DynamicEffect & effect);
 
-    // ---- the bar above it
+    // ---- floating health bar
     void SpawnHealthBar();
     void SpawnHealthBar(const IEffect& healthBarEffect);
     void RemoveHealthBar();
     void SetActiveHealthBar(bool isActive);
     Ref<IEffect> healthBarFx;
 
-    // ---- its brain, if any
+    // ---- AI; without one these do nothing
     void SetCanAI(bool value);
-    void SetCanAI(bool value, float timeAutoAI);                         // false: only for so many seconds
-    void SetCanAI(bool value, Vector2 targetPosition, float moveSpeed);  // false: as long as the way there takes
+    void SetCanAI(bool value, float timeAutoAI);                         // false lasts for timeAutoAI seconds
+    void SetCanAI(bool value, Vector2 targetPosition, float moveSpeed);  // false lasts for the travel time
     Ref<IUnitAI> unitAI;
 
-    // ---- places
+    // ---- positions
     bool IsLeft() const;  // it faces left
     Vector2 Direction() const { return {IsLeft() ? -1.f : 1.f, 0}; }
     virtual Vector2 HeadPosition() const = 0;
     virtual Vector2 MiddlePosition() const = 0;
-    virtual Vector2 BulletPosition() const { return MiddlePosition(); }  // where its shots begin
+    virtual Vector2 BulletPosition() const { return MiddlePosition(); }  // where its bullets start
     Ref<SceneObject> childDirection;                                     // its first child: mirrored when it faces left
 
-    // ---- its physics layer: content/Data/Physics.txt
+    // ---- physics layer: content/Data/Physics.txt
     int GetLayer() const { return Object().layer; }
     void SetLayer(int layer) { Object().layer = layer; }
     bool IsLayerUnit() const { return GetLayer() == LayerConstants::Unit; }
-    void SetLayerDie(float timeAutoLayerUnit);  // cannot be hit for so long; nothing when it cannot already
+    bool IsLayerDie() const { return GetLayer() == LayerConstants::Die; }
+    virtual bool IsVisible() const {
+        return GetLayer() == LayerConstants::Default;
+    }  // a layer, not the picture: false while it fights
+    virtual void SetVisible(bool isVisible);
+    void SetLayerDie(float timeAutoLayerUnit);  // cannot be hit for that long; ignored on that layer
 
-    // ---- its body: IUnitBody.cpp
+    // ---- physics body: IUnitBody.cpp
     Vector2 GetVelocity() const;
     void SetVelocity(Vector2 velocity);
-    void SetTimeoutVelocity(float timeOut);  // stands still after so many seconds
-    // Less gravity than before also slows the body in the same measure. It falls as usual again after a time above 0.
+    void SetTimeoutVelocity(float timeOut);  // zeroes the velocity after timeOut seconds
+    // Lowering the scale also scales the velocity down. A timeOut above 0 restores the unit's own scale afterwards.
     void SetGravityScale(float gravityScale);
     void SetGravityScale(float gravityScale, float timeOut);
     void SetCanGravityScale(bool isCan, float timeOut = 0);
-    float gravityScale = 1;  // its own, to which all changes return
+    float gravityScale = 1;  // the template's value, which every change returns to
     Ref<Body> myRigid;
     Vector2 GetCapsuleColliderSize() const;
 
     bool isGrounded = false;
-    bool isCheckUpdateGround = true;  // enemies look for ground themselves; false: their touches tell
+    bool isCheckUpdateGround = true;  // enemies probe for ground; false: collisions tell them
     void UpdateGroundHero();          // called by heroes in each tick
-    void UpdateGroundEnemy();         // by enemies in every second
+    void UpdateGroundEnemy();         // called by enemies in every second tick
     bool IsGround() const;
-    bool IsCloseToGround(float distance) const;  // or there is none at all
+    bool IsCloseToGround(float distance) const;  // also true with no ground below at all
     bool IsColliderMapBound() const { return !mapBoundColliders.IsEmpty(); }
-    Refs<MapBound> mapBoundColliders;  // walls of the map that it touches
+    Refs<MapBound> mapBoundColliders;  // map walls that it touches
 
     void OnSetReference(Hook) override;
     void OnCreate(Hook) override;
@@ -202,10 +219,10 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
 protected:
     IUnit() = default;
     DynamicUnit& Self();
-    bool LandHit(Hit hit);  // false when nothing came of it
+    bool LandHit(Hit hit);  // the damage pipeline; false when the hit was blocked or cancelled
     void ShowBloodEffect(const Hit& hit);
     void ShowBloodGroundEffect(const Hit& hit);
-    // Its body has begun to touch something.
+    // A collision of its body has begun.
     virtual void OnContactEnter(Collider&) {}
 
 private:
@@ -219,8 +236,9 @@ private:
     bool IsFallFromGround() const;
     Routine RestoreGravityScale(float time);
 
+    Refs<IBullet> bullets;  // fired by it and still running
     bool isImmortal = false;
-    bool isEnduranceColdown = false;  // broken, until it has recovered
+    bool isEnduranceColdown = false;  // endurance is broken and waits for its refill
     float armorLosePercent = 0, resistanceLosePercent = 0;
     Routine autoLayerUnit, delayAutoAI, restoreGravityScale, resetVelocity;
 };

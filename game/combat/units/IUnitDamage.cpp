@@ -8,7 +8,7 @@
 
 void DynamicUnit::TakeDamage(const Hit& hit) {
     if (isDead || !canTakeDamage) return;
-    if (hit.delayTime > 0) {
+    if (hit.delayTime > 0 && !IsImmortal()) {
         IETakeDamage(hit);
         return;
     }
@@ -92,8 +92,8 @@ void IUnit::TakeHealth(float damage, const Hit& hit) {
         GamePlayUtility::GetAndInitEffect("Effect/HealingEffect",
                                           {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
     else if (damage > 0 && !hit.IsBurn())
-        HUDTextManager::ShowText(std::to_string(int(std::max(damage, 1.f))), MiddlePosition(),
-                                 NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""));
+        HUDTextManager::ShowDamage(int(std::max(damage, 1.f)), MiddlePosition(),
+                                   NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""), teamType == TeamType::Ally);
 }
 
 void IUnit::ResetEndurance() {

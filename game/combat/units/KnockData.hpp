@@ -2,12 +2,12 @@
 #include "engine/core/Type.hpp"
 #include "game/combat/units/KnockoutType.hpp"
 
-// One way to knock somebody; units and skills have lists of them and choose by index.
+// One knock. Units and skills have a list of them and choose by index.
 //     knockData=[{knockoutType=Hit} {knockoutType=Knock_Curve_Normal knockForce=4 knockForceY=12}]
 struct KnockData {
-    FIELD(std::string, name);  // for whoever reads the template
+    FIELD(std::string, name);  // a label for the template's reader
     FIELD(float, knockForce);
     FIELD(float, knockForceY);
     FIELD(KnockoutType, knockoutType);
-    FIELD(float, timeSleep);  // how long this unit itself lies after a knock of this kind
+    FIELD(float, timeSleep);  // in a unit's own list: seconds that it lies after taking a knock of this type
 };

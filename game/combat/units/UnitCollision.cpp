@@ -14,7 +14,9 @@ void UnitCollision::OnSetReference(Hook) {
     SceneObject& body = *Object().Child(0);
     for (const BoneData& bone : figure->skeleton->bones) {
         bool isHitBox = Contains(bone.name, "hitbox"), isTurned = bone.name == "rotate";
-        if (!isHitBox && !isTurned && bone.name != "head" && !Contains(bone.name, "target_fx")) continue;
+        if (!isHitBox && !isTurned && bone.name != "head" && !Contains(bone.name, "target_fx") &&
+            !Contains(bone.name, "Die_Position"))
+            continue;
         SceneObject* found = body.Find(bone.name);
         SceneObject& object = found ? *found : SceneObject::Make(bone.name, body);
         BoneFollower& follower = object.GetOrAdd<BoneFollower>();

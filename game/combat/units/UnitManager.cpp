@@ -53,7 +53,7 @@ DynamicUnit* UnitManager::SpawnUnit(TeamType teamType, std::shared_ptr<Calculate
     if (spawnPoint) unit->spawnData = std::make_shared<SpawnUnitData>(spawnPoint->GetSpawmData(Difficulty()));
     unit->SetData(std::move(userData));
     unit->SetPosition(position);
-    unit->teamType = teamType;
+    unit->SetTeamType(teamType);
     unit->SetActive(true);
     unit->Init();
     BattleEventManager::OnUnitSpawn(*unit);

@@ -1,4 +1,4 @@
-// Every fighter of the battle enters through here and can be found here.
+// Spawns the units of a battle and answers queries about them.
 //     UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {12, 0}, {.level = 3});
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
@@ -12,7 +12,7 @@ struct SpawnOptions {
 };
 
 COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
-    Refs<DynamicUnit> units;  // in the order in which they came; the dead until they are gone
+    Refs<DynamicUnit> units;  // in spawn order; dead units stay until they are deactivated
 
     // None, with an error in the log, when there is no template "Hero/0000_Zedivi" or "Enemy/1000_Goblin".
     DynamicUnit* SpawnUnit(TeamType teamType, UnitType unitType, Vector2 position, const SpawnOptions& options = {});
@@ -21,16 +21,16 @@ COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     DynamicUnit* SpawnHero(TeamType teamType, UnitType unitType, Vector2 position) {
         return SpawnUnit(teamType, unitType, position, {.level = -1});
     }
-    // A hero that plays itself; without numbers, the player's own.
+    // A hero driven by the AI. Without userData it has the player's own stats.
     DynamicUnit* SpawnHeroAI(UnitType unitType, Vector2 position, std::shared_ptr<CalculateUnitData> userData, TeamType teamType);
     void PreloadUnit(UnitType unitType);
     static std::string GetPath(UnitType unitType);
 
-    void PauseUnit();  // their brains rest
+    void PauseUnit();  // switches off the AI of all units
     void UnpauseUnit();
     void DisableAllEnemy();
 
-    // ---- who lives. Enemies are those of an enemy's type, whatever their team.
+    // ---- queries for living units. "Enemy" means the unit type, whatever its team.
     Refs<DynamicUnit> GetEnemies() const;
     Refs<DynamicUnit> GetEnemyClass(UnitClassType classType) const;
     DynamicUnit* GetEnemy(UnitType unitType) const;

@@ -1,8 +1,15 @@
-// The numbers of one fighter: as they are now, and as they were when it came to the field.
+// The stats of one unit: the live values, and the base values that it spawned with.
 #pragma once
 #include <array>
 
+#include "engine/core/Type.hpp"
 #include "game/core/StatType.hpp"
+
+struct StatItemData {
+    FIELD(StatType, statType);
+    FIELD(float, value);
+};
+using StatsData = std::vector<StatItemData>;
 
 class UnitStats {
 public:
@@ -15,6 +22,10 @@ public:
     }
     float GetStat(StatType type) const { return stats[size_t(type)]; }
     void SetStat(StatType type, float value) { stats[size_t(type)] = value; }
+    void AddStat(StatType type, float value) { stats[size_t(type)] += value; }
+    void AddStats(const StatsData& rows) {
+        for (const StatItemData& row : rows) AddStat(row.statType, row.value);
+    }
     float GetBaseStat(StatType type) const { return baseStats[size_t(type)]; }
     void SetBaseStat(StatType type, float value) { baseStats[size_t(type)] = value; }
 

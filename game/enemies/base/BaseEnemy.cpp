@@ -143,7 +143,8 @@ void BaseEnemy::SetAnimationState(StateType stateType) {
     if (stateType == StateType::Die) Delay(GetTimeAnimDie(), {this, &BaseEnemy::PlayUnitDisable});
 }
 
-void BaseEnemy::HandleOnAnimationEvent(AnimationType, AnimationEventType event) {
+void BaseEnemy::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
+    DynamicUnit::HandleOnAnimationEvent(type, event);
     if (event == AnimationEventType::can_hurt) SetCanTakeDamage(true);
     if (event != AnimationEventType::vfx_map_1 && event != AnimationEventType::vfx_map_2) return;
     auto scenery = EnviromentMapManager::Instance();
@@ -301,6 +302,13 @@ float BaseEnemy::GetTimeSleep(KnockoutType type) const {
     return (usual == 0 ? 1 : usual) * MathUtility::Random(0.1f, 0.5f);
 }
 
+void BaseEnemy::ShowFXTakeDamage() {
+    DynamicUnit::ShowFXTakeDamage();
+    if (IsAnimTag(AnimationTagType::appear) || Clock::now < timeNextFlash) return;
+    timeNextFlash = Clock::now + 0.7;
+    Get<ChangeColorUnit>()->ShowHitFlash(GetDistortionFxTakeDamage());
+}
+
 void BaseEnemy::DoHeal(float hp) {
     DynamicUnit::DoHeal(hp);
     BattleEventManager::UpdateHealthEnemy(*this);
@@ -331,7 +339,13 @@ void BaseEnemy::PlayDieEffect() {
     SetActive(false);
 }
 
-void BaseEnemy::PlayUnitDisable() { Get<ChangeColorUnit>()->PlayUnitDisable(1, {this, &BaseEnemy::Leave}); }
+void BaseEnemy::PlayUnitDisable() {
+    const SceneObject* marker = nullptr;
+    if (IsAnimation(die_idle_bottom)) marker = Object().Find("Die_Position_Bot_Idle");
+    if (IsAnimation(die_run_bottom)) marker = Object().Find("Die_Position_Bot_Run");
+    if (!marker) marker = Object().Find("Die_Position_Idle");
+    Get<ChangeColorUnit>()->PlayUnitDisable(SetSizeDieEffect(1), {this, &BaseEnemy::Leave}, marker);
+}
 
 void BaseEnemy::PlaySoundDie(DieType dieType) {
     const char* name = dieType == DieType::Type_1 ? "1" : dieType == DieType::Type_3 ? "3" : "2";

@@ -49,17 +49,20 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
                                        Collider & collider);  // normal attack damage
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);  // a push that weighty enemies ignore
+    virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash, and seconds of its fade
 
     // ---- death. The burst of the dissolve appears at the child object "Die_Position_Idle" (or "Die_Position_Bot_Idle" and
     // "Die_Position_Bot_Run" for a lower half); without these, at the enemy's feet.
-    virtual float GetTimeAnimDie() const { return 3; }  // seconds from death to the dissolve
-    virtual void PlayDieEffect();                       // explodes and deactivates at once
-    virtual void PlayUnitDisable();                     // dissolves, then deactivates
+    virtual float GetTimeAnimDie() const { return 3; }                  // seconds from death to the dissolve
+    virtual void PlayDieEffect();                                       // explodes and deactivates at once
+    virtual void PlayUnitDisable();                                     // dissolves, then deactivates
+    virtual float SetSizeDieEffect(float /*size*/) const { return 1; }  // scale of the dissolve burst
     virtual void PlaySoundDie(DieType dieType);
 
     bool Immune() const override;
     bool CanHolding() const override { return DynamicUnit::CanHolding() && !isWeighty; }
     void TakeDamage(const Hit& hit) override;
+    void ShowFXTakeDamage() override;
     void DoHeal(float hp) override;
     void DoLifeSteal(float lifeSteal) override;
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
@@ -91,5 +94,6 @@ private:
     void Vary();
 
     Vector2 positionInit;
+    double timeNextFlash = 0;
     bool isJumpAppearType3 = false, apperEnd = true, canShakeDieType1 = true;
 };

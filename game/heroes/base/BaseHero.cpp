@@ -186,7 +186,7 @@ void BaseHero::Hover(float time) {
 // Who lies or stands up is left alone for a while.
 bool BaseHero::RefusesKnock(const DynamicUnit& attacker) {
     bool isUp = !IsAnimation(AnimationType::sleep) && !(IsAnimation(stand_up) && GamePlayUtility::IsHero(attacker.unitType));
-    if (!isUp) SetImmune(true, 2.5f);
+    if (!isUp) immuneAfterKnock = SetImmune(true, 2.5f);
     return !isUp;
 }
 

@@ -100,7 +100,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
 
 protected:
     using enum AnimationType;
-    const UnitTiming* Timing() const;  // this hero's row of Data/Timing.txt; usable in OnSetReference
+    const UnitTiming* Timing() const;  // this hero's Units/NAME.timing; usable in OnSetReference
     void AttackBlock();                // recoils from a shield or a wall
     void HandleDashComplete() override;
     void HandleOnTriggerObstacle(Collider&) override;
@@ -142,4 +142,5 @@ private:
     bool hitboxUnit = false;       // the current attack has touched a unit
     double timeCanShowFXTakeDamage = 0;
     Routine resetCombo, resetCountHitCombo;
+    Routine immuneAfterKnock;  // each refused knock restarts it
 };

@@ -111,6 +111,7 @@ void BaseHero::AttackCharge() {
 }
 
 void BaseHero::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
+    DynamicUnit::HandleOnAnimationEvent(type, event);
     bool isRooted = IsStatus(StatusType::Rooted);
     switch (event) {
         case AnimationEventType::bounce:

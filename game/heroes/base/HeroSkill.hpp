@@ -11,7 +11,7 @@ protected:
     using enum AnimationType;
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
     void Land(DynamicUnit & victim, float damage, AttackType attackType, int knock);  // damage, then that knock row
-    float Way() const;  // metres that the current animation moves the hero: Data/Timing.txt, or skillMoveRange
+    float Way() const;  // metres that the current animation moves the hero: Units/NAME.timing, or skillMoveRange
     // Gravity is off until the current animation ends or raises "cancel_anim".
     void HoverWhileStriking() { Hero().Hover(unit->AnimationTimeCurrent()); }
 };

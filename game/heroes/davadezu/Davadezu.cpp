@@ -18,6 +18,7 @@ COMPONENT(Davadezu, BaseHero) {
     }
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        BaseHero::HandleOnAnimationEvent(type, event);
         switch (event) {
             case AnimationEventType::attack: Shoot(type, 0); break;
             case AnimationEventType::attack_1: Shoot(type, 1); break;
@@ -30,7 +31,7 @@ COMPONENT(Davadezu, BaseHero) {
                 break;
             case AnimationEventType::air_attack_2: ComboLast({this, &Davadezu::HandleOnLaserAirEnter}); break;
             case AnimationEventType::bounce_hold: HangInAir(); break;
-            default: BaseHero::HandleOnAnimationEvent(type, event);
+            default: break;
         }
     }
 

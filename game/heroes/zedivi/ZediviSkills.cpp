@@ -66,8 +66,8 @@ COMPONENT(ZediviSkill2, HeroSkill) {
         RushBack();
     }
     Routine Played(AnimationType animation) {
-        double end = unit->OwnTime() + unit->GetAnimationTime(animation);
-        co_await Until([&] { return unit->OwnTime() >= end; });
+        float length = unit->GetAnimationTime(animation);
+        co_await Seconds(length);
     }
     void RushBack() {
         unit->SetFlipCharacter(!unit->IsLeft());

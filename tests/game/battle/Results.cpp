@@ -74,7 +74,7 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     CHECK(stage.play.Press("buttonClick"));
     stage.play.Run(1);
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
-    CHECK(SceneObject::Root().Find("PanelVictory")->GetInChildren<SkeletonAnimation>()->skins[0] == "weapon_grade/Common");
+    CHECK(SceneObject::Root().Find("PanelVictory")->GetInChildren<SkeletonAnimation>()->skins[0] == "weapon_costume/weapon_0");
 
     SUBCASE("again, for less, and 5 % more with pieces that belong together") {
         for (int id : {13310, 13330}) {

@@ -125,3 +125,36 @@ TEST_CASE("walls end the ways that skills look for") {
     CHECK(!Utility::IsCollisionObstacleAndGround(unit, 0.8f));
     CHECK(Utility::IsCollisionObstacleAndGround(unit, 1.2f));
 }
+
+TEST_CASE("the other walking drivers") {
+    struct Case {
+        std::string driver;
+        Vector2 goal;
+        double time;
+        float x;
+    };
+    const Case cases[] = {
+        {" + HeroMovement", {30, 40}, 0.2, 0.55f},
+        {" + UnitNavMovement + NavigationAgent", {2, 0}, 1, 2},
+    };
+    for (const Case& each : cases) {
+        INFO(each.driver);
+        Battlefield field({{"Hero/0000_Zedivi.txt", "0000_Zedivi" + each.driver + driverFighter}});
+        DynamicUnit& unit = field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0});
+        World::Run(0.2);
+        unit.DoMove(each.goal);
+        World::Run(each.time);
+        CHECK(unit.Position().x == doctest::Approx(each.x).epsilon(0.04));
+        CHECK(unit.IsAnyMoving() == (each.x != each.goal.x));
+    }
+}
+
+TEST_CASE("a unit walks into the range of a skill after its delay") {
+    Yard yard;
+    yard.unit.target = yard.Spawn(UnitType::Zedivi, TeamType::Enemy, {-10, 0});
+    yard.unit.DoMoveToTargetToSkill(7, 0.5f);
+    World::Run(0.4);
+    CHECK(!yard.unit.IsAnyMoving());
+    World::Run(1);
+    CHECK(Text(yard.unit.Position()) == "-3.1 0.0");
+}

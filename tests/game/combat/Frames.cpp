@@ -5,7 +5,7 @@
 
 namespace {
 // Named like the goblin, whose sounds it has.
-constexpr const char* figure = R"({bones=[{name=root}] skins=[{name=default}] animations=[
+constexpr const char* figure = R"({bones=[{name=root} {name=hand parent=0 position=[1 2]}] skins=[{name=default}] animations=[
 {name=idle duration=1}
 {name=get_hurt duration=1}
 {name=die duration=1 events=[{time=0.9 name=die}]}
@@ -13,11 +13,13 @@ constexpr const char* figure = R"({bones=[{name=root}] skins=[{name=default}] an
 {name=attack_2 duration=1 events=[{time=0.2 name=hitbox} {time=0.5 name=foot_step}]}
 {name=move duration=0.4 events=[{time=0.1 name=foot_step}]}
 {name=skill duration=1}
+{name=skill_1 duration=1}
 ]})";
 constexpr const char* frames = R"({
 attack_1=[{effect=Effects/SlashUp hit=1}]
 attack_2=[{sound=Audio/Common/SFX_Break startFrame=3}]
 foot_step=[{effect=Effects/DustStep isChildParent=false}]
+skill_1=[{effect=Effects/FireBody parent=hand}]
 skill=[{effect=Effects/FireBody startFrame=3 endFrame=9} {effect=Effects/SlashUp startFrame=6}]
 })";
 
@@ -96,4 +98,17 @@ TEST_CASE("pictures go by the time of their animation and end with it") {
         steps += !before && !dance.Shown().empty();
     }
     CHECK(steps == 5);
+}
+
+TEST_CASE("a frame effect sits on its bone, and PlayFX spawns a single one") {
+    Dance dance;
+    DynamicUnit& unit = dance.Spawn(UnitType::Goblin, TeamType::Enemy, {0, 0});
+    unit.SetFlipCharacter(true);
+    unit.SetAnimation(AnimationType::skill_1);
+    World::Run(0.1);
+    Vector2 offset = unit.Object().GetInChildren<FrameAnimation>()->Position() - unit.Position();
+    CHECK((offset - Vector2(-1, 2)).Length() < 0.01f);
+    CHECK(unit.unitAnimation->PlayFX("Common", "SlashUp"));
+    CHECK(dance.Shown() == "FireBody SlashUp");
+    CHECK(!unit.unitAnimation->PlayFX("Common", "Missing"));
 }

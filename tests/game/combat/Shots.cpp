@@ -7,6 +7,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/bullets/TrapBullet.hpp"
 #include "tests/support/Battlefield.hpp"
 
 // Tells whom a shot reports, whom it leaves, and that it has finished.
@@ -20,8 +21,8 @@ COMPONENT_BASE(ShotListener, Component) {
 namespace {
 constexpr const char* body = " + DynamicUnit + CapsuleCollider size=[0.6 1.2]\n  Model + SkeletonAnimation skeleton=Test/Any";
 
-struct Range : Battlefield {
-    Range()
+struct ShootingRange : Battlefield {
+    ShootingRange()
         : Battlefield({{"Enemy/0500_Dummy.txt", std::string("0500_Dummy") + body},
                        {"Enemy/0501_NPC.txt", std::string("0501_NPC") + body},
                        {"Test/Arrow.txt", "Arrow + ArrowBullet"},
@@ -30,6 +31,8 @@ struct Range : Battlefield {
                        {"Test/Thorn.txt", "Thorn + HitGroundBullet2"},
                        {"Test/Sword.txt", "Sword + SwordBullet"},
                        {"Test/Arc.txt", "Arc + CurverArrowBullet"},
+                       {"Test/Lob.txt", "Lob + CurverArrowBullet height=1 + CircleCollider radius=0.1"},
+                       {"Test/Trap.txt", "Trap + TrapBullet"},
                        {"Test/Orb.txt", "Orb + FollowBullet"}}) {}
     ShotListener& listener = SceneObject::Make("Listener").Add<ShotListener>();
 
@@ -63,7 +66,7 @@ TEST_CASE("a hit volume reports those whom it is meant for") {
     };
     for (const Case& each : cases) {
         INFO(each.what);
-        Range range;
+        ShootingRange range;
         DynamicUnit& attacker = range.Spawn(UnitType::Dummy, TeamType::Enemy, {0, 0});
         range.Spawn(UnitType::Dummy, TeamType::Enemy, {1, 0});
         range.Spawn(UnitType::NPC, TeamType::Ally, {0.5f, 0});
@@ -95,13 +98,16 @@ TEST_CASE("each shot flies its way and stops where it should") {
         {"Blast", {0, 0.6f}, {10, 0.6f}, "NPC -NPC ", 0.6f},
         {"Thorn", {3, 5}, {3, -5}, "NPC ", 0.5f},
         {"Drop", {3, 5}, {3, -5}, "nobody ", 0.5f},
+        {"Drop", {3, 5}, {3, 0}, "nobody ", 0.45f},
+        {"Lob", {0, 0.6f}, {1.9f, 0.6f}, "finish ", 0.2f},
+        {"Lob", {0, 0.6f}, {2.05f, 0.6f}, "finish ", 0.2f},
         {"Sword", {0, 0.6f}, {10, 0.6f}, "-NPC nobody finish ", 1.2f},
         {"Arc", {0, 0.6f}, {5, 0.6f}, "finish ", 0.5f},
         {"Arrow", {0, 0.6f}, {0, 0.6f}, "finish ", 0},
     };
     for (const Case& each : cases) {
         INFO(each.shot);
-        Range range;
+        ShootingRange range;
         range.Spawn(UnitType::NPC, TeamType::Ally, {3, 0});
         SceneObject& wall = SceneObject::Make("Wall");
         wall.layer = LayerConstants::Obstacle;
@@ -117,7 +123,7 @@ TEST_CASE("each shot flies its way and stops where it should") {
 }
 
 TEST_CASE("an orb follows whoever is the player's hero") {
-    Range range;
+    ShootingRange range;
     BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
     battle.SetEnabled(false);
     battle.player = range.Spawn(UnitType::Dummy, TeamType::Ally, {8, 0});
@@ -127,4 +133,44 @@ TEST_CASE("an orb follows whoever is the player's hero") {
     battle.player = range.Spawn(UnitType::NPC, TeamType::Ally, {-3, 0});
     World::Run(1);
     CHECK(range.listener.heard == "NPC ");
+}
+
+TEST_CASE("a bullet keeps its owner and its team after the owner has left the field") {
+    ShootingRange range;
+    Ref<DynamicUnit> owner = range.Spawn(UnitType::Dummy, TeamType::Enemy, {0, 0});
+    DynamicUnit& comrade = range.Spawn(UnitType::Dummy, TeamType::Enemy, {2, 0});
+    DynamicUnit& victim = range.Spawn(UnitType::NPC, TeamType::Ally, {4, 0});
+    auto hurt = [](DynamicUnit& self, IBullet&, DynamicUnit* unit) { unit->TakeDamage({self.Damage()}); };
+    GamePlayUtility::GetAndInitBullet(*Templates::Load<IBullet>("Test/Arrow"),
+                                      {.attacker = owner, .endPosition = {6, 1}, .onEnter = {*owner, hurt}});
+    owner->SetActive(false);
+    World::Run(1);
+    CHECK(victim.MaxHealth() - victim.Health() == 100);
+    CHECK(comrade.Health() == comrade.MaxHealth());
+    CHECK(!owner);
+}
+
+TEST_CASE("only the riding sphere follows its attacker's anchor") {
+    for (auto [name, x] : {std::pair("Bullet/Box", 8.f), {"Bullet/Sphere", 8.f}, {"Bullet/SphereDynamic", 0.f}}) {
+        ShootingRange range;
+        IBullet& volume = range.Fire(name,
+                                     {.attacker = range.Spawn(UnitType::Dummy, TeamType::Enemy, {0, 0}),
+                                      .startPosition = Vector2(8, 0),
+                                      .size = {1, 1},
+                                      .effectPositionType = EffectPositionType::Bot});
+        World::Run(0.1);
+        CHECK(volume.Position().x == x);
+    }
+}
+
+TEST_CASE("a trap reports nobody until it is armed") {
+    ShootingRange range;
+    range.Spawn(UnitType::NPC, TeamType::Ally, {0, 0});
+    Ref<IBullet> trap = range.Fire("Test/Trap", {.startPosition = Vector2(0, 0.6f)});
+    trap.As<TrapBullet>()->SetTrapTime(0.5f, 1);
+    World::Run(0.4);
+    CHECK(range.listener.heard == "");
+    World::Run(0.7);
+    CHECK(range.listener.heard == "NPC ");
+    CHECK(!trap);
 }

@@ -104,10 +104,11 @@ TEST_CASE("a laser hurts the player's hero as long as he stands in it") {
   Model + SkeletonAnimation skeleton=Test/Any
   Skill0 + SkillActiveLaser type=skill_1 boxBullet=Bullet/Box BoxBulletSize=[4 1] startPosition=Mouth
   Mouth position=[2 0.5])");
+    fight.Do("time=2");
     BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
     battle.SetEnabled(false);
     battle.player = fight.Victim();
-    fight.Do("time=2; skill 0; event skill; wait 0.6");
+    fight.Do("skill 0; event skill; wait 0.6");
     CHECK(fight.Outcome() == "shot Box 0 0, 100 Magic Skill_2, 100 Magic Skill_2");
     fight.Victim().SetPosition({9, 0});
     World::Run(0.3);
@@ -118,4 +119,20 @@ TEST_CASE("a laser hurts the player's hero as long as he stands in it") {
     std::string before = fight.Outcome();
     World::Run(2);
     CHECK(fight.Outcome() == before);
+}
+
+TEST_CASE("a laser of any length hits eight times in two seconds") {
+    Fight fight(R"(Dummy + DynamicUnit
+  Model + SkeletonAnimation skeleton=Test/Any
+  Skill0 + SkillActiveLaser type=skill_1 boxBullet=Bullet/Laser effect=Effect/Laser BoxBulletSize=[20 1] startPosition=Mouth
+  Mouth position=[0 0.5])");
+    fight.Do("time=2");
+    BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
+    battle.SetEnabled(false);
+    battle.player = fight.Victim();
+    fight.Victim().SetPosition({19, 0});
+    fight.Do("skill 0; event skill; wait 1");
+    CHECK(SceneObject::Root().Find("End")->Position().x == doctest::Approx(20));
+    World::Run(2);
+    CHECK(fight.Attacker().totalDamageHealth == 800);
 }

@@ -1,3 +1,6 @@
+#include "game/battle/map/EnemyTimeDelayUtillity.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "tests/support/Fight.hpp"
 
@@ -143,4 +146,137 @@ TEST_CASE("numbers stay within their bounds") {
     CHECK(unit.CooldownReduction() == 0.4f);
     unit.SetMaxHealth(0);
     CHECK(unit.HealthPercent() == 0);
+}
+
+TEST_CASE("chained animations keep type, callbacks and the return to idle in step") {
+    using enum AnimationType;
+    static int calls;
+    static const auto count = [](AnimationType) { calls++; };
+    struct Case {
+        std::string what;
+        void (*play)(DynamicUnit&);
+        std::string poses;
+        int calls;
+    };
+    const Case cases[] = {
+        {"a completion plays the next",
+         [](DynamicUnit& unit) {
+             unit.SetAnimation({skill_1, false, true, 1, {unit, [](DynamicUnit& self) { self.SetAnimation(skill_1_1); }}});
+         },
+         "skill_1 skill_1_1 idle", 0},
+        {"queued",
+         [](DynamicUnit& unit) {
+             unit.SetAnimation({skill_4, false, false});
+             unit.AddAnimation({skill_4_2, false, true, 1, count});
+         },
+         "skill_4 skill_4_2 idle", 1},
+        {"a replay keeps the callback",
+         [](DynamicUnit& unit) {
+             unit.SetAnimation({skill_1, false, true, 1, count});
+             unit.SetAnimation(skill_1);
+         },
+         "skill_1 idle", 1},
+        {"another type does not run it",
+         [](DynamicUnit& unit) {
+             unit.SetAnimation({skill_1, false, true, 1, count});
+             unit.SetAnimation(skill_2);
+         },
+         "skill_2 idle", 0},
+    };
+    for (const Case& each : cases) {
+        INFO(each.what);
+        Fight fight(unitFighter);
+        DynamicUnit& unit = fight.Attacker();
+        calls = 0;
+        each.play(unit);
+        std::string poses, last;
+        for (int tick = 0; tick < 200; tick++, World::Tick()) {
+            std::string now = NameOf(unit.AnimationTypeCurrent());
+            REQUIRE(now == unit.unitAnimation->animator->Current().Name());
+            if (now != last) poses += (poses.empty() ? "" : " ") + (last = now);
+        }
+        CHECK(poses == each.poses);
+        CHECK(calls == each.calls);
+    }
+}
+
+TEST_CASE("a landed hit pauses neither side") {
+    Fight fight(unitFighter);
+    fight.Do("skill 0; event hitstop 2; hit 0; wait 1.05");
+    CHECK(fight.Attacker().IsAnimation(AnimationType::idle));
+}
+
+TEST_CASE("a stun during the automatic stand-up does not take the control for good") {
+    Fight fight(unitFighter);
+    DynamicUnit& unit = fight.Attacker();
+    CHECK(unit.GetTimeSleep(KnockoutType::KnockDown) == 0);
+    unit.knockData = {{.knockoutType = KnockoutType::KnockDown, .timeSleep = 3}};
+    static int hardControls;
+    hardControls = 0;
+    unit.OnHardControlEffect += [](DynamicUnit&) { hardControls++; };
+    unit.DoKnock(fight.Victim(), KnockoutType::KnockDown, 0, 0);
+    for (int tick = 0; tick < 300 && !unit.IsAnimation(AnimationType::stand_up); tick++) World::Tick();
+    REQUIRE(unit.isKnocking);
+    unit.DoStun(0.5f, nullptr);
+    World::Run(4);
+    CHECK(unit.ControlAvailable());
+    CHECK(hardControls == 1);
+}
+
+TEST_CASE("a unit held above its holder falls freely") {
+    Fight fight(unitFighter);
+    DynamicUnit& unit = fight.Attacker();
+    unit.SetPosition({0, 3});
+    unit.SetIsHolding(true, {.transformHolding = SceneObject::Make("Hand")});
+    World::Run(0.5);
+    CHECK(unit.Position().y < 0.1f);
+}
+
+TEST_CASE("immortality is tested when a delayed hit is dealt, too") {
+    Fight fight(unitFighter);
+    DynamicUnit& unit = fight.Attacker();
+    unit.SetIsImmortal(true, 0.2f);
+    unit.TakeDamage({.damage = 100, .delayTime = 0.5f});
+    World::Run(1);
+    CHECK(unit.Health() == unit.MaxHealth());
+}
+
+TEST_CASE("an immunity window restarts only for a caller that holds its timer") {
+    for (bool isHeld : {false, true}) {
+        Fight fight(unitFighter);
+        DynamicUnit& unit = fight.Attacker();
+        Routine timer = unit.SetImmune(true, 2);
+        World::Run(1);
+        Routine second = unit.SetImmune(true, 2);
+        if (isHeld) timer = second;
+        World::Run(1.5);
+        CHECK(unit.Immune() == isHeld);
+    }
+}
+
+TEST_CASE("a unit finds its reach, its allies and its side") {
+    Fight fight(unitFighter);
+    DynamicUnit& unit = fight.Attacker();
+    fight.Victim().SetPosition({10, 0});
+    unit.attackType = AttackType::Range;
+    CHECK(unit.AttackPosition().x == doctest::Approx(5.1).epsilon(0.01));
+    CHECK(unit.GetFeaturePositionAttack().x == 0.5f);
+    unit.attackType = AttackType::Skill_0;
+    CHECK(unit.AttackPosition().x > 9);
+    CHECK(unit.GetFeaturePositionAttack().x == 5);
+    CHECK(!unit.FindNearestAlly(20));
+    fight.Victim().SetTeamType(unit.teamType);
+    CHECK(unit.FindNearestAlly(20) == &fight.Victim());
+    CHECK(!unit.FindNearestAlly(9));
+
+    unit.isReverseFlip = true;
+    unit.SetLookDirection({1, 0});
+    CHECK(unit.IsLeft());
+}
+
+TEST_CASE("stopping all enemies also drops those that wait to spawn") {
+    Battlefield field;
+    SceneObject::Make("Queue").Add<EnemyTimeDelayUtillity>().AddData(0.5f, [] { FAIL_CHECK("spawned"); });
+    GamePlayUtility::StopAndDesiableAllEnemy();
+    World::Run(2.5);
 }

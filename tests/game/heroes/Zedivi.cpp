@@ -11,7 +11,7 @@ TEST_CASE("Zedivi's strokes") {
             {"play attack_2; event move_combo", "push 3.2 0"},
             {"air; play air_attack; hit 0", "100 Physic ComboAir may crit, knock KnockUp_Normal 30"},
             {"air; play air_attack_3; hit 0", "knock KnockUp_Normal 30"},
-            {"air; play air_attack_3; hit 1", "160 Physic ComboAir may crit, knock KnockDown 10"},
+            {"air; play air_attack_3; hit 1", "160 Physic ComboAir may crit, knock KnockDown 10, pushed 141.4 -141.4"},
             {"play dash_attack; hit 0", "120 Physic ComboNormal may crit, knock KnockBack_Normal 30"},
             {"play attack_charge; event move_charge; hit 0",
              "move 1.9 0 at 15, 240 Physic ComboNormal may crit, knock Knock_Curve_Normal 32 46"},
@@ -55,7 +55,7 @@ struct Duel : Battlefield {
 };
 }  // namespace
 
-TEST_CASE("a skill has all its strokes, though each of them stops him for a moment") {
+TEST_CASE("a chained skill lands all its strokes") {
     Duel duel;
     DynamicUnit &hero = duel.hero, &foe = duel.foe;
     float before = foe.Health();

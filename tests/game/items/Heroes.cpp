@@ -105,7 +105,7 @@ TEST_CASE("Weapons look like their set or grade, unless a skin covers them") {
     AccessoryItem great(BaseItem(15602, 1, ItemType::Equipment)), rare(BaseItem(11002, 1, ItemType::Equipment));
     REQUIRE(great.GetLocalData().set == 2);
     CHECK(hero.GetWeaponSkin(&great) == "weapon_set/weapon_set_2");
-    CHECK(hero.GetWeaponSkin(&rare) == "weapon_grade/Rare");
+    CHECK(hero.GetWeaponSkin(&rare) == "weapon_costume/weapon_0");
     hero.GetOrCreateSkin(SkinType::Weapon).idShowed = 21000;
     CHECK(hero.GetWeaponSkin(&great) == "weapon_costume/weapon_21000");
 

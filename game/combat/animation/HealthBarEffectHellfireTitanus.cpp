@@ -1,0 +1,9 @@
+#include "game/combat/animation/HealthBarEffectHellfireTitanus.hpp"
+
+REGISTER(HealthBarEffectHellfireTitanus);
+
+void HealthBarEffectHellfireTitanus::SetActivePower(bool isActive) {
+    bar->showsPower = isActive;
+    SetPower(0);
+    bar->SetEnabled(isActive);
+}

@@ -1,0 +1,13 @@
+#pragma once
+#include "game/combat/bullets/IBullet.hpp"
+
+// A hit volume that reports nobody until it is armed. Its template gives the circle.
+COMPONENT_BASE(TrapBullet, IBullet) {
+    void SetTrapTime(float delayActiveTime, float duration);  // both count from now
+
+    void OnEnable(Hook) override { SetArmed(false); }
+
+private:
+    void SetArmed(bool isArmed);
+    void ActiveTrap() { SetArmed(true); }
+};

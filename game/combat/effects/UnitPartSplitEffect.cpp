@@ -1,0 +1,13 @@
+#include "game/combat/animation/UnitPartDie.hpp"
+#include "game/combat/effects/BaseEffect.hpp"
+
+// Throws a body part of its victim; a dying enemy starts it on itself.
+COMPONENT(UnitPartSplitEffect, BaseEffect) {
+    PART(UnitPartDie, unitPartDie);
+
+    void OnApply(Hook) override {
+        if (!Victim()) return;
+        unitPartDie->Init(*Victim());
+        unitPartDie->Play();
+    }
+};

@@ -1,0 +1,11 @@
+#include "engine/core/SceneObject.hpp"
+
+// Deactivates its object some time after each activation.
+COMPONENT(AutoDisable, Component) {
+    FIELD(float, timeAutoDisable);
+
+    void OnEnable(Hook) override { Invoke(&AutoDisable::Deactivate, timeAutoDisable); }
+
+private:
+    void Deactivate() { SetActive(false); }
+};

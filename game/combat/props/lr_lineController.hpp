@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/drawing/LineRenderer.hpp"
+
+// Keeps a line running through a list of moving objects.
+COMPONENT_BASE(lr_lineController, Component) {
+    PART(LineRenderer, lr);
+    FIELD(std::vector<Ref<SceneObject>>, points);
+
+    void SetupLine(std::vector<Ref<SceneObject>> points) { this->points = std::move(points); }
+
+    void OnLateUpdate(Hook) override;
+};

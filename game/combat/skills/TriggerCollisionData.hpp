@@ -1,0 +1,20 @@
+#pragma once
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+
+// A round trigger area in front of a unit, as a field of a skill's template.
+struct TriggerCollisionData {
+    FIELD(EffectPositionType, effectPositionType);
+    FIELD(float, size, 0.5f);
+    FIELD(float, distance);  // ahead of that anchor
+    FIELD(float, limitAngle);
+    Ref<DynamicUnit> unit;
+
+    void SetReference(DynamicUnit& owner) {
+        unit = owner;
+        size = std::max(size, 1.f);
+    }
+    Vector2 StartPosition() const {
+        return GamePlayUtility::GetEffectPosition(*unit, effectPositionType) + unit->Direction() * distance;
+    }
+};

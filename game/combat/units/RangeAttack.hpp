@@ -1,0 +1,17 @@
+#pragma once
+#include "engine/physics/Collider.hpp"
+
+struct DynamicUnit;
+
+// Reports the units that enter the trigger collider on its object.
+COMPONENT_BASE(RangeAttack, Component) {
+    Action<DynamicUnit&, Collider&> OnTrigger;  // cleared when the component is disabled
+
+    PART(Collider, trigger);
+
+    void OnCreate(Hook) override { trigger->OnTriggerEnter += {this, &RangeAttack::HandleOnTriggerEnter}; }
+    void OnDisable(Hook) override { OnTrigger.Clear(); }
+
+private:
+    void HandleOnTriggerEnter(Collider & other);
+};
