@@ -9,6 +9,7 @@
 #include "engine/sound/Sound.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/records/saving/StoreNotice.hpp"
 
 static int Refuse(const std::string& why) {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Device::productName.c_str(), why.c_str(), nullptr);
@@ -29,7 +30,7 @@ static int Play(bool isTest) {
 int main(int count, char** words) {
     Device::productName = "Duskroad";
     Device::applicationId = "duskroad";
-    if (!PreferenceStore::Open()) return Refuse(GameLocalize::GetText("common/cannot_keep"));
+    if (!PreferenceStore::Open()) return Refuse(StoreNotice::TextOf(PreferenceStore::TakeProblem()));
     Sound::Open();
     Services::UseLocal(true);
     int result = Play(count > 1 && words[1] == std::string("test"));

@@ -19,7 +19,10 @@ std::string Place::Path() const {
     return path;
 }
 
+static thread_local unsigned faultsSeen = 0;
+
 void Place::Fault(const Node& node, const std::string& what) const {
+    faultsSeen++;
     std::string text = fmt::format("{}:{}: {}: {}", document.file, node.line, Path(), what);
     if (isContent) Log::Error("{}", text);
     else Log::Warning("{}", text);
@@ -202,6 +205,18 @@ bool ReadJson(const DataType& type, void* value, std::string text, std::string_v
     if (document.root) ReadValue(type, value, *document.root, {document, nullptr, {}, -1, false});
     else Log::Warning("{}", document.error);
     return document.root;
+}
+
+bool ReadJsonStrictly(const DataType& type, void* value, std::string text, std::string_view name) {
+    Document document = Document::Json(std::move(text), std::string(name));
+    if (!document.root) Log::Warning("{}", document.error);
+    if (!document.root || document.root->IsNull()) return false;
+    unsigned before = faultsSeen;
+    Place place{document, nullptr, {}, -1, false};
+    bool isRecord = type.kind == DataType::Record || type.kind == DataType::Shared;
+    if (isRecord && document.root->form != Node::Record) place.Fault(*document.root, "expected a record");
+    else ReadValue(type, value, *document.root, place);
+    return faultsSeen == before;
 }
 
 bool ReadContent(const DataType& type, void* value, const std::string& path) {

@@ -15,6 +15,9 @@ template <class T> bool FromJson(std::string text, T& value, std::string_view na
     return ReadJson(TypeOf<T>(), &value, std::move(text), name);
 }
 
+// Text that counts only as a whole: false for null and for any fault, which may leave the value half read.
+bool ReadJsonStrictly(const DataType& type, void* value, std::string text, std::string_view name);
+
 // Our own content: each fault is an error with file, line and path.
 bool ReadContent(const DataType& type, void* value, const std::string& path);
 template <class T> bool FromContent(const std::string& path, T& value) { return ReadContent(TypeOf<T>(), &value, path); }

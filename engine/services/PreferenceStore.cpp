@@ -1,25 +1,29 @@
 #include "engine/services/PreferenceStore.hpp"
 
 #include <sqlite3.h>
+#include <unistd.h>
 
 #include <condition_variable>
+#include <cstdio>
 #include <ctime>
 #include <filesystem>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 #include "engine/core/Log.hpp"
 #include "engine/core/World.hpp"
 
 namespace {
-using Texts = std::map<std::string, std::string>;
+using StoreTexts = std::map<std::string, std::string>;
+using StoreProblem = PreferenceStore::Problem;
 
 uint64_t Hash(std::string_view text, uint64_t hash = 14695981039346656037u) {
     for (unsigned char c : text) hash = (hash ^ c) * 1099511628211u;
     return hash;
 }
 
-// Keeps a curious player from the temptation of an editor; it is no protection. The sum in front finds what the disk spoilt.
+// Keeps casual editors out; it is no protection. The checksum in front of each text detects damage.
 std::string Scramble(const std::string& key, std::string text) {
     for (uint64_t i = 0, noise = Hash(key); i < text.size(); i++) {
         noise ^= noise << 13, noise ^= noise >> 7, noise ^= noise << 17;
@@ -37,26 +41,101 @@ bool Reveal(const std::string& key, const std::string& stored, std::string& text
     return Obscure(key, text) == stored;
 }
 
-class Database {
-public:
-    explicit Database(const std::string& file) {
-        code = sqlite3_open(file.c_str(), &handle);
-        sqlite3_busy_timeout(handle, 500);  // the game before this one may still be ending
-        // One game alone has the store. Each commit is on the disk before it returns.
-        Run("PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL;"
-            "CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID; BEGIN IMMEDIATE; "
-            "COMMIT");
+// What one transaction does.
+struct StoreChange {
+    bool deletesAll = false;
+    StoreTexts texts;
+
+    void ApplyTo(StoreTexts& all) const {
+        if (deletesAll) all.clear();
+        for (const auto& [key, text] : texts) all[key] = text;
     }
-    ~Database() { sqlite3_close(handle); }
-    Database(const Database&) = delete;
+    void Append(const StoreChange& later) {
+        deletesAll |= later.deletesAll;
+        later.ApplyTo(texts);
+    }
+};
+
+// What one file holds. The generation counts transactions, which tells which of two files is the newer.
+struct StoreContents {
+    StoreTexts texts;
+    int64_t generation = 0;
+    bool isSound = false;  // all of it could be read
+};
+
+struct StoreFailure {
+    StoreProblem problem = StoreProblem::None;
+    std::string message;
+};
+
+// One SQLite file. After an error it does nothing until the next Commit.
+class StoreDatabase {
+public:
+    StoreDatabase(std::string path, bool isDurable) : file(std::move(path)) {
+        code = sqlite3_open(file.c_str(), &handle) & 0xff;
+        sqlite3_busy_timeout(handle, 500);  // the previous game may still be shutting down
+        Run(isDurable ? "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL"
+                      : "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        Run("CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
+        Run("BEGIN IMMEDIATE; COMMIT");
+    }
+    ~StoreDatabase() { sqlite3_close(handle); }
+    StoreDatabase(const StoreDatabase&) = delete;
 
     bool IsGood() const { return code == SQLITE_OK; }
-    bool IsDamaged() const { return code == SQLITE_CORRUPT || code == SQLITE_NOTADB; }
-    std::string Error() const { return sqlite3_errmsg(handle); }
+    // A flipped bit shows in many ways, even as "read-only": whatever the system does not explain is damage.
+    bool IsDamaged() const { return !IsGood() && Cause() == StoreProblem::Lost; }
+    StoreFailure Failure() const { return {Cause(), fmt::format("{}: {}", file, sqlite3_errstr(code))}; }
 
-    bool Run(const char* sql) {
-        if (IsGood()) code = sqlite3_exec(handle, sql, nullptr, nullptr, nullptr) & 0xff;
+    StoreContents Read() {
+        StoreContents read{.isSound = IsGood()};
+        auto check = [](void* isSound, int, char** result, char**) {
+            *static_cast<bool*>(isSound) &= result[0] && result[0] == std::string("ok");
+            return 0;
+        };
+        if (sqlite3_exec(handle, "PRAGMA quick_check", check, &read.isSound, nullptr) != SQLITE_OK) read.isSound = false;
+        sqlite3_stmt* statement = nullptr;
+        if (sqlite3_prepare_v2(handle, "SELECT key, value FROM texts", -1, &statement, nullptr) != SQLITE_OK) return {};
+        auto column = [&](int i) {
+            auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, i));
+            return bytes ? std::string(bytes, size_t(sqlite3_column_bytes(statement, i))) : std::string();
+        };
+        while (sqlite3_step(statement) == SQLITE_ROW) {
+            std::string key = column(0), text;
+            if (!Reveal(key, column(1), text)) read.isSound = false;
+            else if (key == generationKey) read.generation = std::atoll(text.c_str());
+            else read.texts[key] = text;
+        }
+        if (sqlite3_finalize(statement) != SQLITE_OK) read.isSound = false;
+        return read;
+    }
+
+    bool Commit(const StoreChange& change, int64_t generation) {
+        if (sqlite3_get_autocommit(handle) == 0) sqlite3_exec(handle, "ROLLBACK", nullptr, nullptr, nullptr);
+        code = SQLITE_OK;
+        Run("BEGIN");
+        if (change.deletesAll) Run("DELETE FROM texts");
+        for (const auto& [key, text] : change.texts) Write(key, text);
+        Write(generationKey, std::to_string(generation));
+        Run("COMMIT");
         return IsGood();
+    }
+
+private:
+    static constexpr const char* generationKey = "#generation";
+
+    StoreProblem Cause() const {
+        if (code == SQLITE_BUSY || code == SQLITE_LOCKED) return StoreProblem::InUse;
+        if (code == SQLITE_FULL) return StoreProblem::DiskFull;
+        std::string folder = std::filesystem::path(file).parent_path();
+        bool exists = access(file.c_str(), F_OK) == 0;
+        if (access(folder.c_str(), W_OK) != 0 || (exists && access(file.c_str(), R_OK | W_OK) != 0))
+            return StoreProblem::ReadOnly;
+        if (code == SQLITE_IOERR || code == SQLITE_CANTOPEN || code == SQLITE_NOMEM) return StoreProblem::WriteFailed;
+        return StoreProblem::Lost;
+    }
+    void Run(const char* sql) {
+        if (IsGood()) code = sqlite3_exec(handle, sql, nullptr, nullptr, nullptr) & 0xff;
     }
     void Write(const std::string& key, const std::string& text) {
         if (!IsGood()) return;
@@ -69,180 +148,236 @@ public:
         sqlite3_step(statement);
         code = sqlite3_finalize(statement) & 0xff;
     }
-    // Everything that can be read; false when some of it cannot.
-    bool Read(Texts& texts) {
-        bool isSound = IsGood();
-        auto check = [](void* isSound, int, char** result, char**) {
-            *static_cast<bool*>(isSound) &= result[0] == std::string("ok");
-            return 0;
-        };
-        sqlite3_exec(handle, "PRAGMA quick_check", check, &isSound, nullptr);
-        sqlite3_stmt* statement = nullptr;
-        sqlite3_prepare_v2(handle, "SELECT key, value FROM texts", -1, &statement, nullptr);
-        while (sqlite3_step(statement) == SQLITE_ROW) {
-            auto column = [&](int i) {
-                auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, i));
-                return std::string(bytes, size_t(sqlite3_column_bytes(statement, i)));
-            };
-            std::string key = column(0), text;
-            if (Reveal(key, column(1), text)) texts[key] = text;
-            else isSound = false;
-        }
-        return sqlite3_finalize(statement) == SQLITE_OK && isSound;
-    }
-    void Retry() {
-        if (sqlite3_get_autocommit(handle) == 0) sqlite3_exec(handle, "ROLLBACK", nullptr, nullptr, nullptr);
-        code = SQLITE_OK;
-    }
 
-private:
+    std::string file;
     sqlite3* handle = nullptr;
     int code;
 };
 
-// Writes what is left and ends with the program.
-class Writer {
+void RemoveDatabase(const std::string& file) {
+    std::error_code ignored;
+    std::filesystem::remove(file + "-wal", ignored);
+    std::filesystem::remove(file, ignored);
+}
+
+// The store and its last good copy, which is written second and so is at most one transaction behind.
+class StoreFiles {
 public:
-    struct Change {
-        bool deletesAll;
-        Texts texts;
-    };
-    explicit Writer(std::unique_ptr<Database> database) : database(std::move(database)), thread(&Writer::Run, this) {}
-    ~Writer() {
+    explicit StoreFiles(const std::string& folder) : file(folder + "preferences.db"), copyFile(folder + "preferences.copy.db") {}
+
+    bool Open() {
+        main.emplace(file, true);
+        if (!main->IsGood() && !main->IsDamaged()) return Fail(main->Failure());
+        held = main->Read();
+        copy.emplace(copyFile, false);
+        StoreContents spare = copy->Read();
+        // Some damage leaves a valid database that merely holds less: an emptied file, a lost journal.
+        bool lacksSome =
+            spare.generation > held.generation || (spare.generation == held.generation && spare.texts.size() > held.texts.size());
+        isCopyCurrent = spare.isSound && spare.generation == held.generation && spare.texts == held.texts;
+        if (!held.isSound || lacksSome) {
+            // The copy is taken whole where it can be, so that all texts are of one age.
+            bool isCopyGood = spare.isSound && spare.generation > 0 && spare.generation + 1 >= held.generation;
+            if (isCopyGood || spare.generation > held.generation) std::swap(held, spare);
+            if (!isCopyGood) held.texts.merge(spare.texts);
+            if (!Rebuild()) return false;
+            failure = {
+                isCopyGood ? StoreProblem::Restored : StoreProblem::Lost,
+                fmt::format("The store was damaged: {} texts were recovered, the damaged file is {}", held.texts.size(), aside)};
+        }
+        if (!isCopyCurrent) RewriteCopy();
+        return true;
+    }
+
+    bool Write(const StoreChange& change) {
+        change.ApplyTo(held.texts);
+        held.generation++;
+        if (!main || !main->Commit(change, held.generation)) {
+            bool isRebuilt = main && !main->IsDamaged() ? Fail(main->Failure()) : Rebuild();
+            if (!isRebuilt) {
+                held.generation--;
+                return false;
+            }
+        }
+        if (!isCopyCurrent || !copy->Commit(change, held.generation)) RewriteCopy();
+        return true;
+    }
+
+    StoreContents held;
+    StoreFailure failure;
+
+private:
+    bool Fail(StoreFailure why) {
+        failure = std::move(why);
+        return false;
+    }
+
+    // Puts a new file in place of the damaged one, but only once that one is safe under another name.
+    bool Rebuild() {
+        main.reset();
+        std::string fresh = file + ".new";
+        RemoveDatabase(fresh);
+        if (StoreDatabase next(fresh, true); !next.IsGood() || !next.Commit({true, held.texts}, held.generation))
+            return Fail(next.Failure());
+        aside = fmt::format("{}.damaged-{}", file, std::time(nullptr));
+        std::error_code error;
+        while (std::filesystem::exists(aside, error)) aside += "+";
+        std::filesystem::copy_file(file, aside, error);
+        // The old journal must not be replayed into the new file.
+        if (!error && std::filesystem::exists(file + "-wal", error))
+            std::filesystem::rename(file + "-wal", aside + "-wal", error);
+        if (!error) std::filesystem::rename(fresh, file, error);
+        if (error)
+            return Fail({error == std::errc::no_space_on_device ? StoreProblem::DiskFull : StoreProblem::WriteFailed,
+                         fmt::format("{} is damaged and cannot be replaced: {}", file, error.message())});
+        main.emplace(file, true);
+        return main->IsGood() || Fail(main->Failure());
+    }
+
+    // A copy that cannot be written does not fail the save: the next write tries again.
+    void RewriteCopy() {
+        copy.reset();
+        RemoveDatabase(copyFile);
+        copy.emplace(copyFile, false);
+        isCopyCurrent = copy->IsGood() && copy->Commit({true, held.texts}, held.generation);
+    }
+
+    std::string file, copyFile, aside;
+    std::optional<StoreDatabase> main, copy;
+    bool isCopyCurrent = false;
+};
+
+// The thread that writes. On destruction it makes a last attempt at what is left.
+class StoreWriter {
+public:
+    explicit StoreWriter(std::unique_ptr<StoreFiles> files) : files(std::move(files)), thread(&StoreWriter::Run, this) {}
+    ~StoreWriter() {
+        Flush();
         {
             std::lock_guard guard(lock);
             isOver = true;
-            isFailing = false;
             news.notify_all();
         }
         thread.join();
     }
-    void Add(Change change) {
+    void Add(const StoreChange& change) {
         std::lock_guard guard(lock);
-        changes.push_back(std::move(change));
-        isFailing = false;  // worth another try
+        if (!waiting) waiting.emplace();
+        waiting->Append(change);
+        isResting = false;
         news.notify_all();
     }
     bool Flush() {
         std::unique_lock guard(lock);
-        isFailing = false;
+        news.wait(guard, [&] { return !isWriting; });
+        isResting = false;
         news.notify_all();
-        news.wait(guard, [&] { return changes.empty() || isFailing; });
-        return changes.empty();
+        news.wait(guard, [&] { return !isWriting && (!waiting || isResting); });
+        return !waiting;
     }
-    std::string TakeError() {
+    StoreFailure TakeFailure() {
         std::lock_guard guard(lock);
-        return std::exchange(error, {});
+        return std::exchange(failure, {});
     }
 
 private:
+    static constexpr std::chrono::seconds retryAfter{2};
+
     void Run() {
         std::unique_lock guard(lock);
+        bool wasWritten = true;
         while (true) {
-            news.wait(guard, [&] { return isOver || (!changes.empty() && !isFailing); });
-            if (changes.empty() || isFailing) return;
-            std::vector<Change> now = changes;  // whatever came together is written together
+            if (isResting) news.wait_for(guard, retryAfter, [&] { return isOver || !isResting; });
+            news.wait(guard, [&] { return isOver || waiting; });
+            if (isOver) return;
+            StoreChange change = *std::exchange(waiting, std::nullopt);
+            isWriting = true;
             guard.unlock();
-            bool isWritten = Write(now);
+            bool isWritten = files->Write(change);
             guard.lock();
-            if (isWritten) changes.erase(changes.begin(), changes.begin() + long(now.size()));
-            else {
-                isFailing = true;
-                error = database->Error();
-                database->Retry();
+            isWriting = false;
+            isResting = !isWritten;
+            if (!isWritten) {
+                if (waiting) change.Append(*waiting);
+                waiting = std::move(change);
+                if (wasWritten) failure = files->failure;  // reported once, not at every retry
             }
+            wasWritten = isWritten;
             news.notify_all();
         }
     }
-    bool Write(const std::vector<Change>& now) {
-        database->Run("BEGIN");
-        for (const Change& change : now) {
-            if (change.deletesAll) database->Run("DELETE FROM texts");
-            for (const auto& [key, text] : change.texts) database->Write(key, text);
-        }
-        return database->Run("COMMIT");
-    }
 
-    std::unique_ptr<Database> database;
+    std::unique_ptr<StoreFiles> files;
     std::mutex lock;
     std::condition_variable news;
-    std::vector<Change> changes;  // not yet on the disk
-    bool isFailing = false, isOver = false;
-    std::string error;
+    std::optional<StoreChange> waiting;  // not yet on the disk
+    bool isWriting = false, isOver = false;
+    bool isResting = false;  // after a failed write
+    StoreFailure failure;
     std::thread thread;
 };
 
-Texts& All() {
-    static Texts texts;
+StoreTexts& AllTexts() {
+    static StoreTexts texts;
     return texts;
 }
-std::unique_ptr<Writer>& TheWriter() {
-    static std::unique_ptr<Writer> writer;
+std::unique_ptr<StoreWriter>& TheWriter() {
+    static std::unique_ptr<StoreWriter> writer;
     return writer;
 }
+StoreProblem untoldProblem = StoreProblem::None;
 
-// Puts a new file with these texts in place of a damaged one, which is kept beside it.
-bool Replace(const std::string& file, const Texts& texts) {
-    std::string fresh = file + ".new", aside = fmt::format("{}.damaged-{}", file, std::time(nullptr));
-    std::error_code error;
-    std::filesystem::remove(fresh, error);
-    {
-        Database next(fresh);
-        next.Run("BEGIN");
-        for (const auto& [key, text] : texts) next.Write(key, text);
-        if (!next.Run("COMMIT")) return false;
-    }
-    std::filesystem::copy_file(file, aside, error);
-    std::filesystem::rename(file + "-wal", aside + "-wal", error);  // it must not be read into the new file
-    std::filesystem::rename(fresh, file, error);
-    if (!error) Log::Error("The store was damaged: {} texts could be read, the damaged file is {}", texts.size(), aside);
-    return !error;
+// Lost progress must leave a trace even when logging is switched off.
+void ReportFailure(const StoreFailure& failure, const char* prefix) {
+    if (failure.problem == StoreProblem::None) return;
+    untoldProblem = failure.problem;
+    Log::Error("{}{}", prefix, failure.message);
+    if (!Log::isShown) std::fprintf(stderr, "error: %s%s\n", prefix, failure.message.c_str());
+}
+
+void ApplyChange(const StoreChange& change) {
+    change.ApplyTo(AllTexts());
+    if (TheWriter()) TheWriter()->Add(change);
 }
 }  // namespace
 
 bool PreferenceStore::Open(const std::string& folder) {
     Close();
-    std::string file = folder + "preferences.db";
     std::error_code ignored;
     if (std::filesystem::create_directories(folder, ignored))
-        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // no other user reads along
-    auto database = std::make_unique<Database>(file);
-    if ((database->IsGood() || database->IsDamaged()) && !database->Read(All())) {
-        database = nullptr;
-        if (Replace(file, All())) database = std::make_unique<Database>(file);
-    }
-    if (!database || !database->IsGood()) {
-        Log::Error("Nothing will be kept: {}: {}", file, database ? database->Error() : "cannot be replaced");
-        return false;
-    }
-    TheWriter() = std::make_unique<Writer>(std::move(database));
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // private to this user
+    auto files = std::make_unique<StoreFiles>(folder);
+    bool isOpen = files->Open();
+    ReportFailure(files->failure, isOpen ? "" : "Nothing will be kept: ");
+    if (!isOpen) return false;
+    AllTexts() = files->held.texts;
+    TheWriter() = std::make_unique<StoreWriter>(std::move(files));
     return true;
 }
 
 std::string PreferenceStore::Get(const std::string& key, const std::string& fallback) {
-    auto found = All().find(key);
-    return found != All().end() ? found->second : fallback;
+    auto found = AllTexts().find(key);
+    return found != AllTexts().end() ? found->second : fallback;
 }
 
-void PreferenceStore::Set(const Texts& texts) {
-    for (const auto& [key, text] : texts) All()[key] = text;
-    if (TheWriter()) TheWriter()->Add({false, texts});
-}
-
-void PreferenceStore::DeleteAll() {
-    All().clear();
-    if (TheWriter()) TheWriter()->Add({true, {}});
-}
-
+void PreferenceStore::Set(const StoreTexts& texts) { ApplyChange({false, texts}); }
+void PreferenceStore::DeleteAll() { ApplyChange({true, {}}); }
 bool PreferenceStore::Flush() { return TheWriter() && TheWriter()->Flush(); }
 
 void PreferenceStore::Close() {
+    Flush();
+    Report();
     TheWriter() = nullptr;
-    All().clear();
+    AllTexts().clear();
+    untoldProblem = Problem::None;
+}
+
+PreferenceStore::Problem PreferenceStore::TakeProblem() {
+    Report();
+    return std::exchange(untoldProblem, Problem::None);
 }
 
 void PreferenceStore::Report() {
-    if (!TheWriter()) return;
-    if (std::string error = TheWriter()->TakeError(); !error.empty()) Log::Error("The store could not be written: {}", error);
+    if (TheWriter()) ReportFailure(TheWriter()->TakeFailure(), "The store could not be written: ");
 }
 const bool PreferenceStore::isReporting = World::On(World::Frame, Report);

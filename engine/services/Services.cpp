@@ -6,6 +6,7 @@
 #include "engine/services/local/LocalAttribution.hpp"
 #include "engine/services/local/LocalPlatform.hpp"
 #include "engine/services/local/LocalServer.hpp"
+#include "engine/services/local/LocalSocialNetwork.hpp"
 #include "engine/services/local/LocalStore.hpp"
 #include "engine/services/local/LocalVideo.hpp"
 #include "engine/services/local/LocalWebSignIn.hpp"
@@ -17,6 +18,7 @@ void Services::UseLocal(bool showsDialogs) {
     static LocalWebSignIn localWebSignIn;
     static LocalAnalytics localAnalytics(Device::DataFolder() + "analytics.log");
     static LocalAttribution localAttribution(Device::DataFolder() + "attribution.log");
+    static LocalSocialNetwork localSocial(Device::DataFolder() + "social.log");
     localStore.sheet = showsDialogs ? "UI/Services/StoreSheet" : "";
     localVideo.cover = showsDialogs ? "UI/Services/VideoCover" : "";
     store = localStore;
@@ -25,6 +27,7 @@ void Services::UseLocal(bool showsDialogs) {
     webSignIn = localWebSignIn;
     analytics = localAnalytics;
     attribution = localAttribution;
+    social = localSocial;
     Device::network = true;  // all there is to reach is on this machine
     RemoteConfiguration::address = LocalServer::Start() + "remote-configuration";
 }

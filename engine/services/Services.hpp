@@ -4,6 +4,7 @@
 #include "engine/services/Attribution.hpp"
 #include "engine/services/GamesPlatform.hpp"
 #include "engine/services/RewardedVideo.hpp"
+#include "engine/services/SocialNetwork.hpp"
 #include "engine/services/Store.hpp"
 #include "engine/services/WebSignIn.hpp"
 
@@ -15,6 +16,7 @@ public:
     static inline Ref<WebSignIn> webSignIn;
     static inline Ref<Analytics> analytics;
     static inline Ref<Attribution> attribution;
+    static inline Ref<SocialNetwork> social;
 
     // Stand-ins for all of them and the local server, so that the whole game works on one machine.
     // With dialogs, the store and the videos ask the player as a platform would; without, they answer by themselves.

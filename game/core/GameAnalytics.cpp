@@ -18,6 +18,10 @@
 void GameAnalytics::Init(bool isTest) {
     SetCanLogEvent(isTest);
     AttributionAnalytics::Init(isTest);
+    if (Ref<SocialNetwork> social = Services::social) {
+        if (social->IsInitialized()) social->ActivateApp();
+        else social->Start({*social, &SocialNetwork::ActivateApp});
+    }
     if (!Services::analytics) return Log::Warning("[Analytics] There is no service");
     Services::analytics->Start([](bool isReady) {
         Initialized = isReady;

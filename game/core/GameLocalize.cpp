@@ -149,7 +149,16 @@ std::string GameLocalize::GetStatName(CustomStatKeyType statKey) { return GetTex
 std::string GameLocalize::GetEquipmentName(EquipmentType equipmentType) { return GetTextTab(LowerNameOf(equipmentType), "gear"); }
 std::string GameLocalize::GetGradeName(GradeType gradeType) { return GetTextTab(LowerNameOf(gradeType), "common"); }
 std::string GameLocalize::GetTickeType(TicketType ticketType) { return GetTextTab(LowerNameOf(ticketType) + "ticket", "item"); }
-std::string GameLocalize::GetCurrency(ItemType itemType) { return GetTextTab(LowerNameOf(itemType), "item"); }
+std::string GameLocalize::GetCurrency(ItemType itemType) { return GetTextTab(LowerNameOf(itemType), "common"); }
+
+std::string GameLocalize::GetItemName(const BaseItem& item) {
+    return GetText(fmt::format("ui/item_name_{}_{}", int(item.type), item.id));
+}
+std::string GameLocalize::GetItemName(const Items& items) {
+    std::string lines;
+    for (const auto& item : items) lines += GetItemName(*item) + "\n";
+    return lines;
+}
 
 std::string GameLocalize::EnhanceItem(const BaseItem& material) {
     const std::string& color = ConfigConstants::Instance().ColorOf(material.GetGradeType());

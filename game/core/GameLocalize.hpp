@@ -1,6 +1,8 @@
 // Texts in the player's language: GameLocalize::GetTextTab("purchased", "shop") stands as "purchased" in the file "shop" of
 // content/Texts. A missing text is empty, one that does not fit its values comes back as it stands; the log tells.
 #pragma once
+#include <memory>
+
 #include "game/core/TextFormat.hpp"
 
 class BaseItem;
@@ -91,4 +93,11 @@ public:
     static std::string GetGradeName(GradeType gradeType);
     static std::string GetTickeType(TicketType ticketType);
     static std::string GetCurrency(ItemType itemType);
+
+    // A list gives one line for each item, each with its line break.
+    using Items = std::vector<std::shared_ptr<BaseItem>>;
+    static std::string GetItemName(const BaseItem& item);
+    static std::string GetItemName(const Items& items);
+    static std::string GetRewardDescription(const BaseItem& item) { return GetItemName(item); }
+    static std::string GetRewardDescription(const Items& items) { return GetItemName(items); }
 };

@@ -14,10 +14,11 @@ public:
     void ClearDataCache() { canRemote = false; }
     bool IsSyncData() const { return canRemote; }
 
-    // What does not fit is logged and keeps the caller's value.
+    // The remote text is read into a fresh T. Null, or any fault in it (which is logged), gives the default.
     template <class T> T GetValue(const std::string& key, T defaultValue) const {
-        if (std::string text = GetText(key); !text.empty()) FromJson(std::move(text), defaultValue, key);
-        return defaultValue;
+        std::string text = GetText(key);
+        T value{};
+        return !text.empty() && ReadJsonStrictly(TypeOf<T>(), &value, std::move(text), key) ? value : defaultValue;
     }
 
 private:

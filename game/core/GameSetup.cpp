@@ -5,7 +5,6 @@
 #include "engine/services/Services.hpp"
 #include "engine/services/local/LocalServer.hpp"
 #include "engine/sound/Sound.hpp"
-#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
@@ -178,7 +177,7 @@ void GameSetup::ReloadGame(bool canLoadStart) {
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
     SurvivalService::Instance().CleanCache();
     BaseQuestManager::ReloadAll();
-    if (!canLoadStart || BattleManager::IsValidInstance()) return;
+    if (!canLoadStart) return;
     if (MenuManager::Instance()) MenuManager::Instance()->CloseAllMenu();
     LoadScene(false);
 }

@@ -48,6 +48,9 @@ COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     const std::string& AttributionDevKey() const { return OfProvider(attributionDevKeys); }
     const std::string& AttributionAppId() const { return OfProvider(attributionAppIds); }
     bool IgnoreWatchAds() const { return buildSetup.isTest && buildSetup.ignoreWatchAds; }
+    void SetIsTest(bool isTest) { buildSetup.isTest = isTest; }
+    int GameVersion() const { return buildSetup.versionCode; }
+    int TestVersion() const { return buildSetup.testVersion; }
     bool IsTestAnalytics() const;  // nothing that developers do is counted
     static bool IsAndroid() { return true; }
     static bool IsIOS() { return false; }
@@ -71,7 +74,7 @@ COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     // ---- scenes
 
     void LoadScene(bool isFirst);        // the menu, or the tutorial for who has yet to play it
-    void ReloadGame(bool canLoadStart);  // the day or the save has changed; true: the first scene begins anew, unless in a battle
+    void ReloadGame(bool canLoadStart);  // after a new day or a new save; true reopens the first scene, ending any battle
 
     // ---- links
 

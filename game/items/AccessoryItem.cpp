@@ -16,6 +16,7 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
+#include "game/records/saving/StoredRange.hpp"
 #include "game/ui/notifications/NotiChangeStatData.hpp"
 
 static void SaveInventory() { BaseRoamingData::Instance()->AccessoryRoamingData().SaveData(false, false); }
@@ -47,10 +48,11 @@ void AccessoryItem::MakeValid() {
     type = ItemType::Equipment;
     branchType = GetLocalData().branchType;
     level = mainStats.level = std::clamp(level, 0, constants.MaxLevelEquipment);
-    exp = std::max(exp, 0);
+    ClampCount(exp);
     mainStats.id = id;
     mainStats.promote = std::clamp(mainStats.promote, 0, constants.LimitPromote);
     std::erase(runes, nullptr);
+    for (SubStatUserData& stat : subStats) stat.numberRefining = std::clamp(stat.numberRefining, 0, constants.RefiningMaxStat);
 }
 
 void AccessoryItem::CheckAndInitSubstat() {
@@ -69,6 +71,12 @@ void AccessoryItem::CheckAndInitSubstat() {
 std::string AccessoryItem::GetLog() const {
     return fmt::format("{} {} {} {} {}", BaseItem::GetLog(), NameOf(GradeType()), NameOf(EquipmentType()), mainStats.promote,
                        level);
+}
+
+std::string AccessoryItem::GetSubDecriptions(std::string_view color) const {
+    std::string text;
+    for (const SubStatUserData& stat : subStats) text += stat.GetDecription(color);
+    return text;
 }
 
 // ---- what it does for heroes
@@ -141,6 +149,16 @@ bool AccessoryItem::CanRefinging() const { return std::ranges::any_of(subStats, 
 
 // ---- runes
 
+void AccessoryItem::InitRuneSoket(bool canSave) {
+    if (numberMaxRuneSoket >= 0) return;
+    numberMaxRuneSoket = BaseData::Instance().RuneData().GetRandomSocket(GradeType());
+    if (canSave) SaveInventory();
+}
+
+std::shared_ptr<BaseItem> AccessoryItem::GetRune(int index) const {
+    return index >= 0 && index < int(runes.size()) ? runes[size_t(index)] : nullptr;
+}
+
 bool AccessoryItem::AddRune(const BaseItem& rune) {
     if (!CanAddRune()) return false;
     runes.emplace_back(std::make_shared<BaseItem>())->SetData(rune);
@@ -152,9 +170,10 @@ bool AccessoryItem::AddRune(const BaseItem& rune) {
 bool AccessoryItem::RemoveRune(const BaseItem& rune) {
     auto found = std::find_if(runes.rbegin(), runes.rend(), [&](auto& each) { return each->IsSame(rune); });
     if (found == runes.rend()) return false;
+    std::shared_ptr<RuneUserData> record = Runes().GetRune(rune);  // first: `rune` may be the entry that is erased
     runes.erase(std::prev(found.base()));
     SaveInventory();
-    if (auto record = Runes().GetRune(rune)) record->RemoveEquipment();
+    if (record) record->RemoveEquipment();
     return true;
 }
 

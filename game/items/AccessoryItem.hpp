@@ -31,6 +31,16 @@ public:
     ::GradeType GradeType() const { return GetLocalData().gradeType; }
     ::EquipmentType EquipmentType() const { return ::EquipmentType(branchType); }
     std::string GetLog() const override;
+    std::string GetMainDescriptions(std::string_view color) const { return mainStats.GetDecription(color); }
+    std::string GetSubDecriptions(std::string_view color) const;  // of all sub-stats, without a separator
+
+    bool CanAwaken() const { return GetLocalData().CanAwaken(); }
+    bool CanEquip() const { return GetLocalData().CanEquip(); }
+    bool CanEnhance() const { return GetLocalData().CanEnhance(); }
+    bool CanEquipRune() const { return GetLocalData().CanEquipRune(); }
+    bool CanSell() const { return GetLocalData().CanSell(); }
+    bool CanFuse() const { return GetLocalData().CanFuse(); }
+    bool CanUse() const { return GetLocalData().CanUse(); }
 
     bool HasEquiped() const { return heroEquipment != UnitType::None; }
     void SetHeroEquipment(UnitType hero);  // what a hero wore in this slot before is taken off first, by the caller
@@ -52,9 +62,13 @@ public:
 
     // These save. The rune's record learns of it.
     bool CanAddRune() const { return int(runes.size()) < numberMaxRuneSoket; }
-    bool AddRune(const BaseItem& rune);     // false when no socket is free
-    bool RemoveRune(const BaseItem& rune);  // false when it is not there
-    void DeleteAllRune();                   // for ever, with the piece
+    bool CanRemoveRune() const { return !runes.empty(); }
+    int GetNumberRuneLimit() const { return numberMaxRuneSoket; }
+    std::shared_ptr<BaseItem> GetRune(int index) const;  // none for an empty socket
+    void InitRuneSoket(bool canSave);                    // rolls a socket count that is below 0
+    bool AddRune(const BaseItem& rune);                  // false when no socket is free
+    bool RemoveRune(const BaseItem& rune);               // false when it is not there
+    void DeleteAllRune();                                // for ever, with the piece
 
 private:
     bool Raise(int value);

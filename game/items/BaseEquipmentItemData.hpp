@@ -19,6 +19,14 @@ public:
     bool IsNormalSet() const;
     std::string Name() const override;
 
+    bool CanAwaken() const override { return true; }
+    bool CanEquip() const override { return true; }
+    bool CanEnhance() const override { return true; }
+    bool CanEquipRune() const override { return true; }
+    bool CanSell() const override { return true; }
+    bool CanFuse() const override { return true; }
+    bool CanUse() const override { return false; }
+
     void ParseData(const CSVRow& row) override;
 };
 using BaseEquipments = std::vector<std::shared_ptr<BaseEquipmentItemData>>;

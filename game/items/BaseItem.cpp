@@ -48,7 +48,7 @@ std::string BaseItem::Name() const {
         case ItemType::EquipmentUltimateProSelection: return Text("select_ultimate_pro");
         default: break;
     }
-    return GameLocalize::GetCurrency(type);
+    return Text(LowerNameOf(type));
 }
 
 std::string BaseItem::Decripton() const {

@@ -10,5 +10,13 @@ public:
 
     ::RuneType RuneType() const { return ::RuneType(branchType); }
 
+    bool CanAwaken() const override { return false; }
+    bool CanEquip() const override { return false; }
+    bool CanEnhance() const override { return false; }
+    bool CanEquipRune() const override { return false; }
+    bool CanSell() const override { return false; }
+    bool CanFuse() const override { return false; }
+    bool CanUse() const override { return true; }
+
     void ParseData(const CSVRow& row) override;
 };

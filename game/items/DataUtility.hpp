@@ -17,6 +17,7 @@ enum class EquipmentType : int;
 enum class EventGachaType : int;
 enum class EventOnlineType : int;
 enum class GachaType : int;
+enum class GameClientCode : int;
 enum class ShopTabType : int;
 enum class SortType : int;
 enum class TicketType : int;
@@ -38,6 +39,9 @@ public:
     static BaseItems AddData(const BaseItems& rewards, const std::string& source, bool saveData, bool showPopup = false,
                              Action<> closePopup = {});
     static std::shared_ptr<BaseItem> ConvertBaseItem(const BaseItem& item);  // draws what a random item turns out to be
+    static BaseItems ConvertBaseItem(const BaseItems& items);
+    // Merges equal items, shows a toast for each and grants them, without a popup.
+    static void ShowNotiAndAddData(const BaseItems& items, const std::string& source, bool saveData);
 
     // A kind of item reaches the player by one line in the source file that keeps it:
     //     GRANTS_ITEMS(NewComerPoint, [](const BaseItem& reward, const std::string& source) { ...; return Granted{&record}; });
@@ -56,6 +60,10 @@ public:
     static bool CanSpentData(const BaseItems& costs) { return GetNotEnoughtItems(costs).empty(); }
     static BaseItems GetNotEnoughtItems(const BaseItems& costs);
     static bool CanSpentCurrency(ItemType itemType, int quantity, int id = 0);
+    static bool CanSpentStamina(int stamina) { return CanSpentCurrency(ItemType::Stamina, stamina); }
+    static bool CanSpentTicket(TicketType ticketType, int quantity) {
+        return CanSpentCurrency(ItemType::Ticket, quantity, int(ticketType));
+    }
     // Tells the player what is missing, with a way to the shop.
     static bool CanSpentDataShowPopup(const BaseItem& cost, bool isGoToStore = true, Action<> onClickYes = {});
     static bool CanSpentDataShowPopup(const BaseItems& costs, bool isGoToStore = true, Action<> onClickYes = {});
@@ -64,6 +72,7 @@ public:
     static bool CanGetItemInventory(int numberItem, bool showPopup);
     static bool CanGetItemInventory(const BaseItem& item, bool showPopup);
     static bool CanGetItemIntentory(const BaseItems& items, bool showPopup);  // each alone
+    static void ShowPopupFullSlotInventory(bool showPopup);
 
     // ---- lists of rewards: DataUtilityRewards.cpp
     static BaseItems OptimalBaseItem(const BaseItems& items);  // equal ones together, the last first
@@ -78,7 +87,8 @@ public:
     static BaseItems CheckAndConvertItemSelectForce(const BaseItems& items, const std::string& source);  // all into the first
     static bool CanClaimItemSelect(const std::string& source, bool showNoti, int row = 0, int column = 0);
     static bool CheckCanClaimItemSelect(const BaseItems& items, const std::string& source);  // tells what is missing, or owned
-    static BaseItems GetDataSelect(const BaseItem& item, EquipmentType slot);                // what there is to choose from
+    static bool CanAndShowNotiReward(const BaseItems& items);                  // false, with a toast, for an owned hero or skin
+    static BaseItems GetDataSelect(const BaseItem& item, EquipmentType slot);  // what there is to choose from
     static std::shared_ptr<BaseItem> GetDataAutoSelect(const BaseItem& item, EquipmentType slot);
 
     // ---- equipment: DataUtilityEquipment.cpp
@@ -105,6 +115,10 @@ public:
     static std::string GetFormatCurrencyVeryShort(int value);        // 999999, 2.5M
     static std::string GetFormatValue(float value, bool isPercent);  // of a stat
     static std::string GetTimeAgo(int64_t time);
+    static std::string ChangePriceLocal(const std::string& localPriceString, float percentChange);  // "$4.99", 100: "$8.99"
+    static std::vector<std::string> ConvertFloatToString(const std::vector<float>& values);
+    static bool NumberIsValid(std::string_view text) { return text.find_first_not_of("0123456789") == text.npos; }
+    static bool IsSuccess(GameClientCode code);
     static std::string Owened(const BaseItem& item, std::string_view color);  // how many of it the player has
     // How full a bar is that leads from reward to reward. The steps have these widths, or are even with a short first one.
     static float GetFillAmount(const std::vector<NewComerGachaData>& steps, int userPoint, std::vector<float> widths = {});
@@ -121,6 +135,11 @@ public:
     // ---- what is open to the player: DataUtilityGates.cpp. With showNoti he is told what he must do for it.
     static bool IsUnlock(int map, ChapterMode chapterMode, int stage);  // that stage has been won
     static bool IsUnlock_0_14() { return IsUnlock(0, ChapterMode(), 14); }
+    static bool IsUnlock_1_7() { return IsUnlock(1, ChapterMode(), 7); }
+    static bool IsUnlock_1_14() { return IsUnlock(1, ChapterMode(), 14); }
+    static bool IsUnlock_2_14() { return IsUnlock(2, ChapterMode(), 14); }
+    static bool IsUnlockAndShowNoti(int map, ChapterMode chapterMode, int stage, bool showNoti);
+    static bool IsUnlockEventHero4(bool showNoti) { return IsUnlockAndShowNoti(0, ChapterMode(), 0, showNoti); }
     static bool IsUnlockFeature(UnlockFeatureType type, bool showNoti);
     static std::string GetTextUnlockFeature(UnlockFeatureType type);  // where it opens
     static bool CanGachaRune(bool showNoti);
@@ -140,6 +159,7 @@ public:
 
     static bool IsStageMiniBoss(int stage, int chapter) { return stage == (chapter == 0 ? 9 : 7); }
     static bool IsStageBoss(int stage) { return stage == 14; }
+    static bool IsMeleBoss(UnitType unitType) { return unitType != UnitType::Erika && unitType != UnitType::Devazave; }
     static ShopTabType GetShopGroupType(ItemType itemType);  // where a currency is sold
     static AdsPlacementType GetAdsPlacementType(DailyDungeonType dungeonType);
     static AdsPlacementType GetAdsPlacementType(TicketType ticketType);
@@ -166,17 +186,34 @@ public:
         }();
         return values;
     }
+    template <class E> static int EnumCount() { return int(EnumToList<E>().size()); }
+    template <class E> static std::vector<int> EnumToListInt() {
+        std::vector<int> numbers;
+        for (E value : EnumToList<E>()) numbers.push_back(int(value));
+        return numbers;
+    }
+    template <class E> static std::vector<std::string> EnumToListString() {
+        std::vector<std::string> names;
+        for (E value : EnumToList<E>()) names.push_back(NameOf(value));
+        return names;
+    }
     template <class T> static std::vector<T> Shuffle(std::vector<T> all) {
         for (size_t i = 1; i < all.size(); i++)
             std::swap(all[i - 1], all[i - 1 + size_t(Random::Below(int(all.size() - i + 1)))]);
         return all;
     }
-    template <class T> static std::vector<std::vector<T>> SplitList(const std::vector<T>& all, size_t groupSize) {
+    template <class T> static std::vector<T> RandomList(std::vector<T> all) {  // shuffles from the end
+        for (size_t k = all.size(); k >= 2; k--) std::swap(all[k - 1], all[size_t(Random::Below(int(k)))]);
+        return all;
+    }
+    // No group starts at or beyond maxCount, unless one group holds everything.
+    template <class T>
+    static std::vector<std::vector<T>> SplitList(const std::vector<T>& all, size_t groupSize, size_t maxCount = SIZE_MAX) {
+        if (all.empty() || groupSize == 0) return {};
+        if (groupSize >= all.size()) return {all};
         std::vector<std::vector<T>> groups;
-        for (size_t i = 0; i < all.size(); i++) {
-            if (i % groupSize == 0) groups.emplace_back();
-            groups.back().push_back(all[i]);
-        }
+        for (size_t start = 0; start < std::min(all.size(), maxCount); start += groupSize)
+            groups.emplace_back(all.begin() + long(start), all.begin() + long(std::min(start + groupSize, all.size())));
         return groups;
     }
 };

@@ -30,6 +30,13 @@ bool DataUtility::IsUnlock(int map, ChapterMode chapterMode, int stage) {
     CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
     return campaign.GetOrCreateMap(map).GetOrCreateChapterMode(chapterMode).GetStage(stage).isComplete;
 }
+bool DataUtility::IsUnlockAndShowNoti(int map, ChapterMode chapterMode, int stage, bool showNoti) {
+    bool isUnlocked = IsUnlock(map, chapterMode, stage);
+    if (!isUnlocked && showNoti && NotificationManager::Instance())
+        NotificationManager::Instance()->UnlockAt(map, chapterMode, stage);
+    return isUnlocked;
+}
+
 bool DataUtility::IsUnlockFeature(UnlockFeatureType type, bool canShowNoti) {
     return BaseData::Instance().FeatureData().GetOrCreateUnlockFeatureData(type).CheckPassCondition(canShowNoti);
 }
@@ -154,6 +161,10 @@ void DataUtility::ShowPopupPause(bool isForce) {
 // ---- where videos are asked for, and under which name they are counted
 
 AdsPlacementType DataUtility::GetAdsPlacementType(DailyDungeonType dungeonType) {
+    if (NameOf(dungeonType).empty()) {
+        Log::Error("GetAdsPlacementType not found dungeonType:{}", int(dungeonType));
+        return AdsPlacementType::DailyDungeonGold;
+    }
     return AdsPlacementType(int(AdsPlacementType::DailyDungeonGold) + int(dungeonType));
 }
 AdsPlacementType DataUtility::GetAdsPlacementType(TicketType ticketType) {
@@ -161,7 +172,10 @@ AdsPlacementType DataUtility::GetAdsPlacementType(TicketType ticketType) {
         case TicketType::Premium: return AdsPlacementType::PremiumTicket;
         case TicketType::Skull: return AdsPlacementType::SkullTicket;
         case TicketType::Rune: return AdsPlacementType::RuneTicket;
-        default: return AdsPlacementType::NormalTicket;
+        case TicketType::Normal: return AdsPlacementType::NormalTicket;
+        default:
+            Log::Error("[DataUtility] GetAdsPlacementType not found {}", NameOf(ticketType));
+            return AdsPlacementType::NormalTicket;
     }
 }
 TriggerAdsType DataUtility::GetTriggerAdsType(TicketType ticketType) {
@@ -169,13 +183,18 @@ TriggerAdsType DataUtility::GetTriggerAdsType(TicketType ticketType) {
         case TicketType::Premium: return TriggerAdsType::GachaPremium;
         case TicketType::Skull: return TriggerAdsType::GachaSkull;
         case TicketType::Rune: return TriggerAdsType::GachaRune;
-        default: return TriggerAdsType::GachaNormal;
+        case TicketType::Normal: return TriggerAdsType::GachaNormal;
+        default:
+            Log::Error("[DataUtility] GetTriggerAdsType not found {}", NameOf(ticketType));
+            return TriggerAdsType::GachaNormal;
     }
 }
 AdsPlacementType DataUtility::GetAdsPlacementType(TriggerAdsType triggerAdsType) {
     if (triggerAdsType == TriggerAdsType::MainMenu) return AdsPlacementType::MainMenu0;
     if (triggerAdsType == TriggerAdsType::ShopGold) return AdsPlacementType::ShopCoin;
-    return Parse<AdsPlacementType>(NameOf(triggerAdsType)).value_or(AdsPlacementType::Default);
+    std::optional<AdsPlacementType> placement = Parse<AdsPlacementType>(NameOf(triggerAdsType));
+    if (!placement) Log::Error("Can not implement: {}", int(triggerAdsType));
+    return placement.value_or(AdsPlacementType::Default);
 }
 
 ShopTabType DataUtility::GetShopGroupType(ItemType itemType) {

@@ -28,7 +28,9 @@
 #include "game/records/items/RuneRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 using Granted = DataUtility::Granted;
 
@@ -137,8 +139,10 @@ GRANTS_ITEMS(Rune, [](const BaseItem& reward, const std::string&) {
 GRANTS_ITEMS(RandomRune, [](const BaseItem& reward, const std::string&) {
     RuneRoamingData& runes = PlayerSave().RuneRoamingData();
     Granted granted{&runes};
-    if (auto rune = BaseData::Instance().AccessoryData().GetRuneData(GradeType(reward.id)))
-        granted.items.push_back(runes.AddRune(*rune));
+    auto rune = BaseData::Instance().AccessoryData().GetRuneData(GradeType(reward.id));
+    if (!rune) Log::Error("[Data] There is no such rune: {}", reward.GetLog());
+    else if (reward.quantity < 0) runes.RemoveRune(*rune);
+    else granted.items.push_back(runes.AddRune(*rune));
     return granted;
 });
 GRANTS_ITEMS(EquipmentPiece, [](const BaseItem& reward, const std::string&) {
@@ -172,9 +176,12 @@ GRANTS_ITEMS(ExpHero, [](const BaseItem& reward, const std::string&) {
 });
 GRANTS_ITEMS(Exp, [](const BaseItem& reward, const std::string&) {
     if (ExpType(reward.id) == ExpType::ExpAccount) {
-        PlayerSave().AccountRoamingData().AddExp(reward.quantity);
-        return Granted{&PlayerSave().AccountRoamingData()};
+        AccountRoamingData& account = PlayerSave().AccountRoamingData();
+        account.AddExp(reward.quantity);
+        PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = account.level;
+        return Granted{&account};
     }
+    if (ExpType(reward.id) != ExpType::ExpUnit) return Granted{};
     for (UnitType hero : {PlayerSave().CampaignRoamingData().primaryHero, PlayerSave().CampaignRoamingData().secondaryHero})
         if (hero != UnitType::None) PlayerSave().UnitRoamingData().GetUnit(hero)->AddExp(reward.quantity);
     return Granted{&PlayerSave().UnitRoamingData()};
@@ -261,6 +268,19 @@ std::shared_ptr<BaseItem> DataUtility::ConvertBaseItem(const BaseItem& item) {
     return drawn ? std::make_shared<BaseItem>(*drawn) : nullptr;
 }
 
+BaseItems DataUtility::ConvertBaseItem(const BaseItems& items) {
+    BaseItems converted;
+    for (const auto& item : items) AddItemIgnoreNone(converted, ConvertBaseItem(*item));
+    return converted;
+}
+
+void DataUtility::ShowNotiAndAddData(const BaseItems& items, const std::string& source, bool saveData) {
+    BaseItems merged = OptimalBaseItem(items);
+    if (NotificationManager::Instance())
+        for (const auto& item : merged) NotificationManager::Instance()->SetDataReward(*item);
+    AddData(merged, source, saveData);
+}
+
 // ---- payments
 
 static int PriceOf(const BaseItem& cost) { return std::abs(cost.quantity); }
@@ -299,12 +319,16 @@ bool DataUtility::CanSpentDataShowPopup(const BaseItems& costs, bool isGoToStore
 // ---- room for equipment
 
 bool DataUtility::CanGetItemInventory(int numberItem, bool showPopup) {
-    GearRoamingData& gear = PlayerSave().GearRoamingData();
-    if (gear.CanGetItem(numberItem)) return true;
-    Ref<MenuManager> menu = showPopup ? MenuManager::Instance() : nullptr;
-    if (menu && gear.CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot);
-    else if (menu) menu->ShowNotification(GameLocalize::GetText("common/full_slot"));
+    if (PlayerSave().GearRoamingData().CanGetItem(numberItem)) return true;
+    ShowPopupFullSlotInventory(showPopup);
     return false;
+}
+
+void DataUtility::ShowPopupFullSlotInventory(bool showPopup) {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    if (!showPopup || !menu) return;
+    if (PlayerSave().GearRoamingData().CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot);
+    else menu->ShowNotification(GameLocalize::GetText("gacha/quantity_reached"));
 }
 bool DataUtility::CanGetItemInventory(const BaseItem& item, bool showPopup) {
     bool isEquipment =

@@ -85,17 +85,24 @@ bool DataUtility::CanClaimItemSelect(const std::string& source, bool showNoti, i
     if (!isChosen && showNoti) Tell(GameLocalize::RequireSelectItem());
     return isChosen;
 }
+static bool CheckNotOwned(const BaseItem& item) {
+    bool isUnique = item.type == ItemType::Hero || item.type == ItemType::Skin;
+    if (!isUnique || PlayerSave().CurrencyRoammingData().GetQuantityCurrency(item) <= 0) return true;
+    Tell(GameLocalize::GetTextFormat(item.type == ItemType::Hero ? "hero/owned_hero" : "skin/owned_skin", {item.Name()}));
+    return false;
+}
+
+bool DataUtility::CanAndShowNotiReward(const BaseItems& items) {
+    return std::ranges::all_of(items, [](const auto& item) { return CheckNotOwned(*item); });
+}
+
 bool DataUtility::CheckCanClaimItemSelect(const BaseItems& items, const std::string& source) {
-    CurrencyRoammingData& wallet = BaseRoamingData::Instance()->CurrencyRoammingData();
     for (size_t i = 0; i < items.size(); i++) {
-        const BaseItem& item = *items[i];
-        bool isOwned = (item.type == ItemType::Hero || item.type == ItemType::Skin) && wallet.GetQuantityCurrency(item) > 0;
-        if (IsItemSelect(item.type) && !ChoiceOf(source, 0, int(i)))
+        if (IsItemSelect(items[i]->type) && !ChoiceOf(source, 0, int(i))) {
             Tell(GameLocalize::GetText("shop/require_select_before_buy"));
-        else if (isOwned)
-            Tell(GameLocalize::GetTextFormat(item.type == ItemType::Hero ? "hero/owned_hero" : "skin/owned_skin", {item.Name()}));
-        else continue;
-        return false;
+            return false;
+        }
+        if (!CheckNotOwned(*items[i])) return false;
     }
     return true;
 }

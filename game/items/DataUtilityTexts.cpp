@@ -1,6 +1,9 @@
 // How the game writes colours, numbers and times.
 #include <fmt/format.h>
 
+#include <charconv>
+#include <cmath>
+#include "engine/core/Log.hpp"
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameLocalize.hpp"
@@ -8,6 +11,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/server/GameClientCode.hpp"
 
 std::string DataUtility::ChangeColor(std::string_view text, std::string_view color) {
     return fmt::format("<color=#{}>{}</color>", color, text);
@@ -33,6 +37,32 @@ std::string DataUtility::GetFormatCurrencyVeryShort(int value) {
 std::string DataUtility::GetFormatValue(float value, bool isPercent) {
     return isPercent ? fmt::format("{:.1f}%", value * 100) : fmt::format("{:.0f}", value);
 }
+
+std::vector<std::string> DataUtility::ConvertFloatToString(const std::vector<float>& values) {
+    std::vector<std::string> texts;
+    for (float value : values) texts.push_back(fmt::format("{:.7g}", value));
+    return texts;
+}
+
+// Only the whole part scales. With several separators, as in 1,200.50, all but the last group digits and are dropped.
+std::string DataUtility::ChangePriceLocal(const std::string& localPriceString, float percentChange) {
+    constexpr const char* digits = "0123456789";
+    size_t first = std::min(localPriceString.find_first_of(digits), localPriceString.size());
+    std::string number = localPriceString.substr(first, localPriceString.find_last_of(digits) + 1 - first);
+    std::string whole = number.substr(0, number.find_last_not_of(digits));
+    size_t length = whole.size();
+    std::erase_if(whole, [](char letter) { return letter == ',' || letter == '.'; });
+    int value = 0;
+    bool isNumber = number.find_first_not_of("0123456789,.") == number.npos;
+    if (!isNumber || std::from_chars(whole.data(), whole.data() + whole.size(), value).ec != std::errc()) {
+        Log::Error("[DataUtility] \"{}\" is not a price", localPriceString);
+        return localPriceString;
+    }
+    double raised = std::nearbyint((double(percentChange) / 100 + 1) * value);
+    return std::string(localPriceString).replace(first, length, fmt::format("{:.0f}", raised));
+}
+
+bool DataUtility::IsSuccess(GameClientCode code) { return code == GameClientCode::SUCCESS; }
 
 std::string DataUtility::Owened(const BaseItem& item, std::string_view color) {
     return GameLocalize::GetOwened(BaseRoamingData::Instance()->CurrencyRoammingData().GetQuantityCurrency(item), color);

@@ -127,7 +127,8 @@ std::shared_ptr<CalculateUnitData> GameData::GetCalculateUnit(UnitType unitType,
 
 std::shared_ptr<CalculateUnitData> GameData::GetCalculateUnitTutorial(UnitType unitType, int level) {
     UnitTable* table = BaseData::Instance().UnitData(unitType);
-    return table ? std::make_shared<CalculateUnitData>(table->unitData, level) : nullptr;
+    return table ? std::make_shared<CalculateUnitData>(table->unitData, std::make_shared<UnitUserData>(unitType, level))
+                 : nullptr;
 }
 
 void GameData::ClearCacheHero() {

@@ -43,7 +43,8 @@ public:
     // ---- the numbers of units, worked out once. None for a unit without a table.
     // A hero is the player's own, at his own level.
     std::shared_ptr<CalculateUnitData> GetCalculateUnit(UnitType unitType, int level = -1);
-    std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType, int level);  // anew, and nobody's
+    std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType,
+                                                                int level);  // not cached; wears the player's equipment
     void ChangeSoulStone(const std::vector<CustomStatItemData>& soulStones, const std::vector<UnitType>& heroes);
     int GetPower();                                                // of the two heroes who go into battle
     std::vector<LinkingStateData> GetOrCreateLinkingStat() const;  // what these two give each other

@@ -6,4 +6,17 @@
 class IAccessoryItem : public BaseItem {
 public:
     FIELD(GradeType, gradeType);
+
+    std::string GradeName() const;  // in its colour
+
+    // What screens may offer for it.
+    virtual bool CanAwaken() const = 0;
+    virtual bool CanEquip() const = 0;
+    virtual bool CanEnhance() const = 0;
+    virtual bool CanEquipRune() const = 0;
+    virtual bool CanSell() const = 0;
+    virtual bool CanFuse() const = 0;
+    virtual bool CanUse() const = 0;
+
+    void ParseData(const CSVRow& row) override;
 };

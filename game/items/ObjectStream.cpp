@@ -17,7 +17,7 @@ namespace {
 struct Member {
     std::string name;
     const DataType* type;
-    void* (*in)(void* object);
+    void* (*in)(void* object);  // null for a link into the tables, which travels as null
 };
 struct RecordClass {
     const char* name;
@@ -36,7 +36,10 @@ std::vector<Member> WithBase(std::vector<Member> members, std::vector<Member> in
     return members;
 }
 template <class Item> std::vector<Member> OfItem() {
-    return {MEMBER(Item, id), MEMBER(Item, quantity), MEMBER(Item, type), MEMBER(Item, itemId), MEMBER(Item, branchType)};
+    Member forceShowLocal = MEMBER(Item, forceShowLocal);
+    forceShowLocal.name = "ForceShowLocal";
+    return {MEMBER(Item, id),         MEMBER(Item, quantity), MEMBER(Item, type), MEMBER(Item, itemId),
+            MEMBER(Item, branchType), MEMBER(Item, isBlack),  forceShowLocal};
 }
 
 const std::vector<RecordClass>& Classes() {
@@ -49,8 +52,9 @@ const std::vector<RecordClass>& Classes() {
     static const std::vector<RecordClass> classes{
         {"Data.User.UnitUserData",
          &TypeOf<Hero>(),
-         {MEMBER(Hero, level), MEMBER(Hero, unitType), MEMBER(Hero, exp), MEMBER(Hero, activeSkills), MEMBER(Hero, isUnlocked),
-          MEMBER(Hero, skillSelects), MEMBER(Hero, passiveSkills), MEMBER(Hero, skins), MEMBER(Hero, equipments)}},
+         {MEMBER(Hero, level), MEMBER(Hero, unitType), MEMBER(Hero, exp), MEMBER(Hero, skills), MEMBER(Hero, isUnlocked),
+          MEMBER(Hero, skillSelects), MEMBER(Hero, passiveSkills), MEMBER(Hero, skins), MEMBER(Hero, showNotiSkin),
+          MEMBER(Hero, activeNewSkill), MEMBER(Hero, equipments), MEMBER(Hero, CanSkill)}},
         {"Data.User.UnitSkillItemData", &TypeOf<Skill>(), WithBase({MEMBER(Skill, level)}, OfItem<Skill>(), "BaseItem")},
         {"Data.User.UnitSkinUserData", &TypeOf<Skin>(), {MEMBER(Skin, type), MEMBER(Skin, idEquiped), MEMBER(Skin, idShowed)}},
         {"Data.User.AccessoryItem", &TypeOf<Piece>(),
@@ -64,7 +68,8 @@ const std::vector<RecordClass>& Classes() {
         {"Data.User.SubStatUserData",
          &TypeOf<SubStat>(),
          {MEMBER(SubStat, id), MEMBER(SubStat, value), MEMBER(SubStat, numberRefining), MEMBER(SubStat, level),
-          MEMBER(SubStat, upgrade)}},
+          MEMBER(SubStat, upgrade), Member{"localdata", &TypeOf<CustomStatItemData>(), nullptr}}},
+        {"Data.Local.CustomStatItemData", &TypeOf<CustomStatItemData>(), {}},
         {"BaseItem", &TypeOf<BaseItem>(), OfItem<BaseItem>()}};
     return classes;
 }
@@ -78,7 +83,8 @@ enum Record : uint8_t {
     DescribedClass = 5,
     Text,
     Reference = 9,
-    End = 11,
+    Null,
+    End,
     Library,
     NumberList = 15,
     ObjectList
@@ -160,7 +166,8 @@ private:
             Put(known->second);
         }
         for (const Member& member : described.members)
-            if (FormOf(*member.type) == Plain)
+            if (!member.in) Put(Null);
+            else if (FormOf(*member.type) == Plain)
                 bytes.append(static_cast<char*>(member.in(object)), SizeOf(NumberOf(*member.type)));
             else PutReference(*member.type, member.in(object));
     }
@@ -297,7 +304,6 @@ private:
         std::string_view bytes = TakeBytes(type.size);
         std::memcpy(value, bytes.data(), bytes.size());
         if (type.kind == DataType::Float) Need(std::isfinite(*static_cast<float*>(value)));
-        if (type.kind == DataType::Enum) Need(type.names().Find(*static_cast<int*>(value)));
     }
 
     void TakeObject(Record record, int id, const DataType& type, void* object) {
@@ -308,6 +314,7 @@ private:
         Need(found != descriptions.end() && found->second.described == &ClassOf(type));
         for (const auto& [member, number] : found->second.columns)
             if (!member) TakeBytes(SizeOf(number));
+            else if (!member->in) Expect(Null);
             else if (FormOf(*member->type) == Plain) TakeNumber(*member->type, member->in(object));
             else TakeReference(*member->type, member->in(object));
     }
@@ -390,8 +397,13 @@ template <> std::shared_ptr<UnitUserData> DataUtility::ByteArrayToObject(std::st
         Reader(bytes).ReadObject(TypeOf<UnitUserData>(), hero.get());
         return hero;
     });
-    if (read) std::erase_if(read->equipments, [](auto& piece) { return !piece->IsKnown(); });
-    if (read)
-        for (const auto& piece : read->equipments) piece->MakeValid();
+    if (!read || NameOf(read->unitType).empty()) return nullptr;
+    // What only a newer version knows is left out.
+    std::erase_if(read->skins, [](auto& skin) { return NameOf(skin->type).empty(); });
+    std::erase_if(read->equipments, [](auto& piece) { return !piece->IsKnown() || NameOf(piece->heroEquipment).empty(); });
+    for (const auto& piece : read->equipments) {
+        std::erase_if(piece->runes, [](auto& rune) { return rune->type != ItemType::Rune; });
+        piece->MakeValid();
+    }
     return read;
 }

@@ -83,9 +83,7 @@ void UnitUserData::SetShowNotiSkin(bool value) {
 
 // ---- skills
 
-UnitSkillItemData& UnitUserData::GetActiveSkill(int skillId) {
-    return GetOrCreate(activeSkills, &UnitSkillItemData::id, skillId);
-}
+UnitSkillItemData& UnitUserData::GetActiveSkill(int skillId) { return GetOrCreate(skills, &UnitSkillItemData::id, skillId); }
 UnitSkillItemData& UnitUserData::GetPassiveSkill(int skillId) {
     return GetOrCreate(passiveSkills, &UnitSkillItemData::id, skillId);
 }
@@ -124,7 +122,7 @@ void UnitUserData::SetSkillSlot(int slot, int skillId) {
 void UnitUserData::CheckAndSetSlotSkills() {
     if (!GamePlayUtility::IsHero(unitType)) return;
     SkillSelects();
-    for (size_t slot = 0; slot < skillSelects.size(); slot++) {
+    for (size_t slot = 0; slot < size_t(ConfigConstants::Instance().MaxSkillActiveSelected); slot++) {
         int skillId = DataUtility::GetHeroSkillActiveIndexDefault(unitType, int(slot));
         if (skillSelects[slot] != -1 || IsSkillActiveSelected(skillId) || !IsSkillActiveUnlocked(skillId)) continue;
         skillSelects[slot] = skillId;

@@ -23,7 +23,7 @@ public:
     KEYED("00", int, level);  // counts from 0; see SetLevel
     KEYED("01", UnitType, unitType);
     KEYED("02", float, exp);  // towards the next level
-    KEYED("03", std::vector<std::shared_ptr<UnitSkillItemData>>, activeSkills);
+    KEYED("03", std::vector<std::shared_ptr<UnitSkillItemData>>, skills);
     KEYED("04", bool, isUnlocked);                // see SetIsUnlocked
     KEYED("05", std::vector<int>, skillSelects);  // see SkillSelects
     KEYED("06", std::vector<std::shared_ptr<UnitSkillItemData>>, passiveSkills);
@@ -31,6 +31,7 @@ public:
     KEYED("08", bool, showNotiSkin);                         // a new skin waits to be seen
     KEYED("09", bool, activeNewSkill);                       // a new skill or slot does
     std::vector<std::shared_ptr<AccessoryItem>> equipments;  // as last looked up, or as another player's hero came with them
+    bool CanSkill = true;                                    // only part of the hero payload
 
     UnitUserData() = default;
     explicit UnitUserData(UnitType unitType, int level = 0);

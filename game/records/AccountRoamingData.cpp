@@ -6,13 +6,12 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/records/saving/StoredRange.hpp"
 
 REGISTER_RECORD(AccountRoamingData);
 
 void AccountRoamingData::SetLevel(int value) {
     level = value;
-    BaseRoamingData::Instance()->ShopRoamingData().GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = level;
     BaseRoamingData::Instance()->CurrencyRoammingData().LevelUp();
     PostEvent(nullptr, EventID::LevelChange, level);
 }
@@ -40,4 +39,9 @@ void AccountRoamingData::AddExp(int value) {
         GameAnalytics::LogUserProperty("account_level", std::to_string(level));
     }
     PostEvent(nullptr, EventID::ExpChange, exp);
+}
+
+void AccountRoamingData::Repair() {
+    level = std::clamp(level, 0, int(BaseData::Instance().AccountData().levels.size()) - 1);
+    ClampCount(exp);
 }

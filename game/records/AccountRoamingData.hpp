@@ -13,4 +13,5 @@ public:
     int GetExpNextLevel() const;  // 0 when there is none
     bool IsLevelMax() const;
     float GetLevelPercel() const;  // how full the bar is, from 0 to 1
+    void Repair() override;
 };

@@ -2,6 +2,8 @@
 
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
+#include "game/records/saving/StoredRange.hpp"
 
 REGISTER_RECORD(AnalyticsRoamingData);
 
@@ -22,6 +24,7 @@ void AnalyticsRoamingData::ShowAds() {
 
 void AnalyticsRoamingData::RefreshData() {
     int64_t now = GameSetup::Time().NowInSeconds();
+    ResetTime::PullBack(nextTimeDayPlaying, GameSetup::Time().EndTimeOfDaySeconds());
     if (nextTimeDayPlaying < now) {
         dayPlaying++;
         nextTimeDayPlaying = GameSetup::Time().EndTimeOfDaySeconds();
@@ -29,4 +32,12 @@ void AnalyticsRoamingData::RefreshData() {
     canShowOperator |= isOperator;
     isAccountTest |= GameSetup::IsTest();
     if (timeFirstOpen == 0) timeFirstOpen = now - dayPlaying * int64_t(86400);
+}
+
+void AnalyticsRoamingData::Repair() {
+    ClampCount(dayPlaying);
+    ClampCount(numberShowAds);
+    ClampTime(timePlaying);
+    for (auto& [stage, count] : numberPlay) ClampCount(count);
+    for (auto& [popup, count] : numberShowPopup) ClampCount(count);
 }

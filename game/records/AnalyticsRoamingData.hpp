@@ -36,6 +36,7 @@ public:
     bool CanShowPopupNotSave(const std::string& key) const { return GetNumberShowPopupNotSave(key) == 0; }
 
     void ShowAds();
+    void Repair() override;
     void RefreshData() override;
 
 private:

@@ -39,6 +39,7 @@ void BaseRoamingData::SetInstance(std::shared_ptr<BaseRoamingData> root) {
     AutoSaveData::Finish();  // what still waits belongs to the root that goes
     Root() = std::move(root);
     if (!Root()) return;
+    Root()->Repair();
     Root()->RefreshData();
     Root()->isDataLoaded = true;
 }
@@ -79,6 +80,10 @@ static void Refresh(ISaveRoamingData& record, void (ISaveRoamingData::*refresh)(
     }
 }
 
+void BaseRoamingData::Repair() {
+    ForEachRecord([](ISaveRoamingData& record) { Refresh(record, &ISaveRoamingData::Repair); });
+}
+
 void BaseRoamingData::RefreshData() {
     ForEachRecord([](ISaveRoamingData& record) { Refresh(record, &ISaveRoamingData::RefreshData); });
 }
@@ -115,9 +120,10 @@ std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::strin
     for (int place = 0; place < Place::Count; place++) {
         const Node* node = document.root ? document.root->Find(descriptions[place].key) : nullptr;
         if (!node || node->IsNull() || !Makers().contains(descriptions[place].name)) continue;
+        isSave = node->form == Node::Record;
+        if (!isSave) break;
         ISaveRoamingData& record = root->GetRecord(place);
         ReadValue(record.Type(), record.Self(), *node, {document, nullptr, descriptions[place].name, -1, false});
-        isSave = true;
     }
     if (isSave) return root;
     Log::Error("[Data] This text is no save. {}", document.error);

@@ -61,6 +61,7 @@ private:
         };
     };
     ISaveRoamingData& GetRecord(int place);
+    void Repair();
     template <class F> void ForEachRecord(F visit);
     std::array<std::shared_ptr<ISaveRoamingData>, Place::Count> records;
 };

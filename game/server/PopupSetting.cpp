@@ -1,5 +1,6 @@
 // The player's settings.
 #include "engine/ui/Label.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/Localization.hpp"
@@ -26,7 +27,7 @@ COMPONENT(PopupSetting, IBasePanel) {
     }
     void OnSetData(Hook) override { Refresh(); }
     void HandleOnClose() override {
-        if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(true);
+        if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(!BattleManager::IsValidInstance());
     }
 
 private:

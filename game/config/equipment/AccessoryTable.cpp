@@ -61,6 +61,11 @@ EquipmentSetData AccessoryTable::GetEquipmentSetData(int setId) const {
     return set;
 }
 
+std::shared_ptr<BaseEquipmentItemData> EquipmentSetData::GetRandomEquipment() const {
+    const BaseEquipments& chosen = Random::Unit() < 0.5f ? weapons : equipments;
+    return chosen.empty() ? nullptr : chosen[size_t(Random::Below(int(chosen.size())))];
+}
+
 // ---- runes
 
 std::shared_ptr<BaseRuneItemData> AccessoryTable::GetRuneData(GradeType grade, RuneType type) const {

@@ -20,6 +20,9 @@ public:
 
 struct EquipmentSetData {
     BaseEquipments weapons, equipments;
+
+    // A coin flip chooses weapons or the rest; none when the chosen list is empty.
+    std::shared_ptr<BaseEquipmentItemData> GetRandomEquipment() const;
 };
 
 class AccessoryTable {

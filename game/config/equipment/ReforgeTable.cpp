@@ -18,11 +18,13 @@ const BaseItems& ReforgeTable::GetItemSpent(GradeType grade, int substatLock) co
 void ReforgeTable::ParseData(const CSVRows& rows) {
     reforges.clear();
     for (const CSVRow& row : rows) {
-        ReforgeItemData& data = reforges.emplace_back();
-        data.gradeType = ::ParseData<GradeType>(row, "grade_type");
-        data.substatLock = ParseDataToInt(row, "sub_stat_lock");
+        ReforgeItemData data{::ParseData<GradeType>(row, "grade_type"), ParseDataToInt(row, "sub_stat_lock")};
         data.baseItems = {std::make_shared<BaseItem>(ParseDataToInt(row, "reforging_stone"), ItemType::ReforgingStone),
                           std::make_shared<BaseItem>(ParseDataToInt(row, "gold"), ItemType::Coin)};
+        std::erase_if(reforges, [&](const ReforgeItemData& earlier) {
+            return earlier.gradeType == data.gradeType && earlier.substatLock == data.substatLock;
+        });
+        reforges.push_back(std::move(data));
     }
 }
 

@@ -13,7 +13,7 @@ class ReforgeTable {
 public:
     FIELD(std::vector<ReforgeItemData>, reforges);
 
-    const BaseItems& GetItemSpent(GradeType grade, int substatLock) const;  // nothing when all are locked
+    const BaseItems& GetItemSpent(GradeType grade, int substatLock) const;  // empty for a missing pair, which does not mean free
 
     void ParseData(const CSVRows& rows);
 };

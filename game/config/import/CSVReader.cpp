@@ -58,6 +58,17 @@ CSVRows CSVReader::Read(const std::string& text) {
     return rows;
 }
 
+std::vector<std::map<std::string, std::string>> CSVReader::ReadColumn(const std::string& text) {
+    std::vector<std::string> lines = Lines(text);
+    std::vector<std::map<std::string, std::string>> columns;
+    for (size_t i = 1; i < lines.size(); i++) {
+        std::vector<std::string> cells = Cells(lines[i]);
+        if (columns.size() < cells.size() - 1) columns.resize(cells.size() - 1);
+        for (size_t k = 1; k < cells.size(); k++) columns[k - 1][cells[0]] = cells[k];
+    }
+    return columns;
+}
+
 std::string ParseDataToString(const CSVRow& row, const std::string& column) {
     const std::string* cell = row.Find(column);
     return cell ? *cell : std::string();

@@ -20,6 +20,8 @@ using CSVRows = std::vector<CSVRow>;
 class CSVReader {
 public:
     static CSVRows Read(const std::string& text);
+    // One record for each column after the first: the raw cells of that column, by the first cell of their line.
+    static std::vector<std::map<std::string, std::string>> ReadColumn(const std::string& text);
     static std::vector<std::string> Columns(const std::string& text);  // in the order of the sheet
 };
 

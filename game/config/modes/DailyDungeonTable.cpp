@@ -27,7 +27,8 @@ const DailyDungeonData& DailyDungeonTable::GetDungeonData(DailyDungeonType dunge
     for (const DailyDungeonTypeData& dungeon : dailyDungeons)
         for (const DailyDungeonData& level : dungeon.levels)
             if (dungeon.dungeonType == dungeonType && level.level == dungeonLevel) return level;
-    throw std::out_of_range("the daily dungeon " + NameOf(dungeonType) + " has no level " + NameOf(dungeonLevel));
+    static const DailyDungeonData empty;
+    return empty;
 }
 const DailyDungeonData& DailyDungeonTable::GetCurrentDungeonData() const {
     const BattleStartData& battle = BattleStartData::Instance();
@@ -53,9 +54,12 @@ void DailyDungeonTable::ParseData(const CSVRows& rows) {
     dailyDungeons.clear();
     for (const CSVRow& row : rows) {
         DailyDungeonType type = ::ParseData<DailyDungeonType>(row, "mode");
-        if (dailyDungeons.empty() || dailyDungeons.back().dungeonType != type) dailyDungeons.push_back({type});
-        dailyDungeons.back().levels.push_back({::ParseData<DailyDungeonLevel>(row, "level")});
-        dailyDungeons.back().levels.back().ParseData(row);
+        DailyDungeonLevel difficulty = ::ParseData<DailyDungeonLevel>(row, "level");
+        auto dungeon = std::ranges::find(dailyDungeons, type, &DailyDungeonTypeData::dungeonType);
+        if (dungeon == dailyDungeons.end()) dungeon = dailyDungeons.insert(dungeon, DailyDungeonTypeData{type});
+        auto level = std::ranges::find(dungeon->levels, difficulty, &DailyDungeonData::level);
+        if (level == dungeon->levels.end()) level = dungeon->levels.insert(level, DailyDungeonData{difficulty});
+        level->ParseData(row);
     }
 }
 

@@ -3,6 +3,7 @@
 #include <cmath>
 #include <numeric>
 
+#include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
@@ -29,7 +30,7 @@ static bool IsIn(GachaType pool, EquipmentType slot) {
 std::vector<GachaItemData> GachaGradeData::GetGachaItem(GachaType pool) const {
     std::vector<GachaItemData> items;
     for (const GachaItemData& item : gachaItems)
-        if (IsIn(pool, item.equipmentType) && item.point > 0) items.push_back(item);
+        if (pool == GachaType::All || (IsIn(pool, item.equipmentType) && item.point > 0)) items.push_back(item);
     return items;
 }
 std::vector<GachaItemData> GachaGradeData::GetItems(int row, GachaType pool) const {
@@ -80,6 +81,8 @@ int GachaTable::GetPrice(TicketType ticket) const {
         default: Log::Error("[GachaTable] GetPrice not found {}", NameOf(ticket)); return 0;
     }
 }
+
+std::vector<NewComerGachaData> PitySystemTypeData::GetData() const { return DeepCopy(PitySystems); }
 
 PitySystemTypeData& GachaTable::GetPitySystemDatas(TicketType ticket, GachaType pool) {
     for (PitySystemTypeData& way : pitySystems)

@@ -44,6 +44,8 @@ public:
     FIELD(TicketType, ticketType);
     FIELD(GachaType, gachaType);
     FIELD(std::vector<NewComerGachaData>, PitySystems);
+
+    std::vector<NewComerGachaData> GetData() const;  // with copies of the rewards, which screens may mark
 };
 
 class GachaTable {

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/items/BaseItem.hpp"
 
 struct IAPProduct;
@@ -39,3 +41,14 @@ private:
 
 // Rows of players' records are the places of offers in these lists: new ones are added at the end.
 template <class Offer> using Offers = std::vector<std::shared_ptr<Offer>>;
+
+// Rows with the same id are one offer: the first gives its fields, and each adds its reward.
+template <class Offer> Offers<Offer> ParseOffers(const CSVRows& rows) {
+    Offers<Offer> offers;
+    for (const CSVRow& row : rows) {
+        auto offer = std::ranges::find(offers, ParseDataToInt(row, "id"), &Offer::id);
+        if (offer != offers.end()) (*offer)->AddRewardData(row);
+        else offers.emplace_back(std::make_shared<Offer>())->ParseData(row);
+    }
+    return offers;
+}

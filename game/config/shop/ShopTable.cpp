@@ -103,14 +103,7 @@ void ShopTable::RefreshData() {
 // ---- the sheets
 
 template <auto list> void ShopTable::ParseData(const CSVRows& rows) {
-    auto& offers = this->*list;
-    offers.clear();
-    for (const CSVRow& row : rows) {
-        int id = ParseDataToInt(row, "id");
-        auto offer = std::ranges::find_if(offers, [&](const auto& known) { return known->id == id; });
-        if (offer != offers.end()) (*offer)->AddRewardData(row);
-        else offers.emplace_back(std::make_shared<std::decay_t<decltype(*offers[0])>>())->ParseData(row);
-    }
+    this->*list = ParseOffers<std::decay_t<decltype(*(this->*list)[0])>>(rows);
 }
 
 static Offers<IShop> ParseCurrency(const CSVRows& rows, ItemType reward) {

@@ -45,6 +45,7 @@ public:
     FIELD(Offers<IShop>, gems);
     FIELD(Offers<IShop>, golds);
     FIELD(Offers<IShop>, energys);
+    FIELD(Offers<IShop>, newbies);  // packs for newcomers; they have no sheet
     FIELD(std::vector<std::shared_ptr<BattlePassData>>, listBattlePass);
     FIELD(Offers<MonthlyPackData>, monthlyPacks);
     FIELD(Offers<ShopFeaturedData>, featuredDatas);
@@ -74,6 +75,10 @@ public:
             if (offer->ProductID() == productId) return offer;
         return nullptr;
     }
+    // A position outside the list gives the nearest pack.
+    std::shared_ptr<IShop> GetGem(int index) const { return FindNearest(gems, index); }
+    std::shared_ptr<IShop> GetEnergy(int index) const { return FindNearest(energys, index); }
+    std::shared_ptr<IShop> GetNewbies(int index) const { return FindNearest(newbies, index); }
     std::shared_ptr<ShopFeaturedData> GetFeaturedData(ShopTabType groupType) const;
     std::shared_ptr<IShop> GetHeroData(UnitType unitType) const;
     std::shared_ptr<IShop> GetSkinData(int skinId) const;
@@ -100,4 +105,7 @@ public:
 
 private:
     static int GetMaxProfit(const Offers<FlashSaleData>& offers);
+    static std::shared_ptr<IShop> FindNearest(const Offers<IShop>& offers, int index) {
+        return Find(offers, std::min(std::max(index, 0), int(offers.size()) - 1));
+    }
 };

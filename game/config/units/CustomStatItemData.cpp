@@ -4,7 +4,9 @@
 
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/import/CSVReader.hpp"
+#include "game/config/units/StatsData.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/ui/notifications/NotiChangeStatData.hpp"
 
 static std::string Show(float value, bool isPercent) { return fmt::format("{:.7g}{}", value, isPercent ? "%" : ""); }
 
@@ -31,6 +33,9 @@ float CustomStatItemData::GetCalculatorValue(float baseStatValue, bool is100) co
         default: return baseStatValue / divisor * value;
     }
 }
+
+StatItemData CustomStatItemData::GetStatItemData() const { return {GamePlayUtility::GetStatType(key), value, isPercent}; }
+NotiChangeStatData CustomStatItemData::GetNotiChangeStat(float change) const { return {key, change, isPercent}; }
 
 void CustomStatItemData::ParseData(const CSVRow& row) {
     id = ParseDataToInt(row, "id");

@@ -4,6 +4,8 @@
 #include "game/items/CustomStatKeyType.hpp"
 
 struct CSVRow;
+struct NotiChangeStatData;
+struct StatItemData;
 
 class CustomStatItemData {
 public:
@@ -22,6 +24,8 @@ public:
 
     // What it adds to a stat with this base. Rates grow by the percentage itself, other stats by that share of their base.
     float GetCalculatorValue(float baseStatValue, bool is100) const;
+    StatItemData GetStatItemData() const;
+    NotiChangeStatData GetNotiChangeStat(float change) const;
 
     void ParseData(const CSVRow& row);
 };

@@ -43,6 +43,20 @@ float SkillItemData::GetRawValue(CustomStatKeyType key, int level) const {
     return row ? row->value : 0;
 }
 
+std::vector<CustomStatKeyType> SkillItemData::GetKeys() const {
+    std::vector<CustomStatKeyType> keys;
+    for (const CustomStatSkillItemData& row : stats)
+        if (std::ranges::find(keys, row.key) == keys.end()) keys.push_back(row.key);
+    return keys;
+}
+
+std::vector<float> SkillItemData::GetDescriptionParams(int level) const {
+    std::vector<float> values;
+    for (CustomStatKeyType key : GetKeys())
+        if (const CustomStatSkillItemData& row = *GetStat(key, level); row.isParamsLocalize) values.push_back(row.value);
+    return values;
+}
+
 const BaseItem& SkillItemData::GetItemSpentUpgrade(int level) const {
     return *itemSpentUpgrades.at(size_t(std::clamp(level, 0, std::max(0, int(itemSpentUpgrades.size()) - 1))));
 }

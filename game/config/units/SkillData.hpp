@@ -28,6 +28,8 @@ public:
     float GetValue(CustomStatKeyType key, int level) const;     // a fraction where the row has a percentage
     float GetRawValue(CustomStatKeyType key, int level) const;  // as the row has it
     const CustomStatSkillItemData* GetStat(CustomStatKeyType key, int level) const;
+    std::vector<CustomStatKeyType> GetKeys() const;            // each once, in the order of its first row
+    std::vector<float> GetDescriptionParams(int level) const;  // raw values of the keys that the description names
     bool IsPercent() const { return !stats.empty() && stats[0].isPercent; }
     bool IsUnlock(int currentLevel) const { return currentLevel >= levelUnlock; }
     const BaseItem& GetItemSpentUpgrade(int level) const;

@@ -5,6 +5,7 @@
 #include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/saving/StoredRange.hpp"
 
 REGISTER_RECORD(AccessoryRoamingData);
 COUNTS_ITEMS(Equipment, [](int id, int) {
@@ -108,9 +109,18 @@ void AccessoryRoamingData::RefreshData() {
         for (const auto& piece : list.accessories) {
             list.maxItemId = std::max(list.maxItemId, piece->itemId);
             piece->MakeValid();
+            if (piece->IsKnown()) piece->InitRuneSoket(true);
         }
     }
     if (std::exchange(isParseNewSubStat, true)) return;
     for (const auto& piece : GetEquipments()) piece->CheckAndInitSubstat();
     SaveData(false, false);
+}
+
+void AccessoryRoamingData::Repair() {
+    for (auto& [key, list] : accessories) {
+        ClampCount(list.maxItemId);
+        for (const auto& piece : list.accessories)
+            if (piece) ClampCount(piece->itemId);
+    }
 }

@@ -36,6 +36,7 @@ public:
     std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // with its runes; none when it was not there
     void RemoveallAccessory();
 
+    void Repair() override;
     void RefreshData() override;
 
 private:

@@ -7,6 +7,8 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
+#include "game/records/saving/StoredRange.hpp"
 
 REGISTER_RECORD(CurrencyRoammingData);
 
@@ -59,7 +61,6 @@ int CurrencyRoammingData::GetQuantityCurrency(ItemType itemType, int id, int bra
                                     RandomEquipmentType,
                                     WeaponUltimateProSelection,
                                     EquipmentUltimateProSelection,
-                                    NewComerPoint,
                                     RemoveAds};
     if (itemType == Ticket) Log::Error("[CurrencyRoammingData] GetQuantityCurrency not found {}", id);
     else if (itemType < UnlockTest && std::find(std::begin(passing), std::end(passing), itemType) == std::end(passing))
@@ -86,14 +87,8 @@ static void FillUp(Amount& amount, int to) {
 void CurrencyRoammingData::RefreshData() {
     const TimeManager& time = GameSetup::Time();
     const ConfigConstants& constants = ConfigConstants::Instance();
-    if (time.IsSyncedTime() && timeTowerKey < time.NowInSeconds()) {
-        timeTowerKey = time.EndTimeOfDaySeconds();
-        FillUp(towerKey, constants.TowerKeyGetPerDay);
-    }
-    if (time.IsSyncedTime() && timeArenaStamina < time.NowInSeconds()) {
-        timeArenaStamina = time.EndTimeOfDaySeconds();
-        FillUp(arenaStamina, constants.ArenaStanimaGetPerDay);
-    }
+    if (ResetTime::BeginDay(timeTowerKey)) FillUp(towerKey, constants.TowerKeyGetPerDay);
+    if (ResetTime::BeginDay(timeArenaStamina)) FillUp(arenaStamina, constants.ArenaStanimaGetPerDay);
     if (isInited) return;
     const AccountLevelData* first = BaseData::Instance().AccountData().GetLevel(0);
     stamina = first ? first->maximumStamina : 0;
@@ -113,4 +108,13 @@ void CurrencyRoammingData::ResetArena() {
     timeArenaStamina = GameSetup::Time().EndTimeOfDaySeconds();
     NextSeasonArena();
     SaveData(false, false);
+}
+
+void CurrencyRoammingData::Repair() {
+    for (Amount* amount :
+         {&gem, &gold, &stamina, &normalTicket, &premiumTicket, &reforgingStone, &magicDust, &awakeningStone, &enhancementCrystal,
+          &demonSeed, &towerKey, &skullTicket, &gloryBadge, &arenaCoin, &arenaStamina, &runeTicket, &bossRaidKey})
+        FillUp(*amount, 0);
+    for (const auto& chip : enhanceChips) FillUp(chip->quantity, 0);
+    ClampTime(timeCooldowStamina);
 }

@@ -45,6 +45,7 @@ public:
     EnhanceChipUserData& GetEnhanceChip(GradeType gradeType);
     BaseItems GetAllEnhanceChip();  // of which there is at least one
 
+    void Repair() override;
     void RefreshData() override;
     void LevelUp();          // fills up stamina
     void NextSeasonArena();  // fills up arena stamina

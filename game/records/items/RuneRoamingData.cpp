@@ -3,6 +3,7 @@
 #include "game/items/AccessoryItem.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/saving/StoredRange.hpp"
 
 REGISTER_RECORD(RuneRoamingData);
 COUNTS_ITEMS(Rune, [](int grade, int runeType) {
@@ -45,4 +46,10 @@ void RuneRoamingData::RemoveRune(const BaseItems& items) {
 void RuneRoamingData::RefreshData() {
     std::erase(runes, nullptr);
     for (const auto& rune : runes) maxItemId = std::max(maxItemId, rune->itemId);
+}
+
+void RuneRoamingData::Repair() {
+    ClampCount(maxItemId);
+    for (const auto& rune : runes)
+        if (rune) ClampCount(rune->itemId);
 }

@@ -27,5 +27,6 @@ public:
     void RemoveRune(const BaseItem& item);
     void RemoveRune(const BaseItems& items);
 
+    void Repair() override;
     void RefreshData() override;
 };

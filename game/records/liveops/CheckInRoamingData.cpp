@@ -2,6 +2,7 @@
 
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 
 REGISTER_RECORD(CheckInRoamingData);
 
@@ -39,6 +40,8 @@ std::vector<int> CheckInRoamingData::ClaimAll() {
 void CheckInRoamingData::RefreshData() {
     claimeds.resize(28);
     const TimeManager& time = GameSetup::Time();
+    ResetTime::PullBack(timeDay, time.EndTimeOfDaySeconds());
+    ResetTime::PullBack(timeClaim, time.StartTimeOfDaySeconds());
     if (!time.IsSyncedTime() || timeDay >= time.EndTimeOfDaySeconds()) return;
     // Until the first refresh, the calendar follows the clock of a device that may have been years off.
     bool isUntouched = timeDay == 0 && std::none_of(claimeds.begin(), claimeds.end(), std::identity());

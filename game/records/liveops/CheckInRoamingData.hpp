@@ -13,6 +13,7 @@ public:
     CheckInRoamingData();
     bool CanClaim(int day) const;  // it has come, and was not claimed
     bool CanShowNoti() const;      // some day can be claimed
+    bool CanShowNoti(int day) const { return CanClaim(day); }
     bool ClaimedAll() const;
     void Claim(int day);
     std::vector<int> ClaimAll();  // answers the days that it claimed

@@ -3,12 +3,13 @@
 #include "game/liveops/quests/DailyQuestManger.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 
 REGISTER_RECORD(DailyQuestRoamingData);
 
 void DailyQuestRoamingData::RefreshData() {
-    if (!IsDue(timeReset)) return;
-    Reset(GameSetup::Time().EndTimeOfDaySeconds());
+    if (!ResetTime::BeginDay(timeReset)) return;
+    Reset();
     DailyQuestManger::Instance().Reload();
     DailyQuestManger::Instance().TriggerQuest(QuestTagetType::CheckIn, 1, true);
 }

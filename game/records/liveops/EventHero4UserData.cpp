@@ -3,6 +3,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
 bool EventHero4UserData::IsPreOrder() const {
@@ -34,9 +35,7 @@ void EventHero4UserData::ClaimPreOrder() {
 }
 
 void EventHero4UserData::RefreshData() {
-    const TimeManager& time = GameSetup::Time();
-    if (!time.IsSyncedTime() || timeDailyLogin >= time.NowInSeconds() || !IsPath()) return;
+    if (!IsPath() || !ResetTime::BeginDay(timeDailyLogin)) return;
     BaseRoamingData::Instance()->ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetCurrentLevel().AddPoint(20, true);
-    timeDailyLogin = time.EndTimeOfDaySeconds();
     SaveData(false);
 }

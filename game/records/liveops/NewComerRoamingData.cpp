@@ -8,9 +8,12 @@
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
 REGISTER_RECORD(NewComerRoamingData);
+COUNTS_ITEMS(NewComerPoint, [](int, int) { return int(PlayerSave().NewComerRoamingData().pointQuest); });
 GRANTS_ITEMS(NewComerPoint, [](const BaseItem& reward, const std::string&) {
     NewComerRoamingData& record = BaseRoamingData::Instance()->NewComerRoamingData();
     record.AddPointQuest(reward.quantity);
@@ -27,14 +30,11 @@ void NewComerRoamingData::RefreshData() {
     const TimeManager& time = GameSetup::Time();
     if (!time.IsSyncedTime()) return;
     if (!isOpen && BaseRoamingData::Instance()->AnalyticsRoamingData().dayPlaying >= 2) return;  // he is no newcomer
-    bool isNewDay = timeResetDaily < time.NowInSeconds();
+    bool isNewDay = ResetTime::BeginDay(timeResetDaily);
     if (isOpen && timeStart > 0 && !isNewDay) return;
     isOpen = true;
     if (timeStart <= 0) timeStart = time.NowInSeconds();
-    if (isNewDay) {
-        indexDay++;
-        timeResetDaily = time.EndTimeOfDaySeconds();
-    }
+    if (isNewDay) indexDay++;
     SaveData(false, false);
 }
 

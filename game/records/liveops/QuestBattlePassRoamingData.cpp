@@ -5,6 +5,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
 REGISTER_RECORD(QuestBattlePassRoamingData);
@@ -23,16 +24,15 @@ void QuestBattlePassRoamingData::ResetData() {
 }
 
 void QuestBattlePassRoamingData::RefreshData() {
-    const TimeManager& time = GameSetup::Time();
-    if (!time.IsSyncedTime()) return;
-    auto refresh = [&](QuestUserDatas& quests, int64_t& timeReset, int64_t end, BaseQuest& list) {
-        if (timeReset >= time.NowInSeconds()) return;
-        timeReset = end;
-        quests.clear();
-        list.Reload();
-    };
-    refresh(dailyQuests, timeResetDaily, time.EndTimeOfDaySeconds(), BaseQuestManager::QuestBattlePassDaily());
-    refresh(weeklyQuests, timeResetWeekly, time.GetEndTimeOfWeekSeconds(), BaseQuestManager::QuestBattlePassWeekly());
-    if (timeCheckInWeekly < time.NowInSeconds()) timeCheckInWeekly = time.EndTimeOfDaySeconds();
+    if (!GameSetup::Time().IsSyncedTime()) return;
+    if (ResetTime::BeginDay(timeResetDaily)) {
+        dailyQuests.clear();
+        BaseQuestManager::QuestBattlePassDaily().Reload();
+    }
+    if (ResetTime::BeginWeek(timeResetWeekly)) {
+        weeklyQuests.clear();
+        BaseQuestManager::QuestBattlePassWeekly().Reload();
+    }
+    ResetTime::BeginDay(timeCheckInWeekly);
     SaveData(false, false);
 }

@@ -19,11 +19,9 @@ public:
     }
 
 protected:
-    static bool IsDue(int64_t time) { return GameSetup::Time().IsSyncedTime() && time < GameSetup::Time().NowInSeconds(); }
-    void Reset(int64_t until) {
+    void Reset() {
         quests.clear();
         chestRewards.clear();
-        timeReset = until;
     }
 
 private:

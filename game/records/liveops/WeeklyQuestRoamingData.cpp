@@ -3,16 +3,14 @@
 #include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 
 REGISTER_RECORD(WeeklyQuestRoamingData);
 
 void WeeklyQuestRoamingData::RefreshData() {
-    if (IsDue(timeReset)) {
-        Reset(GameSetup::Time().GetEndTimeOfWeekSeconds());
+    if (ResetTime::BeginWeek(timeReset)) {
+        Reset();
         WeeklyQuestManger::Instance().Reload();
     }
-    if (IsDue(timeCheckIn)) {
-        timeCheckIn = GameSetup::Time().EndTimeOfDaySeconds();
-        WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::CheckIn, 1, true);
-    }
+    if (ResetTime::BeginDay(timeCheckIn)) WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::CheckIn, 1, true);
 }

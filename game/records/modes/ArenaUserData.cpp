@@ -11,6 +11,7 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 #include "game/server/services/ArenaService.hpp"
 
 SeasonUserData::Parts ArenaUserData::GetParts() {
@@ -43,14 +44,8 @@ ArenaRankType ArenaUserData::GetLastRank() const {
 }
 
 void ArenaUserData::RefreshData() {
-    const TimeManager& time = GameSetup::Time();
-    if (!time.IsSyncedTime()) return;
-    if (timeAdsStamina < time.NowInSeconds()) {
-        timeAdsStamina = time.EndTimeOfDaySeconds();
-        LimitItemShops()[0] = 0;
-    }
-    if (timeDailyQuest < time.NowInSeconds()) {
-        timeDailyQuest = time.EndTimeOfDaySeconds();
+    if (ResetTime::BeginDay(timeAdsStamina)) LimitItemShops()[0] = 0;
+    if (ResetTime::BeginDay(timeDailyQuest)) {
         quests.clear();
         refreshOptionFree = refreshOptionGem = 0;
         ArenaQuestManager::Instance().Reload();
@@ -65,6 +60,7 @@ void ArenaUserData::ResetData(const SurvivalConfigData*) {
     numberShowAdsStamina = refreshOptionFree = refreshOptionGem = 0;
     if (scoreLast >= 1) CanCheckClaim = true;
     scoreLast = 0;
+    timeRefreshOption = GameSetup::Time().EndTimeOfDaySeconds();
     BaseRoamingData::Instance()->CurrencyRoammingData().ResetArena();
     ArenaService::Instance().CleanCache();
     ArenaQuestManager::Instance().Reload();

@@ -13,6 +13,7 @@ public:
     KEYED("15", int, streakBattle);
     KEYED("16", int, refreshOptionFree);  // how often the player asked for other opponents today
     KEYED("17", int, refreshOptionGem);
+    KEYED("18", int64_t, timeRefreshOption);        // the end of the day of the last season reset
     KEYED("19", std::vector<int>, limitItemShops);  // see LimitItemShops
     KEYED("21", bool, CanCheckClaim);               // a season has ended that may owe a reward
     KEYED("24", int64_t, scoreLast);

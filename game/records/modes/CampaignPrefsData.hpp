@@ -9,5 +9,6 @@ public:
     KEYED("01", ChapterMode, chapterMode);
     KEYED("02", int, stageId);
 
+    void Repair() override;
     void RefreshData() override { SaveData(false, true); }  // forced, since a battle follows at once
 };

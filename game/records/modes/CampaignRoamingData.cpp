@@ -1,5 +1,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/AccessoryItem.hpp"
@@ -56,4 +58,22 @@ CampaignRoamingData::Position CampaignRoamingData::GetStageUnlock() {
     }
     position.stageId = GetOrCreateMap(position.chapterId).GetOrCreateChapterMode(position.chapterMode).GetStageLastComplete().id;
     return position;
+}
+
+static bool IsPlayableHero(UnitType type) {
+    if (Ref<GameSetup> setup = GameSetup::Instance()) return std::ranges::count(setup->unlockHeroes, type) > 0;
+    return GamePlayUtility::IsHero(type) && !NameOf(type).empty();
+}
+
+void CampaignRoamingData::Repair() {
+    if (!IsPlayableHero(primaryHero)) primaryHero = UnitType::Zedivi;
+    if (!IsPlayableHero(secondaryHero) || secondaryHero == primaryHero) secondaryHero = UnitType::None;
+    if (NameOf(chapterModeCurrent).empty()) chapterModeCurrent = ChapterMode::Normal;
+    std::erase_if(maps, [](const auto& map) { return map->id < 0; });
+    for (const auto& map : maps)
+        for (const auto& mode : map->modes) {
+            std::erase_if(mode->stages, [](const auto& stage) { return stage->id > ConfigConstants::Instance().MaxStageInMode; });
+            for (const auto& stage : mode->stages)
+                stage->star = std::clamp(stage->star, 0, ConfigConstants::Instance().LimitStageStar);
+        }
 }

@@ -31,4 +31,5 @@ public:
         int stageId;
     };
     Position GetStageUnlock();  // how far the player has come
+    void Repair() override;
 };

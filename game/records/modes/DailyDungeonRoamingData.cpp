@@ -6,6 +6,8 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
+#include "game/records/saving/StoredRange.hpp"
 
 REGISTER_RECORD(DailyDungeonRoamingData);
 
@@ -27,9 +29,7 @@ void DailyDungeonRoamingData::RefreshData() {
 
 void DailyDungeonUserData::RefreshData() {
     levelComplete.resize(5);
-    const TimeManager& time = GameSetup::Time();
-    if (!time.IsSyncedTime() || timeKey >= time.NowInSeconds()) return;
-    timeKey = time.EndTimeOfDaySeconds();
+    if (!ResetTime::BeginDay(timeKey)) return;
     numberKey = std::max(numberKey, 2);
     numberKeyPaid = std::max(numberKeyPaid, 1);
 }
@@ -61,4 +61,12 @@ void DailyDungeonUserData::AddKey() {
     numberKey++;
     numberKeyPaid--;
     SaveDungeons();
+}
+
+void DailyDungeonRoamingData::Repair() {
+    std::erase_if(dungeons, [](const auto& dungeon) { return NameOf(dungeon->dungeonType).empty(); });
+    for (const auto& dungeon : dungeons) {
+        ClampCount(dungeon->numberKey);
+        ClampCount(dungeon->numberKeyPaid);
+    }
 }

@@ -27,5 +27,6 @@ public:
     KEYED("00", std::vector<std::shared_ptr<DailyDungeonUserData>>, dungeons);
 
     DailyDungeonUserData& GetOrCreateDungeons(DailyDungeonType type);
+    void Repair() override;
     void RefreshData() override;
 };

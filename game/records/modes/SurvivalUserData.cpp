@@ -11,6 +11,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
 #include "game/server/services/SurvivalConfigData.hpp"
 #include "game/server/services/SurvivalService.hpp"
@@ -81,9 +82,7 @@ void SurvivalUserData::SetDataServer(const SurvivalConfigData& config) {
 }
 
 void SurvivalUserData::RefreshData() {
-    const TimeManager& time = GameSetup::Time();
-    if (!time.IsSyncedTime() || timeAds >= time.NowInSeconds()) return;
-    timeAds = time.EndTimeOfDaySeconds();
+    if (!ResetTime::BeginDay(timeAds)) return;
     LimitItemShops()[0] = 0;
 }
 

@@ -3,6 +3,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 
 REGISTER_RECORD(TowerRoamingData);
 
@@ -14,9 +15,7 @@ void TowerRoamingData::BuyItemLock(int index) {
 }
 
 void TowerRoamingData::RefreshData() {
-    const TimeManager& time = GameSetup::Time();
-    if (!time.IsSyncedTime() || timePurify >= time.NowInSeconds()) return;
-    timePurify = time.EndTimeOfDaySeconds();
+    if (!ResetTime::BeginDay(timePurify)) return;
     numberPurify = 0;
 }
 

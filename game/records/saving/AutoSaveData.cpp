@@ -1,7 +1,9 @@
 #include "game/records/saving/AutoSaveData.hpp"
 
+#include <algorithm>
 #include "engine/services/PreferenceStore.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/server/services/PlayerService.hpp"
 
 REGISTER(AutoSaveData);
 
@@ -16,31 +18,34 @@ void AutoSaveData::AddStack(ISaveRoamingData& saveData, bool canSaveCloud, bool 
 void AutoSaveData::OnUpdate(Hook) {
     timeCurrent -= Clock::delta;
     if (timeCurrent > 0) return;
-    timeCurrent = SaveOne(false) && !mapData.empty() ? TIME_DELTA_FAST : TIME_DELTA;
+    timeCurrent = TIME_DELTA;
+    CheckAndSaveData();
 }
 
-void AutoSaveData::OnPause(Hook) {
-    SaveAll(false);
-    PreferenceStore::Flush();
+// A forced record takes the others along: a purchase forces the shop record, but its gems are in the wallet.
+void AutoSaveData::CheckAndSaveData() {
+    bool canSave = !BattleManager::IsValidInstance() || BattleManager::Instance()->isComplete;
+    if (canSave || std::ranges::any_of(mapData, [](const auto& entry) { return entry.second->forceSaveData; })) SaveAll();
 }
 
 void AutoSaveData::Finish() {
-    if (Instance()) Instance()->SaveAll(true);
+    if (Instance()) Instance()->SaveAll();
 }
 
-void AutoSaveData::SaveAll(bool alsoInBattle) {
-    while (SaveOne(alsoInBattle)) {}
+bool AutoSaveData::Flush() {
+    Finish();
+    return PreferenceStore::Flush();
 }
 
-// During a battle only what must not wait is written; the rest waits until it is won or lost.
-bool AutoSaveData::SaveOne(bool alsoInBattle) {
-    bool canSave = alsoInBattle || !BattleManager::IsValidInstance() || BattleManager::Instance()->isComplete;
-    for (auto at = mapData.begin(); at != mapData.end(); ++at) {
-        if (!canSave && !at->second->forceSaveData) continue;
-        std::shared_ptr<ISaveRoamingData> record = at->second;
-        mapData.erase(at);
-        record->SaveDataToText();
-        return true;
+void AutoSaveData::SaveAll() {
+    std::map<std::string, std::string> texts;
+    bool canSaveCloud = false;
+    for (const auto& [name, record] : std::exchange(mapData, {})) {
+        if (!record->canSaveData) continue;
+        texts.emplace(name, record->ToText());
+        canSaveCloud |= std::exchange(record->canSaveCloud, false);
+        record->forceSaveData = false;
     }
-    return false;
+    if (!texts.empty()) PreferenceStore::Set(texts);
+    if (canSaveCloud) PlayerService::Instance().AutoBackupData();
 }

@@ -1,5 +1,5 @@
-// The save queue: writes one waiting record at a time, so that a burst of saves stalls no frame. Records are written as they
-// are then, not as they were when they asked.
+// The save queue. All records that wait are written in one transaction, in the state they have by then, so what one action
+// changes in several records survives a crash together or not at all.
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
@@ -7,16 +7,19 @@
 COMPONENT_BASE(AutoSaveData, SceneSingleton<AutoSaveData>) {
     void AddStack(ISaveRoamingData & saveData, bool canSaveCloud, bool forceSave);
     void ClearStack() { mapData.clear(); }
-    static void Finish();  // before records are replaced: writes all that wait, also what a battle holds back
+    void CheckAndSaveData();  // one tick: during a battle it writes only when a waiting record is forced
+
+    static void Finish();  // writes all that waits now, even in a battle or a pause
+    static bool Flush();   // the same, and waits for the disk; false when the write failed
 
     void OnUpdate(Hook) override;
-    void OnPause(Hook) override;  // the player may not come back
-    void OnDestroy(Hook) override { SaveAll(false); }
+    void OnPause(Hook) override { Flush(); }  // the player may not come back
+    void OnDestroy(Hook) override { SaveAll(); }
 
 private:
-    bool SaveOne(bool alsoInBattle);
-    void SaveAll(bool alsoInBattle);
-    static constexpr float TIME_DELTA = 0.5f, TIME_DELTA_FAST = 0.02f;  // seconds to the next look: idle, with records waiting
+    void SaveAll();
+
+    static constexpr float TIME_DELTA = 0.5f, TIME_DELTA_FAST = 0.02f;  // seconds to the next tick: idle, after a request
     float timeCurrent = TIME_DELTA;
     std::map<std::string, std::shared_ptr<ISaveRoamingData>, std::less<>> mapData;  // by class name
 };

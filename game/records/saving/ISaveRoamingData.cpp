@@ -3,7 +3,6 @@
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
-#include "game/server/services/PlayerService.hpp"
 
 // No log shows a document: one of them holds the token that opens the player's account.
 
@@ -15,13 +14,6 @@ void ISaveRoamingData::SaveData(bool canSaveCloud, bool forceSave) {
 std::string ISaveRoamingData::ToText() {
     keySaveData = ClassName();
     return WriteJson(Type(), Self());
-}
-
-void ISaveRoamingData::SaveDataToText() {
-    if (!canSaveData) return;
-    PreferenceStore::Set(std::string(ClassName()), ToText());
-    if (canSaveCloud) PlayerService::Instance().AutoBackupData();
-    canSaveCloud = forceSaveData = false;
 }
 
 void ISaveRoamingData::LoadData() {

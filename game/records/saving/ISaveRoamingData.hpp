@@ -18,14 +18,14 @@ public:
     virtual ~ISaveRoamingData() = default;
     virtual std::string_view ClassName() const = 0;
     virtual const DataType& Type() const = 0;
-    virtual void* Self() = 0;                                  // as its own class
-    virtual void RefreshData() {}                              // first defaults, and what a new day resets
-    virtual void RefreshNewDayData() { RefreshData(); }        // when the clock has been synced
+    virtual void* Self() = 0;                            // as its own class
+    virtual void Repair() {}                             // after a load or a restore: brings values that are out of range back
+    virtual void RefreshData() {}                        // first defaults, and what a new day resets
+    virtual void RefreshNewDayData() { RefreshData(); }  // when the clock has been synced
     virtual void SaveData(bool canSaveCloud, bool forceSave);  // joins the save queue
 
-    std::string ToText();   // its document
-    void SaveDataToText();  // writes at once: for the save queue
-    void LoadData();        // reads what is stored; whatever is missing keeps its default
+    std::string ToText();  // its document
+    void LoadData();       // reads what is stored; whatever is missing keeps its default
 };
 
 template <class T> class RoamingData : public ISaveRoamingData {

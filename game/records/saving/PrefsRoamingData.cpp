@@ -23,10 +23,11 @@ const std::shared_ptr<PrefsRoamingData>& PrefsRoamingData::Instance() {
 void PrefsRoamingData::LoadAndSetData() {
     AutoSaveData::Finish();
     Root().reset(new PrefsRoamingData);
-    for (ISaveRoamingData* record : Root()->Records()) record->LoadData();
+    for (ISaveRoamingData* record : Root()->Records()) {
+        record->LoadData();
+        record->Repair();
+    }
     Root()->ArenaPrefsData().RefreshData();
-    // A later version may know more modes.
-    if (NameOf(Root()->CampaignPrefsData().chapterMode).empty()) Root()->CampaignPrefsData().chapterMode = ChapterMode::Normal;
 }
 
 std::array<ISaveRoamingData*, 3> PrefsRoamingData::Records() {

@@ -8,6 +8,7 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 
 REGISTER_RECORD(AdsRoamingData);
 GRANTS_ITEMS(RemoveAds, [](const BaseItem&, const std::string&) {
@@ -42,9 +43,7 @@ std::string AdsUserData::GetAnalytic() const {
 }
 
 void AdsUserData::RefreshData() {
-    const TimeManager& time = GameSetup::Time();
-    if (!time.IsSyncedTime() || timeAds >= time.NowInSeconds()) return;
-    timeAds = time.EndTimeOfDaySeconds();
+    if (!ResetTime::BeginDay(timeAds)) return;
     numberAds = 0;
 }
 

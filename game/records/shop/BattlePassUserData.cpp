@@ -14,8 +14,9 @@ const BattlePassLevelUserData::Track BattlePassLevelUserData::free = {&BattlePas
 const BattlePassLevelUserData::Track BattlePassLevelUserData::paid = {&BattlePassLevelUserData::isClaimedPaid,
                                                                       &BattlePassItemData::ItemRewardPaids};
 
-std::shared_ptr<BattlePassLevelData> BattlePassLevelUserData::GetLocalData() const {
-    return ShopTable::Find(BaseData::Instance().ShopData().GetBattlePassData(battlePassType).levels, level);
+std::shared_ptr<BattlePassLevelData> BattlePassLevelUserData::GetLocalData() const { return GetLocalDataLevel(level); }
+std::shared_ptr<BattlePassLevelData> BattlePassLevelUserData::GetLocalDataLevel(int otherLevel) const {
+    return ShopTable::Find(BaseData::Instance().ShopData().GetBattlePassData(battlePassType).levels, otherLevel);
 }
 const std::vector<std::shared_ptr<BattlePassItemData>>& BattlePassLevelUserData::Steps() const {
     static const std::vector<std::shared_ptr<BattlePassItemData>> none;
@@ -62,10 +63,14 @@ bool BattlePassLevelUserData::CanClaimAny(const Track& track) {
 }
 bool BattlePassLevelUserData::Claim(const Track& track, int index) {
     Claimed(track).at(size_t(index)) = true;
-    bool isDone = IsClaimedAll();
-    if (isDone) Record().GetBattlePass(battlePassType).NextLevel();
     Record().SaveData(false, false);
-    return isDone;
+    return CheckClaimAndNextLevel();
+}
+
+bool BattlePassLevelUserData::CheckClaimAndNextLevel() {
+    if (!IsClaimedAll()) return false;
+    Record().GetBattlePass(battlePassType).NextLevel();
+    return true;
 }
 BaseItems BattlePassLevelUserData::ClaimEvery(const Track& track, const std::string& selectItemKey) {
     BaseItems all;
@@ -82,10 +87,12 @@ BaseItems BattlePassLevelUserData::ClaimAll(const std::string& selectItemKey) {
     all.insert(all.end(), more.begin(), more.end());
     return all;
 }
-bool BattlePassLevelUserData::IsClaimedAll() {
-    auto isFull = [&](const Track& track) { return std::ranges::all_of(Claimed(track), std::identity()); };
-    return isFull(free) && isFull(paid);
+bool BattlePassLevelUserData::IsClaimed(const Track& track, int index) const {
+    const std::vector<Flag>& flags = this->*track.claimed;
+    return index >= 0 && index < int(flags.size()) && flags[size_t(index)];
 }
+
+bool BattlePassLevelUserData::IsClaimedEvery(const Track& track) { return std::ranges::all_of(Claimed(track), std::identity()); }
 
 // ---- the pass
 
@@ -97,4 +104,8 @@ BattlePassLevelUserData& BattlePassUserData::GetLevel(int level) {
 void BattlePassUserData::NextLevel() {
     int count = int(BaseData::Instance().ShopData().GetBattlePassData(battlePassType).levels.size());
     if (currentLevel < count - 1) currentLevel++;
+}
+
+void BattlePassUserData::ResetData() {
+    for (const auto& level : levels) level->ResetData();
 }

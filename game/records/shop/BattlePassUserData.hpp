@@ -13,10 +13,11 @@ public:
     KEYED("01", int, level);
     KEYED("02", int, point);
     KEYED("03", bool, isBuy);
-    KEYED("04", std::vector<Flag>, isClaimedFree);
+    KEYED("04", std::vector<Flag>, isClaimedFree);  // may be shorter than the steps: see IsClaimedFree
     KEYED("05", std::vector<Flag>, isClaimedPaid);
 
     std::shared_ptr<BattlePassLevelData> GetLocalData() const;  // none when the shop has no such way
+    std::shared_ptr<BattlePassLevelData> GetLocalDataLevel(int otherLevel) const;
 
     void UpdatePoint(int chapterMode, int stage);  // of a campaign pass
     void AddPoint(int more, bool canSave);
@@ -29,6 +30,9 @@ public:
     bool CanClaimAllFree() { return CanClaimAny(free); }
     bool CanClaimAllPaid() { return CanClaimAny(paid); }
     bool CanClaimAll() { return CanClaimAllFree() || CanClaimAllPaid(); }
+    bool CanShowNotiFree() { return CanClaimAllFree(); }
+    bool CanShowNotiPaid() { return CanClaimAllPaid(); }
+    bool CanShowNoti() { return CanClaimAll(); }
 
     // Marks steps as paid for; the caller grants the rewards. True when that was the last of them, and the pass goes on with
     // its next way.
@@ -37,7 +41,13 @@ public:
     BaseItems ClaimAllFree(const std::string& selectItemKey) { return ClaimEvery(free, selectItemKey); }
     BaseItems ClaimAllPaid(const std::string& selectItemKey) { return ClaimEvery(paid, selectItemKey); }
     BaseItems ClaimAll(const std::string& selectItemKey);
-    bool IsClaimedAll();
+    bool CheckClaimAndNextLevel();  // moves the pass on when every step is claimed on both tracks
+
+    bool IsClaimedFree(int index) const { return IsClaimed(free, index); }
+    bool IsClaimedPaid(int index) const { return IsClaimed(paid, index); }
+    bool IsClaimedAllFree() { return IsClaimedEvery(free); }
+    bool IsClaimedAllPaid() { return IsClaimedEvery(paid); }
+    bool IsClaimedAll() { return IsClaimedAllFree() && IsClaimedAllPaid(); }
 
 private:
     struct Track {
@@ -47,6 +57,8 @@ private:
     static const Track free, paid;
     const std::vector<std::shared_ptr<BattlePassItemData>>& Steps() const;
     std::vector<Flag>& Claimed(const Track& track);
+    bool IsClaimed(const Track& track, int index) const;
+    bool IsClaimedEvery(const Track& track);
     bool CanClaim(const Track& track, int index);
     bool CanClaimAny(const Track& track);
     bool Claim(const Track& track, int index);
@@ -62,6 +74,7 @@ public:
     BattlePassLevelUserData& GetLevel(int level);
     BattlePassLevelUserData& GetCurrentLevel() { return GetLevel(currentLevel); }
     void NextLevel();  // stays on the last
+    void ResetData();  // of every level
     bool CanShowNoti() { return CanShowNoti(currentLevel); }
     bool CanShowNoti(int level) { return GetLevel(level).CanClaimAll(); }
 };

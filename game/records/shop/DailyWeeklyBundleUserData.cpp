@@ -4,6 +4,7 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
 static void SaveBundles() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
@@ -24,13 +25,10 @@ void DailyWeeklyBundleUserData::BuyBundle(int index, bool isDaily) {
 }
 
 void DailyWeeklyBundleUserData::RefreshData() {
-    const TimeManager& time = GameSetup::Time();
-    auto refresh = [&](std::vector<int>& counts, int64_t& timeReset, int64_t end) {
-        if (!time.IsSyncedTime() || timeReset >= time.NowInSeconds()) return;
+    auto reset = [](std::vector<int>& counts) {
         std::ranges::fill(counts, 0);
-        timeReset = end;
         SaveBundles();
     };
-    refresh(numberClaimDailyBundles, timeClaimDailyFree, time.EndTimeOfDaySeconds());
-    refresh(numberClaimWeeklyBundles, timeClaimWeeklyFree, time.GetEndTimeOfWeekSeconds());
+    if (ResetTime::BeginDay(timeClaimDailyFree)) reset(numberClaimDailyBundles);
+    if (ResetTime::BeginWeek(timeClaimWeeklyFree)) reset(numberClaimWeeklyBundles);
 }

@@ -11,5 +11,9 @@ public:
 
     bool CanBuyBundle(int index, bool isDaily);
     void BuyBundle(int index, bool isDaily);
+    bool CanBuyDailyBundle(int index) { return CanBuyBundle(index, true); }
+    bool CanBuyWeeklyBundle(int index) { return CanBuyBundle(index, false); }
+    void BuyDailyBundle(int index) { BuyBundle(index, true); }
+    void BuyWeeklyBundle(int index) { BuyBundle(index, false); }
     void RefreshData();
 };

@@ -8,6 +8,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 
@@ -39,9 +40,7 @@ bool EventRateUpUserData::CanShowNoti() {
 }
 
 void EventRateUpUserData::RefreshData() {
-    const TimeManager& time = GameSetup::Time();
-    if (!time.IsSyncedTime() || timeClaimFree >= time.NowInSeconds()) return;
-    timeClaimFree = time.EndTimeOfDaySeconds();
+    if (!ResetTime::BeginDay(timeClaimFree)) return;
     std::vector<int>& claimed = NumberClaimBundles();
     std::fill_n(claimed.begin(), std::min<size_t>(3, claimed.size()), 0);  // the daily offers come first
     SaveData(false);

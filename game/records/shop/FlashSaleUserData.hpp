@@ -2,6 +2,7 @@
 #include "engine/core/Type.hpp"
 
 class FlashSaleData;
+enum class ShopTabType : int;
 
 // An offer that something in the game switched on: it runs for its time, once, until it is bought.
 class FlashSaleUserData : public std::enable_shared_from_this<FlashSaleUserData> {
@@ -38,4 +39,6 @@ struct PreOrderHero4UserData : FlashSaleUserData {
 };
 struct FeaturedPackUserData : FlashSaleUserData {  // its id is a ShopTabType
     std::shared_ptr<FlashSaleData> GetLocalData() const override;
+    ShopTabType GroupType() const { return ShopTabType(id); }
+    bool CanShow() const { return isActive && GetTimeColdown() > 0; }  // bought or not
 };

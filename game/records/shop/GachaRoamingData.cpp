@@ -51,7 +51,7 @@ void GachaUserData::ClaimData() { usedTicketOld = usedTicket %= 100; }  // where
 void GachaUserData::ResetProgressionEndEvent() {
     if (usedTicket == 0 && usedTicketOld == 0) return;
     usedTicket = usedTicketOld = 0;
-    gachaInsurances = {};
+    gachaInsurances.Reset();
     Save(false, false);
 }
 
@@ -63,6 +63,8 @@ GachaUserData& GachaRoamingData::GetGachaUserData(TicketType ticketType, EventGa
             return *banner;
     GachaUserData& made = *gachaEventUserDatas.emplace_back(std::make_shared<GachaUserData>());
     made.ticketType = ticketType;
+    made.gachaInsurances.ticketType = ticketType;
+    made.gachaInsurances.eventGachaType = eventGachaType;
     made.eventGachaType = eventGachaType;
     made.gachaType = gachaType;
     return made;

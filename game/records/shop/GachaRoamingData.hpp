@@ -8,10 +8,14 @@
 // Ends long bad luck with skull tickets.
 class GachaInsuranceUserData {
 public:
+    KEYED("00", TicketType, ticketType);  // these two are copied from the banner
+    KEYED("01", EventGachaType, eventGachaType);
     KEYED("02", int, numberRandomNotUnipue);  // draws since the last of this grade or a better one
     KEYED("03", int, numberRandomNotLegendary);
+    KEYED("04", GachaType, gachaType);  // stays All
 
     GradeType GetGradeTypeItem(GradeType drawn);  // counts the draw; the grade that the player gets
+    void Reset() { numberRandomNotUnipue = numberRandomNotLegendary = 0; }
 };
 
 // How far the player has come with one banner.

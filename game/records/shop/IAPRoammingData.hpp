@@ -8,4 +8,6 @@ public:
     KEYED("01", std::vector<std::string>, transactionIds);  // already granted: the store may deliver one again
 
     void AddProduct(const std::string& productId);
+    int CountBuyIAPByProductID(const std::string& productId) const;
+    int CountBuyIAPByProductName(const std::string& productName) const;
 };

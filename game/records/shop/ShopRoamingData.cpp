@@ -7,6 +7,8 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/saving/ResetTime.hpp"
+#include "game/records/saving/StoredRange.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 
@@ -64,13 +66,18 @@ float ShopRoamingData::GetEstTotalPurchase() {
 
 static bool CanBeShown(const std::shared_ptr<FlashSaleUserData>& offer) { return offer->CanShow(); }
 
-bool ShopRoamingData::CanShowFeatured() { return std::ranges::any_of(featuredPacks, CanBeShown); }
-bool ShopRoamingData::IsEndTimeFeatured_1_2() {
-    auto isOver = [&](ShopTabType group) {
-        FeaturedPackUserData& pack = GetFeaturedPack(group);
-        return pack.isActive && pack.GetTimeColdown() <= 0;
-    };
-    return isOver(ShopTabType::Featured_Starter_Pack) && isOver(ShopTabType::Featured_Expert_Pack);
+bool ShopRoamingData::CanShowFeatured() {
+    return std::ranges::any_of(featuredPacks, [](const auto& pack) { return !pack->isBuy && pack->CanShow(); });
+}
+bool ShopRoamingData::CanShowFeaturedPack(ShopTabType groupType) {
+    const FeaturedPackUserData& pack = GetFeaturedPack(groupType);
+    return !pack.isBuy && pack.CanShow();
+}
+
+bool ShopRoamingData::IsEndTimeFeatured(int index) {
+    FeaturedPackUserData& pack =
+        GetFeaturedPack(index <= 0 ? ShopTabType::Featured_Starter_Pack : ShopTabType::Featured_Expert_Pack);
+    return pack.isActive && pack.GetTimeColdown() <= 0;
 }
 ShopTabType ShopRoamingData::GetShopGroupType() {
     return CanShowFeatured() ? ShopTabType::Featured_Expert_Pack : ShopTabType::MonthlyPack;
@@ -97,11 +104,38 @@ bool ShopRoamingData::CanShowNotiMonthlyPack() const {
     return std::ranges::any_of(monthlyPackUserDatas, [](const auto& card) { return !card->IsEndTime() && card->CanClaim(); });
 }
 
+bool ShopRoamingData::CanClaimMonthlyPack() const {
+    return std::ranges::any_of(monthlyPackUserDatas, &MonthlyPackUserData::CanClaim);
+}
+
+BaseItems ShopRoamingData::GetRewardMonthlyPack() const {
+    BaseItems rewards;
+    for (const auto& card : monthlyPackUserDatas)
+        if (card->CanClaim()) std::ranges::copy(card->LocalData().rewardDaily, std::back_inserter(rewards));
+    return rewards;
+}
+
 void ShopRoamingData::RefreshData() {
+    for (const auto& card : monthlyPackUserDatas) {
+        ResetTime::PullBack(card->timeStart, GameSetup::Time().NowInSeconds());
+        ResetTime::PullBack(card->timeReward, GameSetup::Time().EndTimeOfDaySeconds());
+    }
     std::erase_if(monthlyPackUserDatas, [](const auto& card) { return card->IsEndTime(); });
     dailyWeeklyBundleUserData.RefreshData();
 }
 void ShopRoamingData::CheatNextDay() {
     for (const auto& offer : featuredPacks) offer->CheatNextDay();
     for (const auto& offer : flashSales) offer->CheatNextDay();
+}
+
+void ShopRoamingData::Repair() {
+    for (const auto& card : monthlyPackUserDatas) ClampTime(card->timeStart);
+    auto repair = [](const auto& offers) {
+        for (const auto& offer : offers) ClampTime(offer->timeStart);
+    };
+    repair(featuredPacks);
+    repair(flashSales);
+    repair(nonpayUser);
+    repair(reforgeUserDatas);
+    repair(runeBundle.bunles);
 }

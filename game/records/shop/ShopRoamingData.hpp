@@ -31,16 +31,20 @@ public:
     void BuyFlashSale(const std::string& productId);
     void BuyNonpayUser(const std::string& productId);
     void BuyReforgeBundle(const std::string& productId);
+    void BuyFlashSale(int id) { GetFlashSale(id).Buy(true); }
+    void BuyNonpayUser(int id) { GetNonpayUser(id).Buy(true); }
+    void BuyReforgeBundle(int id) { GetReforgeBundle(id).Buy(true); }
     void BuyMonthlyPack(MonthlyPackType type);  // to be saved by the caller
     bool IsPurchased(const std::string& productId) const;
     float GetEstTotalPurchase();  // dollars, by the prices of the shop table
 
     // ---- what runs
     bool CanShowFeatured();
-    bool CanShowFeaturedPack(ShopTabType groupType) { return GetFeaturedPack(groupType).CanShow(); }
-    bool IsEndTimeFeatured_1_2();                              // both packs ran, and have run out
-    ShopTabType GetShopGroupType();                            // with which the shop opens
-    std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();  // the newest
+    bool CanShowFeaturedPack(ShopTabType groupType);
+    bool IsEndTimeFeatured(int index);  // the starter pack up to 0, else the expert pack
+    bool IsEndTimeFeatured_1_2() { return IsEndTimeFeatured(0) && IsEndTimeFeatured(1); }  // both packs ran, and have run out
+    ShopTabType GetShopGroupType();                                                        // with which the shop opens
+    std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();                              // the newest
     bool IsActiveNonpayUser() { return GetNonpayUser(0).isActive; }
     bool CanShowReforgeBundle() { return GetReforgeBundle(0).CanShow() || GetReforgeBundle(1).CanShow(); }
     void CheckAndActiveReforgeBundle();  // once the forge can use what they bring
@@ -51,7 +55,11 @@ public:
     bool CanShowNotiStaminaFree();
     bool CanShowNotiGoldFree();
     bool CanShowNotiMonthlyPack() const;
+    bool CanClaimMonthlyPack() const;
+    BaseItems GetRewardMonthlyPack() const;  // today's rewards of all packs that can claim them
+    bool CanIgnoreAdsMainMenu() const { return bool(GetMonthlyPackActives(MonthlyPackType::Supper)); }
 
+    void Repair() override;
     void RefreshData() override;
     void CheatNextDay();  // for tests
 

@@ -46,7 +46,7 @@ TEST_CASE("whatever the store reported as kept survives a kill at any moment") {
     }
 }
 
-TEST_CASE("a damaged store is set aside and what can be read is kept") {
+TEST_CASE("a damaged store without a copy is set aside and what can be read is kept") {
     TestFiles files{};
     std::string file = files.Folder() + "preferences.db", wallet = "{\"gold\":12345}";
     REQUIRE(PreferenceStore::Open(files.Folder()));
@@ -68,10 +68,12 @@ TEST_CASE("a damaged store is set aside and what can be read is kept") {
     SUBCASE("its end") { bytes.resize(bytes.size() / 3); }
     SUBCASE("all of it") { bytes = "no database at all, but quite some text"; }
     WriteFile(file, bytes);
+    std::filesystem::remove(files.Folder() + "preferences.copy.db");
 
     ExpectedLog log;
     REQUIRE(PreferenceStore::Open(files.Folder()));
     CHECK(log.Has("damaged"));
+    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::Lost);
     int kept = 0;
     for (int i = 0; i < 50; i++) {
         std::string text = PreferenceStore::Get("record" + std::to_string(i));
@@ -91,6 +93,47 @@ TEST_CASE("a damaged store is set aside and what can be read is kept") {
     PreferenceStore::Close();
 }
 
+TEST_CASE("a store with a flipped bit or without its end starts with everything") {
+    TestFiles files{};
+    std::map<std::string, std::string> texts;
+    for (int i = 0; i < 12; i++) texts["record" + std::to_string(i)] = std::string(size_t(i * i * 20), char('a' + i));
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    PreferenceStore::Set(texts);
+    PreferenceStore::Close();
+
+    for (const char* name : {"preferences.db", "preferences.copy.db"}) {
+        const std::string file = files.Folder() + name, sound = *ReadFile(file);
+        auto startsWhole = [&](const std::string& bytes) {
+            ExpectedLog log;
+            WriteFile(file, bytes);
+            bool isWhole =
+                PreferenceStore::Open(files.Folder()) && PreferenceStore::TakeProblem() != PreferenceStore::Problem::Lost;
+            for (const auto& [key, text] : texts) isWhole &= PreferenceStore::Get(key) == text;
+            PreferenceStore::Close();
+            return isWhole;
+        };
+        CAPTURE(name);
+        // Densely in the header, where one bit can cost the whole file.
+        for (size_t at = 0; at < sound.size(); at += at < 64 ? 1 : 499) {
+            std::string bytes = sound;
+            bytes[at] = char(bytes[at] ^ (1 << at % 8));
+            CHECK_MESSAGE(startsWhole(bytes), "a bit of byte ", at);
+        }
+        for (size_t size : {size_t(0), size_t(100), sound.size() - 4096, sound.size() - 1})
+            CHECK_MESSAGE(startsWhole(sound.substr(0, size)), "cut to ", size);
+    }
+}
+
+TEST_CASE("a folder that may not be written is told apart from another game") {
+    if (geteuid() == 0) return;  // permissions do not bind root
+    TestFiles files{};
+    ExpectedLog log;
+    std::filesystem::permissions(files.Folder(), std::filesystem::perms::owner_write, std::filesystem::perm_options::remove);
+    CHECK(!PreferenceStore::Open(files.Folder()));
+    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::ReadOnly);
+    std::filesystem::permissions(files.Folder(), std::filesystem::perms::owner_all);
+}
+
 TEST_CASE("what a full disk refuses is reported, and written when there is room") {
     TestFiles files{};
     ExpectedLog log;
@@ -106,6 +149,7 @@ TEST_CASE("what a full disk refuses is reported, and written when there is room"
     CHECK(!PreferenceStore::Flush());
     World::Tick();
     CHECK(log.Has("could not be written"));
+    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::WriteFailed);
     setrlimit(RLIMIT_FSIZE, &before);
     CHECK(PreferenceStore::Flush());
     REQUIRE(PreferenceStore::Open(files.Folder()));
@@ -131,6 +175,7 @@ TEST_CASE("a store that another game holds is left alone") {
         ExpectedLog log;
         CHECK(!PreferenceStore::Open(files.Folder()));
         CHECK(log.Has("locked"));
+        CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::InUse);
         PreferenceStore::Set("owner", "second");
         CHECK(!PreferenceStore::Flush());
     }

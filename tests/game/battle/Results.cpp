@@ -9,9 +9,11 @@
 #include "game/items/DataUtility.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/modes/campaign/StageData.hpp"
+#include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -104,6 +106,25 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
         stage.play.Run(3);
         CHECK(Scenes::Active() == "BattleScene");
     }
+}
+
+TEST_CASE("At every tick around a victory the store holds all of it or none") {
+    Stage stage;
+    auto stored = [] {
+        auto save = std::make_shared<BaseRoamingData>();
+        CampaignRoamingData& campaign = save->CampaignRoamingData();
+        for (ISaveRoamingData* record :
+             std::initializer_list<ISaveRoamingData*>{&campaign, &save->CurrencyRoammingData(), &save->AccessoryRoamingData(),
+                                                      &save->AccountRoamingData(), &save->UnitRoamingData()})
+            record->LoadData();
+        return int(campaign.GetOrCreateMap(0).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(0).star > 0) +
+            int(save->CurrencyRoammingData().gold > 0) + int(!save->AccessoryRoamingData().GetEquipments().empty()) +
+            int(save->AccountRoamingData().level + save->AccountRoamingData().exp > 0) +
+            int(save->UnitRoamingData().GetUnit(UnitType::Zedivi)->level > 0);
+    };
+    BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
+    for (int tick = 0; tick < 1200 && stored() == 0; tick++) World::Tick();
+    CHECK(stored() == 5);
 }
 
 TEST_CASE("What one hero cannot use is offered to the other, who has just joined") {

@@ -47,11 +47,10 @@ TEST_CASE("Nobody is lost outside the map") {
     CHECK(battle.Play(60) == "Win");
 }
 
-TEST_CASE("Who returns to the game finds his battle paused, even on another day") {
+TEST_CASE("Who returns to the game finds his battle paused") {
     Battle battle({});
     auto leave = [] {
         World::Pause(true);
-        GameSetup::Time().AddTimeServer(86400);
         World::Pause(false);
         World::Run(0.5);
         return MenuManager::Instance()->IsShowing(PanelType::PopupPause);
@@ -63,6 +62,14 @@ TEST_CASE("Who returns to the game finds his battle paused, even on another day"
     CHECK(Clock::scale == 1);
     battle->OnComplete(BattleResultType::Win, true);
     CHECK_FALSE(leave());
+}
+
+TEST_CASE("Reloading the game ends a running battle") {
+    Battle battle({});
+    GameSetup::Instance()->ReloadGame(true);
+    World::Run(2);
+    CHECK(Scenes::Active() == "MenuScene");
+    CHECK(Clock::scale == 1);
 }
 
 TEST_CASE("A battle without a map leads back to the menu") {

@@ -139,3 +139,10 @@ TEST_CASE("Draws keep to their pool, and skulls end bad luck") {
         CHECK(table.GetRandomItem(TicketType::Premium, EventGachaType::Devazave, GachaType::All));
     }
 }
+
+TEST_CASE("Only the whole pool lists items that cannot be drawn") {
+    GachaGradeData grade;
+    grade.gachaItems = {{1, EquipmentType::Weapon, 0}, {2, EquipmentType::Weapon, 100}};
+    CHECK(grade.GetGachaItem(GachaType::All).size() == 2);
+    CHECK(grade.GetGachaItem(GachaType::Weapon).size() == 1);
+}

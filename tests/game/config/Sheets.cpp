@@ -2,8 +2,12 @@
 #include "game/config/import/Sheets.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/ReforgeTable.hpp"
 #include "game/config/import/CSVHelper.hpp"
 #include "game/config/import/SheetRows.hpp"
+#include "game/config/liveops/QuestBattlePassTable.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/config/units/AttackTable.hpp"
 #include "game/items/GradeType.hpp"
 #include "tests/support/Support.hpp"
 
@@ -70,4 +74,27 @@ TEST_CASE("A slip in a sheet is told with its place") {
     ExpectedLog log;
     CHECK(ParseData<GradeType>(row, "grade") == GradeType::Common);
     CHECK(log.Has("line 3: grade: GradeType has no \"Comon\""));
+}
+
+TEST_CASE("A sheet can be read column by column") {
+    using Columns = std::vector<std::map<std::string, std::string>>;
+    CHECK(CSVReader::ReadColumn("key,a,b\nx,1,2|3\nshort\ny,4\n") == Columns{{{"x", "1"}, {"y", "4"}}, {{"x", "2|3"}}});
+}
+
+TEST_CASE("A key that a sheet repeats replaces its row, adds to it or is refused, as its table says") {
+    ReforgeTable reforge;
+    reforge.ParseData(CSVReader::Read("grade_type,sub_stat_lock,gold\nRare,1,10\nRare,1,20"));
+    CHECK(reforge.GetItemSpent(GradeType::Rare, 1).at(1)->quantity == 20);
+
+    DailyDungeonTable dungeons;
+    dungeons.ParseData(CSVReader::Read("mode,level,time_limitation\nGold,Easy,10\nExpHero,Easy,20\nGold,Easy,30"));
+    CHECK(dungeons.GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Easy).timeLimitation == 30);
+    CHECK(dungeons.GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Hell).itemRewards.empty());
+
+    QuestBattlePassTable pass;
+    pass.ParseData(CSVReader::Read("id,reward_quantity\n1,5\n1,6\n2,7"));
+    REQUIRE(pass.flashSale.size() == 2);
+    CHECK(pass.flashSale[0]->itemRewards.size() == 2);
+
+    CHECK_THROWS(AttackTable().FillData(CSVReader::Read("properties,value\n1,5\n1,6")));
 }

@@ -4,6 +4,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/config/LinkingTable.hpp"
+#include "game/config/units/ListCustomStatData.hpp"
 #include "game/config/units/StatTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "tests/support/Support.hpp"
@@ -63,6 +64,9 @@ TEST_CASE("A skill's values follow its level") {
     CHECK(skill.GetValue(range, 1) == 0);
     add(rate, 10, true, .02f);
     CHECK(skill.stats.back().GetValue(3) == "16");
+    CHECK(skill.GetKeys() == std::vector{cooldown, damage_percent, rate});
+    skill.stats[2].isParamsLocalize = true;
+    CHECK(skill.GetDescriptionParams(1) == std::vector{12.f});
 }
 
 TEST_CASE("Heroes have a row for each level, others grow from one") {
@@ -148,4 +152,11 @@ TEST_CASE("Languages are found by their codes in any case, and English stands in
     CHECK(table.GetCountryCode("") == "us");
     CHECK(table.GetDisplayName("AT") == "Deutsch");
     CHECK(table.GetLanguageCode("deutsch") == "en");  // names are compared as they stand
+}
+
+TEST_CASE("Stats add up in their slots") {
+    CHECK(StatsData().AddStat(StatType::CritPercent, .1f, .5f).Value() == doctest::Approx(.15));
+    ListCustomStatData rows;
+    rows.stats = {Row(CustomStatKeyType::armor, 10, false), Row(CustomStatKeyType::armor, 99, false)};
+    CHECK(rows.GetStats(2, 1.5f).GetStat(StatType::Armor).Value() == 26);  // the first row counts for both
 }

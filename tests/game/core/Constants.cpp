@@ -13,7 +13,7 @@ TEST_CASE("No constant is left out of the content") {
 
     int errors = Log::errors;
     CHECK(ConfigConstants::Instance().enemyFace2 == std::vector{UnitType::Vuzozudi_Demon});
-    CHECK(ConfigConstants::Instance().ColorRare == "6FB4FFFF");
+    CHECK(ConfigConstants::Instance().ColorRare == "5DC440FF");
     CHECK(Log::errors == errors);
 }
 

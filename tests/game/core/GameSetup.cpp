@@ -1,8 +1,11 @@
 #include "game/core/GameSetup.hpp"
 
+#include "engine/app/Harness.hpp"
 #include "engine/services/Device.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 #include "tests/support/StartedGame.hpp"
 
 static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
@@ -132,4 +135,19 @@ TEST_CASE("A version that is too old has to be updated") {
     game.Setup().buildSetup.versionCode = 12;
     CHECK(game.Setup().CheckCanPlayGame());
     CHECK(!game.Setup().CheckCanPlayFeature());
+}
+
+TEST_CASE("The menu tells the player that the save was damaged") {
+    TestFiles files{{"preferences.db", "no database at all, but quite some text"}};
+    Harness play;
+    StartedGame game;
+    {
+        ExpectedLog log;
+        REQUIRE(PreferenceStore::Open(files.Folder()));
+    }
+    game.Setup().buildSetup.skipTutorial = true;
+    play.Run(2);
+    game.Setup().ReloadGame(true);  // past "tap to play"
+    play.Run(2);
+    CHECK(MenuManager::Instance()->IsShowing(PanelType::PopupMessage));
 }

@@ -2,14 +2,18 @@
 #include "engine/services/local/LocalPlatform.hpp"
 #include "engine/services/local/LocalWebSignIn.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/config/modes/MapUnlockRequirement.hpp"
 #include "game/core/BattleResultType.hpp"
 #include "game/core/GameLogin.hpp"
+#include "game/core/VersionUpdateRemoteConfig.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
 #include "tests/support/StartedGame.hpp"
 
 TEST_CASE("Remote values hold once they are fetched, if they fit") {
-    TestFiles files({{"Data/RemoteConfiguration.txt", "{yes=true seven=7 half=0.5 word=abc empty=\"\" list=\"[1, 2]\"}"}});
+    TestFiles files(
+        {{"Data/RemoteConfiguration.txt",
+          R"({yes=true seven=7 half=0.5 word=abc empty="" list="[1, 2]" nothing="null" place="{\"stage\": 4}" faulty="{\"stage\": 4, \"map\": \"x\"}"})"}});
     StartedGame game;
     GameRemoteConfig& config = GameRemoteConfig::Instance();
     CHECK(config.GetValue("seven", 1) == 1);
@@ -21,6 +25,11 @@ TEST_CASE("Remote values hold once they are fetched, if they fit") {
     CHECK(config.GetValue("empty", 1) == 1);
     CHECK(config.GetValue("missing", 1) == 1);
     CHECK(config.GetValue("list", std::vector<int>()) == std::vector<int>{1, 2});
+    CHECK(config.GetValue("nothing", 1) == 1);
+    const MapUnlockRequirement own{1, ChapterMode::Hard, 7};
+    CHECK(ToJson(config.GetValue("place", own)) == ToJson(MapUnlockRequirement{0, ChapterMode::Normal, 4}));
+    CHECK(config.GetValue("faulty", own).unlockStage == 7);
+    CHECK(!config.GetValue<std::shared_ptr<VersionUpdateRemoteConfig>>("seven", nullptr));
     config.ReloadDataAsync();
     CHECK(config.GetValue("seven", 1) == 1);
     World::Run(1);

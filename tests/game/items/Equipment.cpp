@@ -152,6 +152,18 @@ TEST_CASE("Saved equipment comes back as it was, as far as our tables know it") 
     CHECK(PreferenceStore::Get("AccessoryRoamingData").find("77") != std::string::npos);  // another version may know it
 }
 
+TEST_CASE("Stored sockets and refining steps are brought into range, also after the migration") {
+    Player player;
+    auto sword = Add(15401);
+    sword->numberMaxRuneSoket = -1;
+    sword->subStats.at(0).numberRefining = 1'000'000;
+    player->AccessoryRoamingData().SaveData(false, false);
+    player.Restart();
+    sword = player->AccessoryRoamingData().GetEquipments().at(0);
+    CHECK(sword->GetNumberRuneLimit() >= 0);
+    CHECK(sword->subStats[0].numberRefining == 10);
+}
+
 TEST_CASE("A rune sits in one piece, and is lost with it") {
     Player player;
     RuneRoamingData& runes = player->RuneRoamingData();
@@ -167,7 +179,7 @@ TEST_CASE("A rune sits in one piece, and is lost with it") {
     CHECK(!runes.GetRune(*two[2])->IsEquiped());
     CHECK(sword->GetStatChangeData().size() == 3);
 
-    CHECK(sword->RemoveRune(*two[0]));
+    CHECK(sword->RemoveRune(*sword->runes[0]));  // the very entry that goes
     CHECK(!sword->RemoveRune(*two[0]));
     CHECK(!runes.GetRune(*two[0])->IsEquiped());
     DataUtility::AddSpentData(*sword, "sell", false);

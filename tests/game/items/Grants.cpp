@@ -160,3 +160,11 @@ TEST_CASE("Testers' items mark the account, and move the clock to the end of day
     CHECK(player->AnalyticsRoamingData().canShowOperator);
     GameAnalytics::SetCanLogEvent(false);
 }
+
+TEST_CASE("Paying a random rune, or experience of an unknown kind, gives nothing") {
+    Player player;
+    DataUtility::AddSpentData(BaseItem(2, 1, ItemType::RandomRune), "test", true);
+    CHECK(player->RuneRoamingData().runes.empty());
+    DataUtility::AddData(BaseItem(2, 10, ItemType::Exp), "test", true);
+    CHECK(player->UnitRoamingData().GetUnit(UnitType::Zedivi)->exp == 0);
+}

@@ -92,6 +92,8 @@ TEST_CASE("Damaged records of heroes are made fit") {
     CHECK(heroes.GetUnit(UnitType::Zedivi)->unitType == UnitType::Zedivi);
     CHECK(heroes.GetUnit(UnitType::Leonard)->level == 99);
     CHECK(heroes.GetUnit(UnitType::Leonard)->SkillSelects() == Slots{3, -1, 4, 6});
+    heroes.GetUnit(UnitType::Zedivi)->skillSelects.assign(6, -1);
+    CHECK_NOTHROW(heroes.GetUnit(UnitType::Zedivi)->SetLevel(1));
     heroes.GetUnit(UnitType(77))->AddExp(100);  // nobody
     CHECK(heroes.GetUnitUnlock() == std::vector{UnitType::Zedivi, UnitType::Leonard});
 }
@@ -145,9 +147,11 @@ TEST_CASE("Numbers of units are worked out once, until something changes") {
     CHECK(player->AccountRoamingData().lastPower == power);
 
     auto sword = std::static_pointer_cast<AccessoryItem>(DataUtility::AddData({15602, 1, ItemType::Equipment}, "test", false));
+    int barePower = game.GetCalculateUnitTutorial(UnitType::Zedivi, 5)->GetPower();
     sword->SetHeroEquipment(UnitType::Zedivi);
     int armed = game.GetPower();
     CHECK(armed > power);
+    CHECK(game.GetCalculateUnitTutorial(UnitType::Zedivi, 5)->GetPower() > barePower);
     player->UnitRoamingData().GetUnit(UnitType::Zedivi)->SetLevel(1);
     CHECK(game.GetPower() > armed);
     player->UnitRoamingData().UnlockUnit(UnitType::Davadezu);

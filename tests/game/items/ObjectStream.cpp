@@ -32,7 +32,12 @@ TEST_CASE("A hero arrives as he was sent") {
     CHECK(*DataUtility::ByteArrayToObject<std::string>(DataUtility::ObjectToByteArray(std::string(300, 'x'))) ==
           std::string(300, 'x'));
 
-    sent.equipments[0]->id = 77;  // of another version
+    for (const char* member :
+         {"\x06skills", "showNotiSkin", "activeNewSkill", "CanSkill", "BaseItem+isBlack", "BaseItem+ForceShowLocal"})
+        CHECK_MESSAGE(bytes.find(member) != bytes.npos, member);
+
+    SUBCASE("without a piece of another version") { sent.equipments[0]->id = 77; }
+    SUBCASE("or one that an unknown hero wears") { sent.equipments[0]->heroEquipment = UnitType(6); }
     hero = DataUtility::ByteArrayToObject<UnitUserData>(DataUtility::ObjectToByteArray(sent));
     REQUIRE(hero);
     CHECK(hero->equipments.size() == 1);

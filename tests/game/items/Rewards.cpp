@@ -6,6 +6,7 @@
 #include "game/config/shop/EventGachaType.hpp"
 #include "game/config/shop/GachaType.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/ListRandomItem.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "tests/support/Player.hpp"
@@ -108,4 +109,38 @@ TEST_CASE("Events, their summons and their sets belong together") {
           "gacha_pity_systems_Normal_Vuzozudi_Weapon20005");
     CHECK(DataUtility::EnumToList<GradeType>().front() == GradeType::Common);
     CHECK(DataUtility::EnumToList<UnitType>().back() == UnitType::All);
+}
+
+TEST_CASE("A price is raised in its whole part") {
+    struct {
+        const char *price, *doubled;
+    } cases[] = {{"$4.99", "$8.99"},        {"4,99 EUR", "8,99 EUR"}, {"120 yen", "240 yen"},
+                 {"$1,200.50", "$2400.50"}, {"free", "free"},         {"", ""}};
+    ExpectedLog log;
+    for (const auto& [price, doubled] : cases) CHECK(DataUtility::ChangePriceLocal(price, 100) == doubled);
+    CHECK(log.Errors() == 2);
+    CHECK(DataUtility::ChangePriceLocal("5", 30) == "6");  // halves go to the even neighbour
+}
+
+TEST_CASE("Lists are split into groups") {
+    using Groups = std::vector<std::vector<int>>;
+    const std::vector<int> five{1, 2, 3, 4, 5};
+    CHECK(DataUtility::SplitList(five, 2) == Groups{{1, 2}, {3, 4}, {5}});
+    CHECK(DataUtility::SplitList(five, 2, 4) == Groups{{1, 2}, {3, 4}});
+    CHECK(DataUtility::SplitList(five, 0).empty());
+}
+
+TEST_CASE("A weighted list draws by weight, with replacement") {
+    Scene scene;
+    ListRandomItem list;
+    CHECK(list.RandomRewards(5).empty());
+    list.AddItem({5, ItemType::Gem}, 1);
+    list.AddItem({100, ItemType::Coin}, 3);
+    CHECK(list.GetRate(ItemType::Coin) == .75f);
+    CHECK(list.RandomRewards(5).size() == 2);
+    list.AddItem({1, ItemType::Stamina}, 100);  // too late to be drawn
+    std::map<ItemType, int> drawn;
+    for (int i = 0; i < 4000; i++) drawn[list.RandomReward()->type]++;
+    CHECK(drawn.size() == 2);
+    CHECK(drawn[ItemType::Gem] == doctest::Approx(1000).epsilon(.1));
 }

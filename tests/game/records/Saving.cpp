@@ -8,16 +8,20 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/records/shop/GachaRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 #include "tests/support/Player.hpp"
 
 static bool IsStored(std::string_view record, std::string_view part) {
     return PreferenceStore::Get(std::string(record)).find(part) != std::string::npos;
 }
 
-TEST_CASE("Requests of one record make one write, of what it is by then") {
+TEST_CASE("All records that wait are written together, once, as they are by then") {
     Player player;
     World::Run(1);
     PreferenceStore::DeleteAll();
@@ -27,8 +31,6 @@ TEST_CASE("Requests of one record make one write, of what it is by then") {
     player->AccountRoamingData().SaveData(false, false);
     World::Run(0.025);
     CHECK(IsStored("AccountRoamingData", "{\"key_save_data\":\"AccountRoamingData\",\"00\":0,"));
-    CHECK(!IsStored("CurrencyRoammingData", "{"));  // one in a tick
-    World::Run(0.05);
     CHECK(IsStored("CurrencyRoammingData", "\"01\":4"));
     PreferenceStore::DeleteAll();
     World::Run(1);
@@ -53,12 +55,22 @@ TEST_CASE("A battle holds back what can wait") {
     SUBCASE("until it has ended") {
         wallet.SaveData(false, false);
         World::Run(1);
-        World::Pause(true);
-        World::Pause(false);
         CHECK(!isStored());
         battle.isComplete = true;
         World::Run(1);
         CHECK(isStored());
+    }
+    SUBCASE("unless a forced record takes it along") {
+        wallet.SaveData(false, false);
+        player->AccountRoamingData().SaveData(false, true);
+        World::Run(0.1);
+        CHECK(isStored());
+    }
+    SUBCASE("unless the player quits") {
+        wallet.SaveData(false, false);
+        World::Pause(true);
+        CHECK(isStored());
+        World::Pause(false);
     }
     SUBCASE("unless the records are replaced") {
         wallet.SaveData(false, false);
@@ -135,6 +147,59 @@ TEST_CASE("Members of a wrong kind, unknown ones and gaps do no harm") {
     CHECK(IsStored("CampaignRoamingData", "\"key_save_data\":\"CampaignRoamingData\""));
 }
 
+TEST_CASE("Values out of range are repaired at load") {
+    struct {
+        const char *record, *stored, *repaired;
+    } cases[] = {
+        {"CampaignRoamingData", R"({"01":77,"02":1000})", R"("01":0,"02":-1)"},
+        {"CampaignRoamingData", R"({"00":[{"01":[{"01":[{"00":0,"01":true,"02":2147483647}]}]}]})", R"("01":true,"02":3)"},
+        {"AccountRoamingData", R"({"00":101})", R"("00":99,)"},
+        {"AccountRoamingData", R"({"00":-1})", R"("00":0,)"},
+        {"DailyDungeonRoamingData", R"({"00":[{"00":9}]})", R"("00":[])"},
+        {"CampaignPrefsData", R"({"00":-1,"02":2147483647})", R"("00":0,"01":0,"02":0)"},
+        {"CurrencyRoammingData", R"({"00":-5,"02":-2147483648,"014":true})", R"("00":0,"01":0,"02":0)"},
+        {"CurrencyRoammingData", R"({"014":true,"015":-9223372036854775808})", R"("015":0,)"},
+        {"AnalyticsRoamingData", R"({"03":9223372036854775807})", R"("03":100000000000,)"},
+        {"AccessoryRoamingData", R"({"00":{"70000":{"01":9223372036854775807}}})", R"("01":1000000000})"},
+        {"ShopRoamingData", R"({"09":[{"01":-9223372036854775808}]})", R"("09":[])"},
+    };
+    for (const auto& [record, stored, repaired] : cases) {
+        Player player;
+        player.Restart();
+        AutoSaveData::Finish();
+        PreferenceStore::Set(record, stored);
+        player.Restart();
+        player->SaveData();
+        PrefsRoamingData::Instance()->SaveData();
+        AutoSaveData::Finish();
+        CHECK_MESSAGE(IsStored(record, repaired), PreferenceStore::Get(record));
+    }
+}
+
+TEST_CASE("One start with the clock a year ahead blocks no refill beyond today") {
+    Player player;
+    auto startAfter = [&](int days) {
+        player.Pass(days * 86400);
+        player.Restart();
+    };
+    startAfter(365);
+    player->CurrencyRoammingData().towerKey = 0;
+    player->SaveData();
+    startAfter(-365);
+    CHECK(player->CurrencyRoammingData().towerKey == 0);
+    startAfter(1);
+    CHECK(player->CurrencyRoammingData().towerKey == 3);
+}
+
+TEST_CASE("A banner's guarantee record stores its keys, also after a reset") {
+    Player player;
+    GachaUserData& banner =
+        player->GachaRoamingData().GetGachaUserData(TicketType::Skull, EventGachaType::Vuzozudi, GachaType::NotWeapon);
+    banner.AddTicket(1);
+    banner.ResetProgressionEndEvent();
+    CHECK(ToJson(banner.gachaInsurances) == R"({"00":2,"01":1,"02":0,"03":0,"04":0})");
+}
+
 // ---- the whole save
 
 TEST_CASE("A backup brings everything back, except what belongs to the device") {
@@ -156,7 +221,7 @@ TEST_CASE("A backup brings everything back, except what belongs to the device") 
     CHECK(IsStored("AccountRoamingData", "\"00\":3"));
     CHECK(PrefsRoamingData::Instance()->CampaignPrefsData().stageId == 5);
 
-    for (const char* other : {"", "{", "[]", "{}", "{\"code\":1}", "{\"03\":null}"}) {
+    for (const char* other : {"", "{", "[]", "{}", "{\"code\":1}", "{\"03\":null}", R"({"01":5})", R"({"01":{},"03":"x"})"}) {
         ExpectedLog log;
         CAPTURE(other);
         CHECK(!BaseRoamingData::ParseDataJson(other));
@@ -188,8 +253,8 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
 
 // ---- the end of the process
 
-// Answers what the records hold, or -1 when one of them could not be read; then plays on until somebody ends it, and tells
-// each number that is stored for certain.
+// Answers what the records hold, or -1 when one is unreadable or their ages differ; then plays on until somebody ends it, and
+// tells each number that is stored for certain.
 [[noreturn]] static void Play(const std::string& folder, int answers) {
     auto answer = [&](int number) {
         if (write(answers, &number, sizeof number) != sizeof number) _exit(1);
@@ -202,8 +267,8 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
     int& battles = save.AnalyticsRoamingData().numberPlay[0];
     int& exp = save.AccountRoamingData().exp;
     Amount& gold = save.CurrencyRoammingData().gold;
-    answer(Log::errors == errors ? std::min({battles, exp, int(gold)}) : -1);
-    for (int i = std::max({battles, exp, int(gold)}) + 1;; i++) {
+    answer(Log::errors == errors && battles == exp && exp == gold ? exp : -1);
+    for (int i = exp + 1;; i++) {
         battles = exp = i;
         gold = i;
         save.CampaignRoamingData().GetOrCreateMap(i % 50).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(i % 15);
@@ -213,7 +278,7 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
     }
 }
 
-TEST_CASE("Killed at any moment, the game finds all records, and whatever it had reported as stored") {
+TEST_CASE("Killed at any moment, the game finds all records of one age, and whatever it had reported as stored") {
     Player player;
     TestFiles files{};
     int reported = 0, starts = 0;

@@ -43,6 +43,8 @@ TEST_CASE("The shop opens with what runs, and knows when both packs are over") {
     CHECK(shop.GetShopGroupType() == ShopTabType::Featured_Expert_Pack);
     shop.BuyFeaturedPack(ShopTabType::Featured_Starter_Pack);
     CHECK(!shop.CanShowFeatured());
+    CHECK(!shop.CanShowFeaturedPack(ShopTabType::Featured_Starter_Pack));
+    CHECK(shop.GetFeaturedPack(ShopTabType::Featured_Starter_Pack).CanShow());
     player.Pass(4 * day);
     CHECK(!shop.IsEndTimeFeatured_1_2());  // the other never ran
     shop.GetFeaturedPack(ShopTabType::Featured_Expert_Pack).SetActiveFeatured();
@@ -74,7 +76,10 @@ TEST_CASE("A monthly card pays once in each game day until its last") {
     auto card = [&] { return player->ShopRoamingData().GetMonthlyPackActives(MonthlyPackType::Supper); };
     player->ShopRoamingData().BuyMonthlyPack(MonthlyPackType::Supper);
     CHECK(!player->ShopRoamingData().GetMonthlyPackActives(MonthlyPackType::Normal));
+    CHECK(player->ShopRoamingData().GetRewardMonthlyPack() == card()->LocalData().rewardDaily);
     card()->Claim();
+    CHECK(!player->ShopRoamingData().CanClaimMonthlyPack());
+    CHECK(player->ShopRoamingData().GetRewardMonthlyPack().empty());
     CHECK(!player->ShopRoamingData().CanShowNotiMonthlyPack());
     player.Pass(day / 2);  // past midnight
     CHECK(card()->GetDay() == 0);
@@ -112,6 +117,7 @@ TEST_CASE("A pass pays each step once, and goes on when both ways are claimed") 
     Player player;
     BattlePassUserData& pass = player->ShopRoamingData().GetBattlePass(BattlePassType::Campaign1);
     BattlePassLevelUserData& normal = pass.GetLevel(0);
+    CHECK(!normal.IsClaimedFree(6));
     normal.UpdatePoint(0, 1);
     CHECK(!pass.CanShowNoti());
     normal.UpdatePoint(0, 5);
@@ -125,6 +131,8 @@ TEST_CASE("A pass pays each step once, and goes on when both ways are claimed") 
     CHECK(!normal.CanClaimPaid(1));
     CHECK(normal.ClaimAll("").size() == 3);  // two steps, one of them with two rewards
     CHECK(!normal.CanClaimAll());
+    CHECK(normal.IsClaimedFree(1));
+    CHECK(!normal.IsClaimedPaid(1));
     normal.Buy();
     CHECK(normal.ClaimAll("").size() == 3);
     normal.UpdatePoint(0, 14);
@@ -139,6 +147,7 @@ TEST_CASE("A pass pays each step once, and goes on when both ways are claimed") 
     CHECK(season.GetCurrentLevel().point == 0);
     CHECK(season.GetCurrentLevel().ClaimAll("").size() == 1);  // the first step is there at once
     player->AccountRoamingData().SetLevel(4);
+    DataUtility::AddData(BaseItem(0, 1, ItemType::Exp), "test", true);  // too little for another level
     CHECK(player->ShopRoamingData().GetBattlePass(BattlePassType::Account).CanShowNoti());
 }
 

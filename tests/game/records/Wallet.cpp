@@ -5,6 +5,7 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/EquipmentPieceRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "game/records/liveops/NewComerRoamingData.hpp"
 #include "tests/support/Player.hpp"
 
 // Notes the events with their numbers: "ChangeCurrency 5".
@@ -37,6 +38,7 @@ TEST_CASE("Each kind of item is counted where it lives") {
     Player player;
     CurrencyRoammingData& wallet = player->CurrencyRoammingData();
     wallet.runeTicket = 2;
+    player->NewComerRoamingData().AddPointQuest(30);
     BaseItem boots(int(GradeType::Unique), 3, ItemType::EquipmentPiece, 0, int(EquipmentType::Boots));
     player->EquipmentPieceRoamingData().AddItem(boots);
     player->EquipmentPieceRoamingData().AddItem(boots);
@@ -48,6 +50,7 @@ TEST_CASE("Each kind of item is counted where it lives") {
         {ItemType::Ticket, 3, 2, ""},
         {ItemType::Ticket, 4, 0, "GetQuantityCurrency not found 4"},
         {ItemType::Exp, 0, 0, ""},
+        {ItemType::NewComerPoint, 0, 30, ""},
         {ItemType::Pet, 0, 0, "Not implement: Pet"},
     };
     for (const auto& each : cases) {

@@ -1,0 +1,10 @@
+// A social network's SDK. The game only tells it that the app was opened.
+#pragma once
+#include "engine/core/Action.hpp"
+
+class SocialNetwork : public Living {
+public:
+    virtual bool IsInitialized() const = 0;
+    virtual void Start(Action<> complete) = 0;
+    virtual void ActivateApp() = 0;
+};

@@ -1,0 +1,10 @@
+#include "game/config/units/AttackTable.hpp"
+
+#include <stdexcept>
+
+void AttackTable::FillData(const CSVRows& rows) {
+    properties.stat.clear();
+    for (const CSVRow& row : rows)
+        if (!properties.stat.emplace(PropertiesType(ParseDataToInt(row, "properties")), ParseDataToFloat(row, "value")).second)
+            throw std::invalid_argument(row.place + ": properties: this property is given twice");
+}

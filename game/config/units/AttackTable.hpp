@@ -1,0 +1,17 @@
+// Numeric properties of an attack. No packaged table holds one, so BaseData has no loader for it.
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/config/import/CSVReader.hpp"
+#include "game/config/units/PropertiesType.hpp"
+
+struct PropertiesElement {
+    using Values = std::map<PropertiesType, float>;
+    FIELD(Values, stat);
+};
+
+class AttackTable {
+public:
+    FIELD(PropertiesElement, properties);
+
+    void FillData(const CSVRows& rows);  // throws for a property that is given twice
+};

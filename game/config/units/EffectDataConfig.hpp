@@ -1,0 +1,11 @@
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/combat/effects/EffectType.hpp"
+
+// The settings of a status effect.
+struct EffectDataConfig {
+    FIELD(EffectType, effectType);
+    FIELD(float, chance, 1);
+    FIELD(float, duration, 1);
+    FIELD(int, stack, 1);
+};

@@ -1,0 +1,20 @@
+#include "game/config/units/ListCustomStatData.hpp"
+
+#include <algorithm>
+
+std::vector<CustomStatKeyType> ListCustomStatData::GetKeys(bool onlyLocalize) const {
+    std::vector<CustomStatKeyType> keys;
+    for (const CustomStatItemData& row : stats)
+        if (!onlyLocalize || row.isParamsLocalize) keys.push_back(row.key);
+    return keys;
+}
+
+// A key that several rows share counts its first row once for each of them.
+StatsData ListCustomStatData::GetStats(int level, float upgradeValue) const {
+    StatsData sum;
+    for (CustomStatKeyType key : GetKeys(false)) {
+        StatItemData stat = std::ranges::find(stats, key, &CustomStatItemData::key)->GetStatItemData();
+        if (stat.statType != StatType::None) sum.AddStat(stat.statType, stat.Value() + float(level) * upgradeValue, 0);
+    }
+    return sum;
+}

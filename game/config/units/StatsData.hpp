@@ -1,0 +1,31 @@
+// Sums of stats, one slot for each stat type.
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/core/StatType.hpp"
+
+// A stat that grows with a level.
+struct StatItemData {
+    FIELD(StatType, statType);
+    FIELD(float, value);  // 25 for 25 %
+    FIELD(bool, isPercent);
+    FIELD(float, upgrade);  // for each level; .02 for 2 %
+    FIELD(float, level);
+
+    float Value() const { return (isPercent ? value / 100 : value) + level * upgrade; }
+};
+
+class StatsData {
+public:
+    FIELD(std::vector<StatItemData>, stats);  // by StatType
+
+    StatsData();
+
+    StatItemData& GetStat(StatType statType) { return stats.at(size_t(statType)); }
+    // The slot's Value becomes (Value + value) * (1 + multiplier).
+    StatItemData& AddStat(StatType statType, float value, float multiplier);
+    StatItemData& AddStat(const StatItemData& stat) { return AddStats(stat, 0); }
+    StatItemData& AddStats(const StatItemData& stat, float multiplier) {
+        return AddStat(stat.statType, stat.Value(), multiplier);
+    }
+    void AddStats(const StatsData& other, float multiplier);
+};

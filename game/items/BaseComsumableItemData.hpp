@@ -1,0 +1,14 @@
+#pragma once
+#include "game/items/IAccessoryItem.hpp"
+
+// A kind of item that is used up. No table holds one yet.
+class BaseComsumableItemData : public IAccessoryItem {
+public:
+    bool CanAwaken() const override { return false; }
+    bool CanEquip() const override { return false; }
+    bool CanEnhance() const override { return false; }
+    bool CanEquipRune() const override { return false; }
+    bool CanSell() const override { return false; }
+    bool CanFuse() const override { return false; }
+    bool CanUse() const override { return true; }
+};

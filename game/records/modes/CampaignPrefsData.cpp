@@ -1,0 +1,10 @@
+#include "game/records/modes/CampaignPrefsData.hpp"
+
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameSetup.hpp"
+
+void CampaignPrefsData::Repair() {
+    if (mapId < 0 || (GameSetup::Instance() && mapId >= GameSetup::Instance()->limitUnlockChapter)) mapId = 0;
+    if (stageId < ConfigConstants::StageFarmId || stageId > ConfigConstants::Instance().MaxStageInMode) stageId = 0;
+    if (NameOf(chapterMode).empty()) chapterMode = ChapterMode::Normal;
+}

@@ -1,0 +1,21 @@
+#include "game/records/saving/ResetTime.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/records/BaseRoamingData.hpp"
+
+bool ResetTime::BeginDay(int64_t& timeReset) { return Begin(timeReset, GameSetup::Time().EndTimeOfDaySeconds()); }
+bool ResetTime::BeginWeek(int64_t& timeReset) { return Begin(timeReset, GameSetup::Time().GetEndTimeOfWeekSeconds()); }
+
+bool ResetTime::Begin(int64_t& timeReset, int64_t endOfPeriod) {
+    PullBack(timeReset, endOfPeriod);
+    if (!GameSetup::Time().IsSyncedTime() || timeReset >= GameSetup::Time().NowInSeconds()) return false;
+    timeReset = endOfPeriod;
+    return true;
+}
+
+void ResetTime::PullBack(int64_t& time, int64_t latest) {
+    if (!GameSetup::Time().IsSyncedTime() || time <= latest) return;
+    time = latest;
+    // Unless it is stored, every later start would pull it back to its own day, and the reset would never come.
+    PlayerSave().SaveData();
+}
