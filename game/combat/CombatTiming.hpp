@@ -12,7 +12,6 @@ struct UnitTiming {
     FIELD(float, jumpSpeed);
     FIELD(float, jumpDouble);
     FIELD(float, jumpDoubleSpeed);
-    FIELD(std::vector<float>, steps);  // of the ground combo
     FIELD(float, charge);
     using Skills = std::map<AnimationType, float>;
     FIELD(Skills, skills);
