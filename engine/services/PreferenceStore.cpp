@@ -198,6 +198,7 @@ public:
                 held.generation--;
                 return false;
             }
+            failure = {StoreProblem::Restored, "it was damaged, and has been rebuilt; the damaged file is " + aside};
         }
         if (!isCopyCurrent || !copy->Commit(change, held.generation)) RewriteCopy();
         return true;
@@ -300,8 +301,10 @@ private:
             if (!isWritten) {
                 if (waiting) change.Append(*waiting);
                 waiting = std::move(change);
-                if (wasWritten) failure = files->failure;  // reported once, not at every retry
             }
+            // A failure is reported once, not at every retry.
+            StoreFailure latest = std::exchange(files->failure, {});
+            if (latest.problem != StoreProblem::None && (wasWritten || isWritten)) failure = std::move(latest);
             wasWritten = isWritten;
             news.notify_all();
         }
@@ -348,7 +351,7 @@ bool PreferenceStore::Open(const std::string& folder) {
         std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // private to this user
     auto files = std::make_unique<StoreFiles>(folder);
     bool isOpen = files->Open();
-    ReportFailure(files->failure, isOpen ? "" : "Nothing will be kept: ");
+    ReportFailure(std::exchange(files->failure, {}), isOpen ? "" : "Nothing will be kept: ");
     if (!isOpen) return false;
     AllTexts() = files->held.texts;
     TheWriter() = std::make_unique<StoreWriter>(std::move(files));

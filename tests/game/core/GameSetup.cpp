@@ -150,4 +150,5 @@ TEST_CASE("The menu tells the player that the save was damaged") {
     game.Setup().ReloadGame(true);  // past "tap to play"
     play.Run(2);
     CHECK(MenuManager::Instance()->IsShowing(PanelType::PopupMessage));
+    play.SavePictures("SaveDamaged");
 }

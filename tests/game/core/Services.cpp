@@ -107,3 +107,20 @@ TEST_CASE("Analytics hear what the game tells them") {
           "battle_info battle_id=99 hero_id=0 hero_level=12 weapon_id=15401 helmet_id=-1 armor_id=-1 boost_id=-1 amulet_id=-1 "
           "ring_id=-1 skill_0_id=4 skill_1_id=2 skill_2_id=-1 skill_3_id=-1");
 }
+
+TEST_CASE("The social network is told of each start, once it is ready") {
+    struct CountingNetwork : SocialNetwork {
+        Action<> complete;
+        int activations = 0;
+        bool IsInitialized() const override { return activations > 0; }
+        void Start(Action<> onComplete) override { complete = std::move(onComplete); }
+        void ActivateApp() override { activations++; }
+    } network;
+    StartedGame game;
+    Services::social = network;
+    World::Run(1);
+    CHECK(network.activations == 0);
+    network.complete();
+    GameAnalytics::Init(false);
+    CHECK(network.activations == 2);
+}

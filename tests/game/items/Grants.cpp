@@ -1,7 +1,9 @@
 // How items come and go.
+#include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/GearTable.hpp"
+#include "game/core/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
@@ -12,6 +14,9 @@
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+#include "tests/support/Menu.hpp"
 #include "tests/support/Player.hpp"
 #include "tests/support/StartedGame.hpp"
 
@@ -167,4 +172,13 @@ TEST_CASE("Paying a random rune, or experience of an unknown kind, gives nothing
     CHECK(player->RuneRoamingData().runes.empty());
     DataUtility::AddData(BaseItem(2, 10, ItemType::Exp), "test", true);
     CHECK(player->UnitRoamingData().GetUnit(UnitType::Zedivi)->exp == 0);
+}
+
+TEST_CASE("A full inventory that cannot grow says that the limit is reached") {
+    Menu menu;
+    PlayerSave().GearRoamingData().limitItemGear = BaseData::Instance().GearData().limitSlot;
+    CHECK(!DataUtility::CanGetItemInventory(100'000, true));
+    Label* toast = NotificationManager::Instance()->texts->GetInChildren<Label>();
+    REQUIRE(toast);
+    CHECK(toast->text == GameLocalize::GetText("gacha/quantity_reached"));
 }

@@ -92,6 +92,7 @@ TEST_CASE("A season of the arena ends its counts, a day only those of the day") 
     size_t offers = BaseData::Instance().ArenalData().shopItems.size();
     arena.SetDataServer(Season(1));
     CHECK(!arena.CanCheckClaim);  // nothing was won before
+    CHECK(arena.timeRefreshOption == Player::noon + 43199);
     auto play = [&] {
         arena.BuyShopItem(0);
         for (int i = 0; i < 100; i++) arena.BuyShopItem(1);

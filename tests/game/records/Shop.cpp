@@ -69,6 +69,7 @@ TEST_CASE("Purchases survive, add up, and end the bonus for the first") {
     player.Restart();
     CHECK(double(player->ShopRoamingData().GetEstTotalPurchase()) == doctest::Approx(.99 + .99 + 7.99));
     CHECK(player->IAPRoammingData().productIDs.size() == 3);
+    CHECK(player->IAPRoammingData().CountBuyIAPByProductName("shop_gem_pack_1") == 2);
 }
 
 TEST_CASE("A monthly card pays once in each game day until its last") {
