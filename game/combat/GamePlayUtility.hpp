@@ -114,6 +114,7 @@ public:
     static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
     static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrored when the unit faces left
     static Vector2 GetForceDirection(float radians, bool isLeft);                     // backwards and up
+    static void SetLocalScaleFlip(SceneObject& object, bool isFlip);                  // false mirrors it, true leaves it as it is
     static Vector2 RandomPosition(Vector2 position, float x, float y);
 
 private:

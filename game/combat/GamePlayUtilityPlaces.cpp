@@ -137,3 +137,6 @@ Vector2 GamePlayUtility::GetForceDirection(float radians, bool isLeft) {
 Vector2 GamePlayUtility::RandomPosition(Vector2 position, float x, float y) {
     return position + Vector2(MathUtility::Random(-x, x), MathUtility::Random(-y, y));
 }
+void GamePlayUtility::SetLocalScaleFlip(SceneObject& object, bool isFlip) {
+    if (!isFlip) object.SetLocalScale(object.LocalScale() * Vector2(-1, 1));
+}

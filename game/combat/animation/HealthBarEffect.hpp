@@ -9,7 +9,7 @@ COMPONENT_BASE(HealthBarEffect, DynamicEffect) {
     FIELD(float, timeDelayBack, 0.5f);  // then the trailing bar waits
     FIELD(float, timeFadeBack, 0.5f);   // and follows
     FIELD(float, timeDelayHide, 3);
-    FIELD(Vector2, positionOffset, 0, 0.15f);  // from the top of the unit's capsule
+    FIELD(Vector2, positionOffset, 0, 0.05f);  // from the top of the unit's capsule
     FIELD(SpriteRef, allyFill);
     PART(HealthBarView, bar);
 

@@ -1,6 +1,8 @@
 #include "engine/skeleton/SkeletonGhost.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/combat/animation/DieAnimation.hpp"
 #include "game/combat/animation/IAnimation.hpp"
+#include "game/items/GameData.hpp"
 #include "tests/support/Battlefield.hpp"
 
 namespace {
@@ -57,4 +59,14 @@ TEST_CASE("the upper half of a cut enemy flies, lands, and dissolves after a whi
     CHECK(half);
     World::Run(0.4);
     CHECK(!half);
+}
+
+TEST_CASE("a hero holds the weapon of the trial set in the equipment trial only") {
+    Battlefield field({{"Hero/0000_Zedivi.txt", "0000_Zedivi + DynamicUnit\n  Model + SkeletonAnimation skeleton=Units/Zedivi"}});
+    GameData::Instance().setIdEquipmentTrial = 2;
+    for (auto [mode, weapon] :
+         {std::pair(GameMode::EquipmentTrial, "weapon_set/weapon_set_2"), {GameMode::Campaign, "weapon_costume/weapon_0"}}) {
+        BattleStartData::Instance().gameMode = mode;
+        CHECK(field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0}).unitAnimation->animator->skins[0] == weapon);
+    }
 }
