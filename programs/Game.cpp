@@ -10,6 +10,7 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/saving/StoreNotice.hpp"
+#include "game/server/local/LocalGameServer.hpp"
 
 static int Refuse(const std::string& why) {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Device::productName.c_str(), why.c_str(), nullptr);
@@ -33,8 +34,10 @@ int main(int count, char** words) {
     if (!PreferenceStore::Open()) return Refuse(StoreNotice::TextOf(PreferenceStore::TakeProblem()));
     Sound::Open();
     Services::UseLocal(true);
+    LocalGameServer::Open(Device::DataFolder());
     int result = Play(count > 1 && words[1] == std::string("test"));
     PreferenceStore::Close();
+    LocalGameServer::Close();
     Sound::Close();
     return result;
 }

@@ -7,14 +7,18 @@
 #include <algorithm>
 #include <charconv>
 #include <chrono>
+#include <optional>
 
 #include "engine/core/Enum.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/World.hpp"
 
 namespace {
-constexpr size_t mostHeaders = 64 << 10, mostBody = 16 << 20;
+constexpr size_t mostHeaders = 8 << 10, mostForm = 64 << 10, mostBody = 16 << 20;
+constexpr size_t mostBytesOfTick = 256 << 10;  // from one connection
 using Time = std::chrono::steady_clock;
+constexpr auto longestConnection = std::chrono::seconds(30);
+constexpr auto timeForHeaders = std::chrono::milliseconds(200);  // while others wait for a place
 
 std::vector<HttpServer*>& Servers() {
     static std::vector<HttpServer*> all;
@@ -27,10 +31,8 @@ std::string Unescape(std::string_view text) {
         unsigned char code = 0;
         bool isCode =
             text[i] == '%' && i + 2 < text.size() && std::from_chars(&text[i + 1], &text[i] + 3, code, 16).ptr == &text[i] + 3;
-        if (isCode) {
-            plain += char(code);
-            i += 2;
-        } else plain += text[i] == '+' ? ' ' : text[i];
+        if (isCode) plain += char(code), i += 2;
+        else plain += text[i] == '+' ? ' ' : text[i];
     }
     return plain;
 }
@@ -49,39 +51,55 @@ void ReadFields(std::string_view text, std::string_view separator, char sign, st
 }
 }  // namespace
 
+HttpRequest::Fields HttpRequest::Form() const {
+    Fields form;
+    auto type = headers.find("content-type");
+    if (type != headers.end() && type->second.starts_with("application/x-www-form-urlencoded") && body.size() <= mostForm)
+        ReadFields(body, "&", '=', form);
+    return form;
+}
+
 struct HttpServer::Connection {
     int socket;
     Time::time_point since = Time::now();
-    std::string in = {}, out = {};
+    HttpRequest request = {};  // until the headers are read, its body holds all that has come
+    std::optional<size_t> bodyLength = {};
+    std::optional<HttpAnswer> reply = {};
+    std::string out = {};
+    size_t sent = 0;
 
-    // 0 while the request is not whole, 200 when it is, else the fault.
-    int Read(HttpRequest& request) const {
+    // 0 while the headers are not whole, 200 when they are, else the fault.
+    int ReadHeaders(std::string_view root) {
+        std::string_view in = std::string_view(request.body).substr(0, mostHeaders);
         size_t end = in.find("\r\n\r\n");
-        if (end == std::string::npos) return in.size() > mostHeaders ? 431 : 0;
-        std::string_view head(in.data(), end), first = head.substr(0, head.find("\r\n"));
+        if (end == std::string::npos) return in.size() == mostHeaders ? 431 : 0;
+        std::string_view head = in.substr(0, end), first = head.substr(0, head.find("\r\n"));
         size_t space = first.find(' '), last = first.rfind(' ');
         if (space == last || first[space + 1] != '/') return 400;
+        std::string_view target = first.substr(space + 2, last - space - 2);
+        if (!target.starts_with(root)) return 404;
+        target.remove_prefix(root.size());
+
         ReadFields(head.substr(std::min(head.size(), first.size() + 2)), "\r\n", ':', request.headers);
         if (request.headers.contains("transfer-encoding")) return 411;
         size_t length = 0;
         const std::string& written = request.headers["content-length"];
-        if (std::from_chars(written.data(), written.data() + written.size(), length).ptr != written.data() + written.size())
-            return 400;
-        if (length > mostBody) return 413;
-        if (in.size() < end + 4 + length) return 0;
+        auto [stop, error] = std::from_chars(written.data(), written.data() + written.size(), length);
+        if (stop != written.data() + written.size()) return 400;
+        if (error == std::errc::result_out_of_range || length > mostBody) return 413;
+
         request.method = first.substr(0, space);
-        std::string_view target = first.substr(space + 2, last - space - 2);
         size_t question = std::min(target.find('?'), target.size());
         request.path = Unescape(target.substr(0, question));
         ReadFields(target.substr(std::min(question + 1, target.size())), "&", '=', request.query);
-        request.body = in.substr(end + 4, length);
-        if (request.headers["content-type"].starts_with("application/x-www-form-urlencoded"))
-            ReadFields(request.body, "&", '=', request.form);
+        request.body.erase(0, end + 4);
+        bodyLength = length;
         return 200;
     }
 };
 
-HttpServer::HttpServer(Action<HttpRequest&, HttpAnswer&> answer) : answer(std::move(answer)) {
+HttpServer::HttpServer(Action<HttpRequest&, HttpAnswer&> answer, std::string root)
+    : answer(std::move(answer)), root(std::move(root)) {
     socket = ::socket(AF_INET, SOCK_STREAM | SOCK_NONBLOCK | SOCK_CLOEXEC, 0);
     sockaddr_in address = {};
     address.sin_family = AF_INET;
@@ -89,7 +107,7 @@ HttpServer::HttpServer(Action<HttpRequest&, HttpAnswer&> answer) : answer(std::m
     socklen_t size = sizeof address;
     auto* general = reinterpret_cast<sockaddr*>(&address);
     if (bind(socket, general, size) == 0 && listen(socket, 64) == 0 && getsockname(socket, general, &size) == 0)
-        url = fmt::format("http://127.0.0.1:{}/", ntohs(address.sin_port));
+        url = fmt::format("http://127.0.0.1:{}/{}", ntohs(address.sin_port), this->root);
     else Log::Error("No port for a server on this machine: {}", strerror(errno));
     Servers().push_back(this);
 }
@@ -106,30 +124,64 @@ void HttpServer::ServeAll() {
 }
 const bool HttpServer::isServing = World::On(World::Frame, ServeAll);
 
+// When all places are taken, the oldest connection that has sent no request gives up its place.
+bool HttpServer::MakeRoom() {
+    if (connections.size() < mostConnections) return true;
+    auto silent = std::ranges::find_if(connections, [](const Connection& each) { return !each.bodyLength; });
+    if (silent == connections.end() || Time::now() - silent->since < timeForHeaders) return false;
+    close(silent->socket);
+    connections.erase(silent);
+    return true;
+}
+
+void HttpServer::Accept() {
+    for (size_t i = 0; i < mostConnections && MakeRoom(); i++) {
+        int next = accept4(socket, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC);
+        if (next < 0) return;
+        connections.push_back({next});
+    }
+}
+
 void HttpServer::Serve() {
-    for (int next; (next = accept4(socket, nullptr, nullptr, SOCK_NONBLOCK | SOCK_CLOEXEC)) >= 0;) connections.push_back({next});
+    Accept();
     std::erase_if(connections, [&](Connection& connection) {
-        bool isOver = !Serve(connection);
+        bool isOver = !Serve(connection) || Time::now() - connection.since > longestConnection;
         if (isOver) close(connection.socket);
         return isOver;
     });
 }
 
-bool HttpServer::Serve(Connection& connection) {
-    if (connection.out.empty()) {
+// Reads a share of the request, and sets the reply when it is whole or faulty. False when the other side has gone.
+bool HttpServer::Receive(Connection& connection) {
+    std::string& in = connection.request.body;
+    for (size_t taken = 0; taken < mostBytesOfTick && !connection.reply;) {
         char part[65536];
-        ssize_t size;
-        while ((size = recv(connection.socket, part, sizeof part, 0)) > 0) connection.in.append(part, size_t(size));
-        if (size == 0 || errno != EAGAIN) return false;
-        HttpRequest request;
-        int status = connection.Read(request);
-        if (status == 0) return Time::now() - connection.since < std::chrono::seconds(30);
-        HttpAnswer reply = {status == 200 ? 500 : status};  // which stays when the call fails
-        if (status == 200) answer(request, reply);
+        ssize_t size = recv(connection.socket, part, sizeof part, 0);
+        if (size <= 0) return size < 0 && errno == EAGAIN;
+        in.append(part, size_t(size));
+        taken += size_t(size);
+        int status = connection.bodyLength ? 200 : connection.ReadHeaders(root);
+        if (status > 200) connection.reply = {status};
+        if (status != 200 || in.size() < *connection.bodyLength) continue;
+        in.resize(*connection.bodyLength);
+        connection.reply = {500};  // which stays when the call fails
+        answer(connection.request, *connection.reply);
+    }
+    return true;
+}
+
+bool HttpServer::Serve(Connection& connection) {
+    if (!connection.reply && !Receive(connection)) return false;
+    if (!connection.reply) return true;
+    if (connection.out.empty()) {
+        HttpAnswer& reply = *connection.reply;
+        if (reply.isReady && !reply.isReady(reply)) return true;
         connection.out = fmt::format("HTTP/1.1 {} \r\nContent-Type: {}\r\nContent-Length: {}\r\nConnection: close\r\n\r\n{}",
                                      reply.status, reply.type, reply.text.size(), reply.text);
     }
-    ssize_t sent = send(connection.socket, connection.out.data(), connection.out.size(), MSG_NOSIGNAL);
-    if (sent > 0) connection.out.erase(0, size_t(sent));
-    return !connection.out.empty() && (sent > 0 || errno == EAGAIN);
+    std::string_view rest = std::string_view(connection.out).substr(connection.sent);
+    ssize_t sent = send(connection.socket, rest.data(), rest.size(), MSG_NOSIGNAL);
+    if (sent < 0) return errno == EAGAIN;
+    connection.sent += size_t(sent);
+    return connection.sent < connection.out.size();
 }

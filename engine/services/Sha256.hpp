@@ -1,5 +1,7 @@
 #pragma once
+#include <optional>
 #include <string>
 
 std::string Sha256(std::string_view text);                              // 32 bytes
 std::string Base64(std::string_view bytes, bool forAddresses = false);  // for addresses: without + / =
+std::optional<std::string> FromBase64(std::string_view text);

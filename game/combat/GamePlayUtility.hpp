@@ -34,6 +34,10 @@ public:
         return (type >= AttackType::Skill_0 && type <= AttackType::Skill_5) || type >= AttackType::Skill_6;
     }
 
+    // Signs the player in before a server feature (GameServicesWrapper.cpp). Without a synced clock it shows a toast and never
+    // calls back.
+    static void Login(Action<bool> complete, bool canShowNotiWhenFail);
+
     // ---- families of animations
     static bool IsAnimationIdle(AnimationType type);
     static bool IsAnimationMove(AnimationType type);

@@ -26,6 +26,12 @@
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
+#include "game/server/services/ArenaService.hpp"
+
+void GameData::SetArenaEnemyData(std::shared_ptr<ServerSurvivalUserData> enemy) {
+    arenaEnemyData = std::move(enemy);
+    if (arenaEnemyData) ArenaService::Instance().NearestEnemyId = arenaEnemyData->playerId;
+}
 
 // ---- news
 

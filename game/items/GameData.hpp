@@ -27,8 +27,10 @@ public:
     UnitType gearUnitType{};                // whom the player dresses
     std::shared_ptr<BaseItem> hideCheat;    // what the hidden chest of the running battle held; victory brings it
     UnitType unitTryHero = UnitType::None;  // who is tried out
-    std::shared_ptr<ServerSurvivalUserData> arenaEnemyData;  // the opponent whom the player chose last
+    std::shared_ptr<ServerSurvivalUserData> arenaEnemyData;  // the opponent chosen last; see SetArenaEnemyData
     bool hasShowAdsPlayGame = false;                         // a video paid for the next battle
+
+    void SetArenaEnemyData(std::shared_ptr<ServerSurvivalUserData> enemy);  // also tells the arena service
 
     void Init();     // begins to listen to what happens to heroes
     void Trigger();  // tells quests, passes and offers how far the player has come. Saves nothing itself.

@@ -3,8 +3,10 @@
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "game/items/GameData.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/BaseUserServerData.hpp"
@@ -92,10 +94,10 @@ void BaseRoamingData::SaveData() {
     ForEachRecord([](ISaveRoamingData& record) { record.SaveData(false, false); });
 }
 
-void BaseRoamingData::DisableSaveData() {
+void BaseRoamingData::DisableSaveData(bool alsoOfDevice) {
     AutoSaveData::Finish();
     ForEachRecord([](ISaveRoamingData& record) { record.canSaveData = false; });
-    PrefsRoamingData::Instance()->DisableSaveData();
+    if (alsoOfDevice) PrefsRoamingData::Instance()->DisableSaveData();
 }
 
 void BaseRoamingData::StoreData() {
@@ -148,5 +150,7 @@ BaseUserServerData BaseRoamingData::GetServerUserData() {
     user.iconIndex = settings.avatarIndex;
     user.level = AccountRoamingData().level;
     user.power = GameData::Instance().GetPower();
+    auto primary = CampaignRoamingData().UnitPrimary(), secondary = CampaignRoamingData().UnitSecondary();
+    user.SetUnitData(primary ? &primary->RefreshEquipments() : nullptr, secondary ? &secondary->RefreshEquipments() : nullptr);
     return user;
 }

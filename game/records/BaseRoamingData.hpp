@@ -40,10 +40,10 @@ public:
 #undef X
 
     void RefreshData();
-    void RefreshNewDayData();  // what a new day resets, once the clock is synced
-    void SaveData();           // queues every record
-    void StoreData();          // writes every record at once, all or none: after a restore
-    void DisableSaveData();    // this is another player's save: neither it nor the device's records are written
+    void RefreshNewDayData();                        // what a new day resets, once the clock is synced
+    void SaveData();                                 // queues every record
+    void StoreData();                                // writes every record at once, all or none: after a restore
+    void DisableSaveData(bool alsoOfDevice = true);  // this is another player's save: it is never written
 
     std::string GetDataJson() const;                                                 // the whole save, for backups
     static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // none when it is no save

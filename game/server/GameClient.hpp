@@ -1,37 +1,70 @@
-// The one client of the game server: each call has its headers, and each answer its code.
+// The one client of the game server. Each call is one request and one callback: there are no retries, queues or caches.
 #pragma once
-#include "engine/core/Data.hpp"
-#include "engine/services/HttpClient.hpp"
+#include <variant>
+
 #include "game/core/GameProviderType.hpp"
 #include "game/core/Singleton.hpp"
-#include "game/server/GameClientCode.hpp"
+#include "game/server/GameClientStatusCode.hpp"
+#include "game/server/HttpDefaultParams.hpp"
+#include "game/server/ServerCallback.hpp"
+#include "game/server/WireFormat.hpp"
 
 class GameClient : public Singleton<GameClient> {
 public:
+    using Param = std::variant<std::monostate, std::string, HttpFields>;  // nothing, a raw body, or form fields
+    using TextCallback = Action<GameClientStatusCode, const std::string&>;
+
     Action<> OnShowLoading, OnHideLoading;  // around calls for which the player waits
+    double serverTimeOut = 10;              // seconds
 
-    // Before it, every call is answered with SERVER_MAINTAIN. The token opens the player's account: no log shows it.
-    void Setup(std::string authToken, GameProviderType authProvider, std::string clientKey);
+    void Setup(std::string authToken, GameProviderType authProvider, std::string clientKey);  // also allows requests
+    void SetHeaderSync(std::string authToken, GameProviderType authProvider, std::string clientKey);
+    bool IsOwnToken(const std::string& token) const { return token == authToken; }
 
-    // Answered once: with SUCCESS and the data, or with the reason and empty data.
-    template <class T> void CreateAndParseGET(const std::string& url, const HttpFields& param,
-                                              Action<GameClientCode, const T&> callback, bool canShowLoading = false) {
-        Action<const HttpReply&> parse = {this,
-                                          [](GameClient&, Action<GameClientCode, const T&>& callback, const HttpReply& reply) {
-                                              auto data = std::make_unique<T>();
-                                              GameClientCode code = Parse(reply, TypeOf<T>(), data.get());
-                                              callback(code, *data);
-                                          },
-                                          std::move(callback)};
-        Get(url, param, std::move(parse), canShowLoading);
+    // While requests are not allowed, every call is answered at once with SERVER_MAINTAIN.
+    bool CanRequest() const { return canRequest; }
+    void SetCanRequest(bool value) { canRequest = value; }
+
+    void CreateGET(const std::string& url, HttpFields header, const HttpFields& param, TextCallback callback, bool showLoading);
+    void CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading);
+
+    // What the services use. The route is appended to the server's address.
+    template <class T>
+    void CreateAndParseGET(std::string_view route, const HttpFields& param, ServerCallback<T> callback, bool canShowLoading) {
+        CreateGET(UrlOf(route), {}, param, {this, &GameClient::Parse<T>, std::move(callback)}, canShowLoading);
+    }
+    template <class T>
+    void CreateAndParsePOST(std::string_view route, Param param, ServerCallback<T> callback, bool canShowLoading) {
+        CreatePOST(UrlOf(route), {}, std::move(param), {this, &GameClient::Parse<T>, std::move(callback)}, canShowLoading);
     }
 
 private:
-    void Get(const std::string& url, const HttpFields& param, Action<const HttpReply&> parse, bool canShowLoading);
-    void HandleReply(Action<const HttpReply&> parse, bool hasShownLoading, const HttpReply& reply);
-    static GameClientCode Parse(const HttpReply& reply, const DataType& type, void* data);
+    static std::string UrlOf(std::string_view route);
+    bool Begin(const TextCallback& callback, bool showLoading);
+    void Send(HttpCall call, TextCallback callback, bool showLoading);
+    void HandleReply(const std::string& method, const std::string& url, const TextCallback& callback, bool showLoading,
+                     const HttpReply& reply);
+    static void LogUnreadable(std::string_view text);
+
+    // A record that has CheckReply says whether its numbers are fit to compute with.
+    template <class T> static bool Check(T& data) {
+        if constexpr (isSharedPtr<T>) return !data || Check(*data);
+        else if constexpr (requires { data.CheckReply(); }) return data.CheckReply();
+        else if constexpr (requires { data.begin(); }) return std::ranges::all_of(data, [](auto& each) { return Check(each); });
+        else return true;
+    }
+    template <class T> void Parse(const ServerCallback<T>& callback, GameClientStatusCode status, const std::string& text) {
+        if (!callback) return;
+        HttpDefaultParams<T> reply;
+        bool isRead = status == GameClientStatusCode::SUCCESS ? WireFormat::Read(text, reply) && Check(reply.Data)
+                                                              : WireFormat::Read<HttpDefaultNoDataParams>(text, reply);
+        if (isRead) return callback(reply.Code, reply.Data);
+        LogUnreadable(text);
+        callback(GameClientCode::ERROR_PARAM, T());
+    }
 
     bool canRequest = false;
-    std::string authToken, clientKey;
+    std::string authToken;
     GameProviderType authProvider = GameProviderType::ANDROID;
+    std::string clientKey;
 };

@@ -9,6 +9,10 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/server/local/LocalGameServer.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "game/server/services/PlayerService.hpp"
+#include "game/server/services/SurvivalService.hpp"
 #include "tests/support/Support.hpp"
 
 // Notes what analytics and attribution are told: "gem=5", "hero hero_id=1 state=0", "(complete type=shop)".
@@ -58,6 +62,10 @@ public:
         Services::attribution = analytics;
         GameAnalytics::Initialized = false;
         GameRemoteConfig::Instance().ClearDataCache();
+        LocalGameServer::Close();
+        ArenaService::Instance().CleanCache();
+        SurvivalService::Instance().CleanCache();
+        PlayerService::Instance().ResetTimeAutoBackup();
         PreferenceStore::Set("SettingRoammingData", R"({"012": true})");
         CHECK(Scenes::Load("StartScene"));
     }

@@ -1,7 +1,6 @@
-// The game server of the local build: it starts with the game and answers on this machine. Each of its routes is a file of
-// its own:
+// The server that starts with the game and answers on this machine. Routes register themselves:
 //     static HttpAnswer GetTime(HttpRequest& request) { ... }
-//     AT_START(LocalServer::Add("get-time", GetTime));
+//     static const bool isAdded = LocalServer::Add("get-time", GetTime);
 #pragma once
 #include "engine/services/HttpServer.hpp"
 
@@ -9,5 +8,6 @@ class LocalServer {
 public:
     using Route = HttpAnswer (*)(HttpRequest& request);
     static bool Add(std::string path, Route route);
-    static const std::string& Start();  // its address, to which a route is appended: "http://127.0.0.1:40123/"
+    // Its address, to which a route is appended. Any local process can reach the port, so it ends with a secret of this run.
+    static const std::string& Start();
 };

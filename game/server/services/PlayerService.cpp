@@ -1,25 +1,149 @@
 #include "game/server/services/PlayerService.hpp"
 
+#include "engine/services/Device.hpp"
+#include "engine/services/Sha256.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/LanguageTable.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/server/GameClient.hpp"
+#include "game/server/IsoTime.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "game/server/services/BaseItemParse.hpp"
+#include "game/server/services/DataParseCheckVersion.hpp"
+#include "game/server/services/ParamBackupData.hpp"
+#include "game/server/services/SurvivalService.hpp"
 
-struct PlayerService::TimeReply {
-    KEYED("time_seconds", int64_t, timeSeconds);
-};
+static constexpr double secondsBetweenAutoBackups = 60;
+
+static SettingRoammingData& PlayerSettings() { return PlayerSave().SettingRoammingData(); }
+
+// ---- the clock
 
 void PlayerService::SetupTimeAndVerify(Action<bool> callback) {
     if (GameSetup::Time().IsSyncedTime()) return callback(true);
-    Ref<GameSetup> setup = GameSetup::Instance();
-    GameClient::Instance().CreateAndParseGET<TimeReply>(
-        setup->ServerUrl() + "get-time", {{"auth_provider", std::to_string(int(setup->buildSetup.gameProviderType))}},
-        {this, &PlayerService::HandleTime, std::move(callback)});
+    HttpFields query = {{"auth_provider", std::to_string(int(GameSetup::Instance()->buildSetup.gameProviderType))}};
+    GameClient::Instance().CreateAndParseGET<std::shared_ptr<DataParseCheckVersion>>(
+        "get-time", query, {this, &PlayerService::HandleTime, callback}, false);
 }
 
-void PlayerService::HandleTime(Action<bool> callback, GameClientCode code, const TimeReply& reply) {
-    if (code != GameClientCode::SUCCESS) return callback(false);
-    int64_t time = reply.timeSeconds > 0 ? reply.timeSeconds : GameSetup::Time().NowInSeconds();
-    Log::Info("[Time]Time verify success: {}", time);
-    GameSetup::Time().Setup(time, true, 86400);
+void PlayerService::HandleTime(const Action<bool>& callback, GameClientCode code,
+                               const std::shared_ptr<DataParseCheckVersion>& data) {
+    if (IsSuccess(code) && data) VerifyTime(*data);
+    callback(IsSuccess(code) && data);
+}
+
+void PlayerService::VerifyTime(const DataParseCheckVersion& data) {
+    int64_t time = data.timeSeconds != 0 ? data.timeSeconds : GameSetup::Time().NowInSeconds();
+    Log::Info("[Time]Time verify success: {}", IsoTime{time}.ToText());
+    GameSetup::Time().Setup(time, true, ConfigConstants::TimeOfDaySeconds);
     if (GameSetup::Instance()) GameSetup::Instance()->InvokeTimeNewDay();
-    callback(true);
+
+    SettingRoammingData& settings = PlayerSettings();
+    if (!settings.countryCode.empty()) return;
+    std::string language = data.languageCode.empty() ? Device::LanguageCode() : data.languageCode;
+    settings.countryCode = BaseData::Instance().LanguageData().GetCountryCode(language);
+    settings.SaveData(false, false);
+}
+
+// ---- gift codes
+
+void PlayerService::ClaimGiftCode(const std::string& giftCode, const std::string& account, ServerCallback<Items> callback) {
+    if (!PlayerSettings().IsAuthenticated()) return callback(GameClientCode::REQUIRE_AUTHENTICATION, {});
+    GameClient::Instance().CreateAndParsePOST<std::shared_ptr<std::vector<BaseItemParse>>>(
+        "claim-gift-code", HttpFields{{"code", giftCode}, {"account", account}}, {this, &PlayerService::HandleGift, callback},
+        true);
+}
+
+void PlayerService::HandleGift(const ServerCallback<Items>& callback, GameClientCode code,
+                               const std::shared_ptr<std::vector<BaseItemParse>>& items) {
+    if (!IsSuccess(code)) return callback(code, {});
+    if (!items) return callback(GameClientCode::ERROR_PARAM, {});
+    callback(code, BaseItemParse::GetBaseItems(*items));
+}
+
+// ---- the profile
+
+void PlayerService::UpdateInfo(ServerCallback<bool> callback, bool canShowLoading, const BaseUserServerData* dataFake) {
+    BaseRoamingData& save = PlayerSave();
+    if (!PlayerSettings().IsAuthenticated()) return callback(GameClientCode::REQUIRE_AUTHENTICATION, false);
+    if (save.AnalyticsRoamingData().isAccountTest) return callback(GameClientCode::FORBIDDEN, false);
+    auto profile = std::make_shared<BaseUserServerData>(dataFake ? *dataFake : save.GetServerUserData());
+    GameClient::Instance().CreateAndParsePOST<bool>("player-update-info-new", WireFormat::Body(*profile),
+                                                    {this, &PlayerService::HandleInfo, profile, callback}, canShowLoading);
+}
+
+void PlayerService::HandleInfo(const std::shared_ptr<BaseUserServerData>& profile, const ServerCallback<bool>& callback,
+                               GameClientCode code, bool data) {
+    if (IsSuccess(code)) {
+        SurvivalService::Instance().UpdatePlayerInfo(*profile);
+        ArenaService::Instance().UpdatePlayerInfo(*profile);
+    }
+    callback(code, data);
+}
+
+std::string PlayerService::PublicId() {
+    return PlayerSettings().IsAuthenticated() ? std::to_string(PublicIdOf(PlayerSettings().authToken)) : "";
+}
+
+int64_t PlayerService::PublicIdOf(const std::string& authToken) {
+    constexpr uint64_t least = 100'000'000'000;  // twelve digits
+    uint64_t number = 0;
+    for (unsigned char byte : Sha256("player id\n" + authToken).substr(0, 8)) number = number << 8 | byte;
+    return int64_t(least + number % (9 * least));
+}
+
+// ---- backups
+
+void PlayerService::BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading) {
+    if (!userData->SettingRoammingData().IsAuthenticated()) return callback(GameClientCode::FORBIDDEN, false);
+    // Refused now, not when its turn comes: the save may be another player's.
+    if (!GameClient::Instance().CanRequest()) return callback(GameClientCode::SERVER_MAINTAIN, false);
+    pending.userData = std::move(userData);
+    pending.callbacks.push_back(std::move(callback));
+    pending.canShowLoading |= canShowLoading;
+    SendBackup();
+}
+
+void PlayerService::SendBackup() {
+    if (running.userData || !pending.userData) return;
+    running = std::exchange(pending, {});
+    GameClient::Instance().CreateAndParsePOST<bool>("backup-data", WireFormat::Body(ParamBackupData::Of(*running.userData)),
+                                                    {this, &PlayerService::HandleBackup}, running.canShowLoading);
+}
+
+void PlayerService::HandleBackup(GameClientCode code, bool data) {
+    Backup finished = std::exchange(running, {});
+    for (const ServerCallback<bool>& callback : finished.callbacks) callback(code, data);
+    SendBackup();
+}
+
+bool PlayerService::HasProgressToBackUp() {
+    MapUserData& chapter = PlayerSave().CampaignRoamingData().GetChapterCurrent();
+    int stage = chapter.GetOrCreateChapterMode(ChapterMode::Normal).GetMaxStageComplete();
+    return stage >= ConfigConstants::Instance().RequireMapBackup || chapter.id != 0;
+}
+
+void PlayerService::AutoBackupData() {
+    if (timeCanAutoBackup > Clock::real || !PlayerSettings().IsAuthenticated()) return;
+    if (!GameSetup::Time().IsSyncedTime() || !HasProgressToBackUp()) return;
+    BackupData(BaseRoamingData::Instance(), {this, &PlayerService::HandleAutoBackup}, false);
+}
+
+void PlayerService::HandleAutoBackup(GameClientCode code, bool) {
+    if (IsSuccess(code)) timeCanAutoBackup = Clock::real + secondsBetweenAutoBackups;
+}
+
+void PlayerService::RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading) {
+    GameClient::Instance().CreateAndParsePOST<std::shared_ptr<ParamBackupData>>(
+        "restore-data", {}, {this, &PlayerService::HandleRestore, callback}, canShowLoading);
+}
+
+void PlayerService::HandleRestore(const ServerCallback<SaveRoot>& callback, GameClientCode code,
+                                  const std::shared_ptr<ParamBackupData>& backup) {
+    callback(code, IsSuccess(code) && backup ? backup->ParseSave() : nullptr);
 }

@@ -1,17 +1,56 @@
+// The game server's calls about the player as a whole. The callers grant and show the results.
 #pragma once
-#include "engine/core/Action.hpp"
 #include "game/core/Singleton.hpp"
-#include "game/server/GameClientCode.hpp"
+#include "game/server/ServerCallback.hpp"
 
-// The game server's calls about the player.
+class BaseItem;
+class BaseRoamingData;
+struct BaseItemParse;
+struct BaseUserServerData;
+struct DataParseCheckVersion;
+struct ParamBackupData;
+
 class PlayerService : public Singleton<PlayerService> {
 public:
-    // Sets the clock by the server's time, once; answered with whether it is set.
+    using Items = std::vector<std::shared_ptr<BaseItem>>;
+    using SaveRoot = std::shared_ptr<BaseRoamingData>;
+
+    // Sets the clock by the server's time, once; answers whether it is set.
     void SetupTimeAndVerify(Action<bool> callback);
-    void AutoBackupData() {}  // there is no cloud to back up to yet
-    void UpdateInfo() {}      // others do not see the player's profile yet
+    void ClaimGiftCode(const std::string& giftCode, const std::string& account, ServerCallback<Items> callback);
+    // Uploads the profile of the running save, or dataFake in its place.
+    void UpdateInfo(ServerCallback<bool> callback = {}, bool canShowLoading = false,
+                    const BaseUserServerData* dataFake = nullptr);
+
+    // ---- backups. One is under way at a time, so that an older save cannot overtake a newer one.
+    void BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading);
+    void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading);  // the caller installs the root, if one came
+    void AutoBackupData();  // if the player is signed in and has come far enough, and the last one is a minute old
+    void ResetTimeAutoBackup() { timeCanAutoBackup = 0; }
+    static bool HasProgressToBackUp();
+
+    // A number that the player may show to others, which does not give away the token. Empty before the first sign-in.
+    static std::string PublicId();
+    static int64_t PublicIdOf(const std::string& authToken);
 
 private:
-    struct TimeReply;
-    void HandleTime(Action<bool> callback, GameClientCode code, const TimeReply& reply);
+    struct Backup {
+        SaveRoot userData;
+        std::vector<ServerCallback<bool>> callbacks;
+        bool canShowLoading = false;
+    };
+    static void VerifyTime(const DataParseCheckVersion& data);
+    void HandleTime(const Action<bool>& callback, GameClientCode code, const std::shared_ptr<DataParseCheckVersion>& data);
+    void HandleGift(const ServerCallback<Items>& callback, GameClientCode code,
+                    const std::shared_ptr<std::vector<BaseItemParse>>& items);
+    void HandleInfo(const std::shared_ptr<BaseUserServerData>& profile, const ServerCallback<bool>& callback, GameClientCode code,
+                    bool data);
+    void SendBackup();
+    void HandleBackup(GameClientCode code, bool data);
+    void HandleAutoBackup(GameClientCode code, bool data);
+    void HandleRestore(const ServerCallback<SaveRoot>& callback, GameClientCode code,
+                       const std::shared_ptr<ParamBackupData>& backup);
+
+    double timeCanAutoBackup = 0;  // on the real clock
+    Backup running, pending;       // without userData when there is none
 };

@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "game/core/GameSetup.hpp"
+#include "game/server/BaseUserServerData.hpp"
 
 bool SurvivalConfigData::IsMaintained() const {
     int64_t now = GameSetup::Time().NowInSeconds();
@@ -15,7 +16,9 @@ int SurvivalConfigData::MapCurrent() const {
 }
 
 // Both sides divide in single precision.
-static int Quotient(int64_t time, int64_t length) { return length > 0 ? int(std::floor(float(time) / float(length))) : 0; }
+static int Quotient(int64_t time, int64_t length) {
+    return length > 0 ? int(std::clamp(std::floor(float(time) / float(length)), -1e9f, 1e9f)) : 0;
+}
 
 int SurvivalConfigData::CalculateSurvivalSeasonCurrent() const {
     int64_t time = GameSetup::Time().NowInSeconds() - StartTime, season = SeasonTime + MaintenanceTime,
@@ -25,4 +28,9 @@ int SurvivalConfigData::CalculateSurvivalSeasonCurrent() const {
 }
 int SurvivalConfigData::CalculateArenaSeasonCurrent() const {
     return Quotient(GameSetup::Time().NowInSeconds() - StartTime, SeasonTime + MaintenanceTime);
+}
+
+bool SurvivalConfigData::CheckReply() const {
+    std::array<int64_t, 5> numbers{SeasonTime, MaintenanceTime, MaintenanaceTimeHoliday, SeasonCurrent, mapCurrent};
+    return IsPlausibleTime(StartTime) && std::ranges::all_of(numbers, IsPlausibleNumber);
 }

@@ -23,6 +23,8 @@ public:
     int CalculateSurvivalSeasonCurrent() const;
     int CalculateArenaSeasonCurrent() const;  // all of whose breaks are equal
 
+    bool CheckReply() const;
+
 private:
     int64_t StartOf(int season) const {
         return StartTime + season * (SeasonTime + MaintenanceTime) + season / 2 * MaintenanaceTimeHoliday;

@@ -1,9 +1,11 @@
 #pragma once
-#include "engine/core/Type.hpp"
+#include "game/server/BaseUserServerData.hpp"
 
-// What a season that has ended owes the player.
+// The reward that a past season owes the player.
 struct SurvivalRewardClaim {
-    KEYED("index", int, index);  // the place that he reached; the first is 0
+    KEYED("index", int, index);  // the position reached, from 0
     KEYED("season", int, season);
     KEYED("score", int, score);
+
+    bool CheckReply() const { return IsPlausibleNumber(index) && IsPlausibleNumber(season) && IsPlausibleNumber(score); }
 };

@@ -83,6 +83,7 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     owned.AddProduct(product->id);
     StoreAndConfirm(transaction);
 
+    PlayerService::Instance().ResetTimeAutoBackup();
     PlayerService::Instance().AutoBackupData();
     GameAnalytics::SendIAPRevenue(bought.id, bought.price, bought.currency);
     GameAnalytics::LogUserProperty("total_purchase", fmt::format("{}", save.ShopRoamingData().GetEstTotalPurchase()));

@@ -2,7 +2,7 @@
 #include <sys/socket.h>
 #include <unistd.h>
 
-#include <ctime>
+#include <filesystem>
 
 #include "engine/services/HttpClient.hpp"
 #include "engine/services/local/LocalServer.hpp"
@@ -35,8 +35,8 @@ void Echo(HttpRequest& request, HttpAnswer& answer) {
     answer.text =
         request.method + " " + request.path + " " + request.headers["auth-token"] + " " + request.headers["content-type"];
     for (const auto& [name, value] : request.query) answer.text += " " + name + "=" + value;
-    for (const auto& [name, value] : request.form) answer.text += " " + name + "=" + value;
-    if (request.form.empty()) answer.text += " " + request.body;
+    for (const auto& [name, value] : request.Form()) answer.text += " " + name + "=" + value;
+    if (request.Form().empty()) answer.text += " " + request.body;
     if (request.path == "long") answer.text.resize(HttpClient::mostText + 1);
 }
 }  // namespace
@@ -121,11 +121,48 @@ TEST_CASE("several calls are under way at once, and none reaches an owner that i
     CHECK(std::is_sorted(caller.order.begin(), caller.order.end()));
 }
 
-TEST_CASE("the local server tells the time") {
+TEST_CASE("the local server answers only those who know its secret") {
     Scene scene;
     Awaited awaited;
     Caller caller;
-    HttpReply reply = caller.Ask({.url = LocalServer::Start() + "get-time?auth_provider=0"});
-    CHECK(reply.text.starts_with("{\"code\":1,\"data\":{\"time_seconds\":" + std::to_string(std::time(nullptr) / 100)));
-    CHECK(caller.Ask({.url = LocalServer::Start() + "nothing"}).status == 404);
+    const std::string& url = LocalServer::Start();
+    CHECK(caller.Ask({.url = url + "remote-configuration"}).status == 200);
+    CHECK(caller.Ask({.url = url + "nothing"}).status == 404);
+    CHECK(caller.Ask({.url = url.substr(0, url.find('/', 7)) + "/remote-configuration"}).status == 404);
+}
+
+TEST_CASE("another process cannot use up a server") {
+    Scene scene;
+    Awaited awaited;
+    Caller caller;
+    HttpServer server(Echo);
+    auto connectTo = [&] {
+        sockaddr_in address = {};
+        address.sin_family = AF_INET;
+        address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);
+        address.sin_port = htons(uint16_t(std::stoi(server.Url().substr(server.Url().rfind(':') + 1))));
+        int client = socket(AF_INET, SOCK_STREAM, 0);
+        REQUIRE(connect(client, reinterpret_cast<sockaddr*>(&address), sizeof address) == 0);
+        return client;
+    };
+    for (auto [request, status] : std::map<std::string, std::string>{
+             {"POST / HTTP/1.1\r\nContent-Length: 99999999999999999999999\r\n\r\n", "413"}, {std::string(20000, 'x'), "431"}}) {
+        int client = connectTo();
+        send(client, request.data(), request.size(), MSG_NOSIGNAL);
+        std::string reply(12, ' ');
+        for (int i = 0; i < 5000 && recv(client, reply.data(), reply.size(), MSG_DONTWAIT) < 0; i++) World::Tick(), usleep(1000);
+        CHECK(reply == "HTTP/1.1 " + status);
+        close(client);
+    }
+
+    auto openFiles = [] { return size_t(std::ranges::distance(std::filesystem::directory_iterator("/proc/self/fd"))); };
+    size_t before = openFiles();
+    std::vector<int> silent;
+    while (silent.size() < HttpServer::mostConnections + 40) {
+        silent.push_back(connectTo());
+        World::Tick();
+    }
+    CHECK(openFiles() - before - silent.size() <= HttpServer::mostConnections);
+    CHECK(caller.Ask({.url = server.Url()}).status == 200);
+    for (int client : silent) close(client);
 }

@@ -90,8 +90,8 @@ struct Provider {
     static inline std::string opened, challenge;
     static void Answer(HttpRequest& request, HttpAnswer& answer) {
         answer = {403};
-        if (request.path == "token" && request.form["code"] == "good" &&
-            Base64(Sha256(request.form["code_verifier"]), true) == challenge)
+        if (request.path == "token" && request.Form()["code"] == "good" &&
+            Base64(Sha256(request.Form()["code_verifier"]), true) == challenge)
             answer = {200, "{\"access_token\": \"key\"}"};
         if (request.path == "account" && request.headers["authorization"] == "Bearer key")
             answer = {200, "{\"sub\": \"17\", \"name\": \"Ann\", \"email\": \"ann@example.org\"}"};

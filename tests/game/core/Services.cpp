@@ -60,7 +60,7 @@ TEST_CASE("Signing in ends in one answer") {
     GameLogin::Login();
     World::Run(1);
     CHECK(heard == expected);
-    CHECK(game.analytics.Take() == (expected == "failed" ? "" : "login"));
+    CHECK((game.analytics.Count("login") > 0) == (expected != "failed"));
 }
 
 TEST_CASE("Analytics hear what the game tells them") {

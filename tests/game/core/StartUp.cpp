@@ -49,10 +49,12 @@ TEST_CASE("No service can stop the game from starting") {
     StartedGame game;
     Services::platform = platform;
     bool hasServer = true;
+    std::optional<ExpectedLog> log;
     SUBCASE("without a server") {
         game.Setup().serverUrlProductions = {"http://127.0.0.1:1/"};
         RemoteConfiguration::address = "http://127.0.0.1:1/";
         hasServer = false;
+        log.emplace();
     }
     SUBCASE("without analytics") { game.analytics.isAnswering = false; }
     SUBCASE("without any") { Services::store = nullptr, Services::video = nullptr, Services::platform = nullptr; }

@@ -1,0 +1,104 @@
+#include "game/server/local/LocalGameServer.hpp"
+
+#include <charconv>
+#include <ctime>
+
+#include "engine/services/Device.hpp"
+#include "engine/services/Services.hpp"
+#include "engine/services/local/LocalServer.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/server/services/DataParseCheckVersion.hpp"
+
+static std::unique_ptr<ServerStore>& OpenServerStore() {
+    static auto store = std::make_unique<ServerStore>();
+    return store;
+}
+
+void LocalGameServer::Open(const std::string& folder) {
+    Close();
+    OpenServerStore() = std::make_unique<ServerStore>(folder + "server.db");
+}
+void LocalGameServer::Close() { OpenServerStore() = std::make_unique<ServerStore>(); }
+
+// ---- what routes use
+
+static std::optional<int64_t> ParseFormNumber(const std::string& text) {
+    int64_t number = 0;
+    auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    return error == std::errc() && end == text.data() + text.size() ? std::optional(number) : std::nullopt;
+}
+
+std::optional<int64_t> RouteCall::PlayerId() { return ParseFormNumber(form["player_id"]); }
+
+std::optional<int> RouteCall::Count(const std::string& field) {
+    std::optional<int64_t> number = ParseFormNumber(form[field]);
+    return number && *number >= 0 && *number < 1'000'000'000 ? std::optional(int(*number)) : std::nullopt;
+}
+
+static std::string BackupKeyOf(const ServerAccount& account) { return fmt::format("backup {}", account.profile.playerId); }
+const std::string& RouteCall::GetBackup(const ServerAccount& account) const {
+    return OpenServerStore()->Get(BackupKeyOf(account));
+}
+void RouteCall::SetBackup(const ServerAccount& account, std::string data) { changes[BackupKeyOf(account)] = std::move(data); }
+
+// ---- one request
+
+static HttpAnswer InEnvelope(const RouteReply& reply, int status = 200) {
+    if (reply.data.empty()) return {status, fmt::format(R"({{"code":{}}})", int(reply.code))};  // null is no boolean or number
+    return {status, fmt::format(R"({{"code":{},"data":{}}})", int(reply.code), reply.data)};
+}
+
+static bool HasClientKey(HttpRequest& request) {
+    Ref<GameSetup> setup = GameSetup::Instance();
+    std::optional<int64_t> provider = ParseFormNumber(request.headers["auth-provider"]);
+    return setup && provider && size_t(*provider) < setup->clientKeys.size() &&
+        request.headers["client-key"] == setup->clientKeys[size_t(*provider)];
+}
+
+// In a test build, the player at this machine is the operator. Other builds have none.
+static bool IsOperatorRequest(HttpRequest& request) {
+    return GameSetup::IsTest() && Services::platform &&
+        request.headers["auth-token"] == Services::platform->UserId() + request.headers["auth-provider"];
+}
+
+static std::map<std::string, LocalGameServer::Route>& GameRoutes() {
+    static std::map<std::string, LocalGameServer::Route> all;
+    return all;
+}
+
+static HttpAnswer AnswerGameRoute(HttpRequest& request) {
+    const std::string& token = request.headers["auth-token"];
+    if (request.method != "POST") return InEnvelope(GameClientCode::FAIL, 405);
+    if (!HasClientKey(request)) return InEnvelope(GameClientCode::HEADER_ERROR);
+    if (token.empty()) return InEnvelope(GameClientCode::REQUIRE_AUTHENTICATION);
+    if (request.path.starts_with("op-") && !IsOperatorRequest(request)) return InEnvelope(GameClientCode::FORBIDDEN);
+
+    ServerStore& store = *OpenServerStore();
+    ServerState state;
+    if (!store.Get("state").empty()) FromJson(store.Get("state"), state);
+    RouteCall call{request, request.Form(), state, state.GetOrCreateAccount(token)};
+    HttpAnswer answer = InEnvelope(GameRoutes().at(request.path)(call));
+    if (std::string text = ToJson(state); text != store.Get("state")) call.changes["state"] = std::move(text);
+    if (call.changes.empty()) return answer;
+
+    answer.isReady = [written = store.Set(std::move(call.changes))](HttpAnswer& held) {
+        if (written.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
+        if (!written.get()) held.text = InEnvelope(GameClientCode::DATABASE_ERROR).text;
+        return true;
+    };
+    return answer;
+}
+
+bool LocalGameServer::Add(std::initializer_list<std::pair<const char*, Route>> routes) {
+    for (const auto& [path, route] : routes) {
+        GameRoutes()[path] = route;
+        LocalServer::Add(path, AnswerGameRoute);
+    }
+    return true;
+}
+
+// The one route that needs no sign-in.
+AT_START(LocalServer::Add("get-time", [](HttpRequest& request) {
+    if (!HasClientKey(request)) return InEnvelope(GameClientCode::HEADER_ERROR);
+    return InEnvelope(RouteReply::Success(DataParseCheckVersion{std::time(nullptr), Device::LanguageCode()}));
+}));

@@ -1,0 +1,52 @@
+// The stand-in for the game server. It checks the headers, calls the route, stores what has changed, and answers in the envelope
+// once that is on the disk. Routes register themselves:
+//     static RouteReply GetHistory(RouteCall& call) { return RouteReply::Success(call.player.history); }
+//     AT_START(LocalGameServer::Add({{"arena-get-history", GetHistory}}));
+#pragma once
+#include "engine/core/AtStart.hpp"
+#include "engine/core/Data.hpp"
+#include "engine/services/HttpServer.hpp"
+#include "game/server/GameClientCode.hpp"
+#include "game/server/local/ServerState.hpp"
+#include "game/server/local/ServerStore.hpp"
+
+struct RouteCall {
+    HttpRequest& request;
+    HttpRequest::Fields form;
+    ServerState& state;
+    ServerAccount& player;  // who calls
+    ServerStore::Texts changes = {};
+
+    std::optional<int64_t> PlayerId();                   // the form field "player_id"
+    std::optional<int> Count(const std::string& field);  // a number that is neither negative nor absurd
+
+    // Backups stay in their Base64 text, apart from the state: they are large.
+    const std::string& GetBackup(const ServerAccount& account) const;  // empty when there is none
+    void SetBackup(const ServerAccount& account, std::string data);
+};
+
+struct StoredBackup {
+    KEYED("auth_token", std::string, authToken);
+    KEYED("data", std::string, data);
+};
+
+struct RouteReply {
+    GameClientCode code;
+    std::string data;  // JSON; empty for a refusal
+
+    RouteReply(GameClientCode code) : code(code) {}
+    template <class T> static RouteReply Success(const T& data) {
+        RouteReply reply(GameClientCode::SUCCESS);
+        reply.data = ToJson(data);
+        return reply;
+    }
+};
+
+class LocalGameServer {
+public:
+    using Route = RouteReply (*)(RouteCall& call);
+    static bool Add(std::initializer_list<std::pair<const char*, Route>> routes);  // those named "op-..." are for operators
+
+    static void Open(const std::string& folder);  // until then, the state is kept in memory only
+    static void Close();                          // and again after this, beginning empty
+};

@@ -1,0 +1,53 @@
+// The local server's routes for profiles, backups and gift codes.
+#include "game/core/GameSetup.hpp"
+#include "game/server/WireFormat.hpp"
+#include "game/server/local/LocalGameServer.hpp"
+#include "game/server/local/ServerRules.hpp"
+
+static RouteReply PlayerUpdateInfo(RouteCall& call) {
+    BaseUserServerData sent;
+    if (!WireFormat::Read(std::move(call.request.body), sent)) return GameClientCode::DESERIALIZE_DATA_FAIL;
+    BaseUserServerData& profile = call.player.profile;
+    profile.CopyInfo(sent);
+    profile.heroPrimaryData = sent.heroPrimaryData;
+    profile.heroSecondaryData = sent.heroSecondaryData;
+    return RouteReply::Success(true);
+}
+
+static RouteReply PlayerBackup(RouteCall& call) {
+    StoredBackup backup;
+    if (!WireFormat::Read(std::move(call.request.body), backup)) return GameClientCode::DESERIALIZE_DATA_FAIL;
+    if (backup.data.empty()) return GameClientCode::DATA_NULL;
+    if (backup.authToken != call.request.headers["auth-token"]) return GameClientCode::FORBIDDEN;  // another player's save
+    call.SetBackup(call.player, std::move(backup.data));
+    return RouteReply::Success(true);
+}
+
+static RouteReply PlayerRestore(RouteCall& call) {
+    ServerAccount& player = call.player;
+    if (call.GetBackup(player).empty()) return GameClientCode::NOT_FOUND;
+    int64_t today = GameSetup::Time().NowInSeconds() / 86400;
+    if (std::exchange(player.restoreDay, today) != today) player.restores = 0;
+    if (player.restores >= ServerRules::Instance().restoresPerDay) return GameClientCode::NOT_ENOUGH_REMAIN;
+    player.restores++;
+    return RouteReply::Success(StoredBackup{"", call.GetBackup(player)});
+}
+
+static RouteReply PlayerClaimGiftCode(RouteCall& call) {
+    if (call.player.profile.isLocked) return GameClientCode::USER_LOCK;
+    auto found = call.state.giftCodes.find(LowerCase(call.form["code"]));
+    if (found == call.state.giftCodes.end()) return GameClientCode::NOT_EXIST;
+    auto& [gift, claimedBy] = found->second;
+    if (GameSetup::Time().NowInSeconds() >= gift.TimeExpired.seconds) return GameClientCode::ERROR_TIME;
+    if (std::ranges::count(claimedBy, call.player.profile.playerId)) return GameClientCode::DATA_IS_RECEIVED;
+    if (int(claimedBy.size()) >= gift.Number) return GameClientCode::LIMIT_NUMBER;
+    claimedBy.push_back(call.player.profile.playerId);
+    return RouteReply::Success(gift.Data);
+}
+
+AT_START(LocalGameServer::Add({
+    {"player-update-info-new", PlayerUpdateInfo},
+    {"backup-data", PlayerBackup},
+    {"restore-data", PlayerRestore},
+    {"claim-gift-code", PlayerClaimGiftCode},
+}));

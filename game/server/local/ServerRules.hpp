@@ -1,0 +1,45 @@
+// The local server's numbers; content/Data/LocalServer.txt says what they mean.
+#pragma once
+#include "game/core/UnitType.hpp"
+#include "game/server/services/ArenaConfigData.hpp"
+
+// A number of the made-up players, from the weakest to the strongest.
+struct RivalRange {
+    FIELD(float, weakest);
+    FIELD(float, strongest);
+    FIELD(float, curve, 1);
+
+    int At(float strength) const { return int(std::lround(std::lerp(weakest, strongest, std::pow(strength, curve)))); }
+};
+
+struct ServerRules {
+    static const ServerRules& Instance();
+
+    FIELD(int, restoresPerDay);
+    FIELD(int, rankingLength);
+    FIELD(int, historyLength);
+
+    FIELD(ArenaConfigData, arena);
+    FIELD(int, startElo);
+    FIELD(float, eloKept);
+    FIELD(int, opponentsOffered);
+    FIELD(int, opponentsConsidered);
+    FIELD(float, eloPerDoubledPower);
+
+    FIELD(SurvivalConfigData, survival);
+    FIELD(int, survivalMaps, 1);
+
+    FIELD(int, rivals);
+    FIELD(int, rivalSeed);
+    FIELD(float, rivalForm);
+    FIELD(std::vector<UnitType>, rivalHeroes);
+    FIELD(RivalRange, rivalElo);
+    FIELD(RivalRange, rivalWave);
+    FIELD(RivalRange, rivalSurvivalScore);
+    FIELD(RivalRange, rivalAccountLevel);
+    FIELD(RivalRange, rivalHeroLevel);
+    FIELD(RivalRange, rivalSkillLevel);
+    FIELD(RivalRange, rivalGrade);
+    FIELD(RivalRange, rivalEnhanceLevel);
+    FIELD(RivalRange, rivalStars);
+};

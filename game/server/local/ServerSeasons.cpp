@@ -1,0 +1,103 @@
+#include "game/server/local/ServerSeasons.hpp"
+
+#include "game/core/GameSetup.hpp"
+#include "game/server/local/Rivals.hpp"
+#include "game/server/local/ServerRules.hpp"
+
+ServerSeasons::ServerSeasons(ServerState& state, EventOnlineType mode) : state(state), mode(mode) {
+    int64_t now = GameSetup::Time().NowInSeconds();
+    if (state.firstDay == 0 || state.firstDay >= now) state.firstDay = (now - 1) / 86400 * 86400;  // or the clock was set back
+    // A new save holds season 0, and gets its entries when the season changes: so the first one is 1.
+    SurvivalConfigData config = IsArena() ? SurvivalConfigData(ServerRules::Instance().arena) : ServerRules::Instance().survival;
+    startTime = config.StartTime = state.firstDay - config.SeasonTime - config.MaintenanceTime;
+    current = IsArena() ? config.CalculateArenaSeasonCurrent() : config.CalculateSurvivalSeasonCurrent();
+}
+
+void ServerSeasons::SetTimes(SurvivalConfigData& config) const {
+    config.StartTime = startTime;
+    config.SeasonCurrent = current;
+}
+
+// ---- records
+
+static RankedPlayer MakeRankedRecord(const BaseUserServerData& profile, int season, const SeasonResult& result) {
+    auto record = std::make_shared<ServerSurvivalUserData>();
+    record->playerId = profile.playerId;
+    record->isLocked = profile.isLocked;
+    record->CopyInfo(profile);
+    record->Season = season;
+    record->Score = result.score;
+    record->Wave = result.wave;
+    record->TotalBattle = result.battles;
+    record->WinBattle = result.wins;
+    record->Streak = result.streak;
+    return record;
+}
+
+static RankedPlayer MakeRivalRecord(const Rival& rival, bool isArena, int season) {
+    return MakeRankedRecord(rival.profile, season, isArena ? rival.ArenaResult(season) : rival.SurvivalResult(season));
+}
+
+RankedPlayers ServerSeasons::Ranking(int season) const {
+    RankedPlayers players;
+    for (ServerAccount& account : state.accounts)
+        if (!account.profile.isLocked && ResultsOf(account).contains(season))
+            players.push_back(MakeRankedRecord(account.profile, season, ResultsOf(account)[season]));
+    for (const Rival& rival : Rival::All()) players.push_back(MakeRivalRecord(rival, IsArena(), season));
+    return ServerSurvivalUserData::Rank(std::move(players), mode);
+}
+
+SeasonResult ServerSeasons::CurrentResult(ServerAccount& account) const {
+    ServerAccount::Results& results = ResultsOf(account);
+    if (results.contains(current)) return results[current];
+    SeasonResult fresh;
+    if (!IsArena()) return fresh;
+    const ServerRules& rules = ServerRules::Instance();
+    int gained = results.empty() ? 0 : std::max(0, results.rbegin()->second.score - rules.startElo);
+    fresh.score = rules.startElo + int(float(gained) * rules.eloKept);
+    return fresh;
+}
+
+SeasonResult& ServerSeasons::TakePart(ServerAccount& account) const {
+    return ResultsOf(account).try_emplace(current, CurrentResult(account)).first->second;
+}
+
+RankedPlayer ServerSeasons::RecordOf(ServerAccount& account) const {
+    RankedPlayer record = MakeRankedRecord(account.profile, current, CurrentResult(account));
+    record->CanUpdateData = !account.profile.heroPrimaryData;
+    record->RewardsClaim = Rewards(account, false);
+    record->RewardsClaimed = Rewards(account, true);
+    return record;
+}
+
+RankedPlayer ServerSeasons::RecordWithHeroes(int64_t playerId) const {
+    RankedPlayer record;
+    if (const Rival* rival = Rival::Find(playerId)) {
+        record = MakeRivalRecord(*rival, IsArena(), current);
+        record->SetUnitData(rival->heroes[0].get(), rival->heroes[1].get());
+    } else if (ServerAccount* account = state.FindAccount(playerId)) {
+        record = MakeRankedRecord(account->profile, current, CurrentResult(*account));
+        record->heroPrimaryData = account->profile.heroPrimaryData;
+        record->heroSecondaryData = account->profile.heroSecondaryData;
+    }
+    return record;
+}
+
+// ---- rewards
+
+SurvivalRewardClaims ServerSeasons::Rewards(ServerAccount& account, bool areClaimed) const {
+    SurvivalRewardClaims rewards;
+    for (const auto& [season, result] : ResultsOf(account)) {
+        if (season >= current || result.isClaimed != areClaimed) continue;
+        for (const RankedPlayer& player : Ranking(season))
+            if (player->playerId == account.profile.playerId) rewards.push_back({player->Index, season, result.score});
+    }
+    return rewards;
+}
+
+SurvivalRewardClaims ServerSeasons::Claim(ServerAccount& account, size_t most) const {
+    SurvivalRewardClaims due = Rewards(account, false);
+    due.resize(std::min(due.size(), most));
+    for (const SurvivalRewardClaim& claim : due) ResultsOf(account)[claim.season].isClaimed = true;
+    return due;
+}

@@ -1,0 +1,31 @@
+// Seasons, rankings and season rewards of the local server; the arena and survival work alike.
+#pragma once
+#include "game/config/liveops/EventOnlineType.hpp"
+#include "game/server/local/ServerState.hpp"
+
+class SurvivalConfigData;
+
+class ServerSeasons {
+public:
+    ServerSeasons(ServerState& state, EventOnlineType mode);
+
+    int Current() const { return current; }
+    void SetTimes(SurvivalConfigData& config) const;  // the start of season 0, and the current one
+
+    RankedPlayers Ranking(int season) const;                // all who took part and are not locked, best first; without heroes
+    RankedPlayer RecordOf(ServerAccount& account) const;    // in the current season, with the rewards due and claimed
+    RankedPlayer RecordWithHeroes(int64_t playerId) const;  // of a player or a rival; null for an unknown id
+    SeasonResult& TakePart(ServerAccount& account) const;   // his result in the current season
+    SurvivalRewardClaims Claim(ServerAccount& account, size_t most) const;  // the oldest first
+
+private:
+    bool IsArena() const { return mode == EventOnlineType::Arena; }
+    ServerAccount::Results& ResultsOf(ServerAccount& account) const { return IsArena() ? account.arena : account.survival; }
+    SeasonResult CurrentResult(ServerAccount& account) const;
+    SurvivalRewardClaims Rewards(ServerAccount& account, bool areClaimed) const;
+
+    ServerState& state;
+    EventOnlineType mode;
+    int64_t startTime;
+    int current;
+};

@@ -1,0 +1,22 @@
+// The question and the answers that the operator's screens share.
+#pragma once
+#include "game/core/GameLocalize.hpp"
+#include "game/server/ServerCallback.hpp"
+#include "game/server/services/SurvivalService.hpp"
+#include "game/ui/MenuManager.hpp"
+
+struct OperatorNotices {
+    static void Confirm(Action<> onYes) {
+        MenuManager::Instance()->ShowPopupYesNo("", GameLocalize::GetText("account_info/confirm_sure"), std::move(onYes));
+    }
+    static void ShowError() { MenuManager::Instance()->ShowPopupInfo(GameLocalize::GetText("common/error")); }
+    static void ShowNoti(GameClientCode code, const bool& = {}) {
+        if (!IsSuccess(code)) return ShowError();
+        MenuManager::Instance()->ShowNotification(GameLocalize::GetText("survival/update_score_complete"));
+    }
+    // For calls that may have changed what the server says about survival.
+    static void CleanCacheAndShowNoti(GameClientCode code, const bool&) {
+        if (IsSuccess(code)) SurvivalService::Instance().CleanCache();
+        ShowNoti(code);
+    }
+};

@@ -1,0 +1,42 @@
+// The player types a gift code and gets its items.
+#include "engine/ui/TextField.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/server/services/PlayerService.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+
+COMPONENT(PopupGiftCode, IBasePanel) {
+    CHILD(TextField, inputField);
+    CHILD(Button, buttonFree);
+
+    void OnCreate(Hook) override { buttonFree->OnClick += {this, &PopupGiftCode::HandleClaim}; }
+    void OnDisable(Hook) override { inputField->SetValue(""); }
+
+private:
+    void HandleClaim() {
+        if (!inputField->value.empty()) return GamePlayUtility::Login({this, &PopupGiftCode::Claim, inputField->value}, true);
+        Close();
+        MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
+    }
+
+    void Claim(const std::string& giftCode, bool isSignedIn) {
+        if (!isSignedIn) return Close();
+        // The code is used up by then, so the items are granted even if a slow reply finds this scene gone.
+        auto settle = [](PlayerService&, Ref<PopupGiftCode>& popup, GameClientCode code, const BaseItems& items) {
+            if (popup) popup->ShowResult(code);
+            if (IsSuccess(code)) DataUtility::AddData(items, "code", true, bool(popup));
+        };
+        PlayerService& service = PlayerService::Instance();
+        service.ClaimGiftCode(giftCode, PlayerSave().SettingRoammingData().account, {service, settle, Ref<PopupGiftCode>(this)});
+    }
+
+    void ShowResult(GameClientCode code) {
+        if (IsSuccess(code)) return Close();
+        MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/giftcode_not_exist"));
+        inputField->SetValue("");
+    }
+};

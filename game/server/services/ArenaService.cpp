@@ -1,0 +1,227 @@
+#include "game/server/services/ArenaService.hpp"
+
+#include "game/combat/units/TeamType.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/modes/ArenaPrefsData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/server/GameClient.hpp"
+#include "game/server/services/PlayerService.hpp"
+
+static ArenaUserData& SavedArena() { return PlayerSave().EventOnlineRoamingData().arenaUserData; }
+static ArenaPrefsData& ArenaPrefs() { return PrefsRoamingData::Instance()->ArenaPrefsData(); }
+
+// ---- the player's record
+
+void ArenaService::GetData(ServerCallback<RankedPlayer> callback, bool canShowLoading) {
+    if (yourData) return HandleData(GetGroup(), callback, GameClientCode::SUCCESS, RankedPlayer(yourData));
+    GameClient::Instance().CreateAndParsePOST<RankedPlayer>(
+        "arena-get-player", {}, {this, &ArenaService::HandleData, GetGroup(), callback}, canShowLoading);
+}
+
+void ArenaService::HandleData(int group, const ServerCallback<RankedPlayer>& callback, GameClientCode code,
+                              const RankedPlayer& data) {
+    if (IsSuccess(code)) yourData = data;
+    if (IsSuccess(code) && data) {
+        data->OnlineType = EventOnlineType::Arena;
+        CalculateRankIndex(group);
+        SavedArena().scoreLast = data->Score;
+    }
+    callback(code, data);
+}
+
+bool ArenaService::CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile) {
+    return !serverData || serverData->IsOutdated(profile);
+}
+
+void ArenaService::UpdatePlayerInfo(const BaseUserServerData& profile) {
+    if (yourData) yourData->UpdateInfo(profile);
+}
+
+void ArenaService::CleanCache() {
+    yourData = nullptr;
+    configData = nullptr;
+}
+
+// ---- the season
+
+void ArenaService::GetConfig(ServerCallback<Config> callback, bool canShowLoading) {
+    if (Config cached = configData) {
+        int season = cached->CalculateArenaSeasonCurrent();
+        if (season == cached->SeasonCurrent && season == SavedArena().seasonId) return callback(GameClientCode::SUCCESS, cached);
+    }
+    GameClient::Instance().CreateAndParsePOST<Config>("arena-get-config", {}, {this, &ArenaService::HandleConfig, callback},
+                                                      canShowLoading);
+}
+
+void ArenaService::HandleConfig(const ServerCallback<Config>& callback, GameClientCode code, const Config& config) {
+    if (!IsSuccess(code)) return callback(code, config);
+    if (!config) return callback(GameClientCode::ERROR_PARAM, config);
+    config->TimeNextSeasonCache = config->GetTimeNextSeason();
+    SavedArena().SetDataServer(*config);  // first, since a new season empties the cache
+    configData = config;
+    callback(code, config);
+}
+
+bool ArenaService::CheckCanResetNextSeason() const {
+    return configData &&
+        (configData->TimeNextSeasonCache < GameSetup::Time().NowInSeconds() ||
+         configData->SeasonCurrent != configData->CalculateArenaSeasonCurrent());
+}
+
+void ArenaService::ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading) {
+    GameClient::Instance().CreateAndParsePOST<SurvivalRewardClaims>("arena-claim-reward", {},
+                                                                    {this, &ArenaService::HandleClaim, callback}, canShowLoading);
+}
+
+void ArenaService::HandleClaim(const ServerCallback<SurvivalRewardClaims>& callback, GameClientCode code,
+                               const SurvivalRewardClaims& claims) {
+    if (IsSuccess(code) && yourData) yourData->ClaimRewards();
+    callback(code, claims);
+}
+
+void ArenaService::CheckClaimReward(Action<bool> callback) {
+    if (!SavedArena().CanCheckClaim) return callback(false);
+    auto answer = [](ArenaService&, Action<bool>& callback, GameClientCode code, const RankedPlayer& data) {
+        callback(IsSuccess(code) && data && data->CanClaimReward());
+    };
+    GetData({this, answer, callback}, true);
+}
+
+// ---- rankings
+
+void ArenaService::GetSeason(ServerCallback<RankedPlayers> callback, bool canShowLoading) {
+    GameClient::Instance().CreateAndParsePOST<RankedPlayers>(GetGroup() == 1 ? "arena-get-season-rank" : "arena-get-season", {},
+                                                             {this, &ArenaService::HandleSeason, GetGroup(), callback},
+                                                             canShowLoading);
+}
+
+static RankedPlayer FindRankedPlayer(const RankedPlayers& players, int64_t playerId) {
+    auto found = std::ranges::find_if(players, [&](const RankedPlayer& player) { return player->playerId == playerId; });
+    return found == players.end() ? nullptr : *found;
+}
+
+void ArenaService::HandleSeason(int group, const ServerCallback<RankedPlayers>& callback, GameClientCode code,
+                                RankedPlayers players) {
+    if (!IsSuccess(code) || players.empty()) return callback(code, players);
+    players = ServerSurvivalUserData::Rank(std::move(players), EventOnlineType::Arena);
+    seasonData[size_t(group)] = players;
+    if (yourData && yourData->Score >= players.back()->Score) {
+        RankedPlayer listed = FindRankedPlayer(players, yourData->playerId);
+        if (listed && listed->Score != yourData->Score) CleanCacheYourData();
+    }
+    callback(code, players);
+}
+
+RankedPlayer ArenaService::GetDataPlayerInRank(int64_t playerId) const { return FindRankedPlayer(seasonData[0], playerId); }
+
+void ArenaService::CalculateRankIndex(int group) {
+    const RankedPlayers& ranking = seasonData.at(size_t(group));
+    if (yourData && !ranking.empty()) yourData->CalculateIndex(ranking, EventOnlineType::Arena, group);
+}
+
+// ---- opponents
+
+void ArenaService::GetBattleHistory(ServerCallback<ArenaBattleHistories> callback, bool canShowLoading) {
+    GameClient::Instance().CreateAndParsePOST<ArenaBattleHistories>("arena-get-history", {}, callback, canShowLoading);
+}
+
+void ArenaService::BattleFind(bool ignoreParam, ServerCallback<RankedPlayers> callback, bool canShowLoading) {
+    ArenaFindPlayerParam param;
+    if (!ignoreParam) param.arenaFindPlayerIdData = std::make_shared<std::vector<int64_t>>(ArenaPrefs().arenaFindPlayerIdData);
+    param.listIgnore = ArenaPrefs().arenaListIgnoreData;
+    GameClient::Instance().CreateAndParsePOST<RankedPlayers>("arena-battle-find", WireFormat::Body(param),
+                                                             {this, &ArenaService::HandleBattleFind, callback}, canShowLoading);
+}
+
+void ArenaService::HandleBattleFind(const ServerCallback<RankedPlayers>& callback, GameClientCode code, RankedPlayers players) {
+    if (!IsSuccess(code) || players.empty()) return callback(code, players);
+    std::erase_if(players, [&](const RankedPlayer& player) { return CheckIsMe(*player) || player->playerId == NearestEnemyId; });
+    players = DataUtility::Shuffle(std::move(players));
+    players.resize(std::min<size_t>(players.size(), 5));
+    std::ranges::stable_sort(players, std::greater(), [](const RankedPlayer& player) { return player->power; });
+    ArenaPrefsData& prefs = ArenaPrefs();
+    prefs.arenaFindPlayerIdData.clear();
+    for (const RankedPlayer& player : players) prefs.arenaFindPlayerIdData.push_back(player->playerId);
+    prefs.SaveData(false, false);
+    callback(code, players);
+}
+
+void ArenaService::GetDataPlayerBattle(int64_t playerId, ServerCallback<RankedPlayer> callback, bool canShowLoading) {
+    GameClient::Instance().CreateAndParsePOST<RankedPlayer>("arena-get-season-player",
+                                                            HttpFields{{"player_id", std::to_string(playerId)}},
+                                                            {this, &ArenaService::HandlePlayerBattle, callback}, canShowLoading);
+}
+
+void ArenaService::HandlePlayerBattle(const ServerCallback<RankedPlayer>& callback, GameClientCode code,
+                                      const RankedPlayer& player) {
+    if (player) player->OnlineType = EventOnlineType::Arena;
+    callback(code, player);
+}
+
+// ---- battles
+
+void ArenaService::StartBattle() {
+    ArenaPrefs().SetNearestPlayerId(NearestEnemyId);
+    ArenaPrefs().SaveData(false, true);
+}
+
+void ArenaService::EndBattle() {
+    CleanFindData();
+    ArenaPrefs().CheckAndResetNearestPlayerId();
+    ArenaPrefs().SaveData(false, true);
+}
+
+void ArenaService::CleanFindData() {
+    ArenaPrefs().arenaFindPlayerIdData.clear();
+    ArenaPrefs().SaveData(false, false);
+}
+
+void ArenaService::UpdateScore(const ArenaBattleHistory& history, ServerCallback<ScoreResult> callback, bool canShowLoading) {
+    GameClient::Instance().CreateAndParsePOST<ScoreResult>("arena-update-score", WireFormat::Form(history),
+                                                           {this, &ArenaService::HandleScore, callback}, canShowLoading);
+}
+
+void ArenaService::HandleScore(const ServerCallback<ScoreResult>& callback, GameClientCode code, const ScoreResult& result) {
+    if (!IsSuccess(code)) return callback(code, result);
+    if (!result) return callback(GameClientCode::ERROR_PARAM, result);
+    if (yourData) yourData->Score = result->Score;
+    PlayerService::Instance().UpdateInfo();
+    callback(code, result);
+}
+
+void ArenaService::CheckUpdateScore(Action<> callback, bool canShowLoading) {
+    int64_t opponent = ArenaPrefs().nearestPlayerIdFight;
+    if (opponent < 0) return callback();
+    GetDataPlayerBattle(opponent, {this, &ArenaService::HandleUnfinished, callback, canShowLoading}, canShowLoading);
+}
+
+void ArenaService::HandleUnfinished(const Action<>& callback, bool canShowLoading, GameClientCode code,
+                                    const RankedPlayer& opponent) {
+    if (ArenaPrefs().CheckAndResetNearestPlayerId()) ArenaPrefs().SaveData(false, false);
+    if (!IsSuccess(code) || !opponent) return callback();
+    ArenaBattleHistory history = ArenaBattleHistory::Clone(*opponent);
+    history.Time = GameSetup::Time().NowInSeconds();
+    history.IsTest = GameSetup::IsTest();
+    UpdateScore(history, {this, [](ArenaService&, Action<>& callback) { callback(); }, callback}, canShowLoading);
+}
+
+// ---- rules
+
+ArenaServerRankType ArenaService::GetServerRankType(int elo) {
+    constexpr std::array borders{1300, 1600, 2100, 2700, 3600};
+    return ArenaServerRankType(std::ranges::upper_bound(borders, elo) - borders.begin());
+}
+
+int ArenaService::GetCalculateEloPoint(int eloPlayer, int eloEnemy, bool isWin) const {
+    return ArenaConfigData::CalculateEloPoint(eloPlayer, eloEnemy, isWin, configData ? configData->coefficientElo : 40,
+                                              configData ? configData->minEloPoint : 5);
+}
+
+float ArenaService::GetReduceDamagePercent(TeamType team) const {
+    if (!configData) return 0.2f;
+    if (team == TeamType::Ally || !yourData) return configData->reduce_damage_percent;
+    return configData->GetReduceDamagePercentEnemy(yourData->GetRankType());
+}

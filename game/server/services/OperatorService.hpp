@@ -1,0 +1,36 @@
+// The game server's calls for operators. While another player's save is shown, nothing is saved and the client sends no
+// requests but these.
+#pragma once
+#include "game/server/GameClient.hpp"
+#include "game/server/services/GiftCodeCreateItem.hpp"
+
+class BaseRoamingData;
+struct ParamBackupData;
+
+class OperatorService : public Singleton<OperatorService> {
+public:
+    using SaveRoot = std::shared_ptr<BaseRoamingData>;
+    using GiftCode = std::shared_ptr<GiftCodeCreateItem>;
+    using Done = ServerCallback<bool>;
+
+    void CleanCache(Done callback, bool canShowLoading);
+    void LockPlayer(const std::string& playerId, Done callback, bool canShowLoading);
+    void UnlockPlayer(const std::string& playerId, Done callback, bool canShowLoading);
+    void UpdateSurvivalScore(const std::string& playerId, int wave, int score, Done callback, bool canShowLoading);
+    void UpdateArenaScore(const std::string& playerId, int score, Done callback, bool canShowLoading);
+    void GetPlayerId(const std::string& authToken, ServerCallback<int64_t> callback, bool canShowLoading);
+    void CreateGiftCode(BaseRoamingData& userData, const GiftCodeCreateItem& data, ServerCallback<GiftCode> callback,
+                        bool canShowLoading);
+
+    // The root that comes never saves. With canReload the caller installs it, and leaves it through LoadOwnSave; without, the
+    // running game stays as it is.
+    void LoadDataPlayer(const std::string& playerId, bool canReload, ServerCallback<SaveRoot> callback, bool canShowLoading);
+    void SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading);  // over the backup of its owner
+    static void LoadOwnSave();
+
+private:
+    template <class T>
+    static void Post(const char* route, GameClient::Param param, ServerCallback<T> callback, bool canShowLoading);
+    void HandleLoaded(bool canReload, const ServerCallback<SaveRoot>& callback, GameClientCode code,
+                      const std::shared_ptr<ParamBackupData>& backup);
+};

@@ -1,0 +1,17 @@
+#include "game/server/services/ParamBackupData.hpp"
+
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+
+ParamBackupData ParamBackupData::Of(BaseRoamingData& save) {
+    ParamBackupData backup;
+    backup.AuthToken = save.SettingRoammingData().authToken;
+    backup.Data = std::make_shared<ByteArray>(DataUtility::ObjectToByteArray(save.GetDataJson()));
+    return backup;
+}
+
+std::shared_ptr<BaseRoamingData> ParamBackupData::ParseSave() const {
+    auto text = Data ? DataUtility::ByteArrayToObject<std::string>(Data->bytes) : nullptr;
+    return text ? BaseRoamingData::ParseDataJson(*text) : nullptr;
+}

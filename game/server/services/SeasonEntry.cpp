@@ -1,0 +1,39 @@
+#include "game/server/services/SeasonEntry.hpp"
+
+#include "game/config/BaseData.hpp"
+#include "game/config/FeatureTable.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/server/services/EventService.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+static const UnlockFeatureData& UnlockRowOf(UnlockFeatureType feature) {
+    return BaseData::Instance().FeatureData().GetOrCreateUnlockFeatureData(feature);
+}
+
+bool SeasonEntry::CheckPlay() const {
+    if (!IsUnlock()) {
+        ShowNotiUnlockAt();
+        return false;
+    }
+    if (!MenuManager::CheckConnect(true)) return false;
+    if (EventService::Instance().CheckOpenEvent(event, false)) return true;
+    NotificationManager::Instance()->SetData(GameLocalize::GetText("survival/server_maintain"));
+    return false;
+}
+
+bool SeasonEntry::IsUnlock() const {
+    const UnlockFeatureData& row = UnlockRowOf(feature);
+    return DataUtility::IsUnlock(row.ChapterId, row.chapterMode, row.StageId);
+}
+
+void SeasonEntry::ShowNotiUnlockAt() const {
+    const UnlockFeatureData& row = UnlockRowOf(feature);
+    NotificationManager::Instance()->UnlockAt(row.ChapterId, row.chapterMode, row.StageId);
+}
+
+std::string SeasonEntry::UnlockAtFormat() const {
+    const UnlockFeatureData& row = UnlockRowOf(feature);
+    return GameLocalize::UnlockAtFormat(row.ChapterId, row.chapterMode, row.StageId);
+}
