@@ -19,12 +19,14 @@ static int Refuse(const std::string& why) {
 
 static int Play(bool isTest) {
     if (!Application::Open(Device::productName)) return Refuse(GameLocalize::GetText("common/cannot_show"));
+    Application::SetFullScreen(PreferenceStore::Get("FullScreen") == "1");
     if (!Scenes::Load("StartScene")) return 1;
     if (isTest) {
         GameSetup::Instance()->buildSetup.isTest = true;
         GameSetup::Instance()->SetShowLog(true);
     }
     Application::Run();
+    PreferenceStore::Set("FullScreen", Application::IsFullScreen() ? "1" : "0");
     return 0;
 }
 

@@ -13,10 +13,15 @@
 #include "engine/core/Log.hpp"
 #include "engine/services/Sha256.hpp"
 
+static std::string HostName() {
+    char name[256] = {};
+    return gethostname(name, sizeof name - 1) == 0 ? name : "";
+}
+
 const std::string& Device::Id() {
     // The system's own number is to stay unknown outside; what is made from it is not.
     static const std::string id = [] {
-        std::string machine = ReadFile("/etc/machine-id").value_or(Name());
+        std::string machine = ReadFile("/etc/machine-id").value_or(HostName());
         std::string hash = Sha256(applicationId + "\n" + machine), text;
         for (unsigned char c : hash.substr(0, 16)) text += fmt::format("{:02x}", c);
         return text;
@@ -24,10 +29,8 @@ const std::string& Device::Id() {
     return id;
 }
 
-std::string Device::Name() {
-    char name[256] = {};
-    return gethostname(name, sizeof name - 1) == 0 ? name : "";
-}
+// A PC's host name is no name for its player, and other players would see it.
+std::string Device::Name() { return "Player"; }
 
 std::string Device::LanguageCode() {
     SDL_Locale* locales = SDL_GetPreferredLocales();

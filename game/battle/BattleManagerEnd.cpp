@@ -26,6 +26,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 
 static GameMode Mode() { return BattleStartData::Instance().gameMode; }
 static void SetTimeScale(float scale) {
@@ -163,6 +164,7 @@ void BattleManager::DoRevive() {
     player->DoIdle(true);
     subUnitData.health = 1;
     subUnitData.canSetStats = false;
+    GamePlayUtility::GetAndInitEffect("Effect/ReviveEffect", {.victim = player});
     OnRevive();
     CheckWin();  // the last enemy may have fallen with him
 }

@@ -17,3 +17,12 @@ private:
         Object().Destroy();  // what no pool has made
     }
 };
+
+// Its object goes back to its pool as soon as it is switched off.
+COMPONENT(DespawnToPoolDisable, Component) {
+    void OnDisable(Hook) override {
+        auto* item = Object().Get<IPoolItem>();
+        if (!item) Object().Destroy();
+        else if (!item->IsPushToPool) item->PushToPool();
+    }
+};

@@ -1,14 +1,21 @@
-// Keeps what is on the screen as a picture, in the folder of the game's files.
+// Save what is on the screen as a picture, in the folder of the game's files.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
 struct Picture;
 
+// A picture of a fixed size, read from the screen's lower left corner.
 COMPONENT_BASE(CaptureScreen, Component) {
-    void CaptureScreenShot();  // the next picture that is drawn
+    FIELD(int, width, 1920);
+    FIELD(int, height, 1080);
 
+    void CaptureScreenShot();  // of the next frame that is drawn
+
+    Picture Cut(const Picture& screen) const;                             // black where the screen is smaller
     static std::string NameFor(const std::string& folder, int64_t time);  // none that exists
+};
 
-private:
-    void Save(const Picture& picture);
+// A picture of the screen's own size.
+COMPONENT_BASE(CaptureScreenGame, Component) {
+    void Capture();
 };

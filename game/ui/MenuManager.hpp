@@ -53,6 +53,8 @@ COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupYesNoItem(std::shared_ptr<BaseItem> item, const Text& description, Action<> onYes, bool showInfoItem = false);
     void ShowPopupBuyItem(Action<> callback);
     void ShowPopupSell(Action<> callback);
+    void ShowPopupSell(std::shared_ptr<BaseItem> item, Action<> callback);  // the callback sells it
+    void ShowPopupSmelt(std::shared_ptr<BaseItem> item, Action<> callback);
     void ShowPopupEnhance(Action<> callback);
     void ShowPopupDeleteEquipmentEquipedRune(Action<> callback);
     void EnhanceItem(const BaseItem& material, Action<> onClickYes);  // may it be used up?
@@ -94,6 +96,8 @@ private:
     void OpenIfUnlocked(UnlockFeatureType feature, std::vector<PanelType> way);
     void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
     void OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete);
+    void OpenArena(bool withOptions);
+    void ShowSeasonClosed();
     void HandleKey(Key key, bool isDown);
 
     Refs<IBasePanel> panels;  // all made so far

@@ -10,6 +10,10 @@
 #include "game/ui/popups/PopupGetRewardData.hpp"
 #include "game/ui/popups/PopupMessageData.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
+#include "game/ui/popups/SellItemData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/GachaTable.hpp"
+#include "game/items/DataUtility.hpp"
 
 void MenuManager::ShowNotification(const Text& content) { NotificationManager::Instance()->SetData(content); }
 
@@ -48,6 +52,12 @@ void MenuManager::ShowPopupYesNoItem(std::shared_ptr<BaseItem> item, const Text&
 
 void MenuManager::ShowPopupBuyItem(Action<> callback) { ShowPopupYesNo("", GameLocalize::GetText("shop/require_buy"), callback); }
 void MenuManager::ShowPopupSell(Action<> callback) { ShowPopupYesNo("", GameLocalize::GetText("common/notice_sell"), callback); }
+void MenuManager::ShowPopupSell(std::shared_ptr<BaseItem> item, Action<> callback) {
+    ShowPanel(PanelType::PopupSellItem, SellItemData{item, callback, SellType::Sell});
+}
+void MenuManager::ShowPopupSmelt(std::shared_ptr<BaseItem> item, Action<> callback) {
+    ShowPanel(PanelType::PopupSellItem, SellItemData{item, callback, SellType::Smelt});
+}
 void MenuManager::ShowPopupEnhance(Action<> callback) {
     ShowPopupYesNo("", GameLocalize::GetText("common/noti_enhance"), callback);
 }
@@ -60,10 +70,8 @@ void MenuManager::EnhanceItem(const BaseItem& material, Action<> onClickYes) {
 
 void MenuManager::ShowNotEnough(ItemType type, bool isGoToStore, Action<> onClickYes, int id, Action<> onClickNo) {
     bool isSold = type == ItemType::Gem || type == ItemType::Coin || type == ItemType::Stamina;
-    if (!isSold || !HasPanel(PanelType::PanelShop)) {
-        NotificationManager::Instance()->ShowNotEnough(type, id);
-        return onClickNo();
-    }
+    if (!isSold) return NotificationManager::Instance()->ShowNotEnough(type, id);
+    isGoToStore = isGoToStore && HasPanel(PanelType::PanelShop);
     std::string name = GameLocalize::GetCurrency(type);
     PopupMessageData data;
     data.SetDataNotEnough(GameLocalize::GetTextFormat("common/not_enough", {name}),
@@ -90,7 +98,10 @@ void MenuManager::ShowPopupGetReward(const Items& items, Action<> onClose, const
 void MenuManager::ShowPopupClaimReward(const Items& items, Action<> complete) {
     ShowPanel(PanelType::PopupClaimReward, PopupClaimRewardData{items, complete});
 }
-void MenuManager::ShowPopupBuyGachaTicket(TicketType ticketType) { ShowPanel(PanelType::PopupBuyGachaTicket, ticketType); }
+void MenuManager::ShowPopupBuyGachaTicket(TicketType ticketType) {
+    BaseItem price(BaseData::Instance().GachaData().GetPrice(ticketType), ItemType::Gem);
+    if (DataUtility::CanSpentDataShowPopup(price, true)) ShowPanel(PanelType::PopupBuyGachaTicket, ticketType);
+}
 
 // ---- levels
 

@@ -9,6 +9,9 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 
 void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action<> onComplete) {
     using enum PanelType;
@@ -28,8 +31,8 @@ void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action
         case QuestGoToType::ShopGold: return OpenWay({PanelShop}, ShopTabType::Currency_Coin);
         case QuestGoToType::DailyDungeon: return OpenIfUnlocked(Endless_Dungeon_Gold_Easy, {PanelDailyDungeon});
         case QuestGoToType::Survival: return OpenIfUnlocked(Survival_Mode, {PanelPvP, PanelSurvival});
-        case QuestGoToType::Arena: return OpenIfUnlocked(Arena_Mode, {PanelPvP, PanelArena});
-        case QuestGoToType::ArenaOptionSelect: return OpenIfUnlocked(Arena_Mode, {PanelPvP, PanelArena, PopupArenaOptionSelect});
+        case QuestGoToType::Arena: return OpenArena(false);
+        case QuestGoToType::ArenaOptionSelect: return OpenArena(true);
         case QuestGoToType::DailyLogin: return OpenWay({PanelDailyLogin}, data, onComplete);
         case QuestGoToType::NewComerLogin: return OpenWay({PanelNewComer}, 0);
         case QuestGoToType::None: return;
@@ -38,6 +41,21 @@ void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action
 
 void MenuManager::OpenIfUnlocked(UnlockFeatureType feature, std::vector<PanelType> way) {
     if (DataUtility::IsUnlockFeature(feature, true)) OpenWay(std::move(way));
+}
+
+void MenuManager::OpenArena(bool withOptions) {
+    if (!DataUtility::IsUnlockFeature(UnlockFeatureType::Arena_Mode, true)) return;
+    if (PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() > 0) {
+        std::vector<PanelType> way{PanelType::PanelPvP, PanelType::PanelArena};
+        if (withOptions) way.push_back(PanelType::PopupArenaOptionSelect);
+        OpenWay(std::move(way));
+    } else if (withOptions) {
+        CloseAllMenu();
+        ShowSeasonClosed();
+    } else OpenWay({PanelType::PanelPvP}, {}, {this, &MenuManager::ShowSeasonClosed});
+}
+void MenuManager::ShowSeasonClosed() {
+    ShowPopupForceComfirm("", GameLocalize::GetText("survival/server_maintain"), {this, &MenuManager::CloseAllMenu});
 }
 
 // The last screen lies on top, and behind it the way back.

@@ -25,6 +25,8 @@ REGISTER(BattleSceneManager);
 
 void BattleSceneManager::OnCreate(Hook) {
     pause->OnClick += {this, &BattleSceneManager::HandleOnPause};
+    buttonStats->SetActive(GameSetup::IsTest());
+    buttonStats->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PopupHeroDetails, BattleManager::Instance()->player); };
     BattleEventManager::OnHealthBossChange += {this, &BattleSceneManager::HandleOnHealthBossChange};
     BattleEventManager::OnPlayerChangeHero += {this, &BattleSceneManager::HandleOnHeroAppear};
     BattleEventManager::OnAIChangeHero += {this, &BattleSceneManager::HandleOnAIChangeHero};
@@ -53,15 +55,16 @@ void BattleSceneManager::HandleOnActiveInputController(bool isActive, bool force
 // ---- the heroes, and the boss
 
 void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
-    if (!hero) ShowSub();
+    if (hero) hero->OnStatChange -= {this, &BattleSceneManager::HandleOnOnStatChange};
+    else ShowSub();
     hero = next;
+    next.OnStatChange += {this, &BattleSceneManager::HandleOnOnStatChange};
     const SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
     player->SetData(next, settings.IsNameEmpty() ? NameOf(next.unitType) : settings.UserName());
     next.OnTakeDamage += {&*getHit, &UIGetHit::ShowGetHit};
     ShowPassiveSkills();
     Get<UIInputController>()->InitHero(next);
-    checkedHealth = -1;  // who comes in has not been struck, however weak he is
-    CheckHealth();
+    ReportHealth();
 }
 
 // Whole, as he waits before his first turn and after a revive.
@@ -70,17 +73,19 @@ void BattleSceneManager::ShowSub() {
     player->SetSub(isAlone ? UnitType::None : BattleManager::Instance()->subUnitData.unitType, 1);
 }
 
-// Stars count the hits that take him lower than he was before.
-void BattleSceneManager::CheckHealth() {
-    if (!hero || hero->Health() == checkedHealth) return;
-    float health = hero->Health(), before = std::exchange(checkedHealth, health);
-    BattleStartData& start = BattleStartData::Instance();
-    if (healthPlayerOld <= 0) healthPlayerOld = hero->MaxHealth();
-    if (health < std::min(before, healthPlayerOld)) {
-        healthPlayerOld = health;
-        start.RequipmentTrigger(StageRequimentType::NotReceiveMoreThanHit, 1);
+// A hit counts for the stars when it takes the hero below the lowest health of the battle. Healing a weak hero who has just come
+// in does not.
+void BattleSceneManager::HandleOnOnStatChange(DynamicUnit& unit, StatType statType, float oldValue, float newValue) {
+    if (statType != StatType::Health) return;
+    if (healthPlayerOld <= 0) healthPlayerOld = unit.MaxHealth();
+    if (newValue < std::min(oldValue, healthPlayerOld)) {
+        healthPlayerOld = newValue;
+        BattleStartData::Instance().RequipmentTrigger(StageRequimentType::NotReceiveMoreThanHit, 1);
     }
-    start.RequipmentTrigger(StageRequimentType::HPNeverLower, int(hero->HealthPercent() * 100));
+    ReportHealth();
+}
+void BattleSceneManager::ReportHealth() const {
+    BattleStartData::Instance().RequipmentTrigger(StageRequimentType::HPNeverLower, int(hero->HealthPercent() * 100));
 }
 
 void BattleSceneManager::HandleOnAIChangeHero(DynamicUnit& enemy) {
@@ -100,7 +105,6 @@ void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
 // ---- how far the battle has come
 
 void BattleSceneManager::OnUpdate(Hook) {
-    CheckHealth();
     auto battle = BattleManager::Instance();
     getHit->isInDanger = player->IsInDanger() && battle->isShowHUD && !battle->isComplete;
     bool canPause = !battle->isComplete && !battle->isPlayingTutorial;
@@ -146,7 +150,8 @@ void BattleSceneManager::ShowStageInfo() {
             break;
         case GameMode::Arena: break;
         default:
-            if (map && wave > 0) text = map->GetWaveInfo();
+            text = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(), BattleManager::Instance()->isPlayingTutorial, start.campaignType);
+            textWave->SetText(map && wave > 0 ? map->GetWaveInfo() : "");
     }
     textStageInfo->SetText(text);
 }
@@ -160,6 +165,7 @@ void BattleSceneManager::ShowTitle() {
     const BattleStartData& start = BattleStartData::Instance();
     std::string title = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(), false, start.campaignType);
     if (!BattleManager::Instance()->isPlayingTutorial && !title.empty()) battleTitle->SetData(title, true);
+    ShowStageInfo();
 }
 
 // ---- what lies over the whole screen
@@ -193,12 +199,12 @@ void BattleSceneManager::ShowPassiveSkills() {
 
 void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(true); }
 
-// The key closes the pause or the question that it has opened. Results are left by their buttons.
+// The key opens the pause, or closes the top screen if that allows it. It never gives away the offer to revive.
 void BattleSceneManager::HandleOnEscape() {
     Ref<MenuManager> menu = MenuManager::Instance();
     Ref<IBasePanel> top = menu->GetPanelTop();
     if (Ref<BattleManager> battle = BattleManager::Instance(); !top && battle->isShowHUD && !battle->isComplete)
         DataUtility::ShowPopupPause(false);
-    if (top && (top->panelType == PanelType::PopupPause || top->panelType == PanelType::PopupYesNoTitle))
+    if (top && top->panelType != PanelType::PopupRevive)
         menu->CloseTopPanel(false, {}, true);
 }

@@ -10,6 +10,7 @@
 #include "game/battle/hud/UIBattleTitle.hpp"
 #include "game/battle/hud/UIGetHit.hpp"
 #include "game/core/SceneSingleton.hpp"
+#include "game/core/StatType.hpp"
 
 struct DynamicUnit;
 
@@ -23,7 +24,9 @@ COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     CHILD(UIBattleEffects, bossEffects);
     CHILD(Label, time);
     CHILD(Label, textStageInfo);
+    CHILD(Label, textWave);
     CHILD(Button, pause);
+    CHILD(Button, buttonStats);
     CHILD(UIGetHit, getHit);
     CHILD(UIBattleTitle, battleTitle);
     CHILD(Widget, UIBlind);
@@ -51,11 +54,11 @@ private:
     void ShowTitle();
     void ShowStageInfo();
     void HandleOnChangeLanguage();
-    void CheckHealth();
+    void HandleOnOnStatChange(DynamicUnit & unit, StatType statType, float oldValue, float newValue);
+    void ReportHealth() const;
 
     Ref<DynamicUnit> hero, bossShown;
     int wave = 0, shownSecond = -1, shownKills = 0;
-    float checkedHealth = -1;
     float healthPlayerOld = 0;  // the lowest of this battle
     Routine blinded;
     std::vector<BattlePassiveSkillData> passiveSkillDatas;

@@ -19,6 +19,9 @@
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "engine/physics/Physics.hpp"
+#include "engine/physics/Collider.hpp"
+#include "game/ui/MenuManager.hpp"
 
 REGISTER(UIInputController);
 
@@ -33,6 +36,7 @@ void UIInputController::OnCreate(Hook) {
     changeHeroButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnChangeHero};
     BattleManager::Instance()->OnRevive += {this, &UIInputController::ShowOther};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
+    Input::OnPointer += {this, &UIInputController::HandleOnPointer};
     UpdatePositionButotns();
 }
 
@@ -154,7 +158,7 @@ void UIInputController::ShowWhoIsBehind() {
 }
 
 void UIInputController::Walk(Vector2 input) {
-    canIdle = true;
+    if (!std::exchange(canIdle, true)) OnUsed("Walk");
     hero->DoLookDirection(input);
     if (std::exchange(isLeft, input.x < 0) != isLeft) hero->StopMoveNormal();
     hero->DoControlMove(hero->Position() + Vector2(isLeft ? -1.f : 1.f, 0));
@@ -187,8 +191,19 @@ void UIInputController::HandleOnTestKey(Key key) {
     if (key == Key::Restart) PanelLoading::Instance()->ReloadScene();
 }
 
+void UIInputController::HandleOnPointer(const PointerEvent& event) {
+    if (event.kind != PointerEvent::Press || !GameSetup::IsTest() || !ToggleCanShowStatsEnemy) return;
+    if (MenuManager::Instance()->IsShowing(PanelType::PopupHeroDetails)) return;
+    for (Collider& collider : Physics::Overlap(Camera::ToWorld(event.position), 1, 1 << LayerConstants::Unit))
+        if (auto* unit = collider.Get<DynamicUnit>()) {
+            MenuManager::Instance()->ShowPanel(PanelType::PopupHeroDetails, Ref<DynamicUnit>(*unit));
+            return;
+        }
+}
+
 void UIInputController::HandleOnAttackDown() {
     if (!hero) return;
+    OnUsed("attackButton");
     TakeStick();
     hero->DoHoldAttack();
     hero->OnControlAttackDown();
@@ -202,11 +217,14 @@ void UIInputController::HandleOnCharge() {
     hero->DoAttackCharge();
 }
 void UIInputController::HandleOnJump() {
-    if (hero) hero->DoJump();
+    if (!hero) return;
+    OnUsed("jumpButton");
+    hero->DoJump();
 }
 void UIInputController::HandleOnDash() {
     if (!hero) return;
     TakeStick();
+    OnUsed("dashButton");
     hero->DoDash();
 }
 
@@ -220,6 +238,7 @@ void UIInputController::HandleOnSkill(int slot) {
     int index = skillIndexs[size_t(slot)];
     if (!hero || !HasSkill(slot) || !slots[size_t(slot)]->CanUse() || hero->IsSkilling()) return;
     TakeStick();
+    OnUsed(slots[size_t(slot)]->Object().name);
     hero->DoSkill(hero->GetSkillActive(index), hero->Position());
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
@@ -241,6 +260,7 @@ void UIInputController::ShowOther() {
 void UIInputController::HandleOnChangeHero() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
     if (other.unitType == UnitType::None) return NotificationManager::Instance()->UnlockAtHero(UnitType::Davadezu);
-    if (hero && changeHeroButton->CanUse() && hero->CanChangeHero() && other.IsAlive())
-        BattleManager::Instance()->ChangeHeroUI(false);
+    if (!hero || !changeHeroButton->CanUse() || !hero->CanChangeHero() || !other.IsAlive()) return;
+    OnUsed("changeHeroButton");
+    BattleManager::Instance()->ChangeHeroUI(false);
 }

@@ -22,6 +22,9 @@ COMPONENT_BASE(UIInputController, Component) {
     CHILD(UICountDow, skill3);
     FIELD(float, timeFirstChange, 5);  // seconds of a battle until the other hero can come in
 
+    static inline bool ToggleCanShowStatsEnemy = false;  // in a test build, a tap on an enemy then opens its stats
+    Action<const std::string&> OnUsed;                   // with the name of the control's object, however it was reached
+
     void InitHero(DynamicUnit & hero);
     void UpdatePositionButotns();  // to where the player wants them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
@@ -39,6 +42,7 @@ private:
     void ShowWhoIsBehind();
     void HandleOnKey(Key key, bool isDown);
     void HandleOnTestKey(Key key);
+    void HandleOnPointer(const PointerEvent& event);
     void HandleOnAttackDown();
     void HandleOnAttackUp();
     void HandleOnCharge();

@@ -16,6 +16,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/ui/widgets/UIQuantityResource.hpp"
 
 COMPONENT(PopupDefeat, ResultPanel) {
     CHILD(UIHero, splashHero);
@@ -28,6 +29,7 @@ COMPONENT(PopupDefeat, ResultPanel) {
     CHILD(Button, buttonShop);
     CHILD(Button, buttonLeave);
     CHILD(Button, buttonRetry);
+    CHILD(UIQuantityResource, price);
 
     void OnCreate(Hook) override {
         buttonHeroes->OnClick += {this, &PopupDefeat::GrowStronger, PanelType::PanelHero, AnalyticsConstants::hero};
@@ -53,10 +55,8 @@ COMPONENT(PopupDefeat, ResultPanel) {
         if (Ref<BattleManager> battle = BattleManager::Instance()) splashHero->SetData(battle->GetUnitMVP());
         textTip->SetText(GameLocalize::GetTextTab(fmt::format("defeat_tip_{}", Random::Below(4)), "campaign"));
         textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : GameLocalize::GetGameMode(start.gameMode));
-        std::string retry = GameLocalize::GetText("campaign/retry");
-        if (isCampaign) retry += fmt::format(" - {}", Stamina());
-        else buttonRetry->icon = {};
-        buttonRetry->SetText(retry);
+        price->SetActive(isCampaign);
+        if (isCampaign) price->SetData(Stamina());
         BaseRoamingData::Instance()->CampaignRoamingData().SaveData(false, false);
         AchievementManager::Instance().SaveData();
         BaseQuestManager::SaveData();

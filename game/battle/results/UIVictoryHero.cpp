@@ -16,7 +16,7 @@ static int PowerOf(UnitType hero) {
     return numbers ? numbers->GetPower() : 0;
 }
 
-void UIVictoryHero::SetData(UnitType unitType, const BaseItems& rewards) {
+void UIVictoryHero::SetData(UnitType unitType) {
     hero = unitType;
     SetActive(hero != UnitType::None);
     if (hero == UnitType::None) return;
@@ -25,11 +25,7 @@ void UIVictoryHero::SetData(UnitType unitType, const BaseItems& rewards) {
     textPower->SetText(GameLocalize::GetPower(power, "F2E579"));
     progression->SetValue(UserOf(hero).NextLevelPercen(), false);
     ShowLevel();
-    int exp = 0;
-    for (const auto& item : rewards)
-        if (item->type == ItemType::Exp && item->id == 1) exp += item->quantity;
-    textExpReward->SetActive(exp > 0);
-    textExpReward->SetText(GameLocalize::GetTextFormat("campaign/hero_exp", {exp}));
+    textExpReward->SetActive(false);
 }
 
 void UIVictoryHero::ShowPower() {
@@ -39,6 +35,12 @@ void UIVictoryHero::ShowPower() {
 }
 
 void UIVictoryHero::ShowLevel() { textLevel->SetText(GameLocalize::GetLevel(UserOf(hero).level + 1, "F2E579")); }
-void UIVictoryHero::ShowFXProgression() {
-    if (hero != UnitType::None) progression->SetFillAmount(UserOf(hero).NextLevelPercen(), {this, &UIVictoryHero::ShowLevel});
+void UIVictoryHero::ShowFXProgression(const BaseItems& rewards) {
+    if (hero == UnitType::None) return;
+    int exp = 0;
+    for (const auto& item : rewards)
+        if (item->type == ItemType::Exp && item->id == 1) exp += item->quantity;
+    textExpReward->SetActive(exp > 0);
+    textExpReward->SetText(GameLocalize::GetTextFormat("campaign/hero_exp", {exp}));
+    progression->SetFillAmount(UserOf(hero).NextLevelPercen(), {this, &UIVictoryHero::ShowLevel});
 }

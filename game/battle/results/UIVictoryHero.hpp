@@ -13,8 +13,8 @@ COMPONENT_BASE(UIVictoryHero, Component) {
     CHILD(UIProgression, progression);
     CHILD(Label, textExpReward);
 
-    void SetData(UnitType unitType, const BaseItems& rewards = {});  // None: that place is empty
-    void ShowFXProgression();                                        // the rewards have been granted
+    void SetData(UnitType unitType);  // None: that place is empty
+    void ShowFXProgression(const BaseItems& rewards);                                        // the rewards have been granted
     void ShowPower();                                                // a level or new equipment has changed it
 
 private:

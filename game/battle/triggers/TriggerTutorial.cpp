@@ -6,6 +6,7 @@
 #include "game/battle/triggers/MapZone.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
+#include "game/battle/hud/UIInputController.hpp"
 
 // A hint that is seen as long as the hero is near, unless he watches something. It names the key, for who plays with keys. Who
 // has won the stage needs none.
@@ -14,6 +15,7 @@ COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, button);  // of the controls: the one it speaks of beats
     FIELD(float, timeShow, 0.4f);
     FIELD(float, timeRead);      // gone after that; 0: it stays
+    FIELD(float, timeFollowed, 1);  // gone so long after he has used the button
     FIELD(bool, IsShowSkill0);   // he may use his first skill, and no other
     FIELD(bool, IsOnceTrigger);  // gone when he leaves
     CHILD(Widget, band);
@@ -22,6 +24,7 @@ COMPONENT(TriggerTutorial, MapZone) {
     void OnStart(Hook) override {
         BattleStartData& start = BattleStartData::Instance();
         if (start.gameMode == GameMode::Campaign && start.GetCurrentStageUserData().isComplete) SetActive(false);
+        if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance()) hud->Get<UIInputController>()->OnUsed += {this, &TriggerTutorial::HandleOnUsed};
     }
     void OnEnable(Hook) override { InvokeRepeating(&TriggerTutorial::Beat, 0.5, 0.8); }
     void OnDisable(Hook) override { CancelInvoke(&TriggerTutorial::Beat); }
@@ -45,6 +48,10 @@ protected:
     }
 
 private:
+    // Advice that was followed goes away.
+    void HandleOnUsed(const std::string& control) {
+        if (isShown && control == button) Delay(timeFollowed, {this, [](TriggerTutorial& self) { self.isRead = true; }});
+    }
     SceneObject* FindButton() const {
         Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
         return hud && !button.empty() ? hud->Object().Find(button) : nullptr;

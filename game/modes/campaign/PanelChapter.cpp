@@ -27,7 +27,7 @@ COMPONENT_BASE(UIChapterItem, Component) {
             BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(index).GetOrCreateChapterMode(
                 BattleStartData::Instance().ChapterMode());
         textStar->SetText(fmt::format("{}/{}", user.GetAllStar(), user.allStars));
-        textHideChest->SetText(std::to_string(user.GetAllHideChestReward()));
+        textHideChest->SetText(fmt::format("{}/4", user.GetAllHideChestReward()));
     }
 };
 REGISTER(UIChapterItem);

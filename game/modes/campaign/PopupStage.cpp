@@ -18,6 +18,8 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
+#include "game/ui/linking/UILinking.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 COMPONENT(PopupStage, IBasePanel) {
     CHILD(UIStageScenery, scenery);
@@ -36,6 +38,8 @@ COMPONENT(PopupStage, IBasePanel) {
     CHILD(Label, textRepeat);
     CHILD(UIBaseItems, itemRepeat);
     CHILD(Button, buttonBattleStamina);
+    CHILD(Button, buttonBattleAds);
+    CHILD(UILinking, linking);
 
     void OnCreate(Hook) override {
         Hear(EventID::RefreshPopupStage, {this, &PopupStage::Refresh});
@@ -43,6 +47,7 @@ COMPONENT(PopupStage, IBasePanel) {
         secondHero->Get<Button>()->OnClick += {this, &PopupStage::ChangeHero, false};
         buttonNone->OnClick += {this, &PopupStage::ChangeHero, false};
         buttonBattleStamina->OnClick += {this, &PopupStage::HandleOnBattle};
+        buttonBattleAds->OnClick += [] { NotificationManager::Instance()->CommingSoon(); };
     }
     void OnSetData(Hook) override { Refresh(); }
     void ShowComplete() override { Refresh(); }
@@ -68,6 +73,7 @@ private:
         buttonBattleStamina->SetText(fmt::format("{}   -{}", GameLocalize::GetText("campaign/battle"), local.stamina));
         int reached = BattleStartData::Instance().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
         buttonBattleStamina->SetInteractable(reached >= BattleStartData::Instance().StageID());
+        buttonBattleAds->SetInteractable(buttonBattleStamina->interactable);
     }
     void ShowTeam(int recPower) {
         bool isAlone = PlayerSave().CampaignRoamingData().secondaryHero == UnitType::None;
@@ -77,6 +83,7 @@ private:
         splashFirst->SetData(PlayerSave().CampaignRoamingData().primaryHero);
         splashSecond->SetActive(!isAlone);
         splashSecond->SetData(PlayerSave().CampaignRoamingData().secondaryHero);
+        linking->SetData(PlayerSave().CampaignRoamingData().primaryHero, PlayerSave().CampaignRoamingData().secondaryHero);
         int power = GameData::Instance().GetPower();
         textTeam->SetText(GameLocalize::GetTextFormat("campaign/team_power", {power}));
         textTeam->color = *Tint::FromText(power < recPower ? "bad" : "good");

@@ -2,6 +2,7 @@
 
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
 
 REGISTER(UIAutoEquipItem);
 
@@ -18,5 +19,6 @@ void UIAutoEquipItem::SetData(const std::string& name, float current, float next
 }
 
 std::string UIAutoEquipItem::Text(float value) const {
+    if (hasDecimal) return DataUtility::GetFormatValue(value, isPercent);
     return fmt::format("{}{}", int(isPercent ? value * 100 : value), isPercent ? "%" : "");
 }

@@ -10,6 +10,7 @@ COMPONENT_BASE(UIAutoEquipItem, Component) {
     CHILD(Label, textValueNext);
     CHILD(Image, arrow);
     FIELD(StatType, stat, StatType::Damage);
+    FIELD(bool, hasDecimal);
     FIELD(bool, isPercent);
 
     void SetData(float current, float next);

@@ -14,7 +14,11 @@ COMPONENT(PopupUnlockSkill, PanelWith<PopupUnlockSkillData>) {
     CHILD(Label, textLevel);
     CHILD(Label, textDecription);
     CHILD(SceneObject, textSkillTypes);
+    CHILD(Button, buttonOk);
 
+    void OnCreate(Hook) override {
+        buttonOk->OnClick += {this, [](PopupUnlockSkill& self) { self.Close(); }};
+    }
     void OnSetData(Hook) override {
         const SkillItemData& skill = BaseData::Instance().UnitData(data.unitType)->unitData.skillsData.GetSkillData(data.skillID);
         int level = BaseRoamingData::Instance()->UnitRoamingData().GetUnit(data.unitType)->GetActiveSkill(data.skillID).level;

@@ -11,10 +11,6 @@ void NotificationItem::SetData(const std::string& text, const Sprite* picture) {
     Object().SetSiblingIndex(int(Object().Parent()->Children().size()) - 1);
     Get<Widget>()->opacity = 0;
     SetActive(true);
-    Play();
-}
-
-void NotificationItem::Play() {
     GameSound::PlaySound(soundType);
     playing = ComeAndGo();
 }

@@ -13,7 +13,6 @@ COMPONENT_BASE(NotificationItem, Component) {
     FIELD(SoundType, soundType, SoundType::None);
 
     void SetData(const std::string& text, const Sprite* picture = nullptr);
-    void Play();  // also anew, when the same thing is to be said again
 
 private:
     Routine ComeAndGo();

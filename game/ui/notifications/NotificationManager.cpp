@@ -21,14 +21,7 @@ NotificationItem& NotificationManager::Take(SceneObject& place, const Notificati
     return Templates::Spawn(from, place);
 }
 
-// Who asks for the same thing again and again is told once.
-void NotificationManager::SetData(const std::string& message) {
-    for (SceneObject* line : texts->Children()) {
-        NotificationItem& known = *line->Get<NotificationItem>();
-        if (known.IsActive() && known.textContent->text == message) return known.Play();
-    }
-    Take(*texts, *item).SetData(message);
-}
+void NotificationManager::SetData(const std::string& message) { Take(*texts, *item).SetData(message); }
 
 // ---- rewards
 
@@ -44,7 +37,7 @@ void NotificationManager::OnUpdate(Hook) {
     itemRewards.pop_front();
     std::string text = reward.type == ItemType::Ticket
         ? fmt::format("<color=#F7AA3D>{}</color> X{}", reward.Name(), reward.quantity)
-        : fmt::format("{} <color=#9DB8FF>{}</color>", reward.quantity, reward.Name());
+        : fmt::format("{} <color=#4E76D6>{}</color>", reward.quantity, reward.Name());
     Take(*rewards, *itemReward).SetData(text, reward.Icon());
 }
 

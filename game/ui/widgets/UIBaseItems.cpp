@@ -21,8 +21,9 @@ void UIBaseItems::SetData(const BaseItems& list, const std::string& source, int 
         place++;
     }
     if (fitWidth > 0 && count > 0) {
-        float gap = Get<Row>()->gap;
-        float scale = std::min(1.f, fitWidth / (float(count) * (view->Get<Widget>()->width.value + gap) - gap));
+        const Grid* grid = Get<Grid>();
+        float cell = grid ? grid->cell.x : view->Get<Widget>()->width.value, gap = grid ? grid->gap.x : Get<Row>()->gap;
+        float scale = std::min(1.f, fitWidth / (float(count) * (cell + gap) - gap));
         Object().SetLocalScale({scale, scale});
     }
     if (columns == 0 || count == 0) return;

@@ -66,6 +66,24 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     CHECK_FALSE(combo.IsActive());
 }
 
+TEST_CASE("Stars see every change of health, also within one tick") {
+    Harness play;
+    Battle battle({.stage = 1});
+    using enum StageRequimentType;
+    std::vector<StageRequiment>& stars = BattleStartData::Instance().stageRequipments;
+    stars = {{HPNeverLower, 50}, {NotReceiveMoreThanHit, 2}};
+    for (StageRequiment& star : stars) star.Clean();
+    DynamicUnit& hero = *battle->player;
+    for (float health : {0.8f, 0.3f, 1.f}) hero.SetHealth(hero.MaxHealth() * health);
+    CHECK_FALSE(stars[0].IsComplete());
+    CHECK(stars[1].quantity == 2);
+
+    battle->subUnitData = {UnitType::Davadezu, 1};
+    battle->ChangeHeroUI(false);
+    hero.SetHealth(1);  // he has left the fight
+    CHECK(stars[1].quantity == 2);
+}
+
 TEST_CASE("Clock and counters show what each mode is about") {
     Harness play;
     Battle battle({.stage = 1});

@@ -19,6 +19,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/StartedGame.hpp"
+#include "game/items/GameData.hpp"
 
 namespace {
 // The first stage, just begun, with the screens that a player sees.
@@ -59,6 +60,8 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     Stage stage;
     int stamina = stage.Stamina(), gold = PlayerSave().CurrencyRoammingData().gold;
     const StageData& data = BattleStartData::Instance().GetCurrentStageData();
+    GameData::Instance().hideCheat = std::make_shared<BaseItem>(20, ItemType::Gem);
+    stage.play.SavePictures("Hud");
     stage.End(BattleResultType::Win);
     CHECK(stage.Stamina() == stamina - data.stamina);
     CHECK(PlayerSave().CurrencyRoammingData().gold == gold + data.itemFirstReward[0]->quantity);
@@ -66,6 +69,7 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
 
     stage.play.Run(2);
     CHECK(stage.Shows(PanelType::PanelLevelUp));
+    stage.play.SavePictures("LevelUp");
     CHECK(stage.play.Press("PanelLevelUp/content/buttonClose"));
     stage.play.Run(1);
     CHECK(stage.Shows(PanelType::PanelVictory));
@@ -77,6 +81,8 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     stage.play.Run(1);
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
     CHECK(SceneObject::Root().Find("PanelVictory")->GetInChildren<SkeletonAnimation>()->skins[0] == "weapon_costume/weapon_0");
+
+    stage.play.SavePictures("Victory");
 
     SUBCASE("again, for less, and 5 % more with pieces that belong together") {
         for (int id : {13310, 13330}) {
@@ -136,16 +142,17 @@ TEST_CASE("What one hero cannot use is offered to the other, who has just joined
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Davadezu).size() == 1);
 }
 
-TEST_CASE("The last victory leads on to the harder mode") {
+TEST_CASE("The last victory announces the harder mode") {
     Stage stage;
     BattleStartData::Instance().SetStageID(14);
     stage.End(BattleResultType::Win);
-    stage.WaitFor(PanelType::PopupYesNoTitle);
-    CHECK(stage.play.Press("buttonYes"));
-    stage.play.Run(3);
-    CHECK(stage.Shows(PanelType::PanelCampaign));
-    CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
-    CHECK(BattleStartData::Instance().GetCurrentCampaignModeUserData().GetMaxStageComplete() == -1);
+    stage.WaitFor(PanelType::PopupMessage);
+    CHECK(stage.Shows(PanelType::PopupMessage));
+    stage.play.Press(Key::Back);
+    stage.play.Run(1);
+    stage.play.Press(Key::Back);  // a result is left by its buttons only
+    stage.play.Run(1);
+    CHECK(MenuManager::Instance()->GetPanelTop()->panelType == PanelType::PanelVictory);
 }
 
 TEST_CASE("A fallen hero may rise once, while the battle waits") {
@@ -191,6 +198,7 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     SUBCASE("but not for ever") { stage.play.Run(11); }
     int stamina = stage.Stamina();
     CHECK(stage.Shows(PanelType::PanelDefeat));
+    stage.play.SavePictures("Defeat");
     CHECK(Clock::scale == 1);
     CHECK(stage.play.Press("buttonRetry"));
     stage.play.Run(3);

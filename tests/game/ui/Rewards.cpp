@@ -11,6 +11,12 @@
 #include "game/ui/popups/PopupWatchAdsData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "tests/support/Player.hpp"
+#include "game/items/GameData.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+namespace {
+COMPONENT(GearStandIn, IBasePanel) {};
+}
 
 TEST_CASE("An offer for gems stays open until there are enough, and is taken once") {
     Harness play;
@@ -25,6 +31,8 @@ TEST_CASE("An offer for gems stays open until there are enough, and is taken onc
     CHECK(play.Press("buttonGem"));
     play.Run(0.3);
     CHECK(taken == "");
+    CHECK(play.Press("buttonNo"));  // not to the shop
+    play.Run(0.3);
     player->CurrencyRoammingData().gem = 100;
     CHECK(play.Press("buttonGem"));
     play.Run(0.3);
@@ -60,7 +68,11 @@ TEST_CASE("What a video pays for is there when it has ended, as often as its pla
 }
 
 TEST_CASE("Equipment shows its stars, who wears it, and whether it is better than that") {
+    TestFiles files{{"UI/Screens/PanelGear.txt", "PanelGear + GearStandIn"}};
     Player player;
+    MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
+    menu.ShowPanel(PanelType::PanelGear, {}, {}, {}, true);
+    GameData::Instance().gearUnitType = UnitType::Zedivi;
     auto find = [](int id) {
         return std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData({id, 1, ItemType::Equipment}, "test", false));
     };
@@ -80,6 +92,16 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
     rare->SetHeroEquipment(UnitType::None);
     epic->SetHeroEquipment(UnitType::Zedivi);
     CHECK(marks(rare) == "**");
+    GameData::Instance().gearUnitType = UnitType::Davadezu;
+    CHECK(marks(rare) == "** better");
+    menu.CloseAllMenu();
+    CHECK(marks(rare) == "**");
+    GameData::Instance().gearUnitType = UnitType::Zedivi;
+
+    auto others = std::make_shared<AccessoryItem>(*rare);  // another player's, with the same number as ours
+    others->level = 6;
+    view.SetData(others);
+    CHECK(view.textLevel->text == "Lv.7");
     CHECK(marks(std::make_shared<BaseItem>(5, ItemType::Coin)) == "");
 }
 

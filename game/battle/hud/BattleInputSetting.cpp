@@ -1,0 +1,92 @@
+// A second set of battle controls, whose buttons act when they are released. No battle binds a hero to it: the live controls are
+// UIInputController.
+#include "engine/ui/Joystick.hpp"
+#include "engine/ui/Button.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/hud/UICountDow.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/heroes/base/BaseHero.hpp"
+#include "engine/drawing/Visual.hpp"
+
+// How the aim of one skill is shown.
+struct SkillSetting {
+    FIELD(Ref<Visual>, marker);
+    FIELD(Color, markerActivateSkillTrue);
+    FIELD(Color, markerActivateSkillFalse);
+
+    void SetMarkerCanCastSkill(bool can) const { marker->color = can ? markerActivateSkillTrue : markerActivateSkillFalse; }
+};
+
+COMPONENT(BattleInputSetting, Component) {
+    CHILD(Joystick, inputMove);
+    CHILD(SceneObject, actions);  // holds the eight buttons
+    CHILD(Button, attackButton);
+    CHILD(Button, jumpButton);
+    CHILD(UICountDow, dashButton);
+    CHILD(UICountDow, changeHeroButton);
+    FIELD(std::vector<Ref<UICountDow>>, countDowSkills);
+    FIELD(std::vector<SkillSetting>, skillSettings);
+
+    void Init(BaseHero& next, bool isCheat) {
+        hero = next;
+        dashCooldown = isCheat ? 0 : next.DashColdown() > 0 ? next.DashColdown() : 2;
+        dashCharges = isCheat ? 3 : next.GetMaxDashStack();
+        changeCooldown = isCheat ? 0 : 10;
+        dashButton->SetData(0, dashCooldown, dashCharges);
+        changeHeroButton->SetData(0, changeCooldown, 1);
+        for (size_t slot = 0; slot < countDowSkills.size(); slot++)
+            if (ISkillActive* skill = next.GetSkillActive(int(slot))) countDowSkills[slot]->SetData(0, skill->cooldown, 1);
+    }
+    void SetActiveControl(bool isActive) { actions->SetActive(isActive); }
+    void ResetInputMove() {
+        inputMove->SetCanDrag(false);
+        inputMove->SetCanDrag(true);
+        if (hero) hero->DoIdle(false);
+    }
+
+    void OnStart(Hook) override {
+        attackButton->OnPress += {this, &BattleInputSetting::Attack, true};
+        attackButton->OnRelease += {this, &BattleInputSetting::Attack, false};
+        jumpButton->OnRelease += {this, &BattleInputSetting::Jump};
+        dashButton->Get<Button>()->OnRelease += {this, &BattleInputSetting::Dash};
+        changeHeroButton->Get<Button>()->OnRelease += {this, &BattleInputSetting::ChangeHero};
+        for (size_t slot = 0; slot < countDowSkills.size(); slot++)
+            countDowSkills[slot]->Get<Button>()->OnRelease += {this, &BattleInputSetting::UseSkill, slot};
+    }
+    void OnUpdate(Hook) override {
+        if (!hero) return;
+        float way = inputMove->Direction().x;
+        if (way != 0) hero->DoControlMove(hero->Position() + Vector2(way < 0 ? -1.f : 1.f, 0));
+        if (std::exchange(canIdle, way != 0) && way == 0) hero->DoIdle(false);
+    }
+
+private:
+    void Attack(bool isDown) {
+        if (!hero) return;
+        if (!isDown) return hero->OnControlAttackUp();
+        hero->DoHoldAttack();
+        hero->OnControlAttackDown();
+    }
+    void Jump() {
+        if (hero) hero->DoJump();
+    }
+    void Dash() {
+        if (hero && dashButton->CanUse() && hero->DoDash()) dashButton->SetData(dashCooldown, dashCooldown, dashCharges - 1);
+    }
+    void ChangeHero() {
+        if (!hero || !changeHeroButton->CanUse()) return;
+        BattleManager::Instance()->ChangeHeroUI(false);
+        changeHeroButton->SetData(changeCooldown, changeCooldown, 0);
+    }
+    void UseSkill(size_t slot) {
+        ISkillActive* skill = hero && countDowSkills[slot]->CanUse() ? hero->GetSkillActive(int(slot)) : nullptr;
+        if (!skill) return;
+        hero->DoSkill(skill, hero->Position());
+        countDowSkills[slot]->SetData(skill->cooldown, skill->cooldown, 0);
+    }
+
+    Ref<BaseHero> hero;
+    float dashCooldown = 0, changeCooldown = 0;
+    int dashCharges = 1;
+    bool canIdle = false;
+};

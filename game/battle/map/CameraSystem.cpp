@@ -1,0 +1,20 @@
+#include "engine/core/SceneObject.hpp"
+
+ENUM(FollowMode, Absolute, Lerp)
+
+// Keeps a CameraShot on the same object at its first distance from a target, in scenes without the battle camera.
+COMPONENT(CameraSystem, Component) {
+    FIELD(Ref<SceneObject>, target);
+    FIELD(float, speed);
+    FIELD(FollowMode, mode);
+
+    void OnStart(Hook) override { offset = Object().Position() - target->Position(); }
+    void OnUpdate(Hook) override {
+        if (!target) return;
+        float share = mode == FollowMode::Absolute ? 1 : Clamp(Clock::delta * speed, 0, 1);
+        Object().SetPosition(Lerp(Object().Position(), target->Position() + offset, share));
+    }
+
+private:
+    Vector2 offset;
+};

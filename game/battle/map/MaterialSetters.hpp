@@ -1,0 +1,20 @@
+// Drive a named setting of other objects. Pictures have no materials here, so the setting is a field of their components, such
+// as the color of a SpriteRenderer.
+#pragma once
+#include "engine/core/SceneObject.hpp"
+
+COMPONENT_BASE(MaterialColorSetter, Component) {
+    FIELD(std::vector<Color>, gradient);  // evenly spread from 0 to 1
+    FIELD(std::string, colorName, "color");
+    FIELD(std::vector<Ref<SceneObject>>, materials);
+
+    void SetColor(float time);
+};
+
+// Writes its own place in the world, in every tick.
+COMPONENT_BASE(MaterialVectorSetter, Component) {
+    FIELD(std::string, valueName);
+    FIELD(std::vector<Ref<SceneObject>>, materials);
+
+    void OnUpdate(Hook) override;
+};

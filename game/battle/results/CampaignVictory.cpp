@@ -1,0 +1,143 @@
+#include "game/battle/results/CampaignVictory.hpp"
+
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/AdsTable.hpp"
+#include "game/config/modes/BossRaidTable.hpp"
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/liveops/quests/AchievementManager.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/liveops/quests/QuestTagetType.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+
+namespace {
+BattleStartData& WonStage() { return BattleStartData::Instance(); }
+bool IsNormalStage() { return WonStage().campaignType == CampaignType::Normal; }
+bool IsLastStage() { return WonStage().StageID() >= ConfigConstants::Instance().MaxStageInMode; }
+bool IsEndOfCampaign() { return IsLastStage() && WonStage().MapID() >= GameSetup::Instance()->limitUnlockChapter - 1; }
+
+std::shared_ptr<BaseItem> FirstCoins(const BaseItems& items) {
+    auto found = std::ranges::find_if(items, [](const auto& item) { return item && item->type == ItemType::Coin; });
+    return found == items.end() ? nullptr : *found;
+}
+
+// Some offers of the shop start with progress in the campaign.
+void OpenOffers() {
+    ShopRoamingData& shop = PlayerSave().ShopRoamingData();
+    const ShopTable& table = BaseData::Instance().ShopData();
+    auto open = [&](const FlashSaleData& offer, FlashSaleUserData& state) {
+        bool isReached = offer.MapUnlockRequirement().CanActiveRequirment(WonStage().MapID(), WonStage().ChapterMode(), WonStage().StageID());
+        if (isReached && !state.isActive && !shop.IsPurchased(offer.ProductID())) state.SetActiveFeatured();
+    };
+    for (const auto& pack : table.featuredDatas) open(*pack, shop.GetFeaturedPack(pack->groupType));
+    for (size_t i = 0; i < table.flashSales.size(); i++) open(*table.flashSales[i], shop.GetFlashSale(int(i)));
+}
+
+void ReportAchievements() {
+    static constexpr QuestTagetType ofMode[] = {QuestTagetType::ClearCampaignChapterNormal, QuestTagetType::ClearCampaignChapterHard,
+                                                QuestTagetType::ClearCampaignChapterNightmare};
+    int chaptersCleared = CampaignVictory::NextMap();
+    AchievementManager::Instance().TriggerQuest(ofMode[int(WonStage().ChapterMode())], chaptersCleared, true);
+    AchievementManager::Instance().TriggerQuest(QuestTagetType::ClearCampaignStage, 1, true);
+}
+}  // namespace
+
+bool CampaignVictory::HasNext() { return IsNormalStage() && !IsEndOfCampaign(); }
+int CampaignVictory::NextMap() { return WonStage().MapID() + IsLastStage(); }
+int CampaignVictory::NextStage() { return IsLastStage() ? 0 : WonStage().StageID() + 1; }
+
+CampaignVictory CampaignVictory::Settle() {
+    BattleStartData& start = WonStage();
+    BaseRoamingData& save = PlayerSave();
+    GameAnalytics::LogUserProperty(AnalyticsConstants::power, std::to_string(GameData::Instance().GetPower()));
+    GameAnalytics::LogStageCurrentProperty();
+    save.AdsRoamingData().RefreshData();
+    const StageData& local = start.GetCurrentStageData();
+    StageUserData& stage = start.GetCurrentStageUserData();
+    DataUtility::AddSpentData({local.stamina, ItemType::Stamina}, AnalyticsConstants::popup_stage_battle, true);
+
+    CampaignVictory victory;
+    victory.IsFirstReward = stage.star == 0;
+    victory.IsUnlockHard = victory.IsFirstReward && IsEndOfCampaign() && start.ChapterMode() != ChapterMode::Nightmare;
+    if (victory.IsFirstReward)
+        GameAnalytics::LevelUnlock(start.gameMode, save.AnalyticsRoamingData().GetNumberPlay(start.CalculateStageId()) - 1, start.analyticsBattleId);
+    BaseItems itemRewards = victory.CollectRewards(local, stage);
+    if (IsNormalStage()) {
+        victory.stars = start.CalculateStar(true);
+        stage.AddStar(victory.stars);
+    }
+    stage.isComplete = true;
+    OpenOffers();
+    save.CampaignRoamingData().SaveData(false, false);
+    save.ShopRoamingData().SaveData(false, false);
+    save.DailyDungeonRoamingData().SaveData(false, false);
+    BaseQuestManager::SaveData();
+
+    victory.itemConvertReward = DataUtility::AddData(itemRewards, AnalyticsConstants::campaign, true);
+    victory.OfferAdsBonus(local);
+    ReportAchievements();
+    save.UnitRoamingData().CheckAndUnlockDavadezu();
+    GameData::Instance().hideCheat = nullptr;
+    GameData::Instance().Trigger();
+    save.ShopRoamingData().CheckAndActiveReforgeBundle();
+    return victory;
+}
+
+// Copies, since the tables stay as they are.
+BaseItems CampaignVictory::CollectRewards(const StageData& local, StageUserData& stage) {
+    BaseItems items = DataUtility::Clone(IsFirstReward ? local.itemFirstReward : local.itemRewards);
+    if (!IsNormalStage()) items = DataUtility::Clone(local.GetRandomReward());
+    if (GameData::Instance().hideCheat) {
+        hiddenChest = items.emplace_back(std::make_shared<BaseItem>(*GameData::Instance().hideCheat));
+        stage.rewardHideChest = true;
+    }
+    const BattleStartData& start = WonStage();
+    int keys = BaseData::Instance().BossRaidData().GetBossRaidKeyData(start.ChapterMode()).GetBossRaidKey(start.MapID(), start.StageID(), start.campaignType);
+    if (keys > 0 && ConfigConstants::Instance().IsOpenBossRaid) items.push_back(std::make_shared<BaseItem>(keys, ItemType::BossRaidKey));
+    for (const auto& item : items)
+        if (float bonus = SetBonus(*item); bonus > 0) item->quantity = int((1 + bonus) * float(item->quantity));
+    return items;
+}
+
+// Some sets of equipment raise one kind of reward, for each of the two heroes who wears the whole set.
+float CampaignVictory::SetBonus(const BaseItem& reward) {
+    struct Bonus {
+        int setId;
+        ItemType type;
+        int id;
+    };
+    static constexpr Bonus all[] = {{13300, ItemType::Coin, 0}, {13400, ItemType::Exp, 0}, {15200, ItemType::Exp, 1}};
+    auto found = std::ranges::find_if(all, [&](const Bonus& each) { return each.type == reward.type && each.id == reward.id; });
+    return found == std::end(all) ? 0 : 0.05f * float(PlayerSave().CampaignRoamingData().CountHeroActiveSet(found->setId));
+}
+
+// The video multiplies the gold of the table, without what equipment adds.
+void CampaignVictory::OfferAdsBonus(const StageData& local) {
+    const AdsCampaignData* ads = BaseData::Instance().AdsData().GetCampaignData(WonStage().MapID(), WonStage().ChapterMode());
+    std::shared_ptr<BaseItem> coins = FirstCoins(IsFirstReward && IsNormalStage() ? local.itemFirstReward : local.itemRewards);
+    if (!ads || !coins || !PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::CampaignClear).CanShowAds()) return;
+    adsFactor = ads->bonusCoin;
+    extraCoin = coins->quantity * (adsFactor - 1);
+}
+
+void CampaignVictory::GrantAdsBonus() {
+    if (std::exchange(adsFactor, 0) == 0) return;
+    PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::CampaignClear).ShowAds();
+    std::shared_ptr<BaseItem> coins = FirstCoins(itemConvertReward);
+    if (!coins) return;
+    coins->quantity += extraCoin;
+    DataUtility::AddData({extraCoin, ItemType::Coin}, AnalyticsConstants::ads_clear_campaign, true, true);
+}

@@ -1,0 +1,34 @@
+// Settles a won stage of the campaign: charges its stamina, grants its rewards, and records stars and progress. It shows nothing;
+// PopupVictory reads what came of it.
+#pragma once
+#include "game/items/BaseItem.hpp"
+
+class StageData;
+struct StageUserData;
+
+class CampaignVictory {
+public:
+    static CampaignVictory Settle();  // the stage of BattleStartData; once for each victory
+
+    BaseItems itemConvertReward;           // what the player got
+    std::shared_ptr<BaseItem> hiddenChest;  // the one among them that he found on the way, if any
+    int stars = 0;
+    bool IsFirstReward = false;
+    bool IsUnlockHard = false;  // it opened the next chapter mode
+
+    // A video multiplies the stage's gold, once.
+    int adsFactor = 0;  // 0: there is no such offer
+    void GrantAdsBonus();
+
+    static float SetBonus(const BaseItem& reward);  // the share that the heroes' equipment adds to it
+
+    // The stage after the one that was played.
+    static bool HasNext();
+    static int NextMap();
+    static int NextStage();
+
+private:
+    BaseItems CollectRewards(const StageData& local, StageUserData& stage);
+    void OfferAdsBonus(const StageData& local);
+    int extraCoin = 0;
+};

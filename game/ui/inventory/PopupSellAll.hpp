@@ -1,0 +1,32 @@
+// The tray of the gear screen (UI/Common/SellTray): the player fills it with items, then sells or smelts them together. It is
+// switched on and off by that screen, which hears EventID::RefreshPanelGear whenever the tray has changed by itself.
+#pragma once
+#include "game/ui/inventory/UIInventory.hpp"
+#include "game/ui/widgets/UIQuantityResource.hpp"
+
+COMPONENT_BASE(PopupSellAll, Component) {
+    CHILD(Label, textTitle);
+    CHILD(Button, buttonCloseTray);
+    CHILD(UIInventory, tray);
+    CHILD(UIQuantityResource, quantityResource2);
+    CHILD(Button, buttonSell);
+    CHILD(Button, buttonSmelt);
+
+    BaseItems items;     // with empty places (null) once it has been shown
+    bool IsSell = true;  // for coins; otherwise it smelts, for magic dust
+
+    void AddData(std::shared_ptr<BaseItem> item, bool isRefresh);
+    void Refresh();
+
+    void OnCreate(Hook) override;
+    void OnEnable(Hook) override { Refresh(); }
+    void OnDisable(Hook) override;
+
+private:
+    int CoinTotal() const;
+    int MagicDustTotal() const;
+    void Remove(UIBaseItem& view);
+    void Sell();
+    void Smelt();
+    void Pay(const BaseItem& proceeds, const char* source);
+};

@@ -1,0 +1,36 @@
+#include "game/ui/linking/UILinking.hpp"
+
+#include "engine/ui/Button.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/LinkingTable.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+
+REGISTER(UILinking);
+
+void UILinking::SetData(UnitType unitPrimary, UnitType unitSecondary) {
+    bool isPair = unitPrimary != UnitType::None && unitSecondary != UnitType::None;
+    textStats->SetActive(isPair);
+    const LinkingData* pair = isPair ? BaseData::Instance().LinkingData().GetLinkingData(unitPrimary, unitSecondary) : nullptr;
+    if (!pair) return;
+    UnitRoamingData& heroes = PlayerSave().UnitRoamingData();
+    int level = std::min(heroes.GetUnit(unitPrimary)->level, heroes.GetUnit(unitSecondary)->level);
+    for (size_t i = 0; i < textStats->Children().size(); i++) {
+        Label& line = *textStats->Child(int(i))->Get<Label>();
+        line.SetActive(i < pair->stats.size());
+        if (i >= pair->stats.size()) continue;
+        const LinkingStateData& step = pair->stats[i];
+        line.SetText(level >= step.level ? step.GetString(colorActive, colorStatActive) : step.GetString(colorDeactive, colorStatDeactive));
+    }
+}
+
+// Under the team of a stage, with a button for the list of all pairs.
+COMPONENT(UIStageLinking, UILinking) {
+    CHILD(Button, buttonLinking);
+
+    void OnCreate(Hook) override {
+        buttonLinking->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PopupLinking); };
+    }
+};

@@ -1,0 +1,14 @@
+// The bonuses that two heroes give each other in battle, one line a step; those in force stand out.
+#pragma once
+#include "engine/ui/Label.hpp"
+#include "game/core/UnitType.hpp"
+
+COMPONENT_BASE(UILinking, Component) {
+    CHILD(SceneObject, textStats);  // a label for each step
+    FIELD(std::string, colorActive, "FFFAF0");
+    FIELD(std::string, colorStatActive, "8DF07A");
+    FIELD(std::string, colorDeactive, "A9A3CC");
+    FIELD(std::string, colorStatDeactive, "A9A3CC");
+
+    virtual void SetData(UnitType unitPrimary, UnitType unitSecondary);
+};

@@ -1,0 +1,20 @@
+// Announces that a game mode has opened, and offers to go there.
+#include "game/config/GameMode.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+
+COMPONENT(PopupUnlockFeature, PanelWith<GameMode>) {
+    CHILD(Image, picture);
+    FIELD(std::vector<SpriteRef>, spriteBGs);  // by GameMode
+    CHILD(Label, textDecription);
+    CHILD(Button, buttonComeNow);
+
+    void OnCreate(Hook) override {
+        buttonComeNow->OnClick += {this, [](PopupUnlockFeature& self) { MenuManager::Instance()->GoToGameMode(self.data); }};
+    }
+    void OnSetData(Hook) override {
+        picture->SetSprite(spriteBGs.at(size_t(data)));
+        textDecription->SetText(GameLocalize::GetTextFormat("common/feature_unlocked_decs", {GameLocalize::GetGameMode(data)}));
+    }
+};
