@@ -1,7 +1,7 @@
 #include "bench/Bench.hpp"
-#include "engine/ui/Canvas.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/core/World.hpp"
+#include "engine/ui/Canvas.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/records/BaseRoamingData.hpp"

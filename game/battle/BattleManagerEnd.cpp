@@ -6,6 +6,7 @@
 #include "game/battle/map/EnviromentMapManager.hpp"
 #include "game/battle/map/MapController.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/core/BattleResultType.hpp"
@@ -26,7 +27,6 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 
 static GameMode Mode() { return BattleStartData::Instance().gameMode; }
 static void SetTimeScale(float scale) {

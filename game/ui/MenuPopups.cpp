@@ -1,5 +1,8 @@
 // The short ways to common popups.
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/GachaTable.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
@@ -11,9 +14,6 @@
 #include "game/ui/popups/PopupMessageData.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
 #include "game/ui/popups/SellItemData.hpp"
-#include "game/config/BaseData.hpp"
-#include "game/config/shop/GachaTable.hpp"
-#include "game/items/DataUtility.hpp"
 
 void MenuManager::ShowNotification(const Text& content) { NotificationManager::Instance()->SetData(content); }
 

@@ -2,16 +2,16 @@
 #include "game/config/GameMode.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
+#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 
 void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action<> onComplete) {
     using enum PanelType;

@@ -4,6 +4,7 @@
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
+#include "game/liveops/banners/UIAchivementNoti.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -49,6 +50,7 @@ void Menu::MakeVeteran() {
         give({grade, 12, ItemType::EnhancementStones});
         give({grade, 1, ItemType::Rune, 0, grade % 3});
     }
+    SceneObject::Root().GetInChildren<UIAchivementNoti>()->SetActive(false);  // all this has earned some
     PostEvent(nullptr, EventID::RefreshPanelMenu);
     play.Run(0.1);
 }

@@ -1,12 +1,12 @@
 // A second set of battle controls, whose buttons act when they are released. No battle binds a hero to it: the live controls are
 // UIInputController.
-#include "engine/ui/Joystick.hpp"
+#include "engine/drawing/Visual.hpp"
 #include "engine/ui/Button.hpp"
+#include "engine/ui/Joystick.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/hud/UICountDow.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/heroes/base/BaseHero.hpp"
-#include "engine/drawing/Visual.hpp"
 
 // How the aim of one skill is shown.
 struct SkillSetting {
@@ -27,7 +27,7 @@ COMPONENT(BattleInputSetting, Component) {
     FIELD(std::vector<Ref<UICountDow>>, countDowSkills);
     FIELD(std::vector<SkillSetting>, skillSettings);
 
-    void Init(BaseHero& next, bool isCheat) {
+    void Init(BaseHero & next, bool isCheat) {
         hero = next;
         dashCooldown = isCheat ? 0 : next.DashColdown() > 0 ? next.DashColdown() : 2;
         dashCharges = isCheat ? 3 : next.GetMaxDashStack();

@@ -26,7 +26,8 @@ REGISTER(BattleSceneManager);
 void BattleSceneManager::OnCreate(Hook) {
     pause->OnClick += {this, &BattleSceneManager::HandleOnPause};
     buttonStats->SetActive(GameSetup::IsTest());
-    buttonStats->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PopupHeroDetails, BattleManager::Instance()->player); };
+    buttonStats->OnClick +=
+        [] { MenuManager::Instance()->ShowPanel(PanelType::PopupHeroDetails, BattleManager::Instance()->player); };
     BattleEventManager::OnHealthBossChange += {this, &BattleSceneManager::HandleOnHealthBossChange};
     BattleEventManager::OnPlayerChangeHero += {this, &BattleSceneManager::HandleOnHeroAppear};
     BattleEventManager::OnAIChangeHero += {this, &BattleSceneManager::HandleOnAIChangeHero};
@@ -150,7 +151,8 @@ void BattleSceneManager::ShowStageInfo() {
             break;
         case GameMode::Arena: break;
         default:
-            text = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(), BattleManager::Instance()->isPlayingTutorial, start.campaignType);
+            text = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(),
+                                                 BattleManager::Instance()->isPlayingTutorial, start.campaignType);
             textWave->SetText(map && wave > 0 ? map->GetWaveInfo() : "");
     }
     textStageInfo->SetText(text);
@@ -205,6 +207,5 @@ void BattleSceneManager::HandleOnEscape() {
     Ref<IBasePanel> top = menu->GetPanelTop();
     if (Ref<BattleManager> battle = BattleManager::Instance(); !top && battle->isShowHUD && !battle->isComplete)
         DataUtility::ShowPopupPause(false);
-    if (top && top->panelType != PanelType::PopupRevive)
-        menu->CloseTopPanel(false, {}, true);
+    if (top && top->panelType != PanelType::PopupRevive) menu->CloseTopPanel(false, {}, true);
 }

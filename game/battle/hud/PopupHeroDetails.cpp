@@ -1,6 +1,6 @@
 // The live stats of a unit, for test builds. The battle is paused while it is open.
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
@@ -26,7 +26,8 @@ private:
     void Refresh() {
         if (!data) return;
         const DynamicUnit& unit = *data;
-        textTitle->SetText(fmt::format("{} - {}", unit.unitData->UnitName(), unit.Level() + !GamePlayUtility::IsHero(unit.unitType)));
+        textTitle->SetText(
+            fmt::format("{} - {}", unit.unitData->UnitName(), unit.Level() + !GamePlayUtility::IsHero(unit.unitType)));
         const std::pair<const char*, float> values[] = {
             {"Health", unit.Health()},
             {"Armor", unit.Armor()},

@@ -3,6 +3,8 @@
 #include "engine/app/WindowInput.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/physics/Collider.hpp"
+#include "engine/physics/Physics.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/movement/UnitDash.hpp"
@@ -17,11 +19,9 @@
 #include "game/records/EditControllerPrefsData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
-#include "engine/physics/Physics.hpp"
-#include "engine/physics/Collider.hpp"
-#include "game/ui/MenuManager.hpp"
 
 REGISTER(UIInputController);
 

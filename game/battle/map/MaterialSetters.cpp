@@ -3,7 +3,8 @@
 REGISTER(MaterialColorSetter);
 REGISTER(MaterialVectorSetter);
 
-template <class T> static void SetNamedField(const std::vector<Ref<SceneObject>>& objects, const std::string& name, const T& value) {
+template <class T>
+static void SetNamedField(const std::vector<Ref<SceneObject>>& objects, const std::string& name, const T& value) {
     for (const Ref<SceneObject>& object : objects) {
         if (!object) continue;
         for (Component* component : object->Components())

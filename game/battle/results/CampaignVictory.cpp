@@ -2,9 +2,9 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/shop/AdsTable.hpp"
 #include "game/config/modes/BossRaidTable.hpp"
 #include "game/config/modes/CampaignTable.hpp"
+#include "game/config/shop/AdsTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/AnalyticsConstants.hpp"
 #include "game/core/ConfigConstants.hpp"
@@ -15,13 +15,13 @@
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/records/items/UnitRoamingData.hpp"
 
 namespace {
 BattleStartData& WonStage() { return BattleStartData::Instance(); }
@@ -39,7 +39,8 @@ void OpenOffers() {
     ShopRoamingData& shop = PlayerSave().ShopRoamingData();
     const ShopTable& table = BaseData::Instance().ShopData();
     auto open = [&](const FlashSaleData& offer, FlashSaleUserData& state) {
-        bool isReached = offer.MapUnlockRequirement().CanActiveRequirment(WonStage().MapID(), WonStage().ChapterMode(), WonStage().StageID());
+        bool isReached =
+            offer.MapUnlockRequirement().CanActiveRequirment(WonStage().MapID(), WonStage().ChapterMode(), WonStage().StageID());
         if (isReached && !state.isActive && !shop.IsPurchased(offer.ProductID())) state.SetActiveFeatured();
     };
     for (const auto& pack : table.featuredDatas) open(*pack, shop.GetFeaturedPack(pack->groupType));
@@ -47,7 +48,8 @@ void OpenOffers() {
 }
 
 void ReportAchievements() {
-    static constexpr QuestTagetType ofMode[] = {QuestTagetType::ClearCampaignChapterNormal, QuestTagetType::ClearCampaignChapterHard,
+    static constexpr QuestTagetType ofMode[] = {QuestTagetType::ClearCampaignChapterNormal,
+                                                QuestTagetType::ClearCampaignChapterHard,
                                                 QuestTagetType::ClearCampaignChapterNightmare};
     int chaptersCleared = CampaignVictory::NextMap();
     AchievementManager::Instance().TriggerQuest(ofMode[int(WonStage().ChapterMode())], chaptersCleared, true);
@@ -73,7 +75,8 @@ CampaignVictory CampaignVictory::Settle() {
     victory.IsFirstReward = stage.star == 0;
     victory.IsUnlockHard = victory.IsFirstReward && IsEndOfCampaign() && start.ChapterMode() != ChapterMode::Nightmare;
     if (victory.IsFirstReward)
-        GameAnalytics::LevelUnlock(start.gameMode, save.AnalyticsRoamingData().GetNumberPlay(start.CalculateStageId()) - 1, start.analyticsBattleId);
+        GameAnalytics::LevelUnlock(start.gameMode, save.AnalyticsRoamingData().GetNumberPlay(start.CalculateStageId()) - 1,
+                                   start.analyticsBattleId);
     BaseItems itemRewards = victory.CollectRewards(local, stage);
     if (IsNormalStage()) {
         victory.stars = start.CalculateStar(true);
@@ -105,8 +108,12 @@ BaseItems CampaignVictory::CollectRewards(const StageData& local, StageUserData&
         stage.rewardHideChest = true;
     }
     const BattleStartData& start = WonStage();
-    int keys = BaseData::Instance().BossRaidData().GetBossRaidKeyData(start.ChapterMode()).GetBossRaidKey(start.MapID(), start.StageID(), start.campaignType);
-    if (keys > 0 && ConfigConstants::Instance().IsOpenBossRaid) items.push_back(std::make_shared<BaseItem>(keys, ItemType::BossRaidKey));
+    int keys = BaseData::Instance()
+                   .BossRaidData()
+                   .GetBossRaidKeyData(start.ChapterMode())
+                   .GetBossRaidKey(start.MapID(), start.StageID(), start.campaignType);
+    if (keys > 0 && ConfigConstants::Instance().IsOpenBossRaid)
+        items.push_back(std::make_shared<BaseItem>(keys, ItemType::BossRaidKey));
     for (const auto& item : items)
         if (float bonus = SetBonus(*item); bonus > 0) item->quantity = int((1 + bonus) * float(item->quantity));
     return items;

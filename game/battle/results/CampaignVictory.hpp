@@ -10,7 +10,7 @@ class CampaignVictory {
 public:
     static CampaignVictory Settle();  // the stage of BattleStartData; once for each victory
 
-    BaseItems itemConvertReward;           // what the player got
+    BaseItems itemConvertReward;            // what the player got
     std::shared_ptr<BaseItem> hiddenChest;  // the one among them that he found on the way, if any
     int stars = 0;
     bool IsFirstReward = false;

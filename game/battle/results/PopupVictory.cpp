@@ -1,31 +1,32 @@
-// A stage of the campaign is won. CampaignVictory settles it; this shows the result, then what it has opened, one popup at a time.
+// A stage of the campaign is won. CampaignVictory settles it; this shows the result, then what it has opened, one popup at a
+// time.
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/results/CampaignVictory.hpp"
 #include "game/battle/results/ResultPanel.hpp"
 #include "game/battle/results/UIVictoryHero.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/modes/CampaignTable.hpp"
 #include "game/config/FeatureTable.hpp"
+#include "game/config/modes/CampaignTable.hpp"
 #include "game/core/AnalyticsConstants.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/progression/heroes/UIHero.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "game/items/UnitUserData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/UIUtility.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
-#include "game/ui/UIUtility.hpp"
 
 COMPONENT(PopupVictory, ResultPanel) {
     CHILD(UIHero, splashHero);
@@ -83,11 +84,13 @@ private:
         UpdateItemReward();
         ShowPrices();
         ShowStars();
-        progressionPlayerLevel->SetFillAmount(PlayerSave().AccountRoamingData().GetLevelPercel(), {this, &PopupVictory::ShowAccount});
+        progressionPlayerLevel->SetFillAmount(PlayerSave().AccountRoamingData().GetLevelPercel(),
+                                              {this, &PopupVictory::ShowAccount});
         heroPrimary->ShowFXProgression(victory->itemConvertReward);
         heroSecondary->ShowFXProgression(victory->itemConvertReward);
         timeNews = Clock::real + TimeToCelebrate();
-        MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary, {this, &PopupVictory::BeginNews});
+        MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary,
+                                                     {this, &PopupVictory::BeginNews});
     }
 
     void ShowBattle() {
@@ -102,7 +105,8 @@ private:
         textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
     }
     void ShowAccount() {
-        textPlayerName->SetText(fmt::format("{} Lv.{}", PlayerSave().SettingRoammingData().UserName(), PlayerSave().AccountRoamingData().level + 1));
+        textPlayerName->SetText(
+            fmt::format("{} Lv.{}", PlayerSave().SettingRoammingData().UserName(), PlayerSave().AccountRoamingData().level + 1));
     }
 
     void UpdateItemReward() {
@@ -120,8 +124,12 @@ private:
         buttonRetry->Object().GetInChildren<UIQuantityResource>()->SetData(Start().GetCurrentStageData().stamina);
         buttonNext->SetActive(CampaignVictory::HasNext());
         if (!CampaignVictory::HasNext()) return;
-        ChapterModeData& mode = BaseData::Instance().CampaignData().GetOrCreateChapter(CampaignVictory::NextMap()).GetOrCreateMode(Start().ChapterMode());
-        buttonNext->Object().GetInChildren<UIQuantityResource>()->SetData(mode.GetStageOrCreate(CampaignVictory::NextStage(), CampaignType::Normal).stamina);
+        ChapterModeData& mode = BaseData::Instance()
+                                    .CampaignData()
+                                    .GetOrCreateChapter(CampaignVictory::NextMap())
+                                    .GetOrCreateMode(Start().ChapterMode());
+        buttonNext->Object().GetInChildren<UIQuantityResource>()->SetData(
+            mode.GetStageOrCreate(CampaignVictory::NextStage(), CampaignType::Normal).stamina);
     }
 
     void ShowStars() {
@@ -150,22 +158,28 @@ private:
         Action<> onClose{this, &PopupVictory::OnShowedPopup};
         if (OfferToEquip(onClose) || AnnounceFeature(onClose) || !std::exchange(victory->IsUnlockHard, false)) return;
         bool isHard = Start().ChapterMode() == ChapterMode::Normal;
-        MenuManager::Instance()->ShowPopupInfo(isHard ? GameLocalize::GetText("campaign/unlock_hard") : GameLocalize::GetText("campaign/unlock_nightmare"));
+        MenuManager::Instance()->ShowPopupInfo(isHard ? GameLocalize::GetText("campaign/unlock_hard")
+                                                      : GameLocalize::GetText("campaign/unlock_nightmare"));
     }
     bool OfferToEquip(const Action<>& onClose) {
         if (!std::exchange(CanShowPopupAutoEquip, false) || !BattleManager::Instance()) return false;
         const BaseItems& rewards = victory->itemConvertReward;
         auto found = std::ranges::find_if(rewards, [](const auto& item) { return item && item->type == ItemType::Equipment; });
-        std::shared_ptr<AccessoryItem> piece = found == rewards.end() ? nullptr : PlayerSave().AccessoryRoamingData().GetEquipment(**found);
+        std::shared_ptr<AccessoryItem> piece =
+            found == rewards.end() ? nullptr : PlayerSave().AccessoryRoamingData().GetEquipment(**found);
         if (!piece || piece->HasEquiped()) return false;
-        if (PlayerSave().CampaignRoamingData().WhoGains(*piece, BattleManager::Instance()->GetUnitMVP()) == UnitType::None) return false;
+        if (PlayerSave().CampaignRoamingData().WhoGains(*piece, BattleManager::Instance()->GetUnitMVP()) == UnitType::None)
+            return false;
         MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, piece, {}, onClose);
         return true;
     }
     bool AnnounceFeature(const Action<>& onClose) {
         UnlockFeatureType feature = BaseData::Instance().FeatureData().GetStagePlaying();
-        if (!std::exchange(victory->IsFirstReward, false) || feature == UnlockFeatureType::None || feature == UnlockFeatureType::Raid_Boss) return false;
-        if (feature == UnlockFeatureType::Davadezu) MenuManager::Instance()->ShowPanel(PanelType::PopupUnlockNewHero, {}, {}, onClose);
+        if (!std::exchange(victory->IsFirstReward, false) || feature == UnlockFeatureType::None ||
+            feature == UnlockFeatureType::Raid_Boss)
+            return false;
+        if (feature == UnlockFeatureType::Davadezu)
+            MenuManager::Instance()->ShowPanel(PanelType::PopupUnlockNewHero, {}, {}, onClose);
         else MenuManager::Instance()->ShowPanel(PanelType::PopupUnlockFeatureNew, feature, {}, onClose);
         return true;
     }

@@ -13,9 +13,9 @@ COMPONENT_BASE(UIVictoryHero, Component) {
     CHILD(UIProgression, progression);
     CHILD(Label, textExpReward);
 
-    void SetData(UnitType unitType);  // None: that place is empty
-    void ShowFXProgression(const BaseItems& rewards);                                        // the rewards have been granted
-    void ShowPower();                                                // a level or new equipment has changed it
+    void SetData(UnitType unitType);                   // None: that place is empty
+    void ShowFXProgression(const BaseItems& rewards);  // the rewards have been granted
+    void ShowPower();                                  // a level or new equipment has changed it
 
 private:
     void ShowLevel();

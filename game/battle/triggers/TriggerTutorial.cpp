@@ -3,10 +3,10 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/hud/UIInputController.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
-#include "game/battle/hud/UIInputController.hpp"
 
 // A hint that is seen as long as the hero is near, unless he watches something. It names the key, for who plays with keys. Who
 // has won the stage needs none.
@@ -14,17 +14,18 @@ COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // "tutorial/jump"
     FIELD(std::string, button);  // of the controls: the one it speaks of beats
     FIELD(float, timeShow, 0.4f);
-    FIELD(float, timeRead);      // gone after that; 0: it stays
+    FIELD(float, timeRead);         // gone after that; 0: it stays
     FIELD(float, timeFollowed, 1);  // gone so long after he has used the button
-    FIELD(bool, IsShowSkill0);   // he may use his first skill, and no other
-    FIELD(bool, IsOnceTrigger);  // gone when he leaves
+    FIELD(bool, IsShowSkill0);      // he may use his first skill, and no other
+    FIELD(bool, IsOnceTrigger);     // gone when he leaves
     CHILD(Widget, band);
     CHILD(Label, hint);
 
     void OnStart(Hook) override {
         BattleStartData& start = BattleStartData::Instance();
         if (start.gameMode == GameMode::Campaign && start.GetCurrentStageUserData().isComplete) SetActive(false);
-        if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance()) hud->Get<UIInputController>()->OnUsed += {this, &TriggerTutorial::HandleOnUsed};
+        if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance())
+            hud->Get<UIInputController>()->OnUsed += {this, &TriggerTutorial::HandleOnUsed};
     }
     void OnEnable(Hook) override { InvokeRepeating(&TriggerTutorial::Beat, 0.5, 0.8); }
     void OnDisable(Hook) override { CancelInvoke(&TriggerTutorial::Beat); }

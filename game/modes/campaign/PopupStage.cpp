@@ -17,9 +17,9 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
-#include "game/ui/widgets/UIBaseItems.hpp"
 #include "game/ui/linking/UILinking.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/UIBaseItems.hpp"
 
 COMPONENT(PopupStage, IBasePanel) {
     CHILD(UIStageScenery, scenery);

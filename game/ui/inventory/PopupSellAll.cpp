@@ -38,7 +38,8 @@ void PopupSellAll::Refresh() {
     textTitle->SetText(IsSell ? GameLocalize::GetText("gear/popup_sell_info") : GameLocalize::GetText("gear/popup_smelt_info"));
     buttonSell->SetActive(IsSell);
     buttonSmelt->SetActive(!IsSell);
-    quantityResource2->SetData(IsSell ? BaseItem(CoinTotal(), ItemType::Coin) : BaseItem(MagicDustTotal(), ItemType::MagicDust), false);
+    quantityResource2->SetData(IsSell ? BaseItem(CoinTotal(), ItemType::Coin) : BaseItem(MagicDustTotal(), ItemType::MagicDust),
+                               false);
     tray->SetItems(items, {this, &PopupSellAll::Remove}, 25, false);
     items = tray->datas;
 }
@@ -81,8 +82,8 @@ void PopupSellAll::Smelt() {
     for (const auto& item : BaseItems(items.rbegin(), items.rend())) {
         auto piece = std::dynamic_pointer_cast<AccessoryItem>(item);
         if (piece && PlayerSave().AccessoryRoamingData().RemoveAccessory(*piece))
-            GameAnalytics::Equipment(piece->id, int(piece->itemId), piece->level, AnalyticsActionType::Remove, piece->mainStats.promote,
-                                     AnalyticsConstants::smelting_equipment);
+            GameAnalytics::Equipment(piece->id, int(piece->itemId), piece->level, AnalyticsActionType::Remove,
+                                     piece->mainStats.promote, AnalyticsConstants::smelting_equipment);
     }
     Pay({total, ItemType::MagicDust}, AnalyticsConstants::smelting_equipment);
 }

@@ -25,7 +25,7 @@ COMPONENT_BASE(PopupSellAll, Component) {
 private:
     int CoinTotal() const;
     int MagicDustTotal() const;
-    void Remove(UIBaseItem& view);
+    void Remove(UIBaseItem & view);
     void Sell();
     void Smelt();
     void Pay(const BaseItem& proceeds, const char* source);

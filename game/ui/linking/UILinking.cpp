@@ -22,7 +22,8 @@ void UILinking::SetData(UnitType unitPrimary, UnitType unitSecondary) {
         line.SetActive(i < pair->stats.size());
         if (i >= pair->stats.size()) continue;
         const LinkingStateData& step = pair->stats[i];
-        line.SetText(level >= step.level ? step.GetString(colorActive, colorStatActive) : step.GetString(colorDeactive, colorStatDeactive));
+        line.SetText(level >= step.level ? step.GetString(colorActive, colorStatActive)
+                                         : step.GetString(colorDeactive, colorStatDeactive));
     }
 }
 

@@ -26,7 +26,8 @@ COMPONENT(PopupSellItem, PanelWith<SellItemData>) {
         source->SetData(data.item);
         if (data.sellType == SellType::Sell) {
             textDecription->SetText(GameLocalize::GetTextFormat("gear/sell_item_decription", {name}));
-            uiItem->SetData(std::make_shared<BaseItem>(BaseData::Instance().SellItemData().GetQuantityGold(grade), ItemType::Coin));
+            uiItem->SetData(
+                std::make_shared<BaseItem>(BaseData::Instance().SellItemData().GetQuantityGold(grade), ItemType::Coin));
         } else {
             textDecription->SetText(GameLocalize::GetTextFormat("gear/smelt_item_decription", {name}));
             uiItem->SetData(BaseData::Instance().SmeltingData().GetSmeltReward(grade));

@@ -17,7 +17,8 @@ void UIButtonLanguage::Refresh() { buttonClick->SetInteractable(language != Loca
 
 void UIButtonLanguage::Ask() {
     MenuManager::Instance()->ShowPopupYesNo(GameLocalize::GetText("common/change_language_title", true),
-                                            GameLocalize::GetText("common/change_language_content"), {this, &UIButtonLanguage::Switch});
+                                            GameLocalize::GetText("common/change_language_content"),
+                                            {this, &UIButtonLanguage::Switch});
 }
 
 void UIButtonLanguage::Switch() {

@@ -7,6 +7,7 @@
 #include "game/core/BattleResultType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/modes/campaign/StageData.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -19,7 +20,6 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/StartedGame.hpp"
-#include "game/items/GameData.hpp"
 
 namespace {
 // The first stage, just begun, with the screens that a player sees.
@@ -82,6 +82,10 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
     CHECK(SceneObject::Root().Find("PanelVictory")->GetInChildren<SkeletonAnimation>()->skins[0] == "weapon_costume/weapon_0");
 
+    CHECK(stage.Shows(PanelType::PopupUnlockFeatureNew));  // after the offer to equip
+    stage.play.Run(2);
+    CHECK(stage.play.Press("PopupUnlockFeatureNew/content/Buttons/buttonClose"));
+    stage.play.Run(0.5);
     stage.play.SavePictures("Victory");
 
     SUBCASE("again, for less, and 5 % more with pieces that belong together") {
@@ -164,7 +168,9 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     SUBCASE("for gems") {
         PlayerSave().CurrencyRoammingData().gem = 1000;
         CHECK(stage.play.Press("buttonRevive"));
-        stage.play.Run(1);
+        stage.play.Run(0.25);
+        stage.play.SavePictures("Revive");
+        stage.play.Run(0.75);
         CHECK(PlayerSave().CurrencyRoammingData().gem < 1000);
         CHECK_FALSE(BattleManager::Instance()->isComplete);
         CHECK(Clock::scale == 1);

@@ -1,4 +1,7 @@
+#include "engine/drawing/ParticleSystem.hpp"
 #include "engine/physics/BoxCollider.hpp"
+#include "engine/physics/Collider.hpp"
+#include "game/battle/map/MaterialSetters.hpp"
 #include "tests/support/Support.hpp"
 
 namespace {
@@ -91,4 +94,43 @@ TEST_CASE("Things end by themselves") {
     CHECK(isAbout(lifeOf("DespawnToPool time=2 isForced=true", 10, never), 20));
     CHECK(isAbout(lifeOf("DestroyMe", never, never), 100));
     CHECK(isAbout(lifeOf("DestroyMe", 10, never), 10));
+}
+
+TEST_CASE("A follow camera closes a share of the distance in each tick, and setters write named fields") {
+    TestFiles files{{"Rig.txt", R"(Rig
+  Hero + MaterialVectorSetter valueName=area materials=[Dust]
+  Eye position=[0 2] + CameraSystem target=Hero mode=Lerp speed=5
+  Dust + ParticleSystem + MaterialColorSetter gradient=[000000 ff0000 ffffff] materials=[Dust])"}};
+    Scene scene;
+    SceneObject& rig = Templates::Copy(*Templates::Load("Rig"));
+    World::Tick();
+    rig.Find("Hero")->SetPosition({12, 0});
+    World::Tick();
+    CHECK(rig.Find("Eye")->Position().x == doctest::Approx(1));
+    CHECK(rig.Find("Eye")->Position().y == doctest::Approx(2));
+
+    ParticleSystem& dust = *rig.GetInChildren<ParticleSystem>();
+    CHECK(dust.area == Vector2(12, 0));
+    dust.Get<MaterialColorSetter>()->SetColor(0.75f);
+    CHECK((dust.color.r == 1 && dust.color.g == doctest::Approx(0.5)));
+}
+
+TEST_CASE("A scene plays once for the player, and what is to despawn when it is switched off does") {
+    TestFiles files{{"Zone.txt", R"(Zone + BoxCollider isTrigger=true + GameplayTrigger
+  sequence active=false
+  Visitor + BoxCollider + DespawnToPoolDisable)"}};
+    Scene scene;
+    SceneObject& zone = Templates::Copy(*Templates::Load("Zone"));
+    Ref<SceneObject> visitor = zone.Find("Visitor"), sequence = zone.Find("sequence");
+    auto plays = [&](const char* tag) {
+        visitor->tag = tag;
+        sequence->SetActive(false);
+        zone.Get<Collider>()->OnTriggerEnter(*visitor->Get<Collider>());
+        return sequence->IsActive();
+    };
+    CHECK_FALSE(plays("Enemy"));
+    CHECK(plays("Player"));
+    CHECK_FALSE(plays("Player"));
+    visitor->SetActive(false);
+    CHECK_FALSE(visitor);
 }

@@ -1,4 +1,3 @@
-#include "tests/support/Menu.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/GearTable.hpp"
 #include "game/items/DataUtility.hpp"
@@ -8,6 +7,7 @@
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/ui/inventory/PopupSellAll.hpp"
 #include "game/ui/inventory/UIInventory.hpp"
+#include "tests/support/Menu.hpp"
 
 static std::shared_ptr<BaseItem> FindPiece(int id) { return DataUtility::AddData({id, 1, ItemType::Equipment}, "test", false); }
 
@@ -18,13 +18,16 @@ TEST_CASE("The grid lists stacks, equipment, blacked-out items and empty cells, 
     DataUtility::AddData({0, 9, ItemType::EnhancementStones}, "test", false);
     SceneObject& screen = Templates::Copy(*Templates::Load("UI/Patterns/Collection"));
     UIInventory& grid = *screen.GetInChildren<UIInventory>();
-    grid.SetData({InventoryType::AllEquipment, InventoryType::EnhanceStone}, {}, SortType::RarityDown, 20, {std::make_shared<BaseItem>(*epic)});
+    grid.SetData({InventoryType::AllEquipment, InventoryType::EnhanceStone}, {}, SortType::RarityDown, 20,
+                 {std::make_shared<BaseItem>(*epic)});
 
     REQUIRE(grid.datas.size() == 20);
     CHECK(grid.GetNumberOfCells(*grid.scrollRect) == 5);
     CHECK((grid.datas[0]->quantity == 9 && grid.datas[1]->quantity == 5));
     CHECK(BaseItems(grid.datas.begin() + 2, grid.datas.begin() + 6) == BaseItems{twin, rare, epic, nullptr});
-    auto cell = [&](size_t place) -> UIBaseItem& { return *static_cast<UIInventoryItem*>(grid.scrollRect->CellAt(0))->baseItems[place]; };
+    auto cell = [&](size_t place) -> UIBaseItem& {
+        return *static_cast<UIInventoryItem*>(grid.scrollRect->CellAt(0))->baseItems[place];
+    };
     CHECK((cell(4).IsUIBlack() && !cell(2).IsUIBlack()));
 
     grid.AddQuantityItem(1, -5);
@@ -32,9 +35,11 @@ TEST_CASE("The grid lists stacks, equipment, blacked-out items and empty cells, 
     grid.SetBlackColor(BaseItem(1, ItemType::Gem), true);  // it has no cell
 
     // What the screen has taken out stays out when the filter changes.
-    grid.OnAskSpentDatas += {grid, [](UIInventory&, std::shared_ptr<BaseItem>& piece, BaseItems& spent) {
+    grid.OnAskSpentDatas += {grid,
+                             [](UIInventory&, std::shared_ptr<BaseItem>& piece, BaseItems& spent) {
                                  spent = {piece, std::make_shared<BaseItem>(0, 4, ItemType::EnhancementStones)};
-                             }, rare};
+                             },
+                             rare};
     PostEvent(nullptr, EventID::FilterInventory);
     CHECK((grid.datas[0]->quantity == 5 && grid.datas[1]->quantity == 5));
     CHECK(cell(3).IsUIBlack());
@@ -52,7 +57,9 @@ TEST_CASE("The tray pays once for what lies in it") {
     CHECK(menu->IsShowingMainMenu());  // nothing, for nothing
 
     for (const auto& piece : {kept, rare, epic, rare}) tray.AddData(piece, true);
-    static_cast<UIInventoryItem*>(tray.tray->scrollRect->CellAt(0))->baseItems[size_t(tray.tray->GetItemIndex(*kept))]->OnClickButton();
+    static_cast<UIInventoryItem*>(tray.tray->scrollRect->CellAt(0))
+        ->baseItems[size_t(tray.tray->GetItemIndex(*kept))]
+        ->OnClickButton();
     menu.play.SavePictures("SellTray");
     SUBCASE("sold") {
         menu.Tap("buttonSell");

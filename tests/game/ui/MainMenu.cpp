@@ -1,23 +1,24 @@
-#include "tests/support/Menu.hpp"
 #include "engine/ui/Interface.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/liveops/quests/QuestGoToType.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/AnalyticsRoamingData.hpp"
-#include "game/records/items/CurrencyRoammingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/records/SettingRoammingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
-#include "game/records/items/UnitRoamingData.hpp"
 #include "game/items/UnitUserData.hpp"
+#include "game/liveops/quests/QuestGoToType.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/offers/UIButtonFlashSale.hpp"
+#include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 #include "game/ui/widgets/UIClaimRemain.hpp"
-#include "game/ui/inventory/UIInventory.hpp"
+#include "tests/support/Menu.hpp"
 
 namespace {
 // Stands in for an offer or an event, and counts its showings as they do.
@@ -93,10 +94,13 @@ TEST_CASE("Every button of the full menu can be reached") {
     Refs<UIMenuButton> buttons = MenuSceneManager::Instance()->Object().GetAllInChildren<UIMenuButton>();
     CHECK(buttons.Count() == 30);
     for (UIMenuButton& button : buttons) button.SetActive(true);
+    for (UIButtonFlashSale& offer : MenuSceneManager::Instance()->Object().GetAllInChildren<UIButtonFlashSale>())
+        offer.SetData("starter_pack", 1400, 83649);
     menu.play.Run(0.1);
     menu.play.SavePictures("FullMenu");
     for (UIMenuButton& button : buttons) {
         CAPTURE(button.Object().name);
+        button.Get<Widget>()->Area();  // lays it out
         CHECK(Interface::Find(button.Object().Position()) == button.Get<Button>());
     }
 }

@@ -1,4 +1,5 @@
 #include "engine/app/Harness.hpp"
+#include "engine/drawing/Picture.hpp"
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
@@ -108,4 +109,14 @@ TEST_CASE("Sides that slid away come back to their places, though the window has
     sides.Get<UIEffectPanelSlide>()->ShowIn();
     play.Run(1);
     CHECK(place() == doctest::Approx(before));
+}
+
+TEST_CASE("A picture of a fixed size is the lower left corner of the screen") {
+    Scene scene;
+    CaptureScreen& capture = SceneObject::Make("Capture").Add<CaptureScreen>();
+    capture.width = 3;
+    capture.height = 1;
+    Picture screen(2, 2);
+    screen.pixels[8] = 77;  // the first pixel of the lower row
+    CHECK(capture.Cut(screen).pixels == std::vector<uint8_t>{77, 0, 0, 255, 0, 0, 0, 255, 0, 0, 0, 255});
 }

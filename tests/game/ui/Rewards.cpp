@@ -4,15 +4,15 @@
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/EquipmentType.hpp"
+#include "game/items/GameData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/shop/ads/AdsManager.hpp"
+#include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupAdsOrGemData.hpp"
 #include "game/ui/popups/PopupWatchAdsData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "tests/support/Player.hpp"
-#include "game/items/GameData.hpp"
-#include "game/ui/IBasePanel.hpp"
 
 namespace {
 COMPONENT(GearStandIn, IBasePanel) {};
