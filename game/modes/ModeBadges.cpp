@@ -6,6 +6,8 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "game/server/services/SurvivalService.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
 BADGE_RULES(DailyDungeonGold, DailyDungeonExpHero,
@@ -15,3 +17,5 @@ BADGE_RULE(MenuTower,
                BaseData::Instance().FeatureData().FeatureRequireTowerMode.CheckPassCondition(false));
 BADGE_RULE(SurvivalShopAds, PlayerSave().EventOnlineRoamingData().survivalUserData.CanShowAdsShop());
 BADGE_RULE(ArenaShopAds, PlayerSave().EventOnlineRoamingData().arenaUserData.CanShowAdsShop());
+BADGE_QUESTION(SurvivalRankingReward, [](Action<bool> answer) { SurvivalService::Instance().CheckClaimReward(answer); });
+BADGE_QUESTION(ArenaRankingReward, [](Action<bool> answer) { ArenaService::Instance().CheckClaimReward(answer); });

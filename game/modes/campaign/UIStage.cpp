@@ -35,8 +35,8 @@ void UIStage::Refresh() {
     goStars->SetActive(isNormal && stage.isComplete);
     const std::vector<Flag>& quests = stage.IsCompleteQuests();
     int stars = stage.isComplete + quests[0] + quests[1], place = 0;
-    for (Image& star : goStars->GetAllInChildren<Image>())
-        star.SetSprite(SpriteRef::Find(place++ < stars ? "Atlas/Sign/Star" : "Atlas/Sign/StarEmpty"));
+    for (SceneObject* star : goStars->Children())
+        star->Get<Image>()->SetSprite(SpriteRef::Find(place++ < stars ? "Atlas/Sign/Star" : "Atlas/Sign/StarEmpty"));
     goFX->SetActive(isNormal && isActiveStage && stage.star == 0 && StageID == highest + 1);
 }
 

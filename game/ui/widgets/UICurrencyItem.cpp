@@ -1,10 +1,12 @@
 #include "game/ui/widgets/UICurrencyItem.hpp"
 
 #include "game/core/GameAnalytics.hpp"
+#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/server/services/SurvivalService.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/MenuManager.hpp"
 
@@ -42,6 +44,15 @@ void UICurrencyItem::Show() {
 
 void UICurrencyItem::ShowInfo() { MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(id, 1, itemType)); }
 
+void UICurrencyItem::RefillSurvivalStamina() {
+    if (!SurvivalService::Instance().CheckPlaySurvival()) return;
+    auto offer = [](UICurrencyItem&, GameClientCode code, const SurvivalService::Config& season) {
+        if (code == GameClientCode::SUCCESS && !season->IsMaintained()) DataUtility::ShowAdsSurvivalStanima({}, true);
+        else MenuManager::Instance()->ShowNotification(GameLocalize::GetText("survival/server_maintain"));
+    };
+    SurvivalService::Instance().GetConfig({this, offer}, true);
+}
+
 void UICurrencyItem::GoToShop() {
     switch (itemType) {
         case ItemType::Gem:
@@ -57,7 +68,7 @@ void UICurrencyItem::GoToShop() {
             MenuManager::Instance()->ShowPopupBuyGachaTicket(TicketType(id));
             break;
         case ItemType::ArenaStamina: return DataUtility::ShowAdsArenaStanima({}, true);
-        case ItemType::SurvivalStamina: return DataUtility::ShowAdsSurvivalStanima({}, true);
+        case ItemType::SurvivalStamina: return RefillSurvivalStamina();
         default: ShowInfo();
     }
 }

@@ -27,4 +27,5 @@ protected:
 private:
     void ShowInfo();
     void GoToShop();
+    void RefillSurvivalStamina();
 };
