@@ -9,6 +9,7 @@
 #include "bench/Bench.hpp"
 #include "engine/app/Application.hpp"
 #include "engine/app/Harness.hpp"
+#include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
@@ -22,7 +23,7 @@
 #include "engine/sound/Sound.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 namespace {
@@ -129,6 +130,31 @@ void BenchBattles() {
     PreferenceStore::Close();
 }
 BENCH(Battles, BenchBattles);
+
+// Each enemy is preloaded as its map would do it. Run this alone: earlier benchmarks leave templates loaded.
+void BenchSpawns() {
+    if (!Launch()) return;
+    BattleStartData::Instance().gameMode = GameMode::Campaign;
+    BattleStartData::Instance().StartBattle();
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    while (!BattleManager::Instance() || !BattleManager::Instance()->isShowHUD) RunTicks(1);
+    std::pair<double, std::string> worst;
+    for (const std::string& path : Content::List("Enemy/", ".txt")) {
+        UnitType type = Parse<UnitType>(path.substr(path.find('_') + 1)).value();
+        UnitManager::Instance()->PreloadUnit(type);
+        double begin = Now();
+        UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, {12, 0});
+        RunTicks(1);
+        worst = std::max(worst, {Now() - begin, NameOf(type)});
+        UnitManager::Instance()->DisableAllEnemy();
+        RunTicks(1);
+    }
+    std::printf("%-52s %10.2f ms, %s\n", "the longest tick with an enemy's first spawn", worst.first * 1000,
+                worst.second.c_str());
+    World::Clear();
+    PreferenceStore::Close();
+}
+BENCH(Spawns, BenchSpawns);
 
 double PeakMegabytes() {
     std::ifstream status("/proc/self/status");
