@@ -1,19 +1,31 @@
 // A late-game save: 1,000 pieces of equipment and all progress. Loading it, and the day change that refreshes it, have a tick
 // of their own; saving must not be noticed at all.
+#include <unistd.h>
+
+#include <ctime>
+
 #include "bench/Bench.hpp"
+#include "engine/core/Scenes.hpp"
 #include "engine/core/World.hpp"
+#include "engine/services/HttpClient.hpp"
+#include "engine/services/PreferenceStore.hpp"
+#include "engine/services/Services.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/EquipmentPieceRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "game/server/services/GameServicesWrapper.hpp"
+#include "game/server/services/PlayerService.hpp"
 
 namespace {
 void Fill(BaseRoamingData& save) {
@@ -62,6 +74,54 @@ void BenchRecords() {
     });
     Log::isShown = true;
 }
+
+int serverReplies = 0;
+
+// The main thread's longest tick, in milliseconds, from a call to the local server until its reply.
+double LongestTickOfCall(void (*call)()) {
+    auto now = [] {
+        timespec time{};
+        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
+    };
+    double longest = 0;
+    for (int tick = 0, before = serverReplies; serverReplies == before; tick++) {
+        if (tick == 2000) return INFINITY;
+        double begin = now();
+        if (tick == 0) call();
+        World::Tick();
+        longest = std::max(longest, now() - begin);
+        usleep(2000);
+    }
+    return longest;
+}
+
+void BenchServer() {
+    World::Clear();
+    HttpClient::isAwaited = true;
+    Services::UseLocal();
+    PreferenceStore::Set("SettingRoammingData", R"({"012": true})");
+    if (!Scenes::Load("StartScene")) return;
+    World::Run(5);
+    GameServicesWrapper::Instance()->Login({});
+    Fill(PlayerSave());
+    World::Run(1);
+    HttpClient::isAwaited = false;
+    double backup = LongestTickOfCall([] {
+        auto count = [](GameClientCode code, const bool&) { serverReplies += IsSuccess(code); };
+        PlayerService::Instance().BackupData(BaseRoamingData::Instance(), count, false);
+    });
+    double ranking = LongestTickOfCall([] {
+        ArenaService::Instance().GetSeason([](GameClientCode code, const RankedPlayers&) { serverReplies += IsSuccess(code); },
+                                           false);
+    });
+    std::printf("%-52s %10.2f ms\n", "the longest tick of a backup of a late-game save", backup);
+    std::printf("%-52s %10.2f ms\n", "the longest tick of a run's first ranking", ranking);
+    World::Clear();
+    PreferenceStore::Close();
+    Log::isShown = true;
+}
 }  // namespace
 
 BENCH(Records, BenchRecords);
+BENCH(Server, BenchServer);

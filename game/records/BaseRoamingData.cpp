@@ -127,7 +127,10 @@ std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::strin
         ISaveRoamingData& record = root->GetRecord(place);
         ReadValue(record.Type(), record.Self(), *node, {document, nullptr, descriptions[place].name, -1, false});
     }
-    if (isSave) return root;
+    if (isSave) {
+        root->Repair();  // an operator reads a root without installing it
+        return root;
+    }
     Log::Error("[Data] This text is no save. {}", document.error);
     return nullptr;
 }

@@ -41,6 +41,9 @@ private:
         figures->Find(row)->Find("Value")->Get<Label>()->SetText(fmt::format("{}", value));
     }
 
+    void Show(std::string_view row, float value) { Show(row, TextOfDecimal(value)); }
+    static std::string TextOfDecimal(float value) { return fmt::format("{}", std::round(double(value) * 1000) / 1000); }
+
     void Fill(int64_t playerId, GameClientCode, const OperatorService::SaveRoot& root) {
         if (!root || playerId != data) return;
         figures->SetActive(true);

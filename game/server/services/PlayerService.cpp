@@ -1,6 +1,7 @@
 #include "game/server/services/PlayerService.hpp"
 
 #include "engine/services/Device.hpp"
+#include "engine/services/Later.hpp"
 #include "engine/services/Sha256.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
@@ -129,9 +130,12 @@ bool PlayerService::HasProgressToBackUp() {
 }
 
 void PlayerService::AutoBackupData() {
-    if (timeCanAutoBackup > Clock::real || !PlayerSettings().IsAuthenticated()) return;
-    if (!GameSetup::Time().IsSyncedTime() || !HasProgressToBackUp()) return;
-    BackupData(BaseRoamingData::Instance(), {this, &PlayerService::HandleAutoBackup}, false);
+    auto backUp = [](PlayerService& self) {
+        if (self.timeCanAutoBackup > Clock::real || !PlayerSettings().IsAuthenticated()) return;
+        if (!GameSetup::Time().IsSyncedTime() || !HasProgressToBackUp()) return;
+        self.BackupData(BaseRoamingData::Instance(), {self, &PlayerService::HandleAutoBackup}, false);
+    };
+    CallLater(Clock::tickLength / 2, {this, backUp});  // this tick has just written the save, which costs about as much
 }
 
 void PlayerService::HandleAutoBackup(GameClientCode code, bool) {
