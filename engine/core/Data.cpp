@@ -246,8 +246,12 @@ static void WriteText(std::string_view text, std::string& out) {
             out += '\\';
             out += char(c);
         } else if (c < 0x20) out += fmt::format("\\u{:04x}", c);
-        else if (c < 0x80) out += char(c);
-        else {  // whole UTF-8 sequences; anything else becomes the replacement character
+        else if (c < 0x80) {  // a run of plain characters at once: a backup is one long text
+            const char *start = text.data() + i, *end = text.data() + text.size(), *at = start;
+            while (at < end && static_cast<signed char>(*at) >= 0x20 && *at != '"' && *at != '\\') at++;
+            out.append(start, size_t(at - start));
+            i += size_t(at - start) - 1;
+        } else {  // whole UTF-8 sequences; anything else becomes the replacement character
             size_t length = c >= 0xC2 && c < 0xE0 ? 2 : c >= 0xE0 && c < 0xF0 ? 3 : c >= 0xF0 && c < 0xF5 ? 4 : 0;
             size_t good = 1;
             while (good < length && i + good < text.size() && (text[i + good] & 0xC0) == 0x80) good++;
