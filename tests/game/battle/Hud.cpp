@@ -1,5 +1,6 @@
 // What the player sees of his fight, and the buttons that he has moved.
 #include "engine/app/Harness.hpp"
+#include "engine/drawing/Camera.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -82,6 +83,28 @@ TEST_CASE("Stars see every change of health, also within one tick") {
     battle->ChangeHeroUI(false);
     hero.SetHealth(1);  // he has left the fight
     CHECK(stars[1].quantity == 2);
+}
+
+TEST_CASE("In a test build a tap on a unit shows its stats, and pauses the battle") {
+    Harness play;
+    Battle battle({.stage = 1});
+    play.Run(2);
+    auto tapOpens = [&] {
+        Vector2 unit = Camera::ToScreen(battle->player->MiddlePosition());
+        play.Drag(unit, unit);
+        play.Run(0.5);
+        return MenuManager::Instance()->IsShowing(PanelType::PopupHeroDetails);
+    };
+    UIInputController::ToggleCanShowStatsEnemy = true;
+    CHECK_FALSE(tapOpens());
+    GameSetup::Instance()->SetIsTest(true);
+    CHECK(tapOpens());
+    UIInputController::ToggleCanShowStatsEnemy = false;
+    CHECK(Clock::scale == 0);
+    CHECK(SceneObject::Root().Find("lines/Health/textValue")->Get<Label>()->text == fmt::format("{}", battle->player->Health()));
+    play.Press(Key::Back);
+    play.Run(0.5);
+    CHECK(Clock::scale == 1);
 }
 
 TEST_CASE("Clock and counters show what each mode is about") {

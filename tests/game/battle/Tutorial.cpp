@@ -1,5 +1,6 @@
 // A new player fights before he sees a menu.
 #include "engine/app/Harness.hpp"
+#include "engine/ui/Widget.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -21,6 +22,14 @@ TEST_CASE("A new player begins with the tutorial, and goes from it to the first 
     play.Press(Key::Confirm);
     play.Run(3);
     CHECK(game.analytics.Count("tutorial_step step=0") == 1);
+
+    // Advice goes away once it has been followed.
+    const Widget& advice = *SceneObject::Root().Find("HintRun")->Find("band")->Get<Widget>();
+    CHECK(advice.opacity == 1);
+    play.SavePictures("Advice");
+    play.Press(Key::Right, 0.1);
+    play.Run(2);
+    CHECK(advice.opacity == 0);
 
     DynamicUnit& hero = *BattleManager::Instance()->player;
     hero.TakeDamage({hero.MaxHealth() * 100, DamageType::Physic, AttackType::ComboNormal, hero});
