@@ -72,6 +72,8 @@ void FigureReader::ReadStatement(const std::string& word, Words& words) {
             std::erase_if(figure.animations, [&](const auto& each) {
                 return name.ends_with('*') ? each.first.starts_with(name.substr(0, name.size() - 1)) : each.first == name;
             });
+    } else if (word == "prop") {
+        isProp = true;
     } else if (word == "plain") {
         for (std::string name; words >> name;) figure.plainSkins.push_back(name);
     } else if (word == "point") {
@@ -263,7 +265,7 @@ void FigureReader::ReadAnimation(Words& words) {
     }
     added.name = name;
     added.length = length;
-    if (!Parse<AnimationType>(name)) Fail("the game plays no animation '" + name + "'");
+    if (!isProp && !Parse<AnimationType>(name)) Fail("the game plays no animation '" + name + "'");
     animation = &(figure.animations[name] = added);
 }
 

@@ -53,4 +53,5 @@ private:
     Animation* animation = nullptr;   // keys go here
     std::set<std::string> inherited;  // tracks which the animation took from another and has not yet replaced
     std::map<std::string, std::string> poses;
+    bool isProp = false;  // not a unit: its animations may have any name
 };

@@ -119,7 +119,11 @@ void SkeletonBuilder::AddPictures(SkeletonSkinData& skin, const std::string& pre
 }
 
 // "weapon" of "weapon_costume/weapon_1": a figure wears one skin of each family.
-static std::string FamilyOf(const std::string& skin) { return skin.substr(0, skin.find_first_of("_/")); }
+// Skins whose names are single words form one family.
+static std::string FamilyOf(const std::string& skin) {
+    size_t end = skin.find_first_of("_/");
+    return end == std::string::npos ? std::string() : skin.substr(0, end);
+}
 
 // What all skins share stands in "default". What some skin of a family draws otherwise stands in every skin of it.
 void SkeletonBuilder::AddSkins(const std::string& folder) {

@@ -60,7 +60,7 @@ bool MenuSceneManager::ShowAfterVictory() {
     if (!HasVictoryBattle) return false;
     int stage = BattleStartData::Instance().StageID();
     if (IsNewInSave("popuprating") && stage >= GameRemoteConfig::Instance().GetValue("rating_require_map", 7) &&
-        Open(PanelType::PopupRating, Then::End))
+        Open(PanelType::PopupRating, Then::End, true))
         return true;
     if (PlayerSave().CheckInRoamingData().CanShowNoti() && IsNewInRun("first_show_checkin") &&
         Open(PanelType::PanelDailyLogin, Then::Again))

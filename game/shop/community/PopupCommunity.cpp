@@ -1,0 +1,62 @@
+// Links to the game's community. Following the one to its server pays once, when the player comes back.
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/RewardsTable.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT(PopupCommunity, IBasePanel) {
+    CHILD(Button, buttonDiscrod);
+    CHILD(Button, buttonFanpage);
+    CHILD(Button, buttonGroup);
+    CHILD(Button, buttonTwitter);
+    CHILD(Label, textReward);
+
+    void OnCreate(Hook) override {
+        buttonDiscrod->OnClick += [] { Settings().canClaimRewardDiscord = true; };
+        buttonDiscrod->OnClick += {this, &PopupCommunity::Follow, "discord_group", &GameSetup::OpenDiscord};
+        buttonFanpage->OnClick += {this, &PopupCommunity::Follow, "facebook_fanpage", &GameSetup::OpenFacebookFanpage};
+        buttonGroup->OnClick += {this, &PopupCommunity::Follow, "facebook_group", &GameSetup::OpenFacebookGroup};
+        buttonTwitter->OnClick += {this, &PopupCommunity::Follow, "twitter", &GameSetup::OpenTwitter};
+    }
+
+    void OnSetData(Hook) override {
+        AnalyticsRoamingData& statistics = PlayerSave().AnalyticsRoamingData();
+        if (statistics.CanShowPopup("popupcommunity")) statistics.AddNumberShowPopup("popupcommunity", true);
+        ShowReward();
+    }
+
+    void ShowComplete() override { CheckAndClaimRewardDiscord(); }
+    void OnResume(Hook) override { CheckAndClaimRewardDiscord(); }
+
+private:
+    static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
+    static const BaseItem& Reward() { return *BaseData::Instance().RewardsData().discordReward; }
+
+    void Follow(const std::string& name, void (GameSetup::*open)()) {
+        GameAnalytics::ButtonClick("community", name);
+        (*GameSetup::Instance().*open)();
+    }
+
+    void CheckAndClaimRewardDiscord() {
+        if (Settings().canClaimRewardDiscord && !Settings().isClaimedRewardDiscord) {
+            Settings().isClaimedRewardDiscord = true;
+            Settings().SaveData(false, false);
+            DataUtility::AddData(Reward(), "community_discord", true, true);
+        }
+        ShowReward();
+    }
+
+    void ShowReward() {
+        textReward->SetActive(!Settings().isClaimedRewardDiscord);
+        std::string quantity = DataUtility::ChangeColorGreen(std::to_string(Reward().quantity));
+        textReward->SetText(GameLocalize::GetTextFormat("common/community_discord_reward", {quantity}));
+    }
+};

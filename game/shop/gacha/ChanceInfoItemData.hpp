@@ -1,0 +1,16 @@
+// A row of the list of drop rates: the header of a grade, or up to three of its items.
+#pragma once
+#include "game/config/shop/GachaTable.hpp"
+#include "game/shop/gacha/GachaBanner.hpp"
+
+struct ChanceInfoItemData {
+    GradeType gradeType = GradeType::None;
+    float rate = 0;  // of the grade, from 0 to 1
+    std::vector<GachaItemData> items = {};
+
+    std::string GetTitle(ItemType itemType) const;  // empty for a row of items
+
+    // The whole list, best grade first.
+    static std::vector<ChanceInfoItemData> InitDataEquipment(const GachaBanner& banner);
+    static std::vector<ChanceInfoItemData> InitDataRune();
+};

@@ -1,0 +1,66 @@
+// The drop rates of a banner, grade by grade.
+#include "engine/core/Log.hpp"
+#include "engine/ui/RecyclingList.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/shop/gacha/ChanceInfoItemData.hpp"
+#include "game/shop/offers/OfferCells.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+COMPONENT(UIChanceInfoItem, Component) {
+    CHILD(SceneObject, Highlight);
+    CHILD(Label, textName);
+    CHILD(Label, textRate);
+    CHILD(UIBaseItem, item);
+
+    void SetData(const GachaItemData& data, ItemType itemType, GradeType gradeType) {
+        const AccessoryTable& table = BaseData::Instance().AccessoryData();
+        std::shared_ptr<BaseItem> kind;
+        if (itemType == ItemType::Rune) kind = table.GetRuneData(gradeType, RuneType(data.id));
+        else kind = table.GetEquipment(data.id);
+        Highlight->SetActive(data.isHighlight);
+        item->SetData(kind ? std::make_shared<BaseItem>(*kind) : nullptr);
+        if (kind) textName->SetText(kind->Name());
+        else Log::Error("[ChanceInfo] There is no {} item {}", NameOf(gradeType), data.id);
+        textRate->SetText(GameLocalize::GetTextFormat("gacha/drop_rate", {fmt::format("{}", data.point)}));
+    }
+};
+
+COMPONENT(UIChanceInfoItems, CellView) {
+    CHILD(Label, title);  // its parent is the header
+    CHILD(SceneObject, items);
+
+    void SetData(const ChanceInfoItemData& row, ItemType itemType) {
+        title->Object().Parent()->SetActive(row.items.empty());
+        title->SetText(row.GetTitle(itemType));
+        FillCells<UIChanceInfoItem>(*items, row.items.size(),
+                                    [&](UIChanceInfoItem& slot, size_t i) { slot.SetData(row.items[i], itemType, row.gradeType); });
+    }
+};
+
+COMPONENT(PopupChanceInfo, PanelWith<GachaBanner>), ICellSource {
+    CHILD(RecyclingList, scrollRect);
+    FIELD(Ref<const UIChanceInfoItems>, cell);
+
+    void OnSetData(Hook) override {
+        if (data.ticketType == TicketType::None) data.ticketType = TicketType::Normal;
+        bool isRune = data.ticketType == TicketType::Rune;
+        Datas = isRune ? ChanceInfoItemData::InitDataRune() : ChanceInfoItemData::InitDataEquipment(data);
+        itemType = isRune ? ItemType::Rune : ItemType::Equipment;
+        scrollRect->SetSource(*this);
+    }
+
+    int GetNumberOfCells(RecyclingList&) override { return int(Datas.size()); }
+    float GetCellViewSize(RecyclingList&, int index) override { return Datas[size_t(index)].items.empty() ? 60 : 175; }
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
+        UIChanceInfoItems& view = list.Take(*cell);
+        view.SetData(Datas[size_t(index)], itemType);
+        return view;
+    }
+
+private:
+    std::vector<ChanceInfoItemData> Datas;
+    ItemType itemType = ItemType::Equipment;
+};

@@ -1,0 +1,119 @@
+// Skull tickets for a gacha event: one free bundle a day, and those for money.
+#include "engine/ui/Image.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/shop/offers/OfferCells.hpp"
+#include "game/shop/purchases/GameIAP.hpp"
+#include "game/shop/purchases/ProductFamily.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/widgets/UIBaseButtonAds.hpp"
+
+static EventRateUpUserData& RateUpRecord() { return PlayerSave().EventOnlineRoamingData().eventRateUpRoamingData; }
+
+COMPONENT(UIEventRateUpItem, Component) {
+    CHILD(Label, textTitle);
+    CHILD(Label, textProfit);
+    CHILD(Label, textLimit);
+    CHILD(Label, textQuantity);
+    CHILD(Label, textPrice);
+    CHILD(Image, icon);
+    CHILD(Button, buttonIAP);
+    CHILD(Button, buttonFree);
+    CHILD(UIBaseButtonAds, buttonAds);
+    CHILD(SceneObject, buttonBlack);
+    CHILD(UITimeRemain, timeRemainDay);
+    CHILD(SceneObject, goNoti);
+
+    void OnCreate(Hook) override {
+        buttonIAP->OnClick += {this, &UIEventRateUpItem::Buy};
+        buttonFree->OnClick += {this, &UIEventRateUpItem::ClaimFree};
+        buttonAds->SetData({this, &UIEventRateUpItem::Refresh});
+    }
+    void OnEnable(Hook) override { PlayerSave().AdsRoamingData().RefreshData(); }
+
+    void SetData(int index) {
+        localData = BaseData::Instance().ShopData().eventRateUps.at(size_t(index));
+        // A ticket package counts on the row that has its number.
+        const ProductFamily* family = ProductFamily::Find(localData->productNameId);
+        counter = family && family->number > 0 ? family->number : index;
+        Refresh();
+    }
+
+private:
+    void Refresh() {
+        const EventRateUpData& row = *localData;
+        bool canClaim = RateUpRecord().CanClaimBundle(counter);
+        bool isFree = row.productNameId.empty();
+        ShowDayLimit(row.limitType == LimitType::Day && !canClaim);
+
+        buttonFree->SetActive(isFree && canClaim);
+        buttonAds->SetActive(isFree && !canClaim);
+        buttonIAP->SetActive(!isFree);
+        buttonIAP->SetInteractable(canClaim);
+        buttonBlack->SetActive(!isFree && !canClaim);
+        AdsUserData& videos = PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::GachaSkullBundle);
+        goNoti->SetActive(isFree && (canClaim || videos.CanShowAds()));
+
+        textProfit->Object().Parent()->SetActive(row.id != 0);
+        textProfit->SetText(row.GetProfit());
+        textLimit->SetActive(row.limitType != LimitType::None);
+        if (row.limitType != LimitType::None) textLimit->SetText(row.GetLimit());
+        if (!row.itemRewards.empty()) {
+            std::string quantity = DataUtility::ChangeColor(std::to_string(row.itemRewards[0]->quantity), "EBC965");
+            textQuantity->SetText(quantity + " " + GameLocalize::GetText("common/skullticket"));
+            textTitle->SetText(row.Title());
+        }
+        icon->SetSprite(row.GetIcon());
+        textPrice->SetActive(canClaim);
+        textPrice->SetText(row.GetTextIAP());
+    }
+
+    // The screen closes at the end of the day, so that it opens again with the new day's counts.
+    void ShowDayLimit(bool isUsedUp) {
+        timeRemainDay->SetActive(isUsedUp);
+        if (!isUsedUp) return;
+        timeRemainDay->SetTimeRefreshIn();
+        delayClose = Delay(double(GameSetup::Time().TimeRemainOfDaySeconds()),
+                           [] { MenuManager::Instance()->HidePanel(PanelType::PanelEventRateUp); });
+    }
+
+    void Buy() { GameIAP::Instance().Purchase(*localData, {this, &UIEventRateUpItem::HandleOnBought}); }
+
+    void HandleOnBought() {
+        for (UIEventRateUpItem& row : Object().Parent()->GetAllInChildren<UIEventRateUpItem>(SceneObject::ActiveOnly))
+            if (row.counter == counter) row.Refresh();
+    }
+
+    void ClaimFree() {
+        if (!RateUpRecord().CanClaimBundle(counter)) return;
+        DataUtility::AddData(localData->itemRewards, "event_rate_up_free", true, true);
+        RateUpRecord().ClaimBundle(counter);
+        PostEvent(this, EventID::RefreshBadge);
+        Refresh();
+    }
+
+    std::shared_ptr<EventRateUpData> localData;
+    int counter = 0;  // the row whose claims count for this one
+    Routine delayClose;
+};
+
+COMPONENT(PopupEventRateUp, IBasePanel) {
+    CHILD(SceneObject, eventRateUpItems);
+
+    void OnEnable(Hook) override { RateUpRecord().RefreshData(); }
+    void OnSetData(Hook) override { Refresh(); }
+    void ShowComplete() override { Refresh(); }  // count-downs stop while another screen covers this one
+
+private:
+    void Refresh() {
+        FillCells<UIEventRateUpItem>(*eventRateUpItems, BaseData::Instance().ShopData().eventRateUps.size(),
+                                     [](UIEventRateUpItem& row, size_t i) { row.SetData(int(i)); });
+    }
+};

@@ -1,0 +1,37 @@
+// The card of one drawn item. It lies face down until it is turned.
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "game/items/TicketType.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+COMPONENT_BASE(UIGachaItem, Component) {
+    CHILD(SceneObject, card);  // what turns
+    CHILD(SceneObject, goBack);
+    CHILD(Image, imageTicket);
+    CHILD(Image, imageFace);
+    CHILD(Image, imageIcon);
+    CHILD(UIBaseItem, runeView);
+    CHILD(Label, textName);
+    CHILD(SceneObject, fxLoop);
+    CHILD(SceneObject, fxCommon);
+    CHILD(SceneObject, fxLegendary);
+    CHILD(SceneObject, fxUltimate);
+    FIELD(std::vector<SpriteRef>, spriteCards);  // on the back, by ticket type
+    FIELD(float, timeTurn, 0.24f);
+
+    void SetData(std::shared_ptr<BaseItem> drawn, TicketType ticketType, Action<> onTurned);
+    // Turns the card and counts it. The delay only holds back what is seen and heard.
+    void OnClick(float delay = 0);
+    bool IsTurned() const { return clickedShowItem; }
+
+    void OnCreate(Hook) override;
+
+private:
+    void HandleOnTap();
+    Routine Turn(float delay);
+
+    std::shared_ptr<BaseItem> item;
+    Action<> onClick;
+    bool clickedShowItem = false, canShowInfo = false;
+    Routine turning;
+};

@@ -1,0 +1,53 @@
+// The way to a banner's milestones. What the player has passed is paid a moment after it is shown.
+#pragma once
+#include "engine/ui/Bar.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/shop/gacha/GachaBanner.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+#include "game/ui/widgets/UIItemRewardInfo.hpp"
+
+COMPONENT_BASE(UIGachaProgressionBase, Component) {
+    CHILD(ProgressBar, progression);
+    CHILD(Label, textProgression);
+    CHILD(SceneObject, items);  // one child for each milestone
+
+    void SetData(const GachaBanner& shown);
+    void Refresh();
+    void ShowPopupReward();
+
+    void OnEnable(Hook) override;
+
+protected:
+    virtual void Show(int used) = 0;
+
+    GachaBanner banner;
+};
+
+// Of the normal, premium and rune banners: a chest for each milestone.
+COMPONENT_BASE(UIGachaProgression, UIGachaProgressionBase) {
+    PART(UIItemRewardInfo, iItemRewardInfo);
+
+    void OnCreate(Hook) override;
+
+protected:
+    void Show(int used) override;
+
+private:
+    void ShowReward(int index);
+};
+
+// Of the skull banners: four items, the last of which the player chooses.
+COMPONENT_BASE(UIGachaProgressionEvent, UIGachaProgressionBase) {
+    FIELD(std::vector<float>, fillAmountLevel);  // the share of the bar that leads to each milestone
+
+    void AskForChoice();
+
+    void OnCreate(Hook) override;
+
+protected:
+    void Show(int used) override;
+
+private:
+    static constexpr size_t chosenMilestone = 3;
+    UIBaseItem& ChosenItem() const { return *items->Child(int(chosenMilestone))->GetInChildren<UIBaseItem>(); }
+};

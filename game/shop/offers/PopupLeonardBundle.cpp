@@ -1,0 +1,73 @@
+// The hero Leonard and the two bundles of his event, with a way to try him.
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/shop/offers/UIFlashSaleItem.hpp"
+#include "game/shop/offers/UIFlashSaleReward.hpp"
+#include "game/shop/purchases/GameIAP.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/widgets/UIEquipmentItemFull.hpp"
+
+COMPONENT(PopupLeonardBundle, IBasePanel) {
+    CHILD(UIFlashSaleItem, flashSale1);
+    CHILD(UIFlashSaleItem, flashSale2);
+    CHILD(Button, buttonTry);
+    CHILD(Button, buttonIAPRaw);
+    CHILD(SceneObject, goLockIAPRaw);
+    CHILD(UIFlashSaleRewardLeonard, rewardLeonard);
+    CHILD(UIHero, hero);
+    CHILD(UIEquipmentItemFull, equipmentItemFull);
+    CHILD(Button, buttonWeapon);
+    FIELD(Ref<UIBaseItem>, equipmentSelect);  // the cell in which the weapon is chosen
+
+    void OnCreate(Hook) override {
+        buttonTry->OnClick += [] { DataUtility::TryHero(UnitType::Leonard); };
+        buttonIAPRaw->OnClick += {this, &PopupLeonardBundle::BuyHero};
+        buttonWeapon->OnClick += {this, &PopupLeonardBundle::ShowWeaponInfo};
+        equipmentSelect->OnSelectItem += {this, &PopupLeonardBundle::ShowWeapon};
+    }
+
+    void OnSetData(Hook) override {
+        PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("first_show_leonard_flash_sale");
+        Refresh();
+    }
+
+private:
+    static ShopTable& Shop() { return BaseData::Instance().ShopData(); }
+
+    void Refresh() {
+        BaseRoamingData& save = PlayerSave();
+        goLockIAPRaw->SetActive(save.UnitRoamingData().IsUnlockHero(UnitType::Leonard));
+        hero->SetData(UnitType::Leonard, "costume/skin_0", "weapon_costume/weapon_0");
+        buttonIAPRaw->SetText(Shop().GetHeroData(UnitType::Leonard)->GetTextIAP());
+        rewardLeonard->SetData(std::make_shared<BaseItem>(int(UnitType::Leonard), 1, ItemType::Hero), {}, 0);
+
+        LeonardBundleUserData& event = save.EventOnlineRoamingData().leonardBundleUserData;
+        Action<> refresh{this, &PopupLeonardBundle::Refresh};
+        flashSale1->SetData(Shop().leonardBundles.at(0), event.GetLeonardBunles(ShopTabType::Leonard_Bundle_1), refresh);
+        flashSale2->SetData(Shop().leonardBundles.at(1), event.GetLeonardBunles(ShopTabType::Leonard_Bundle_2), refresh);
+        ShowWeapon();
+    }
+
+    void ShowWeapon() {
+        if (!equipmentSelect->DataSelect()) return;
+        equipmentItemFull->SetData(*equipmentSelect->DataSelect());
+        buttonWeapon->SetActive(true);
+    }
+
+    void ShowWeaponInfo() {
+        if (const auto& weapon = equipmentSelect->DataSelect()) MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(*weapon), true);
+    }
+
+    void BuyHero() {
+        const IShop& offer = *Shop().GetHeroData(UnitType::Leonard);
+        if (offer.CanBuyAndShowNotiIAP(offer.productNameId)) GameIAP::Instance().Purchase(offer, {this, &PopupLeonardBundle::Refresh});
+    }
+};

@@ -1,0 +1,35 @@
+#include "game/shop/offers/UIRuneBundleItem.hpp"
+
+#include "game/core/GameLocalize.hpp"
+#include "game/shop/offers/OfferCells.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+REGISTER(UIRuneBundleItem);
+
+COMPONENT(UIRuneBundleItemReward, Component) {
+    CHILD(Image, icon);
+    CHILD(Label, textQuantity);
+    CHILD(UIBaseItem, itemView);  // of runes, and of rewards that the player chooses
+
+    void SetData(const IShop& offer, size_t index) {
+        const BaseItem& reward = *offer.itemRewards[index];
+        bool isRune = reward.type == ItemType::Rune;
+        bool needsView = isRune || IsItemSelect(reward.type);
+        icon->SetActive(!needsView);
+        itemView->SetActive(needsView);
+        if (needsView) itemView->SetData(std::make_shared<BaseItem>(reward), offer.productNameId, 0, int(index));
+        else icon->SetSprite(reward.Icon());
+        textQuantity->SetText((isRune ? DataUtility::ChangeColorRed(reward.Name()) : reward.Name()) + " " + TimesQuantity(reward));
+    }
+};
+
+void UIRuneBundleItem::SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) {
+    UIFlashSaleItem::SetData(std::move(offer), state, std::move(onBought));
+    textDesc->SetText(data->Decription());
+    if (icons)
+        for (int i = 0; SceneObject* icon = icons->Child(i); i++) icon->SetActive(i == data->id);
+    if (size_t(data->id) < sprites.size()) bg->SetSprite(sprites[size_t(data->id)]);
+    FillCells<UIRuneBundleItemReward>(*itemRewards, data->itemRewards.size(),
+                                      [&](UIRuneBundleItemReward& cell, size_t i) { cell.SetData(*data, i); });
+    textTitle->SetText(GameLocalize::GetText("shop/" + data->titleKey, true));
+}

@@ -1,0 +1,15 @@
+// A one-time offer with a description and art of its own: the rune and reforge bundles.
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "game/shop/offers/UIFlashSaleItem.hpp"
+
+COMPONENT_BASE(UIRuneBundleItem, UIFlashSaleItem) {
+    CHILD(Label, textDesc);
+    CHILD(Image, bg);
+    CHILD(SceneObject, itemRewards);
+    // Optional; by the offer's id.
+    FIELD(Ref<SceneObject>, icons);
+    FIELD(std::vector<SpriteRef>, sprites);
+
+    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override;
+};

@@ -1,0 +1,96 @@
+// The shop: groups of tabs on the left, the page of the selected tab on the right.
+#include "engine/core/Log.hpp"
+#include "engine/core/Templates.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/pages/UIDailyBundles.hpp"
+#include "game/shop/pages/UIMonthlyPack.hpp"
+#include "game/shop/pages/UIShopCurrency.hpp"
+#include "game/shop/pages/UIShopFeatured.hpp"
+#include "game/shop/pages/UIShopGroup.hpp"
+#include "game/shop/passes/UIBattlePass.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT(PanelShop, IBasePanel) {
+    CHILD(SceneObject, lefts);  // the first of its groups holds the featured tabs
+    CHILD(SceneObject, goLeftFXMonthlyPack);
+    CHILD(SceneObject, goLeftIconMonthlyPack);
+    CHILD(SceneObject, contentRight);
+    CHILD(UIShopFeatured, featureds);
+    ShopTabType groupType = ShopTabType::None;
+
+    void OnCreate(Hook) override {
+        Hear(EventID::RefreshPanelShop, {this, &PanelShop::Refresh, false});
+        Hear(EventID::ShopSelectGroup, {this, &PanelShop::HandleOnSelectGroup});
+    }
+
+    void OnEnable(Hook) override {
+        BaseRoamingData& save = PlayerSave();
+        save.AdsRoamingData().RefreshData();
+        save.AnalyticsRoamingData().AddNumberShowPopupNotSave("shop");
+        groupType = save.ShopRoamingData().GetShopGroupType();
+        isFirstFill = true;
+    }
+
+    // Not in OnEnable: the tab to open usually follows in the same tick, and only its page has to be made.
+    void OnLateUpdate(Hook) override {
+        if (isFirstFill) PostEvent(this, EventID::ShopSelectGroup, groupType);
+    }
+
+protected:
+    void TakeData(const std::any& payload) override {
+        if (auto card = Shop().GetMonthlyPackActives(MonthlyPackType::Supper))
+            Log::Info("MonthlyPack Supper {} day", 29 - card->GetDay());
+        if (const ShopTabType* tab = std::any_cast<ShopTabType>(&payload)) groupType = *tab;
+        Refresh(true);
+        PostEvent(this, EventID::ShopSelectGroup, groupType);
+    }
+
+private:
+    static ShopRoamingData& Shop() { return PlayerSave().ShopRoamingData(); }
+    bool IsTab(ShopTabType first, ShopTabType last) const { return groupType >= first && groupType <= last; }
+
+    void HandleOnSelectGroup(Component*, const std::any& tab) {
+        groupType = std::any_cast<ShopTabType>(tab);
+        Refresh(isFirstFill);
+    }
+
+    // Pages are made on first use and kept. Null for one that is hidden.
+    template <class Page> Page* ShowPage(Ref<Page>& page, const char* path, bool isShown) {
+        if (isShown && !page) page = Templates::Spawn(*Templates::Load<Page>(path), *contentRight);
+        if (page) page->SetActive(isShown);
+        return isShown ? page.Get() : nullptr;
+    }
+
+    void Refresh(bool init) {
+        using enum ShopTabType;
+        isFirstFill = false;
+        bool hasFeatured = Shop().CanShowFeatured();
+        if (IsTab(Featured_Starter_Pack, Featured_Expert_Pack) && !hasFeatured)  // posted, so that the tab buttons follow
+            return PostEvent(this, EventID::ShopSelectGroup, MonthlyPack);
+
+        for (UIShopGroup& group : lefts->GetAllInChildren<UIShopGroup>()) group.SetData(groupType);
+        lefts->Child(0)->SetActive(hasFeatured);
+        goLeftIconMonthlyPack->SetActive(hasFeatured);
+        goLeftFXMonthlyPack->SetActive(!hasFeatured);
+
+        bool isPass =
+            IsTab(AccountBattlePass, Campaign3NightmareBattlePass) || IsTab(Campaign4NormalBattlePass, Campaign4NightmareBattlePass);
+        if (auto* page = ShowPage(currency, "UI/Shop/UIShopCurrency", IsTab(Currency_Gem, Currency_Stamina)))
+            page->SetAndRefreshGroupType(groupType);
+        featureds->SetActive(IsTab(Featured_Starter_Pack, Featured_Expert_Pack));
+        if (featureds->IsActive()) featureds->Refresh(groupType, init);
+        if (auto* page = ShowPage(battlePass, "UI/Shop/UIBattlePass", isPass)) page->SetData(groupType);
+        ShowPage(monthlyPack, "UI/Shop/UIMonthlyPack", groupType == MonthlyPack);
+        if (auto* page = ShowPage(dailyBundles, "UI/Shop/UIDailyBundles", IsTab(DailyBundle, WeeklyBundle))) page->SetData(groupType);
+    }
+
+    Ref<UIShopCurrency> currency;
+    Ref<UIBattlePass> battlePass;
+    Ref<UIMonthlyPack> monthlyPack;
+    Ref<UIDailyBundles> dailyBundles;
+    bool isFirstFill = false;
+};

@@ -1,0 +1,13 @@
+// The shop's page of the daily or the weekly bundles.
+#pragma once
+#include "game/core/UITimeRemain.hpp"
+#include "game/shop/offers/ShopTabType.hpp"
+
+COMPONENT_BASE(UIDailyBundles, Component) {
+    CHILD(UITimeRemain, timeRemain);
+    CHILD(SceneObject, dailyBundles);
+
+    void SetData(ShopTabType tab);
+
+    void OnEnable(Hook) override;
+};

@@ -1,0 +1,12 @@
+// The shop's page of the two monthly cards.
+#pragma once
+#include "engine/core/SceneObject.hpp"
+
+COMPONENT_BASE(UIMonthlyPack, Component) {
+    CHILD(SceneObject, normal);
+    CHILD(SceneObject, super);
+
+    void Refresh();
+
+    void OnEnable(Hook) override { Refresh(); }
+};

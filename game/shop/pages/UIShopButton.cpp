@@ -1,0 +1,50 @@
+// A button that selects a tab of the shop. It can stand anywhere, and follows the selection also while it is hidden.
+#include "engine/ui/Button.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/shop/offers/ShopTabType.hpp"
+
+COMPONENT(UIShopButton, Component) {
+    PART(Button, buttonClick);
+    FIELD(ShopTabType, groupType);
+    // The selections for which it is shown, and lit. Empty: only its own tab.
+    FIELD(std::vector<ShopTabType>, typeActive);
+    FIELD(std::vector<ShopTabType>, typeLight);
+
+    void OnCreate(Hook) override {
+        buttonClick->OnClick += {this, [](UIShopButton& self) { PostEvent(&self, EventID::ShopSelectGroup, self.groupType); }};
+        if (EventDispatcher::Instance())
+            EventDispatcher::Instance()->RegisterListener(EventID::ShopSelectGroup, {this, &UIShopButton::HandleOnSelect});
+    }
+    void OnDestroy(Hook) override {
+        if (EventDispatcher::Instance())
+            EventDispatcher::Instance()->RemoveListener(EventID::ShopSelectGroup, {this, &UIShopButton::HandleOnSelect});
+    }
+
+protected:
+    virtual void RefreshActive() { SetActive(IsSelected(typeActive)); }
+
+private:
+    bool IsSelected(const std::vector<ShopTabType>& tabs) const {
+        return tabs.empty() ? shopSelect == groupType : std::ranges::count(tabs, shopSelect) > 0;
+    }
+
+    void HandleOnSelect(Component*, const std::any& tab) {
+        shopSelect = std::any_cast<ShopTabType>(tab);
+        RefreshActive();
+        buttonClick->SetChosen(IsSelected(typeLight));
+        GameAnalytics::ButtonClick("shop", LowerNameOf(shopSelect));
+    }
+
+    ShopTabType shopSelect = ShopTabType::None;
+};
+
+COMPONENT(UIShopGroupButton, UIShopButton) {
+    FIELD(bool, isAllwaysActive, true);
+
+protected:
+    void RefreshActive() override {
+        if (isAllwaysActive) SetActive(true);
+        else UIShopButton::RefreshActive();
+    }
+};

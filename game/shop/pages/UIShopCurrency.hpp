@@ -1,0 +1,19 @@
+// The shop's page of gem, gold or stamina packs.
+#pragma once
+#include "game/shop/offers/ShopTabType.hpp"
+#include "game/shop/pages/UIShopItem.hpp"
+
+// A pack on the card of its currency.
+COMPONENT_BASE(UIShopCurrencyItem, Component) {
+    PART(UIShopItem, shopItem);
+    CHILD(Image, bg);
+    CHILD(SceneObject, firstTimeBonus);
+
+    void SetData(std::shared_ptr<IShop> offer);
+};
+
+COMPONENT_BASE(UIShopCurrency, Component) {
+    CHILD(SceneObject, uiShopItems);
+
+    void SetAndRefreshGroupType(ShopTabType groupType);
+};

@@ -1,0 +1,70 @@
+#include "game/shop/pages/UIShopFeatured.hpp"
+
+#include "engine/core/Templates.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/offers/OfferCells.hpp"
+#include "game/shop/pages/UIShopCurrency.hpp"
+
+REGISTER(UIFeaturedPack);
+REGISTER(UIShopFeatured);
+
+void UIFeaturedPack::Refresh() {
+    UIBasePack::Refresh();
+    int64_t left = PlayerSave().ShopRoamingData().GetFeaturedPack(shopGroupType).GetTimeColdown();
+    timeRemain->SetTimeRemain(left, "{0}", TimeRemainFormatType::HHMMSS);
+}
+
+// Also lists the rewards.
+COMPONENT(UIShopStarterPack, UIFeaturedPack) {
+    CHILD(SceneObject, textItemRewards);
+
+    void Refresh() override {
+        UIFeaturedPack::Refresh();
+        if (!localData) return;
+        const BaseItems& rewards = localData->itemRewards;
+        FillCells<Label>(*textItemRewards, rewards.size(), [&](Label& label, size_t i) {
+            label.SetText(rewards[i]->Name() + " x" + DataUtility::ChangeColor(std::to_string(rewards[i]->quantity), "F7D84D"));
+        });
+    }
+};
+
+COMPONENT(UIShopExpertPack, UIShopStarterPack){};
+
+void UIShopFeatured::Refresh(ShopTabType groupType, bool init) {
+    if (!init && featurePacks.Count() >= 2) promo->GoToScene(groupType == ShopTabType::Featured_Expert_Pack ? 1 : 0);
+    InitFeatured(ShopTabType::Featured_Starter_Pack);
+    InitFeatured(ShopTabType::Featured_Expert_Pack);
+
+    const ShopTable& shop = BaseData::Instance().ShopData();
+    Offers<IShop> packs = {ShopTable::Find(shop.gems, 5), ShopTable::Find(shop.gems, 4), ShopTable::Find(shop.golds, 5),
+                           ShopTable::Find(shop.golds, 4)};
+    std::erase(packs, nullptr);
+    FillCells<UIShopCurrencyItem>(*uiShopItems, packs.size(), [&](UIShopCurrencyItem& slot, size_t i) { slot.SetData(packs[i]); });
+    if (promo->pages->Page() >= promo->pages->PageCount()) promo->pages->GoTo(0, false);  // its pack was just bought
+    promo->Refresh();
+}
+
+void UIShopFeatured::InitFeatured(ShopTabType type) {
+    if (PlayerSave().ShopRoamingData().CanShowFeaturedPack(type))
+        GetAndInitFeaturedPack(type).SetData(BaseData::Instance().ShopData().GetFeaturedData(type));
+    else if (UIFeaturedPack* pack = FindPack(type)) pack->SetActive(false);
+}
+
+UIFeaturedPack* UIShopFeatured::FindPack(ShopTabType type) const {
+    for (UIFeaturedPack& pack : featurePacks)
+        if (pack.shopGroupType == type) return &pack;
+    return nullptr;
+}
+
+UIFeaturedPack& UIShopFeatured::GetAndInitFeaturedPack(ShopTabType type) {
+    UIFeaturedPack* pack = FindPack(type);
+    if (!pack) {
+        pack = &Templates::Spawn(*Templates::Load<UIFeaturedPack>("UI/Shop/" + NameOf(type)), *transformParent);
+        featurePacks.Add(*pack);
+    }
+    pack->SetActive(true);
+    return *pack;
+}

@@ -1,0 +1,28 @@
+// The shop's page of the starter and expert packs, with the largest packs of gems and gold below them.
+#pragma once
+#include "game/core/UITimeRemain.hpp"
+#include "game/shop/offers/ShopTabType.hpp"
+#include "game/shop/pages/UIBasePack.hpp"
+#include "game/ui/menu/UIPromo.hpp"
+
+COMPONENT_BASE(UIFeaturedPack, UIBasePack) {
+    CHILD(UITimeRemain, timeRemain);
+    FIELD(ShopTabType, shopGroupType);
+
+    void Refresh() override;
+};
+
+COMPONENT_BASE(UIShopFeatured, Component) {
+    PART(UIPromo, promo);
+    CHILD(SceneObject, transformParent);  // the pages of the carousel
+    CHILD(SceneObject, uiShopItems);
+
+    void Refresh(ShopTabType groupType, bool init);
+
+private:
+    void InitFeatured(ShopTabType type);
+    UIFeaturedPack* FindPack(ShopTabType type) const;
+    UIFeaturedPack& GetAndInitFeaturedPack(ShopTabType type);
+
+    Refs<UIFeaturedPack> featurePacks;
+};

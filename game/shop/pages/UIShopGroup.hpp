@@ -1,0 +1,21 @@
+// A group of the shop's left column: a header, and below it the buttons of its tabs while one of them is selected.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "game/core/EventListener.hpp"
+#include "game/shop/offers/ShopTabType.hpp"
+
+COMPONENT_BASE(UIShopGroup, EventListener) {
+    FIELD(Ref<Button>, buttonTab);  // optional
+    FIELD(std::vector<Ref<Button>>, buttonGroups);
+    FIELD(std::vector<ShopTabType>, groupTypes);  // of those buttons, in their order
+    ShopTabType groupTypeCurrent = ShopTabType::None;
+
+    void SetData(ShopTabType tab);
+
+    void OnCreate(Hook) override;
+
+private:
+    void Refresh();
+    void Select(ShopTabType tab);
+    void SelectFirst();
+};

@@ -1,0 +1,73 @@
+#include "game/shop/pages/UIShopItem.hpp"
+
+#include "game/config/shop/AdsTable.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/shop/ads/AdsPlacementType.hpp"
+#include "game/ui/UIUtility.hpp"
+
+REGISTER(UIShopItem);
+
+void UIShopItem::OnEnable(Hook) {
+    PlayerSave().AdsRoamingData().RefreshData();
+    if (localData) RefreshAds();
+}
+
+AdsUserData& UIShopItem::AdCounter() const {
+    TriggerAdsType counter = TriggerAdsType::ShopGold;
+    if (RewardType() == ItemType::Gem) counter = TriggerAdsType::ShopGem;
+    if (RewardType() == ItemType::Stamina) counter = TriggerAdsType::ShopStamina;
+    return PlayerSave().AdsRoamingData().GetOrCreateAdsType(counter);
+}
+
+std::string UIShopItem::GetAnalytic() const {
+    switch (RewardType()) {
+        case ItemType::Gem: return "shop_buy_gem";
+        case ItemType::Coin: return "shop_buy_coin";
+        case ItemType::Stamina: return "shop_buy_stamina";
+        default: return {};
+    }
+}
+
+void UIShopItem::Refresh() {
+    UIBasePack::Refresh();
+    if (!localData) return;
+    const IShop& offer = *localData;
+    imageIcon->SetSprite(offer.GetIcon());
+    textName->SetText(offer.Title());
+    std::string amount = fmt::format("{}{} ", offer.itemRewards.at(0)->quantity, offer.GetExtra());
+    textReward->SetText(DataUtility::ChangeColor(amount, "40BB4A") + GameLocalize::GetCurrency(RewardType()));
+
+    bool costsMoney = !offer.ProductID().empty();
+    if (costsMoney) textSpent->SetText(offer.GetTextIAP());
+    else if (!offer.isAds && !offer.itemSpents.empty()) textSpent->SetText(std::to_string(offer.itemSpents[0]->quantity));
+    iconSpent->SetActive(!costsMoney);
+    RefreshAds();
+}
+
+void UIShopItem::RefreshAds() {
+    bool isAds = localData->isAds;
+    AdsUserData& counter = AdCounter();
+    buttonClick->SetActive(!isAds);
+    buttonAds->SetActive(isAds);
+    blackButtonAds->SetActive(isAds && !counter.CanShowAds());
+    if (notiGo) notiGo->SetActive(isAds && counter.CanShowAds());
+    if (!isAds) return;
+    int limit = counter.LocalData() ? counter.LocalData()->numberLimitPerDay : 0;
+    buttonAds->SetText(GameLocalize::WatchAds(fmt::format("\n({}/{})", counter.GetNumberCanShowAds(), limit)));
+    if (!counter.CanShowAds()) timeRemain->SetTimeRefreshIn();
+}
+
+void UIShopItem::Watch() {
+    if (localData->isAds && AdCounter().CanShowAds())
+        UIUtility::ShowAdsReward(AdsPlacementType::ShopGem, {this, &UIShopItem::HandleOnWatched});
+}
+
+void UIShopItem::HandleOnWatched() {
+    AdCounter().ShowAds();  // grants the counter's reward, not the offer's
+    Refresh();
+    PostEvent(this, EventID::RefreshBadge);
+}

@@ -1,0 +1,53 @@
+// One step of the account pass or a campaign pass, with its free and its paid rewards.
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "engine/ui/RecyclingList.hpp"
+#include "game/config/shop/BattlePassType.hpp"
+#include "game/shop/offers/UIBattlePassItemType.hpp"
+
+class BattlePassItemData;
+class BattlePassLevelUserData;
+
+// Which step of which pass a row shows.
+struct BattlePassStep {
+    BattlePassType pass = BattlePassType::Account;
+    int level = 0;
+    int index = 0;
+    int indexActive = -1;    // the highest step reached
+    Action<bool> onRefresh;  // after a claim: true when it completed the level
+};
+
+COMPONENT_BASE(UIBattlePassItem, Component) {
+    FIELD(UIBattlePassItemType, battlePassItemType);
+    FIELD(std::vector<SpriteRef>, sprites);  // backgrounds, in turns
+    CHILD(Image, bg);
+    CHILD(SceneObject, goActive);
+    CHILD(SceneObject, goLevelActive);
+    CHILD(SceneObject, goLock);
+    CHILD(SceneObject, textLevel);
+    CHILD(SceneObject, frees);
+    CHILD(SceneObject, paids);
+
+    void SetData(const BattlePassStep& shown);
+    void Refresh();
+    std::string GetAnalyticsConstants(bool isFree) const;
+
+private:
+    BattlePassLevelUserData& UserData() const;
+    const BattlePassItemData& LocalData() const;
+    void Claim(bool isFree);
+
+    BattlePassStep step;
+};
+
+// A cell of the page's list. It holds one row for each look that it has shown so far.
+COMPONENT_BASE(UIBattlePassBaseItem, CellView) {
+    FIELD(std::vector<Ref<const UIBattlePassItem>>, m_templateItem);
+
+    void SetData(const BattlePassStep& step);
+
+private:
+    UIBattlePassItem& SetActiveItem(UIBattlePassItemType variant);
+
+    Refs<UIBattlePassItem> items;
+};
