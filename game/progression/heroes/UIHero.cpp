@@ -20,13 +20,22 @@ bool UIHero::HasFigure(UnitType unitType) { return !Content::Find(FigureOf(unitT
 void UIHero::SetData(UnitType unitType) {
     if (!HasFigure(unitType)) return;
     hero = unitType;
+    givenSkins.clear();
     model->skeleton = Skeleton::Load(FigureOf(unitType));
     model->skins = {};
     model->Initialize();
     Dress();
     time = 0;
 }
+void UIHero::SetData(UnitType unitType, std::string costumeSkin, std::string weaponSkin) {
+    if (!HasFigure(unitType)) return;
+    SetData(unitType);
+    givenSkins = {std::move(weaponSkin), std::move(costumeSkin)};
+    std::erase(givenSkins, "");
+    Dress();
+}
 void UIHero::Dress() {
+    if (!givenSkins.empty()) return model->SetSkins(givenSkins);
     if (!GamePlayUtility::IsHero(hero)) return;
     UnitUserData& user = *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero);
     model->SetSkins({user.GetWeaponSkin(), user.GetCostumeSkin()});

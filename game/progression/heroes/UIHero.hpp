@@ -12,6 +12,7 @@ COMPONENT_BASE(UIHero, EventListener) {
 
     static bool HasFigure(UnitType unitType);
     void SetData(UnitType unitType);
+    void SetData(UnitType unitType, std::string costumeSkin, std::string weaponSkin);  // instead of what he wears
     void ShowAnimAttack();
 
     void OnCreate(Hook) override;
@@ -20,5 +21,6 @@ COMPONENT_BASE(UIHero, EventListener) {
 private:
     void Dress();
     UnitType hero = UnitType::None;
+    std::vector<std::string> givenSkins;
     double time = 0;  // touches before it change nothing
 };

@@ -1,0 +1,168 @@
+#include "engine/ui/TextField.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/GachaTable.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/records/shop/GachaRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/gacha/ChanceInfoItemData.hpp"
+#include "game/shop/gacha/GachaBanner.hpp"
+#include "game/shop/gacha/UIGachaItem.hpp"
+#include "tests/support/Menu.hpp"
+#include "tests/support/Player.hpp"
+
+namespace {
+int TicketsOf(TicketType ticket) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(ticket)); }
+
+void SetTickets(TicketType ticket, int count) {
+    DataUtility::AddData(BaseItem(int(ticket), count - TicketsOf(ticket), ItemType::Ticket), "test", false);
+}
+
+// The menu of a player who has come far, with this list of events.
+class GachaMenu {
+public:
+    explicit GachaMenu(const std::string& events = "") : files({{"Data/RemoteConfiguration.txt", "{event_data=\"[" + events + "]\"}"}}) {
+        menu.play.Run(4);
+        menu.MakeVeteran();
+        for (int pass = 0; pass < 12 && !menu->IsShowingMainMenu(); pass++) menu->CloseAllMenu();
+    }
+    bool Shows(const std::string& path) { return menu->GetPanel(PanelType::PanelGacha)->Object().Find(path)->IsActive(); }
+
+    TestFiles files;
+    Menu menu;
+};
+}  // namespace
+
+TEST_CASE("100,000 draws from each banner match the rates that its popup lists") {
+    Player player;
+    constexpr int draws = 100000;
+    const GachaBanner banners[] = {{TicketType::Normal},
+                                   {TicketType::Premium},
+                                   {TicketType::Rune},
+                                   {TicketType::Skull, GachaType::Weapon},
+                                   {TicketType::Skull, GachaType::NotWeapon, EventGachaType::Devazave}};
+    for (const GachaBanner& banner : banners) {
+        CAPTURE(NameOf(banner.ticketType));
+        bool isRune = banner.ticketType == TicketType::Rune;
+        std::map<std::pair<GradeType, int>, int> drawn;
+        for (int i = 0; i < draws; i++) {
+            banner.UserData().gachaInsurances = {};  // the guarantees come on top of the listed rates
+            std::shared_ptr<BaseItem> item = banner.GetRandomItem();
+            drawn[{item->GetGradeType(), isRune ? item->branchType : item->id}]++;
+        }
+        int listed = 0;
+        for (const auto& row : isRune ? ChanceInfoItemData::InitDataRune() : ChanceInfoItemData::InitDataEquipment(banner))
+            for (const GachaItemData& item : row.items) {
+                CAPTURE(item.id);
+                double expected = draws * double(row.rate) * double(item.point) / 100;
+                int count = drawn[{row.gradeType, item.id}];
+                CHECK(std::abs(count - expected) < 4.5 * std::sqrt(expected) + 1);
+                listed += count;
+            }
+        CHECK(listed == draws);
+    }
+}
+
+TEST_CASE("Pity pays each milestone once across a cycle, and waits for a missing choice") {
+    Player player;
+    GachaBanner skulls{TicketType::Skull, GachaType::Weapon};
+    GachaUserData& counter = skulls.UserData();
+    counter.usedTicket = counter.usedTicketOld = 95;
+    counter.AddTicket(20);  // passes 100 and the next 10
+    CHECK_FALSE(skulls.PayMilestones());
+    CHECK(counter.usedTicket == 115);
+
+    BaseItem weapon(15501, 1, ItemType::Equipment);
+    player->EquipmentSelectRoamingData().SetItem(DataUtility::GetKeyItemSelect(skulls.ChoiceSource(), 0, 0), weapon);
+    CHECK(skulls.PayMilestones());
+    CHECK_FALSE(skulls.PayMilestones());
+    CHECK(counter.usedTicket == 15);
+    CHECK(player->AccessoryRoamingData().GetEquipments(weapon).size() == 1);
+    CHECK(player->CurrencyRoammingData().GetQuantityCurrency(ItemType::EnhancementStones, 3) == 5);
+}
+
+TEST_CASE("Ten tickets draw eleven cards, granted before they show; the milestone pays after OK") {
+    GachaMenu gacha;
+    Menu& menu = gacha.menu;
+    PlayerSave().CurrencyRoammingData().gem = 375;
+    SetTickets(TicketType::Premium, 9);
+    menu.Open(PanelType::PanelGacha);
+    menu.Tap("tabPremium");
+    menu.play.SavePictures("gacha");
+    menu.Tap("buttonInfo");
+    menu.play.SavePictures("gacha_rates");
+    menu->CloseTopPanel(true);
+
+    menu.Tap("buttonX10");
+    TextField& quantity = *menu->GetPanel(PanelType::PopupBuyGachaTicket)->Object().GetInChildren<TextField>();
+    for (auto [typed, shown] : {std::pair("7", "2"), {"0", "1"}, {"99999999999999999999", "2"}, {"x", "2"}, {"", "1"}}) {
+        quantity.SetValue(typed);
+        CHECK(quantity.value == shown);
+    }
+    menu.play.SavePictures("gacha_tickets");
+    menu.Tap("buttonBuy");
+    menu->HidePanel(PanelType::PopupGetReward, true);
+    CHECK(PlayerSave().CurrencyRoammingData().gem == 225);
+
+    size_t pieces = PlayerSave().AccessoryRoamingData().GetEquipments().size();
+    menu.Tap("buttonX10");
+    CHECK(TicketsOf(TicketType::Premium) == 0);
+    CHECK(PlayerSave().AccessoryRoamingData().GetEquipments().size() == pieces + 11);
+    CHECK_FALSE(gacha.Shows("itemsX10"));
+    menu.play.Run(1.85);
+    menu.play.SavePictures("gacha_chest");
+    menu.play.Run(0.5);
+    menu.Tap("Card3");
+    CHECK_FALSE(gacha.Shows("buttonOK"));
+    menu.Tap("buttonOpenAll");
+    menu.play.SavePictures("gacha_cards");
+    menu.play.Run(1);
+    CHECK_FALSE(menu->IsShowing(PanelType::PopupGetReward));
+    menu.Tap("buttonOK");
+    CHECK(menu->IsShowing(PanelType::PopupGetReward));
+    CHECK(GachaBanner{TicketType::Premium}.UserData().usedTicketOld == 10);
+    menu->HidePanel(PanelType::PopupGetReward, true);
+
+    SetTickets(TicketType::Rune, 1);
+    menu.Tap("tabRune");
+    menu.Tap("buttonX1");
+    menu.play.Run(0.6);
+    menu.Tap("itemX1");
+    menu.play.SavePictures("gacha_one");
+    CHECK(gacha.Shows("buttonX1"));
+    CHECK_FALSE(gacha.Shows("buttonX10"));
+    CHECK(PlayerSave().ShopRoamingData().runeBundle.CanShowBundles());
+}
+
+TEST_CASE("The gacha opens on the last running event, whose offers give a free ticket and sell out") {
+    GachaMenu gacha(R"({\"00\": -1, \"02\": true, \"03\": \"RateUp\"}, {\"00\": -1, \"02\": true, \"03\": \"GachaVuzozudi\"})");
+    Menu& menu = gacha.menu;
+    SetTickets(TicketType::Skull, 0);
+    menu.Open(PanelType::PanelGacha);
+    menu.Tap("Vuzozudi/Event");
+    CHECK_FALSE(gacha.Shows("Devazave/Event"));
+    menu.play.SavePictures("gacha_event");
+
+    menu.Tap("buttonEvent");
+    for (const char* button : {"Offer0/buttonFree", "Offer1/buttonIAP"}) {
+        menu.Tap(button);
+        menu->HidePanel(PanelType::PopupGetReward, true);
+    }
+    menu.play.SavePictures("gacha_offers");
+    SceneObject& offers = menu->GetPanelTop()->Object();
+    CHECK(offers.Find("Offer0/buttonAds")->IsActive());
+    CHECK(offers.Find("Offer1/buttonBlack")->IsActive());
+    CHECK(offers.Find("Offer6/buttonBlack")->IsActive());  // the package with the same number
+    CHECK(TicketsOf(TicketType::Skull) == 2);
+    menu->CloseTopPanel(true);
+
+    menu.Tap("Vuzozudi/Equipment");
+    menu.Tap("buttonX1");
+    CHECK(GachaBanner{TicketType::Skull, GachaType::NotWeapon, EventGachaType::Vuzozudi}.UserData().usedTicket == 1);
+}

@@ -1,0 +1,257 @@
+#include "engine/services/Device.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+#include "tests/support/Menu.hpp"
+
+namespace {
+// The menu of a player who has come far, with the clock synced.
+class ShopMenu : public Menu {
+public:
+    ShopMenu() {
+        play.Run(4);
+        MakeVeteran();
+        CloseAll();
+    }
+
+    void CloseAll() {
+        for (int pass = 0; pass < 12 && !(*this)->IsShowingMainMenu(); pass++) (*this)->CloseAllMenu();
+    }
+    void CloseReward() {
+        CHECK((*this)->IsShowing(PanelType::PopupGetReward));
+        (*this)->HidePanel(PanelType::PopupGetReward, true);
+    }
+    bool Shows(std::string_view path) const {
+        SceneObject* found = (*this)->GetPanelTop()->Object().Find(path);
+        return found && found->IsActive();
+    }
+    void Select(ShopTabType tab) {
+        PostEvent(nullptr, EventID::ShopSelectGroup, tab);
+        play.Run(0.6);
+    }
+};
+
+ShopRoamingData& ShopState() { return PlayerSave().ShopRoamingData(); }
+CurrencyRoammingData& ShopWallet() { return PlayerSave().CurrencyRoammingData(); }
+}  // namespace
+
+TEST_CASE("The shop opens on the featured packs, and falls back to the monthly cards when the last one is bought") {
+    ShopMenu menu;
+    for (ShopTabType pack : {ShopTabType::Featured_Starter_Pack, ShopTabType::Featured_Expert_Pack})
+        ShopState().GetFeaturedPack(pack).SetActiveFeatured();
+    menu.Open(PanelType::PopupFeaturedPack, ShopTabType::Featured_Starter_Pack);
+    menu.play.SavePictures("shop_featured_popup");
+    menu.CloseAll();
+
+    menu.Open(PanelType::PanelShop);
+    menu.play.SavePictures("shop_featured");
+    menu.Tap("Featured_Expert_Pack/buttonClick");
+    menu.CloseReward();
+    menu.play.Run(0.6);
+    CHECK_FALSE(menu.Shows("Featured_Expert_Pack"));
+    menu.Tap("Featured_Starter_Pack/buttonClick");
+    menu.CloseReward();
+    CHECK(menu.Shows("UIMonthlyPack"));
+    CHECK_FALSE(menu.Shows("featureds"));
+    CHECK_FALSE(menu.Shows("lefts/Featured"));
+}
+
+TEST_CASE("Currency packs cost gems after a question, or a video up to the day's limit") {
+    ShopMenu menu;
+    menu.Open(PanelType::PanelShop, ShopTabType::Currency_Gem);
+    menu.play.SavePictures("shop_gems");
+    menu.Tap("GoldTab");
+    CHECK_FALSE(menu.Shows("UIShopCurrency/Pack6"));
+    int gems = ShopWallet().gem, gold = ShopWallet().gold;
+    menu.Tap("UIShopCurrency/Pack1/buttonClick");
+    menu.Tap("buttonYes");
+    menu.CloseReward();
+    CHECK(ShopWallet().gem == gems - 50);
+    CHECK(ShopWallet().gold == gold + 10000);
+
+    PlayerSave().AdsRoamingData().SetRemoveAds();  // rewards come at once, and the limit still holds
+    for (int view = 0; view < 5; view++) {
+        menu.Tap("UIShopCurrency/Pack0/buttonAds");
+        if (view < 3) menu.CloseReward();
+    }
+    CHECK(ShopWallet().gold == gold + 10000 + 3 * 2000);
+    CHECK(menu.Shows("UIShopCurrency/Pack0/blackButtonAds"));
+    menu.play.SavePictures("shop_gold");
+}
+
+TEST_CASE("Bundles sell out until the next day, and a monthly card pays once a day") {
+    ShopMenu menu;
+    menu.Open(PanelType::PanelShop, ShopTabType::DailyBundle);
+    int gems = ShopWallet().gem;
+    menu.Tap("Bundle0/buttonInfo");
+    menu.play.SavePictures("shop_bundle_popup");
+    menu.Tap("PopupDailyBundle/buttonAds");
+    menu.play.Run(2.5);
+    menu.CloseReward();
+    CHECK(ShopWallet().gem == gems + 10);
+    CHECK(menu.Shows("Bundle0/buttonFree/blackButtonAds"));
+    menu.Tap("Bundle4/buttonClick");
+    menu.CloseReward();
+    CHECK(menu.Shows("Bundle4/goClaimed"));
+    menu.play.Press("Bundle4/buttonClick");
+    menu.play.Run(0.6);
+    CHECK(ShopState().productIdsPurchase.size() == 1);
+    menu.play.SavePictures("shop_bundles");
+
+    menu.Select(ShopTabType::MonthlyPack);
+    menu.Tap("normal/buttonIAP");
+    menu.CloseReward();
+    gems = ShopWallet().gem;
+    menu.Tap("normal/buttonClaim");
+    menu.CloseReward();
+    menu.Tap("normal/buttonClaim");
+    CHECK(ShopWallet().gem == gems + 50);
+    menu.play.SavePictures("shop_monthly");
+
+    GameSetup::Time().AddTimeServer(86400);
+    menu.Select(ShopTabType::DailyBundle);
+    CHECK_FALSE(menu.Shows("Bundle4/goClaimed"));
+    menu.Select(ShopTabType::MonthlyPack);
+    menu.Tap("normal/buttonClaim");
+    CHECK(ShopWallet().gem == gems + 100);
+    GameSetup::Time().AddTimeServer(-86400);
+}
+
+TEST_CASE("A pass pays reached steps once, and its paid track only when bought") {
+    ShopMenu menu;
+    PlayerSave().AccountRoamingData().level = 9;  // two steps
+    menu.Open(PanelType::PanelShop, ShopTabType::Campaign2HardBattlePass);
+    menu.play.SavePictures("shop_campaign_pass");
+    menu.Select(ShopTabType::AccountBattlePass);  // must not keep the level of the tab before
+    int gems = ShopWallet().gem, gold = ShopWallet().gold;
+    menu.Tap("PassStep/paids/Reward0");
+    CHECK(ShopWallet().gem == gems);
+    menu.Tap("PassStep/frees/Reward0");
+    menu.CloseReward();
+    CHECK(ShopWallet().gold > gold);
+    menu.play.SavePictures("shop_account_pass");
+    menu.Tap("buttonClaimAllFree");
+    menu.CloseReward();
+    menu.Tap("buttonClaimAllFree");
+    menu.Tap("UIBattlePass/Paid/buttonIAP");
+    menu.CloseReward();
+    menu.Tap("buttonClaimAllPaid");
+    CHECK(ShopWallet().gold == gold + 1000 + 2000);
+    CHECK(ShopWallet().gem == gems + 300 + 45 + 50);
+}
+
+TEST_CASE("The flash sale popup pages round the running sales, and buys the one that it shows") {
+    ShopMenu menu;
+    for (int sale : {1, 3, 7}) ShopState().GetFlashSale(sale).SetActiveFeatured();
+    menu.Open(PanelType::PopupFlashSale, 3);
+    menu.Tap("buttonLeft");
+    CHECK(menu.Shows("Node1/Current"));
+    menu.play.SavePictures("offer_flash_sale");
+    menu.Tap("buttonLeft");
+    CHECK(menu.Shows("Node7/Current"));
+    CHECK_FALSE(menu.Shows("Node2"));
+    menu.Tap("buttonRight");
+    menu.Tap("PopupFlashSale/buttonIAP");
+    CHECK(ShopState().GetFlashSale(1).isBuy);
+    CHECK_FALSE(menu->IsShowing(PanelType::PopupFlashSale));
+}
+
+TEST_CASE("A one-time offer is bought with the reward chosen in its cell, and only once") {
+    ShopMenu menu;
+    Ref<IBasePanel> popup = menu.Open(PanelType::PopupLeonardBundle);
+    menu.Tap("flashSale2/buttonClick");
+    CHECK(ShopState().productIdsPurchase.empty());
+    menu.Tap("flashSale2/itemRewads/Reward0/item");
+    menu.play.SavePictures("offer_choice");
+    menu.Tap("PopupItemSelectType/ItemSelect");
+    menu.Tap("PopupItemSelectType/buttonOk");
+    std::shared_ptr<BaseItem> weapon = popup->Object().Find("flashSale2/itemRewads/Reward0/item")->Get<UIBaseItem>()->DataSelect();
+    REQUIRE(weapon);
+    size_t owned = PlayerSave().AccessoryRoamingData().GetEquipments(*weapon).size();
+    menu.Tap("flashSale2/buttonClick");
+    menu.CloseReward();
+    menu.Tap("flashSale2/buttonClick");
+    CHECK(PlayerSave().AccessoryRoamingData().GetEquipments(*weapon).size() == owned + 1);
+    CHECK(menu.Shows("flashSale2/goLockButton"));
+    menu.play.SavePictures("offer_leonard");
+    menu.CloseAll();
+
+    ShopState().runeBundle.SetActiveFeatured();
+    menu.Open(PanelType::PopupRuneBundle);
+    menu.Tap("PopupRuneBundle/flashSale1/buttonClick");
+    menu.CloseReward();
+    CHECK(menu.Shows("flashSale1/goLockButton"));
+    CHECK_FALSE(menu.Shows("flashSale2/goLockButton"));
+    menu.play.SavePictures("offer_runes");
+    menu.CloseAll();
+
+    ShopState().CheckAndActiveReforgeBundle();
+    menu.Open(PanelType::PopupReforgeBundle);
+    menu.play.SavePictures("offer_reforge");
+    menu.Tap("PopupReforgeBundle/flashSale2/buttonClick");
+    CHECK(ShopState().GetReforgeBundle(1).isBuy);
+}
+
+TEST_CASE("The video ladder pays its rows in order, and then has no button") {
+    ShopMenu menu;
+    menu.Open(PanelType::PopupRewardVideo);
+    int gems = ShopWallet().gem;
+    for (std::string row : {"Row0", "Row1", "Row2"}) {
+        if (row == "Row1") menu.play.SavePictures("videos");
+        menu.Tap("PopupRewardVideo/" + row + "/buttonClaim");
+        menu.play.Run(2.5);
+        menu.CloseReward();
+        CHECK(menu.Shows(row + "/goClaimed"));
+        CHECK_FALSE(menu.Shows(row + "/buttonClaim"));
+    }
+    CHECK(ShopWallet().gem == gems + 30);
+}
+
+TEST_CASE("Only the link to the community's server pays, once; the rating popup counts when it asks") {
+    ShopMenu menu;
+    static std::string opened;
+    Device::linkOpener = [](const std::string& address) { return opened = address, true; };
+    auto leaveAndReturn = [&] {
+        World::Pause(true);
+        World::Pause(false);
+        menu.play.Run(0.6);
+    };
+    int gems = ShopWallet().gem;
+    menu.Open(PanelType::PopupCommunity);
+    menu.play.SavePictures("community");
+    menu.Tap("buttonTwitter");
+    leaveAndReturn();
+    CHECK(ShopWallet().gem == gems);
+    menu.Tap("buttonDiscrod");
+    leaveAndReturn();
+    int paid = ShopWallet().gem;
+    CHECK(paid > gems);
+    leaveAndReturn();
+    CHECK(ShopWallet().gem == paid);
+    menu.CloseAll();
+
+    menu.Open(PanelType::PopupRating, true);
+    CHECK_FALSE(menu.Shows("buttonClose"));
+    menu.play.Run(2);
+    CHECK(menu.Shows("buttonClose"));
+    menu.play.SavePictures("rating");
+    menu.Tap("buttonOK");
+    CHECK(opened == menu.game.Setup().StoreLink());
+    CHECK(PlayerSave().AnalyticsRoamingData().GetNumberShowPopup("popuprating") == 1);
+    Device::linkOpener = nullptr;
+}
