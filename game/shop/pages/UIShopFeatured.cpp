@@ -34,7 +34,7 @@ COMPONENT(UIShopStarterPack, UIFeaturedPack) {
 COMPONENT(UIShopExpertPack, UIShopStarterPack){};
 
 void UIShopFeatured::Refresh(ShopTabType groupType, bool init) {
-    if (!init && featurePacks.Count() >= 2) promo->GoToScene(groupType == ShopTabType::Featured_Expert_Pack ? 1 : 0);
+    bool turnsToTab = !init && featurePacks.Count() >= 2;
     InitFeatured(ShopTabType::Featured_Starter_Pack);
     InitFeatured(ShopTabType::Featured_Expert_Pack);
 
@@ -43,7 +43,12 @@ void UIShopFeatured::Refresh(ShopTabType groupType, bool init) {
                            ShopTable::Find(shop.golds, 4)};
     std::erase(packs, nullptr);
     FillCells<UIShopCurrencyItem>(*uiShopItems, packs.size(), [&](UIShopCurrencyItem& slot, size_t i) { slot.SetData(packs[i]); });
-    if (promo->pages->Page() >= promo->pages->PageCount()) promo->pages->GoTo(0, false);  // its pack was just bought
+
+    PageView& pages = *promo->pages;
+    pages.widget->Settle();  // a turn needs the width of a page
+    pages.widget->Arrange();
+    if (pages.PageCount() < 2) pages.GoTo(0, false);
+    else if (turnsToTab) promo->GoToScene(groupType == ShopTabType::Featured_Expert_Pack ? 1 : 0);
     promo->Refresh();
 }
 

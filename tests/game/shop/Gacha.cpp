@@ -115,9 +115,9 @@ TEST_CASE("Ten tickets draw eleven cards, granted before they show; the mileston
     CHECK(TicketsOf(TicketType::Premium) == 0);
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipments().size() == pieces + 11);
     CHECK_FALSE(gacha.Shows("itemsX10"));
-    menu.play.Run(1.85);
+    menu.play.Run(1.75);
     menu.play.SavePictures("gacha_chest");
-    menu.play.Run(0.5);
+    menu.play.Run(0.6);
     menu.Tap("Card3");
     CHECK_FALSE(gacha.Shows("buttonOK"));
     menu.Tap("buttonOpenAll");

@@ -26,6 +26,7 @@ public:
     ShopMenu() {
         play.Run(4);
         MakeVeteran();
+        play.Run(8);  // until the banners of its achievements are gone
         CloseAll();
     }
 
