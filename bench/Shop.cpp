@@ -32,9 +32,10 @@ void BenchShop() {
     MeasureOpening("opening the shop: a pass", PanelType::PanelShop, ShopTabType::AccountBattlePass);
     MeasureOpening("opening the drop rates", PanelType::PopupChanceInfo, GachaBanner{TicketType::Premium});
     MeasureOpening("opening the ticket purchase", PanelType::PopupBuyGachaTicket, TicketType::Premium);
-    for (PanelType screen : {PanelType::PanelGacha, PanelType::PanelEventRateUp, PanelType::PopupFlashSale, PanelType::PopupFeaturedPack,
-                             PanelType::PopupLeonardBundle, PanelType::PopupRuneBundle, PanelType::PopupReforgeBundle,
-                             PanelType::PopupRewardVideo, PanelType::PopupCommunity, PanelType::PopupRating})
+    for (PanelType screen :
+         {PanelType::PanelGacha, PanelType::PanelEventRateUp, PanelType::PopupFlashSale, PanelType::PopupFeaturedPack,
+          PanelType::PopupLeonardBundle, PanelType::PopupRuneBundle, PanelType::PopupReforgeBundle, PanelType::PopupRewardVideo,
+          PanelType::PopupCommunity, PanelType::PopupRating})
         MeasureOpening(("opening " + NameOf(screen)).c_str(), screen);
 }
 BENCH(Shop, BenchShop);

@@ -5,6 +5,7 @@
 #include "engine/services/Services.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameAnalytics.hpp"
+#include "game/server/services/PlayerService.hpp"
 
 static bool IsFullScreen(ShowAdsType format) { return format == ShowAdsType::RewardVideo || format == ShowAdsType::Interstitial; }
 
@@ -15,7 +16,8 @@ void MediationAds::Initialize(const std::string& appId) {
     Log::Info("[Ads] Initializing");
     if (Log::isShown) Services::video->CheckIntegration();
     Services::video->OnImpression += &GameAnalytics::SenAdsRevenue;
-    Services::video->Start(appId, Device::Id());  // never the auth token: that opens the player's account
+    std::string playerId = PlayerService::PublicId();  // never the auth token: that opens the player's account
+    Services::video->Start(appId, playerId.empty() ? Device::Id() : playerId);
     inited = true;
 }
 

@@ -8,15 +8,18 @@
 
 std::string ChanceInfoItemData::GetTitle(ItemType itemType) const {
     if (!items.empty()) return {};
-    return GameLocalize::GetTextFormat(itemType == ItemType::Rune ? "gacha/rune_drop_rate" : "gacha/equipment_drop_rate",
-                                       {DataUtility::GetString(gradeType), DataUtility::ChangeColorGreen(fmt::format("{:.1f}", rate * 100))});
+    return GameLocalize::GetTextFormat(
+        itemType == ItemType::Rune ? "gacha/rune_drop_rate" : "gacha/equipment_drop_rate",
+        {DataUtility::GetString(gradeType), DataUtility::ChangeColorGreen(fmt::format("{:.1f}", rate * 100))});
 }
 
-static void AddGradeRows(std::vector<ChanceInfoItemData>& rows, GradeType grade, float rate, const std::vector<GachaItemData>& items) {
+static void AddGradeRows(std::vector<ChanceInfoItemData>& rows, GradeType grade, float rate,
+                         const std::vector<GachaItemData>& items) {
     constexpr size_t itemsInRow = 3;
     if (!(rate > 0)) return;
     rows.push_back({grade, rate});
-    for (std::vector<GachaItemData>& row : DataUtility::SplitList(items, itemsInRow)) rows.push_back({grade, rate, std::move(row)});
+    for (std::vector<GachaItemData>& row : DataUtility::SplitList(items, itemsInRow))
+        rows.push_back({grade, rate, std::move(row)});
 }
 
 std::vector<ChanceInfoItemData> ChanceInfoItemData::InitDataEquipment(const GachaBanner& banner) {

@@ -33,7 +33,9 @@ const std::vector<NewComerGachaData>& GachaBanner::Milestones() const {
 
 std::string GachaBanner::ChoiceSource() const { return DataUtility::GetSourceGacha(ticketType, eventGachaType, gachaType, 0, 0); }
 
-bool GachaBanner::HasChoice() const { return ticketType != TicketType::Skull || DataUtility::CanClaimItemSelect(ChoiceSource(), false); }
+bool GachaBanner::HasChoice() const {
+    return ticketType != TicketType::Skull || DataUtility::CanClaimItemSelect(ChoiceSource(), false);
+}
 
 bool GachaBanner::Open(int number) const {
     BaseItem cost(int(ticketType), CostOfDraws(number), ItemType::Ticket);
@@ -55,7 +57,8 @@ void GachaBanner::OpenEnd(int numberSpent) const {
 }
 
 std::shared_ptr<BaseItem> GachaBanner::GetRandomItem() const {
-    if (ticketType != TicketType::Rune) return BaseData::Instance().GachaData().GetRandomItem(ticketType, eventGachaType, gachaType);
+    if (ticketType != TicketType::Rune)
+        return BaseData::Instance().GachaData().GetRandomItem(ticketType, eventGachaType, gachaType);
     RuneBundleUserData& offer = PlayerSave().ShopRoamingData().runeBundle;
     offer.SetActiveFeatured();
     offer.CheckAndSetActive();

@@ -69,7 +69,8 @@ COMPONENT(PanelGacha, IBasePanel) {
 
     void OnCreate(Hook) override {
         for (UIGachaTab& tab : tabs->GetAllInChildren<UIGachaTab>()) tab.button->OnClick += {this, &PanelGacha::Select, Ref(tab)};
-        buttonInfo->OnClick += {this, [](PanelGacha& self) { MenuManager::Instance()->ShowPanel(PanelType::PopupChanceInfo, self.banner); }};
+        buttonInfo->OnClick +=
+            {this, [](PanelGacha& self) { MenuManager::Instance()->ShowPanel(PanelType::PopupChanceInfo, self.banner); }};
         buttonX1->OnClick += {this, &PanelGacha::DrawOne};
         buttonX10->OnClick += {this, &PanelGacha::DrawEleven};
         buttonOpenAll->OnClick += {this, &PanelGacha::OpenAll};
@@ -138,7 +139,8 @@ private:
         tickets->ShowTicket(ticket);
         model->SetSkins({name});
         Shade->color = colorsBg.at(size_t(ticket));
-        for (const Ref<Image>& icon : ticketIcons) icon->SetSprite(BaseData::Instance().GetIcon(BaseItem(int(ticket), 1, ItemType::Ticket)));
+        for (const Ref<Image>& icon : ticketIcons)
+            icon->SetSprite(BaseData::Instance().GetIcon(BaseItem(int(ticket), 1, ItemType::Ticket)));
         buttonX1->SetText(GameLocalize::GetText("gacha/open") + " x1");
         buttonX10->SetText(fmt::format("{} x{} + 1", GameLocalize::GetText("gacha/open"), GachaBanner::multiCost));
         if (ticket == TicketType::Skull) return;
@@ -166,7 +168,8 @@ private:
 
     void ShowButtons(std::initializer_list<Ref<Button>> shown) {
         bottomButtons->SetActive(true);
-        for (const Ref<Button>& button : {buttonX1, buttonX10, buttonOpenAll, buttonOK}) button->SetActive(std::ranges::count(shown, button) > 0);
+        for (const Ref<Button>& button : {buttonX1, buttonX10, buttonOpenAll, buttonOK})
+            button->SetActive(std::ranges::count(shown, button) > 0);
     }
 
     // ---- a draw

@@ -35,32 +35,33 @@ COMPONENT(UIChanceInfoItems, CellView) {
     void SetData(const ChanceInfoItemData& row, ItemType itemType) {
         title->Object().Parent()->SetActive(row.items.empty());
         title->SetText(row.GetTitle(itemType));
-        FillCells<UIChanceInfoItem>(*items, row.items.size(),
-                                    [&](UIChanceInfoItem& slot, size_t i) { slot.SetData(row.items[i], itemType, row.gradeType); });
+        FillCells<UIChanceInfoItem>(*items, row.items.size(), [&](UIChanceInfoItem& slot, size_t i) {
+            slot.SetData(row.items[i], itemType, row.gradeType);
+        });
     }
 };
 
-COMPONENT(PopupChanceInfo, PanelWith<GachaBanner>), ICellSource {
-    CHILD(RecyclingList, scrollRect);
-    FIELD(Ref<const UIChanceInfoItems>, cell);
+COMPONENT(PopupChanceInfo, PanelWith<GachaBanner>) , ICellSource {
+        CHILD(RecyclingList, scrollRect);
+        FIELD(Ref<const UIChanceInfoItems>, cell);
 
-    void OnSetData(Hook) override {
-        if (data.ticketType == TicketType::None) data.ticketType = TicketType::Normal;
-        bool isRune = data.ticketType == TicketType::Rune;
-        Datas = isRune ? ChanceInfoItemData::InitDataRune() : ChanceInfoItemData::InitDataEquipment(data);
-        itemType = isRune ? ItemType::Rune : ItemType::Equipment;
-        scrollRect->SetSource(*this);
-    }
+        void OnSetData(Hook) override {
+            if (data.ticketType == TicketType::None) data.ticketType = TicketType::Normal;
+            bool isRune = data.ticketType == TicketType::Rune;
+            Datas = isRune ? ChanceInfoItemData::InitDataRune() : ChanceInfoItemData::InitDataEquipment(data);
+            itemType = isRune ? ItemType::Rune : ItemType::Equipment;
+            scrollRect->SetSource(*this);
+        }
 
-    int GetNumberOfCells(RecyclingList&) override { return int(Datas.size()); }
-    float GetCellViewSize(RecyclingList&, int index) override { return Datas[size_t(index)].items.empty() ? 60 : 175; }
-    CellView& GetCellView(RecyclingList& list, int index, int) override {
-        UIChanceInfoItems& view = list.Take(*cell);
-        view.SetData(Datas[size_t(index)], itemType);
-        return view;
-    }
+        int GetNumberOfCells(RecyclingList&) override { return int(Datas.size()); }
+        float GetCellViewSize(RecyclingList&, int index) override { return Datas[size_t(index)].items.empty() ? 60 : 175; }
+        CellView& GetCellView(RecyclingList & list, int index, int) override {
+            UIChanceInfoItems& view = list.Take(*cell);
+            view.SetData(Datas[size_t(index)], itemType);
+            return view;
+        }
 
-private:
-    std::vector<ChanceInfoItemData> Datas;
-    ItemType itemType = ItemType::Equipment;
-};
+    private:
+        std::vector<ChanceInfoItemData> Datas;
+        ItemType itemType = ItemType::Equipment;
+    };

@@ -32,7 +32,8 @@ void UIGachaProgressionBase::ShowPopupReward() {
 // ---- chests
 
 void UIGachaProgression::OnCreate(Hook) {
-    for (int i = 0; SceneObject* chest = items->Child(i); i++) chest->Get<Button>()->OnClick += {this, &UIGachaProgression::ShowReward, i};
+    for (int i = 0; SceneObject* chest = items->Child(i); i++)
+        chest->Get<Button>()->OnClick += {this, &UIGachaProgression::ShowReward, i};
 }
 
 void UIGachaProgression::Show(int used) {
@@ -45,7 +46,8 @@ void UIGachaProgression::Show(int used) {
 }
 
 void UIGachaProgression::ShowReward(int index) {
-    iItemRewardInfo->ShowAt(*items->Child(index)->Get<Widget>(), DataUtility::Clone({banner.Milestones().at(size_t(index)).reward}));
+    iItemRewardInfo->ShowAt(*items->Child(index)->Get<Widget>(),
+                            DataUtility::Clone({banner.Milestones().at(size_t(index)).reward}));
 }
 
 // ---- items

@@ -24,7 +24,8 @@ COMPONENT(PopupFeaturedPack, PanelWith<ShopTabType>) {
     void OnSetData(Hook) override {
         BaseRoamingData& save = PlayerSave();
         const ShopFeaturedData& offer = Offer();
-        timeRemain->SetTimeRemain(save.ShopRoamingData().GetFeaturedPack(data).GetTimeColdown(), "{0}", TimeRemainFormatType::HHMMSS);
+        timeRemain->SetTimeRemain(save.ShopRoamingData().GetFeaturedPack(data).GetTimeColdown(), "{0}",
+                                  TimeRemainFormatType::HHMMSS);
         goExpertPack->SetActive(data == ShopTabType::Featured_Expert_Pack);
         goStartPack->SetActive(data == ShopTabType::Featured_Starter_Pack);
         buttonIAP->SetText(offer.GetTextIAP());
@@ -36,5 +37,7 @@ COMPONENT(PopupFeaturedPack, PanelWith<ShopTabType>) {
 
 private:
     const ShopFeaturedData& Offer() const { return *BaseData::Instance().ShopData().GetFeaturedData(data); }
-    void Buy() { GameIAP::Instance().Purchase(Offer(), {this, [](PopupFeaturedPack& self) { self.Close(); }}); }
+    void Buy() {
+        GameIAP::Instance().Purchase(Offer(), {this, [](PopupFeaturedPack& self) { self.Close(); }});
+    }
 };

@@ -93,7 +93,7 @@ private:
                                          [&](UIFlashSaleRewardItem& cell, size_t i) { cell.SetData(offer, i); });
     }
 
-    SceneObject& ShowChild(SceneObject& parent, const std::vector<int>& childOfSale) {
+    SceneObject& ShowChild(SceneObject & parent, const std::vector<int>& childOfSale) {
         SceneObject* shown = parent.Children().at(size_t(childOfSale.at(size_t(data))));
         for (SceneObject* child : parent.Children()) child->SetActive(child == shown);
         return *shown;
@@ -108,7 +108,9 @@ private:
         Refresh();
     }
 
-    void Buy() { GameIAP::Instance().Purchase(Offer(), {this, [](PopupFlashSale& self) { self.Close(); }}); }
+    void Buy() {
+        GameIAP::Instance().Purchase(Offer(), {this, [](PopupFlashSale& self) { self.Close(); }});
+    }
 
     std::vector<int> datas;  // the sales that are running
 };

@@ -63,11 +63,13 @@ private:
     }
 
     void ShowWeaponInfo() {
-        if (const auto& weapon = equipmentSelect->DataSelect()) MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(*weapon), true);
+        if (const auto& weapon = equipmentSelect->DataSelect())
+            MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(*weapon), true);
     }
 
     void BuyHero() {
         const IShop& offer = *Shop().GetHeroData(UnitType::Leonard);
-        if (offer.CanBuyAndShowNotiIAP(offer.productNameId)) GameIAP::Instance().Purchase(offer, {this, &PopupLeonardBundle::Refresh});
+        if (offer.CanBuyAndShowNotiIAP(offer.productNameId))
+            GameIAP::Instance().Purchase(offer, {this, &PopupLeonardBundle::Refresh});
     }
 };

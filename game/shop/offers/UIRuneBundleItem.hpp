@@ -11,5 +11,5 @@ COMPONENT_BASE(UIRuneBundleItem, UIFlashSaleItem) {
     FIELD(Ref<SceneObject>, icons);
     FIELD(std::vector<SpriteRef>, sprites);
 
-    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override;
+    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData & state, Action<> onBought) override;
 };

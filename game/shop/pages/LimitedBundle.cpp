@@ -17,7 +17,8 @@ int64_t LimitedBundle::TimeRemain() const {
 
 void LimitedBundle::WatchVideo(Action<> onWatched) const {
     if (!row->isAds || !CanTake() || !DataUtility::CheckCanClaimItemSelect(row->itemRewards, ChoiceSource())) return;
-    UIUtility::ShowAdsReward(IsDaily() ? AdsPlacementType::ShopDailyBundle : AdsPlacementType::ShopWeeklyBundle, std::move(onWatched));
+    UIUtility::ShowAdsReward(IsDaily() ? AdsPlacementType::ShopDailyBundle : AdsPlacementType::ShopWeeklyBundle,
+                             std::move(onWatched));
 }
 
 void LimitedBundle::GrantFree() const {

@@ -59,7 +59,7 @@ private:
     }
 
     // Pages are made on first use and kept. Null for one that is hidden.
-    template <class Page> Page* ShowPage(Ref<Page>& page, const char* path, bool isShown) {
+    template <class Page> Page* ShowPage(Ref<Page> & page, const char* path, bool isShown) {
         if (isShown && !page) page = Templates::Spawn(*Templates::Load<Page>(path), *contentRight);
         if (page) page->SetActive(isShown);
         return isShown ? page.Get() : nullptr;
@@ -77,15 +77,16 @@ private:
         goLeftIconMonthlyPack->SetActive(hasFeatured);
         goLeftFXMonthlyPack->SetActive(!hasFeatured);
 
-        bool isPass =
-            IsTab(AccountBattlePass, Campaign3NightmareBattlePass) || IsTab(Campaign4NormalBattlePass, Campaign4NightmareBattlePass);
+        bool isPass = IsTab(AccountBattlePass, Campaign3NightmareBattlePass) ||
+            IsTab(Campaign4NormalBattlePass, Campaign4NightmareBattlePass);
         if (auto* page = ShowPage(currency, "UI/Shop/UIShopCurrency", IsTab(Currency_Gem, Currency_Stamina)))
             page->SetAndRefreshGroupType(groupType);
         featureds->SetActive(IsTab(Featured_Starter_Pack, Featured_Expert_Pack));
         if (featureds->IsActive()) featureds->Refresh(groupType, init);
         if (auto* page = ShowPage(battlePass, "UI/Shop/UIBattlePass", isPass)) page->SetData(groupType);
         ShowPage(monthlyPack, "UI/Shop/UIMonthlyPack", groupType == MonthlyPack);
-        if (auto* page = ShowPage(dailyBundles, "UI/Shop/UIDailyBundles", IsTab(DailyBundle, WeeklyBundle))) page->SetData(groupType);
+        if (auto* page = ShowPage(dailyBundles, "UI/Shop/UIDailyBundles", IsTab(DailyBundle, WeeklyBundle)))
+            page->SetData(groupType);
     }
 
     Ref<UIShopCurrency> currency;

@@ -23,7 +23,8 @@ COMPONENT(UIDailyBundle, Component) {
     CHILD(SceneObject, notiGo);
 
     void OnCreate(Hook) override {
-        buttonInfo->OnClick += {this, [](UIDailyBundle& self) { MenuManager::Instance()->ShowPanel(PanelType::PopupDailyBundle, self.bundle.row); }};
+        buttonInfo->OnClick +=
+            {this, [](UIDailyBundle& self) { MenuManager::Instance()->ShowPanel(PanelType::PopupDailyBundle, self.bundle.row); }};
     }
 
     void SetData(std::shared_ptr<EventRateUpData> row) {

@@ -49,13 +49,12 @@ COMPONENT(UIMonthlyPackItem, Component) {
 
 private:
     MonthlyPackData& Offer() const { return BaseData::Instance().ShopData().GetMonthlyPackData(packType); }
-    std::shared_ptr<MonthlyPackUserData> Card() const {
-        return PlayerSave().ShopRoamingData().GetMonthlyPackActives(packType);
-    }
+    std::shared_ptr<MonthlyPackUserData> Card() const { return PlayerSave().ShopRoamingData().GetMonthlyPackActives(packType); }
 
     void Refresh() {
         const MonthlyPackData& offer = Offer();
-        textPurchaseRewardGem->SetText(fmt::format("{} x{}", GameLocalize::GetCurrency(ItemType::Gem), offer.itemRewards.at(0)->quantity));
+        textPurchaseRewardGem->SetText(
+            fmt::format("{} x{}", GameLocalize::GetCurrency(ItemType::Gem), offer.itemRewards.at(0)->quantity));
         textPurchaseRewardCoin->SetText(GameLocalize::GetCurrency(ItemType::Coin) + " x" +
                                         DataUtility::GetFormatCurrencyVeryShort(offer.itemRewards.at(1)->quantity));
         FillCells<UIMonthlyPackDailyRewardItem>(*dailyRewards, offer.rewardDaily.size(),

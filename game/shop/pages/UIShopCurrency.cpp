@@ -18,5 +18,6 @@ void UIShopCurrency::SetAndRefreshGroupType(ShopTabType groupType) {
     const Offers<IShop>* packs = &shop.gems;
     if (groupType == ShopTabType::Currency_Stamina) packs = &shop.energys;
     if (groupType == ShopTabType::Currency_Coin) packs = &shop.golds;
-    FillCells<UIShopCurrencyItem>(*uiShopItems, packs->size(), [&](UIShopCurrencyItem& slot, size_t i) { slot.SetData((*packs)[i]); });
+    FillCells<UIShopCurrencyItem>(*uiShopItems, packs->size(),
+                                  [&](UIShopCurrencyItem& slot, size_t i) { slot.SetData((*packs)[i]); });
 }

@@ -31,7 +31,7 @@ COMPONENT(UIShopStarterPack, UIFeaturedPack) {
     }
 };
 
-COMPONENT(UIShopExpertPack, UIShopStarterPack){};
+COMPONENT(UIShopExpertPack, UIShopStarterPack) {};
 
 void UIShopFeatured::Refresh(ShopTabType groupType, bool init) {
     bool turnsToTab = !init && featurePacks.Count() >= 2;
@@ -42,7 +42,8 @@ void UIShopFeatured::Refresh(ShopTabType groupType, bool init) {
     Offers<IShop> packs = {ShopTable::Find(shop.gems, 5), ShopTable::Find(shop.gems, 4), ShopTable::Find(shop.golds, 5),
                            ShopTable::Find(shop.golds, 4)};
     std::erase(packs, nullptr);
-    FillCells<UIShopCurrencyItem>(*uiShopItems, packs.size(), [&](UIShopCurrencyItem& slot, size_t i) { slot.SetData(packs[i]); });
+    FillCells<UIShopCurrencyItem>(*uiShopItems, packs.size(),
+                                  [&](UIShopCurrencyItem& slot, size_t i) { slot.SetData(packs[i]); });
 
     PageView& pages = *promo->pages;
     pages.widget->Settle();  // a turn needs the width of a page

@@ -28,7 +28,9 @@ COMPONENT(UIBattlePassReward, Component) {
     }
 };
 
-static bool IsStepClaimed(const std::vector<Flag>& claimed, int index) { return index < int(claimed.size()) && claimed[size_t(index)]; }
+static bool IsStepClaimed(const std::vector<Flag>& claimed, int index) {
+    return index < int(claimed.size()) && claimed[size_t(index)];
+}
 
 BattlePassLevelUserData& UIBattlePassItem::UserData() const {
     return PlayerSave().ShopRoamingData().GetBattlePass(step.pass).GetLevel(step.level);

@@ -18,7 +18,9 @@
 #include "tests/support/Player.hpp"
 
 namespace {
-int TicketsOf(TicketType ticket) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(ticket)); }
+int TicketsOf(TicketType ticket) {
+    return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(ticket));
+}
 
 void SetTickets(TicketType ticket, int count) {
     DataUtility::AddData(BaseItem(int(ticket), count - TicketsOf(ticket), ItemType::Ticket), "test", false);
@@ -27,7 +29,8 @@ void SetTickets(TicketType ticket, int count) {
 // The menu of a player who has come far, with this list of events.
 class GachaMenu {
 public:
-    explicit GachaMenu(const std::string& events = "") : files({{"Data/RemoteConfiguration.txt", "{event_data=\"[" + events + "]\"}"}}) {
+    explicit GachaMenu(const std::string& events = "")
+        : files({{"Data/RemoteConfiguration.txt", "{event_data=\"[" + events + "]\"}"}}) {
         menu.play.Run(4);
         menu.MakeVeteran();
         for (int pass = 0; pass < 12 && !menu->IsShowingMainMenu(); pass++) menu->CloseAllMenu();
@@ -138,6 +141,26 @@ TEST_CASE("Ten tickets draw eleven cards, granted before they show; the mileston
     CHECK(gacha.Shows("buttonX1"));
     CHECK_FALSE(gacha.Shows("buttonX10"));
     CHECK(PlayerSave().ShopRoamingData().runeBundle.CanShowBundles());
+}
+
+TEST_CASE("A draw can be played with keys alone, and the best grades turn with their own light") {
+    GachaMenu gacha;
+    Menu& menu = gacha.menu;
+    SetTickets(TicketType::Normal, 10);
+    SceneObject& screen = menu.Open(PanelType::PanelGacha)->Object();
+    menu.play.Press(Key::Confirm);
+    menu.play.Run(3);
+    REQUIRE(gacha.Shows("itemsX10"));
+
+    const std::pair<int, std::string> lights[] = {{14001, "fxLegendary"}, {15501, "fxUltimate"}, {13301, "fxCommon"}};
+    for (int i = 0; i < 3; i++) {
+        UIGachaItem& card = *screen.Find("itemsX10")->Child(i)->Get<UIGachaItem>();
+        card.SetData(std::make_shared<BaseItem>(lights[i].first, 1, ItemType::Equipment), TicketType::Normal, {});
+    }
+    menu.play.Press(Key::Confirm);
+    menu.play.Run(0.5);
+    menu.play.SavePictures("gacha_lights");
+    for (int i = 0; i < 3; i++) CHECK(gacha.Shows(fmt::format("Card{}/{}", i, lights[i].second)));
 }
 
 TEST_CASE("The gacha opens on the last running event, whose offers give a free ticket and sell out") {

@@ -181,7 +181,8 @@ TEST_CASE("A one-time offer is bought with the reward chosen in its cell, and on
     menu.play.SavePictures("offer_choice");
     menu.Tap("PopupItemSelectType/ItemSelect");
     menu.Tap("PopupItemSelectType/buttonOk");
-    std::shared_ptr<BaseItem> weapon = popup->Object().Find("flashSale2/itemRewads/Reward0/item")->Get<UIBaseItem>()->DataSelect();
+    std::shared_ptr<BaseItem> weapon =
+        popup->Object().Find("flashSale2/itemRewads/Reward0/item")->Get<UIBaseItem>()->DataSelect();
     REQUIRE(weapon);
     size_t owned = PlayerSave().AccessoryRoamingData().GetEquipments(*weapon).size();
     menu.Tap("flashSale2/buttonClick");

@@ -17,6 +17,7 @@ TEST_CASE("Each rewarded video is answered once, and the next one is loaded") {
 
     show();
     menu.play.Run(1);
+    menu.play.SavePictures("video_cover");
     CHECK(menu.play.Press("buttonCancel"));
     menu.play.Run(5);
     CHECK(results == "Failed Finished Skipped ");
