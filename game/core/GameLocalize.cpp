@@ -19,7 +19,7 @@
 
 using Text = GameLocalize::Text;
 
-static std::string ToUpper(std::string text) {
+std::string GameLocalize::ToUpper(std::string text) {
     for (char& letter : text)
         if (letter >= 'a' && letter <= 'z') letter = char(letter - 'a' + 'A');
     return text;

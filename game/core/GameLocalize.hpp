@@ -30,6 +30,7 @@ public:
     static std::string GetTextTab(Text key, Text tab);
     static std::string GetTextFormat(Text term, const TextArguments& arguments);
     static std::string GetTextTabFormat(Text key, Text tab, const TextArguments& arguments = {});
+    static std::string ToUpper(std::string text);
     static std::string StringFormat(Text content, const TextArguments& arguments);
 
     static std::string RequireSelectItem() { return GetTextTab("require_select_before", "shop"); }

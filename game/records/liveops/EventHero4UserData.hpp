@@ -12,6 +12,7 @@ public:
 
     bool IsPreOrder() const;  // the event is announced, and has not started
     bool IsPath() const;      // it runs
+    bool CanShowEvent() const { return IsPreOrder() || IsOpen(); }
     int64_t TimeRemainEndPreorder() const;
 
     PreOrderHero4UserData& GetPreOrder(int id);

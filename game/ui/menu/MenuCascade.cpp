@@ -73,7 +73,7 @@ bool MenuSceneManager::ShowEvent() {
     if (TimeShowPopupAvaiable() && buttonGacha->GetInChildren<UIBaseBadge>()->IsShown() && IsNewInRun("gacha_reward") &&
         DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, false) && Open(PanelType::PanelGacha, Then::End))
         return true;
-    return IsNewInSave("paneleventhero4") && PlayerSave().EventOnlineRoamingData().eventHero4UserData.IsOpen() &&
+    return IsNewInSave("paneleventhero4") && PlayerSave().EventOnlineRoamingData().eventHero4UserData.CanShowEvent() &&
         Open(PanelType::PanelEventHero4, Then::End);
 }
 

@@ -56,7 +56,11 @@ private:
         ShopRoamingData& shop = Shop();
         const ShopTable& table = BaseData::Instance().ShopData();
         switch (panelType) {
-            case PanelType::PanelEventHero4: return OfEvent(EventOnlineType::PreorderHero4, "return_hero_4");
+            case PanelType::PanelEventHero4: {
+                Offer event = OfEvent(EventOnlineType::PreorderHero4, "return_hero_4");
+                event.isRunning |= Events().eventHero4UserData.IsPreOrder();
+                return event;
+            }
             case PanelType::PanelQuestBattlePass: return OfEvent(EventOnlineType::QuestBattlePass, "battle_pass_season");
             case PanelType::PopupLeonardBundle:
                 return {Events().leonardBundleUserData.CanShowLeonardBundle(), "leonard_menu_title",

@@ -1,0 +1,23 @@
+#include "game/liveops/UIPagedPanel.hpp"
+
+void UIPagedPanel::OnCreate(Hook) {
+    tabs->OnChange += {this, [](UIPagedPanel& self, int index) {
+                           if (index != self.indexSelect) self.HandleOnClickTab(index);
+                       }};
+}
+
+void UIPagedPanel::TakeData(const std::any& data) {
+    if (const int* page = std::any_cast<int>(&data)) indexSelect = *page;
+    IBasePanel::TakeData(data);
+}
+
+void UIPagedPanel::HandleOnClickTab(int index) {
+    indexSelect = index;
+    ShowPage();
+}
+
+void UIPagedPanel::ShowPage() {
+    tabs->Choose(indexSelect);
+    int index = 0;
+    for (SceneObject* page : std::vector(pages->Children())) page->SetActive(index++ == indexSelect);
+}

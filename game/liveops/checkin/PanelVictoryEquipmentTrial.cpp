@@ -1,0 +1,63 @@
+// A won equipment trial. The first victory with each set is rewarded.
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/results/ResultPanel.hpp"
+#include "game/config/GameMode.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/liveops/checkin/UIEquipmentTrial.hpp"
+#include "game/liveops/quests/QuestGoToType.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+COMPONENT(PanelVictoryEquipmentTrial, ResultPanel) {
+    CHILD(UIHero, splashHero);
+    CHILD(UIBaseItem, itemReward);
+    CHILD(SceneObject, goButtons);
+    CHILD(Button, buttonMainMenu);
+    CHILD(Button, buttonBack);
+    CHILD(Button, buttonRetry);
+
+    void OnCreate(Hook) override {
+        buttonMainMenu->OnClick += {this, &PanelVictoryEquipmentTrial::HandleOnMainMenu};
+        buttonBack->OnClick += {this, &PanelVictoryEquipmentTrial::HandleOnBack};
+        buttonRetry->OnClick += {this, &PanelVictoryEquipmentTrial::HandleOnRetry};
+    }
+    void OnSetData(Hook) override {
+        bool isFirstVictory = Settle();
+        splashHero->SetData(DataUtility::GetUnit(GameData::Instance().weaponEquipmentTrial));
+        itemReward->SetData(UIEquipmentTrial::Reward());
+        itemReward->SetActiveClaimAndBlack(!isFirstVictory);
+        goButtons->SetActive(false);
+        Delay(ConfigConstants::Instance().TimeDelayShowButtonPanelVictory, {*goButtons, &SceneObject::SetActive, true});
+    }
+
+private:
+    static bool Settle() {
+        EquipmentTrialUserData& trial = GameData::Instance().EquipmentTrial();
+        if (trial.isClaimed) return false;
+        trial.Claim();
+        DataUtility::AddData(*UIEquipmentTrial::Reward(), "panel_victory_equipment_trial", true);
+        return true;
+    }
+    static void Note(const char* button) { GameAnalytics::ButtonClick("equipment_trial", button); }
+
+    void HandleOnMainMenu() {
+        Note("main_menu");
+        ToMenu();
+    }
+    void HandleOnBack() {
+        Note("equipment_trial");
+        Close();
+        PanelLoading::Instance()->LoadScene("MenuScene", [] { MenuManager::Instance()->GoToPanel(QuestGoToType::DailyLogin, 1); });
+    }
+    void HandleOnRetry() {
+        Note("retry");
+        BattleStartData::Instance().gameMode = GameMode::EquipmentTrial;
+        Retry();
+    }
+};

@@ -1,0 +1,33 @@
+// Offers a free battle in the equipment set of an event, with a weapon of the player's choice.
+#pragma once
+#include "game/core/UITimeRemain.hpp"
+#include "game/items/BaseEquipmentItemData.hpp"
+#include "game/items/ItemType.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+#include "game/ui/widgets/UIEquipmentItemFull.hpp"
+
+class BaseEventOnlineUserData;
+
+COMPONENT_BASE(UIEquipmentTrial, Component) {
+    CHILD(Button, buttonLeft);
+    CHILD(Button, buttonRight);
+    CHILD(Button, buttonPreview);
+    CHILD(UIEquipmentItemFull, weapon);
+    CHILD(Label, textWeapon);
+    CHILD(UITimeRemain, timeRemainTrial);
+    CHILD(UIBaseItem, itemReward);
+    CHILD(Button, buttonStart);
+
+    static std::shared_ptr<BaseItem> Reward() { return std::make_shared<BaseItem>(100, ItemType::Gem); }  // once for each set
+
+    void SetData(const BaseEventOnlineUserData& event);
+    void OnCreate(Hook) override;
+
+private:
+    void Turn(int steps);
+    void Preview();
+    void Start();
+
+    BaseEquipments equipments, equipmentAll;  // the set's weapons; all of its pieces
+    int indexItem = 0;
+};

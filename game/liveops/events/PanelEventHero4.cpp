@@ -1,0 +1,224 @@
+// The event of the hero Zizovu: pre-orders until it starts, then a pass and bundles.
+#include "engine/ui/Bar.hpp"
+#include "engine/ui/Button.hpp"
+#include "engine/ui/RecyclingList.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/BattlePassType.hpp"
+#include "game/config/shop/FlashSaleData.hpp"
+#include "game/config/shop/IShop.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/TimeManager.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/liveops/UIPagedPanel.hpp"
+#include "game/liveops/events/UIHero4PathItems.hpp"
+#include "game/liveops/pass/RewardChoice.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventHero4UserData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/BattlePassUserData.hpp"
+#include "game/records/shop/FlashSaleUserData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/purchases/GameIAP.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/UIClaimRemain.hpp"
+
+namespace {
+constexpr UnitType eventHero = UnitType::Zizovu;
+constexpr int eventCostume = 320000, eventWeapon = 321000;
+
+EventHero4UserData& HeroEvent() { return PlayerSave().EventOnlineRoamingData().eventHero4UserData; }
+UnitUserData& EventHeroRecord() { return *PlayerSave().UnitRoamingData().GetUnit(eventHero); }
+}  // namespace
+
+// A pre-order grants nothing when it is bought: its reward is claimed once the event has started.
+COMPONENT(UIPreOrderHero4Item, UIFlashSaleItem) {
+    CHILD(UIClaimRemain, claimRemain);
+
+    void OnCreate(Hook) override { claimRemain->OnClaim += {this, &UIPreOrderHero4Item::Claim}; }
+
+    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override {
+        UIFlashSaleItem::SetData(std::move(offer), state, {this, &UIPreOrderHero4Item::HandleOnBought, onBought});
+        Refresh();
+    }
+    bool CanBuyIAP() const override { return UIFlashSaleItem::CanBuyIAP() && HeroEvent().CanBuyPreOrder(); }
+    void HandleOnClickBuy() override {
+        if (HeroEvent().GetPreOrderBougth()) return;
+        if (HeroEvent().IsPreOrder()) UIFlashSaleItem::HandleOnClickBuy();
+        else NotificationManager::Instance()->SetData(GameLocalize::EventEnded());
+    }
+
+private:
+    bool IsOwed() const { return userData->isBuy && !HeroEvent().claimedPreOrder; }
+    void Refresh() {
+        int64_t seconds = HeroEvent().TimeRemainEndPreorder();
+        claimRemain->SetActive(IsOwed());
+        if (IsOwed()) claimRemain->SetData(seconds);
+        buttonClick->SetActive(!IsOwed());
+        waiting = seconds > 0 && IsActive() ? RefreshAfter(double(seconds)) : Routine();
+        PostEvent(this, EventID::RefreshBadge);
+    }
+    Routine RefreshAfter(double seconds) {
+        co_await Seconds(seconds);
+        Delay(0, {this, &UIPreOrderHero4Item::Refresh});  // which replaces this routine
+    }
+    void HandleOnBought(const Action<>& onBought) {
+        std::string time = DataUtility::ChangeColorGreen(TimeManager::FormatSecondsToDDHHMMSS(HeroEvent().TimeRemainEndPreorder()));
+        MenuManager::Instance()->ShowPopupGetReward(data->itemRewards, {}, GameLocalize::GetTextFormat("event/pre_order_complete_desc", {time}),
+                                                    GameLocalize::GetText("event/pre_order_complete"));
+        onBought();
+    }
+    void Claim() {
+        if (!IsOwed() || RewardChoice::AskForMissing(data->itemRewards, data->productNameId)) return;
+        DataUtility::AddData(DataUtility::CheckAndConvertItemSelect(data->itemRewards, data->productNameId), data->productNameId, true, true);
+        HeroEvent().ClaimPreOrder();
+        Refresh();
+    }
+
+    Routine waiting;
+};
+
+COMPONENT(UIEventHero4PreOrder, Component) {
+    CHILD(UIPreOrderHero4Item, flashSale1);
+    CHILD(UIPreOrderHero4Item, flashSale2);
+    CHILD(UITimeRemain, timeRemainPreOrder);
+    CHILD(UIHero, hero1);
+    CHILD(Label, textProfit1);
+    CHILD(Label, textProfit2);
+    CHILD(Label, textSkin);
+
+    void OnEnable(Hook) override { Refresh(); }
+
+private:
+    void Refresh() {
+        constexpr int discount = 40;
+        timeRemainPreOrder->SetTimeEndIn(HeroEvent().TimeRemainEndPreorder());
+        hero1->SetData(eventHero, UnitUserData::GetCostumeSkin(0), EventHeroRecord().GetWeaponSkin(0, true));
+        textSkin->SetText(GameLocalize::GetTextTab("skin_title_321000", "skin"));
+        textProfit1->SetText(GameLocalize::ToUpper(GameLocalize::GetSale(discount)));
+        textProfit2->SetText(textProfit1->text);
+        const Offers<FlashSaleData>& offers = BaseData::Instance().ShopData().preOrderHero4;
+        flashSale1->SetData(offers.at(0), HeroEvent().GetPreOrder(0), {this, &UIEventHero4PreOrder::Refresh});
+        flashSale2->SetData(offers.at(1), HeroEvent().GetPreOrder(1), {this, &UIEventHero4PreOrder::Refresh});
+    }
+};
+
+COMPONENT(UIEventHero4Path, Component, ICellSource) {
+    CHILD(RecyclingList, scrollRect);
+    CHILD(UIHero4PathItems, itemLast);  // the last step, pinned beside the list
+    CHILD(Button, buttonIAP);
+    CHILD(Label, textProgression);
+    CHILD(ProgressBar, progression);
+    CHILD(Button, buttonClaim);
+    CHILD(UIHero, heroPath);
+    CHILD(Label, textLimit);
+    FIELD(Ref<const UIHero4PathItems>, row);
+    FIELD(float, rowSize, 196);
+
+    void OnCreate(Hook) override {
+        buttonIAP->OnClick += {this, &UIEventHero4Path::Buy};
+        buttonClaim->OnClick += {this, &UIEventHero4Path::ClaimAll};
+    }
+    void OnEnable(Hook) override { Refresh(); }
+
+    int GetNumberOfCells(RecyclingList&) override { return int(Pass().items.size()) - 1; }
+    float GetCellViewSize(RecyclingList&, int) override { return rowSize; }
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
+        UIHero4PathItems& view = list.Take(*row);
+        Fill(view, index);
+        return view;
+    }
+
+private:
+    static BattlePassLevelData& Pass() { return BaseData::Instance().ShopData().GetBattlePassData(BattlePassType::Hero4).GetOrCreateLevel(0); }
+    static BattlePassLevelUserData& Progress() { return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0); }
+
+    void Fill(UIHero4PathItems& view, int index) {
+        view.SetData(index, Progress(), *Pass().items.at(size_t(index)), {this, &UIEventHero4Path::Refresh});
+    }
+    void Refresh() {
+        BattlePassLevelUserData& progress = Progress();
+        int last = int(Pass().items.size()) - 1;
+        int goal = Pass().items.at(size_t(last))->Point;
+        heroPath->SetData(eventHero, UnitUserData::GetCostumeSkin(eventCostume), "");
+        textProgression->SetText(fmt::format("{}/{}", progress.point, goal));
+        progression->SetValue(float(progress.point) / float(goal), false);
+        buttonIAP->SetActive(!progress.isBuy);
+        buttonIAP->SetText(Pass().GetTextIAP());
+        buttonClaim->SetInteractable(progress.CanClaimAll());
+        scrollRect->SetSource(*this);
+        Fill(*itemLast, last);
+        textLimit->SetText(GameLocalize::Limit(progress.isBuy ? "0/1" : "1/1"));
+    }
+    void HandleOnChange() {
+        Refresh();
+        PostEvent(this, EventID::RefreshBadge);
+    }
+    void Buy() { GameIAP::Instance().Purchase(Pass(), {this, &UIEventHero4Path::HandleOnChange}); }
+    void ClaimAll() {
+        if (RewardChoice::ClaimPass(Progress(), [](int, bool) { return std::string(ConfigConstants::EventHero4Path); })) HandleOnChange();
+    }
+};
+
+COMPONENT(UIEventHero4Bundle, Component) {
+    CHILD(UIFlashSaleItem, flashSale1);
+    CHILD(UIFlashSaleItem, flashSale2);
+
+    void OnEnable(Hook) override { Refresh(); }
+
+private:
+    void Refresh() {
+        bool hasHero = HeroEvent().GetPreOrderBougth() || PlayerSave().UnitRoamingData().IsUnlockHero(eventHero);
+        Fill(*flashSale1, hasHero ? 2 : 0);
+        Fill(*flashSale2, 1);
+    }
+    void Fill(UIFlashSaleItem& slot, int id) {
+        slot.SetData(BaseData::Instance().ShopData().hero4Bunder.at(size_t(id)), HeroEvent().GetBundle(id), {this, &UIEventHero4Bundle::Refresh});
+    }
+};
+
+COMPONENT(PanelEventHero4, UIPagedPanel) {
+    CHILD(UITimeRemain, timeRemain);
+    CHILD(UIHero, hero);
+    CHILD(SceneObject, goLockHeroPath);
+    CHILD(SceneObject, goLockBundle);
+    CHILD(Button, buttonTryHero);
+
+    void OnCreate(Hook) override {
+        buttonTryHero->OnClick += [] { DataUtility::TryHero(eventHero); };
+    }
+    void OnEnable(Hook) override { timeRemain->SetTimeEndIn(HeroEvent().TimeRemain()); }
+    void OnSetData(Hook) override {
+        AnalyticsRoamingData& statistics = PlayerSave().AnalyticsRoamingData();
+        if (statistics.CanShowPopup("paneleventhero4")) statistics.AddNumberShowPopup("paneleventhero4", true);
+        hero->SetData(eventHero, UnitUserData::GetCostumeSkin(eventCostume), EventHeroRecord().GetWeaponSkin(eventWeapon, false));
+        HeroEvent().RefreshData();
+        pages->Child(indexSelect)->SetActive(false);  // shown anew, with today's points
+        Refresh();
+        PostEvent(this, EventID::RefreshBadge);
+    }
+
+protected:
+    void HandleOnClickTab(int index) override {
+        constexpr int firstLockedTab = 2;
+        if (index >= firstLockedTab && HeroEvent().IsPreOrder()) NotificationManager::Instance()->OpenIn(HeroEvent().TimeRemainEndPreorder());
+        else indexSelect = index;
+        Refresh();
+    }
+
+private:
+    void Refresh() {
+        ShowPage();
+        goLockHeroPath->SetActive(HeroEvent().IsPreOrder());
+        goLockBundle->SetActive(HeroEvent().IsPreOrder());
+    }
+};

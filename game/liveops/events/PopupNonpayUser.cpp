@@ -1,0 +1,57 @@
+// Two offers, for a limited time, for players who have never bought anything.
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/FlashSaleData.hpp"
+#include "game/config/shop/IShop.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/FlashSaleUserData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+#include "game/ui/widgets/UIBaseItems.hpp"
+
+// Shows the equipment among its rewards as framed icons, and the rest as one line of text.
+COMPONENT(UINonpayUserItem, UIFlashSaleItem) {
+    CHILD(UITimeRemain, timeRemain);
+    CHILD(Label, textOthers);
+    CHILD(UIBaseItems, itemRewards);
+
+    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override {
+        UIFlashSaleItem::SetData(std::move(offer), state, std::move(onBought));
+        timeRemain->SetTimeEndIn(state.GetTimeColdown());
+        BaseItems equipment;
+        std::string others;
+        for (const auto& reward : DataUtility::Clone(data->itemRewards)) {
+            if (reward->type == ItemType::Equipment) {
+                equipment.push_back(reward);
+                continue;
+            }
+            std::string quantity = DataUtility::ChangeColorYellow("x" + DataUtility::GetFormatCurrencyVeryShort(reward->quantity) + " ");
+            others += fmt::format("{} {} {}", others.empty() ? "" : "+", reward->Name(), quantity);
+        }
+        itemRewards->SetData(equipment);
+        for (UIBaseItem& view : itemRewards->items) view.IsLocalData = true;
+        textOthers->SetText(others);
+    }
+};
+
+COMPONENT(PopupNonpayUser, IBasePanel) {
+    CHILD(UINonpayUserItem, flashSale1);
+    CHILD(UINonpayUserItem, flashSale2);
+
+    void OnSetData(Hook) override {
+        PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("first_show_nonpay_user");
+        Refresh();
+    }
+
+private:
+    void Refresh() {
+        const Offers<FlashSaleData>& offers = BaseData::Instance().ShopData().nonpayUser;
+        ShopRoamingData& shop = PlayerSave().ShopRoamingData();
+        flashSale1->SetData(offers.at(0), shop.GetNonpayUser(0), {this, &PopupNonpayUser::Refresh});
+        flashSale2->SetData(offers.at(1), shop.GetNonpayUser(1), {this, &PopupNonpayUser::Refresh});
+    }
+};

@@ -1,0 +1,42 @@
+#include "game/liveops/events/UIHero4PathItems.hpp"
+
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/config/shop/BattlePassData.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/ItemType.hpp"
+#include "game/records/shop/BattlePassUserData.hpp"
+
+REGISTER(UIHero4PathItem);
+REGISTER(UIHero4PathItems);
+
+void UIHero4PathItem::OnCreate(Hook) {
+    baseItem->OnSelectItem += {this, [](UIHero4PathItem& self) { Action<>(self.onSelectItem)(); }};
+}
+
+void UIHero4PathItem::SetData(const BaseItems& rewards, bool isClaim, bool isLock, bool showLight, Action<> onSelect) {
+    SetActive(!rewards.empty());
+    if (rewards.empty()) return;
+    const std::shared_ptr<BaseItem>& reward = rewards.front();
+    onSelectItem = std::move(onSelect);
+    baseItem->SetData(reward, ConfigConstants::EventHero4Path);
+    baseItem->SetActiveBackground(GamePlayUtility::IsItemSelect(reward->type));
+    baseItem->SetActiveQuantity(false);
+    baseItem->SetActiveClaimAndBlack(isClaim);
+    goLocked->SetActive(isLock);
+    goLight->SetActive(showLight);
+    bool isSkin = reward->type == ItemType::Skin;
+    textAmount->SetText(std::to_string(reward->quantity));
+    textAmount->SetActive(!isSkin);
+    goName->SetActive(isSkin);
+    if (isSkin) goName->SetText(reward->Name());
+}
+
+void UIHero4PathItems::SetData(int index, const BattlePassLevelUserData& userData, const BattlePassItemData& localData, Action<> onSelectItem) {
+    auto isSet = [&](const auto& flags) { return index < int(flags.size()) && flags[size_t(index)]; };
+    bool isReached = userData.point >= localData.Point;
+    goLeft->SetActive(index == 0);
+    textPoint->SetText(GameLocalize::GetPoint(localData.Point));
+    free->SetData(localData.ItemRewardFrees, isSet(userData.isClaimedFree), false, isReached, onSelectItem);
+    paid->SetData(localData.ItemRewardPaids, isSet(userData.isClaimedPaid), !userData.isBuy, isReached, onSelectItem);
+}

@@ -1,0 +1,12 @@
+// The hub of a new player's first week. Its data is the page to open; each page refreshes itself when it is shown.
+#include "game/core/UITimeRemain.hpp"
+#include "game/liveops/UIPagedPanel.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/NewComerRoamingData.hpp"
+
+COMPONENT(PanelNewComer, UIPagedPanel) {
+    CHILD(UITimeRemain, timeRemain);
+
+    void OnSetData(Hook) override { ShowPage(); }
+    void OnEnable(Hook) override { timeRemain->SetTimeEndIn(PlayerSave().NewComerRoamingData().GetTimeRemain()); }
+};

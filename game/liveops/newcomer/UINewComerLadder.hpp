@@ -1,0 +1,32 @@
+// Milestones along a bar: those of the gacha points, and those of the quest points.
+#pragma once
+#include <functional>
+
+#include "engine/ui/Bar.hpp"
+#include "game/config/liveops/NewComerGachaData.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+// One milestone. Unless it can be claimed, a touch reaches its item, which tells what it is.
+COMPONENT_BASE(UINewComerGachaItem, Component) {
+    CHILD(Label, textPoint);
+    PART(UIBaseItem, item);
+    CHILD(Label, textAmount);
+    CHILD(SceneObject, goClaimed);
+    CHILD(SceneObject, current);
+    CHILD(Button, buttonClaim);
+
+    void SetData(const NewComerGachaData& milestone, bool isLocked, bool isClaimed);
+};
+
+COMPONENT_BASE(UINewComerLadder, Component) {
+    CHILD(ProgressBar, progression);
+    CHILD(SceneObject, milestones);
+    FIELD(Ref<const UINewComerGachaItem>, cell);
+
+    Action<int> OnClaim;  // a reached milestone that was not claimed
+
+    void SetData(const std::vector<NewComerGachaData>& steps, float points, const std::function<bool(int)>& isClaimed);
+
+private:
+    Refs<UINewComerGachaItem> items;
+};

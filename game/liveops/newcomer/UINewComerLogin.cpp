@@ -1,0 +1,48 @@
+// A reward for each of the seven days, claimed together.
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/liveops/newcomer/UINewComerPage.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+COMPONENT(UINewComerLoginItem, Component) {
+    CHILD(Label, textDay);
+    CHILD(Label, textAmount);
+    PART(UIBaseItem, baseItem);
+    CHILD(SceneObject, goCanClaim);  // the day is still to come
+    CHILD(SceneObject, goCurrent);
+
+    void SetData(int index, std::shared_ptr<BaseItem> reward, bool canClaim, int claimedDays) {
+        textDay->SetText(GameLocalize::ToUpper(GameLocalize::GetDay(index + 1)));
+        textAmount->SetText(std::to_string(reward->quantity));
+        baseItem->SetData(std::move(reward));
+        baseItem->SetActiveQuantity(false);
+        baseItem->SetActiveClaimAndBlack(index < claimedDays);
+        goCanClaim->SetActive(!canClaim && index >= claimedDays);
+        goCurrent->SetActive(canClaim && index == claimedDays);
+    }
+};
+
+COMPONENT(UINewComerLogin, UINewComerPage) {
+    CHILD(Button, buttonClaim);
+
+    void OnCreate(Hook) override { buttonClaim->OnClick += {this, &UINewComerLogin::Claim}; }
+
+private:
+    void Refresh() override {
+        buttonClaim->SetInteractable(Record().CanClaimLogin());
+        int index = 0;
+        for (UINewComerLoginItem& day : Object().GetAllInChildren<UINewComerLoginItem>()) {
+            day.SetData(index, Table().logins.at(size_t(index)), Record().CanClaimLogin(index), Record().indexLoginClaim);
+            index++;
+        }
+    }
+    void Claim() {
+        if (!Record().CanClaimLogin()) return;
+        BaseItems rewards;  // the week may touch an eighth day, which has none
+        for (int day = std::max(0, Record().indexLoginClaim); day < std::min(Record().indexDay, int(Table().logins.size())); day++)
+            rewards.push_back(Table().logins[size_t(day)]);
+        if (!rewards.empty()) DataUtility::AddData(rewards, "new_commer_login", true, true);
+        Record().ClaimAllLogin();
+        HandleOnRefresh();
+    }
+};

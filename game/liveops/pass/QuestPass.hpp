@@ -1,0 +1,25 @@
+// The rules of the season's quest pass, which its four screens share. Levels count from 0.
+#pragma once
+#include "game/config/shop/BattlePassData.hpp"
+#include "game/items/BaseItem.hpp"
+#include "game/items/ItemType.hpp"
+#include "game/records/shop/BattlePassUserData.hpp"
+
+class QuestPass {
+public:
+    using Rows = std::vector<std::shared_ptr<BattlePassItemData>>;
+    static constexpr int gemsPerLevel = 500;
+
+    static const Rows& AllRows();  // one for each level
+    static BattlePassLevelUserData& Progress();
+    static int PointsPerLevel();
+    static int Level() { return Progress().point / PointsPerLevel(); }  // goes on past the last row
+    static int LevelsLeft() { return std::max(0, int(AllRows().size()) - 1 - Level()); }
+
+    static std::string ChoiceSource(int row, bool isPaid);  // under which the row's choose-one rewards are kept
+    static bool ClaimAll();                                 // false when nothing was granted
+
+    static int InitLevelPlus(int wanted);  // as many of them as can be offered
+    static BaseItem GetItemSpent(int levels) { return {levels * gemsPerLevel, ItemType::Gem}; }
+    static bool BuyLevels(int levels);  // false when the player cannot pay, which he is told
+};

@@ -1,0 +1,20 @@
+// The header of both pass screens: the level, the way to the next one, and the button that buys levels.
+#pragma once
+#include "engine/ui/Bar.hpp"
+#include "engine/ui/Button.hpp"
+
+COMPONENT_BASE(UIQuestBattlePassLevel, Component) {
+    CHILD(Label, textLevel);
+    CHILD(Label, textProgression);
+    CHILD(ProgressBar, progression);
+    CHILD(Button, buttonPurchaseLevel);
+    CHILD(SceneObject, goLockPurchaseLevel);
+
+    Action<> OnPopupClosed;  // levels may have been bought
+
+    void Refresh();
+    void OnCreate(Hook) override { buttonPurchaseLevel->OnClick += {this, &UIQuestBattlePassLevel::PurchaseLevel}; }
+
+private:
+    void PurchaseLevel();
+};

@@ -1,0 +1,29 @@
+// What every quest row shows: icon, texts, rewards, and one of Claim, Go, "in progress" and "claimed".
+#pragma once
+#include "game/liveops/quests/IQuest.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+#include "game/ui/widgets/UIBaseItems.hpp"
+
+COMPONENT_BASE(UIBaseQuestItem, Component) {
+    CHILD(Image, iconQuest);
+    CHILD(Label, textTitle);
+    CHILD(Label, textDecription);
+    CHILD(UIBaseItems, itemRewards);
+    CHILD(UIBaseItem, point);  // what a daily or weekly quest is worth
+    CHILD(Button, buttonGoNow);
+    CHILD(Button, buttonClaim);
+    CHILD(SceneObject, goInprogress);
+    CHILD(SceneObject, goClaimed);
+
+    Action<> OnClaimed;  // before the quest's own refresh event
+
+    void SetData(std::shared_ptr<IQuest> quest, int index = -1);  // a level of the quest; -1 for its current one
+    void SetActiveTextTitle(bool isActive) { textTitle->SetActive(isActive); }
+
+    void OnCreate(Hook) override;
+
+private:
+    void Claim();
+    void Go();
+    std::shared_ptr<IQuest> data;
+};

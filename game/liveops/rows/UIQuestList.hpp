@@ -1,0 +1,28 @@
+// A scrolling list of quests:
+//     list + RecyclingList + UIQuestList row=UI/Liveops/DailyQuestRow mode=KeepRows
+#pragma once
+#include "engine/ui/RecyclingList.hpp"
+#include "game/liveops/rows/UIQuestRow.hpp"
+
+// What a refresh does to the rows in sight: they keep their quests, take those of the new order, or start again from the top.
+ENUM(QuestListMode, KeepRows, FollowOrder, Reload)
+
+COMPONENT_BASE(UIQuestList, Component, ICellSource) {
+    PART(RecyclingList, scrollRect);
+    FIELD(Ref<const UIQuestRow>, row);
+    FIELD(QuestListMode, mode);
+    FIELD(float, rowHeight, 134);
+
+    Action<> OnRefresh;  // the quest of a row in sight has counted, or was claimed
+
+    void SetData(IQuests quests);
+    void Reset() { isInit = false; }  // the next SetData starts from the top
+
+    int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
+    float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
+
+private:
+    IQuests datas;
+    bool isInit = false;
+};

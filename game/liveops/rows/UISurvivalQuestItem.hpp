@@ -1,0 +1,8 @@
+// A row of the survival, arena and newcomer quests. Unlike an achievement's it can show a fixed level of its quest.
+#pragma once
+#include "game/liveops/rows/UIAchivementItem.hpp"
+
+COMPONENT_BASE(UISurvivalQuestItem, UIAchivementItem) {
+protected:
+    void Refresh() override;
+};
