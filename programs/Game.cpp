@@ -5,12 +5,14 @@
 #include "engine/core/Scenes.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "engine/services/RemoteConfiguration.hpp"
 #include "engine/services/Services.hpp"
 #include "engine/sound/Sound.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/saving/StoreNotice.hpp"
 #include "game/server/local/LocalGameServer.hpp"
+#include "game/server/local/EventSchedule.hpp"
 
 static int Refuse(const std::string& why) {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Device::productName.c_str(), why.c_str(), nullptr);
@@ -37,6 +39,7 @@ int main(int count, char** words) {
     Sound::Open();
     Services::UseLocal(true);
     LocalGameServer::Open(Device::DataFolder());
+    RemoteConfiguration::amendLocal = EventSchedule::AddTo;
     int result = Play(count > 1 && words[1] == std::string("test"));
     PreferenceStore::Close();
     LocalGameServer::Close();

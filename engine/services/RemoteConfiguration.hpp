@@ -1,5 +1,6 @@
 // Settings that can be changed for games already installed: texts by key.
 #pragma once
+#include <map>
 #include <string>
 
 #include "engine/core/Action.hpp"
@@ -11,6 +12,8 @@ class RemoteConfiguration {
 public:
     // Where they are: one JSON object of texts. The local server has those of content/Data/RemoteConfiguration.txt.
     static inline std::string address;
+    // Lets the game add values that depend on the date to those of the local server.
+    static inline void (*amendLocal)(std::map<std::string, std::string>& texts) = nullptr;
 
     static void Fetch(Action<RemoteFetch> answer);                // anew each time
     static void Activate();                                       // from now on Text gives what was fetched

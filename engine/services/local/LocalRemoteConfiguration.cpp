@@ -1,11 +1,13 @@
 // The local server answers the remote configuration from a content file.
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Data.hpp"
+#include "engine/services/RemoteConfiguration.hpp"
 #include "engine/services/local/LocalServer.hpp"
 
 static HttpAnswer GetRemoteConfiguration(HttpRequest&) {
     std::map<std::string, std::string> texts;
     FromContent("Data/RemoteConfiguration.txt", texts);
+    if (RemoteConfiguration::amendLocal) RemoteConfiguration::amendLocal(texts);
     return HttpAnswer{200, ToJson(texts)};
 }
 

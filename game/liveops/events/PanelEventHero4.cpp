@@ -27,6 +27,7 @@
 #include "game/records/shop/BattlePassUserData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/offers/UIFlashSaleItem.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"

@@ -1,6 +1,5 @@
 #include "game/liveops/events/UIHero4PathItems.hpp"
 
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/shop/BattlePassData.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameLocalize.hpp"
@@ -20,7 +19,7 @@ void UIHero4PathItem::SetData(const BaseItems& rewards, bool isClaim, bool isLoc
     const std::shared_ptr<BaseItem>& reward = rewards.front();
     onSelectItem = std::move(onSelect);
     baseItem->SetData(reward, ConfigConstants::EventHero4Path);
-    baseItem->SetActiveBackground(GamePlayUtility::IsItemSelect(reward->type));
+    baseItem->SetActiveBackground(IsItemSelect(reward->type));
     baseItem->SetActiveQuantity(false);
     baseItem->SetActiveClaimAndBlack(isClaim);
     goLocked->SetActive(isLock);

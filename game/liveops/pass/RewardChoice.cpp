@@ -1,6 +1,5 @@
 #include "game/liveops/pass/RewardChoice.hpp"
 
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/shop/BattlePassData.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/items/DataUtility.hpp"
@@ -13,7 +12,7 @@
 bool RewardChoice::AskForMissing(const BaseItems& rewards, const std::string& source) {
     for (int column = 0; column < int(rewards.size()); column++) {
         const std::shared_ptr<BaseItem>& reward = rewards[size_t(column)];
-        if (!GamePlayUtility::IsItemSelect(reward->type) || DataUtility::CanClaimItemSelect(source, true, 0, column)) continue;
+        if (!IsItemSelect(reward->type) || DataUtility::CanClaimItemSelect(source, true, 0, column)) continue;
         Ref<MenuManager> menu = MenuManager::Instance();
         if (!menu) return true;
         auto keep = [](MenuManager&, const std::string& key, const BaseItem& choice) {

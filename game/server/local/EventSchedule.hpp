@@ -1,0 +1,13 @@
+// The operator's calendar of the local server: timed events that come round again and again (content/Data/EventSchedule.txt).
+#pragma once
+#include <map>
+
+#include "game/records/liveops/BaseEventOnlineUserData.hpp"
+
+class EventSchedule {
+public:
+    // The current edition of each event, as remote configuration tells of it. It may be announced, running or over.
+    static std::vector<BaseEventOnlineUserData> At(int64_t now);
+    // Adds today's editions to "event_data". What that lists already comes first, and so holds.
+    static void AddTo(std::map<std::string, std::string>& remoteConfiguration);
+};
