@@ -1,0 +1,38 @@
+// What the tests of quests and events share.
+#pragma once
+#include <ctime>
+
+#include "game/config/liveops/EventOnlineType.hpp"
+#include "game/items/ItemType.hpp"
+#include "game/liveops/quests/BaseQuest.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/ui/PanelType.hpp"
+
+#include "tests/support/Menu.hpp"
+
+// The list's quest on a target; where there are several, the one that asks for least.
+inline IQuest& QuestOn(BaseQuest& list, QuestTagetType target) {
+    IQuest* found = nullptr;
+    for (const auto& quest : list.Quests())
+        if (quest->Taget() == target && (!found || quest->MaxCount() < found->MaxCount())) found = quest.get();
+    REQUIRE_MESSAGE(found, NameOf(target));
+    return *found;
+}
+
+inline int AmountOwned(ItemType type, int id = 0) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(type, id); }
+
+// Remote configuration that tells of one event, which starts so many seconds from now and lasts two weeks.
+inline TestFiles ConfigureEvent(EventOnlineType type, int64_t startsIn = -100) {
+    int64_t start = std::time(nullptr) + startsIn;
+    std::string event = fmt::format(R"(\"00\": {}, \"01\": {}, \"02\": true, \"03\": {}, \"04\": 1)", start, start + 14 * 86400, int(type));
+    return TestFiles({{"Data/RemoteConfiguration.txt", "{event_data=\"[{" + event + "}]\"}"}});
+}
+
+// Closes the reward popup; false when none is open.
+inline bool CloseRewardPopup(Menu& menu) {
+    if (!menu->IsShowing(PanelType::PopupGetReward)) return false;
+    menu->HidePanel(PanelType::PopupGetReward, true);
+    menu.play.Run(0.1);
+    return true;
+}
