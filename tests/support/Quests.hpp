@@ -4,12 +4,33 @@
 
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/items/ItemType.hpp"
+#include "game/liveops/quests/AchievementManager.hpp"
+#include "game/liveops/quests/ArenaAchievementManager.hpp"
+#include "game/liveops/quests/ArenaQuestManager.hpp"
 #include "game/liveops/quests/BaseQuest.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/liveops/quests/DailyQuestManger.hpp"
+#include "game/liveops/quests/SurvivalAchievementManager.hpp"
+#include "game/liveops/quests/SurvivalQuestManager.hpp"
+#include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/ui/PanelType.hpp"
 
 #include "tests/support/Menu.hpp"
+
+inline std::map<std::string, BaseQuest*> AllQuestLists() {
+    return {{"A", &AchievementManager::Instance()},
+            {"AA", &ArenaAchievementManager::Instance()},
+            {"AQ", &ArenaQuestManager::Instance()},
+            {"BPD", &BaseQuestManager::QuestBattlePassDaily()},
+            {"BPW", &BaseQuestManager::QuestBattlePassWeekly()},
+            {"D", &DailyQuestManger::Instance()},
+            {"N", &BaseQuestManager::NewComerDailyQuest()},
+            {"S", &SurvivalQuestManager::Instance()},
+            {"SA", &SurvivalAchievementManager::Instance()},
+            {"W", &WeeklyQuestManger::Instance()}};
+}
 
 // The list's quest on a target; where there are several, the one that asks for least.
 inline IQuest& QuestOn(BaseQuest& list, QuestTagetType target) {

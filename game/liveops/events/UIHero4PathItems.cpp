@@ -32,10 +32,9 @@ void UIHero4PathItem::SetData(const BaseItems& rewards, bool isClaim, bool isLoc
 }
 
 void UIHero4PathItems::SetData(int index, const BattlePassLevelUserData& userData, const BattlePassItemData& localData, Action<> onSelectItem) {
-    auto isSet = [&](const auto& flags) { return index < int(flags.size()) && flags[size_t(index)]; };
     bool isReached = userData.point >= localData.Point;
     goLeft->SetActive(index == 0);
     textPoint->SetText(GameLocalize::GetPoint(localData.Point));
-    free->SetData(localData.ItemRewardFrees, isSet(userData.isClaimedFree), false, isReached, onSelectItem);
-    paid->SetData(localData.ItemRewardPaids, isSet(userData.isClaimedPaid), !userData.isBuy, isReached, onSelectItem);
+    free->SetData(localData.ItemRewardFrees, userData.IsClaimedFree(index), false, isReached, onSelectItem);
+    paid->SetData(localData.ItemRewardPaids, userData.IsClaimedPaid(index), !userData.isBuy, isReached, onSelectItem);
 }

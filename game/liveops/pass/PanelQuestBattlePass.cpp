@@ -48,15 +48,14 @@ COMPONENT(UIQuestBattlePassItem, CellView) {
     void RefreshCellView() override {
         const BattlePassItemData& row = *QuestPass::AllRows().at(size_t(index));
         BattlePassLevelUserData& progress = QuestPass::Progress();
-        auto isSet = [&](const auto& flags) { return index < int(flags.size()) && flags[size_t(index)]; };
         bool isReached = progress.point >= row.Point;
         textStep->SetText(GameLocalize::ToUpper(GameLocalize::GetLevel(row.Point / QuestPass::PointsPerLevel() + 1)));
         goLights->SetActive(isReached);
-        rewardFree->SetData(row.ItemRewardFrees, 0, QuestPass::ChoiceSource(index, false), !isReached, isSet(progress.isClaimedFree));
+        rewardFree->SetData(row.ItemRewardFrees, 0, QuestPass::ChoiceSource(index, false), !isReached, progress.IsClaimedFree(index));
         int column = 0;
         for (UIQuestBattlePassReward& cell : rewardPremiums->GetAllInChildren<UIQuestBattlePassReward>())
             cell.SetData(row.ItemRewardPaids, column++, QuestPass::ChoiceSource(index, true), !isReached || !progress.isBuy,
-                         progress.isBuy && isSet(progress.isClaimedPaid));
+                         progress.isBuy && progress.IsClaimedPaid(index));
     }
 
 private:

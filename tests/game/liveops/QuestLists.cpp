@@ -27,19 +27,6 @@
 namespace {
 using Target = QuestTagetType;
 
-std::map<std::string, BaseQuest*> AllQuestLists() {
-    return {{"A", &AchievementManager::Instance()},
-            {"AA", &ArenaAchievementManager::Instance()},
-            {"AQ", &ArenaQuestManager::Instance()},
-            {"BPD", &BaseQuestManager::QuestBattlePassDaily()},
-            {"BPW", &BaseQuestManager::QuestBattlePassWeekly()},
-            {"D", &DailyQuestManger::Instance()},
-            {"N", &BaseQuestManager::NewComerDailyQuest()},
-            {"S", &SurvivalQuestManager::Instance()},
-            {"SA", &SurvivalAchievementManager::Instance()},
-            {"W", &WeeklyQuestManger::Instance()}};
-}
-
 // The lists in which a quest on the target has counted.
 std::string ListsThatCounted(Target target) {
     std::string names;

@@ -1,0 +1,120 @@
+// Every target that a shipped quest counts, with the action of the player that raises it.
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GradeType.hpp"
+#include "game/liveops/quests/QuestTagetType.hpp"
+#include "game/ui/PanelType.hpp"
+#include "tests/support/Battle.hpp"
+#include "tests/support/Quests.hpp"
+
+namespace {
+struct QuestAction {
+    std::string what;
+    std::vector<QuestTagetType> targets;
+    void (*play)(void (*check)()) = nullptr;  // through the real feature; none: not played yet
+};
+
+std::vector<QuestTagetType> TargetRange(QuestTagetType first, QuestTagetType last) {
+    std::vector<QuestTagetType> range;
+    for (int target = int(first); target <= int(last); target++) range.push_back(QuestTagetType(target));
+    return range;
+}
+
+void WinLastStageOfChapter(void (*check)()) {
+    Battle battle({.stage = 14, .won = 14});
+    battle->player->SetIsImmortal(true, 1000);
+    REQUIRE(battle.Play(240) == "Win");
+    World::Run(8);
+    check();
+}
+
+void OpenGameAndCheckIn(void (*check)()) {
+    Menu menu;
+    GameSetup::Time().AddTimeServer(5 * 86400);  // enough missed days to complete the weekly quest
+    PlayerSave().RefreshData();
+    menu.Open(PanelType::PanelDailyLogin);
+    menu.Tap("buttonClaim");
+    check();
+}
+
+void ClaimNewComerGift(void (*check)()) {
+    Menu menu;
+    menu.Open(PanelType::PanelNewComer);
+    menu.Tap("buttonClaim");
+    CloseRewardPopup(menu);
+    menu.Tap("tabs/Quests");
+    check();
+}
+
+void ReceiveAndSpend(void (*check)()) {
+    Menu menu;
+    auto receive = [](const BaseItem& item) { DataUtility::AddData(item, "test", true); };
+    for (int grade = 0; grade <= int(GradeType::Ultimate); grade++) receive({grade, 1, ItemType::RandomEquipment});
+    receive({0, 5, ItemType::EnhancementStones});
+    receive({500, ItemType::Coin});
+    DataUtility::AddSpentData({100, ItemType::Coin}, "test", true);
+    for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu, UnitType::Leonard}) {
+        receive({int(hero), 1, ItemType::Hero});
+        receive({int(hero), 5000, ItemType::ExpHero});
+    }
+    check();
+}
+
+const std::vector<QuestAction>& QuestActions() {
+    using enum QuestTagetType;
+    static const std::vector<QuestAction> actions = {
+        {"win the last stage of a chapter",
+         {PlayCampaign, DefeatMonster, DefeatBossMonster, AchieveCombo, ClearCampaignStage, ClearCampaignChapterNormal, ClearCampaign,
+          SpentStamina},
+         WinLastStageOfChapter},
+        {"open the game and check in",
+         {CheckIn, CheckInClaimReward, CompleteDailyQuest, CompleteAllDailyQuests, CompleteAllWeeklyQuests},
+         OpenGameAndCheckIn},
+        {"claim a newcomer's gift", {CheckInNewComer}, ClaimNewComerGift},
+        {"receive items, heroes and experience; pay gold",
+         {ObtainRankGear, ObtainRankRareGear, ObtainRankEpicGear, ObtainRankUniqueGear, ObtainRankLegendaryGear, ObtainRankUltimateGear,
+          ObtainEnhanceStone, ObtainGold, SpentGold, Has1CharacterLevel, Has2CharacterLevel, Has3CharacterLevel, AchievePower1Character,
+          AchievePower2Character},
+         ReceiveAndSpend},
+        {"kill with a skill", {DefeatMonsterSkill}},
+        {"win the last stage of a chapter in a harder mode", {ClearCampaignChapterHard, ClearCampaignChapterNightmare}},
+        {"upgrade skills", TargetRange(Reach1NormalSkill, Reach3NormalSkill)},
+        {"summon with tickets", {OpenNormalTicketGacha, OpenPremiumTicketGacha}},
+        {"enhance, refine and promote at the blacksmith", {EnhanceEquipment, EnhanceEquipmentToLevel, Refine, Promote}},
+        {"win a daily dungeon", {PlayDailyDungeon, WinDailyDungeon}},
+        {"win a floor of the tower", {PlayTower, TowerClearWave}},
+        {"begin a survival run", {PlaySurvival}},
+        {"fight in survival, and claim its quests", TargetRange(SurvivalClearWave, SurvivalCompleteAllQuest)},
+        {"reach a wave of survival", TargetRange(SurvivalFirstClearWave10, SurvivalFirstClearWave150)},
+        {"win in the arena", {PlayArena, ArenaWin}},
+        {"rise in the arena's ranking", TargetRange(ArenaFirstRankOther, ArenaFirstRankChampion)},
+    };
+    return actions;
+}
+}  // namespace
+
+TEST_CASE("Every shipped quest has an action that raises its target") {
+    Menu menu;
+    for (auto& [name, list] : AllQuestLists())
+        for (const auto& quest : list->Quests()) {
+            auto raises = [&](const QuestAction& action) { return std::ranges::count(action.targets, quest->Taget()) > 0; };
+            CHECK_MESSAGE(std::ranges::any_of(QuestActions(), raises), name, " ", NameOf(quest->Taget()));
+        }
+}
+
+TEST_CASE("An action raises its targets in every list that has a quest on them") {
+    static const QuestAction* played;
+    for (const QuestAction& action : QuestActions()) {
+        if (!action.play) continue;
+        CAPTURE(action.what);
+        played = &action;
+        action.play([] {
+            for (auto& [name, list] : AllQuestLists())
+                for (const auto& quest : list->Quests())
+                    if (std::ranges::count(played->targets, quest->Taget()))
+                        CHECK_MESSAGE(quest->Count() > 0, name, " ", NameOf(quest->Taget()));
+        });
+    }
+}
