@@ -17,7 +17,6 @@ void UINewComerGachaItem::SetData(const NewComerGachaData& milestone, bool isLoc
     bool canClaim = !isClaimed && !isLocked;
     current->SetActive(canClaim);
     buttonClaim->SetActive(canClaim);
-    item->Get<Button>()->SetInteractable(!canClaim);
 }
 
 void UINewComerLadder::SetData(const std::vector<NewComerGachaData>& steps, float points, const std::function<bool(int)>& isClaimed) {

@@ -72,7 +72,7 @@ COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
     CHILD(Button, buttonGetPremium);
     CHILD(SceneObject, goLockGetPremium);
     CHILD(UIEquipmentItemFull, featured);
-    CHILD(Label, textFeatured);
+    CHILD(Label, textName);
     FIELD(Ref<const UIQuestBattlePassItem>, row);
     FIELD(float, rowSize, 205);
     FIELD(float, rowSizeLarge, 325);  // with three premium rewards or more
@@ -118,7 +118,7 @@ private:
         featured->SetActive(bool(item));
         if (item) featured->SetData(*item);
         featured->Get<UIClickCurrency>()->SetData(item);
-        textFeatured->SetText(item ? item->Name() : "");
+        textName->SetText(item ? item->Name() : "");
         buttonGetPremium->SetText(progress.isBuy ? GameLocalize::Purchased() : GameLocalize::GetTextTab("get_premium", "event"));
         goLockGetPremium->SetActive(progress.isBuy);
         scrollRect->RefreshCells();

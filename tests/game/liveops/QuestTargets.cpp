@@ -5,6 +5,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/GradeType.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/PanelType.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Quests.hpp"
@@ -24,6 +25,8 @@ std::vector<QuestTagetType> TargetRange(QuestTagetType first, QuestTagetType las
 
 void WinLastStageOfChapter(void (*check)()) {
     Battle battle({.stage = 14, .won = 14});
+    auto& chapter = PlayerSave().CampaignRoamingData().GetOrCreateMap(0).GetOrCreateChapterMode(ChapterMode::Normal);
+    for (int stage = 0; stage < 14; stage++) chapter.GetStage(stage).isComplete = true;
     battle->player->SetIsImmortal(true, 1000);
     REQUIRE(battle.Play(240) == "Win");
     World::Run(8);
@@ -66,7 +69,7 @@ const std::vector<QuestAction>& QuestActions() {
     using enum QuestTagetType;
     static const std::vector<QuestAction> actions = {
         {"win the last stage of a chapter",
-         {PlayCampaign, DefeatMonster, DefeatBossMonster, AchieveCombo, ClearCampaignStage, ClearCampaignChapterNormal, ClearCampaign,
+         {PlayCampaign, DefeatMonster, DefeatMonsterSkill, DefeatBossMonster, AchieveCombo, ClearCampaignStage, ClearCampaignChapterNormal, ClearCampaign,
           SpentStamina},
          WinLastStageOfChapter},
         {"open the game and check in",
@@ -78,7 +81,6 @@ const std::vector<QuestAction>& QuestActions() {
           ObtainEnhanceStone, ObtainGold, SpentGold, Has1CharacterLevel, Has2CharacterLevel, Has3CharacterLevel, AchievePower1Character,
           AchievePower2Character},
          ReceiveAndSpend},
-        {"kill with a skill", {DefeatMonsterSkill}},
         {"win the last stage of a chapter in a harder mode", {ClearCampaignChapterHard, ClearCampaignChapterNightmare}},
         {"upgrade skills", TargetRange(Reach1NormalSkill, Reach3NormalSkill)},
         {"summon with tickets", {OpenNormalTicketGacha, OpenPremiumTicketGacha}},
