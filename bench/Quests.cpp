@@ -4,12 +4,12 @@
 
 #include "bench/Bench.hpp"
 #include "engine/core/Clock.hpp"
-#include "engine/core/World.hpp"
-#include "engine/services/Services.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/Scenes.hpp"
+#include "engine/core/World.hpp"
 #include "engine/services/HttpClient.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "engine/services/Services.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/ArenaQuestManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
@@ -41,9 +41,9 @@ void BenchQuestScreens() {
     PanelLoading::Instance()->LoadScene("MenuScene");
     RunQuestTicks(120);
     using enum PanelType;
-    for (PanelType type : {PanelQuest, PanelAccountInfo, PopupChangeName, PopupChangeAvatar, PanelQuestBattlePass, PanelQuestBattlePassQuest,
-                           PopupQuestBattlePassLevel, PopupQuestBattlePassBundle, PanelDailyLogin, PopupEquipmentTrial, PanelNewComer,
-                           PanelEventHero4, PopupNonpayUser, PanelEmail}) {
+    for (PanelType type : {PanelQuest, PanelAccountInfo, PopupChangeName, PopupChangeAvatar, PanelQuestBattlePass,
+                           PanelQuestBattlePassQuest, PopupQuestBattlePassLevel, PopupQuestBattlePassBundle, PanelDailyLogin,
+                           PopupEquipmentTrial, PanelNewComer, PanelEventHero4, PopupNonpayUser, PanelEmail}) {
         MenuManager::Instance()->CloseAllMenu();
         RunQuestTicks(10);
         double longest = MillisecondsOf([&] {

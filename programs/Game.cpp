@@ -11,8 +11,8 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/saving/StoreNotice.hpp"
-#include "game/server/local/LocalGameServer.hpp"
 #include "game/server/local/EventSchedule.hpp"
+#include "game/server/local/LocalGameServer.hpp"
 
 static int Refuse(const std::string& why) {
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Device::productName.c_str(), why.c_str(), nullptr);

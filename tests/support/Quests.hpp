@@ -46,7 +46,8 @@ inline int AmountOwned(ItemType type, int id = 0) { return PlayerSave().Currency
 // Remote configuration that tells of one event, which starts so many seconds from now and lasts two weeks.
 inline TestFiles ConfigureEvent(EventOnlineType type, int64_t startsIn = -100) {
     int64_t start = std::time(nullptr) + startsIn;
-    std::string event = fmt::format(R"(\"00\": {}, \"01\": {}, \"02\": true, \"03\": {}, \"04\": 1)", start, start + 14 * 86400, int(type));
+    std::string event =
+        fmt::format(R"(\"00\": {}, \"01\": {}, \"02\": true, \"03\": {}, \"04\": 1)", start, start + 14 * 86400, int(type));
     return TestFiles({{"Data/RemoteConfiguration.txt", "{event_data=\"[{" + event + "}]\"}"}});
 }
 

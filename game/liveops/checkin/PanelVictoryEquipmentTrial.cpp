@@ -53,7 +53,8 @@ private:
     void HandleOnBack() {
         Note("equipment_trial");
         Close();
-        PanelLoading::Instance()->LoadScene("MenuScene", [] { MenuManager::Instance()->GoToPanel(QuestGoToType::DailyLogin, 1); });
+        PanelLoading::Instance()->LoadScene("MenuScene",
+                                            [] { MenuManager::Instance()->GoToPanel(QuestGoToType::DailyLogin, 1); });
     }
     void HandleOnRetry() {
         Note("retry");

@@ -36,7 +36,7 @@ COMPONENT(PopupEquipmentTrial, PanelWith<BaseEquipments>, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(data.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowSize; }
-    CellView& GetCellView(RecyclingList& list, int index, int) override {
+    CellView& GetCellView(RecyclingList & list, int index, int) override {
         UIEquipmentTrialItem& view = list.Take(*row);
         view.SetData(data[size_t(index)]);
         return view;

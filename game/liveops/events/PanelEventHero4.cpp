@@ -47,7 +47,7 @@ COMPONENT(UIPreOrderHero4Item, UIFlashSaleItem) {
 
     void OnCreate(Hook) override { claimRemain->OnClaim += {this, &UIPreOrderHero4Item::Claim}; }
 
-    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override {
+    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData & state, Action<> onBought) override {
         UIFlashSaleItem::SetData(std::move(offer), state, {this, &UIPreOrderHero4Item::HandleOnBought, onBought});
         Refresh();
     }
@@ -73,14 +73,17 @@ private:
         Delay(0, {this, &UIPreOrderHero4Item::Refresh});  // which replaces this routine
     }
     void HandleOnBought(const Action<>& onBought) {
-        std::string time = DataUtility::ChangeColorGreen(TimeManager::FormatSecondsToDDHHMMSS(HeroEvent().TimeRemainEndPreorder()));
-        MenuManager::Instance()->ShowPopupGetReward(data->itemRewards, {}, GameLocalize::GetTextFormat("event/pre_order_complete_desc", {time}),
+        std::string time =
+            DataUtility::ChangeColorGreen(TimeManager::FormatSecondsToDDHHMMSS(HeroEvent().TimeRemainEndPreorder()));
+        MenuManager::Instance()->ShowPopupGetReward(data->itemRewards, {},
+                                                    GameLocalize::GetTextFormat("event/pre_order_complete_desc", {time}),
                                                     GameLocalize::GetText("event/pre_order_complete"));
         onBought();
     }
     void Claim() {
         if (!IsOwed() || RewardChoice::AskForMissing(data->itemRewards, data->productNameId)) return;
-        DataUtility::AddData(DataUtility::CheckAndConvertItemSelect(data->itemRewards, data->productNameId), data->productNameId, true, true);
+        DataUtility::AddData(DataUtility::CheckAndConvertItemSelect(data->itemRewards, data->productNameId), data->productNameId,
+                             true, true);
         HeroEvent().ClaimPreOrder();
         Refresh();
     }
@@ -133,17 +136,21 @@ COMPONENT(UIEventHero4Path, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(Pass().items.size()) - 1; }
     float GetCellViewSize(RecyclingList&, int) override { return rowSize; }
-    CellView& GetCellView(RecyclingList& list, int index, int) override {
+    CellView& GetCellView(RecyclingList & list, int index, int) override {
         UIHero4PathItems& view = list.Take(*row);
         Fill(view, index);
         return view;
     }
 
 private:
-    static BattlePassLevelData& Pass() { return BaseData::Instance().ShopData().GetBattlePassData(BattlePassType::Hero4).GetOrCreateLevel(0); }
-    static BattlePassLevelUserData& Progress() { return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0); }
+    static BattlePassLevelData& Pass() {
+        return BaseData::Instance().ShopData().GetBattlePassData(BattlePassType::Hero4).GetOrCreateLevel(0);
+    }
+    static BattlePassLevelUserData& Progress() {
+        return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
+    }
 
-    void Fill(UIHero4PathItems& view, int index) {
+    void Fill(UIHero4PathItems & view, int index) {
         view.SetData(index, Progress(), *Pass().items.at(size_t(index)), {this, &UIEventHero4Path::Refresh});
     }
     void Refresh() {
@@ -166,7 +173,8 @@ private:
     }
     void Buy() { GameIAP::Instance().Purchase(Pass(), {this, &UIEventHero4Path::HandleOnChange}); }
     void ClaimAll() {
-        if (RewardChoice::ClaimPass(Progress(), [](int, bool) { return std::string(ConfigConstants::EventHero4Path); })) HandleOnChange();
+        if (RewardChoice::ClaimPass(Progress(), [](int, bool) { return std::string(ConfigConstants::EventHero4Path); }))
+            HandleOnChange();
     }
 };
 
@@ -182,8 +190,9 @@ private:
         Fill(*flashSale1, hasHero ? 2 : 0);
         Fill(*flashSale2, 1);
     }
-    void Fill(UIFlashSaleItem& slot, int id) {
-        slot.SetData(BaseData::Instance().ShopData().hero4Bunder.at(size_t(id)), HeroEvent().GetBundle(id), {this, &UIEventHero4Bundle::Refresh});
+    void Fill(UIFlashSaleItem & slot, int id) {
+        slot.SetData(BaseData::Instance().ShopData().hero4Bunder.at(size_t(id)), HeroEvent().GetBundle(id),
+                     {this, &UIEventHero4Bundle::Refresh});
     }
 };
 
@@ -211,7 +220,8 @@ COMPONENT(PanelEventHero4, UIPagedPanel) {
 protected:
     void HandleOnClickTab(int index) override {
         constexpr int firstLockedTab = 2;
-        if (index >= firstLockedTab && HeroEvent().IsPreOrder()) NotificationManager::Instance()->OpenIn(HeroEvent().TimeRemainEndPreorder());
+        if (index >= firstLockedTab && HeroEvent().IsPreOrder())
+            NotificationManager::Instance()->OpenIn(HeroEvent().TimeRemainEndPreorder());
         else indexSelect = index;
         Refresh();
     }

@@ -20,7 +20,7 @@ COMPONENT(UINonpayUserItem, UIFlashSaleItem) {
     CHILD(Label, textOthers);
     CHILD(UIBaseItems, itemRewards);
 
-    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override {
+    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData & state, Action<> onBought) override {
         UIFlashSaleItem::SetData(std::move(offer), state, std::move(onBought));
         timeRemain->SetTimeEndIn(state.GetTimeColdown());
         BaseItems equipment;
@@ -30,7 +30,8 @@ COMPONENT(UINonpayUserItem, UIFlashSaleItem) {
                 equipment.push_back(reward);
                 continue;
             }
-            std::string quantity = DataUtility::ChangeColorYellow("x" + DataUtility::GetFormatCurrencyVeryShort(reward->quantity) + " ");
+            std::string quantity =
+                DataUtility::ChangeColorYellow("x" + DataUtility::GetFormatCurrencyVeryShort(reward->quantity) + " ");
             others += fmt::format("{} {} {}", others.empty() ? "" : "+", reward->Name(), quantity);
         }
         itemRewards->SetData(equipment);

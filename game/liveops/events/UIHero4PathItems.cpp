@@ -31,7 +31,8 @@ void UIHero4PathItem::SetData(const BaseItems& rewards, bool isClaim, bool isLoc
     if (isSkin) goName->SetText(reward->Name());
 }
 
-void UIHero4PathItems::SetData(int index, const BattlePassLevelUserData& userData, const BattlePassItemData& localData, Action<> onSelectItem) {
+void UIHero4PathItems::SetData(int index, const BattlePassLevelUserData& userData, const BattlePassItemData& localData,
+                               Action<> onSelectItem) {
     bool isReached = userData.point >= localData.Point;
     goLeft->SetActive(index == 0);
     textPoint->SetText(GameLocalize::GetPoint(localData.Point));

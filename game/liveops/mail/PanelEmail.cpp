@@ -37,7 +37,7 @@ COMPONENT(PanelEmail, IBasePanel, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(Box().emails.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
-    CellView& GetCellView(RecyclingList& list, int index, int) override {
+    CellView& GetCellView(RecyclingList & list, int index, int) override {
         UIEmailItem& view = list.Take(*row);
         view.SetData(index, *Box().emails[size_t(index)], index == indexSelect, {this, &PanelEmail::Select, index});
         return view;

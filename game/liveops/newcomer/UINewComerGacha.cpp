@@ -31,6 +31,7 @@ private:
         HandleOnRefresh();
     }
     void Go() {
-        if (DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, true)) MenuManager::Instance()->ShowPanel(PanelType::PanelGacha);
+        if (DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, true))
+            MenuManager::Instance()->ShowPanel(PanelType::PanelGacha);
     }
 };

@@ -19,7 +19,8 @@ void UINewComerGachaItem::SetData(const NewComerGachaData& milestone, bool isLoc
     buttonClaim->SetActive(canClaim);
 }
 
-void UINewComerLadder::SetData(const std::vector<NewComerGachaData>& steps, float points, const std::function<bool(int)>& isClaimed) {
+void UINewComerLadder::SetData(const std::vector<NewComerGachaData>& steps, float points,
+                               const std::function<bool(int)>& isClaimed) {
     for (int index = items.Count(); index < int(steps.size()); index++) {
         UINewComerGachaItem& made = Templates::Spawn(*cell, *milestones);
         made.Object().name = fmt::format("Milestone{}", index + 1);

@@ -38,7 +38,8 @@ COMPONENT(UINewComerLevelUpItem, Component) {
 COMPONENT(UINewComerLevelUp, UINewComerPage) {
     void OnCreate(Hook) override {
         items = Object().GetAllInChildren<UINewComerLevelUpItem>();
-        for (int index = 0; index < items.Count(); index++) items[index].buttonClick->OnClick += {this, &UINewComerLevelUp::Claim, index};
+        for (int index = 0; index < items.Count(); index++)
+            items[index].buttonClick->OnClick += {this, &UINewComerLevelUp::Claim, index};
     }
 
 private:

@@ -51,7 +51,8 @@ COMPONENT(UIQuestBattlePassItem, CellView) {
         bool isReached = progress.point >= row.Point;
         textStep->SetText(GameLocalize::ToUpper(GameLocalize::GetLevel(row.Point / QuestPass::PointsPerLevel() + 1)));
         goLights->SetActive(isReached);
-        rewardFree->SetData(row.ItemRewardFrees, 0, QuestPass::ChoiceSource(index, false), !isReached, progress.IsClaimedFree(index));
+        rewardFree->SetData(row.ItemRewardFrees, 0, QuestPass::ChoiceSource(index, false), !isReached,
+                            progress.IsClaimedFree(index));
         int column = 0;
         for (UIQuestBattlePassReward& cell : rewardPremiums->GetAllInChildren<UIQuestBattlePassReward>())
             cell.SetData(row.ItemRewardPaids, column++, QuestPass::ChoiceSource(index, true), !isReached || !progress.isBuy,
@@ -94,7 +95,7 @@ COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
     float GetCellViewSize(RecyclingList&, int index) override {
         return QuestPass::AllRows()[size_t(index)]->ItemRewardPaids.size() < 3 ? rowSize : rowSizeLarge;
     }
-    CellView& GetCellView(RecyclingList& list, int index, int) override {
+    CellView& GetCellView(RecyclingList & list, int index, int) override {
         UIQuestBattlePassItem& view = list.Take(*row);
         view.SetData(index);
         UpdateLastItem();

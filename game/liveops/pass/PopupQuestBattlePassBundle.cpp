@@ -36,7 +36,7 @@ COMPONENT(UIQuestBattlePassBundle, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(localDatas.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowSize; }
-    CellView& GetCellView(RecyclingList& list, int index, int) override {
+    CellView& GetCellView(RecyclingList & list, int index, int) override {
         UIQuestBattlePassBundleReward& view = list.Take(*row);
         view.item->SetData(localDatas[size_t(index)]);
         return view;

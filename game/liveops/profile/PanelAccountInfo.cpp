@@ -64,15 +64,21 @@ private:
     static std::string PlayerId() { return PlayerService::PublicId(); }  // not the token, which opens the account
     static std::string Result(int64_t value) { return value < 1 ? noResult : std::to_string(value); }
 
-    void ShowAvatar() { iconAvatar->SetSprite(BaseData::Instance().GetIconAvatar(PlayerSave().SettingRoammingData().avatarIndex)); }
+    void ShowAvatar() {
+        iconAvatar->SetSprite(BaseData::Instance().GetIconAvatar(PlayerSave().SettingRoammingData().avatarIndex));
+    }
     void ShowName() { textPlayer->SetText(PlayerSave().SettingRoammingData().UserName()); }
-    void ShowCountry() { iconCountry->SetSprite(BaseData::Instance().GetCountry(PlayerSave().SettingRoammingData().countryCode)); }
+    void ShowCountry() {
+        iconCountry->SetSprite(BaseData::Instance().GetCountry(PlayerSave().SettingRoammingData().countryCode));
+    }
     void ShowCampaign() {
         const GameData& game = GameData::Instance();
         std::string mode = GameLocalize::GetChapterMode(game.chapterModeMax);
-        textCampaign->SetText(GameLocalize::GetTextFormat("campaign/campaign_desc", {game.chapterMax + 1, game.stageMax + 1, mode}));
+        textCampaign->SetText(
+            GameLocalize::GetTextFormat("campaign/campaign_desc", {game.chapterMax + 1, game.stageMax + 1, mode}));
         MapUserData& chapter = PlayerSave().CampaignRoamingData().GetOrCreateMap(game.chapterMax);
-        textStar->SetText(fmt::format("{}/<color=#A0E153>45</color>", chapter.GetOrCreateChapterMode(game.chapterModeMax).GetAllStar()));
+        textStar->SetText(
+            fmt::format("{}/<color=#A0E153>45</color>", chapter.GetOrCreateChapterMode(game.chapterModeMax).GetAllStar()));
     }
     void ShowModes() {
         bool hasTower = BaseData::Instance().FeatureData().FeatureRequireTowerMode.CheckPassCondition(false);

@@ -30,5 +30,6 @@ BADGE_RULE(SurvivalSeasonalQuest, SurvivalQuestManager::Instance().CanClaimQuest
 BADGE_RULE(SurvivalSeasonalAchievement, SurvivalAchievementManager::Instance().CanClaimQuests());
 BADGE_RULE(ArenaSeasonalQuest, ArenaQuestManager::Instance().CanClaimQuests());
 BADGE_RULE(ArenaSeasonalAchievement, ArenaAchievementManager::Instance().CanClaimQuests());
-BADGE_RULE(EventNewComerQuest, BaseQuestManager::NewComerDailyQuest().CanShowNoti() || PlayerSave().NewComerRoamingData().CanClaimBonusQuest());
+BADGE_RULE(EventNewComerQuest,
+           BaseQuestManager::NewComerDailyQuest().CanShowNoti() || PlayerSave().NewComerRoamingData().CanClaimBonusQuest());
 BADGE_RULES(EventNewComerQuestDay0, EventNewComerQuestDay6, HasNewComerQuest(index));

@@ -20,7 +20,7 @@ COMPONENT_BASE(UIQuestList, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
-    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
+    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
 
 private:
     IQuests datas;

@@ -31,7 +31,8 @@ using Target = QuestTagetType;
 std::string ListsThatCounted(Target target) {
     std::string names;
     for (auto& [name, list] : AllQuestLists())
-        if (std::ranges::any_of(list->Quests(), [&](const auto& quest) { return quest->Taget() == target && quest->Count() > 0; }))
+        if (std::ranges::any_of(list->Quests(),
+                                [&](const auto& quest) { return quest->Taget() == target && quest->Count() > 0; }))
             names += (names.empty() ? "" : " ") + name;
     return names;
 }
@@ -39,10 +40,20 @@ std::string ListsThatCounted(Target target) {
 
 TEST_CASE("The router hands each target to its lists, and drops the others") {
     const std::pair<Target, std::string> cases[] = {
-        {Target::CheckInClaimReward, "BPD BPW D N W"}, {Target::OpenNormalTicketGacha, "D N"}, {Target::OpenPremiumTicketGacha, "N W"},
-        {Target::PlayArena, "BPW N"}, {Target::EnhanceEquipment, "D N W"}, {Target::PlaySurvival, "N"}, {Target::PlayDailyDungeon, "D N W"},
-        {Target::PlayTower, "BPD BPW D N W"}, {Target::EnhanceEquipmentToLevel, "N"}, {Target::TowerClearWave, "N"},
-        {Target::WinDailyDungeon, "N"}, {Target::CheckInNewComer, "N"}, {Target::SurvivalClearWave, "N S"}, {Target::DefeatMonster, ""},
+        {Target::CheckInClaimReward, "BPD BPW D N W"},
+        {Target::OpenNormalTicketGacha, "D N"},
+        {Target::OpenPremiumTicketGacha, "N W"},
+        {Target::PlayArena, "BPW N"},
+        {Target::EnhanceEquipment, "D N W"},
+        {Target::PlaySurvival, "N"},
+        {Target::PlayDailyDungeon, "D N W"},
+        {Target::PlayTower, "BPD BPW D N W"},
+        {Target::EnhanceEquipmentToLevel, "N"},
+        {Target::TowerClearWave, "N"},
+        {Target::WinDailyDungeon, "N"},
+        {Target::CheckInNewComer, "N"},
+        {Target::SurvivalClearWave, "N S"},
+        {Target::DefeatMonster, ""},
         {Target::PlayCampaign, ""},
     };
     Player player;
@@ -167,14 +178,15 @@ TEST_CASE("A claim pays once, whenever the game is killed") {
 
 TEST_CASE("The arena's ranking feeds the achievement of its score and place") {
     const std::tuple<int, int, Target> cases[] = {
-        {3599, 0, Target::ArenaFirstRankOther},        {3600, 0, Target::ArenaFirstRankMaster},
-        {3600, 1, Target::ArenaFirstRankGrandMaster},  {3600, 10, Target::ArenaFirstRankGrandMaster},
-        {3600, 11, Target::ArenaFirstRankChampion},    {3600, -1, Target::ArenaFirstRankChampion},
+        {3599, 0, Target::ArenaFirstRankOther},       {3600, 0, Target::ArenaFirstRankMaster},
+        {3600, 1, Target::ArenaFirstRankGrandMaster}, {3600, 10, Target::ArenaFirstRankGrandMaster},
+        {3600, 11, Target::ArenaFirstRankChampion},   {3600, -1, Target::ArenaFirstRankChampion},
     };
     for (auto [elo, rank, target] : cases) {
         Player player;
         ArenaAchievementManager::Instance().TriggerQuest(elo, rank);
-        for (const auto& quest : ArenaAchievementManager::Instance().Quests()) CHECK(quest->Count() == (quest->Taget() == target ? elo : 0));
+        for (const auto& quest : ArenaAchievementManager::Instance().Quests())
+            CHECK(quest->Count() == (quest->Taget() == target ? elo : 0));
     }
 }
 

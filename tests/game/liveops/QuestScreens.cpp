@@ -34,7 +34,9 @@
 #include "tests/support/Quests.hpp"
 
 namespace {
-std::string TextOfLabel(IBasePanel& panel, std::string_view path) { return panel.Object().Find(path)->GetInChildren<Label>()->text; }
+std::string TextOfLabel(IBasePanel& panel, std::string_view path) {
+    return panel.Object().Find(path)->GetInChildren<Label>()->text;
+}
 bool IsSeen(IBasePanel& panel, std::string_view path) { return panel.Object().Find(path)->IsActive(); }
 }  // namespace
 
@@ -231,7 +233,8 @@ TEST_CASE("Newcomer: each track pays once, and quests open with their day") {
         SceneObject& page = *panel->Object().Find("pages")->Child(panel->Object().Find("tabs")->Get<Tabs>()->chosen);
         auto paysFor = [&](std::string name) {
             size_t slash = name.find('/');
-            SceneObject* button = slash == name.npos ? page.Find(name) : page.Find(name.substr(0, slash))->Find(name.substr(slash + 1));
+            SceneObject* button =
+                slash == name.npos ? page.Find(name) : page.Find(name.substr(0, slash))->Find(name.substr(slash + 1));
             button->Get<Button>()->Click();
             return CloseRewardPopup(menu);
         };
@@ -287,7 +290,8 @@ TEST_CASE("Hero event: a pre-order pays when the event starts, and then daily qu
     CHECK(CloseRewardPopup(menu));
     menu.Tap("Bundles");
     menu.play.SavePictures("hero-bundles");
-    CHECK(TextOfLabel(*panel, "BundlePage/Cards/flashSale1/textTitle") == BaseData::Instance().ShopData().hero4Bunder[2]->Title());
+    CHECK(TextOfLabel(*panel, "BundlePage/Cards/flashSale1/textTitle") ==
+          BaseData::Instance().ShopData().hero4Bunder[2]->Title());
 }
 
 TEST_CASE("A non-payer offer is bought once") {
