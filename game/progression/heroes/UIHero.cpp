@@ -1,50 +1,130 @@
 #include "game/progression/heroes/UIHero.hpp"
 
 #include "engine/core/Content.hpp"
+#include "engine/core/Templates.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/items/AccessoryItem.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 
 REGISTER(UIHero);
 
-void UIHero::OnCreate(Hook) {
-    if (buttonClick) buttonClick->OnTouch += {this, &UIHero::ShowAnimAttack};
-    Hear(EventID::ChangeEquipmentHero, {this, &UIHero::Dress});
-}
+// The effects that a weapon of set 1 or 2 adds to a model.
+COMPONENT(UIAnimationHero, Component) {
+    FIELD(Ref<SceneObject>, fxSet1);
+    FIELD(Ref<SceneObject>, fxSet2);
+
+    void SetData(int setId) {
+        if (fxSet1) fxSet1->SetActive(setId == 1);
+        if (fxSet2) fxSet2->SetActive(setId == 2);
+    }
+};
 
 static std::string FigureOf(UnitType unitType) { return "Units/" + std::string(NameOf(unitType)); }
+static std::shared_ptr<AccessoryItem> WornWeapon(UnitType unitType) {
+    return PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(EquipmentType::Weapon, unitType);
+}
+
+void UIHero::OnCreate(Hook) {
+    if (buttonClick) buttonClick->OnTouch += {this, &UIHero::ShowAnimAttack};
+    Hear(EventID::HeroEquipWeaponSet, {this, &UIHero::HandleOnEquipWeapon});
+    Hear(EventID::ChangeEquipmentHero, {this, &UIHero::HandleOnEquipWeapon});
+}
+
 bool UIHero::HasFigure(UnitType unitType) { return !Content::Find(FigureOf(unitType) + ".skeleton").empty(); }
 
 void UIHero::SetData(UnitType unitType) {
-    if (!HasFigure(unitType)) return;
-    hero = unitType;
-    givenSkins.clear();
-    model->skeleton = Skeleton::Load(FigureOf(unitType));
-    model->skins = {};
-    model->Initialize();
-    Dress();
-    time = 0;
+    SetData(unitType, WornWeapon(unitType));
+    followsPlayer = true;
 }
-void UIHero::SetData(UnitType unitType, std::string costumeSkin, std::string weaponSkin) {
-    if (!HasFigure(unitType)) return;
+void UIHero::SetData(UnitType unitType, const AccessoryItems& equipeds, std::shared_ptr<UnitUserData> userData) {
+    auto weapon =
+        std::ranges::find_if(equipeds, [](auto& piece) { return piece && piece->EquipmentType() == EquipmentType::Weapon; });
+    SetData(unitType, weapon == equipeds.end() ? nullptr : *weapon, std::move(userData));
+}
+void UIHero::SetData(UnitType unitType, std::shared_ptr<AccessoryItem> weapon, std::shared_ptr<UnitUserData> userData) {
+    weaponEquiped = std::move(weapon);
+    givenRecord = std::move(userData);
+    followsPlayer = false;
+    Refresh(unitType);
+}
+void UIHero::SetData(UnitType unitType, const std::string& costume, const std::string& weapon) {
+    isForceSkin = true;
+    skinCostume = costume;
+    skinWeapon = weapon;
     SetData(unitType);
-    givenSkins = {std::move(weaponSkin), std::move(costumeSkin)};
-    std::erase(givenSkins, "");
-    Dress();
 }
-void UIHero::Dress() {
-    if (!givenSkins.empty()) return model->SetSkins(givenSkins);
-    if (!GamePlayUtility::IsHero(hero)) return;
-    UnitUserData& user = *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero);
-    model->SetSkins({user.GetWeaponSkin(), user.GetCostumeSkin()});
+void UIHero::SetData(UnitType unitType, int costumeId, int weaponId, bool showSkinSet) {
+    isForceSkin = true;
+    skinCostume = UnitUserData::GetCostumeSkin(costumeId);
+    skinWeapon = PlayerSave().UnitRoamingData().GetUnit(unitType)->GetWeaponSkin(weaponId, showSkinSet);
+    if (showSkinSet) SetData(unitType);
+    else SetData(unitType, std::shared_ptr<AccessoryItem>());
+}
+void UIHero::SetAndInitSkin(UnitType unitType) {
+    UnitUserData& user = *PlayerSave().UnitRoamingData().GetUnit(unitType);
+    SetData(unitType, user.GetCostumeSkin(), user.GetWeaponSkin());
+}
+
+UnitUserData& UIHero::GetUnitData() const {
+    return givenRecord ? *givenRecord : *PlayerSave().UnitRoamingData().GetUnit(currentUnit);
+}
+
+// Skeletons are cached, so one model serves all heroes.
+void UIHero::Refresh(UnitType unitType) {
+    bool hasFigure = HasFigure(unitType);
+    model->SetActive(hasFigure);
+    if (!hasFigure) {
+        currentUnit = UnitType::None;
+        return;
+    }
+    if (std::exchange(currentUnit, unitType) != unitType) {
+        model->skeleton = Skeleton::Load(FigureOf(unitType));
+        model->skins = {};
+        model->Initialize();
+        time = 0;
+    }
+    for (const Ref<SceneObject>& anchor : transformSplashs) {
+        if (!isSplash || anchor->name != NameOf(unitType)) continue;
+        model->Object().SetLocalPosition(anchor->LocalPosition());
+        model->Object().SetLocalScale(anchor->LocalScale());
+    }
+    InitSkin();
+}
+
+void UIHero::InitSkin() {
+    if (isSplash || !GamePlayUtility::IsHero(currentUnit)) return;
+    ShowSetEffect(weaponEquiped ? weaponEquiped->GetLocalData().set : 0);
+    if (!isForceSkin) {
+        skinWeapon = GetUnitData().GetWeaponSkin(weaponEquiped.get());
+        skinCostume = GetUnitData().GetCostumeSkin();
+    }
+    std::vector<std::string> skins{skinWeapon, skinCostume};
+    std::erase(skins, "");
+    model->SetSkins(std::move(skins));
+}
+
+// Most models never need the effects, so they are made on first use.
+void UIHero::ShowSetEffect(int setId) {
+    UIAnimationHero* effects = model->Object().GetInChildren<UIAnimationHero>();
+    if (!effects && setId == 0) return;
+    if (!effects) effects = &Templates::Spawn(*Templates::Load<UIAnimationHero>("UI/Progression/SetEffects"), model->Object());
+    effects->SetData(setId);
+    effects->SetActive(true);
+}
+
+void UIHero::HandleOnEquipWeapon() {
+    if (followsPlayer && currentUnit != UnitType::None) weaponEquiped = WornWeapon(currentUnit);
+    InitSkin();
 }
 
 void UIHero::ShowAnimAttack() {
-    if (Clock::real < time || animationTypes.empty()) return;
+    if (currentUnit == UnitType::None || Clock::real < time || animationTypes.empty()) return;
     const std::string& name = animationTypes[size_t(MathUtility::GetRandom(0, int(animationTypes.size()) - 1))];
     TrackEntry entry = model->SetAnimation(0, name, false);
-    model->AddAnimation(0, "idle", true);
+    if (entry) model->AddAnimation(0, "idle", true);
     time = Clock::real + entry.Duration();
 }

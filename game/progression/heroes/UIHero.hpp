@@ -1,26 +1,50 @@
-// A hero's model in the interface, dressed as he is. Touched, he shows what he can.
+// A hero's animated model in the interface, with the hero's skins, weapon and set effects. A tap plays an attack.
 #pragma once
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/ui/Image.hpp"
 #include "game/core/EventListener.hpp"
 #include "game/core/UnitType.hpp"
 
+class AccessoryItem;
+class UnitUserData;
+
 COMPONENT_BASE(UIHero, EventListener) {
     CHILD(SkeletonAnimation, model);
     FIELD(Ref<Backdrop>, buttonClick);
-    FIELD(std::vector<std::string>, animationTypes);  // of which a touch plays one
+    FIELD(std::vector<std::string>, animationTypes);         // a tap plays one of them
+    FIELD(bool, isSplash);                                   // a poster: no skins, no set effects
+    FIELD(std::vector<Ref<SceneObject>>, transformSplashs);  // a poster's position and scale, named after the hero
 
     static bool HasFigure(UnitType unitType);
+
+    // The player's own hero; it follows what the player equips.
     void SetData(UnitType unitType);
-    void SetData(UnitType unitType, std::string costumeSkin, std::string weaponSkin);  // instead of what he wears
+    // A hero with the given equipment. Pass the record for another player's hero; without it the player's own skins are shown.
+    void SetData(UnitType unitType, const std::vector<std::shared_ptr<AccessoryItem>>& equipeds,
+                 std::shared_ptr<UnitUserData> userData = {});
+    void SetData(UnitType unitType, std::shared_ptr<AccessoryItem> weapon, std::shared_ptr<UnitUserData> userData = {});
+    // These force skins, by name or by id. The view keeps them until others are forced.
+    void SetData(UnitType unitType, const std::string& costume, const std::string& weapon);
+    void SetData(UnitType unitType, int costumeId, int weaponId, bool showSkinSet);
+    void SetAndInitSkin(UnitType unitType);  // forces the skins that the player's hero shows now
+
     void ShowAnimAttack();
+    void SetTimeScale(int timeScale) { model->timeScale = float(timeScale); }
+    UnitUserData& GetUnitData() const;
 
     void OnCreate(Hook) override;
-    void OnEnable(Hook) override { Dress(); }
+    void OnEnable(Hook) override { HandleOnEquipWeapon(); }
 
 private:
-    void Dress();
-    UnitType hero = UnitType::None;
-    std::vector<std::string> givenSkins;
-    double time = 0;  // touches before it change nothing
+    void Refresh(UnitType unitType);
+    void InitSkin();
+    void ShowSetEffect(int setId);
+    void HandleOnEquipWeapon();
+
+    UnitType currentUnit = UnitType::None;
+    std::shared_ptr<AccessoryItem> weaponEquiped;
+    std::shared_ptr<UnitUserData> givenRecord;
+    std::string skinWeapon, skinCostume;
+    bool isForceSkin = false, followsPlayer = false;
+    double time = 0;  // taps before it are ignored
 };

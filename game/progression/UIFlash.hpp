@@ -1,0 +1,17 @@
+// An effect that plays once and switches itself off: a piece was equipped, enhanced or refined (UI/Progression/Flash).
+#pragma once
+#include "engine/core/SceneObject.hpp"
+#include "game/core/SoundType.hpp"
+
+COMPONENT_BASE(UIFlash, Component) {
+    FIELD(float, duration, 1);
+    FIELD(SoundType, sound, SoundType::None);
+
+    void Play();  // from the start, also while it is playing
+
+    void OnEnable(Hook) override;
+    void OnDisable(Hook) override { SetActive(false); }  // it must not play again when its screen reopens
+
+private:
+    void Stop() { SetActive(false); }
+};

@@ -1,0 +1,18 @@
+// Shows any piece of equipment: the owned card for the player's own, the catalogue card for all others. Open it with
+// MenuManager::ShowInfoItem.
+#pragma once
+#include "game/items/BaseItem.hpp"
+#include "game/progression/gear/UIItemDetails.hpp"
+#include "game/progression/gear/UIItemDetailsLocal.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT_BASE(PopupItemDetails, PanelWith<std::shared_ptr<BaseItem>>) {
+    CHILD(UIItemDetails, iItemDetails);
+    CHILD(UIItemDetailsLocal, iItemDetailsLocal);
+
+    void SetActiveAllButton(bool isActive) { iItemDetails->SetActiveAllButton(isActive); }  // until it is opened again
+
+    void OnSetData(Hook) override;
+    void ShowComplete() override;
+    void HandleOnClose() override { data = nullptr; }
+};

@@ -1,0 +1,50 @@
+// The card of a piece of equipment (UI/Progression/ItemCard): name, grade, level, stats, set bonuses and sockets.
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/core/EventListener.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/BaseItem.hpp"
+#include "game/progression/gear/UIEquipmentRune.hpp"
+#include "game/ui/PanelType.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+COMPONENT_BASE(UIBaseItemDetails, EventListener) {
+    CHILD(Image, background);  // in the colour of the grade
+    CHILD(UIBaseItem, uIBaseItem);
+    CHILD(Label, textName);
+    CHILD(Label, textGrade);
+    CHILD(Label, textItemLevel);
+    CHILD(Label, textMainStatKey);
+    CHILD(Label, textMainStat);
+    CHILD(SceneObject, imageUp);  // stronger than the worn piece
+    CHILD(SceneObject, imageDown);
+    FIELD(std::vector<Ref<Label>>, textSubStats);
+    CHILD(SceneObject, goTextSet);
+    FIELD(std::vector<Ref<Label>>, textSets);  // the stats for 2, 4 and 6 pieces, then two passives
+    CHILD(SceneObject, goTextRunes);
+    FIELD(std::vector<Ref<UIEquipmentRune>>, runes);
+    FIELD(std::string, colorTextStatActive, "72CF3D");
+    FIELD(std::string, colorTextActive, "FFFAF0");
+    FIELD(std::string, colorTextDeactive, "9C96C0");
+
+    // host is the popup around the card; worn is what the hero wears, for the count of set pieces.
+    virtual void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem> record,
+                         AccessoryItems worn);
+    virtual void Refresh();
+
+protected:
+    virtual void RefreshUpDown() { ShowArrows(false, false); }
+    void ShowArrows(bool isUp, bool isDown);
+    void SetSubStat(size_t index, const std::string& value, const std::string& range);
+    void SetEquipment(bool forceMax);
+    void SetRune(bool isLocalEquipment);
+
+    std::shared_ptr<BaseItem> baseItem;
+    std::shared_ptr<AccessoryItem> userData;  // subclasses set it before the base's SetData
+    AccessoryItems equipeds;
+    PanelType panelType = PanelType::none;
+
+private:
+    void SetLine(Label & line, bool isActive, const std::string& label, const std::string& value, const std::string& note = {});
+};

@@ -1,0 +1,46 @@
+// One hero out of a list, with the seven worn pieces and the main stats (UI/Progression/GearCharacter, 576x588). It only shows
+// what it is given, so it serves the player's own heroes and those of other players.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+COMPONENT_BASE(UIGearCharacter, Component) {
+    CHILD(UIHero, uIhero);
+    CHILD(Button, buttonPrev);
+    CHILD(Button, buttonNext);
+    FIELD(std::vector<Ref<UIBaseItem>>, slots);  // by EquipmentType
+    CHILD(Image, iconClass);
+    CHILD(Label, textHero);
+    CHILD(Label, textHeroLevel);
+    CHILD(Label, textPower);
+    CHILD(Label, textAttack);
+    CHILD(Label, textDefense);
+    CHILD(Label, textHP);
+    CHILD(Label, textResitance);
+    CHILD(Label, textCritDamage);
+    CHILD(Label, textCrit);
+
+    Action<int> onChangeUnit;  // an arrow was pressed: the owner answers with SetData for that index
+
+    // The equipment is that of the hero at indexUnit; there must be a record for each type.
+    void SetData(const std::vector<UnitType>& unitTypes, AccessoryItems equipments,
+                 Action<std::shared_ptr<AccessoryItem>> onClick, int indexUnit,
+                 const std::vector<std::shared_ptr<UnitUserData>>& unitUserDatas);
+    void ShowEquipEffect(EquipmentType slot);
+
+    void OnCreate(Hook) override;
+
+private:
+    void ShowStats(const std::shared_ptr<UnitUserData>& userData, const AccessoryItems& equipments);
+    void HandleOnClickItemLeft(UIBaseItem & view);
+    void Step(int direction);
+
+    Action<std::shared_ptr<AccessoryItem>> onClickItem;
+    int index = 0, lastIndex = 0;
+};

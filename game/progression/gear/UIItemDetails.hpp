@@ -1,0 +1,41 @@
+// The card of an owned piece, with its actions (UI/Progression/ItemDetails). It compares with, and acts for, the hero of the gear
+// screen. A record that is not the player's own is shown read-only, without arrows and buttons:
+//     itemDetails->SetData(piece, panelType, piece, otherPlayersEquipment);
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/BaseItem.hpp"
+#include "game/progression/gear/UIBaseItemDetails.hpp"
+
+COMPONENT_BASE(UIItemDetails, UIBaseItemDetails) {
+    CHILD(SceneObject, Actions);
+    CHILD(Button, buttonEquipment);
+    CHILD(Button, buttonUnequipment);
+    CHILD(Button, buttonEnhance);
+    CHILD(Button, buttonPromote);
+    CHILD(Button, buttonRefining);
+    CHILD(Button, buttonReforge);
+    FIELD(bool, isReadOnly);  // also for the player's own pieces
+
+    // Without a record the player's own is looked up, and must exist.
+    void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem> record, AccessoryItems worn)
+        override;
+    void Refresh() override;
+    void SetActiveAllButton(bool isActive);
+    bool IsOwned() const;  // false also when the blacksmith has used the piece up
+
+    void Sell();
+    void Smelt(GradeType gradeType);
+
+    void OnCreate(Hook) override;
+    void OnEnable(Hook) override { Refresh(); }
+    void OnDisable(Hook) override;
+
+private:
+    void RefreshUpDown() override;
+    bool CanAct() const { return !isReadOnly && IsOwned(); }
+    void Equip();
+    void Unequip();
+    void OpenBlacksmith(PanelType screen);
+    void GrantAndClose(const BaseItem& proceeds, const char* source);
+};

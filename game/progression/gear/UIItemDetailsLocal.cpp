@@ -1,0 +1,20 @@
+#include "game/progression/gear/UIItemDetailsLocal.hpp"
+
+#include "game/config/units/CustomStatItemData.hpp"
+#include "game/core/GameLocalize.hpp"
+
+REGISTER(UIItemDetailsLocal);
+
+void UIItemDetailsLocal::SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem>, AccessoryItems) {
+    userData = std::make_shared<AccessoryItem>(*data);
+    UIBaseItemDetails::SetData(std::move(data), host, nullptr, {});
+}
+
+void UIItemDetailsLocal::Refresh() {
+    UIBaseItemDetails::Refresh();
+    const CustomStatItemData& mainStat = userData->GetLocalData().mainStat;
+    textMainStat->SetText(mainStat.GetValue() + " - " + mainStat.GetMaxValue());
+    for (size_t i = 0; i < userData->subStats.size(); i++) SetSubStat(i, GameLocalize::GetTextTab("random_number", "gear"), "");
+    SetEquipment(true);
+    SetRune(true);
+}
