@@ -12,8 +12,11 @@
 namespace {
 // Notes in one text what the services answered.
 struct Player : Living {
-    std::string heard;
-    void HandlePurchased(const StoreTransaction& paid) { heard += paid.product.id + " " + paid.product.priceText + ";"; }
+    std::string heard, transaction;
+    void HandlePurchased(const StoreTransaction& paid) {
+        heard += paid.product.id + " " + paid.product.priceText + ";";
+        transaction = paid.id;
+    }
     void HandleFailed(const StoreProduct& product, const std::string& message) { heard += product.id + ": " + message + ";"; }
     void HandleVideo(VideoEnd end) { heard += NameOf(end) + ";"; }
     void HandleLoaded(bool isReady) { heard += isReady ? "ready;" : "none;"; }
@@ -47,6 +50,14 @@ TEST_CASE("the stand-ins for store and videos answer each request once") {
     store.Purchase("pass");
     World::Tick();
     CHECK(player.Take() == "pass: no money;");
+
+    // Until it is confirmed, the purchase comes again with each start.
+    for (const char* delivered : {"gems $4.99;", ""}) {
+        store.Start({{"gems", 4.99}});
+        World::Tick();
+        CHECK(player.Take() == delivered);
+        store.Confirm(player.transaction);
+    }
 
     LocalVideo video;
     Action<VideoEnd> answer = {player, &Player::HandleVideo};
