@@ -7,6 +7,7 @@
 #include "game/core/GameSound.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GradeType.hpp"
+#include "game/progression/gear/PopupItemDetails.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
@@ -62,10 +63,8 @@ Routine UIGachaItem::Turn(float delay) {
 void UIGachaItem::HandleOnTap() {
     if (!clickedShowItem) return OnClick();
     if (!canShowInfo) return;
-    Ref<IBasePanel> details = MenuManager::Instance()->ShowInfoItem(item, false);
-    if (!details || details->panelType != PanelType::PopupItemDetails) return;
-    for (const char* action : {"buttonEquipment", "buttonUnequipment"})
-        if (SceneObject* button = details->Object().Find(action)) button->SetActive(false);
+    Ref<IBasePanel> opened = MenuManager::Instance()->ShowInfoItem(item, false);
+    if (auto* details = dynamic_cast<PopupItemDetails*>(opened.Get())) details->SetActiveAllButton(false);
 }
 
 CONTENT_CHECK([] {

@@ -123,6 +123,9 @@ TEST_CASE("Ten tickets draw eleven cards, granted before they show; the mileston
     menu.play.Run(0.6);
     menu.Tap("Card3");
     CHECK_FALSE(gacha.Shows("buttonOK"));
+    menu.Tap("Card3");
+    CHECK(menu->IsShowing(PanelType::PopupItemDetails));
+    menu->HidePanel(PanelType::PopupItemDetails, true);
     menu.Tap("buttonOpenAll");
     menu.play.SavePictures("gacha_cards");
     menu.play.Run(1);
