@@ -38,7 +38,7 @@ COMPONENT(UIDailyLoginDay, Component) {
         icon->SetSprite(reward.Icon());
         textQuantity->SetText(std::to_string(reward.quantity));
         goClaimed->SetActive(record.claimeds.at(size_t(indexDay)));
-        goCanClaim->SetActive(record.CanClaim(indexDay));
+        goCanClaim->SetActive(record.CanShowNoti(indexDay));
     }
 };
 

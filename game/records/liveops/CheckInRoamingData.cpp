@@ -1,5 +1,6 @@
 #include "game/records/liveops/CheckInRoamingData.hpp"
 
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
@@ -11,6 +12,10 @@ static constexpr int64_t dayLength = 86400;
 CheckInRoamingData::CheckInRoamingData() { timeClaim = GameSetup::Time().StartTimeOfDaySeconds(); }
 
 bool CheckInRoamingData::CanClaim(int day) const {
+    return CanShowNoti(day) && numberRewardToDay < ConfigConstants::Instance().LimitRewardDailyLogin;
+}
+
+bool CheckInRoamingData::CanShowNoti(int day) const {
     return !claimeds[size_t(day)] && timeClaim + day * dayLength < GameSetup::Time().NowInSeconds();
 }
 

@@ -11,9 +11,9 @@ public:
     KEYED("04", std::vector<Flag>, claimeds, 28);  // for each day of the calendar
 
     CheckInRoamingData();
-    bool CanClaim(int day) const;  // it has come, and was not claimed
+    bool CanClaim(int day) const;  // as CanShowNoti, within the limit of claims for one day
     bool CanShowNoti() const;      // some day can be claimed
-    bool CanShowNoti(int day) const { return CanClaim(day); }
+    bool CanShowNoti(int day) const;  // it has come, and was not claimed
     bool ClaimedAll() const;
     void Claim(int day);
     std::vector<int> ClaimAll();  // answers the days that it claimed

@@ -1,4 +1,5 @@
 #include "engine/core/Templates.hpp"
+#include "engine/services/RemoteConfiguration.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "engine/ui/TextField.hpp"
@@ -29,6 +30,8 @@
 #include "game/records/liveops/NewComerRoamingData.hpp"
 #include "game/records/shop/BattlePassUserData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
+#include "game/server/local/EventSchedule.hpp"
+#include "game/server/services/EventService.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "tests/support/Quests.hpp"
@@ -317,4 +320,16 @@ TEST_CASE("A mail is claimed once") {
     for (int tap = 0; tap < 2; tap++) panel->Object().Find("buttonClaim")->Get<Button>()->Click();
     CHECK(AmountOwned(ItemType::Gem) == gems + 80);
     CHECK_FALSE(box.emails[1]->claimed);
+}
+
+TEST_CASE("With the local server's schedule the season pass is in the menu, and keys reach its buttons") {
+    RemoteConfiguration::amendLocal = EventSchedule::AddTo;
+    Menu menu;
+    RemoteConfiguration::amendLocal = nullptr;
+    CHECK(EventService::Instance().IsOpenEventGacha());
+    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // what the file lists stays
+    menu.Tap("buttonQuestBattlePass");
+    menu.play.Press(Key::Down);  // the focus begins at the main button
+    menu.play.Press(Key::Confirm);
+    CHECK(QuestPass::Progress().IsClaimedFree(0));
 }
