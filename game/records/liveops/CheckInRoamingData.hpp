@@ -11,8 +11,8 @@ public:
     KEYED("04", std::vector<Flag>, claimeds, 28);  // for each day of the calendar
 
     CheckInRoamingData();
-    bool CanClaim(int day) const;  // as CanShowNoti, within the limit of claims for one day
-    bool CanShowNoti() const;      // some day can be claimed
+    bool CanClaim(int day) const;     // as CanShowNoti, within the limit of claims for one day
+    bool CanShowNoti() const;         // some day can be claimed
     bool CanShowNoti(int day) const;  // it has come, and was not claimed
     bool ClaimedAll() const;
     void Claim(int day);

@@ -1,9 +1,11 @@
 // Every target that a shipped quest counts, with the action of the player that raises it.
+#include "game/battle/results/CampaignVictory.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GradeType.hpp"
+#include "game/items/TicketType.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/PanelType.hpp"
@@ -65,6 +67,34 @@ void ReceiveAndSpend(void (*check)()) {
     check();
 }
 
+void SettleHarderChapters(void (*check)()) {
+    Menu menu;
+    BattleStartData& start = BattleStartData::Instance();
+    start.gameMode = GameMode::Campaign;
+    start.campaignType = CampaignType::Normal;
+    start.SetMapID(0);
+    for (ChapterMode mode : {ChapterMode::Hard, ChapterMode::Nightmare}) {
+        start.SetChapterMode(mode);
+        start.SetStageID(14);
+        start.StartBattle();
+        CampaignVictory::Settle();
+    }
+    check();
+}
+
+void SummonWithTickets(void (*check)()) {
+    Menu menu;
+    menu.MakeVeteran();
+    for (TicketType ticket : {TicketType::Normal, TicketType::Premium}) {
+        DataUtility::AddData({int(ticket), 1, ItemType::Ticket}, "test", true);
+        menu.Open(PanelType::PanelGacha);
+        menu.Tap("tab" + NameOf(ticket));
+        menu.Tap("buttonX1");
+        menu->CloseAllMenu();
+    }
+    check();
+}
+
 const std::vector<QuestAction>& QuestActions() {
     using enum QuestTagetType;
     static const std::vector<QuestAction> actions = {
@@ -81,9 +111,11 @@ const std::vector<QuestAction>& QuestActions() {
           ObtainRankUltimateGear, ObtainEnhanceStone, ObtainGold, SpentGold, Has1CharacterLevel, Has2CharacterLevel,
           Has3CharacterLevel, AchievePower1Character, AchievePower2Character},
          ReceiveAndSpend},
-        {"win the last stage of a chapter in a harder mode", {ClearCampaignChapterHard, ClearCampaignChapterNightmare}},
+        {"win the last stage of a chapter in a harder mode",
+         {ClearCampaignChapterHard, ClearCampaignChapterNightmare},
+         SettleHarderChapters},
         {"upgrade skills", TargetRange(Reach1NormalSkill, Reach3NormalSkill)},
-        {"summon with tickets", {OpenNormalTicketGacha, OpenPremiumTicketGacha}},
+        {"summon with tickets", {OpenNormalTicketGacha, OpenPremiumTicketGacha}, SummonWithTickets},
         {"enhance, refine and promote at the blacksmith", {EnhanceEquipment, EnhanceEquipmentToLevel, Refine, Promote}},
         {"win a daily dungeon", {PlayDailyDungeon, WinDailyDungeon}},
         {"win a floor of the tower", {PlayTower, TowerClearWave}},
