@@ -1,0 +1,46 @@
+#include "game/enemies/base/PoisionField.hpp"
+
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+
+REGISTER(PoisionField);
+
+void PoisionField::Trigger(ISkillActive& skill, Vector2 position, Settings settings) {
+    End();
+    this->skill = skill;
+    this->settings = settings;
+    isPlayingPoisionSkill = true;
+    Invoke(&PoisionField::End, settings.duration + 0.1);  // leaves room for the last hit
+    GamePlayUtility::GetAndInitEffect(*settings.effect,
+                                      {.duration = settings.duration, .position = position, .isLeft = skill.unit->IsLeft()});
+    GamePlayUtility::GetAndInitBullet(*settings.boxBullet,
+                                      {.attacker = skill.unit,
+                                       .startPosition = position,
+                                       .endPosition = position,
+                                       .onEnter = {this, &PoisionField::HandleOnPoisionEnter},
+                                       .onExit = {this, &PoisionField::HandleOnPoisionExit},
+                                       .size = settings.size,
+                                       .timeTrigger = settings.duration});
+}
+
+void PoisionField::End() {
+    onInPoision = isPlayingPoisionSkill = false;
+    CancelInvoke(&PoisionField::End);
+    CancelInvoke(&PoisionField::SetActiveDamage);
+}
+
+void PoisionField::HandleOnPoisionEnter(IBullet&, DynamicUnit*) {
+    if (!isPlayingPoisionSkill) return;
+    onInPoision = true;
+    CancelInvoke(&PoisionField::SetActiveDamage);
+    InvokeRepeating(&PoisionField::SetActiveDamage, settings.period, settings.period);
+}
+
+void PoisionField::HandleOnPoisionExit(IBullet&, DynamicUnit* victim) {
+    if (victim && GamePlayUtility::IsHero(victim->unitType)) onInPoision = false;
+}
+
+void PoisionField::SetActiveDamage() {
+    const DynamicUnit* hero = skill->Player();
+    if (onInPoision && hero && !hero->isDead) settings.onTick();
+}

@@ -1,0 +1,25 @@
+#include "game/enemies/base/SkillActivePoisionBox.hpp"
+
+#include "game/combat/units/DynamicUnit.hpp"
+
+REGISTER(SkillActivePoisionBox);
+
+bool SkillActivePoisionBox::IsUsable() const { return unit->IsValidTarget(); }
+
+void SkillActivePoisionBox::OnTriggerEvent(AnimationEventType event) {
+    if (event == AnimationEventType::move_back) DoMove(0, false);
+}
+
+void SkillActivePoisionBox::TriggerPoisionSkill(Vector2 position) {
+    Object().GetOrAdd<PoisionField>().Trigger(
+        *this, position,
+        {effect, boxBullet, BoxBulletSize, timePoision, timeDelayLaser, {this, &SkillActivePoisionBox::DealDamageSkill}});
+}
+
+void SkillActivePoisionBox::DealDamageSkill() {
+    Player()->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit});
+}
+
+void SkillActivePoisionBox::OnCancel(Hook) {
+    if (auto* field = Get<PoisionField>()) field->End();
+}

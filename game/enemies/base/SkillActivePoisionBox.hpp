@@ -1,0 +1,22 @@
+// Base class of skills that leave a poison field on the ground. The subclass chooses when and where; cancelling the skill makes the
+// field harmless.
+#pragma once
+#include "game/enemies/base/PoisionField.hpp"
+
+COMPONENT_BASE(SkillActivePoisionBox, ISkillActive) {
+    FIELD(Ref<const IEffect>, effect);
+    FIELD(Ref<const IBullet>, boxBullet);
+    FIELD(Vector2, BoxBulletSize, 3, 1);
+    FIELD(float, timeDelayLaser, 0.25f);  // between two hits
+    float timePoision = 0;                // "time" of the row
+
+    bool IsUsable() const override;
+    void OnTriggerEvent(AnimationEventType event) override;  // "move_back" pushes the unit
+
+    void OnSetData(Hook) override { timePoision = GetValue(CustomStatKeyType::time); }
+    void OnCancel(Hook) override;
+
+protected:
+    void TriggerPoisionSkill(Vector2 position);
+    virtual void DealDamageSkill();  // one hit on the player's hero
+};

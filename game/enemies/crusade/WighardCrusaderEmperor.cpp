@@ -1,0 +1,74 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/crusade/WighardCrusader.hpp"
+
+COMPONENT(WighardCrusaderEmperor, WighardCrusader) {};
+
+// Charge.
+COMPONENT(WighardCrusaderEmperorSkill0, ISkillActive) {
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        DoKnock(victim, 0);
+    }
+};
+
+// Waits behind his shield, which weakens hits from the front and returns a part of normal attacks, then charges.
+COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
+    FIELD(float, damageReturn, 0.05f);
+    FIELD(Ref<SceneObject>, FxShield);  // optional
+    FIELD(Ref<SceneObject>, FxReturn);
+    float damageReducePercent = 0;
+    bool isDamageReduce = false;
+    Routine hideReturn;
+
+    void OnSetData(Hook) override { damageReducePercent = GetValue(CustomStatKeyType::damage_reduce_percent); }
+    void OnInit(Hook) override {
+        unit->OnCalculateTakeDamage += {this, &WighardCrusaderEmperorSkill1::HandleOnCalculateTakeDamage};
+        SetIsDamageReduce(false);
+        HideReturn();
+    }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (!IsPlayAnimation()) return;
+        if (event == AnimationEventType::skill) SetIsDamageReduce(true);
+        if (event == AnimationEventType::cancel_anim) SetIsDamageReduce(false);
+        if (event == AnimationEventType::move) {
+            DoMove(0);
+            unit->UpdateFlip();
+            SetIsDamageReduce(false);
+        }
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
+        DoKnock(victim, 0);
+    }
+    void OnCancel(Hook) override { SetIsDamageReduce(false); }  // death cancels it too
+
+    void SetIsDamageReduce(bool value) {
+        isDamageReduce = value;
+        if (FxShield) FxShield->SetActive(value);
+    }
+    void HandleOnCalculateTakeDamage(float& damage, const Hit& hit) {
+        if (!isDamageReduce || !hit.attacker || !unit->IsFaceUnit(*hit.attacker)) return;
+        if (GamePlayUtility::IsNormalAttack(hit.attackType))
+            hit.attacker->TakeDamage({damage * damageReturn, DamageType::Pure, hit.attackType, unit});
+        damage *= 1 - damageReducePercent;
+        HideReturn();
+        FxReturn->SetActive(true);
+        hideReturn = Delay(1, {this, &WighardCrusaderEmperorSkill1::HideReturn});
+    }
+    void HideReturn() { FxReturn->SetActive(false); }
+};
+
+// Four strokes, of which only the last knocks.
+COMPONENT(WighardCrusaderEmperorSkill2, ISkillActive) {
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(indexMove);
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        if (indexHitBox == 3) DoKnock(victim, 0);
+    }
+};

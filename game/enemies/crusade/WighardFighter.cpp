@@ -1,0 +1,5 @@
+#include "game/enemies/base/NormalEnemy.hpp"
+
+COMPONENT(WighardFighter, NormalEnemy) {
+    bool CanCheckBackToIdle() const override { return true; }
+};

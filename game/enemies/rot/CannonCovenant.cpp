@@ -1,0 +1,51 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+// Clubs with his cannon, and recoils when he fires it.
+COMPONENT(CannonCovenant, NormalEnemy) {
+    FIELD(Ref<const IEffect>, fxImpact);
+
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+        NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
+        if (IsAnimation(attack) && Player()) GamePlayUtility::GetAndInitEffect(*fxImpact, {.position = Player()->MiddlePosition()});
+    }
+    void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        NormalEnemy::HandleOnAnimationEvent(type, event);
+        if (event == AnimationEventType::slide_back) AddForceUnit({-Direction().x, 0}, 400);
+    }
+};
+
+// Blow.
+COMPONENT(CannonCovenantSkill0, ISkillActive) {
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        DoKnock(victim, 0);
+    }
+};
+
+// Cannon shot.
+COMPONENT(CannonCovenantSkill1, ISkillActive) {
+    FIELD(Ref<const IBullet>, myBullet);
+    float rate = 0;  // armor penetration
+
+    void OnSetData(Hook) override { rate = GetValue(CustomStatKeyType::rate); }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::skill) return;
+        IBullet& ball = GamePlayUtility::GetAndInitBullet(*myBullet,
+                                                          {.attacker = unit,
+                                                           .endPosition = unit->BulletPosition() + unit->Direction() * 30,
+                                                           .onEnter = {this, &CannonCovenantSkill1::HandleOnBulletTrigger},
+                                                           .canTriggerFinish = true});
+        ball.Object().SetRotation(0);
+    }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+        if (!victim) return;
+        victim->TakeDamage({.damage = totalDamage(),
+                            .damageType = DamageType::Physic,
+                            .attackType = AttackType::Skill_1,
+                            .attacker = unit,
+                            .armorPenetrationPercent = rate});
+        DoKnock(*victim, 0);
+    }
+};

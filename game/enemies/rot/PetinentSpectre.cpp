@@ -1,0 +1,50 @@
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/EnemyTeleport.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+// At low health it rages: it moves faster, and each normal hit briefly speeds up its attack animation.
+COMPONENT(PetinentSpectre, NormalEnemy) {
+    FIELD(float, hpPercent, 0.33f);
+    FIELD(float, bonusAs, 1.5f);
+    FIELD(float, bonusMs, 3);
+    bool isCarzy = false, canApply = true;
+    float attackAnimationSpeedPercentDefault = 0;
+
+    void OnInit(Hook) override {
+        OnTakeDamage += {this, &PetinentSpectre::OnTakeDamageHandle};
+        OnDealDamage += {this, &PetinentSpectre::OnDealDamageHandle};
+        attackAnimationSpeedPercentDefault = AttackAnimationSpeedPercent();
+    }
+    void OnTakeDamageHandle() {
+        if (HealthPercent() > hpPercent || std::exchange(isCarzy, true)) return;
+        SetMoveSpeed(MoveSpeed() + bonusMs);
+        SetMoveFastSpeed(MoveFastSpeed() + bonusMs);
+    }
+    void OnDealDamageHandle(const Hit& hit) {
+        if (!GamePlayUtility::IsNormalAttack(hit.attackType) || HealthPercent() > hpPercent || !canApply) return;
+        canApply = false;
+        SetAttackAnimationSpeedPercent(attackAnimationSpeedPercentDefault + bonusAs);
+        Invoke(&PetinentSpectre::RevokePassive, 0.2);
+    }
+    void RevokePassive() {
+        canApply = true;
+        SetAttackAnimationSpeedPercent(attackAnimationSpeedPercentDefault);
+    }
+};
+
+// Vanishes and strikes from behind the hero.
+COMPONENT(PetinentSpectreSkill0, ISkillActive) {
+    FIELD(float, offset, 1.5f);
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::hold_on) unit->SetLayerDie(3);
+        if (event != AnimationEventType::skill) return;
+        unit->SetLayer(LayerConstants::Unit);
+        if (const DynamicUnit* hero = Player())
+            unit->SetPosition({XBesideHero(*hero, -hero->Direction().x * offset), hero->Position().y});
+        unit->UpdateFlip();
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
+    }
+};

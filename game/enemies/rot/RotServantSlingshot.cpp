@@ -1,0 +1,48 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+// His normal attack is a melee swing; only his skills shoot.
+COMPONENT(RotServantSlingshot, NormalEnemy) {};
+
+// A curved shot that may poison the first unit that it meets.
+COMPONENT(RotServantSlingshotSkill0, ISkillActive) {
+    FIELD(Ref<SceneObject>, positionTarget);
+    FIELD(Ref<const IBullet>, bullet);
+    FIELD(float, PoisionPercent, 35);
+    FIELD(float, shotRange, 20);  // from positionTarget to where it lands
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::move || !IsPlayAnimation()) return;
+        Vector2 aim{positionTarget->Position().x + unit->Direction().x * shotRange, unit->Position().y};
+        GamePlayUtility::GetAndInitBullet(*bullet,
+                                          {.attacker = unit,
+                                           .endPosition = aim,
+                                           .onEnter = {this, &RotServantSlingshotSkill0::HandleOnBulletTrigger},
+                                           .canTriggerFinish = true});
+    }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+        if (!victim) return;
+        victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit, true});
+        if (MathUtility::GetRandom(PoisionPercent)) victim->DoPoison(unit.Get());
+    }
+};
+
+// A straight shot that pierces everybody within the skill's range.
+COMPONENT(RotServantSlingshotSkill1, ISkillActive) {
+    FIELD(Ref<const IBullet>, arrowBullet);
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::skill_1) return;
+        GamePlayUtility::GetAndInitBullet(*arrowBullet,
+                                          {.attacker = unit,
+                                           .endPosition = unit->BulletPosition() + unit->Direction() * range,
+                                           .onEnter = {this, &RotServantSlingshotSkill1::HandleOnBulletTrigger}});
+    }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+        if (!victim) return;
+        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
+        DoKnock(*victim, 0);
+    }
+};
