@@ -8,6 +8,7 @@ COMPONENT_BASE(ArrowBullet, IBullet) {
     FIELD(Ref<const IEffect>, impactEffectPrefab);  // shown on each unit that it reports
     FIELD(bool, isShowImpactOnFinsh, true);         // and where it ends
     FIELD(bool, isAutoRotation, true);
+    float timeRemain = 0;  // seconds of flight left; set by Init, and its owner may change it then
 
     void OnInit(Hook) override;
     void OnUpdate(Hook) override;
@@ -20,7 +21,6 @@ protected:
     virtual void HitScenery();                                        // ends it without onFinish
     virtual void Arrive();                                            // at the end point, or out of time
     void ShowImpactEffect();
-    float timeRemain = 0;
 
 private:
     bool StopAtScenery(Vector2 way);

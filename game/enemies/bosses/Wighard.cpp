@@ -1,6 +1,6 @@
+#include "engine/drawing/Camera.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Ease.hpp"
-#include "game/battle/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
@@ -20,7 +20,7 @@ COMPONENT(WighardOverlay, Component) {
         }
     }
     void OnLateUpdate(Hook) override {
-        if (auto camera = CameraController::Instance()) SetPosition(camera->Position());
+        SetPosition(Camera::FromViewport({0.5f, 0.5f}));
     }
 };
 
