@@ -1,5 +1,5 @@
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/animation/HealthBarEffect.hpp"
+#include "game/combat/animation/HealthBarEffectHellfireTitanus.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/fire/FireproofEnemy.hpp"
 
@@ -9,15 +9,16 @@ COMPONENT(HellfireTitanus, FireproofEnemy) {
         if (IsAnimation(attack)) DoKnockByData(victim, indexHitBox);
     }
 
-    HealthBarEffect* GetHealthBarFx() {
+    HealthBarEffectHellfireTitanus* GetHealthBarFx() {
         if (!healthBarFx && !isDead) SpawnHealthBar();
-        return healthBarFx.As<HealthBarEffect>();
+        return healthBarFx.As<HealthBarEffectHellfireTitanus>();
     }
     void SetActivePower(bool isActive) {
-        if (HealthBarEffect* bar = GetHealthBarFx()) bar->SetActivePower(isActive);
+        if (auto* bar = GetHealthBarFx()) bar->SetActivePower(isActive);
     }
     void SetSizePower(float share) {
-        if (HealthBarEffect* bar = GetHealthBarFx()) bar->SetPower(share);
+        SetActivePower(true);
+        if (auto* bar = GetHealthBarFx()) bar->SetPower(share);
     }
 };
 
