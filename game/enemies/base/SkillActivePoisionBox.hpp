@@ -1,5 +1,5 @@
-// Base class of skills that leave a poison field on the ground. The subclass chooses when and where; cancelling the skill makes the
-// field harmless.
+// Base class of skills that leave a poison field on the ground. The subclass chooses when and where; cancelling the skill makes
+// the field harmless.
 #pragma once
 #include "game/enemies/base/PoisionField.hpp"
 

@@ -77,8 +77,12 @@ COMPONENT(TyamatSkill2, SkillActiveLaser) {
     }
     void TriggerPoisionSkill() {
         Object().GetOrAdd<PoisionField>().Trigger(*this, positionTriggerPoision->Position(),
-                                                  {effectPoision, boxBulletPoision, BoxBulletSizePoision, timePoision,
-                                                   timeDelayPoision, {this, &TyamatSkill2::DealDamageSkill}});
+                                                  {effectPoision,
+                                                   boxBulletPoision,
+                                                   BoxBulletSizePoision,
+                                                   timePoision,
+                                                   timeDelayPoision,
+                                                   {this, &TyamatSkill2::DealDamageSkill}});
     }
     void DealDamageSkill() { Player()->TakeDamage({totalDamage2(), DamageType::Magic, AttackType::Skill_2, unit}); }
 };

@@ -19,9 +19,7 @@ COMPONENT(WighardOverlay, Component) {
             child->SetActive(child->name == state);
         }
     }
-    void OnLateUpdate(Hook) override {
-        SetPosition(Camera::FromViewport({0.5f, 0.5f}));
-    }
+    void OnLateUpdate(Hook) override { SetPosition(Camera::FromViewport({0.5f, 0.5f})); }
 };
 
 // Once, below 60 % health: a new skin and doubled damage and defences.
@@ -188,7 +186,8 @@ COMPONENT(WighardSkill3, ISkillActive) {
         if (event != AnimationEventType::skill || !Player()) return;
         canSkill = false;
         Vector2 place{XBesideHero(*Player(), ofset), unit->Position().y};
-        Ref<DynamicUnit> spawned = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Wighard, place, {.level = unit->Level()});
+        Ref<DynamicUnit> spawned =
+            UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Wighard, place, {.level = unit->Level()});
         unitClone = spawned.As<Wighard>();
         if (unitClone) MakeClone(*unitClone);
     }

@@ -9,7 +9,8 @@ COMPONENT(Firehawk, FlyableEnemy) {
     }
     void HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit & victim, Collider&) override {
         if (!IsAnimation(attack)) return;
-        victim.TakeDamage({Damage() * (victim.HasEffect(EffectType::Burn) ? 1.5f : 1), DamageType::Magic, AttackType::Melee, this});
+        victim.TakeDamage(
+            {Damage() * (victim.HasEffect(EffectType::Burn) ? 1.5f : 1), DamageType::Magic, AttackType::Melee, this});
     }
     void PlayUnitDisable() override {}
 };

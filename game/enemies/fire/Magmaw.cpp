@@ -19,9 +19,10 @@ COMPONENT(Magmaw, FireproofEnemy) {
         if (event != AnimationEventType::attack || !Player()) return;
         Vector2 direction = (Player()->MiddlePosition() - BulletPosition()).Normalized();
         direction.x = std::abs(direction.x) * Direction().x;
-        IBullet& bolt = GamePlayUtility::GetAndInitBullet(
-            *bullet,
-            {.attacker = this, .endPosition = BulletPosition() + direction * 30, .onEnter = {this, &Magmaw::HandleOnBulletTrigger}});
+        IBullet& bolt = GamePlayUtility::GetAndInitBullet(*bullet,
+                                                          {.attacker = this,
+                                                           .endPosition = BulletPosition() + direction * 30,
+                                                           .onEnter = {this, &Magmaw::HandleOnBulletTrigger}});
         bolt.Object().SetRotation(0);
     }
     void HandleOnBulletTrigger(IBullet & bolt, DynamicUnit * victim) {

@@ -8,7 +8,8 @@ COMPONENT(CannonCovenant, NormalEnemy) {
 
     void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
-        if (IsAnimation(attack) && Player()) GamePlayUtility::GetAndInitEffect(*fxImpact, {.position = Player()->MiddlePosition()});
+        if (IsAnimation(attack) && Player())
+            GamePlayUtility::GetAndInitEffect(*fxImpact, {.position = Player()->MiddlePosition()});
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         NormalEnemy::HandleOnAnimationEvent(type, event);

@@ -1,3 +1,4 @@
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/EnemyTeleport.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
@@ -23,12 +24,17 @@ COMPONENT(PetinentSpectre, NormalEnemy) {
     void OnDealDamageHandle(const Hit& hit) {
         if (!GamePlayUtility::IsNormalAttack(hit.attackType) || HealthPercent() > hpPercent || !canApply) return;
         canApply = false;
-        SetAttackAnimationSpeedPercent(attackAnimationSpeedPercentDefault + bonusAs);
+        SetAttackPace(attackAnimationSpeedPercentDefault + bonusAs);
         Invoke(&PetinentSpectre::RevokePassive, 0.2);
     }
     void RevokePassive() {
         canApply = true;
-        SetAttackAnimationSpeedPercent(attackAnimationSpeedPercentDefault);
+        SetAttackPace(attackAnimationSpeedPercentDefault);
+    }
+    // The bonus is over long before the next attack, so it has to reach the animation that is playing.
+    void SetAttackPace(float percent) {
+        SetAttackAnimationSpeedPercent(percent);
+        if (IsAnimation(attack)) unitAnimation->SetAnimationSpeed(1 + percent);
     }
 };
 

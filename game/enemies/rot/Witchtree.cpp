@@ -17,7 +17,8 @@ COMPONENT(Witchtree, BoltEnemy) {
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         BoltEnemy::HandleOnAnimationEvent(type, event);
-        if (IsAnimation(attack) && Player()) FireBolt(AimPoint(*this, (Player()->MiddlePosition() - BulletPosition()).Normalized()));
+        if (IsAnimation(attack) && Player())
+            FireBolt(AimPoint(*this, (Player()->MiddlePosition() - BulletPosition()).Normalized()));
     }
     void OnBoltHit(DynamicUnit & victim) override {
         victim.TakeDamage({Damage(), damageType, attackType, this, true});
@@ -37,12 +38,13 @@ COMPONENT(WitchtreeSkill0, ISkillActive) {
     }
     void SpawnBullet(Vector2 start) {
         Vector2 direction = (unit->target->MiddlePosition() - unit->BulletPosition()).Normalized();
-        ArrowBullet& thorn = GamePlayUtility::GetAndInitBullet(*bullet,
-                                                               {.attacker = unit,
-                                                                .startPosition = start,
-                                                                .endPosition = unit->BulletPosition() + direction * (2 * range),
-                                                                .onEnter = {this, &WitchtreeSkill0::HandleOnBulletAirAttackTrigger},
-                                                                .canTriggerFinish = true});
+        ArrowBullet& thorn =
+            GamePlayUtility::GetAndInitBullet(*bullet,
+                                              {.attacker = unit,
+                                               .startPosition = start,
+                                               .endPosition = unit->BulletPosition() + direction * (2 * range),
+                                               .onEnter = {this, &WitchtreeSkill0::HandleOnBulletAirAttackTrigger},
+                                               .canTriggerFinish = true});
         thorn.timeRemain = timeAutoDestroyBullet;
         thorn.Object().SetLocalScale({1, unit->Direction().x});
     }

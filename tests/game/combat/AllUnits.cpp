@@ -79,7 +79,8 @@ TEST_CASE("every enemy, left alone with a hero, uses all its skills and hurts hi
         // Skills have conditions, so the hero changes distance and side, swings now and then, and wears the enemy down.
         const float distances[] = {1.2f, 4, -1.2f, 7, 2.5f, -9, 1.2f};
         for (int round = 0; round < 150 && !isDone(); round++) {
-            if (round % 5 == 4 && enemy->canTakeDamage) duel.HitTo(*enemy, std::max(1 - float(round) / 35, 0.08f));
+            float least = round < 100 ? 0.08f : 1 / enemy->MaxHealth();  // some skills wait for the last point of health
+            if (round % 5 == 4 && enemy->canTakeDamage) duel.HitTo(*enemy, std::max(1 - float(round) / 35, least));
             float x = enemy->Position().x + enemy->Direction().x * distances[round % 7];
             if (x < 1 || x > 25) x = 2 * enemy->Position().x - x;
             if (duel.hero.CanMove() && !duel.hero.isHolding) duel.hero.SetPosition({x, 0});
