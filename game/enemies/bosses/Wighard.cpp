@@ -1,6 +1,7 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Ease.hpp"
+#include "game/battle/BattleEventManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
@@ -206,7 +207,8 @@ COMPONENT(WighardSkill3, ISkillActive) {
         clone.SetAnimation(AnimationType::appear_type_5);
         clone.SetOrderLayer(unit->unitAnimation->animator->order + (MathUtility::GetBool() ? 1 : -1));
         clone.Get<ParalyzeEnemy>()->canParalyze = false;
-        // The clone was still a boss when it entered, and may have taken his place in the camera's group.
+        // The clone was still a boss when it entered, and may have taken his health bar and his place in the camera's group.
+        BattleEventManager::UpdateHealthEnemy(*unit);
         AddTargetGroupUnit& group = *unit->Get<AddTargetGroupUnit>();
         group.RemoveUnitInTarget();
         group.AddUnitToTarget();
