@@ -10,7 +10,6 @@ COMPONENT(Rider, BaseEnemy) {
     }
     void SetAnimationState(StateType stateType) override {
         if (stateType != StateType::Attack) return BaseEnemy::SetAnimationState(stateType);
-        RefreshAttack();
         SetAnimation(attackType == AttackType::Melee ? attack_2 : attack_1);
     }
 };
@@ -18,10 +17,12 @@ COMPONENT(Rider, BaseEnemy) {
 COMPONENT(RiderSkill0, ISkillActive) {
     FIELD(float, speed, 10);
 
-    void OnTriggerEvent(AnimationEventType event) override {
-        if (event != AnimationEventType::jump || !unit->target) return;
+    void PlaySkill(Vector2 aim) override {
+        ISkillActive::PlaySkill(aim);
+        if (!unit->target) return;
         Vector2 here = unit->Position(), reach = unit->target->Position();
-        unit->DoMoveSkill(GamePlayUtility::CalculateAttackPosition(here, reach, unit->DistanceMeleeAttack()), speed);
+        Vector2 goal = GamePlayUtility::CalculateAttackPosition(here, reach, unit->DistanceMeleeAttack());
+        if (goal != here) unit->DoMoveJump(goal, speed);
     }
     void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});

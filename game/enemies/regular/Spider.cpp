@@ -8,16 +8,17 @@ COMPONENT(Spider, BaseEnemy) {
     bool CanMoveJump() const override { return false; }
     bool CanKnockout() const override { return false; }
 
-    // It has one motion, in which it spits again and again until it dies.
-    void SetAnimationState(StateType stateType) override {
-        if (stateType == StateType::Die) BaseEnemy::SetAnimationState(stateType);
-        else if (stateType == StateType::Attack || stateType == StateType::Appear) SetAnimation({idle, true, false});
-    }
+    // No state changes its animation: it has one loop, whose "attack_range" events are its shots.
+    void SetAnimationState(StateType) override {}
     void OnInit(Hook) override {
+        SetAnimation({idle, true, false});
         OnDead += {this, &Spider::HandleOnDead};
         Hang(3, 0);
     }
-    void HandleOnDead() { Hang(1, 3); }
+    void HandleOnDead() {
+        Hang(1, 3);
+        Delay(GetTimeAnimDie(), {this, &Spider::PlayUnitDisable});  // the Die state, which it ignores, would do this
+    }
     void Hang(float height, float gravity) {
         auto* body = Object().Get<CapsuleCollider>();
         body->offset.y = height;

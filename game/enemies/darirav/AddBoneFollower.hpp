@@ -1,0 +1,13 @@
+#pragma once
+#include "engine/skeleton/BoneFollower.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
+
+// Gives a unit's template an upright child that is named after the bone and follows it. Nothing when there is no such bone.
+inline void AddBoneFollower(SceneObject& unit, const std::string& bone) {
+    auto* figure = unit.GetInChildren<SkeletonAnimation>();
+    if (!figure || !figure->skeleton || unit.Find(bone)) return;
+    if (std::ranges::none_of(figure->skeleton->bones, [&](const BoneData& each) { return each.name == bone; })) return;
+    BoneFollower& follower = SceneObject::Make(bone, *unit.Child(0)).Add<BoneFollower>();
+    follower.bone = bone;
+    follower.rotation = false;
+}

@@ -1,0 +1,44 @@
+// The blood spikes in the Imperator's arena. Once started they erupt three times, under the hero and at a random spot, whatever
+// becomes of the boss. Its map gets them from the template MapGD/Bosses/Darirav_The_Vicious_Imperator.
+#pragma once
+#include "engine/physics/Collider.hpp"
+#include "game/core/SceneSingleton.hpp"
+
+struct DynamicUnit;
+
+// One column of spikes: hurts a hero each time he enters it.
+COMPONENT_BASE(HitBoxDariravBossSkill6, Component) {
+    PART(Collider, volume);
+
+    void Init(float damagePercent) { damage_percent = damagePercent; }
+    void OnCreate(Hook) override;
+
+private:
+    void HandleOnTriggerEnter(Collider & other);
+
+    Ref<DynamicUnit> boss;
+    float damage_percent = 0;
+};
+
+COMPONENT_BASE(DariravBossSkill6, SceneSingleton<DariravBossSkill6>) {
+    FIELD(std::vector<Ref<HitBoxDariravBossSkill6>>, hitboxs);  // under the hero, and at the random spot
+    FIELD(std::vector<Ref<SceneObject>>, FxFirstHitboxs);       // their warnings
+    FIELD(float, timeDelayShowBox, 1);                          // seconds from the warning to the spikes
+    FIELD(float, timeShowBox, 0.6f);
+    FIELD(float, time2TriggerBox, 0.5f);  // pause before the next warning
+    FIELD(Ref<SceneObject>, positionMin);  // the bounds of the random spot
+    FIELD(Ref<SceneObject>, positionMax);
+
+    void Init(float damage_percent);
+    void PlaySkill() { sequence = IEPlaySkill(); }
+    void CancelSkill() { sequence.Stop(); }
+
+private:
+    Routine IEPlaySkill();
+    void ShowFXFirstHitBox();
+    void ShowHitBox();
+    void SetActiveFirstHitBox(bool isActive);
+    void SetActiveHitBox(bool isActive);
+
+    Routine sequence;
+};

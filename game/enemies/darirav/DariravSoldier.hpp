@@ -1,0 +1,14 @@
+// Base class of the two foot soldiers: they come in one of two uniforms, and flinch in one of two ways.
+#pragma once
+#include "game/core/MathUtility.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+COMPONENT_BASE(DariravSoldier, NormalEnemy) {
+    FIELD(bool, randomGetHurt, true);
+
+    void OnInit(Hook) override { SetSkin(MathUtility::BoolValue() ? "skin_default" : "skin_default_2"); }
+    void SetAnimation(AnimationRequest request) override {
+        if (request.type == get_hurt && randomGetHurt && MathUtility::BoolValue()) request.type = get_hurt_1;
+        NormalEnemy::SetAnimation(std::move(request));
+    }
+};
