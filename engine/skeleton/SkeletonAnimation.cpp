@@ -221,6 +221,11 @@ void SkeletonAnimation::TurnBone(int bone, std::optional<float> degrees) {
     isPlaced = false;
 }
 
+void SkeletonAnimation::MoveBone(int bone, Vector2 position) {
+    Pose().bones.at(size_t(bone)).position = position;
+    isPlaced = false;
+}
+
 Transform SkeletonAnimation::PlaceOf(int bone) const {
     const Transform& own = Object().World();
     return data && bone >= 0 && size_t(bone) < data->bones.size() ? own * Places()[size_t(bone)] : own;

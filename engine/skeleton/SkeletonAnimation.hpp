@@ -48,6 +48,7 @@ COMPONENT_BASE(SkeletonAnimation, Visual) {
 
     // Turns a bone whatever plays, seen from the bone above it; none: the animations turn it again.
     void TurnBone(int bone, std::optional<float> degrees);
+    void MoveBone(int bone, Vector2 position);            // seen from the bone above it, until an animation poses it again
     Transform PlaceOf(int bone) const;                    // in the world
     const Skeleton::Attachment* ShownIn(int slot) const;  // null when the slot is empty
 
