@@ -15,7 +15,8 @@ public:
         BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
         battle.SetEnabled(false);
         battle.player = Victim();
-        Do("wait 1");  // the entrance
+        Do("wait 1");                 // the entrance
+        Attacker().CancelAllSkill();  // its AI may have begun one
         Attacker().SetCanAI(false);
         Attacker().SetPosition({0, 0});
         Attacker().SetVelocity({});

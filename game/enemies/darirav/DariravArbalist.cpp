@@ -16,7 +16,11 @@ COMPONENT(DariravArbalist, DariravSoldier) {
         DariravSoldier::HandleOnAnimationEvent(type, event);
         if (event != AnimationEventType::attack || !bullet) return;
         Vector2 aim = BulletPosition() + Direction() * Range() - Vector2(0, isGrounded ? 0 : Range());
-        GamePlayUtility::GetAndInitBullet(*bullet, {.attacker = this, .endPosition = aim, .onEnter = {this, &DariravArbalist::HandleOnBulletTrigger}, .canTriggerFinish = true});
+        GamePlayUtility::GetAndInitBullet(*bullet,
+                                          {.attacker = this,
+                                           .endPosition = aim,
+                                           .onEnter = {this, &DariravArbalist::HandleOnBulletTrigger},
+                                           .canTriggerFinish = true});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
         if (victim) victim->TakeDamage({Damage(), damageType, attackType, this, true});

@@ -25,7 +25,7 @@ COMPONENT_BASE(DariravBossSkill6, SceneSingleton<DariravBossSkill6>) {
     FIELD(std::vector<Ref<SceneObject>>, FxFirstHitboxs);       // their warnings
     FIELD(float, timeDelayShowBox, 1);                          // seconds from the warning to the spikes
     FIELD(float, timeShowBox, 0.6f);
-    FIELD(float, time2TriggerBox, 0.5f);  // pause before the next warning
+    FIELD(float, time2TriggerBox, 0.5f);   // pause before the next warning
     FIELD(Ref<SceneObject>, positionMin);  // the bounds of the random spot
     FIELD(Ref<SceneObject>, positionMax);
 

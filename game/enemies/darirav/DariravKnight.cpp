@@ -48,7 +48,8 @@ COMPONENT(DariravKnightSkill0, ISkillActive) {
     }
     bool CanIdle() const override { return false; }
     float GetTimeOut() const override {
-        return unit->GetAnimationTime(AnimationType::skill_1_start) + timeSkill + unit->GetAnimationTime(AnimationType::skill_1_end);
+        return unit->GetAnimationTime(AnimationType::skill_1_start) + timeSkill +
+            unit->GetAnimationTime(AnimationType::skill_1_end);
     }
 
     void PlaySkill(Vector2 aim) override {
@@ -96,7 +97,8 @@ COMPONENT(DariravKnightSkill0, ISkillActive) {
         HUDTextManager::ShowBlock(unit->MiddlePosition());
         damage = ConfigConstants::DamageBlock;
         knight->ShowEffectGetHurt();
-        if (isPlaySkill && Player() && Player()->attackType == AttackType::Melee) Delay(0.5, {this, &DariravKnightSkill0::BreakGuard});
+        if (isPlaySkill && Player() && Player()->attackType == AttackType::Melee)
+            Delay(0.5, {this, &DariravKnightSkill0::BreakGuard});
     }
     void BreakGuard() {
         using enum AnimationType;

@@ -88,7 +88,8 @@ void DariravTheViciousImperator::HandleOnHitBoxTrigger(DynamicUnit& attacker, Dy
 void DariravTheViciousImperator::HitWithCombo(DynamicUnit& victim) {
     victim.TakeDamage({Damage() * (indexAttack == 3 ? 1.7f : 1), DamageType::Physic, AttackType::ComboNormal, this, true});
     if (indexAttack <= 1) {
-        victim.DoKnockBase(*this, AwayFromMe(victim, indexAttack == 0 ? knockAttack1 : knockAttack2), KnockoutType::KnockBack_Normal, 1);
+        victim.DoKnockBase(*this, AwayFromMe(victim, indexAttack == 0 ? knockAttack1 : knockAttack2),
+                           KnockoutType::KnockBack_Normal, 1);
     } else if (indexAttack == 2) {
         if (isHoldEvent) GrabHero();
     } else {

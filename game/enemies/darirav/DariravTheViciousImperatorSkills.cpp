@@ -30,8 +30,8 @@ COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
 // ("skill_3_1"). A hero who is still close afterwards gets a second pass.
 COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
     OWNER(DariravTheViciousImperator, boss);
-    FIELD(Vector2, moveSkill3);     // his lunge
-    FIELD(Vector2, knockUpSkill3);  // the throw
+    FIELD(Vector2, moveSkill3);      // his lunge
+    FIELD(Vector2, knockUpSkill3);   // the throw
     FIELD(Vector2, knockCurSkill3);  // the knock of the slam
     FIELD(float, rangeSkillDemo, 2);
     FIELD(float, gravityScale, 6);  // during the lunge
@@ -74,7 +74,8 @@ COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
             if (event == attack_2) indexAttack = 1;
             if (event == hold_on) isHoldEvent = true;
             if (event == hold_off) boss->ThrowHero(knockUpSkill3, std::exchange(isHoldEvent, false));
-            if (event == move_skill_3) unit->AddForceUnit(gravityScale, GamePlayUtility::VectorFollowFaceUnit(*unit, moveSkill3), 3);
+            if (event == move_skill_3)
+                unit->AddForceUnit(gravityScale, GamePlayUtility::VectorFollowFaceUnit(*unit, moveSkill3), 3);
             if (event == end_hitbox && indexAttack == 1) boss->DropHero();
         }
     }
@@ -118,6 +119,7 @@ COMPONENT(DariravTheViciousImperatorSkill4, ISkillActive) {
     FIELD(Vector2, KnockDown);
     Routine dash;
 
+    void OnCancel(Hook) override { dash.Stop(); }
     bool IsUsable() const override { return unit->TargetIsValid(); }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event != AnimationEventType::move_skill_5 || !IsPlayAnimation() || !unit->target) return;
@@ -151,6 +153,7 @@ COMPONENT(DariravTheViciousImperatorSkill5, ISkillActive) {
 COMPONENT(DariravTheViciousImperatorSkill6, ISkillActive) {
     Routine dash;
 
+    void OnCancel(Hook) override { dash.Stop(); }
     void PlaySkill(Vector2 aim) override {
         ISkillActive::PlaySkill(aim);
         Dash();

@@ -34,7 +34,9 @@ COMPONENT(DariravWarg, NormalEnemy) {
         if (isFirstHit) cancelAtk = false;
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (!IsAnimation(attack) || !bleedEffect || !MathUtility::GetBool(accuracyPercent / 100)) return;
-        GamePlayUtility::GetAndInitEffect(*bleedEffect, {.attacker = this, .victim = victim, .duration = bleed_time, .damage = Damage() * bleed_damage_percent / 100});
+        GamePlayUtility::GetAndInitEffect(
+            *bleedEffect,
+            {.attacker = this, .victim = victim, .duration = bleed_time, .damage = Damage() * bleed_damage_percent / 100});
     }
 };
 

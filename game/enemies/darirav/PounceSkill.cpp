@@ -21,7 +21,11 @@ void PounceSkill::OnHitBox(DynamicUnit& victim) {
     hero->SetFlipCharacter(!unit->IsLeft());
     if (!hero->isGrounded) return DoKnock(*hero, 0);
     pinned = hero;
-    hero->SetIsHolding(true, {.transformHolding = unit->midPosition, .holdingOffsetX = 2 * unit->Direction().x, .isCheckObstacleAndGround = true, .animationType = AnimationType::knock_landing});
+    hero->SetIsHolding(true,
+                       {.transformHolding = unit->midPosition,
+                        .holdingOffsetX = 2 * unit->Direction().x,
+                        .isCheckObstacleAndGround = true,
+                        .animationType = AnimationType::knock_landing});
 }
 
 void PounceSkill::MaulIfBitten() {

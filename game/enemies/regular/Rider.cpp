@@ -10,6 +10,7 @@ COMPONENT(Rider, BaseEnemy) {
     }
     void SetAnimationState(StateType stateType) override {
         if (stateType != StateType::Attack) return BaseEnemy::SetAnimationState(stateType);
+        RefreshAttack();  // Attack() has just reset the type to the default
         SetAnimation(attackType == AttackType::Melee ? attack_2 : attack_1);
     }
 };
