@@ -1,0 +1,79 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/HeldUnits.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+// The picture and the hit volume of an Adze's explosion.
+static void ExplodeAdze(DynamicUnit& adze, const IEffect& picture, const IBullet& volume, float radius,
+                        Action<IBullet&, DynamicUnit*> onEnter) {
+    GamePlayUtility::GetAndInitEffect(picture, {.position = adze.MiddlePosition()});
+    GamePlayUtility::GetAndInitBullet(volume, {.attacker = adze, .startPosition = adze.MiddlePosition(), .onEnter = std::move(onEnter),
+                                               .size = {radius, radius}, .timeTrigger = float(5 * Clock::tickLength)});
+}
+
+// Explodes once: when it dies, or at the end of its charge.
+COMPONENT(Adze, NormalEnemy) {
+    FIELD(float, explosionDamagePercent);
+    FIELD(float, explosion_range);
+    FIELD(Ref<const IEffect>, exploseVFX);
+    FIELD(Ref<const IBullet>, exploseBox);
+    bool isExplose = false;
+
+    void PlayDieEffect() override {}
+    void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        NormalEnemy::HandleOnAnimationEvent(type, event);
+        if (event != AnimationEventType::exploder || !IsAnimation(die) || std::exchange(isExplose, true)) return;
+        ExplodeAdze(*this, *exploseVFX, *exploseBox, explosion_range, {this, &Adze::HandleOnEnter});
+    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+        if (!victim || !IsAnimation(die)) return;
+        victim->TakeDamage({Damage() * explosionDamagePercent / 100, DamageType::Magic, AttackType::Skill_0, this, true});
+        DoKnockByData(*victim, 0);
+    }
+};
+
+// At low health it charges, clings to the hero and blows itself up.
+COMPONENT(AdzeSkill0, ISkillActive) {
+    OWNER(Adze, adze);
+    FIELD(float, hpTrigger, 0.15f);
+    FIELD(float, distance, 5);
+    FIELD(float, speed, 5);
+    FIELD(float, explosion_range);
+    FIELD(Ref<const IEffect>, exploseVFX);
+    FIELD(Ref<const IBullet>, exploseBox);
+    FIELD(Ref<const IEffect>, stunEffect);
+    HeldUnits held;
+
+    bool CanIdle() const override { return false; }
+    bool IsUsable() const override { return unit->Health() <= hpTrigger * unit->MaxHealth(); }
+    void PlaySkill(Vector2 position) override {
+        ISkillActive::PlaySkill(position);
+        unit->DoMoveSkill(unit->GetCustomUnitPosition(distance, 0), speed, {this, &AdzeSkill0::HandleOnArrive});
+    }
+    void HandleOnArrive(Vector2, bool isComplete) {
+        if (isComplete) unit->SetAnimation(AnimationType::skill_stop);
+    }
+    void OnHitBox(DynamicUnit& victim) override {
+        if (unit->IsAnimation(AnimationType::skill)) {
+            unit->StopMoveSkill();
+            unit->SetAnimation({AnimationType::skill_end, false, false});
+        } else if (unit->IsAnimation(AnimationType::skill_end)) {
+            if (Player()) held.Grab(*Player(), {.transformHolding = unit->Object(), .animationType = AnimationType::stun});
+            GamePlayUtility::GetAndInitEffect(*stunEffect, {.victim = victim, .duration = unit->AnimationTimeCurrent()});
+        }
+    }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::exploder || !unit->IsAnimation(AnimationType::skill_end)) return;
+        if (std::exchange(adze->isExplose, true)) return;
+        held.Release();
+        ExplodeAdze(*unit, *exploseVFX, *exploseBox, explosion_range, {this, &AdzeSkill0::HandleOnEnter});
+        unit->DoDead({.damageType = DamageType::Magic, .attackType = AttackType::Skill_0, .attacker = unit, .victim = unit});
+        unit->SetActive(false);
+    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+        if (!victim) return;
+        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
+        DoKnock(*victim, 0);
+    }
+    void OnCancel(Hook) override { held.Release(); }
+};

@@ -1,0 +1,40 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/EnemyShots.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+// Every event of "attack" shoots an arrow, so that animation has one event for each.
+COMPONENT(BeastmanArcher, NormalEnemy) {
+    CHILD(SceneObject, target_fx_attack);
+
+    Vector2 BulletPosition() const override { return target_fx_attack->Position(); }
+    void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        NormalEnemy::HandleOnAnimationEvent(type, event);
+        if (IsAnimation(attack)) EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &BeastmanArcher::HandleOnEnter});
+    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+        if (victim) victim->TakeDamage({Damage(), damageType, attackType, this, true});
+    }
+};
+
+// Leaps back from a hero who has come close, and shoots.
+COMPONENT(BeastmanArcherSkill0, ISkillActive) {
+    FIELD(Ref<const IBullet>, bullet);
+    FIELD(float, DistanceTarget, 2);
+    FIELD(Vector2, Dodge);  // x is backwards
+
+    bool IsUsable() const override { return unit->TargetIsValid() && unit->DistanceTarget() < DistanceTarget; }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (!unit->IsAnimation(AnimationType::skill)) return;
+        if (event == AnimationEventType::skill)
+            EnemyShots::Straight(*unit, *bullet, unit->BulletPosition(), {this, &BeastmanArcherSkill0::HandleOnEnter});
+        if (event != AnimationEventType::move_back) return;
+        unit->UpdateFlip();
+        unit->AddForceUnit({-unit->Direction().x * Dodge.x, Dodge.y}, 1);
+    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+        if (!victim) return;
+        victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        DoKnock(*victim, 0);
+    }
+};

@@ -1,0 +1,115 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/battle/map/SpawnUnitData.hpp"
+#include "game/core/PathConstants.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/enemies/base/FlyableEnemy.hpp"
+#include "game/items/CustomStatKeyType.hpp"
+
+// Spits fire at the hero from the air.
+COMPONENT(DemonWing, FlyableEnemy) {
+    CHILD(SceneObject, target_fx_attack);
+    AppearType appearType{};  // of the current entrance
+
+    Vector2 BulletPosition() const override { return target_fx_attack->Position(); }
+    void PlayUnitDisable() override {}
+    void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        if (event == AnimationEventType::attack && Player()) {
+            Vector2 end = GamePlayUtility::CalculatorPositionEnd(BulletPosition(), Player()->MiddlePosition(), 15);
+            GamePlayUtility::GetAndInitBullet(*bullet, {.attacker = this, .endPosition = end, .onEnter = {this, &DemonWing::HandleOnEnter},
+                                                        .teamType = TeamType::Ally, .canTriggerFinish = true});
+        }
+        FlyableEnemy::HandleOnAnimationEvent(type, event);
+    }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+        if (victim) victim->TakeDamage({Damage(), DamageType::Magic, attackType, this, true});
+    }
+
+    void SetAnimation(AnimationRequest request) override {
+        if (request.type != appear) return FlyableEnemy::SetAnimation(std::move(request));
+        UpdateFlip();
+        appearType = spawnData ? spawnData->appearType : AppearType::Random;
+        if (appearType == AppearType::Random) {
+            appearType = AppearType(MathUtility::GetRandom(0, 2));
+            // Spawn lists wake only those that they placed in standby, and nothing can hit a sleeper.
+            if (appearType == AppearType::Type_2) Delay(1, {this, &DemonWing::SetAppearEnd});
+        }
+        if (appearType == AppearType::Type_2 || appearType == AppearType::Type_3) {
+            SetCanAI(false);
+            request = {appearType == AppearType::Type_2 ? appear_standby : appear_standby_1, true, false};
+        } else if (appearType == AppearType::Type_1) {
+            GamePlayUtility::GetAndInitEffect(PathConstants::FXAppearType1, {.position = Position()});
+            request = {idle, true};
+        }
+        FlyableEnemy::SetAnimation(std::move(request));
+    }
+    void SetAppearEnd() override {
+        if (!GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent())) return;
+        if (appearType == AppearType::Type_2) SetAnimation({appear_end, false, false, 1, {this, &DemonWing::TakeOff}});
+        if (appearType != AppearType::Type_3) return;
+        SetAnimation(appear_end_1);
+        SetCanAI(true);
+    }
+    void TakeOff() {
+        StopMoveAll();
+        SetAnimation({move, true});
+        FlyTo(positionAppear, MoveSpeed());
+    }
+    // To a place over the ground below it; then the AI takes over.
+    void FlyTo(Vector2 offset, float speed) {
+        Vector2 goal = GamePlayUtility::GetPositionGround(*this) + offset;
+        if (!DoMoveSkillPhysic(goal, speed, {this, &DemonWing::ResumeAI})) ResumeAI();
+    }
+    void ResumeAI() { SetCanAI(true); }
+};
+
+// Dives at its target, claws it and climbs back. The charge is spent only on arrival.
+COMPONENT(DemonWingSkill0, ISkillActive) {
+    OWNER(DemonWing, wing);
+    FIELD(Vector2, MoveUp, 0, 2.5f);
+    float speedMoveSkill = 0;
+    bool MoveToTarget = false;  // it is diving
+
+    void OnSetData(Hook) override { speedMoveSkill = GetValue(CustomStatKeyType::move_speed); }
+    void PlaySkill(Vector2 aim) override {
+        position = aim;
+        wing->StopMoveAll();
+        SetDiving(true);
+        wing->SetCanAI(false);
+        wing->SetAnimation({AnimationType::move, true, false});
+        wing->UpdateFlip();
+    }
+    void SetDiving(bool isDiving) {
+        MoveToTarget = isDiving;
+        wing->canCurrentKnock = !isDiving;
+    }
+    void OnUpdate(Hook) override {
+        if (!MoveToTarget || Clock::tick % 5 != 0) return;
+        if (!wing->target) wing->target = wing->FindNearestEnemy(wing->Range());
+        if (!wing->target) {
+            SetDiving(false);
+            return ClimbBack();
+        }
+        Vector2 aim = wing->target->Position();
+        Vector2 goal = GamePlayUtility::CalculateAttackPosition(wing->Position(), aim, wing->DistanceMeleeAttack());
+        if (!GamePlayUtility::IsValidPostion(wing->Position(), goal, 0.5f)) {
+            wing->UpdateFlip(aim);
+            wing->DoMoveSkillPhysic(goal, speedMoveSkill);
+            return;
+        }
+        SetDiving(false);
+        ISkillActive::PlaySkill(position);
+        ClimbAfter(wing->GetAnimationTime(AnimationType::skill));
+    }
+    Routine ClimbAfter(float time) {
+        co_await RealSeconds(time);
+        ClimbBack();
+    }
+    void ClimbBack() { wing->FlyTo(MoveUp, wing->MoveFastSpeed()); }
+    void OnHitBox(DynamicUnit& victim) override { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit}); }
+    void OnCancel(Hook) override {
+        if (!MoveToTarget) return;
+        SetDiving(false);
+        wing->ResumeAI();
+    }
+};
