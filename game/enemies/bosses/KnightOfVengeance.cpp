@@ -1,6 +1,6 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/battle/BattleStartData.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSound.hpp"
@@ -15,7 +15,8 @@ COMPONENT(KnightOfVengeance, NormalEnemy) {
 
     void OnInit(Hook) override {
         OnCalculateTakeDamage += {this, &KnightOfVengeance::HandleOnCalculateTakeDamage};
-        if (Level() == 0 && !BattleStartData::Instance().isTutorial) SetBaseHealth(Health() * 0.68f);
+        auto battle = BattleManager::Instance();
+        if (Level() == 0 && !(battle && battle->isPlayingTutorial)) SetBaseHealth(Health() * 0.68f);
     }
     bool IsBlockAttack(DynamicUnit& attacker, AttackType type) const override {
         if (type == AttackType::Burn || GamePlayUtility::IsSkillAttack(type) || !IsFaceUnit(attacker)) return false;

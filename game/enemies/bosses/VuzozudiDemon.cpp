@@ -15,6 +15,11 @@ COMPONENT(VuzozudiDemon, BossEnemy) {
     AnimationType GetAnimationAppear() override { return appear; }
     AnimationType GetAnimationDie() override { return die; }
     void PlayUnitDisable() override {}
+    // Nothing else removes his body, and in survival mode the battle goes on.
+    void Die() override {
+        BossEnemy::Die();
+        Delay(10, {this, &VuzozudiDemon::Leave});
+    }
     void SetAnimation(AnimationRequest request) override {
         if (request.type == attack) request.type = combo_attack;
         BossEnemy::SetAnimation(std::move(request));
