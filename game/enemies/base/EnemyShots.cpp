@@ -20,7 +20,7 @@ void EnemyShots::Orb(BaseEnemy& unit, float damageShare) {
         orb.Dispose();
     };
     Vector2 end = GamePlayUtility::CalculatorPositionEnd(unit.BulletPosition(), unit.target->MiddlePosition(), 30);
-    IBullet& orb =
-        GamePlayUtility::GetAndInitBullet(*unit.bullet, {.attacker = unit, .endPosition = end, .onEnter = {unit, hit, damageShare}});
+    IBullet& orb = GamePlayUtility::GetAndInitBullet(*unit.bullet,
+                                                     {.attacker = unit, .endPosition = end, .onEnter = {unit, hit, damageShare}});
     orb.Object().SetRotation(0);
 }

@@ -1,12 +1,12 @@
+#include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/FlyableEnemy.hpp"
 
-// The places that Erika's thorn rain and blink barrage use. Her arena has one: MapGD/Bosses/PositionErikaSkill4.
+// The places that Erika's thorn rain and blink barrage use. Her arena has one: MapGD/Bosses/Erika.
 COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
     FIELD(std::vector<Ref<SceneObject>>, positions);  // blinks 0 to 3, and the final blast
     FIELD(std::vector<Ref<SceneObject>>, Fxblink);    // of blinks 1 to 3
@@ -100,7 +100,7 @@ COMPONENT(ErikaSkill0, ISkillActive) {
     }
     Vector2 AboveHero() const { return Player()->Position() + Vector2(0, 2.5f); }
 
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (!Player()) return;
         EndStream();
         customRender->SetActive(true);
@@ -108,8 +108,8 @@ COMPONENT(ErikaSkill0, ISkillActive) {
         stream = SpawnAtHand(*bloodFX, timeSkill);
         GamePlayUtility::GetAndInitEffect(*contactFX, {.position = AboveHero()});
         SpawnAtHand(*bloodloopFX_Int, timeSkill);
-        bloodloopFXPlayer =
-            GamePlayUtility::GetAndInitEffect(*bloodloopFX, {.duration = timeSkill, .position = AboveHero(), .isLeft = unit->IsLeft()});
+        bloodloopFXPlayer = GamePlayUtility::GetAndInitEffect(
+            *bloodloopFX, {.duration = timeSkill, .position = AboveHero(), .isLeft = unit->IsLeft()});
         follow = FollowHero();
         unit->SetAnimation({AnimationType::skill_0_1, true, false});
         AimStream();
@@ -173,13 +173,17 @@ COMPONENT(ErikaSkill1, ISkillActive) {
         GamePlayUtility::GetAndInitEffect(*FxWarning, {.duration = timeDestroyFxWarning, .position = posFX});
         for (size_t i = 0; i < pillars.size(); i++) {
             float step = float(i);
-            pillars[i] = Delay(timedelay + 0.2f * step, {this, &ErikaSkill1::Raise, posFX + unit->Direction() * (2 * step), 1 + 0.3f * step});
+            pillars[i] = Delay(timedelay + 0.2f * step,
+                               {this, &ErikaSkill1::Raise, posFX + unit->Direction() * (2 * step), 1 + 0.3f * step});
         }
     }
     void Raise(Vector2 start, float scale) {
         if (!Player()) return;
-        IBullet& pillar = GamePlayUtility::GetAndInitBullet(
-            *bulletPrefab, {.attacker = unit, .startPosition = start, .endPosition = Player()->Position(), .onEnter = {this, &ErikaSkill1::HandleOnEnter}});
+        IBullet& pillar = GamePlayUtility::GetAndInitBullet(*bulletPrefab,
+                                                            {.attacker = unit,
+                                                             .startPosition = start,
+                                                             .endPosition = Player()->Position(),
+                                                             .onEnter = {this, &ErikaSkill1::HandleOnEnter}});
         pillar.Object().SetLocalScale({scale, scale});
         pillar.Object().SetRotation(0);
         pillar.Invoke(&IBullet::Dispose, 1);
@@ -226,18 +230,23 @@ COMPONENT(ErikaSkill2, ISkillActive) {
     }
     void Warn() {
         positionX.clear();
-        for (int i = 0; i < numberThorny; i++) positionX.push_back(Player()->Position().x + float(i - numberThorny / 2) * spaceThorny);
+        for (int i = 0; i < numberThorny; i++)
+            positionX.push_back(Player()->Position().x + float(i - numberThorny / 2) * spaceThorny);
         for (int gap = 0; gap < numberSpace && !positionX.empty(); gap++)
             positionX.erase(positionX.begin() + MathUtility::Random(0, int(positionX.size())));
         auto arena = PositionErikaSkill4::Instance();
         if (!arena) return;
-        for (float x : positionX) GamePlayUtility::GetAndInitEffect(*fxPrefab, {.position = Vector2(x, arena->skill2Pos->Position().y)});
+        for (float x : positionX)
+            GamePlayUtility::GetAndInitEffect(*fxPrefab, {.position = Vector2(x, arena->skill2Pos->Position().y)});
         Delay(timedelay, {this, &ErikaSkill2::Fall, arena->skill2Pos->Position().y});
     }
     void Fall(float height) {
         for (float x : positionX)
-            GamePlayUtility::GetAndInitBullet(*myBullet, {.attacker = unit, .startPosition = Vector2(x, height), .endPosition = {x, height - 40},
-                                                          .onEnter = {this, &ErikaSkill2::HandleOnEnter}});
+            GamePlayUtility::GetAndInitBullet(*myBullet,
+                                              {.attacker = unit,
+                                               .startPosition = Vector2(x, height),
+                                               .endPosition = {x, height - 40},
+                                               .onEnter = {this, &ErikaSkill2::HandleOnEnter}});
     }
     void HandleOnEnter() {
         if (Player()) Player()->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
@@ -256,8 +265,12 @@ COMPONENT(ErikaSkill3, ISkillActive) {
         if (event == AnimationEventType::move_back) DoMove(0, false);
         if (event != AnimationEventType::skill_3 || !Player()) return;
         GamePlayUtility::GetAndInitEffect(*muzzle, {.position = spawnTransform->Position()});
-        GamePlayUtility::GetAndInitBullet(*myBullet, {.attacker = unit, .startPosition = spawnTransform->Position(), .endPosition = Player()->MiddlePosition(),
-                                                      .onEnter = {this, &ErikaSkill3::HandleOnEnter}, .canTriggerFinish = true});
+        GamePlayUtility::GetAndInitBullet(*myBullet,
+                                          {.attacker = unit,
+                                           .startPosition = spawnTransform->Position(),
+                                           .endPosition = Player()->MiddlePosition(),
+                                           .onEnter = {this, &ErikaSkill3::HandleOnEnter},
+                                           .canTriggerFinish = true});
     }
     void HandleOnEnter() {
         if (Player()) Player()->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_3, unit});
@@ -278,7 +291,7 @@ COMPONENT(ErikaSkill4, ISkillActive) {
         indexSkill = 0;
         ISkillActive::PlaySkill(position);
     }
-    void HandleOnAnimationEventData(DynamicUnit& sender, AnimationEventType event, int value) override {
+    void HandleOnAnimationEventData(DynamicUnit & sender, AnimationEventType event, int value) override {
         ISkillActive::HandleOnAnimationEventData(sender, event, value);
         if (event != AnimationEventType::skill_4 || !(sender.skillActiveLast == this)) return;
         indexSkill = value;
@@ -295,7 +308,7 @@ COMPONENT(ErikaSkill4, ISkillActive) {
         blink.SetActive(true);
     }
     void Warn(Vector2 point) { GamePlayUtility::GetAndInitEffect(*warningFx, {.position = point}); }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         bool isFinal = indexSkill >= finalBlast;
         victim.TakeDamage({isFinal ? totalDamage2() : totalDamage(), DamageType::Magic, AttackType::Skill_4, unit});
         if (isFinal) DoKnock(victim, 0);
@@ -309,7 +322,7 @@ COMPONENT(ErikaSkill5, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_5, unit});
         DoKnock(victim, indexHitBox);
     }

@@ -1,7 +1,7 @@
-#include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/skills/ISkillActive.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/core/MathUtility.hpp"
@@ -18,7 +18,7 @@ COMPONENT(KnightOfVengeance, NormalEnemy) {
         auto battle = BattleManager::Instance();
         if (Level() == 0 && !(battle && battle->isPlayingTutorial)) SetBaseHealth(Health() * 0.68f);
     }
-    bool IsBlockAttack(DynamicUnit& attacker, AttackType type) const override {
+    bool IsBlockAttack(DynamicUnit & attacker, AttackType type) const override {
         if (type == AttackType::Burn || GamePlayUtility::IsSkillAttack(type) || !IsFaceUnit(attacker)) return false;
         return !IsAnimTag(AnimationTagType::attack) && !IsAnimTag(AnimationTagType::skill);
     }
@@ -35,7 +35,7 @@ COMPONENT(KnightOfVengeance, NormalEnemy) {
         if (type == attack && event == AnimationEventType::move && size_t(indexMove) < moveDatas.size())
             DoMoveAddForce(moveDatas[size_t(indexMove)]);
     }
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (indexHitBox == 2) DoKnockByData(victim, 0);
     }
@@ -46,7 +46,9 @@ COMPONENT(KnightOfVengeance, NormalEnemy) {
     void HandleCompleteAppear() {
         if (IsGround()) NormalEnemy::SetActiveShadow(true);
     }
-    void SetActiveShadow(bool isActive) override { NormalEnemy::SetActiveShadow(isActive && !IsAnimTag(AnimationTagType::appear)); }
+    void SetActiveShadow(bool isActive) override {
+        NormalEnemy::SetActiveShadow(isActive && !IsAnimTag(AnimationTagType::appear));
+    }
 };
 
 // A shield bash.
@@ -54,7 +56,7 @@ COMPONENT(KnightOfVengeanceSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move) DoMove(0);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
@@ -66,7 +68,7 @@ COMPONENT(KnightOfVengeanceSkill1, ISkillActive) {
         if (event == AnimationEventType::detect) unit->UpdateFlip();
         if (event == AnimationEventType::move) DoMove(0);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         if (indexHitBox == 2) DoKnock(victim, 0);
     }
@@ -78,7 +80,7 @@ COMPONENT(KnightOfVengeanceSkill2, ISkillActive) {
         if (event == AnimationEventType::back_to_idle && MathUtility::BoolValue() && !isHitBox) unit->DoIdle(true);
         if (event == AnimationEventType::move) DoMove(indexMove);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({indexHitBox == 0 ? totalDamage() : totalDamage2(), DamageType::Physic, AttackType::Skill_2, unit});
         if (indexHitBox == 0) DoKnock(victim, 0);
         if (indexHitBox == 2) DoKnock(victim, 1);
@@ -91,7 +93,7 @@ COMPONENT(KnightOfVengeanceSkill3, ISkillActive) {
         ISkillActive::PlaySkill(position);
         DoMove(0);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
@@ -112,7 +114,8 @@ COMPONENT(KnightOfVengeanceSkill4, ISkillActive) {
     bool isFlying = false;
 
     bool IsUsable() const override {
-        return unit->target && (unit->target->Position() - unit->Position()).Length() > minRange && Player() && Player()->isGrounded;
+        return unit->target && (unit->target->Position() - unit->Position()).Length() > minRange && Player() &&
+            Player()->isGrounded;
     }
     bool CanIdle() const override { return false; }
     float GetTimeOut() const override { return ISkillActive::GetTimeOut() + unit->GetAnimationTime(AnimationType::skill_4_1); }
@@ -122,13 +125,15 @@ COMPONENT(KnightOfVengeanceSkill4, ISkillActive) {
         isFlying = true;
         positionTarget = (Player() ? Player()->Position() : position) + unit->Direction() * offsetTarget;
         unit->SetCanGravityScale(false, 5);
-        if (!unit->DoMoveSkill(unit->GetCustomUnitPosition(0, positionAirY), moveSpeedAir, {this, &KnightOfVengeanceSkill4::Hover}))
+        if (!unit->DoMoveSkill(unit->GetCustomUnitPosition(0, positionAirY), moveSpeedAir,
+                               {this, &KnightOfVengeanceSkill4::Hover}))
             Hover();
     }
     void Hover() { hover = Delay(timeDelayAir, {this, &KnightOfVengeanceSkill4::Dive}); }
     void Dive() {
         unit->SetAnimation(AnimationType::skill_4_1);
-        if (!unit->DoMoveSkillCurve(positionTarget, timeMovePlayer, {this, &KnightOfVengeanceSkill4::Land}, animationX, animationY))
+        if (!unit->DoMoveSkillCurve(positionTarget, timeMovePlayer, {this, &KnightOfVengeanceSkill4::Land}, animationX,
+                                    animationY))
             Land();
     }
     void Land() {
@@ -140,7 +145,7 @@ COMPONENT(KnightOfVengeanceSkill4, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::flip) unit->UpdateFlip();
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }

@@ -1,8 +1,8 @@
-#include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/skills/ISkillActive.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/triggers/BurnTrap.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/BossEnemy.hpp"
 #include "game/enemies/base/HeldUnits.hpp"
 
@@ -24,11 +24,12 @@ COMPONENT(VuzozudiDemon, BossEnemy) {
         if (request.type == attack) request.type = combo_attack;
         BossEnemy::SetAnimation(std::move(request));
     }
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         BossEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (!IsAnimation(combo_attack)) return;
         bool isLast = indexHitBox == 2;
-        victim.TakeDamage({isLast ? Damage() * damagePercentLastComboAttack / 100 : Damage(), DamageType::Physic, AttackType::Melee, this, true});
+        victim.TakeDamage({isLast ? Damage() * damagePercentLastComboAttack / 100 : Damage(), DamageType::Physic,
+                           AttackType::Melee, this, true});
         if (isLast) DoKnockByData(victim, 0);
     }
 };
@@ -38,7 +39,7 @@ COMPONENT(VuzozudiDemonSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, hand);
     HeldUnits held;
 
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (!unit->IsAnimation(AnimationType::skill_0)) return;
         if (indexHitBox == 1) victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (indexHitBox != 0) return;
@@ -82,7 +83,7 @@ COMPONENT(VuzozudiDemonSkill1, ISkillActive) {
         if (event == AnimationEventType::immortal) unit->SetLayerDie(2.5f);
         if (event == AnimationEventType::can_take_damage) unit->SetLayer(LayerConstants::Unit);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (!unit->IsAnimation(AnimationType::skill_1_1)) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Melee, unit});
         DoKnock(victim, 0);
@@ -110,7 +111,7 @@ COMPONENT(VuzozudiDemonSkill2, ISkillActive) {
         trap.SetPosition(unit->GetCustomUnitPosition(offsetBurnDistance, 0));
         trap.Init(*unit, timeBurn, totalDamage2());
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (unit->IsAnimation(AnimationType::skill_2) && std::exchange(canDealDamage, false))
             victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit});
     }
@@ -151,7 +152,7 @@ COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
         co_await RealSeconds(timeDelayFX2);
         goFX2->SetActive(false);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (!unit->IsAnimation(AnimationType::skill_3_1) || !std::exchange(canDealDamage, false)) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
         DoKnock(victim, 0);
@@ -171,7 +172,7 @@ COMPONENT(VuzozudiDemonSkill4, ISkillActive) {
         if (event == AnimationEventType::move && indexMove >= 0 && indexMove <= 2) DoMove(indexMove);
         if (event == AnimationEventType::back_to_idle && hit3) CancelSkill();
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (!unit->IsAnimation(AnimationType::skill_4) || indexHitBox < 0 || indexHitBox > 4) return;
         victim.TakeDamage({(indexHitBox == 4 ? 1 : 0.25f) * totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
         DoKnock(victim, indexHitBox);

@@ -1,6 +1,6 @@
+#include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
@@ -17,7 +17,7 @@ COMPONENT(VuzozudiHuman, NormalEnemy) {
     bool CanKnockout() const override { return false; }
     AnimationType GetAnimationDie() override { return die; }
     void PlayUnitDisable() override {}
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (indexHitBox == 2 && IsAnimation(attack)) DoKnockByData(victim, 0);
     }
@@ -64,14 +64,14 @@ COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
         unit->SetPosition(GamePlayUtility::CheckCollisionObstacleAndGround(*unit, behind));
         unit->UpdateFlip(unit->target->Position());
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         auto* hero = dynamic_cast<BaseHero*>(Player());
         if (unit->IsAnimation(AnimationType::skill_0)) Catch(victim);
         else if (hero && hero->IsHardControlStatus()) hero->SetGetHurtInStun();  // only a stun's end takes him out of that pose
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (unit->IsAnimation(AnimationType::skill_0_1) && indexHitBox == 1) DoKnock(victim, 0);
     }
-    void Catch(DynamicUnit& victim) {
+    void Catch(DynamicUnit & victim) {
         canTrigerSkill0_1 = true;
         victim.DoStun(stun_time, unit.Get());
         if (DynamicUnit* hero = Player()) {
@@ -93,14 +93,19 @@ COMPONENT(VuzozudiHumanSkill1, ISkillActive) {
     FIELD(float, distanceBack, 3.5f);
 
     void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::slide_back) unit->DoMoveSkill(unit->GetCustomUnitPosition(-distanceBack, 0), moveSpeedBack);
+        if (event == AnimationEventType::slide_back)
+            unit->DoMoveSkill(unit->GetCustomUnitPosition(-distanceBack, 0), moveSpeedBack);
         if (event != AnimationEventType::skill_1 || !Player()) return;
         Vector2 start = startSkill1->Position();
-        GamePlayUtility::GetAndInitBullet(*myBullet, {.attacker = unit, .startPosition = start,
-                                                      .endPosition = GamePlayUtility::CalculatorPositionEnd(start, Player()->MiddlePosition(), 30),
-                                                      .onEnter = {this, &VuzozudiHumanSkill1::HandleOnEnter}, .canTriggerFinish = true});
+        GamePlayUtility::GetAndInitBullet(
+            *myBullet,
+            {.attacker = unit,
+             .startPosition = start,
+             .endPosition = GamePlayUtility::CalculatorPositionEnd(start, Player()->MiddlePosition(), 30),
+             .onEnter = {this, &VuzozudiHumanSkill1::HandleOnEnter},
+             .canTriggerFinish = true});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
         DoKnock(*victim, 0);
@@ -119,12 +124,17 @@ COMPONENT(VuzozudiHumanSkill2, ISkillActive) {
         for (int i = 0; i < 3; i++) {
             Vector2 place = unit->Position() + Vector2(float(MathUtility::GetRandom(-2, 1)), 0);
             SpawnOptions options{.level = unit->Level() * levelEvilEye};
-            if (DynamicUnit* eye = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Evil_Eye, place, options)) evilEyes.Add(*eye);
+            if (DynamicUnit* eye = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Evil_Eye, place, options))
+                evilEyes.Add(*eye);
         }
     }
     void HandleOnDead(const Hit& hit) {
         for (DynamicUnit& eye : evilEyes)
-            eye.DoDead({.damage = 10 * eye.MaxHealth(), .damageType = hit.damageType, .attackType = hit.attackType, .attacker = unit, .victim = eye});
+            eye.DoDead({.damage = 10 * eye.MaxHealth(),
+                        .damageType = hit.damageType,
+                        .attackType = hit.attackType,
+                        .attacker = unit,
+                        .victim = eye});
     }
 };
 
@@ -140,7 +150,8 @@ COMPONENT(VuzozudiHumanSkill3, ISkillActive) {
 
     bool CanIdle() const override { return false; }
     float GetTimeOut() const override {
-        return ISkillActive::GetTimeOut() + 3 * unit->GetAnimationTime(AnimationType::skill_3_1) + unit->GetAnimationTime(AnimationType::skill_3_4);
+        return ISkillActive::GetTimeOut() + 3 * unit->GetAnimationTime(AnimationType::skill_3_1) +
+            unit->GetAnimationTime(AnimationType::skill_3_4);
     }
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
@@ -183,10 +194,13 @@ COMPONENT(VuzozudiHumanSkill3, ISkillActive) {
         }
     }
     void Fire(const SceneObject& point) {
-        GamePlayUtility::GetAndInitBullet(*blastBullet, {.attacker = unit, .endPosition = point.Position(),
-                                                         .onEnter = {this, &VuzozudiHumanSkill3::HandleOnEnter}, .canTriggerFinish = true});
+        GamePlayUtility::GetAndInitBullet(*blastBullet,
+                                          {.attacker = unit,
+                                           .endPosition = point.Position(),
+                                           .onEnter = {this, &VuzozudiHumanSkill3::HandleOnEnter},
+                                           .canTriggerFinish = true});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_3, unit});
         DoKnock(*victim, 0);

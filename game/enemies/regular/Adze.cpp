@@ -7,8 +7,12 @@
 static void ExplodeAdze(DynamicUnit& adze, const IEffect& picture, const IBullet& volume, float radius,
                         Action<IBullet&, DynamicUnit*> onEnter) {
     GamePlayUtility::GetAndInitEffect(picture, {.position = adze.MiddlePosition()});
-    GamePlayUtility::GetAndInitBullet(volume, {.attacker = adze, .startPosition = adze.MiddlePosition(), .onEnter = std::move(onEnter),
-                                               .size = {radius, radius}, .timeTrigger = float(5 * Clock::tickLength)});
+    GamePlayUtility::GetAndInitBullet(volume,
+                                      {.attacker = adze,
+                                       .startPosition = adze.MiddlePosition(),
+                                       .onEnter = std::move(onEnter),
+                                       .size = {radius, radius},
+                                       .timeTrigger = float(5 * Clock::tickLength)});
 }
 
 // Explodes once: when it dies, or at the end of its charge.
@@ -25,7 +29,7 @@ COMPONENT(Adze, NormalEnemy) {
         if (event != AnimationEventType::exploder || !IsAnimation(die) || std::exchange(isExplose, true)) return;
         ExplodeAdze(*this, *exploseVFX, *exploseBox, explosion_range, {this, &Adze::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (!victim || !IsAnimation(die)) return;
         victim->TakeDamage({Damage() * explosionDamagePercent / 100, DamageType::Magic, AttackType::Skill_0, this, true});
         DoKnockByData(*victim, 0);
@@ -53,7 +57,7 @@ COMPONENT(AdzeSkill0, ISkillActive) {
     void HandleOnArrive(Vector2, bool isComplete) {
         if (isComplete) unit->SetAnimation(AnimationType::skill_stop);
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         if (unit->IsAnimation(AnimationType::skill)) {
             unit->StopMoveSkill();
             unit->SetAnimation({AnimationType::skill_end, false, false});
@@ -70,7 +74,7 @@ COMPONENT(AdzeSkill0, ISkillActive) {
         unit->DoDead({.damageType = DamageType::Magic, .attackType = AttackType::Skill_0, .attacker = unit, .victim = unit});
         unit->SetActive(false);
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
         DoKnock(*victim, 0);

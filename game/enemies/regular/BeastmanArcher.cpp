@@ -12,7 +12,7 @@ COMPONENT(BeastmanArcher, NormalEnemy) {
         NormalEnemy::HandleOnAnimationEvent(type, event);
         if (IsAnimation(attack)) EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &BeastmanArcher::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (victim) victim->TakeDamage({Damage(), damageType, attackType, this, true});
     }
 };
@@ -32,7 +32,7 @@ COMPONENT(BeastmanArcherSkill0, ISkillActive) {
         unit->UpdateFlip();
         unit->AddForceUnit({-unit->Direction().x * Dodge.x, Dodge.y}, 1);
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(*victim, 0);

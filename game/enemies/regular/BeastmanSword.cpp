@@ -1,6 +1,6 @@
+#include "engine/tween/Ease.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "engine/tween/Ease.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A swing that connects is followed by a second, whose finish knocks.
@@ -14,7 +14,7 @@ COMPONENT(BeastmanSword, NormalEnemy) {
         if (request.type == attack) indexAttack = 0;
         NormalEnemy::SetAnimation(std::move(request));
     }
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) isOnHitAttackBeasmanSword = true;
         if (indexAttack == finishingSwing) DoKnockByData(victim, 0);
@@ -57,7 +57,7 @@ COMPONENT(BeastmanSwordSkill0, ISkillActive) {
         }
         unit->isGrounded = true;
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }

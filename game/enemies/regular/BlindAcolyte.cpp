@@ -14,7 +14,7 @@ COMPONENT(BlindAcolyte, NormalEnemy) {
         if (type == attack && event == AnimationEventType::attack)
             EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &BlindAcolyte::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (victim) victim->TakeDamage({DamageRandom(), damageType, attackType, this, true});
     }
 };
@@ -54,7 +54,7 @@ COMPONENT(BlindAcolyteSkill1, ISkillActive) {
         if (event == AnimationEventType::skill)
             EnemyShots::Straight(*unit, *bullet, targetSkill->Position(), {this, &BlindAcolyteSkill1::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
         victim->DoStun(stun_time, unit.Get());

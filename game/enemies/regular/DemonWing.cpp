@@ -1,8 +1,8 @@
+#include "game/battle/map/SpawnUnitData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/battle/map/SpawnUnitData.hpp"
-#include "game/core/PathConstants.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/PathConstants.hpp"
 #include "game/enemies/base/FlyableEnemy.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
@@ -16,12 +16,16 @@ COMPONENT(DemonWing, FlyableEnemy) {
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         if (event == AnimationEventType::attack && Player()) {
             Vector2 end = GamePlayUtility::CalculatorPositionEnd(BulletPosition(), Player()->MiddlePosition(), 15);
-            GamePlayUtility::GetAndInitBullet(*bullet, {.attacker = this, .endPosition = end, .onEnter = {this, &DemonWing::HandleOnEnter},
-                                                        .teamType = TeamType::Ally, .canTriggerFinish = true});
+            GamePlayUtility::GetAndInitBullet(*bullet,
+                                              {.attacker = this,
+                                               .endPosition = end,
+                                               .onEnter = {this, &DemonWing::HandleOnEnter},
+                                               .teamType = TeamType::Ally,
+                                               .canTriggerFinish = true});
         }
         FlyableEnemy::HandleOnAnimationEvent(type, event);
     }
-    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (victim) victim->TakeDamage({Damage(), DamageType::Magic, attackType, this, true});
     }
 
@@ -106,7 +110,9 @@ COMPONENT(DemonWingSkill0, ISkillActive) {
         ClimbBack();
     }
     void ClimbBack() { wing->FlyTo(MoveUp, wing->MoveFastSpeed()); }
-    void OnHitBox(DynamicUnit& victim) override { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit}); }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+    }
     void OnCancel(Hook) override {
         if (!MoveToTarget) return;
         SetDiving(false);

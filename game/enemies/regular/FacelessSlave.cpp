@@ -20,7 +20,7 @@ COMPONENT(FacelessSlave, NormalEnemy) {
         if (request.type == die && (IsAnimation(paralyze_loop) || IsAnimation(paralyze_loop_hurt))) request.type = paralyze_die;
         NormalEnemy::SetAnimation(std::move(request));
     }
-    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) DoKnockByData(victim, 0);
     }
@@ -31,7 +31,7 @@ COMPONENT(FacelessSlaveSkill0, ISkillActive) {
     FIELD(Vector2, KnockDown);  // not mirrored with the facing
 
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         victim.DoKnockBase(*unit, KnockDown, KnockoutType::KnockDown, 1);
     }
@@ -57,7 +57,7 @@ COMPONENT(FacelessSlaveSkill1, ISkillActive) {
         if (unitTakeDamage && unitTakeDamage == Player()) DoKnock(*unitTakeDamage, 0);
         unitTakeDamage = nullptr;
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (!isHold) return;
         if (&victim == Player()) unitTakeDamage = victim;
@@ -74,7 +74,7 @@ COMPONENT(FacelessSlaveSkill1, ISkillActive) {
 COMPONENT(FacelessSlaveSkill2, ISkillActive) {
     bool IsUsable() const override { return unit->target && !unit->IsFaceTarget(); }
     bool AutoUpdateFlip() const override { return false; }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
@@ -107,7 +107,7 @@ COMPONENT(FacelessSlaveSkill3, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::can_take_damage) Reappear();
     }
-    void OnHitBox(DynamicUnit& victim) override {
+    void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_4, unit});
         DoKnock(victim, 0);
     }

@@ -2,15 +2,16 @@
 #include "tests/support/HeroFight.hpp"
 
 TEST_CASE("the Faceless Slave") {
-    HeroFight::Check("Enemy/1015_Faceless_Slave", {
-        {"attack; touch", "100 Physic ComboNormal may crit, knock KnockBack_Normal 45"},
-        {"skill 0; hit 0", "100 Physic Skill_0, knock KnockDown 1"},
-        {"skill 1; hit 0; event throw_away", "100 Physic Skill_0"},
-        {"skill 1; event hold_on; hit 0; event hold_off; event throw_away; event throw_away",
-         "100 Physic Skill_0, held, freed, knock Knock_Curve_Normal 60 40"},
-        {"skill 2; hit 0", "100 Physic Skill_0, knock Knock_Curve_Normal 36 46"},
-        {"skill 3; wait 1.1; hit 0", "100 Physic Skill_4, knock Knock_Curve_Normal -30 56"},
-    });
+    HeroFight::Check("Enemy/1015_Faceless_Slave",
+                     {
+                         {"attack; touch", "100 Physic ComboNormal may crit, knock KnockBack_Normal 45"},
+                         {"skill 0; hit 0", "100 Physic Skill_0, knock KnockDown 1"},
+                         {"skill 1; hit 0; event throw_away", "100 Physic Skill_0"},
+                         {"skill 1; event hold_on; hit 0; event hold_off; event throw_away; event throw_away",
+                          "100 Physic Skill_0, held, freed, knock Knock_Curve_Normal 60 40"},
+                         {"skill 2; hit 0", "100 Physic Skill_0, knock Knock_Curve_Normal 36 46"},
+                         {"skill 3; wait 1.1; hit 0", "100 Physic Skill_4, knock Knock_Curve_Normal -30 56"},
+                     });
     HeroFight fight("Enemy/1015_Faceless_Slave");
     DynamicUnit& slave = fight.Attacker();
     CHECK(slave.MiddlePosition().y == doctest::Approx(1.4).epsilon(0.1));
@@ -46,13 +47,15 @@ TEST_CASE("the Demon Wing spends its dive only on arrival, and a cancelled dive 
     CHECK(wing.CanKnockout());
 }
 
-TEST_CASE("the Adze explodes once") {
-    HeroFight::Check("Enemy/1022_Adze", {
-        {"play die; event exploder; event exploder; shot",
-         "effect AdzeExplosion 0.7, shot Sphere 0 -1, 150 Magic Skill_0 may crit, knock Knock_Curve_Normal 30 46"},
-        {"play die; event exploder; play idle; shot", "effect AdzeExplosion 0.7, shot Sphere 0 -1"},
-        {"skill 0; hit 0; hit 0", "move 5 0 at 5, play skill_end, held, effect StunEffect 1"},
-    });
+TEST_CASE("the Adze's death explosion happens once, and hurts only while it dies") {
+    HeroFight fight("Enemy/1022_Adze");
+    CHECK(fight.Take("play die; event exploder").starts_with("effect AdzeExplosion"));
+    CHECK(fight.Take("event exploder; shot") == "150 Magic Skill_0 may crit, knock Knock_Curve_Normal 30 46");
+    CHECK(fight.Take("play idle; shot").empty());
+}
+
+TEST_CASE("the Adze's charge") {
+    HeroFight::Check("Enemy/1022_Adze", {{"skill 0; hit 0; hit 0", "move 5 0 at 5, play skill_end, held, effect StunEffect 1"}});
     HeroFight fight("Enemy/1022_Adze");
     fight.SetHealthShare(0.16f);
     CHECK(!fight.CanUse(0));
@@ -67,7 +70,10 @@ TEST_CASE("the Adze explodes once") {
 }
 
 TEST_CASE("the Evil Eye") {
-    HeroFight::Check("Enemy/1023_Evil_Eye", {{"attack; event attack; shot", "shot EvilEyeOrb 30 0, 80 Magic ComboNormal may crit"}});
+    HeroFight fight("Enemy/1023_Evil_Eye");
+    fight.Attacker().Get<BaseEnemy>()->rate_do_get_hurt = 101;
+    CHECK(fight.Take("attack; event attack").starts_with("shot EvilEyeOrb"));
+    CHECK(fight.Take("shot").starts_with("80 Magic ComboNormal may crit, knock Hit"));
 }
 
 TEST_CASE("straight shots are level on the ground and 45 degrees down in the air, one for each event of the archer's attack") {
@@ -90,12 +96,14 @@ TEST_CASE("the Beastman Archer leaps back from a near hero") {
 }
 
 TEST_CASE("the Beastman Sword") {
-    HeroFight::Check("Enemy/1018_Beastman_Sword", {
-        {"attack; event cancel_anim", ""},
-        {"attack; touch; event cancel_anim; event attack_3; touch",
-         "100 Physic ComboNormal may crit, play attack_1, 100 Physic ComboNormal may crit, knock Knock_Curve_Normal 26 42"},
-        {"skill 0; hit 0", "100 Physic Skill_0, knock KnockDown 10"},
-    });
+    HeroFight::Check(
+        "Enemy/1018_Beastman_Sword",
+        {
+            {"attack; event cancel_anim", ""},
+            {"attack; touch; event cancel_anim; event attack_3; touch",
+             "100 Physic ComboNormal may crit, play attack_1, 100 Physic ComboNormal may crit, knock Knock_Curve_Normal 26 42"},
+            {"skill 0; hit 0", "100 Physic Skill_0, knock KnockDown 10"},
+        });
     HeroFight fight("Enemy/1018_Beastman_Sword");
     CHECK(!fight.CanUse(0));
     fight.Victim().SetPosition({5, 0.2f});

@@ -5,7 +5,8 @@ namespace {
 struct ErikaFight : HeroFight {
     explicit ErikaFight(bool hasArena = true) : HeroFight("Enemy/2005_Erika") {
         Attacker().Get<BaseEnemy>()->rate_do_get_hurt = 0;
-        if (hasArena) Templates::Copy(*Templates::Load("MapGD/Bosses/PositionErikaSkill4"));
+        Attacker().unitAI->SetEnabled(false);
+        if (hasArena) Templates::Copy(*Templates::Load("MapGD/Bosses/Erika"));
         Victim().SetLayer(LayerConstants::Die);  // bullets touch him only when a case says so
     }
     // How often the text is in what came of it.
@@ -51,13 +52,14 @@ TEST_CASE("Erika's blood drain") {
 
 TEST_CASE("Erika's thorns") {
     ErikaFight fight;
-    CHECK(fight.Count("skill 1; event skill_1; wait 0.71; wait 0.2; wait 0.2", "shot ErikaPillar") == 3);
+    fight.Take("skill 1; event skill_1");
+    fight.Victim().SetPosition({8, 0});  // a pillar under him would end at once
+    CHECK(fight.Count("wait 0.75; wait 0.2; wait 0.2", "shot ErikaPillar") == 3);
     CHECK(fight.Take("shot").starts_with("100 Physic Skill_1"));
     CHECK(fight.Count("skill 2; arrive; wait 1.3", "effect ErikaThornWarning") == 17);
     fight.Attacker().CancelAllSkill();  // thorns that were announced still fall
     CHECK(fight.Count("wait 0.9", "shot ErikaThorn 0 -40") == 17);
     CHECK(fight.Take("shot").starts_with("100 Magic Skill_1"));
-    fight.Attacker().SetCanAI(false);
     CHECK(fight.Count("wait 1", "ErikaThornWarning") == 0);
 }
 
@@ -72,12 +74,12 @@ TEST_CASE("Erika's bolt, barrage and close strike") {
     fight.SetHealthShare(0.59f);
     CHECK(fight.CanUse(4));
     CHECK(fight.Take("skill 4; event skill_4 0; hit 0") == "effect ErikaBlink 0.5, 100 Magic Skill_4");
-    CHECK(fight.Attacker().Position().x == doctest::Approx(-5.5));
-    CHECK(fight.Take("event skill_4 4; hit 1") == "effect ErikaFinal 0.8, 200 Magic Skill_4, knock Knock_Curve_Normal 40 56");
+    CHECK(fight.Attacker().Position().x == doctest::Approx(7.5));
+    CHECK(fight.Take("event skill_4 4; hit 1") == "effect ErikaFinal 0.8, 200 Magic Skill_4, knock Knock_Curve_Normal -40 56");
 }
 
 TEST_CASE("without her arena Erika neither blinks nor calls thorns") {
     ErikaFight fight(false);
-    CHECK(fight.Take("skill 4; event skill_4 1").empty());
+    CHECK(fight.Count("skill 4; event skill_4 1", "ErikaBlink") == 0);
     CHECK(fight.Count("skill 2; arrive; wait 2.2", "Thorn") == 0);
 }

@@ -4,15 +4,18 @@
 static const char* const vengeance = "Enemy/2004_Knight_Of_Vengeance";
 
 TEST_CASE("the Knight of Vengeance") {
-    HeroFight::Check(vengeance, {
-        {"attack; event move 1; hit 1; hit 2",
-         "push 20 0, 100 Physic ComboNormal may crit, 100 Physic ComboNormal may crit, knock Knock_Curve_Normal 36 42"},
-        {"skill 0; event move; hit 0", "push 30 0, 100 Physic Skill_0, knock KnockBack_Normal 60"},
-        {"skill 1; event move; hit 1", "push 22 0, 100 Physic Skill_1"},
-        {"skill 2; event move 1; hit 0; event back_to_idle; hit 1", "push 12 0, 100 Physic Skill_2, knock KnockUp_Normal 66, 200 Physic Skill_2"},
-        {"skill 2; hit 2", "knock Knock_Curve_Normal 36 42, 200 Physic Skill_2, knock Knock_Curve_Normal 40 30"},
-        {"skill 3; hit 0", "push 26 0, 100 Physic Skill_0, knock Knock_Curve_Normal 42 36"},
-    });
+    HeroFight::Check(
+        vengeance,
+        {
+            {"attack; event move 1; hit 1; hit 2",
+             "push 20 0, 100 Physic ComboNormal may crit, 100 Physic ComboNormal may crit, knock Knock_Curve_Normal 36 42"},
+            {"skill 0; event move; hit 0", "push 30 0, 100 Physic Skill_0, knock KnockBack_Normal 60"},
+            {"skill 1; event move; hit 1", "push 22 0, 100 Physic Skill_1"},
+            {"skill 2; event move 1; hit 0; event back_to_idle; hit 1",
+             "push 12 0, 100 Physic Skill_2, knock KnockUp_Normal 66, 200 Physic Skill_2"},
+            {"skill 2; hit 2", "200 Physic Skill_2, knock Knock_Curve_Normal 40 30, knock Knock_Curve_Normal 36 42"},
+            {"skill 3; hit 0", "push 26 0, 100 Physic Skill_0, knock Knock_Curve_Normal 42 36"},
+        });
 }
 
 TEST_CASE("the Knight of Vengeance blocks only normal attacks from the front, while he is not attacking") {
