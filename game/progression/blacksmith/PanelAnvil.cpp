@@ -1,0 +1,59 @@
+#include "game/progression/blacksmith/PanelAnvil.hpp"
+
+#include "game/core/GameLocalize.hpp"
+#include "game/items/GameData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+void PanelAnvil::OnCreate(Hook) { itemTarget->OnClick += {this, &PanelAnvil::DropTarget}; }
+void PanelAnvil::OnDisable(Hook) { GameData::Instance().ClearLightItems(); }
+
+PanelAnvil::Piece PanelAnvil::Resolve(const std::shared_ptr<BaseItem>& item) {
+    return item && item->type == ItemType::Equipment ? PlayerSave().AccessoryRoamingData().GetEquipment(*item) : nullptr;
+}
+
+void PanelAnvil::SetTarget(const std::shared_ptr<BaseItem>& item) {
+    target = item;
+    GameData::Instance().ClearLightItems();
+    HandleOnTargetChange();
+}
+
+void PanelAnvil::DropTarget() {
+    SetTarget(nullptr);
+    RefreshAll();
+}
+
+void PanelAnvil::Highlight(UIBaseItem& cell) {
+    GameData::Instance().SetHighItem(*cell.data);
+    cell.SetActiveHighLight(true);
+}
+
+void PanelAnvil::Refresh() {
+    Piece piece = Target();
+    itemTarget->SetData(piece);
+    iconBackground->SetData(piece.get());
+    normalSlot->SetActive(!piece);
+    textName->SetText(piece ? piece->GetLocalData().Name() : "");
+    textRarity->SetText(piece ? piece->GetLocalData().GradeName() : "");
+    textStat->SetText(piece ? piece->GetMainDescriptions("FFFFFF") : "");
+    sortItem->SetData(sortType, {this, &PanelAnvil::HandleOnSortItem});
+    textCount->Refresh();
+    Show(piece);
+}
+
+void PanelAnvil::FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop) {
+    inventory->SetData(std::move(types), {this, &PanelAnvil::HandleOnClickInventory}, sortType, 25, std::move(blacks), isGoToTop);
+}
+
+void PanelAnvil::RefreshAll(bool isGoToTop) {
+    InitInventory(isGoToTop);
+    Refresh();
+}
+
+void PanelAnvil::HandleOnSortItem(SortType sort) {
+    sortType = sort;
+    RefreshAll();
+}
+
+void PanelAnvil::Toast(const char* term) { NotificationManager::Instance()->SetData(GameLocalize::GetText(term)); }

@@ -1,0 +1,57 @@
+// The base of the screens that work on one piece of equipment (UI/Progression/Anvil): the piece on the left, the grid on the
+// right. The payload, if any, is the piece to begin with.
+#pragma once
+#include "engine/ui/Label.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/BaseItem.hpp"
+#include "game/items/SortType.hpp"
+#include "game/progression/UIFlash.hpp"
+#include "game/progression/blacksmith/UIBlacksmithIconBackground.hpp"
+#include "game/progression/gear/UISlotInventory.hpp"
+#include "game/progression/gear/UISortItem.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/inventory/UIInventory.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
+
+COMPONENT_BASE(PanelAnvil, PanelWith<std::shared_ptr<BaseItem>>) {
+    CHILD(UIBaseItem, itemTarget);
+    CHILD(UIBlacksmithIconBackground, iconBackground);
+    CHILD(SceneObject, normalSlot);  // shown until a piece is chosen
+    CHILD(Label, textName);
+    CHILD(Label, textRarity);
+    CHILD(Label, textStat);
+    CHILD(UIFlash, fxAnvil);
+    CHILD(UIInventory, inventory);
+    CHILD(UISortItem, sortItem);
+    CHILD(UISlotInventory, textCount);
+
+    void DropTarget();
+
+    void OnCreate(Hook) override;
+    void OnDisable(Hook) override;
+
+protected:
+    using Piece = std::shared_ptr<AccessoryItem>;
+
+    // Only the piece's identity is kept, because a restore replaces the records while the screen lives on.
+    Piece Target() const { return Resolve(target); }
+    void SetTarget(const std::shared_ptr<BaseItem>& item);
+    static Piece Resolve(const std::shared_ptr<BaseItem>& item);
+    void Highlight(UIBaseItem& cell);
+
+    void Refresh();
+    void FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop);
+    void RefreshAll(bool isGoToTop = false);  // with the grid
+    static void Toast(const char* term);
+
+    virtual void Show(const Piece& piece) = 0;  // the screen's own part; the piece may be null
+    virtual void InitInventory(bool isGoToTop) = 0;
+    virtual void HandleOnClickInventory(UIBaseItem& cell) = 0;
+    virtual void HandleOnTargetChange() {}
+    virtual void HandleOnSortItem(SortType sort);
+
+    SortType sortType = SortType::RarityDown;
+
+private:
+    std::shared_ptr<BaseItem> target;
+};

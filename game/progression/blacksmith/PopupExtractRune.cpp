@@ -1,0 +1,18 @@
+// Asks whether a socketed rune is destroyed, or taken out whole for gems.
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/progression/blacksmith/PopupExtractRuneData.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT(PopupExtractRune, PanelWith<PopupExtractRuneData>) {
+    CHILD(Button, buttonDelete);
+    CHILD(Button, buttonExtract);
+
+    void OnCreate(Hook) override {
+        buttonDelete->OnClick += {this, [](PopupExtractRune& self) { self.Close(false, self.data.onDelete); }};
+        buttonExtract->OnClick += {this, [](PopupExtractRune& self) { self.Close(false, self.data.onExtract); }};
+    }
+    void OnSetData(Hook) override {
+        buttonExtract->SetText(GameLocalize::GetTextFormat("blacksmith/extract_format", {ConfigConstants::Instance().GemExtractRune}));
+    }
+};

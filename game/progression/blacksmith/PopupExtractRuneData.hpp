@@ -1,0 +1,6 @@
+#pragma once
+#include "engine/core/Action.hpp"
+
+struct PopupExtractRuneData {
+    Action<> onDelete, onExtract;
+};

@@ -1,0 +1,66 @@
+// Rolls a single sub-stat again, at the price without locks.
+#include "engine/ui/Label.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/equipment/ReforgeTable.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/BaseItem.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/SubStatUserData.hpp"
+#include "game/progression/blacksmith/Blacksmith.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/UIQuantityResource.hpp"
+
+COMPONENT(UIReforgeConfirmStat, Component) {
+    CHILD(Label, textOld);
+    CHILD(Label, textNew);
+    CHILD(SceneObject, goNewStat);
+    FIELD(std::string, colorChangeStat, "8DF07A");
+
+    // `next` is null while the row has not been rolled.
+    void SetData(const SubStatUserData& old, const SubStatUserData* next, bool isRolled) {
+        auto line = [](const SubStatUserData& stat) { return stat.GetKey() + " " + stat.GetValue(); };
+        std::string text = next ? line(*next) : GameLocalize::GetText("blacksmith/random_option");
+        textOld->SetText(line(old));
+        textNew->SetText(isRolled ? DataUtility::ChangeColor(text, colorChangeStat) : text);
+        goNewStat->SetActive(isRolled);
+    }
+};
+
+COMPONENT(PopupReforgeConfirm, PanelWith<std::shared_ptr<AccessoryItem>>) {
+    FIELD(std::vector<Ref<UIReforgeConfirmStat>>, UIStats);
+    FIELD(int, indexSelect);  // the row that is rolled
+    CHILD(UIQuantityResource, spent1);
+    CHILD(UIQuantityResource, spent2);
+    CHILD(Button, buttonOnceMore);
+
+    void OnCreate(Hook) override { buttonOnceMore->OnClick += {this, &PopupReforgeConfirm::Reforge}; }
+    void OnSetData(Hook) override {
+        if (!data) return;
+        ShowRows(data->subStats, nullptr);
+        if (Price().empty()) return;
+        spent1->SetData(*Price().at(0), false);
+        spent2->SetData(*Price().at(1), false);
+    }
+    void HandleOnClose() override { PostEvent(this, EventID::RefreshPanelReforge); }
+
+private:
+    const BaseItems& Price() const { return BaseData::Instance().ReforgeData().GetItemSpent(data->GradeType(), 0); }
+    void ShowRows(const std::vector<SubStatUserData>& olds, const SubStatUserData* statNew) {
+        for (size_t i = 0; i < UIStats.size(); i++) {
+            bool isRolled = int(i) == indexSelect;
+            UIStats[i]->SetActive(i < olds.size());
+            if (i < olds.size()) UIStats[i]->SetData(olds[i], isRolled ? statNew : &olds[i], isRolled);
+        }
+    }
+    void Reforge() {
+        std::shared_ptr<AccessoryItem> piece = data ? PlayerSave().AccessoryRoamingData().GetEquipment(*data) : nullptr;
+        if (!piece) return;
+        std::vector<SubStatUserData> olds = piece->subStats;
+        if (Blacksmith::Reforge(*piece, Blacksmith::Locks().set().reset(size_t(indexSelect)), Price()))
+            ShowRows(olds, &piece->subStats[size_t(indexSelect)]);
+    }
+};

@@ -1,0 +1,14 @@
+// The frame behind the piece on the anvil, by its slot.
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "game/items/AccessoryItem.hpp"
+
+COMPONENT_BASE(UIBlacksmithIconBackground, Component) {
+    CHILD(Image, backgroundIcon);
+    FIELD(SpriteRef, bgIconWeapon);
+    FIELD(SpriteRef, bgIcon_Helm);
+    FIELD(SpriteRef, bgIcon_armor_Boots);  // also for capes
+    FIELD(SpriteRef, bgIcon_ring_amulet);
+
+    void SetData(const AccessoryItem* item);
+};

@@ -1,0 +1,34 @@
+// A small menu that takes one piece of equipment to a blacksmith screen.
+#include "game/items/BaseItem.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+
+COMPONENT(PopupUpgrade, PanelWith<std::shared_ptr<BaseItem>>) {
+    CHILD(Button, buttonEnhance);
+    CHILD(Button, buttonPromote);
+    CHILD(Button, buttonRefoge);
+    CHILD(Button, buttonRefine);
+    CHILD(Button, buttonRune);
+
+    void OnCreate(Hook) override {
+        buttonEnhance->OnClick += {this, &PopupUpgrade::Go, PanelType::PanelEnhance};
+        buttonPromote->OnClick += {this, &PopupUpgrade::Go, PanelType::PanelPromote};
+        buttonRefoge->OnClick += {this, &PopupUpgrade::Go, PanelType::PanelReforge};
+        buttonRefine->OnClick += {this, &PopupUpgrade::Go, PanelType::PanelRefining};
+        buttonRune->OnClick += {this, &PopupUpgrade::Go, PanelType::PanelRune};
+    }
+    void OnSetData(Hook) override {
+        if (data) item = data;
+    }
+
+private:
+    void Go(PanelType screen) {
+        if (screen == PanelType::PanelReforge && !DataUtility::CanUnlockReforge(true)) return;
+        if (screen == PanelType::PanelRune && !DataUtility::CanGachaRune(true)) return;
+        Close(false, {this, &PopupUpgrade::Open, screen});
+    }
+    void Open(PanelType screen) { MenuManager::Instance()->ShowPanel(screen, item); }
+
+    std::shared_ptr<BaseItem> item;
+};

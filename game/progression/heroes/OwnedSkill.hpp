@@ -1,0 +1,24 @@
+// One active or passive skill of one of the player's heroes: its definition, its record, and the rules for raising it.
+#pragma once
+#include "game/config/units/SkillData.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/progression/heroes/OwnedSkill.hpp"
+
+class UnitUserData;
+struct Sprite;
+
+struct OwnedSkill {
+    UnitType unitType = UnitType::Zedivi;
+    int id = 0;
+    bool isActive = true;
+
+    static std::vector<int> List(UnitType unitType, bool isActive);  // ids, in the order in which the skills open
+
+    const SkillItemData& Data() const;
+    UnitUserData& Hero() const;
+    int& Level() const;
+    bool IsOpen() const;
+    const Sprite* Icon() const;
+
+    bool Upgrade() const;  // pays and saves; tells the player why when it returns false
+};

@@ -1,0 +1,116 @@
+// Presents one hero at a time, with the ways to try or buy it.
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/UnlockFeatureType.hpp"
+#include "game/config/shop/IShop.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/config/units/UnitData.hpp"
+#include "game/config/units/UnitTable.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/progression/heroes/Stats.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/progression/heroes/UIHeros.hpp"
+#include "game/progression/heroes/UI_StatsRadarChart.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventHero4UserData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/shop/offers/UIButtonFlashSale.hpp"
+#include "game/shop/purchases/GameIAP.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+COMPONENT(PanelHero, IBasePanel) {
+    CHILD(UIHeros, heros);
+    CHILD(UIHero, hero);
+    CHILD(UIHero, bghero);
+    CHILD(Label, textName);
+    CHILD(Label, textNote);  // the class
+    CHILD(Label, textInfo);
+    CHILD(Label, textUnlockDavadezu);
+    CHILD(UI_StatsRadarChart, radarChart);
+    FIELD(std::vector<Ref<Image>>, iconSkills);
+    CHILD(Button, buttonTry);
+    CHILD(Button, buttonIAP);
+    CHILD(Button, buttonSkin);
+    CHILD(Button, buttonMoreOffer);
+    CHILD(Button, buttonEventHero4);
+    CHILD(SceneObject, goLockButton);
+
+    void OnCreate(Hook) override {
+        buttonTry->OnClick += {this, [](PanelHero& self) { DataUtility::TryHero(self.unitSelected); }};
+        buttonIAP->OnClick += {this, &PanelHero::Buy};
+        buttonSkin->OnClick += {this, [](PanelHero& self) { MenuManager::Instance()->ShowPanel(PanelType::PanelSkin, self.unitSelected); }};
+        buttonMoreOffer->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PopupLeonardBundle); };
+        buttonEventHero4->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PanelEventHero4); };
+        Hear(EventID::RefreshPanelHero, {this, &PanelHero::Refresh});
+    }
+    void OnEnable(Hook) override {
+        textUnlockDavadezu->SetText(DataUtility::GetTextUnlockFeature(UnlockFeatureType::Davadezu));
+        Refresh();
+    }
+
+private:
+    void Select(UnitType unitType) {
+        unitSelected = unitType;
+        Refresh();
+    }
+    void Refresh() {
+        hero->SetData(unitSelected);
+        bghero->SetData(unitSelected);
+        bghero->SetTimeScale(0);
+        textName->SetText(NameOf(unitSelected));
+        textNote->SetText(GameLocalize::ClassHero(unitSelected));
+        textInfo->SetText(GameLocalize::GetTextTab(LowerNameOf(unitSelected) + "_info", "hero"));
+
+        const std::vector<int>& amounts = BaseData::Instance().UnitData(unitSelected)->unitData.attributes;
+        radarChart->SetStats(std::make_shared<Stats>(amounts.at(0), amounts.at(1), amounts.at(2), amounts.at(3), amounts.at(4), amounts.at(5)));
+        for (size_t slot = 0; slot < iconSkills.size(); slot++) {
+            int skill = DataUtility::GetHeroSkillActiveIndexDefault(unitSelected, int(slot));
+            iconSkills[slot]->SetSprite(BaseData::Instance().GetIconSkillHero(unitSelected, skill));
+        }
+        ShowOffers();
+        heros->SetData(unitSelected, {this, &PanelHero::Select}, false);
+    }
+    void ShowOffers() {
+        bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
+        bool isBuyable = !isUnlocked && unitSelected != UnitType::Davadezu;
+        std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
+        buttonSkin->SetActive(isUnlocked);
+        buttonTry->SetActive(isBuyable);
+        buttonIAP->SetActive(bool(offer));
+        if (offer) buttonIAP->SetText(offer->GetTextIAP());
+        textUnlockDavadezu->SetActive(!isUnlocked && unitSelected == UnitType::Davadezu);
+
+        const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
+        bool isZizovu = unitSelected == UnitType::Zizovu;
+        bool hasEvent = isZizovu && events.eventHero4UserData.IsOpen();
+        goLockButton->SetActive(isZizovu && events.eventHero4UserData.IsPreOrder());
+        buttonMoreOffer->SetActive(unitSelected == UnitType::Leonard && events.leonardBundleUserData.IsOpen());
+        buttonEventHero4->SetActive(hasEvent);
+        if (hasEvent) buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 2100, events.eventHero4UserData.TimeRemain());
+    }
+
+    void Buy() {
+        if (unitSelected == UnitType::Zizovu) {
+            const EventHero4UserData& event = PlayerSave().EventOnlineRoamingData().eventHero4UserData;
+            if (!GameRemoteConfig::Instance().IsSyncData()) return NotificationManager::Instance()->RequireConnect();
+            if (event.IsPreOrder()) return NotificationManager::Instance()->OpenIn(event.TimeRemainEndPreorder());
+        }
+        if (std::shared_ptr<IShop> offer = BaseData::Instance().ShopData().GetHeroData(unitSelected))
+            GameIAP::Instance().Purchase(*offer, {this, &PanelHero::HandleOnBought, unitSelected});
+    }
+    void HandleOnBought(UnitType bought) {
+        PostEvent(this, EventID::RefreshBadge);
+        PostEvent(this, EventID::ChangeEquipmentHero, bought);
+        Refresh();
+    }
+
+    UnitType unitSelected = UnitType::Zedivi;
+};

@@ -1,0 +1,235 @@
+// Raises the heroes' skills with coins, and chooses the four that each takes into battle. The payload, if any, is the hero.
+#include "engine/skeleton/SkeletonAnimation.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Tabs.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/units/SkillData.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/progression/heroes/OwnedSkill.hpp"
+#include "game/items/GameData.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/progression/UIFlash.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/progression/heroes/UISelectSlotSkill.hpp"
+#include "game/progression/heroes/UIUpgradeSkillItem.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/menu/BadgeType.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/UIQuantityResource.hpp"
+
+// A hero's tab.
+COMPONENT(UIHeroIcon, Component) {
+    PART(Button, buttonClick);
+    CHILD(Image, imageIcon);
+    CHILD(Label, textHeroLevel);
+    CHILD(UIBaseBadge, badge);
+
+    void SetData(UnitType unitType, bool isSelect) {
+        bool isHero = unitType != UnitType::None;
+        buttonClick->SetChosen(isSelect);
+        imageIcon->SetActive(isHero);
+        textHeroLevel->SetActive(isHero);
+        badge->SetActive(isHero);
+        if (!isHero) return;
+        imageIcon->SetSprite(BaseData::Instance().GetIconHeroCircel(unitType));
+        textHeroLevel->SetText(GameLocalize::GetLevel(PlayerSave().UnitRoamingData().GetUnit(unitType)->level + 1));
+        badge->SetData({BadgeType(int(BadgeType::ZediviSkill) + int(unitType))});
+    }
+};
+
+// A battle slot.
+COMPONENT(UISkillEquip, Component) {
+    PART(Button, buttonClick);
+    CHILD(Image, imgicon);
+    CHILD(SceneObject, golight);
+
+    void SetData(const OwnedSkill& skill, bool isSelect) {
+        imgicon->SetSprite(skill.Icon());
+        golight->SetActive(isSelect);
+    }
+};
+
+COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
+    FIELD(std::vector<Ref<UIHeroIcon>>, heros);
+    CHILD(Tabs, tabs);  // active, passive
+    CHILD(ScrollView, scrollRect);
+    CHILD(SceneObject, goRoll);
+    FIELD(std::vector<Ref<UIUpgradeSkillItem>>, skillItems);
+    CHILD(Image, background);
+    CHILD(Image, backgroundPassive);
+    CHILD(Image, icon);
+    CHILD(Label, textName);
+    CHILD(Label, textLevel);
+    CHILD(SceneObject, textSkillTypes);
+    CHILD(Label, textCurrentLevel);
+    CHILD(SceneObject, goNextLevel);
+    CHILD(Label, textNextLevel);
+    CHILD(Label, textLock);
+    CHILD(UIQuantityResource, quantityResource);
+    CHILD(Button, buttonSwitch);
+    CHILD(Button, buttonUpgrade);
+    CHILD(UIFlash, FXupgrade);
+    CHILD(SceneObject, goSkillEquip);
+    FIELD(std::vector<Ref<UISkillEquip>>, skillEquips);
+    CHILD(UISelectSlotSkill, selectSlotSkill);
+    CHILD(UIHero, preview);
+    FIELD(float, timeRepeat, 0.15f);  // while the upgrade button is held
+    FIELD(float, timePreview, 0.5f);  // before each performance
+
+    void OnCreate(Hook) override {
+        tabs->OnChange += {this, &PanelUpgradeSkill::HandleOnTab};
+        for (size_t i = 0; i < heros.size(); i++) heros[i]->buttonClick->OnClick += {this, &PanelUpgradeSkill::HandleOnClickHero, i};
+        for (size_t i = 0; i < skillItems.size(); i++) skillItems[i]->buttonClick->OnClick += {this, &PanelUpgradeSkill::HandleOnClick, i};
+        for (size_t i = 0; i < skillEquips.size(); i++)
+            skillEquips[i]->buttonClick->OnClick += {this, &PanelUpgradeSkill::HandleOnClickSkillEquiped, i};
+        buttonSwitch->OnClick += {this, &PanelUpgradeSkill::OpenSlotChooser};
+        buttonUpgrade->OnPress += {this, [](PanelUpgradeSkill& self) { self.holding = self.UpgradeWhileHeld(); }};
+        buttonUpgrade->OnRelease += {this, [](PanelUpgradeSkill& self) { self.holding = {}; }};
+        scrollRect->OnScroll += {*goRoll, [](SceneObject& arrow, float position) { arrow.SetLocalScale({1, position <= 0.1f ? -1.f : 1.f}); }};
+    }
+    void OnSetData(Hook) override { ShowHero(data); }
+    void ShowComplete() override { Refresh(true); }  // the shop may have covered it
+    void OnDisable(Hook) override {
+        for (UnitType hero : std::exchange(unitUpgradeSkills, {})) PostEvent(this, EventID::ChangeLevelPassiveHero, hero);
+        GameData::Instance().ClearCacheHero();
+    }
+
+protected:
+    void TakeData(const std::any& given) override { PanelWith::TakeData(given.has_value() ? given : selected.unitType); }
+
+private:
+    static UnitType HeroOfTab(size_t tab) {
+        const std::vector<UnitType>& all = GameSetup::Instance()->unlockHeroes;
+        return tab < all.size() ? all[tab] : UnitType::None;
+    }
+    void ShowHero(UnitType unitType) {
+        selected.unitType = unitType;
+        selectSlotSkill->SetActive(false);
+        Refresh(true);
+    }
+    void HandleOnClickHero(size_t tab) {
+        if (HeroOfTab(tab) == UnitType::None) NotificationManager::Instance()->CommingSoon();
+        else ShowHero(HeroOfTab(tab));
+    }
+    void HandleOnTab(int tab) {
+        selected.isActive = tab == 0;
+        Refresh(true);
+    }
+    void HandleOnClick(size_t cell) { Select(skillIdDatas.at(cell)); }
+    void HandleOnClickSkillEquiped(size_t slot) { Select(selected.Hero().SkillSelects().at(slot)); }
+    void Select(int id) {
+        selected.id = id;
+        Refresh(true);
+    }
+
+    void Refresh(bool isRefreshVideo) {
+        ShowLists();
+        ShowSkill();
+        ShowActions();
+        if (isRefreshVideo) performing = Perform();
+        if (selected.Hero().activeNewSkill) {
+            selected.Hero().SetActiveNotiNewSkill(false);
+            PostEvent(this, EventID::RefreshBadge);
+        }
+    }
+    void ShowLists() {
+        skillIdDatas = OwnedSkill::List(selected.unitType, selected.isActive);
+        for (size_t i = 0; i < heros.size(); i++) heros[i]->SetData(HeroOfTab(i), HeroOfTab(i) == selected.unitType);
+        for (size_t i = 0; i < skillItems.size(); i++) {
+            skillItems[i]->SetActive(i < skillIdDatas.size());
+            if (i < skillIdDatas.size())
+                skillItems[i]->SetData({selected.unitType, skillIdDatas[i], selected.isActive}, skillIdDatas[i] == selected.id);
+        }
+        goSkillEquip->SetActive(selected.isActive);
+        for (size_t slot = 0; slot < skillEquips.size(); slot++) {
+            int id = selected.Hero().isUnlocked ? selected.Hero().SkillSelects().at(slot) : -1;
+            skillEquips[slot]->SetActive(id >= 0);
+            if (id >= 0) skillEquips[slot]->SetData({selected.unitType, id}, id == selected.id);
+        }
+    }
+    void ShowSkill() {
+        const SkillItemData& skill = selected.Data();
+        int level = selected.Level();
+        background->SetSprite(BaseData::Instance().GetBackgroundHero(selected.unitType));
+        backgroundPassive->SetActive(!selected.isActive);
+        backgroundPassive->SetSprite(BaseData::Instance().GetBackgroundPassiveHero(selected.unitType));
+        icon->SetSprite(selected.Icon());
+        textName->SetText(skill.Name());
+        textLevel->SetText(GameLocalize::GetLevel(level, skill.levelMax));
+        for (size_t i = 0; i < textSkillTypes->Children().size(); i++) {
+            SceneObject& tag = *textSkillTypes->Child(int(i));
+            tag.SetActive(i < skill.skillTypes.size());
+            if (i < skill.skillTypes.size()) tag.GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[i]), "hero"));
+        }
+        textCurrentLevel->SetText(skill.GetDecription(level));
+        goNextLevel->SetActive(level < skill.levelMax);
+        textNextLevel->SetText(skill.GetDecription(level + 1));
+    }
+    void ShowActions() {
+        const SkillItemData& skill = selected.Data();
+        bool isOpen = selected.IsOpen(), canRise = isOpen && selected.Level() < skill.levelMax;
+        textLock->SetActive(!isOpen);
+        if (!isOpen)
+            textLock->SetText(selected.Hero().isUnlocked ? GameLocalize::GetUnlockLevel(skill.levelUnlock + 1)
+                                                         : NotificationManager::GetNotiHeroLock(selected.unitType));
+        quantityResource->SetActive(canRise);
+        if (canRise) quantityResource->SetData(skill.GetItemSpentUpgrade(selected.Level()), false);
+        buttonUpgrade->SetActive(canRise);
+        buttonSwitch->SetActive(isOpen && selected.isActive);
+    }
+
+    // The hero's model performs the selected active skill over and over.
+    Routine Perform() {
+        preview->SetData(selected.unitType);
+        preview->model->SetAnimation(0, "idle", true);
+        while (selected.isActive) {
+            co_await Seconds(timePreview);
+            float length = 0;
+            for (const char* phase : {"_start", "", "_1", "_2"}) {
+                std::string name = fmt::format("skill_{}{}", selected.id, phase);
+                SkeletonAnimation& model = *preview->model;
+                length += (length == 0 ? model.SetAnimation(0, name, false) : model.AddAnimation(0, name, false)).Duration();
+            }
+            if (length == 0) co_return;
+            preview->model->AddAnimation(0, "idle", true);
+            float rest = length + timePreview;
+            co_await Seconds(rest);
+        }
+    }
+
+    Routine UpgradeWhileHeld() {
+        UpgradeSkill();
+        do {
+            co_await Seconds(timeRepeat);
+        } while (UpgradeSkill());
+    }
+    bool UpgradeSkill() {
+        if (!selected.IsOpen() || !selected.Upgrade()) return false;
+        if (!std::ranges::count(unitUpgradeSkills, selected.unitType)) unitUpgradeSkills.push_back(selected.unitType);
+        Refresh(false);
+        FXupgrade->Play();
+        return true;
+    }
+
+    void OpenSlotChooser() {
+        size_t index = size_t(std::ranges::find(skillIdDatas, selected.id) - skillIdDatas.begin());
+        Widget& cell = *skillItems[index < skillItems.size() ? index : 0]->Get<Widget>();
+        scrollRect->Reveal(cell);
+        cell.Settle();
+        selectSlotSkill->SetActive(true);
+        selectSlotSkill->SetData(selected, cell.Position(), {this, &PanelUpgradeSkill::Refresh, false});
+    }
+
+    OwnedSkill selected;             // kept between openings
+    std::vector<int> skillIdDatas;  // by cell
+    std::vector<UnitType> unitUpgradeSkills;
+    Routine holding, performing;
+};

@@ -1,0 +1,26 @@
+// A hero's name and one of its skills, for tools. Its buy button unlocks the hero without any payment: never place it in a
+// screen that players can reach.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/core/UnitType.hpp"
+
+COMPONENT_BASE(UIHeroInfo, Component) {
+    CHILD(Label, textHero);
+    CHILD(Button, buttonBuy);
+    FIELD(std::vector<Ref<Button>>, buttonSkills);  // button i stands for every third skill
+    CHILD(Label, textSkillTitle);
+    CHILD(Label, textSkillDecription);
+
+    void SetData(UnitType unitType);
+
+    void OnCreate(Hook) override;
+
+private:
+    void Refresh();
+    void SelectSkill(size_t index);
+    void Unlock();
+
+    UnitType unitTypeSelected = UnitType::Zedivi;
+    size_t indexSkillSelect = 0;
+};

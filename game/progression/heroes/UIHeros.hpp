@@ -1,0 +1,25 @@
+// The heroes in a scrolling row, followed by three places for heroes to come (UI/Progression/Heros).
+#pragma once
+#include "engine/ui/RecyclingList.hpp"
+#include "game/core/UnitType.hpp"
+
+COMPONENT_BASE(UIHeros, Component, ICellSource) {
+    PART(RecyclingList, scrollRect);
+    FIELD(Ref<const CellView>, cellTemplate);
+    FIELD(float, cellSize, 163);
+
+    void SetData(UnitType unitType, Action<UnitType> click, bool showsBadge);  // the badge is the hero's skin dot
+
+    int GetNumberOfCells(RecyclingList&) override { return int(unitTypes.size()); }
+    float GetCellViewSize(RecyclingList&, int) override { return cellSize; }
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
+
+private:
+    void Refresh();
+    void HandleOnClickHeroItem(UnitType unitType);
+
+    UnitType unitSelected = UnitType::None;
+    std::vector<UnitType> unitTypes;  // None: coming soon
+    Action<UnitType> onClick;
+    bool showBadge = false;
+};

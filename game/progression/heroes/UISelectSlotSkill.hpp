@@ -1,0 +1,21 @@
+// Lets the player put an active skill into one of the four battle slots.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "game/progression/heroes/OwnedSkill.hpp"
+#include "game/progression/heroes/UIUpgradeSkillItem.hpp"
+
+COMPONENT_BASE(UISelectSlotSkill, Component) {
+    CHILD(UIUpgradeSkillItem, upgradeSkillItem);  // lies over the skill's cell in the list
+    CHILD(Button, buttonCancle);
+    FIELD(std::vector<Ref<Button>>, buttonSkills);
+
+    void SetData(const OwnedSkill& chosen, Vector2 cellPosition, Action<> onComplete);
+
+    void OnCreate(Hook) override;
+
+private:
+    void Choose(int slot);
+
+    OwnedSkill skill;
+    Action<> complete;
+};

@@ -1,0 +1,25 @@
+// A hero's skins of one type in a scrolling row: the default, those of the table, and two to come.
+#pragma once
+#include "engine/ui/RecyclingList.hpp"
+#include "game/config/units/SkinTable.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/items/SkinType.hpp"
+
+COMPONENT_BASE(UISkins, Component, ICellSource) {
+    PART(RecyclingList, scrollRect);
+    FIELD(Ref<const CellView>, cellTemplate);
+    FIELD(float, cellSize, 240);
+
+    void SetData(UnitType unitType, SkinType skinType, int selectedId, Action<int> click);
+
+    int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
+    float GetCellViewSize(RecyclingList&, int dataIndex) override;
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
+
+private:
+    void HandleOnClickSkin(int id);
+
+    std::vector<SkinData> datas;  // id 0 is the default look; negative ids are placeholders
+    int skinId = 0;
+    Action<int> onClick;
+};
