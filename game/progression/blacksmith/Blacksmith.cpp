@@ -105,7 +105,8 @@ int Blacksmith::GetNumberCanRefining(const AccessoryItem& piece) {
     int steps = 0;
     for (int index : piece.GetSubCanRefining()) steps += RoomToRefine(piece.subStats[size_t(index)]);
     for (const auto& cost : GetRefiningPrice(piece, 1))
-        if (cost->quantity > 0) steps = std::min(steps, PlayerSave().CurrencyRoammingData().GetQuantityCurrency(*cost) / cost->quantity);
+        if (cost->quantity > 0)
+            steps = std::min(steps, PlayerSave().CurrencyRoammingData().GetQuantityCurrency(*cost) / cost->quantity);
     return steps;
 }
 
@@ -121,7 +122,8 @@ bool Blacksmith::Refine(AccessoryItem& piece, int steps) {
     DataUtility::AddSpentData(GetRefiningPrice(piece, steps), "refining", true);
     CommitPiece(piece);
     WeeklyQuestManger::Instance().TriggerQuest(QuestTagetType::Refine, steps, true);
-    GameAnalytics::Equipment(piece.id, int(piece.itemId), piece.level, AnalyticsActionType::Refine, piece.mainStats.promote, "refining");
+    GameAnalytics::Equipment(piece.id, int(piece.itemId), piece.level, AnalyticsActionType::Refine, piece.mainStats.promote,
+                             "refining");
     return true;
 }
 
@@ -133,7 +135,8 @@ bool Blacksmith::Reforge(AccessoryItem& piece, Locks locks, const BaseItems& pri
     bool isChanged = false;
     for (size_t i = 0; i < std::min(piece.subStats.size(), locks.size()); i++) {
         if (locks[i]) continue;
-        const CustomStatItemData* row = BaseData::Instance().StatData().GetRandomSubStatNew(piece.GradeType(), piece.EquipmentType());
+        const CustomStatItemData* row =
+            BaseData::Instance().StatData().GetRandomSubStatNew(piece.GradeType(), piece.EquipmentType());
         if (!row) continue;
         piece.subStats[i] = SubStatUserData(row->id);
         isChanged = true;

@@ -1,4 +1,5 @@
 // Raises a piece's level with stones and spare equipment.
+#include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/core/ConfigConstants.hpp"
@@ -15,7 +16,6 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
-#include "engine/ui/Bar.hpp"
 
 COMPONENT(PanelEnhance, PanelAnvil) {
     CHILD(SceneObject, goLevel);
@@ -35,7 +35,8 @@ COMPONENT(PanelEnhance, PanelAnvil) {
     void OnCreate(Hook) override {
         buttonEnhance->OnClick += {this, &PanelEnhance::HandleOnEnhance};
         buttonAutoEnhance->OnClick += {this, &PanelEnhance::AutoFill};
-        for (UIBaseItem& slot : slotSpents->GetAllInChildren<UIBaseItem>()) slot.OnClick += {this, &PanelEnhance::HandleClickSpentItem};
+        for (UIBaseItem& slot : slotSpents->GetAllInChildren<UIBaseItem>())
+            slot.OnClick += {this, &PanelEnhance::HandleClickSpentItem};
         inventory->OnAskSpentDatas += {this, [](PanelEnhance& self, BaseItems& spent) { spent = self.spents; }};
     }
     void OnSetData(Hook) override {
@@ -71,7 +72,8 @@ private:
         goLevel->SetActive(bool(piece));
         textStatPlus->SetActive(false);
         buttonEnhance->SetActive(piece && piece->awaken == -1 && exp > 0 && !piece->IsMaxLevel());
-        buttonEnhance->SetText(fmt::format("{} - {}", GameLocalize::GetText("blacksmith/enhance"), Blacksmith::GetGoldEnhane(spents)));
+        buttonEnhance->SetText(
+            fmt::format("{} - {}", GameLocalize::GetText("blacksmith/enhance"), Blacksmith::GetGoldEnhane(spents)));
         if (!piece) return;
         ShowLevel(*piece, exp);
         ShowBar(*piece, exp);
@@ -81,12 +83,14 @@ private:
         float gain = piece.GetLocalData().upgrade * float(projected - piece.level);
         bool isPercent = piece.mainStats.IsPercent();
         textStatPlus->SetActive(gain > 0);
-        textStatPlus->SetText(fmt::format("{:.6g}{}", gain + piece.mainStats.ValuePromote() * (isPercent ? 100 : 1), isPercent ? "%" : ""));
+        textStatPlus->SetText(
+            fmt::format("{:.6g}{}", gain + piece.mainStats.ValuePromote() * (isPercent ? 100 : 1), isPercent ? "%" : ""));
 
         std::string suffix = piece.awaken < 0 ? fmt::format("/{}", MaxLevel() + 1) : fmt::format("+{}", piece.awaken + 1);
         textLevelNow->SetText(fmt::format("{} {}{}", GameLocalize::GetText("common/level_none"), piece.level + 1, suffix));
         textLevelPlus->SetActive(exp > 0);
-        textLevelPlus->SetText(fmt::format("{}{}{}", projected + 1, suffix, piece.awaken < 0 ? fmt::format(" ({}) EXP", exp) : ""));
+        textLevelPlus->SetText(
+            fmt::format("{}{}{}", projected + 1, suffix, piece.awaken < 0 ? fmt::format(" ({}) EXP", exp) : ""));
     }
     void ShowBar(const AccessoryItem& piece, int exp) {
         float share = piece.ExpPercent();
@@ -109,13 +113,15 @@ private:
     }
     bool HasRoom() const { return spents.size() < materialLimit && !IsProjectedMax(); }
     static bool IsAvailable(const Item& item) { return item && !item->isBlack && item->quantity > 0; }
-    static bool IsPrecious(const BaseItem& item) { return item.type == ItemType::Equipment && item.GetGradeType() >= GradeType::Legendary; }
+    static bool IsPrecious(const BaseItem& item) {
+        return item.type == ItemType::Equipment && item.GetGradeType() >= GradeType::Legendary;
+    }
     static bool HoldsRunes(const Item& item) {
         Piece piece = Resolve(item);
         return piece && !piece->runes.empty();
     }
 
-    void HandleOnClickInventory(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem & cell) override {
         Item item = cell.data;
         if (!IsAvailable(item)) return;
         if (!Target()) {
@@ -141,7 +147,7 @@ private:
         if (!isStack || entry.quantity == 0) inventory->SetBlackColor(entry, true);
         spents.push_back(std::make_shared<BaseItem>(entry.id, 1, entry.type, entry.itemId, entry.branchType));
     }
-    void HandleClickSpentItem(UIBaseItem& slot) {
+    void HandleClickSpentItem(UIBaseItem & slot) {
         auto chosen = std::ranges::find_if(spents, [&](const Item& each) { return each->IsSame(*slot.data); });
         if (chosen == spents.end()) return;
         inventory->SetBlackColor(**chosen, false);
@@ -170,9 +176,14 @@ private:
         if (waiting.empty() || !HasRoom()) return;
         Item item = waiting.front();
         waiting.erase(waiting.begin());
-        Action<> next{this, [](PanelEnhance& self, BaseItems& rest) { self.Delay(0, {self, &PanelEnhance::AskInTurn, rest}); }, waiting};
-        MenuManager::Instance()->ShowPanel(PanelType::PopupYesNo,
-                                           PopupYesNoData{GameLocalize::EnhanceItem(*item), {this, &PanelEnhance::AddAndRefresh, item}}, {}, next);
+        Action<> next{this,
+                      [](PanelEnhance& self, BaseItems& rest) {
+                          self.Delay(0, {self, &PanelEnhance::AskInTurn, rest});
+                      },
+                      waiting};
+        MenuManager::Instance()->ShowPanel(
+            PanelType::PopupYesNo, PopupYesNoData{GameLocalize::EnhanceItem(*item), {this, &PanelEnhance::AddAndRefresh, item}},
+            {}, next);
     }
 
     // ---- enhancing
@@ -183,7 +194,8 @@ private:
             Toast(piece ? "common/equipment_max_level" : "blacksmith/select_item_null");
             return false;
         }
-        return DataUtility::CanSpentDataShowPopup(BaseItem(Blacksmith::GetGoldEnhane(spents), ItemType::Coin)) && Blacksmith::GetExp(spents) > 0;
+        return DataUtility::CanSpentDataShowPopup(BaseItem(Blacksmith::GetGoldEnhane(spents), ItemType::Coin)) &&
+            Blacksmith::GetExp(spents) > 0;
     }
     void HandleOnEnhance() {
         if (CanEnhance()) MenuManager::Instance()->ShowPopupEnhance({this, &PanelEnhance::Enhance});

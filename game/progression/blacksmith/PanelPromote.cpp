@@ -78,7 +78,8 @@ private:
         itemNext->SetPromote(next);
         textStatCurrent->SetText(fmt::format("({}) {}", stat.GetValue(), stat.GetKey()));
         textStatNext->SetText(fmt::format("({}) {}", stat.GetValuePromote(next), stat.GetKey()));
-        textRequires->SetText(GameLocalize::GetTextFormat("blacksmith/promote_requires", {DataUtility::ChangeColorRed(piece->GetLocalData().Name())}));
+        textRequires->SetText(GameLocalize::GetTextFormat("blacksmith/promote_requires",
+                                                          {DataUtility::ChangeColorRed(piece->GetLocalData().Name())}));
         if (!row) return;
         std::string chance = fmt::format("{:g}%", stat.GetTotalSuccessRate(spent->mainStats.promote));
         textSuccessRate->SetText(GameLocalize::GetText("common/success_rate") + ": " + DataUtility::ChangeColorGreen(chance));
@@ -86,7 +87,7 @@ private:
                                              DataUtility::ChangeColorGreen(fmt::format(" +{:g}%", row->SuccessPercentIncrease))));
     }
 
-    void HandleOnClickInventory(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem & cell) override {
         Piece piece = Target(), tapped = Resolve(cell.data);
         if (!tapped || !tapped->CanPromote()) return;
         if (!piece) {

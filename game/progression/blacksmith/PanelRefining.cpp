@@ -1,4 +1,5 @@
 // Moves a piece's sub-stats towards their maximum, step by step, for magic dust and coins.
+#include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -17,7 +18,6 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
-#include "engine/ui/Bar.hpp"
 
 COMPONENT(UIRefiningItemStat, Component) {
     CHILD(ProgressBar, imageProgression);
@@ -59,7 +59,7 @@ private:
             if (!each->CanRefinging()) blacks.push_back(each);
         FillGrid({InventoryType::AllEquipment}, std::move(blacks), isGoToTop);
     }
-    void HandleOnClickInventory(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem & cell) override {
         SetTarget(cell.data);
         Highlight(cell);
         Refresh();

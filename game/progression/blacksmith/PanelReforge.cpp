@@ -57,7 +57,8 @@ COMPONENT(PanelReforge, PanelAnvil) {
 
     void OnCreate(Hook) override {
         buttonChange->OnClick += {this, &PanelReforge::Reforge};
-        for (size_t i = 0; i < reforgeStats.size(); i++) reforgeStats[i]->buttonLock->OnClick += {this, &PanelReforge::HandleOnClickLockStat, i};
+        for (size_t i = 0; i < reforgeStats.size(); i++)
+            reforgeStats[i]->buttonLock->OnClick += {this, &PanelReforge::HandleOnClickLockStat, i};
         Hear(EventID::RefreshPanelReforge, {this, &PanelReforge::Refresh});
     }
     void OnSetData(Hook) override {
@@ -71,7 +72,7 @@ private:
         substatOlds = {};
     }
     void InitInventory(bool isGoToTop) override { FillGrid({InventoryType::AllEquipment}, {}, isGoToTop); }
-    void HandleOnClickInventory(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem & cell) override {
         SetTarget(cell.data);
         Highlight(cell);
         Refresh();

@@ -60,7 +60,8 @@ COMPONENT(PanelRune, PanelAnvil) {
     void OnCreate(Hook) override {
         tabs->OnChange += {this, &PanelRune::HandleOnTab};
         buttonFuse->OnClick += {this, &PanelRune::StartFusion};
-        for (size_t i = 0; i < runeItems.size(); i++) runeItems[i]->item->OnClick += {this, &PanelRune::HandleOnClickRuneEquiped, i};
+        for (size_t i = 0; i < runeItems.size(); i++)
+            runeItems[i]->item->OnClick += {this, &PanelRune::HandleOnClickRuneEquiped, i};
         for (size_t i = 0; i < itemFuses.size(); i++) itemFuses[i]->OnClick += {this, &PanelRune::HandleOnClickItemFuse, i};
     }
     void OnSetData(Hook) override {
@@ -114,7 +115,7 @@ private:
         fxFuse->SetActive(!canFuse);
     }
 
-    void HandleOnClickInventory(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem & cell) override {
         Item item = cell.data;
         std::shared_ptr<RuneUserData> rune = PlayerSave().RuneRoamingData().GetRune(*item);
         if (runeTab == RuneTabType::Fuse) {
@@ -134,15 +135,17 @@ private:
     void EquipRune(Item rune) {
         Piece piece = Target();
         if (!piece) return;
-        if (!piece->CanAddRune()) return Toast(piece->runes.empty() ? "blacksmith/rune_cannot_equip" : "blacksmith/rune_cannot_equip_more");
+        if (!piece->CanAddRune())
+            return Toast(piece->runes.empty() ? "blacksmith/rune_cannot_equip" : "blacksmith/rune_cannot_equip_more");
         if (!Blacksmith::EquipRune(*piece, *rune)) return;
         RefreshAll();
         if (piece->runes.size() <= runeItems.size()) runeItems[piece->runes.size() - 1]->goFX->Play();
     }
     void HandleOnClickRuneEquiped(size_t socket) {
         Item rune = runeItems[socket]->item->data;
-        MenuManager::Instance()->ShowPanel(PanelType::PopupExtractRune,
-                                           PopupExtractRuneData{{this, &PanelRune::DeleteRune, rune, socket}, {this, &PanelRune::ExtractRune, rune}});
+        MenuManager::Instance()->ShowPanel(
+            PanelType::PopupExtractRune,
+            PopupExtractRuneData{{this, &PanelRune::DeleteRune, rune, socket}, {this, &PanelRune::ExtractRune, rune}});
     }
     void DeleteRune(Item rune, size_t socket) {
         if (!Target() || !Blacksmith::DeleteRune(*Target(), *rune)) return;
@@ -155,10 +158,13 @@ private:
 
     // ---- fusion
 
-    int CountItemSlect() const { return int(std::ranges::count_if(itemSelects, [](const Item& each) { return bool(each); })); }
+    int CountItemSlect() const {
+        return int(std::ranges::count_if(itemSelects, [](const Item& each) { return bool(each); }));
+    }
     bool CanJoinFusion(const RuneUserData& rune) const {
         if (rune.IsEquiped() || GradeType(rune.id) >= GradeType::Ultimate) return false;
-        return std::ranges::all_of(itemSelects, [&](const Item& each) { return !each || (each->IsSameID(rune) && !each->IsSame(rune)); });
+        return std::ranges::all_of(itemSelects,
+                                   [&](const Item& each) { return !each || (each->IsSameID(rune) && !each->IsSame(rune)); });
     }
     void AddToFusion(const std::shared_ptr<RuneUserData>& rune) {
         auto empty = std::ranges::find(itemSelects, nullptr);

@@ -13,6 +13,7 @@ COMPONENT(PopupExtractRune, PanelWith<PopupExtractRuneData>) {
         buttonExtract->OnClick += {this, [](PopupExtractRune& self) { self.Close(false, self.data.onExtract); }};
     }
     void OnSetData(Hook) override {
-        buttonExtract->SetText(GameLocalize::GetTextFormat("blacksmith/extract_format", {ConfigConstants::Instance().GemExtractRune}));
+        buttonExtract->SetText(
+            GameLocalize::GetTextFormat("blacksmith/extract_format", {ConfigConstants::Instance().GemExtractRune}));
     }
 };

@@ -34,7 +34,8 @@ COMPONENT(PopupPromoteNoti, PanelWith<PopupPromoteNotiData>) {
         goFail->SetActive(!data.isSuccess);
         goFailFX->SetActive(!data.isSuccess);
         Ribbon->grey = data.isSuccess ? 0 : 1;
-        textTitle->SetText(data.isSuccess ? GameLocalize::GetText("blacksmith/promote_success") : GameLocalize::GetText("blacksmith/promote_fail"));
+        textTitle->SetText(data.isSuccess ? GameLocalize::GetText("blacksmith/promote_success")
+                                          : GameLocalize::GetText("blacksmith/promote_fail"));
         GameSound::PlaySound(data.isSuccess ? SoundType::LevelUp : SoundType::PurchaseFail);
 
         const MainStatUserData& stat = data.item->mainStats;
@@ -45,6 +46,7 @@ COMPONENT(PopupPromoteNoti, PanelWith<PopupPromoteNotiData>) {
         textStarCurrent->SetText(std::to_string(stat.promote - 1));
         textStarNext->SetText(std::to_string(stat.promote));
         textStatFail->SetText(textStat->text);
-        textDecsFail2->SetText(GameLocalize::GetTextFormat("blacksmith/popup_promote_fail_desc2", {fmt::format("{:g}%", data.rateFail)}));
+        textDecsFail2->SetText(
+            GameLocalize::GetTextFormat("blacksmith/popup_promote_fail_desc2", {fmt::format("{:g}%", data.rateFail)}));
     }
 };

@@ -15,6 +15,7 @@ COMPONENT(PopupRuneFuseComplete, PanelWith<std::shared_ptr<BaseItem>>) {
         baseItem->SetData(data);
         auto kind = data ? BaseData::Instance().AccessoryData().GetRuneData(*data) : nullptr;
         if (!kind) return;
-        textDecription->SetText(fmt::format("{}\n{}: {}", data->Name(), kind->stat.GetKey(), DataUtility::ChangeColorGreen(kind->stat.GetValue())));
+        textDecription->SetText(
+            fmt::format("{}\n{}: {}", data->Name(), kind->stat.GetKey(), DataUtility::ChangeColorGreen(kind->stat.GetValue())));
     }
 };

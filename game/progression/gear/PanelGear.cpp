@@ -18,6 +18,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
+#include "game/records/items/RuneRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -25,7 +26,6 @@
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
-#include "game/records/items/RuneRoamingData.hpp"
 
 COMPONENT(PanelGear, IBasePanel) {
     CHILD(UIGearCharacter, character);
@@ -95,7 +95,8 @@ private:
     void RefreshBlackItem() {
         std::unordered_set<Item> picked(sellAll->items.begin(), sellAll->items.end());
         for (int i = 0; i < int(inventory->datas.size()); i++)
-            if (const Item& item = inventory->datas[size_t(i)]) inventory->SetBlackColor(i, picked.contains(item) || IsSocketed(*item));
+            if (const Item& item = inventory->datas[size_t(i)])
+                inventory->SetBlackColor(i, picked.contains(item) || IsSocketed(*item));
     }
 
     void HandleOnRefreshPanelGear(Component*, const std::any& reloadsGrid) {
@@ -141,7 +142,7 @@ private:
         if (!IsPicking()) ShowDetails(piece, PanelType::PopupItemDetailsLeft);
         else if (!std::ranges::count(sellAll->items, Item(piece))) Pick(piece);
     }
-    void HandleOnClickItemRight(UIBaseItem& cell) {
+    void HandleOnClickItemRight(UIBaseItem & cell) {
         Item item = cell.data;
         if (!IsPicking()) return ShowDetails(item, PanelType::PopupItemDetailsRight);
         bool fits = item->type == ItemType::Equipment || (item->type == ItemType::Rune && sellAll->IsSell);
@@ -188,7 +189,8 @@ private:
         else MenuManager::Instance()->ShowPopupSmelt(item, add);
     }
     void AddSellItemTotal(Item item) {
-        if (HoldsRunes(*item)) MenuManager::Instance()->ShowPopupDeleteEquipmentEquipedRune({this, &PanelGear::AddSellItem, item});
+        if (HoldsRunes(*item))
+            MenuManager::Instance()->ShowPopupDeleteEquipmentEquipedRune({this, &PanelGear::AddSellItem, item});
         else if (!IsSocketed(*item)) AddSellItem(item);
     }
     void AddSellItem(Item item) {

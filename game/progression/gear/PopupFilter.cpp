@@ -67,7 +67,8 @@ COMPONENT(PopupFilter, IBasePanel) {
     void OnCreate(Hook) override {
         for (size_t k = 0; k < raritys.size(); k++)
             raritys[k]->buttonClick->OnClick += {this, &PopupFilter::HandleOnClickRarity, best - k};
-        for (size_t k = 0; k < types.size(); k++) types[k]->buttonClick->OnClick += {this, &PopupFilter::HandleOnClickEquipmentType, k};
+        for (size_t k = 0; k < types.size(); k++)
+            types[k]->buttonClick->OnClick += {this, &PopupFilter::HandleOnClickEquipmentType, k};
         for (size_t k = 0; k < promotes.size(); k++)
             promotes[k]->buttonClick->OnClick += {this, &PopupFilter::HandleOnClickPromote, best - k};
         buttonSelectAll->OnClick += {this, &PopupFilter::SetAll, true};

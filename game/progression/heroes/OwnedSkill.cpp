@@ -37,7 +37,8 @@ int& OwnedSkill::Level() const { return (isActive ? Hero().GetActiveSkill(id) : 
 bool OwnedSkill::IsOpen() const { return Hero().isUnlocked && Data().IsUnlock(Hero().level); }
 
 const Sprite* OwnedSkill::Icon() const {
-    return isActive ? BaseData::Instance().GetIconSkillHero(unitType, id) : BaseData::Instance().GetIconSkillPassiveHero(unitType, id);
+    return isActive ? BaseData::Instance().GetIconSkillHero(unitType, id)
+                    : BaseData::Instance().GetIconSkillPassiveHero(unitType, id);
 }
 
 // Remote configuration may tie some skill levels to progress in the campaign.
@@ -62,8 +63,9 @@ bool OwnedSkill::Upgrade() const {
 
     DataUtility::AddSpentData(cost, "hero_upgrade_skill", true);
     Level()++;
-    GameAnalytics::Hero(int(unitType), Hero().level, isActive ? AnalyticsActionType::SkillLevelUp : AnalyticsActionType::SkillPassiveLevelUp,
-                        "skill_level_up", id, Level());
+    GameAnalytics::Hero(int(unitType), Hero().level,
+                        isActive ? AnalyticsActionType::SkillLevelUp : AnalyticsActionType::SkillPassiveLevelUp, "skill_level_up",
+                        id, Level());
     PlayerSave().UnitRoamingData().SaveData(false, false);
     AchievementManager::Instance().CheckUpdateCharacterSkillLevel();
     return true;

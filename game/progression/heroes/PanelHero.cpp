@@ -46,7 +46,8 @@ COMPONENT(PanelHero, IBasePanel) {
     void OnCreate(Hook) override {
         buttonTry->OnClick += {this, [](PanelHero& self) { DataUtility::TryHero(self.unitSelected); }};
         buttonIAP->OnClick += {this, &PanelHero::Buy};
-        buttonSkin->OnClick += {this, [](PanelHero& self) { MenuManager::Instance()->ShowPanel(PanelType::PanelSkin, self.unitSelected); }};
+        buttonSkin->OnClick +=
+            {this, [](PanelHero& self) { MenuManager::Instance()->ShowPanel(PanelType::PanelSkin, self.unitSelected); }};
         buttonMoreOffer->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PopupLeonardBundle); };
         buttonEventHero4->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PanelEventHero4); };
         Hear(EventID::RefreshPanelHero, {this, &PanelHero::Refresh});
@@ -70,7 +71,8 @@ private:
         textInfo->SetText(GameLocalize::GetTextTab(LowerNameOf(unitSelected) + "_info", "hero"));
 
         const std::vector<int>& amounts = BaseData::Instance().UnitData(unitSelected)->unitData.attributes;
-        radarChart->SetStats(std::make_shared<Stats>(amounts.at(0), amounts.at(1), amounts.at(2), amounts.at(3), amounts.at(4), amounts.at(5)));
+        radarChart->SetStats(
+            std::make_shared<Stats>(amounts.at(0), amounts.at(1), amounts.at(2), amounts.at(3), amounts.at(4), amounts.at(5)));
         for (size_t slot = 0; slot < iconSkills.size(); slot++) {
             int skill = DataUtility::GetHeroSkillActiveIndexDefault(unitSelected, int(slot));
             iconSkills[slot]->SetSprite(BaseData::Instance().GetIconSkillHero(unitSelected, skill));
@@ -94,7 +96,8 @@ private:
         goLockButton->SetActive(isZizovu && events.eventHero4UserData.IsPreOrder());
         buttonMoreOffer->SetActive(unitSelected == UnitType::Leonard && events.leonardBundleUserData.IsOpen());
         buttonEventHero4->SetActive(hasEvent);
-        if (hasEvent) buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 2100, events.eventHero4UserData.TimeRemain());
+        if (hasEvent)
+            buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 2100, events.eventHero4UserData.TimeRemain());
     }
 
     void Buy() {

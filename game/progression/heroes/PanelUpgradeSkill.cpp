@@ -10,10 +10,10 @@
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UnitType.hpp"
-#include "game/progression/heroes/OwnedSkill.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/UIFlash.hpp"
+#include "game/progression/heroes/OwnedSkill.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/progression/heroes/UISelectSlotSkill.hpp"
 #include "game/progression/heroes/UIUpgradeSkillItem.hpp"
@@ -86,14 +86,18 @@ COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
 
     void OnCreate(Hook) override {
         tabs->OnChange += {this, &PanelUpgradeSkill::HandleOnTab};
-        for (size_t i = 0; i < heros.size(); i++) heros[i]->buttonClick->OnClick += {this, &PanelUpgradeSkill::HandleOnClickHero, i};
-        for (size_t i = 0; i < skillItems.size(); i++) skillItems[i]->buttonClick->OnClick += {this, &PanelUpgradeSkill::HandleOnClick, i};
+        for (size_t i = 0; i < heros.size(); i++)
+            heros[i]->buttonClick->OnClick += {this, &PanelUpgradeSkill::HandleOnClickHero, i};
+        for (size_t i = 0; i < skillItems.size(); i++)
+            skillItems[i]->buttonClick->OnClick += {this, &PanelUpgradeSkill::HandleOnClick, i};
         for (size_t i = 0; i < skillEquips.size(); i++)
             skillEquips[i]->buttonClick->OnClick += {this, &PanelUpgradeSkill::HandleOnClickSkillEquiped, i};
         buttonSwitch->OnClick += {this, &PanelUpgradeSkill::OpenSlotChooser};
         buttonUpgrade->OnPress += {this, [](PanelUpgradeSkill& self) { self.holding = self.UpgradeWhileHeld(); }};
         buttonUpgrade->OnRelease += {this, [](PanelUpgradeSkill& self) { self.holding = {}; }};
-        scrollRect->OnScroll += {*goRoll, [](SceneObject& arrow, float position) { arrow.SetLocalScale({1, position <= 0.1f ? -1.f : 1.f}); }};
+        scrollRect->OnScroll += {*goRoll, [](SceneObject& arrow, float position) {
+                                     arrow.SetLocalScale({1, position <= 0.1f ? -1.f : 1.f});
+                                 }};
     }
     void OnSetData(Hook) override { ShowHero(data); }
     void ShowComplete() override { Refresh(true); }  // the shop may have covered it
@@ -167,7 +171,8 @@ private:
         for (size_t i = 0; i < textSkillTypes->Children().size(); i++) {
             SceneObject& tag = *textSkillTypes->Child(int(i));
             tag.SetActive(i < skill.skillTypes.size());
-            if (i < skill.skillTypes.size()) tag.GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[i]), "hero"));
+            if (i < skill.skillTypes.size())
+                tag.GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[i]), "hero"));
         }
         textCurrentLevel->SetText(skill.GetDecription(level));
         goNextLevel->SetActive(level < skill.levelMax);
@@ -228,7 +233,7 @@ private:
         selectSlotSkill->SetData(selected, cell.Position(), {this, &PanelUpgradeSkill::Refresh, false});
     }
 
-    OwnedSkill selected;             // kept between openings
+    OwnedSkill selected;            // kept between openings
     std::vector<int> skillIdDatas;  // by cell
     std::vector<UnitType> unitUpgradeSkills;
     Routine holding, performing;

@@ -12,7 +12,8 @@ public:
 
     Action<> OnStatsChanged;  // after every change, also one that the limits undo
 
-    Stats(int attack, int defence, int speed, int mana, int health, int crit) : amounts{attack, defence, speed, mana, health, crit} {
+    Stats(int attack, int defence, int speed, int mana, int health, int crit)
+        : amounts{attack, defence, speed, mana, health, crit} {
         for (int& amount : amounts) amount = std::clamp(amount, STAT_MIN, STAT_MAX);
     }
 

@@ -21,7 +21,8 @@ void UIHeroSkillItem::SetData(const OwnedSkill& skill) {
 
 void UIHeroSkills::OnCreate(Hook) {
     buttonUpgrade->OnClick += {this, &UIHeroSkills::Upgrade};
-    for (size_t id = 0; id < skills.size(); id++) skills[id]->buttonOnClick->OnClick += {this, &UIHeroSkills::HandleOnClickSkill, int(id)};
+    for (size_t id = 0; id < skills.size(); id++)
+        skills[id]->buttonOnClick->OnClick += {this, &UIHeroSkills::HandleOnClickSkill, int(id)};
 }
 
 void UIHeroSkills::SetData(UnitType unitType) {
@@ -48,14 +49,16 @@ void UIHeroSkills::Refresh() {
     textDecriptionSkill->SetText(GameLocalize::GetTextTab(skill.descriptionKey, "hero"));
     buttonUpgrade->SetInteractable(!isMax && CanUpgradeSkill());
     if (isMax) buttonUpgrade->SetText(GameLocalize::GetText("common/equipment_max_level"));
-    else if (CanUpgradeSkill()) buttonUpgrade->SetText(fmt::format("{} gold ", skill.GetItemSpentUpgrade(selected.Level()).quantity));
+    else if (CanUpgradeSkill())
+        buttonUpgrade->SetText(fmt::format("{} gold ", skill.GetItemSpentUpgrade(selected.Level()).quantity));
     else buttonUpgrade->SetText(GameLocalize::GetText("hero/requires_hero_level"));
 }
 
 // Of each pair only one skill can be raised.
 bool UIHeroSkills::CanUpgradeSkill() const {
     for (auto [first, second] : {std::pair(1, 2), std::pair(4, 5), std::pair(7, 8)})
-        if (selected.id == first || selected.id == second) return selected.Hero().GetActiveSkill(first + second - selected.id).level == 0;
+        if (selected.id == first || selected.id == second)
+            return selected.Hero().GetActiveSkill(first + second - selected.id).level == 0;
     return selected.id != 10;
 }
 

@@ -30,14 +30,17 @@ COMPONENT(UIHeroItem, CellView) {
         bool isHero = hero != UnitType::None;
         badge->SetActive(showBadge && isHero);
         if (showBadge && isHero) badge->SetData({BadgeType(int(BadgeType::ZediviSkin) + int(hero))});
-        imageIcon->SetSprite(isHero ? BaseData::Instance().GetIconHero2(hero) : BaseData::Instance().GetSpriteAtlas("Sign", "Question"));
+        imageIcon->SetSprite(isHero ? BaseData::Instance().GetIconHero2(hero)
+                                    : BaseData::Instance().GetSpriteAtlas("Sign", "Question"));
         imageClass->SetActive(isHero);
         if (isHero) imageClass->SetSprite(BaseData::Instance().GetHeroClass(hero));
         textHeroName->SetText(isHero ? NameOf(hero) : DataUtility::ChangeColor(GameLocalize::CommingSoon(), "85ABC8FF"));
         textHeroLevel->SetText(GameLocalize::GetLevel(isHero ? PlayerSave().UnitRoamingData().GetUnit(hero)->level + 1 : 1));
         buttonOnClick->SetChosen(isHero && isSelect);
     }
-    void OnCreate(Hook) override { buttonOnClick->OnClick += {this, [](UIHeroItem& self) { self.onClick(self.unitType); }}; }
+    void OnCreate(Hook) override {
+        buttonOnClick->OnClick += {this, [](UIHeroItem& self) { self.onClick(self.unitType); }};
+    }
 
 private:
     UnitType unitType = UnitType::None;

@@ -12,7 +12,7 @@ COMPONENT_BASE(UIHeros, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(unitTypes.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return cellSize; }
-    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
+    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
 
 private:
     void Refresh();

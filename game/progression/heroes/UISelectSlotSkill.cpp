@@ -1,6 +1,7 @@
 #include "game/progression/heroes/UISelectSlotSkill.hpp"
 
 #include "engine/ui/Image.hpp"
+#include "engine/ui/Interface.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -9,7 +10,8 @@ REGISTER(UISelectSlotSkill);
 
 void UISelectSlotSkill::OnCreate(Hook) {
     buttonCancle->OnClick += {this, [](UISelectSlotSkill& self) { self.SetActive(false); }};
-    for (size_t slot = 0; slot < buttonSkills.size(); slot++) buttonSkills[slot]->OnClick += {this, &UISelectSlotSkill::Choose, int(slot)};
+    for (size_t slot = 0; slot < buttonSkills.size(); slot++)
+        buttonSkills[slot]->OnClick += {this, &UISelectSlotSkill::Choose, int(slot)};
 }
 
 void UISelectSlotSkill::SetData(const OwnedSkill& chosen, Vector2 cellPosition, Action<> onComplete) {
@@ -20,7 +22,8 @@ void UISelectSlotSkill::SetData(const OwnedSkill& chosen, Vector2 cellPosition, 
     upgradeSkillItem->SetPosition(cellPosition);
     for (size_t slot = 0; slot < buttonSkills.size(); slot++) {
         int id = skill.Hero().SkillSelects().at(slot);
-        buttonSkills[slot]->Object().Find("imgicon")->Get<Image>()->SetSprite(id < 0 ? nullptr : OwnedSkill{skill.unitType, id}.Icon());
+        buttonSkills[slot]->Object().Find("imgicon")->Get<Image>()->SetSprite(id < 0 ? nullptr
+                                                                                     : OwnedSkill{skill.unitType, id}.Icon());
     }
     if (Interface::Focus()) Interface::SetFocus(buttonSkills.at(0).Get());
 }

@@ -38,7 +38,9 @@ COMPONENT(UISkinItem, CellView) {
         goLock->SetActive(id < 0 || (id > 0 && !PlayerSave().SkinRoammingData().IsUnlockSkin(id)));
         ShowPreview(skin);
     }
-    void OnCreate(Hook) override { goAll->OnClick += {this, [](UISkinItem& self) { self.onClick(self.id); }}; }
+    void OnCreate(Hook) override {
+        goAll->OnClick += {this, [](UISkinItem& self) { self.onClick(self.id); }};
+    }
 
 private:
     void ShowPreview(const SkinData& skin) {
@@ -53,7 +55,8 @@ private:
         } else if (id < 1) {
             preview->SetData(skin.unitType, 0, 0, false);
         } else {
-            preview->SetData(skin.unitType, UnitUserData::GetCostumeSkin(id), PlayerSave().UnitRoamingData().GetUnit(skin.unitType)->GetWeaponSkin());
+            preview->SetData(skin.unitType, UnitUserData::GetCostumeSkin(id),
+                             PlayerSave().UnitRoamingData().GetUnit(skin.unitType)->GetWeaponSkin());
         }
     }
 

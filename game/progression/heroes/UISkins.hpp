@@ -14,7 +14,7 @@ COMPONENT_BASE(UISkins, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
     float GetCellViewSize(RecyclingList&, int dataIndex) override;
-    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
+    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
 
 private:
     void HandleOnClickSkin(int id);

@@ -27,7 +27,10 @@ void UI_StatsRadarChart::UpdateStatsVisual() { mesh = RadarMesh(*stats, centerCo
 
 void UI_StatsRadarChart::Draw(const Pen& pen) {
     static constexpr uint16_t triangles[] = {0, 1, 2, 0, 2, 3, 0, 3, 4, 0, 4, 5, 0, 5, 6, 0, 6, 1};
-    auto draw = [&](const Mesh& corners) { Renderer::DrawTriangles(nullptr, corners, triangles, Object().World(), pen.look, pen.order); };
-    for (int ring = Stats::STAT_MAX; ring > 0; ring -= 2) draw(RadarMesh({ring, ring, ring, ring, ring, ring}, webColor, webColor));
+    auto draw = [&](const Mesh& corners) {
+        Renderer::DrawTriangles(nullptr, corners, triangles, Object().World(), pen.look, pen.order);
+    };
+    for (int ring = Stats::STAT_MAX; ring > 0; ring -= 2)
+        draw(RadarMesh({ring, ring, ring, ring, ring, ring}, webColor, webColor));
     draw(mesh);
 }

@@ -85,6 +85,8 @@ std::vector<ProductCase> AllProductCases() {
     add("Hero Zizovu", owns(ItemType::Hero, int(UnitType::Zizovu)));
     add("Skin Zizovu Armor", owns(ItemType::Skin, 320000));
     add("Skin Zizovu Weapon", owns(ItemType::Skin, 321000));
+    add("Skin Zedivi Armor", owns(ItemType::Skin, 20000));
+    add("Skin Zedivi Weapon", owns(ItemType::Skin, 21000));
     for (int n : {1, 2})
         cases.push_back(
             {fmt::format("Pre Order {} Hero 4", n), [=] { return events().eventHero4UserData.GetPreOrder(n - 1).isBuy; }, false});
@@ -118,12 +120,12 @@ std::vector<int> CountedWealth() {
 }
 }  // namespace
 
-TEST_CASE("Each of the 79 products grants its rewards and marks its record, and both are stored at once") {
+TEST_CASE("Each of the 81 products grants its rewards and marks its record, and both are stored at once") {
     StartedGame game;
     World::Run(1);
     std::vector<ProductCase> cases = AllProductCases();
-    CHECK(cases.size() == 79);
-    CHECK(BaseData::Instance().ShopData().productCatalogue.Products.size() == 79);
+    CHECK(cases.size() == 81);
+    CHECK(BaseData::Instance().ShopData().productCatalogue.Products.size() == 81);
     for (const ProductCase& each : cases) {
         CAPTURE(each.name);
         AutoSaveData::Instance()->ClearStack();
