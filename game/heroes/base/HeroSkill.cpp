@@ -1,10 +1,40 @@
 #include "game/heroes/base/HeroSkill.hpp"
 
 #include "game/combat/CombatTiming.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 
 void HeroSkill::Land(DynamicUnit& victim, float damage, AttackType attackType, int knock) {
-    victim.TakeDamage({damage, GetDamageType(), attackType, unit});
+    Hurt(victim, damage, attackType);
     DoKnock(victim, knock);
+}
+
+void HeroSkill::Hurt(DynamicUnit& victim, float damage, AttackType attackType) {
+    victim.TakeDamage({damage, GetDamageType(), attackType, unit});
+}
+
+void HeroSkill::Pull(DynamicUnit& victim, float force) const {
+    victim.AddForceOtherUnit({unit->Position().x >= victim.Position().x ? 1.f : -1.f, 0}, force);
+}
+
+void HeroSkill::PushDown(DynamicUnit& victim, int knock) const {
+    if (size_t(knock) < knockData.size()) victim.AddForceOtherUnit({0, -1}, knockData[size_t(knock)].knockForce);
+}
+
+void HeroSkill::ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const {
+    if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.position = at.MiddlePosition() + Vector2(0, 1)});
+}
+
+void HeroSkill::Bounce(float time) {
+    unit->SetCanGravityScale(false, time);
+    unit->SetVelocity({});
+    unit->DoMoveJump(unit->Position() + Vector2(0, 1), 1.43f);
+}
+
+void HeroSkill::PlayOnGround(Vector2 position) {
+    auto begin = [](HeroSkill& self, Vector2 aim) {
+        if (!self.unit->isDead) self.ISkillActive::PlaySkill(aim);
+    };
+    MoveGround({this, begin, position}, true);
 }
 
 float HeroSkill::Way() const {

@@ -53,11 +53,7 @@ private:
         if (stroke != air_attack_3) return Land(victim, attackDamagePercent, AttackType::ComboAir, 2);
         if (indexHitBox == 0) return DoKnockByData(victim, 2);  // only lifts them to where the last one meets them
         Land(victim, attack4DamagePercent, AttackType::ComboAir, 3);
-        victim.AddForceOtherUnitXY((Vector2(0, -1) + Direction()).Normalized(), 200, 200);
-    }
-    void Land(DynamicUnit & victim, float percent, AttackType type, int knock) {
-        victim.TakeDamage({percent / 100 * Damage(), DamageType::Physic, type, this, true});
-        DoKnockByData(victim, knock);
+        DriveDown(victim, 200, 200);
     }
 
     bool canRotateAttack = false;

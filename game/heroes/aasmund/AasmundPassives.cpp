@@ -1,0 +1,74 @@
+// Aasmund's passives 4 to 7. The first four are stat rows, which come with his record.
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/heroes/base/HeroPassive.hpp"
+
+// A shield that refills at a fixed interval.
+COMPONENT(AasmundPassiveSkill4, HeroPassive) {
+    void OnReady() override {
+        CancelInvoke(&AasmundPassiveSkill4::CreateShield);
+        if (float time = GetValue(CustomStatKeyType::time); time > 0)
+            InvokeRepeating(&AasmundPassiveSkill4::CreateShield, time, time);
+    }
+    void CreateShield() { unit->SetShield(unit->MaxHealth() * GetValue(CustomStatKeyType::shield)); }
+};
+
+// More damage for each full share of health that he has lost.
+COMPONENT(AasmundPassiveSkill5, HeroPassive) {
+    float damageBonus = 0;
+
+    void OnSetData(Hook) override { damageBonus = 0; }  // new data bring new stats, also in mid-battle
+    void OnReady() override {
+        damageBonus = 0;
+        unit->OnStatChange += {this, &AasmundPassiveSkill5::HandleOnStatChange};
+        Hero().OnResetUnitData += {this, &AasmundPassiveSkill5::UpdateBonus};
+    }
+    void HandleOnStatChange(DynamicUnit&, StatType type, float, float) {
+        if (type == StatType::Health) UpdateBonus();
+    }
+    void UpdateBonus() {
+        constexpr float rounding = 1e-4f;  // 30 % lost must count as three shares of 10 %
+        float hpPercent = GetValue(CustomStatKeyType::health_percent), lost = Clamp(1 - unit->HealthPercent(), 0, 1);
+        float shares = hpPercent > 0 ? std::floor(lost / hpPercent + rounding) : 0;
+        float bonus = unit->BaseDamage() * GetValue(CustomStatKeyType::damage_percent) * shares;
+        AddDamage(bonus - std::exchange(damageBonus, bonus));
+    }
+};
+
+// Damage from the armour that he spawns with.
+COMPONENT(AasmundPassiveSkill6, HeroPassive) {
+    void OnReady() override {
+        AddBonus();
+        Hero().OnResetUnitData += {this, &AasmundPassiveSkill6::AddBonus};
+    }
+    void AddBonus() {
+        int armor = int(GetValue(CustomStatKeyType::armor)), damage = int(GetValue(CustomStatKeyType::damage));
+        if (armor <= 0) return;
+        int atkBonus = std::min(int(GetValue(CustomStatKeyType::max_value)), damage * int(unit->Armor() / float(armor)));
+        AddDamage(float(atkBonus));
+    }
+};
+
+// A frenzy at every so many hits in a row; the counter's reset to 0 counts too.
+COMPONENT(AasmundPassiveSkill7, HeroPassive) {
+    FIELD(Ref<const IEffect>, shieldEffect);
+    double lastTimeTrigger = 0;
+
+    void OnReady() override { Hero().OnChangeComboNumber += {this, &AasmundPassiveSkill7::HandleOnChangeComboNumber}; }
+    void HandleOnChangeComboNumber(int count, DynamicUnit&, DynamicUnit*) {
+        int stack = int(GetValue(CustomStatKeyType::stack));
+        if (stack <= 0 || count % stack != 0 || Clock::now - lastTimeTrigger <= GetValue(CustomStatKeyType::ignite_time)) return;
+        lastTimeTrigger = Clock::now;
+        GamePlayUtility::GetAndInitEffect("Effect/ImmuneEffect", Data(0));
+        if (shieldEffect) GamePlayUtility::GetAndInitEffect(*shieldEffect, Data(0));
+        Raise("Effect/ArmorEffect", unit->Armor(), CustomStatKeyType::armor_percent);
+        Raise("Effect/DamageEffect", unit->Damage(), CustomStatKeyType::damage_percent);
+        Raise("Effect/ResistanceEffect", unit->Resistance(), CustomStatKeyType::resistance_percent);
+        Raise("Effect/AtkAnimationSpeedEffect", unit->AttackAnimationSpeedPercent(), CustomStatKeyType::attack_animation_speed);
+    }
+    void Raise(const char* effect, float stat, CustomStatKeyType share) {
+        GamePlayUtility::GetAndInitEffect(effect, Data(stat * GetValue(share)));
+    }
+    EffectData Data(float value) const {
+        return {.attacker = unit, .victim = unit, .duration = GetValue(CustomStatKeyType::time), .value = value};
+    }
+};

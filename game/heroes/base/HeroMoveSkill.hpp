@@ -1,0 +1,15 @@
+#pragma once
+#include "game/heroes/base/HeroSkill.hpp"
+
+// A hero skill whose animation moves the hero: ahead at the event "move", back at "slide_back".
+COMPONENT_BASE(HeroMoveSkill, HeroSkill) {
+    FIELD(float, distance);
+    FIELD(float, moveSpeed, 12);
+    FIELD(float, distanceBack);  // 0: the skill ignores "slide_back"
+    FIELD(float, moveSpeedBack, 8);
+
+    void OnTriggerEvent(AnimationEventType event) override;
+
+protected:
+    void MoveBy(float metres, float speed) { unit->DoMoveSkill(unit->GetCustomUnitPosition(metres, 0), speed); }
+};

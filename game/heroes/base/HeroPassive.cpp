@@ -1,0 +1,11 @@
+#include "game/heroes/base/HeroPassive.hpp"
+
+#include "game/battle/BattleManager.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
+
+// The picture of a passive; it follows its victim and changes nothing.
+COMPONENT(HeroPassiveEffect, DynamicEffect) {};
+
+void HeroPassive::ReportStack(int stack) const {
+    if (auto battle = BattleManager::Instance()) battle->OnPassiveSkillChange({unit, id, stack});
+}

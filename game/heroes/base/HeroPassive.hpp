@@ -1,0 +1,13 @@
+#pragma once
+#include "game/combat/skills/ISkillPassive.hpp"
+#include "game/heroes/base/BaseHero.hpp"
+
+// Base class of hero passives that react to events. Every Init rebuilds the hero's stats, so a passive that remembers a bonus
+// forgets it in OnInit and never subtracts it from the new stats.
+COMPONENT_BASE(HeroPassive, ISkillPassive) {
+    BaseHero& Hero() const { return static_cast<BaseHero&>(*unit); }
+
+protected:
+    void ReportStack(int stack) const;  // to the HUD; 0 ends the display
+    void AddDamage(float amount) const { unit->SetDamage(unit->Damage() + amount); }
+};

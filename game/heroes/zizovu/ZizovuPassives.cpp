@@ -1,0 +1,183 @@
+// Zizovu's passives 4 to 7. The first four are stat rows, which come with her record.
+#include "game/battle/BattleEventManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/PlayEffectByFrame.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/heroes/base/HeroPassive.hpp"
+
+// Each swing that lands makes her attacks faster for a while.
+COMPONENT(ZizovuPassiveSkill4, HeroPassive) {
+    int currentStack = 0;
+    bool canApply = false;
+    float attackAnimationSpeedPercentDefault = 0;
+    Routine revoke;
+
+    void OnReady() override {
+        if (currentStack > 0) ReportStack(0);
+        currentStack = 0;
+        revoke.Stop();
+        attackAnimationSpeedPercentDefault = unit->AttackAnimationSpeedPercent();
+        unit->OnBeginSingleAttack += {this, &ZizovuPassiveSkill4::HandleOnBeginAttack};
+        unit->OnDealDamage += {this, &ZizovuPassiveSkill4::HandleOnDealDamage};
+        Hero().OnResetUnitData += {this, &ZizovuPassiveSkill4::OnReady};
+    }
+    void HandleOnBeginAttack() { canApply = true; }
+    void HandleOnDealDamage(const Hit& hit) {
+        if (!GamePlayUtility::IsNormalAttack(hit.attackType) || !std::exchange(canApply, false) || !CanAct()) return;
+        if (currentStack < int(GetValue(CustomStatKeyType::stack))) {
+            float gain = GetValue(CustomStatKeyType::attack_animation_speed);
+            unit->SetAttackAnimationSpeedPercent(unit->AttackAnimationSpeedPercent() + gain);
+            ReportStack(++currentStack);
+        }
+        revoke = Delay(GetValue(CustomStatKeyType::time), {this, &ZizovuPassiveSkill4::Revoke});
+    }
+    void Revoke() {
+        unit->SetAttackAnimationSpeedPercent(attackAnimationSpeedPercentDefault);
+        currentStack = 0;
+        ReportStack(0);
+    }
+};
+
+// More damage to victims below half health.
+COMPONENT(ZizovuPassiveSkill5, HeroPassive) {
+    void OnReady() override { unit->OnCalculateDealDamage += {this, &ZizovuPassiveSkill5::HandleOnCalculateDealDamage}; }
+    void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
+        if (CanAct() && !hit.IsBurn() && hit.victim->HealthPercent() < 0.5f)
+            damage += damage * GetValue(CustomStatKeyType::damage_percent);
+    }
+};
+
+// Seconds to the next shard of each side's benched Zizovu. The battle keeps them, because she returns as a fresh copy.
+COMPONENT(ZizovuShardTimes, Component) { std::map<TeamType, float> tmpTime; };
+
+// Shards grow over her head, sooner with each normal hit; a skill hit fires them all.
+COMPONENT(ZizovuPassiveSkill6, HeroPassive) {
+    FIELD(SpriteFrames, shardEffect);
+    FIELD(std::vector<Ref<SceneObject>>, shardEffectPos);  // one anchor for each shard
+    FIELD(Ref<const IBullet>, shardBullet);
+    FIELD(Ref<const IBullet>, sphereBullet);
+    Refs<SceneObject> shardEffectList;
+    int currentStack = 0;
+    double myTimeEndCooldown = 0;
+
+    void OnReady() override {
+        DropShards();
+        Wait(TimeCd());
+        unit->OnCalculateDealDamage += {this, &ZizovuPassiveSkill6::HandleOnCalculateDealDamage};
+        unit->OnDead += {this, &ZizovuPassiveSkill6::HandleOnDead};
+        auto& onChangeHero =
+            unit->teamType == TeamType::Ally ? BattleEventManager::OnPlayerChangeHero : BattleEventManager::OnAIChangeHero;
+        onChangeHero += {this, &ZizovuPassiveSkill6::ChangeHero};
+    }
+
+private:
+    float TimeCd() const { return GetValue(CustomStatKeyType::time); }
+    void Wait(double time) {
+        myTimeEndCooldown = Clock::now + time;
+        Schedule(time);
+    }
+    void Schedule(double time) {
+        CancelInvoke(&ZizovuPassiveSkill6::SetCooldownShard);
+        Invoke(&ZizovuPassiveSkill6::SetCooldownShard, time);
+    }
+    void SetCooldownShard() {
+        if (currentStack >= std::min(int(GetValue(CustomStatKeyType::stack)), int(shardEffectPos.size()))) return;
+        SceneObject& anchor = *shardEffectPos[size_t(currentStack++)];
+        if (shardEffect) shardEffectList.Add(PlayEffectByFrame::SpawnObject(shardEffect, anchor));
+        Wait(TimeCd());
+    }
+    void DropShards() {
+        for (SceneObject& shard : shardEffectList) shard.Destroy();
+        shardEffectList.Clear();
+        currentStack = 0;
+    }
+
+    void HandleOnCalculateDealDamage(float&, const Hit& hit) {
+        if (!CanAct() || unit->isDead) return;
+        if (GamePlayUtility::IsNormalAttack(hit.attackType)) {
+            Wait(myTimeEndCooldown - GetValue(CustomStatKeyType::cooldown_reduction) - Clock::now);
+        } else if (GamePlayUtility::IsSkillAttack(hit.attackType)) {
+            Fire(hit.victim->MiddlePosition());
+            Schedule(TimeCd());
+        }
+    }
+    void Fire(Vector2 target) {
+        if (currentStack < 1 || !shardBullet) return;
+        for (size_t i = 0; i < size_t(currentStack); i++)
+            GamePlayUtility::GetAndInitBullet(*shardBullet,
+                                              {.attacker = unit,
+                                               .startPosition = shardEffectPos[i]->Position(),
+                                               .endPosition = target,
+                                               .onEnter = {this, &ZizovuPassiveSkill6::HandleOnShardHit},
+                                               .canTriggerFinish = true});
+        DropShards();
+        myTimeEndCooldown = Clock::now + TimeCd();
+    }
+    void HandleOnShardHit(IBullet & shard, DynamicUnit*) {
+        if (!sphereBullet) return;
+        GamePlayUtility::GetAndInitBullet(*sphereBullet,
+                                          {.attacker = unit,
+                                           .startPosition = shard.Position(),
+                                           .onEnter = {this, &ZizovuPassiveSkill6::HandleOnBurstEnter},
+                                           .size = {2, 2},
+                                           .timeTrigger = float(10 * Clock::tickLength)});
+    }
+    void HandleOnBurstEnter(IBullet&, DynamicUnit * victim) {
+        if (!victim) return;
+        victim->TakeDamage({unit->Damage() * GetValue(CustomStatKeyType::damage_percent), DamageType::Magic, AttackType::Bonus, unit});
+        victim->DoKnock(*unit, KnockoutType::Hit, 0, 0);
+    }
+
+    void HandleOnDead() {
+        DropShards();
+        CancelInvoke(&ZizovuPassiveSkill6::SetCooldownShard);
+    }
+    void ChangeHero(DynamicUnit & hero) {
+        HandleOnDead();
+        auto manager = UnitManager::Instance();
+        if (!manager) return;
+        auto& tmpTime = manager->Object().GetOrAdd<ZizovuShardTimes>().tmpTime;
+        if (hero.unitType == UnitType::Zizovu) Wait(tmpTime.contains(unit->teamType) ? tmpTime[unit->teamType] : TimeCd());
+        else tmpTime[unit->teamType] = std::max(float(myTimeEndCooldown - Clock::now), 0.f);
+    }
+};
+
+// The mark on one victim: it counts hits and explodes once, a fixed time after the first.
+COMPONENT(ZizovuPassiveSkill7Stack, Component) {
+    int stack = 0;
+    float damagePercent = 0;  // the damage of one stack, an absolute amount
+    Ref<DynamicUnit> atker, victim;
+    Routine countdown;
+
+    void Init(float time, float damage, DynamicUnit& attacker, DynamicUnit& marked, const IEffect* effect) {
+        marked.OnDead += {this, &ZizovuPassiveSkill7Stack::VictimOnDead};
+        damagePercent = damage;
+        atker = attacker;
+        victim = marked;
+        stack = 1;
+        if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.victim = marked, .duration = time});
+        countdown = Delay(time, {this, &ZizovuPassiveSkill7Stack::DealDamage});
+    }
+    void AddStack() { stack++; }
+    void VictimOnDead() { stack = 0; }
+    void DealDamage() {
+        if (victim && !victim->isDead && stack > 0)
+            victim->TakeDamage({damagePercent * float(stack), DamageType::Magic, AttackType::Bonus, atker});
+        stack = 0;
+    }
+};
+
+// Her hits mark their victims.
+COMPONENT(ZizovuPassiveSkill7, HeroPassive) {
+    FIELD(Ref<const IEffect>, effectMark);
+
+    void OnReady() override { unit->OnDealDamage += {this, &ZizovuPassiveSkill7::HandleOnDealDamage}; }
+    void HandleOnDealDamage(const Hit& hit) {
+        if (!CanAct() || !hit.victim) return;
+        if (!GamePlayUtility::IsNormalAttack(hit.attackType) && !GamePlayUtility::IsSkillAttack(hit.attackType)) return;
+        auto& mark = hit.victim->childDirection->GetOrAdd<ZizovuPassiveSkill7Stack>();
+        float damage = unit->Damage() * GetValue(CustomStatKeyType::damage_percent);
+        if (mark.stack == 0) mark.Init(GetValue(CustomStatKeyType::time), damage, *unit, *hit.victim, effectMark.Get());
+        else if (float(mark.stack) < GetValue(CustomStatKeyType::stack)) mark.AddStack();
+    }
+};

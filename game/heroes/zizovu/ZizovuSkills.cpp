@@ -1,0 +1,154 @@
+// Zizovu's eight skills. All but the fourth are tagged Skill_1.
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/heroes/base/HeroMoveSkill.hpp"
+
+// Four sweeps, in and out of the crowd; the third drags its victims back with her.
+COMPONENT(ZizovuSkill0, HeroMoveSkill) {
+    FIELD(float, backForce);
+
+    DamageType GetDamageType() const override { return DamageType::Magic; }
+    void PlaySkill(Vector2 position) override { PlayOnGround(position); }
+    void OnHitBox(DynamicUnit & victim) override {
+        static constexpr std::array knocks{0, 1, 0, 2};
+        if (size_t(indexHitBox) >= knocks.size()) return;
+        Land(victim, totalDamage() * 0.25f, AttackType::Skill_1, knocks[size_t(indexHitBox)]);
+        if (indexHitBox == 2) victim.AddForceOtherUnit(unit->Direction() * -1, backForce);
+    }
+};
+
+// Two sweeps; the second freezes.
+COMPONENT(ZizovuSkill1, HeroSkill) {
+    FIELD(Ref<const IEffect>, freezeFX);
+
+    bool CanBackToIdle() const override { return true; }
+    DamageType GetDamageType() const override { return DamageType::Magic; }
+    void OnHitBox(DynamicUnit & victim) override {
+        Hurt(victim, totalDamage() * 0.5f, AttackType::Skill_1);
+        if (indexHitBox == 0) DoKnock(victim, 0);
+        if (indexHitBox != 1 || !freezeFX) return;
+        float stunTime = GetValue(CustomStatKeyType::stun_time);
+        GamePlayUtility::GetAndInitEffect(*freezeFX, {.attacker = unit, .victim = victim, .duration = stunTime});
+    }
+};
+
+// Five cuts that carry the victims up and throw them down.
+COMPONENT(ZizovuSkill2, HeroMoveSkill) {
+    DamageType GetDamageType() const override { return DamageType::Magic; }
+    void OnTriggerEvent(AnimationEventType event) override {
+        HeroMoveSkill::OnTriggerEvent(event);
+        if (event == AnimationEventType::bounce) Bounce(unit->GetAnimationTime(type));
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        Land(victim, totalDamage() / 5, AttackType::Skill_1, indexHitBox);
+        if (indexHitBox == 2) PushDown(victim, 2);
+    }
+};
+
+// Five cuts, and a blow from below.
+COMPONENT(ZizovuSkill3, HeroMoveSkill) {
+    FIELD(Ref<const IEffect>, impact);
+
+    bool CanBackToIdle() const override { return true; }
+    DamageType GetDamageType() const override { return DamageType::Magic; }
+    void OnHitBox(DynamicUnit & victim) override {
+        ShowAbove(impact, victim);
+        if (indexHitBox == 0 || indexHitBox == 1) Land(victim, totalDamage() / 5, AttackType::Skill_3, indexHitBox);
+        if (indexHitBox == 2) Land(victim, totalDamage2(), AttackType::Skill_3, 2);
+    }
+};
+
+// Hit box 2 pulls the victims in, 0 cuts and keeps them close, 1 ends it.
+COMPONENT(ZizovuSkill4, HeroMoveSkill) {
+    FIELD(float, force);
+    FIELD(float, forceinit);
+    FIELD(Ref<const IEffect>, impact);
+    FIELD(Ref<const IEffect>, impact2);
+    FIELD(Ref<const IEffect>, impact3);
+
+    DamageType GetDamageType() const override { return DamageType::Magic; }
+    void PlaySkill(Vector2 position) override { PlayOnGround(position); }
+    void OnHitBox(DynamicUnit & victim) override {
+        if (indexHitBox == 0) {
+            Hurt(victim, totalDamage() * 0.125f, AttackType::Skill_1);
+            Drag(victim, impact, force);
+        } else if (indexHitBox == 1) {
+            Land(victim, totalDamage2(), AttackType::Skill_1, 1);
+            ShowAbove(impact3, victim);
+        } else if (indexHitBox == 2) {
+            Drag(victim, impact2, forceinit);
+        }
+    }
+    void Drag(DynamicUnit & victim, const Ref<const IEffect>& effect, float strength) {
+        ShowAbove(effect, victim);
+        DoKnock(victim, 0);
+        Pull(victim, strength);
+    }
+};
+
+// She appears at the nearest enemy ahead, stuns and strikes; without one in range she dashes.
+COMPONENT(ZizovuSkill5, HeroMoveSkill) {
+    FIELD(Ref<const IEffect>, stunEffect);
+    FIELD(float, teleportRange, 7);
+
+    void PlaySkill(Vector2 position) override { PlayOnGround(position); }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::move) return;
+        const DynamicUnit* target = FindTarget();
+        if (!target || DistanceTo(*target) > teleportRange) MoveBy(distance, moveSpeed);
+        else if (!IsEntering(*target)) unit->SetPosition({target->Position().x, unit->Position().y});
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_1, 0);
+        if (indexHitBox != 0) return;
+        victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
+        float stunTime = GetValue(CustomStatKeyType::stun_time);
+        if (stunEffect) GamePlayUtility::GetAndInitEffect(*stunEffect, {.attacker = unit, .victim = victim, .duration = stunTime});
+    }
+
+private:
+    float DistanceTo(const DynamicUnit& other) const { return std::abs(other.Position().x - unit->Position().x); }
+    const DynamicUnit* FindTarget() const {
+        const DynamicUnit* nearest = nullptr;
+        for (const DynamicUnit& other : UnitManager::Instance()->units) {
+            if (other.teamType != TeamType::Enemy || other.isDead || !unit->IsFaceUnit(other)) continue;
+            if (!nearest || DistanceTo(other) < DistanceTo(*nearest)) nearest = &other;
+        }
+        return nearest;
+    }
+    static bool IsEntering(const DynamicUnit& enemy) {
+        AnimationType now = enemy.AnimationTypeCurrent();
+        return now == appear_2 || now == appear_standby_1 || now == appear_standby || now == appear_standby_torch;
+    }
+};
+
+// Eighteen cuts; those of hit box 2 pull instead of knocking.
+COMPONENT(ZizovuSkill6, HeroSkill) {
+    FIELD(float, force);
+
+    DamageType GetDamageType() const override { return DamageType::Magic; }
+    void PlaySkill(Vector2 position) override { PlayOnGround(position); }
+    void OnHitBox(DynamicUnit & victim) override {
+        Hurt(victim, totalDamage() / 18, AttackType::Skill_1);
+        if (indexHitBox == 2) Pull(victim, force);
+        else DoKnock(victim, indexHitBox);
+    }
+};
+
+// A pull, six cuts and three heavy ones. The moon behind her is a row of Units/Zizovu.frames.
+COMPONENT(ZizovuSkill7, HeroSkill) {
+    FIELD(float, force);
+    FIELD(Ref<const IEffect>, firstblood);
+
+    DamageType GetDamageType() const override { return DamageType::Magic; }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::skill_7) ShowAbove(firstblood, *unit);
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        if (indexHitBox == 1) Land(victim, totalDamage() / 6, AttackType::Skill_1, 1);
+        if (indexHitBox == 2 || indexHitBox == 3) Land(victim, totalDamage2() / 3, AttackType::Skill_1, indexHitBox);
+        if (indexHitBox != 0) return;
+        DoKnock(victim, 0);
+        Pull(victim, force);
+    }
+};
