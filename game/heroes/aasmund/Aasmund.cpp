@@ -16,7 +16,8 @@ COMPONENT(Aasmund, BaseSwordHero) {
         if (std::optional<float> push = GetComboPush(index, isMoveBack)) MoveComboAtk(Direction() * *push);
     }
     void MoveComboAtk(Vector2 direction) override {
-        if (size_t step = size_t(comboAttackIndex); step < moveComboSpeed.size()) AddForceUnit(moveComboSpeed[step], direction, 3);
+        if (size_t step = size_t(comboAttackIndex); step < moveComboSpeed.size())
+            AddForceUnit(moveComboSpeed[step], direction, 3);
     }
 
     void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
@@ -41,7 +42,8 @@ private:
         else Land(victim, attackDamagePercent * (stroke == attack_1 ? 0.5f : 1), AttackType::ComboNormal, 0);
     }
     void HitInAir(DynamicUnit & victim, AnimationType stroke) {
-        if (stroke != air_attack_3) return Land(victim, attackDamagePercent, AttackType::ComboAir, stroke == air_attack_2 ? 7 : 2);
+        if (stroke != air_attack_3)
+            return Land(victim, attackDamagePercent, AttackType::ComboAir, stroke == air_attack_2 ? 7 : 2);
         Land(victim, attack4DamagePercent, AttackType::ComboAir, 3);
         DriveDown(victim, 0, 200);
     }

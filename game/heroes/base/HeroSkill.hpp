@@ -15,8 +15,8 @@ protected:
     void Pull(DynamicUnit & victim, float force) const;                               // towards the hero
     void PushDown(DynamicUnit & victim, int knock) const;                             // with the force of that knock row
     void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;    // a metre above its middle
-    void Bounce(float time);                // the hero drifts upwards, without gravity for that long
-    void PlayOnGround(Vector2 position);    // for PlaySkill: in the air the hero drops first
+    void Bounce(float time);              // the hero drifts upwards, without gravity for that long
+    void PlayOnGround(Vector2 position);  // for PlaySkill: in the air the hero drops first
     float Way() const;  // metres that the current animation moves the hero: Units/NAME.timing, or skillMoveRange
     // Gravity is off until the current animation ends or raises "cancel_anim".
     void HoverWhileStriking() { Hero().Hover(unit->AnimationTimeCurrent()); }

@@ -74,7 +74,7 @@ private:
         Land(victim, percent, AttackType::ComboNormal, knock);
     }
 
-    void Shoot(void (Leonard::*onHit)(IBullet&, DynamicUnit*)) {
+    void Shoot(void(Leonard::*onHit)(IBullet&, DynamicUnit*)) {
         if (!hgoBullet) return;
         GamePlayUtility::GetAndInitBullet(*hgoBullet,
                                           {.attacker = this,

@@ -48,7 +48,9 @@ COMPONENT(ZizovuPassiveSkill5, HeroPassive) {
 };
 
 // Seconds to the next shard of each side's benched Zizovu. The battle keeps them, because she returns as a fresh copy.
-COMPONENT(ZizovuShardTimes, Component) { std::map<TeamType, float> tmpTime; };
+COMPONENT(ZizovuShardTimes, Component) {
+    std::map<TeamType, float> tmpTime;
+};
 
 // Shards grow over her head, sooner with each normal hit; a skill hit fires them all.
 COMPONENT(ZizovuPassiveSkill6, HeroPassive) {
@@ -124,7 +126,8 @@ private:
     }
     void HandleOnBurstEnter(IBullet&, DynamicUnit * victim) {
         if (!victim) return;
-        victim->TakeDamage({unit->Damage() * GetValue(CustomStatKeyType::damage_percent), DamageType::Magic, AttackType::Bonus, unit});
+        victim->TakeDamage(
+            {unit->Damage() * GetValue(CustomStatKeyType::damage_percent), DamageType::Magic, AttackType::Bonus, unit});
         victim->DoKnock(*unit, KnockoutType::Hit, 0, 0);
     }
 

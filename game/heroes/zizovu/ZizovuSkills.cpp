@@ -103,7 +103,8 @@ COMPONENT(ZizovuSkill5, HeroMoveSkill) {
         if (indexHitBox != 0) return;
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
         float stunTime = GetValue(CustomStatKeyType::stun_time);
-        if (stunEffect) GamePlayUtility::GetAndInitEffect(*stunEffect, {.attacker = unit, .victim = victim, .duration = stunTime});
+        if (stunEffect)
+            GamePlayUtility::GetAndInitEffect(*stunEffect, {.attacker = unit, .victim = victim, .duration = stunTime});
     }
 
 private:
