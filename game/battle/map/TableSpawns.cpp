@@ -1,0 +1,76 @@
+// Spawn points that a map takes from the tables, so that one map serves all floors of the tower or all levels of a dungeon.
+#include "engine/core/Templates.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/map/ListSpawnEnemy.hpp"
+#include "game/battle/map/ListSpawnEnemyBoss.hpp"
+#include "game/battle/map/SpawnEnemyPoint.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/config/modes/TowerTable.hpp"
+
+// Enemies come in packs, at the given places in turn.
+COMPONENT(TableSpawns, Component) {
+    FIELD(Ref<const SpawnEnemyPoint>, point);  // the template of its points
+    FIELD(std::vector<float>, places);
+    FIELD(int, packSize, 4);
+    FIELD(float, packInterval, 10);  // seconds; shorter when the field is empty
+
+protected:
+    SpawnEnemyPoint& AddPoint(UnitType enemyType, int level) {  // the level counts from 1
+        SpawnEnemyPoint& added = Templates::Copy(*point, Object());
+        added.enemyType = enemyType;
+        added.level = level;
+        added.delayTime = float(count / packSize) * packInterval + float(count % packSize) * 0.3f;
+        added.SetPosition({places.at(size_t(count) % places.size()), 0});
+        count++;
+        return added;
+    }
+
+private:
+    int count = 0;
+};
+
+// The enemies of the floor that is being played: one wave, or bosses one after the other.
+COMPONENT(TowerSpawns, TableSpawns) {
+    FIELD(Vector2, bossPosition);
+
+    void OnCreate(Hook) override {
+        const auto& floors = BaseData::Instance().TowerData().floors;
+        const std::vector<EnemyFloorData>& groups = floors.at(size_t(BattleStartData::Instance().towerStageID)).enemys;
+        if (groups.at(0).unitType >= UnitType::GoblinKing) AddBosses(groups);
+        else AddWave(groups);
+    }
+
+private:
+    // One of each group in turn, so that the packs are mixed.
+    void AddWave(const std::vector<EnemyFloorData>& groups) {
+        Object().GetOrAdd<ListSpawnEnemy>();
+        int largest = std::ranges::max(groups, {}, &EnemyFloorData::quantity).quantity;
+        for (int left = largest; left > 0; left--)
+            for (const EnemyFloorData& group : groups)
+                if (group.quantity >= left) AddPoint(group.unitType, group.level + 1);
+    }
+
+    void AddBosses(const std::vector<EnemyFloorData>& groups) {
+        Object().GetOrAdd<ListSpawnEnemyBoss>();
+        for (const EnemyFloorData& group : groups) {
+            SpawnEnemyPoint& boss = AddPoint(group.unitType, group.level + 1);
+            boss.SetPosition(bossPosition);
+            boss.isLeft = true;
+            if (const SceneObject* props = Templates::Load("MapGD/Bosses/" + NameOf(group.unitType)))
+                Templates::Copy(*props, *Object().Parent());
+        }
+    }
+};
+
+// Exactly as many enemies as the dungeon's last milestone asks for, so that reaching it ends the battle.
+COMPONENT(DungeonSpawns, TableSpawns) {
+    FIELD(std::vector<UnitType>, enemyTypes);  // repeated in this order
+    FIELD(std::vector<int>, levels);           // by difficulty
+
+    void OnCreate(Hook) override {
+        const BattleStartData& start = BattleStartData::Instance();
+        for (int i = 0; i < start.GetDailyDungeonData().enemys.back(); i++)
+            AddPoint(enemyTypes.at(size_t(i) % enemyTypes.size()), levels.at(size_t(start.dungeonLevel)));
+    }
+};

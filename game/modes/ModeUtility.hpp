@@ -1,0 +1,10 @@
+// What the screens of the tower and the daily dungeon share.
+#pragma once
+#include <string>
+
+enum class GameMode : int;
+
+namespace ModeUtility {
+void EnterBattle(GameMode gameMode);          // closes all screens and loads the battle that BattleStartData describes
+void CountFirstShow(const std::string& key);  // records that the player has seen a screen
+}  // namespace ModeUtility

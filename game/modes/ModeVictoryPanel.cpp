@@ -1,0 +1,46 @@
+#include "game/modes/ModeVictoryPanel.hpp"
+
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+REGISTER(ModeVictoryPanel);
+
+void ModeVictoryPanel::OnCreate(Hook) {
+    buttonMainMenu->OnClick += {this, &ModeVictoryPanel::HandleOnMainMenu};
+    buttonMode->OnClick += {this, &ModeVictoryPanel::HandleOnMode};
+}
+
+// Hiding the screen drops its delays, so the buttons' delay starts each time it is shown.
+void ModeVictoryPanel::OnEnable(Hook) {
+    if (isFilled && goButtons->IsActiveSelf()) return;
+    goButtons->SetActive(false);
+    Delay(ConfigConstants::Instance().TimeDelayShowButtonPanelVictory,
+          {this, [](ModeVictoryPanel& self) { self.goButtons->SetActive(true); }});
+}
+
+void ModeVictoryPanel::OnSetData(Hook) {
+    Ref<BattleManager> battle = BattleManager::Instance();
+    if (!data || !battle || std::exchange(isFilled, true)) return;
+    splashHero->SetData(battle->GetUnitMVP());
+    textTime->SetText(BattleSceneManager::Instance()->GetTime());
+    Fill();
+}
+
+void ModeVictoryPanel::LogClick(const char* name) const { GameAnalytics::ButtonClick(Category(), name); }
+
+void ModeVictoryPanel::HandleOnMainMenu() {
+    LogClick(AnalyticsConstants::main_menu);
+    ToMenu();
+}
+
+void ModeVictoryPanel::HandleOnMode() {
+    LogClick(Category());
+    PanelLoading::Instance()->LoadScene("MenuScene",
+                                        [] { MenuManager::Instance()->GoToGameMode(BattleStartData::Instance().gameMode); });
+}

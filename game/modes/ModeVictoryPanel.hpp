@@ -1,0 +1,33 @@
+// The base of the result screens of the tower and the daily dungeon. A screen opened above may hide it and show it again; the
+// victory is still settled only once.
+#pragma once
+#include "engine/ui/Label.hpp"
+#include "game/battle/results/ResultPanel.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/ui/widgets/UIBaseItems.hpp"
+
+enum class QuestGoToType : int;
+
+COMPONENT_BASE(ModeVictoryPanel, ResultPanel) {
+    CHILD(UIHero, splashHero);
+    CHILD(Label, textTime);
+    CHILD(UIBaseItems, items);
+    CHILD(SceneObject, goButtons);
+    CHILD(Button, buttonMainMenu);
+    CHILD(Button, buttonMode);  // back to the mode's own screen
+
+    void OnCreate(Hook) override;
+    void OnEnable(Hook) override;
+    void OnSetData(Hook) override;
+
+protected:
+    virtual void Fill() = 0;                      // settles the victory and shows it
+    virtual const char* Category() const = 0;     // of the analytics events of its buttons
+    void LogClick(const char* name) const;
+
+private:
+    void HandleOnMainMenu();
+    void HandleOnMode();
+
+    bool isFilled = false;
+};

@@ -1,0 +1,26 @@
+// One of the two hero slots on the screen before a battle. Its buttons open the hero picker.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+
+COMPONENT_BASE(UIStageHero, Component) {
+    CHILD(SceneObject, goHero);  // all that an empty slot hides
+    CHILD(Image, imageBackground);
+    CHILD(Image, imageClass);
+    CHILD(UIHero, hero);
+    CHILD(Label, textName);
+    CHILD(Label, textLevel);
+    CHILD(Button, buttonChangeHero);
+    CHILD(Button, buttonNone);
+
+    void SetData(UnitType shown);  // None: the slot is empty
+
+    void OnCreate(Hook) override;
+
+private:
+    void HandleOnChangeHero();
+
+    UnitType unitType = UnitType::None;
+};

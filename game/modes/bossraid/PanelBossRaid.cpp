@@ -1,0 +1,77 @@
+// The slots of the boss raid. Each is empty, or holds a summoned boss until its time is up.
+#include "engine/ui/Image.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/BossRaidTable.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/BossRaidRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+
+COMPONENT(BossRaidItem, Component) {
+    CHILD(SceneObject, goSummon);
+    CHILD(Button, buttonSummon);
+    CHILD(Label, textQuantity);
+    CHILD(SceneObject, goBossInfo);
+    CHILD(Label, textChapterMode);  // the boss's name
+    CHILD(UITimeRemain, timeRemain);
+    CHILD(Button, buttonDiscard);
+    CHILD(Button, buttonBattle);
+
+    void OnCreate(Hook) override {
+        buttonSummon->OnClick += {this, &BossRaidItem::HandleOnSummon};
+        buttonDiscard->OnClick += {this, &BossRaidItem::HandleOnDiscard};
+        buttonBattle->OnClick += {this, &BossRaidItem::HandleOnBattle};
+    }
+
+    void SetData(int slot) {
+        index = slot;
+        Refresh();
+    }
+
+private:
+    static const BaseItem& Price() { return *BaseData::Instance().BossRaidData().spentSummon; }
+    BossRaidUserData& UserData() const { return PlayerSave().BossRaidRoamingData().GetBossRaid(index); }
+
+    void Refresh() {
+        UnitType boss = UserData().GetUnitType();
+        goSummon->SetActive(boss == UnitType::None);
+        goBossInfo->SetActive(boss != UnitType::None);
+        textQuantity->SetText(std::to_string(Price().quantity));
+        if (boss == UnitType::None) return;
+        textChapterMode->SetText(GameLocalize::GetNameBoss(boss));
+        timeRemain->SetTimeEndIn(UserData().TimeRemain());
+    }
+
+    void HandleOnSummon() {
+        if (!DataUtility::CanSpentDataShowPopup(Price())) return;
+        DataUtility::AddSpentData(Price(), AnalyticsConstants::boss_raid_summon, true);
+        UserData().Summon(UnitType::Darirav_The_Vicious_Imperator);
+        Refresh();
+    }
+
+    void HandleOnDiscard() {
+        std::string question = GameLocalize::GetTextFormat("boss_raid/discard_desc", {NameOf(UserData().unitType), "Normal"});
+        MenuManager::Instance()->ShowPopupYesNo("", question, {this, &BossRaidItem::Discard});
+    }
+    void Discard() {
+        UserData().DisCard();
+        Refresh();
+    }
+
+    void HandleOnBattle() { MenuManager::Instance()->ShowPanel(PanelType::PanelBossRaidStage, index); }
+
+    int index = 0;
+};
+
+COMPONENT(PanelBossRaid, IBasePanel) {
+    CHILD(SceneObject, slots);
+
+    // Also when the boss screen above closes: hiding this screen stopped the count-downs.
+    void OnEnable(Hook) override {
+        for (int i = 0; BossRaidItem& item : slots->GetAllInChildren<BossRaidItem>()) item.SetData(i++);
+    }
+};

@@ -1,0 +1,68 @@
+// The hub of the daily dungeons, with a card for each open kind.
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/modes/ModeUtility.hpp"
+#include "game/modes/dungeon/UIDungeonEntries.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+static constexpr DailyDungeonType openDungeons[] = {DailyDungeonType::Gold, DailyDungeonType::EnhancementStone,
+                                                    DailyDungeonType::ExpHero};
+static bool IsOpenDungeon(DailyDungeonType kind) { return std::ranges::count(openDungeons, kind) > 0; }
+
+COMPONENT(UIDailyDungeonItem, Component) {
+    CHILD(Button, buttonEnter);
+    CHILD(Label, textTitle);
+    CHILD(SceneObject, goLock);
+    CHILD(Label, textReward);
+    CHILD(UIDungeonEntries, entries);
+
+    void SetData(DailyDungeonType kind, Action<> onClick) {
+        buttonEnter->OnClick = std::move(onClick);
+        textTitle->SetText(GameLocalize::GetDailyDungeonType(kind));
+        goLock->SetActive(!IsOpenDungeon(kind));
+        textReward->SetActive(IsOpenDungeon(kind));
+        textReward->SetText(RewardRange(kind));
+        entries->SetActive(IsOpenDungeon(kind));
+        entries->SetData(kind);
+    }
+
+private:
+    // From the first milestone to all five, at the highest difficulty.
+    static std::string RewardRange(DailyDungeonType kind) {
+        const BaseItems& rewards = BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;
+        if (rewards.empty()) return {};
+        int sum = 0;
+        for (const auto& reward : rewards) sum += reward->quantity;
+        return DataUtility::GetFormatCurrencyShort(rewards[0]->quantity) + " - " + DataUtility::GetFormatCurrencyShort(sum);
+    }
+};
+
+COMPONENT(PanelDailyDungeon, IBasePanel) {
+    CHILD(UITimeRemain, timeRemain);
+    CHILD(SceneObject, cards);
+
+    void OnEnable(Hook) override {
+        ModeUtility::CountFirstShow("first_show_daily_dungeon");
+        PlayerSave().DailyDungeonRoamingData().RefreshData();
+        Refresh();
+    }
+
+private:
+    void Refresh() {
+        timeRemain->SetTimeRefreshIn();
+        for (int i = 0; DailyDungeonType kind : openDungeons)
+            cards->Child(i++)->Get<UIDailyDungeonItem>()->SetData(kind, {this, &PanelDailyDungeon::HandleOnClick, kind});
+    }
+
+    void HandleOnClick(DailyDungeonType kind) {
+        if (!IsOpenDungeon(kind)) return NotificationManager::Instance()->CommingSoon();
+        MenuManager::Instance()->ShowPanel(PanelType::PopupDailyDungeonDifficulty, kind, {}, {this, &PanelDailyDungeon::Refresh});
+    }
+};

@@ -1,0 +1,61 @@
+// A daily dungeon is won: at least its first milestone was reached.
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/liveops/quests/QuestTagetType.hpp"
+#include "game/modes/ModeVictoryPanel.hpp"
+#include "game/modes/dungeon/UIDailyDungeonBattle.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+
+// Grants the milestones' rewards and spends the entry. Returns the rewards as the table lists them.
+static BaseItems SettleDungeonVictory(int kills) {
+    const BattleStartData& start = BattleStartData::Instance();
+    BaseItems rewards = start.GetDailyDungeonData().GetItemReward(kills);
+    DataUtility::AddData(rewards, AnalyticsConstants::victory_daily_dungeon, true);
+    PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(start.dungeonType).UseKeyOrKeyPad();
+    BaseQuestManager::TriggerQuest(QuestTagetType::WinDailyDungeon, 1, true);
+    return rewards;
+}
+
+COMPONENT(PanelVictoryDailyDungeon, ModeVictoryPanel) {
+    CHILD(Label, textDungeon);
+    CHILD(Label, textDifficulty);
+    CHILD(Label, textKill);
+    CHILD(UIDailyDungeonBattle, milestones);
+    CHILD(Button, buttonRetry);
+
+    void OnCreate(Hook) override { buttonRetry->OnClick += {this, &PanelVictoryDailyDungeon::HandleOnRetry}; }
+
+protected:
+    const char* Category() const override { return AnalyticsConstants::daily_dungeon; }
+    void Fill() override {
+        CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+        std::shared_ptr<UnitUserData> primary = campaign.UnitPrimary();
+        std::shared_ptr<UnitUserData> secondary = campaign.UnitSecondary();
+        int levelPrimary = primary->level;
+        int levelSecondary = secondary ? secondary->level : 0;
+        int kills = BattleManager::Instance()->numberEnemyKilled;
+
+        textDungeon->SetText(GameLocalize::GetCurrentDailyDungeon());
+        textDifficulty->SetText(GameLocalize::GetDungeonLevel(BattleStartData::Instance().dungeonLevel));
+        textKill->SetText(GameLocalize::GetTextFormat("daily_dungeon/enemy_kill", {kills}));
+        milestones->SetData(kills);
+        items->SetData(SettleDungeonVictory(kills));
+        PostEvent(this, EventID::RefreshBadge);
+        MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary, {});
+    }
+
+private:
+    void HandleOnRetry() {
+        LogClick(AnalyticsConstants::retry);
+        DataUtility::CanPlayDailyDungeon({this, &PanelVictoryDailyDungeon::Retry});
+    }
+};

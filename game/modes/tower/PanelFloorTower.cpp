@@ -1,0 +1,62 @@
+// A floor before its battle: the team, the enemies and the rewards.
+#include "engine/ui/Image.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/TowerTable.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/modes/ModeUtility.hpp"
+#include "game/modes/tower/TowerRules.hpp"
+#include "game/modes/tower/UIFloor.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/widgets/UIBaseItems.hpp"
+
+COMPONENT(UIEnemy, Component) {
+    CHILD(Image, icon);
+    CHILD(Label, textQuantity);
+
+    void SetData(const EnemyFloorData& enemy) {
+        icon->SetSprite(BaseData::Instance().GetIconEnemy(enemy.unitType));
+        textQuantity->SetText(std::to_string(enemy.quantity));
+    }
+};
+
+COMPONENT(PanelFloorTower, IBasePanel) {
+    CHILD(Label, title);
+    CHILD(SceneObject, enemies);
+    CHILD(UIBaseItems, itemRewards);
+    CHILD(Button, buttonBattle);
+    CHILD(Button, buttonBattleAds);
+
+    void OnCreate(Hook) override {
+        buttonBattle->OnClick += {this, &PanelFloorTower::HandleOnBattle};
+        buttonBattleAds->OnClick += [] { MenuManager::Instance()->ShowNotification("Comming soon"); };
+    }
+
+    void OnSetData(Hook) override {
+        const FloorTowerData& floor = BaseData::Instance().TowerData().floors.at(size_t(indexFloor));
+        title->SetText(UIFloor::Title(indexFloor));
+        for (size_t i = 0; UIEnemy& view : enemies->GetAllInChildren<UIEnemy>()) {
+            view.SetActive(i < floor.enemys.size());
+            if (i < floor.enemys.size()) view.SetData(floor.enemys[i++]);
+        }
+        itemRewards->SetData(floor.itemRewards);
+    }
+
+protected:
+    // Without a payload the floor stays the same.
+    void TakeData(const std::any& given) override {
+        if (given.has_value()) indexFloor = std::any_cast<int>(given);
+        IBasePanel::TakeData(given);
+    }
+
+private:
+    // Only a victory costs the key.
+    void HandleOnBattle() {
+        if (!DataUtility::CanSpentData(TowerRules::OneKey())) return MenuManager::Instance()->ShowNotEnough(ItemType::TowerKey);
+        BattleStartData::Instance().towerStageID = indexFloor;
+        ModeUtility::EnterBattle(GameMode::Tower);
+    }
+
+    int indexFloor = 0;
+};
