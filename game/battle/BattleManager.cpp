@@ -147,14 +147,21 @@ static std::string EnvironmentPath() {
     }
 }
 
+// A floor or a difficulty may have a map of its own; the others share one that takes its enemies from the tables.
+static std::string OwnOrShared(const std::string& shared, const std::string& suffix) {
+    std::string own = shared + "_" + suffix;
+    return Templates::Load(own) ? own : shared;
+}
+
 static std::string MapPath() {
     const BattleStartData& start = Start();
     switch (start.gameMode) {
         case GameMode::Campaign:
             return PathConstants::CampaignGD(start.MapID(), start.StageID(), start.ChapterMode(), start.campaignType);
-        case GameMode::Tower: return fmt::format("{}/GD_Map_Tower_{}", PathConstants::TowerGD, start.towerStageID + 1);
+        case GameMode::Tower:
+            return OwnOrShared(fmt::format("{}/GD_Map_Tower", PathConstants::TowerGD), std::to_string(start.towerStageID + 1));
         case GameMode::DailyDungeon:
-            return fmt::format("{}/GD_Map_DailyDungeon_{}_{}", PathConstants::DailyDungeonGD, NameOf(start.dungeonType),
+            return OwnOrShared(fmt::format("{}/GD_Map_DailyDungeon_{}", PathConstants::DailyDungeonGD, NameOf(start.dungeonType)),
                                NameOf(start.dungeonLevel));
         case GameMode::Survival: return fmt::format("MapGD/SurvivalGD/GD_Map_Survival_{}", start.survivalStageId);
         case GameMode::EquipmentTrial:

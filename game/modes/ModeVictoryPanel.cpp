@@ -9,8 +9,6 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
-REGISTER(ModeVictoryPanel);
-
 void ModeVictoryPanel::OnCreate(Hook) {
     buttonMainMenu->OnClick += {this, &ModeVictoryPanel::HandleOnMainMenu};
     buttonMode->OnClick += {this, &ModeVictoryPanel::HandleOnMode};

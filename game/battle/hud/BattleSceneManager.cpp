@@ -143,6 +143,8 @@ void BattleSceneManager::ShowStageInfo() {
         case GameMode::DailyDungeon:
             text = GameLocalize::GetCurrentDailyDungeon() + "\n" +
                 GameLocalize::GetTextFormat("daily_dungeon/enemy_kill", {shownKills});
+            dailyDungeonBattle->SetActive(true);
+            dailyDungeonBattle->SetData(shownKills);
             break;
         case GameMode::Survival:
             start.highestKilled = std::max<int64_t>(start.highestKilled, shownKills);

@@ -11,6 +11,7 @@
 #include "game/battle/hud/UIGetHit.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/core/StatType.hpp"
+#include "game/modes/dungeon/UIDailyDungeonBattle.hpp"
 
 struct DynamicUnit;
 
@@ -25,6 +26,7 @@ COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     CHILD(Label, time);
     CHILD(Label, textStageInfo);
     CHILD(Label, textWave);
+    CHILD(UIDailyDungeonBattle, dailyDungeonBattle);
     CHILD(Button, pause);
     CHILD(Button, buttonStats);
     CHILD(UIGetHit, getHit);

@@ -33,6 +33,7 @@ private:
 // The enemies of the floor that is being played: one wave, or bosses one after the other.
 COMPONENT(TowerSpawns, TableSpawns) {
     FIELD(Vector2, bossPosition);
+    FIELD(float, bossDelay, 0.5f);
 
     void OnCreate(Hook) override {
         const auto& floors = BaseData::Instance().TowerData().floors;
@@ -57,6 +58,8 @@ private:
             SpawnEnemyPoint& boss = AddPoint(group.unitType, group.level + 1);
             boss.SetPosition(bossPosition);
             boss.isLeft = true;
+            boss.delayTime = bossDelay;
+            if (&group == &groups.front()) boss.appearType = AppearType::Type_2;  // waits there for the hero
             if (const SceneObject* props = Templates::Load("MapGD/Bosses/" + NameOf(group.unitType)))
                 Templates::Copy(*props, *Object().Parent());
         }

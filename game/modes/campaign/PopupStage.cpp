@@ -1,6 +1,5 @@
 // A stage before its battle: what it asks for, what it pays, who will fight.
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/results/UIVictoryHero.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
@@ -9,7 +8,6 @@
 #include "game/modes/campaign/StageData.hpp"
 #include "game/modes/campaign/UICampaignMode.hpp"
 #include "game/modes/campaign/UIStageScenery.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -26,11 +24,6 @@ COMPONENT(PopupStage, IBasePanel) {
     CHILD(Label, title);
     CHILD(Label, textTeam);   // how strong the two are,
     CHILD(Label, textPower);  // and should be
-    CHILD(UIVictoryHero, firstHero);
-    CHILD(UIVictoryHero, secondHero);
-    CHILD(Button, buttonNone);  // in place of a second one
-    CHILD(UIHero, splashFirst);
-    CHILD(UIHero, splashSecond);
     CHILD(SceneObject, goChallenges);
     CHILD(Label, textFarm);
     CHILD(Label, textFirst);
@@ -43,9 +36,6 @@ COMPONENT(PopupStage, IBasePanel) {
 
     void OnCreate(Hook) override {
         Hear(EventID::RefreshPopupStage, {this, &PopupStage::Refresh});
-        firstHero->Get<Button>()->OnClick += {this, &PopupStage::ChangeHero, true};
-        secondHero->Get<Button>()->OnClick += {this, &PopupStage::ChangeHero, false};
-        buttonNone->OnClick += {this, &PopupStage::ChangeHero, false};
         buttonBattleStamina->OnClick += {this, &PopupStage::HandleOnBattle};
         buttonBattleAds->OnClick += [] { NotificationManager::Instance()->CommingSoon(); };
     }
@@ -76,13 +66,6 @@ private:
         buttonBattleAds->SetInteractable(buttonBattleStamina->interactable);
     }
     void ShowTeam(int recPower) {
-        bool isAlone = PlayerSave().CampaignRoamingData().secondaryHero == UnitType::None;
-        firstHero->SetData(PlayerSave().CampaignRoamingData().primaryHero);
-        secondHero->SetData(PlayerSave().CampaignRoamingData().secondaryHero);
-        buttonNone->SetActive(isAlone);
-        splashFirst->SetData(PlayerSave().CampaignRoamingData().primaryHero);
-        splashSecond->SetActive(!isAlone);
-        splashSecond->SetData(PlayerSave().CampaignRoamingData().secondaryHero);
         linking->SetData(PlayerSave().CampaignRoamingData().primaryHero, PlayerSave().CampaignRoamingData().secondaryHero);
         int power = GameData::Instance().GetPower();
         textTeam->SetText(GameLocalize::GetTextFormat("campaign/team_power", {power}));
@@ -102,8 +85,6 @@ private:
         textRepeat->SetText(GameLocalize::GetText(isNormal ? "campaign/repeat_reward" : "campaign/lucky_reward"));
         itemRepeat->SetData(isNormal ? local.itemRewards : Lucky(local));
     }
-
-    void ChangeHero(bool isPrimary) { MenuManager::Instance()->ShowPanel(PanelType::PopupSwitchHero, isPrimary); }
 
     // Only a victory costs the stamina.
     void HandleOnBattle() {

@@ -10,7 +10,14 @@ REGISTER(UIStageScenery);
 static std::string seenLast;  // on any screen
 
 void UIStageScenery::SetData(int mapId, int stageId, CampaignType campaignType) {
-    std::string path = BattleStartData::GetEnvironment(mapId, stageId, campaignType);
+    SetData(BattleStartData::GetEnvironment(mapId, stageId, campaignType));
+}
+
+void UIStageScenery::OnEnable(Hook) {
+    if (!environment.empty()) SetData(environment);
+}
+
+void UIStageScenery::SetData(const std::string& path) {
     const SceneObject* scenery = Templates::Load(path);
     if (!scenery) return;
     bool isNew = std::exchange(seenLast, path) != path;

@@ -5,9 +5,12 @@
 // Shows where a stage is fought, as its battle does.
 COMPONENT_BASE(UIStageScenery, Component) {
     CHILD(SceneObject, place);
+    FIELD(std::string, environment);  // optional: a template that it always shows
 
     void SetData(int mapId, int stageId, CampaignType campaignType = CampaignType::Normal);
 
+    void SetData(const std::string& path);
+    void OnEnable(Hook) override;
     void OnDisable(Hook) override;
 
 private:

@@ -17,8 +17,7 @@
 #include "game/ui/popups/PopupWatchAdsData.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-struct PanelTower : IBasePanel, ICellSource {
-    SELF(PanelTower)
+COMPONENT(PanelTower, IBasePanel, ICellSource) {
     CHILD(RecyclingList, floorList);
     CHILD(RecyclingList, background);  // the tower's picture, one storey for each floor
     FIELD(Ref<const UIFloor>, floorTemplate);
@@ -179,4 +178,3 @@ private:
     bool isFollowing = false;
     Routine scrolling;
 };
-REGISTER(PanelTower);

@@ -10,6 +10,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/PanelType.hpp"
 #include "tests/support/Battle.hpp"
+#include "tests/support/ModePlayer.hpp"
 #include "tests/support/Quests.hpp"
 
 namespace {
@@ -82,6 +83,22 @@ void SettleHarderChapters(void (*check)()) {
     check();
 }
 
+void WinGoldDungeon(void (*check)()) {
+    ModePlayer menu;
+    for (const char* button : {"buttonDungeon", "Gold/buttonEnter", "Easy", "buttonBattle"}) menu.Tap(button);
+    menu.AwaitBattle();
+    menu.Win(PanelType::PanelVictoryDailyDungeon);
+    check();
+}
+
+void WinTowerFloor(void (*check)()) {
+    ModePlayer menu;
+    for (const char* button : {"buttonTower", "buttonSelectTeam", "buttonBattle"}) menu.Tap(button);
+    menu.AwaitBattle();
+    menu.Win(PanelType::PanelVictoryTower);
+    check();
+}
+
 void SummonWithTickets(void (*check)()) {
     Menu menu;
     menu.MakeVeteran();
@@ -117,8 +134,8 @@ const std::vector<QuestAction>& QuestActions() {
         {"upgrade skills", TargetRange(Reach1NormalSkill, Reach3NormalSkill)},
         {"summon with tickets", {OpenNormalTicketGacha, OpenPremiumTicketGacha}, SummonWithTickets},
         {"enhance, refine and promote at the blacksmith", {EnhanceEquipment, EnhanceEquipmentToLevel, Refine, Promote}},
-        {"win a daily dungeon", {PlayDailyDungeon, WinDailyDungeon}},
-        {"win a floor of the tower", {PlayTower, TowerClearWave}},
+        {"win a daily dungeon", {PlayDailyDungeon, WinDailyDungeon}, WinGoldDungeon},
+        {"win a floor of the tower", {PlayTower, TowerClearWave}, WinTowerFloor},
         {"begin a survival run", {PlaySurvival}},
         {"fight in survival, and claim its quests", TargetRange(SurvivalClearWave, SurvivalCompleteAllQuest)},
         {"reach a wave of survival", TargetRange(SurvivalFirstClearWave10, SurvivalFirstClearWave150)},

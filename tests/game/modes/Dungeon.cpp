@@ -1,0 +1,113 @@
+#include <doctest/doctest.h>
+
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/modes/ModeUtility.hpp"
+#include "game/modes/dungeon/UIDailyDungeonBattle.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/DailyDungeonRoamingData.hpp"
+#include "tests/support/ModePlayer.hpp"
+#include "tests/support/Quests.hpp"
+#include "tests/support/Support.hpp"
+
+namespace {
+DailyDungeonUserData& GoldEntries() { return PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(DailyDungeonType::Gold); }
+
+void OpenEasyGold(ModePlayer& menu) {
+    menu.Tap("buttonDungeon");
+    menu.play.SavePictures("dungeons");
+    menu.Tap("Gold/buttonEnter");
+    menu.play.SavePictures("difficulty");
+    menu.Tap("Easy");
+    menu.play.SavePictures("dungeonStage");
+}
+int GoldOfMilestones(size_t count) {
+    int gold = 0;
+    for (size_t i = 0; i < count; i++) gold += BattleStartData::Instance().GetDailyDungeonData().itemRewards[i]->quantity;
+    return gold;
+}
+}  // namespace
+
+TEST_CASE("A won dungeon costs one entry and pays the milestones that were reached, once") {
+    ModePlayer menu;
+    int coins = AmountOwned(ItemType::Coin);
+    OpenEasyGold(menu);
+    menu.Tap("buttonBattle");
+    menu.AwaitBattle();
+    CHECK(GoldEntries().numberKey == 2);
+    size_t milestones = 5;
+    SUBCASE("the last milestone ends it") { menu.Win(PanelType::PanelVictoryDailyDungeon); }
+    SUBCASE("the time runs out, also after a revive") {
+        milestones = 3;
+        menu.battle->numberEnemyKilled = 30;
+        menu.play.Run(1);
+        menu.play.SavePictures("dungeonBattle");
+        CHECK(SceneObject::Root().GetInChildren<UIDailyDungeonBattle>()->bar->value == 0.5f);
+        menu.battle->CompleteDailyDungeon(false);  // as the hero's death does
+        menu.Await(PanelType::PopupRevive);
+        menu.Tap("buttonRevive");
+        CHECK_FALSE(menu.battle->isComplete);
+        menu.battle->timePlaying = 119.5f;
+        menu.Await(PanelType::PanelVictoryDailyDungeon);
+        menu.play.SavePictures("dungeonVictory");
+        CHECK(menu.Text("textTime") == "00:00");
+    }
+    menu.Open(PanelType::PanelShop);  // hides the result, which is then shown again
+    menu->CloseTopPanel();
+    menu.play.Run(0.5);
+    CHECK(AmountOwned(ItemType::Coin) == coins + GoldOfMilestones(milestones));
+    CHECK(GoldEntries().numberKey == 1);
+    menu.Tap("buttonMode");
+    menu.AwaitMenu();
+    CHECK(menu->IsShowing(PanelType::PanelDailyDungeon));
+}
+
+TEST_CASE("A dungeon that is lost or left costs no entry") {
+    ModePlayer menu;
+    OpenEasyGold(menu);
+    menu.Tap("buttonBattle");
+    menu.AwaitBattle();
+    menu.battle->numberEnemyKilled = 9;
+    menu.battle->timePlaying = 119.5f;
+    menu.Await(PanelType::PanelDefeat);
+    menu.Tap("buttonRetry");
+    menu.AwaitBattle();
+    menu.LeaveBattle();
+    CHECK(GoldEntries().numberKey == 2);
+    CHECK(GoldEntries().numberKeyPaid == 1);
+}
+
+TEST_CASE("An extra dungeon entry is bought once, and closed difficulties stay closed") {
+    ModePlayer menu;
+    int gems = AmountOwned(ItemType::Gem);
+    GoldEntries().levelComplete[size_t(DailyDungeonLevel::Hell)] = true;
+    menu.Open(PanelType::PanelDailyDungeon);
+    menu.Tap("Gold/entries/buttonPlus");
+    menu.Tap("buttonGem");
+    CHECK(AmountOwned(ItemType::Gem) == gems - BaseData::Instance().DailyDungeonData().NumberGemPerRemainPaid);
+    CHECK(GoldEntries().numberKey == 3);
+    CHECK_FALSE(menu.Sees("Gold/entries/buttonPlus"));
+
+    menu.Tap("Gold/buttonEnter");
+    for (const char* closed : {"Hard", "Hell"}) menu.Tap(closed);
+    CHECK_FALSE(menu->IsShowing(PanelType::PanelDailyDungeonStage));
+    GoldEntries().numberKey = 0;
+    menu.Tap("Easy");
+    menu.Tap("buttonBattle");
+    menu.play.Run(2);
+    CHECK(Scenes::Active() == "MenuScene");
+}
+
+TEST_CASE("Each kind of dungeon can be cleared within its time") {
+    ModePlayer menu;
+    for (DailyDungeonType kind : ValuesOf<DailyDungeonType>()) {
+        CAPTURE(NameOf(kind));
+        BattleStartData::Instance().dungeonType = kind;
+        BattleStartData::Instance().dungeonLevel = DailyDungeonLevel(int(kind));  // so that each difficulty is played too
+        ModeUtility::EnterBattle(GameMode::DailyDungeon);
+        menu.AwaitBattle();
+        CHECK(menu.FightUntil([&] { return menu.battle->isComplete; }));
+        CHECK(menu.battle->numberEnemyKilled == 50);
+    }
+}
