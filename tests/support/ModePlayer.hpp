@@ -29,7 +29,7 @@ public:
     }
     template <class F> bool FightUntil(F isReached, double seconds = 120) {
         bool result = play.RunUntil([&] { return isReached() || (Battle::Step(), false); }, seconds);
-        for (Key key : {Key::A, Key::D}) Battle::Hold(key, false);
+        for (Key key : {Key::Left, Key::Right}) Battle::Hold(key, false);
         return result;
     }
     // Fights until the result is shown, and closes what level-ups open above it.

@@ -14,6 +14,8 @@ COMPONENT(TableSpawns, Component) {
     FIELD(std::vector<float>, places);
     FIELD(int, packSize, 4);
     FIELD(float, packInterval, 10);  // seconds; shorter when the field is empty
+    FIELD(std::vector<UnitType>, flyers);  // these appear in the air
+    FIELD(float, flyHeight, 1.4f);
 
 protected:
     SpawnEnemyPoint& AddPoint(UnitType enemyType, int level) {  // the level counts from 1
@@ -21,7 +23,7 @@ protected:
         added.enemyType = enemyType;
         added.level = level;
         added.delayTime = float(count / packSize) * packInterval + float(count % packSize) * 0.3f;
-        added.SetPosition({places.at(size_t(count) % places.size()), 0});
+        added.SetPosition({places.at(size_t(count) % places.size()), std::ranges::count(flyers, enemyType) ? flyHeight : 0});
         count++;
         return added;
     }

@@ -174,6 +174,7 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
 TEST_CASE("Every enemy is met in the tower") {
     ModePlayer menu;
     std::set<UnitType> met{UnitType::Lizzard, UnitType::Demo1, UnitType::Demo2};  // made for tests only
+    met.insert(UnitType::Vuzozudi_Demon);  // rises from Vuzozudi_Human
     for (const FloorTowerData& floor : TowerSheets().floors)
         for (const EnemyFloorData& group : floor.enemys) met.insert(group.unitType);
     for (UnitType type : ValuesOf<UnitType>())
