@@ -21,8 +21,8 @@ COMPONENT_BASE(ModeVictoryPanel, ResultPanel) {
     void OnSetData(Hook) override;
 
 protected:
-    virtual void Fill() = 0;                      // settles the victory and shows it
-    virtual const char* Category() const = 0;     // of the analytics events of its buttons
+    virtual void Fill() = 0;                   // settles the victory and shows it
+    virtual const char* Category() const = 0;  // of the analytics events of its buttons
     void LogClick(const char* name) const;
 
 private:

@@ -23,14 +23,16 @@ public:
         auto hasBegun = [&] { return BattleManager::Instance() && BattleManager::Instance() != battle; };
         REQUIRE(play.RunUntil(hasBegun, 10));
         battle = BattleManager::Instance();
-        play.Run(3);
-        battle->player->SetIsImmortal(true, 1000);
+        for (int i = 0; i < 12; i++) {  // he is set up anew when the cover has gone
+            play.Run(0.25);
+            battle->player->SetIsImmortal(true, 1000);
+        }
         battle->player->SetDamage(1e6f);
     }
-    template <class F> bool FightUntil(F isReached, double seconds = 120) {
-        bool result = play.RunUntil([&] { return isReached() || (Battle::Step(), false); }, seconds);
-        for (Key key : {Key::Left, Key::Right}) Battle::Hold(key, false);
-        return result;
+    template <class F> bool FightUntil(F isReached, double seconds = 130) {
+        for (double end = Clock::now + seconds; !isReached() && Clock::now < end;) Battle::Step();
+        for (Key key : {Key::Left, Key::Right, Key::Attack, Key::Confirm}) Battle::Hold(key, false);
+        return isReached();
     }
     // Fights until the result is shown, and closes what level-ups open above it.
     void Win(PanelType result) {

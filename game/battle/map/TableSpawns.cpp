@@ -13,7 +13,7 @@ COMPONENT(TableSpawns, Component) {
     FIELD(Ref<const SpawnEnemyPoint>, point);  // the template of its points
     FIELD(std::vector<float>, places);
     FIELD(int, packSize, 4);
-    FIELD(float, packInterval, 10);  // seconds; shorter when the field is empty
+    FIELD(float, packInterval, 10);        // seconds; shorter when the field is empty
     FIELD(std::vector<UnitType>, flyers);  // these appear in the air
     FIELD(float, flyHeight, 1.4f);
 

@@ -72,6 +72,6 @@ COMPONENT(PanelBossRaid, IBasePanel) {
 
     // Also when the boss screen above closes: hiding this screen stopped the count-downs.
     void OnEnable(Hook) override {
-        for (int i = 0; BossRaidItem& item : slots->GetAllInChildren<BossRaidItem>()) item.SetData(i++);
+        for (int i = 0; BossRaidItem & item : slots->GetAllInChildren<BossRaidItem>()) item.SetData(i++);
     }
 };

@@ -18,7 +18,7 @@ COMPONENT(PanelBossRaidStage, PanelWith<int>) {  // the slot
 
     void OnCreate(Hook) override {
         buttonAttack->OnClick += {this, &PanelBossRaidStage::HandleOnAttack};
-        for (int number = 1; Button& button : buttonSkills->GetAllInChildren<Button>())
+        for (int number = 1; Button & button : buttonSkills->GetAllInChildren<Button>())
             button.OnClick += {this, &PanelBossRaidStage::HandleOnSkill, number++};
     }
 

@@ -36,7 +36,8 @@ COMPONENT(UIDailyDungeonItem, Component) {
 private:
     // From the first milestone to all five, at the highest difficulty.
     static std::string RewardRange(DailyDungeonType kind) {
-        const BaseItems& rewards = BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;
+        const BaseItems& rewards =
+            BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;
         if (rewards.empty()) return {};
         int sum = 0;
         for (const auto& reward : rewards) sum += reward->quantity;

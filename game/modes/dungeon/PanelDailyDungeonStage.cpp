@@ -35,14 +35,15 @@ COMPONENT(PanelDailyDungeonStage, IBasePanel) {
 
     // Only a victory costs the entry.
     void OnCreate(Hook) override {
-        buttonBattle->OnClick += [] { DataUtility::CanPlayDailyDungeon([] { ModeUtility::EnterBattle(GameMode::DailyDungeon); }); };
+        buttonBattle->OnClick +=
+            [] { DataUtility::CanPlayDailyDungeon([] { ModeUtility::EnterBattle(GameMode::DailyDungeon); }); };
     }
 
     void OnSetData(Hook) override {
         const BattleStartData& start = BattleStartData::Instance();
         title->SetText(GameLocalize::GetIntroDailyDungeon());
         scenery->SetData("MapEnvironment/Modes/Enviroment_Map_DailyDungeon_" + NameOf(start.dungeonType));
-        for (size_t i = 0; UIDailyDungeonStage& row : milestones->GetAllInChildren<UIDailyDungeonStage>())
+        for (size_t i = 0; UIDailyDungeonStage & row : milestones->GetAllInChildren<UIDailyDungeonStage>())
             row.SetData(start.dungeonType, start.GetDailyDungeonData(), i++);
     }
 };

@@ -36,7 +36,7 @@ COMPONENT(PanelFloorTower, IBasePanel) {
     void OnSetData(Hook) override {
         const FloorTowerData& floor = BaseData::Instance().TowerData().floors.at(size_t(indexFloor));
         title->SetText(UIFloor::Title(indexFloor));
-        for (size_t i = 0; UIEnemy& view : enemies->GetAllInChildren<UIEnemy>()) {
+        for (size_t i = 0; UIEnemy & view : enemies->GetAllInChildren<UIEnemy>()) {
             view.SetActive(i < floor.enemys.size());
             if (i < floor.enemys.size()) view.SetData(floor.enemys[i++]);
         }

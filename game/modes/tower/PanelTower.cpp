@@ -59,15 +59,16 @@ COMPONENT(PanelTower, IBasePanel, ICellSource) {
     }
 
     int GetNumberOfCells(RecyclingList&) override { return TowerRules::FloorCount(); }
-    float GetCellViewSize(RecyclingList& list, int) override { return floorList == &list ? 110 : 220; }
-    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override {
+    float GetCellViewSize(RecyclingList & list, int) override { return floorList == &list ? 110 : 220; }
+    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override {
         if (background == &list) {
             UIFloorBackground& storey = list.Take(*storeyTemplate);
             storey.SetData(dataIndex, TowerRules::FloorAvailable());
             return storey;
         }
         UIFloor& row = list.Take(*floorTemplate);
-        row.SetData(dataIndex, TowerRules::FloorAvailable(), UIFloor::FloorAt(dataIndex) == indexFloor, {this, &PanelTower::Select});
+        row.SetData(dataIndex, TowerRules::FloorAvailable(), UIFloor::FloorAt(dataIndex) == indexFloor,
+                    {this, &PanelTower::Select});
         return row;
     }
 
@@ -79,7 +80,7 @@ private:
 
     float PositionOfSelected() const { return float(indexFloor) / float(std::max(1, TowerRules::FloorCount())); }
 
-    void Follow(RecyclingList& other, float position) {
+    void Follow(RecyclingList & other, float position) {
         if (std::exchange(isFollowing, true)) return;
         other.SetPosition(position);
         isFollowing = false;
@@ -119,7 +120,7 @@ private:
         ShowPurify();
     }
 
-    static void ShowRewards(UIBaseItems& views, const FloorTowerData& floor, bool isClaimed) {
+    static void ShowRewards(UIBaseItems & views, const FloorTowerData& floor, bool isClaimed) {
         views.SetData(floor.itemRewards);
         for (UIBaseItem& view : views.items) view.SetActiveClaimAndBlack(isClaimed);
     }

@@ -31,7 +31,8 @@ void UIShopTowerLockItem::Refresh() {
 }
 
 void UIShopTowerLockItem::HandleOnButtonClick() {
-    if (IsItemSelect(localData.itemReward->type) && !DataUtility::CanClaimItemSelect(AnalyticsConstants::shop_tower, true, index, 0))
+    if (IsItemSelect(localData.itemReward->type) &&
+        !DataUtility::CanClaimItemSelect(AnalyticsConstants::shop_tower, true, index, 0))
         return;
     UIShopTowerItem::HandleOnButtonClick();
 }

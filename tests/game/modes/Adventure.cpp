@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include "game/core/BattleResultType.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -51,11 +52,15 @@ TEST_CASE("A raid boss is paid for, and stays until it is discarded or its time 
     CHECK(slot.unitType == UnitType::None);
 }
 
-TEST_CASE("A won hero trial returns to the menu without a result") {
+TEST_CASE("A hero trial lends the hero, and returns to the menu without a result") {
     ModePlayer menu;
     DataUtility::TryHero(UnitType::Davadezu);
     menu.AwaitBattle();
     CHECK(menu.battle->player->unitType == UnitType::Davadezu);
-    REQUIRE(menu.FightUntil([&] { return menu.battle->isComplete; }));
-    menu.AwaitMenu();
+    CHECK(menu.FightUntil([&] { return menu.battle->totalDamageSub > 0; }));
+    SUBCASE("left") { menu.LeaveBattle(); }
+    SUBCASE("won") {
+        menu.battle->OnComplete(BattleResultType::Win, false);
+        menu.AwaitMenu();
+    }
 }

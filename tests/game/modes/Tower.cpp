@@ -166,7 +166,8 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
     rows[1].SetData({10, std::make_shared<BaseItem>(1, ItemType::ExpHeroSelect), {}, 0, 20}, 1);
     rows[1].HandleOnButtonClick();
     CHECK(menu->GetPanelTop() == shop);  // nothing is chosen yet
-    PlayerSave().EquipmentSelectRoamingData().SetItem(DataUtility::GetKeyItemSelect("shop_tower", 1, 0), {7, ItemType::MagicDust});
+    PlayerSave().EquipmentSelectRoamingData().SetItem(DataUtility::GetKeyItemSelect("shop_tower", 1, 0),
+                                                      {7, ItemType::MagicDust});
     rows[1].BuyItem();
     CHECK(AmountOwned(ItemType::MagicDust) == 7);
 }
@@ -174,7 +175,7 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
 TEST_CASE("Every enemy is met in the tower") {
     ModePlayer menu;
     std::set<UnitType> met{UnitType::Lizzard, UnitType::Demo1, UnitType::Demo2};  // made for tests only
-    met.insert(UnitType::Vuzozudi_Demon);  // rises from Vuzozudi_Human
+    met.insert(UnitType::Vuzozudi_Demon);                                         // rises from Vuzozudi_Human
     for (const FloorTowerData& floor : TowerSheets().floors)
         for (const EnemyFloorData& group : floor.enemys) met.insert(group.unitType);
     for (UnitType type : ValuesOf<UnitType>())
@@ -193,7 +194,8 @@ TEST_CASE("A floor brings the enemies of its row, and can be won") {
         spawned.clear();
         menu.AwaitBattle();
         for (DynamicUnit& waiting : UnitManager::Instance()->GetEnemies()) spawned[waiting.unitType]++;
-        BattleEventManager::OnUnitSpawn += {menu.battle.Get(), [](BattleManager&, DynamicUnit& unit) { spawned[unit.unitType]++; }};
+        BattleEventManager::OnUnitSpawn +=
+            {menu.battle.Get(), [](BattleManager&, DynamicUnit& unit) { spawned[unit.unitType]++; }};
         CHECK(menu.FightUntil([&] { return menu.battle->isComplete; }));
         CHECK(menu.battle->IsLastEnemyDead());
         for (const EnemyFloorData& group : TowerSheets().floors[size_t(floor)].enemys)
