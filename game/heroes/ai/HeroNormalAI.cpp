@@ -1,122 +1,169 @@
 #include "game/heroes/ai/HeroNormalAI.hpp"
 
 #include "game/battle/arena/ArenaManager.hpp"
-#include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/UnitSkill.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/heroes/base/HeroSkillSpecial.hpp"
 
-// How near the target must be: for a charged stroke out of a jump, and beyond a dash for the one after it.
-static constexpr float jumpChargeAtkRange = 4, chargeAtkRange = 2;
+REGISTER(HeroNormalAI);
 
-static bool Happens(int percent) { return MathUtility::Random(0, 100) < percent; }
+static int DrawPercent() { return MathUtility::Random(0, 100); }
+static float WithRandomSign(float value) { return MathUtility::GetBool(0.5f) ? value : -value; }
 
-// ---- its life
+// ---- life cycle
 
 void HeroNormalAI::OnInit(Hook) {
+    if (!IsEnabled()) return;  // the player steers this hero
     BaseHero& hero = Hero();
+    if (hero.customRender) hero.customRender->SetActive(true);
     hero.OnEndSkill += {this, &HeroNormalAI::HandleOnEndSkill};
-    hero.OnCancelAttack += {this, &HeroNormalAI::StopAll};
     hero.OnDead += {this, &HeroNormalAI::StopAll};
-    if (ISkillActive* finisher = hero.GetSkillActiveID(HeroSkillSpecial::skillId)) finisher->currentCanSkill = false;
-    HandleOnEndSkill();
+    hero.OnCancelAttack += {this, &HeroNormalAI::HandleOnCancelAttack};
+    if (ISkillActive* finisher = hero.GetSkillActiveID(HeroSkillSpecial::skillId)) hero.unitSkill->skillsActive.Remove(*finisher);
 }
-void HeroNormalAI::HandleOnEndSkill() { Hero().attackType = Hero().GetDefaultAttackType(); }
 
 BaseHero& HeroNormalAI::Hero() const { return *Get<BaseHero>(); }
 
+void HeroNormalAI::HandleOnEndSkill() { Hero().attackType = Hero().GetDefaultAttackType(); }
+void HeroNormalAI::HandleOnCancelAttack() {
+    StopAll();
+    canAI = true;
+}
+
+void HeroNormalAI::StopAll() {
+    for (Routine& routine : routines) routine.Stop();
+    routines.clear();
+    stops++;
+}
+
+// ---- difficulty
+
 void HeroNormalAI::DefineRank(ArenaServerRankType newRank) {
+    if (!std::exchange(isInit, true)) DefineRankCheat(newRank);
+}
+void HeroNormalAI::DefineRankCheat(ArenaServerRankType newRank) {
     rank = newRank;
     Ref<ArenaManager> arena = ArenaManager::Instance();
     if (arena && size_t(rank) < arena->difficultyDatas.size()) SetDifficultyDatas(arena->difficultyDatas[size_t(rank)]);
     else Log::Error("There is no difficulty for the rank {}", NameOf(rank));
 }
-void HeroNormalAI::SetDifficultyDatas(const RankDifficultyData& newData) {
-    data = newData;
-    for (float* offset : {&data.skillRangeOffset, &data.chargeAtkRangeOffset, &data.jumpChargeAtkRangeOffset})
-        if (MathUtility::BoolValue()) *offset = -*offset;
+void HeroNormalAI::SetDifficultyDatas(const RankDifficultyData& row) {
+    data = row;
+    chargeAtkRange += WithRandomSign(row.chargeAtkRangeOffset);
+    jumpChargeAtkRange += WithRandomSign(row.jumpChargeAtkRangeOffset);
+    data.skillRangeOffset = WithRandomSign(row.skillRangeOffset);
 }
 
 // ---- decisions
 
+bool HeroNormalAI::IsHelpless() const {
+    using Tag = AnimationTagType;
+    const BaseHero& hero = Hero();
+    return hero.IsAnimTag(Tag::appear) || hero.IsAnimTag(Tag::knock) || hero.IsAnimTag(Tag::die) ||
+        hero.IsAnimation(AnimationType::sleep) || (hero.IsAnimTag(Tag::skill) && !hero.cancelAnim) ||
+        GamePlayUtility::IsAnimationParalyze(hero.AnimationTypeCurrent()) || hero.IsStatus(StatusType::Stun);
+}
+
 void HeroNormalAI::UpdateState() {
+    if (IsHelpless()) return;
     BaseHero& hero = Hero();
-    bool isBusy = hero.isDead || !hero.ControlAvailable() || hero.IsAttacking() || hero.IsSkilling() || hero.IsDashing();
-    if (acting.IsRunning() || isBusy) return;
     if (!hero.TargetIsValid()) hero.target = hero.FindNearestEnemy(hero.DetectRange() > 0 ? hero.DetectRange() : 100);
-    if (FollowPlayer() || !hero.target) return;
-    if (!CheckNeedToChangeHero() && !AgressiveAI()) Approach();
+    if (!hero.TargetIsValid()) {
+        if (hero.isGrounded && !hero.IsAnyMoving()) hero.DoIdle(false);  // or it runs on the spot after the last kill
+        return;
+    }
+    hero.RefreshAttack();
+    if (!CheckNeedToChangeHero()) AgressiveAI();
 }
 
 bool HeroNormalAI::CheckNeedToChangeHero() {
-    return ArenaManager::IsValidInstance() && Happens(data.canChangeHeroRate) && !Hero().GetSkillActiveReady() &&
+    return DrawPercent() < data.canChangeHeroRate && !Hero().GetSkillActiveReady() && ArenaManager::IsValidInstance() &&
         ArenaManager::Instance()->AIChangeHero(false, false);
 }
 
-// What is tried first, and what then.
-bool HeroNormalAI::AgressiveAI() {
+void HeroNormalAI::DefineAICharacter() {
+    if (int style = MathUtility::Random(0, 4); style != 0) AICharacter = Character(style);
+    if (AICharacter == Character::NONE || AICharacter == Character::AGRESSIVE) AgressiveAI();
+}
+
+void HeroNormalAI::AgressiveAI() {
+    bool isAttackFirst = DrawPercent() < data.atkFirstRate;
+    if (rank < ArenaServerRankType::Diamond && DrawPercent() < data.nonAtkActionRate) return RandomNonAtkAction();
+    if (!TryAttack(isAttackFirst) && Hero().isGrounded) Hero().DoMoveToTarget();
+}
+
+bool HeroNormalAI::TryAttack(bool isAttackFirst) {
     using enum ArenaServerRankType;
-    if (rank < Diamond && Happens(data.nonAtkActionRate)) return RandomNonAtkAction();
-    bool strikesFirst = Happens(data.atkFirstRate);
+    if (isAttackFirst) return RandomNormalAtk() || (rank >= Gold && NormalSkill());
     switch (rank) {
-        case Bronze: return strikesFirst ? RandomNormalAtk() : NormalSkill();
-        case Silver: return strikesFirst ? RandomNormalAtk() : NormalAtk() || RandomComboJumpDashAtk() || NormalSkill();
+        case Bronze: return NormalSkill();
+        case Silver: return NormalAtk() || RandomComboJumpDashAtk() || NormalSkill();
         case Gold:
-        case Platinum:
-            return strikesFirst ? RandomNormalAtk() || NormalSkill() : RandomComboJumpDashAtk() || NormalSkill() || NormalAtk();
-        default:
-            return strikesFirst ? RandomNormalAtk() || NormalSkill() : NormalSkill() || NormalAtk() || RandomComboJumpDashAtk();
+        case Platinum: return RandomComboJumpDashAtk() || NormalSkill() || NormalAtk();
+        default: return NormalSkill() || NormalAtk() || RandomComboJumpDashAtk();
     }
 }
 
-float HeroNormalAI::Distance() const { return (Hero().target->Position() - Hero().Position()).Length(); }
-float HeroNormalAI::Height() const { return Hero().target->MiddlePosition().y - Hero().MiddlePosition().y; }
+// ---- attacks
 
-bool HeroNormalAI::CanStrike() const {
-    const BaseHero& hero = Hero();
-    return hero.IsValidDistanceAttack() && std::abs(Height()) <= 3 && hero.CanAttack();
+bool HeroNormalAI::IsLevel(float maxHeight) const { return std::abs(Hero().target->Position().y - Position().y) <= maxHeight; }
+bool HeroNormalAI::CanStrike() const { return Hero().IsValidDistanceAttack() && IsLevel(3) && Hero().CanAttack(); }
+void HeroNormalAI::LookAtTarget() const { Hero().SetLookDirection(Hero().target->Position() - Position()); }
+
+bool HeroNormalAI::NormalAtk() {
+    if (!CanStrike()) return false;
+    LookAtTarget();
+    ComboAtk(4, false);
+    return true;
 }
-bool HeroNormalAI::NormalAtk() { return CanStrike() && ComboAtk(4, false); }
+
 bool HeroNormalAI::RandomNormalAtk() {
     if (!CanStrike()) return false;
-    int chance = MathUtility::Random(0, 100);
-    return chance < 40 ? ComboAtk(4, false) : ComboAtk(chance < 55 ? 1 : chance < 70 ? 2 : 3, true);
-}
-bool HeroNormalAI::ComboAtk(int strokes, bool isCharged) {
-    Moves moves(size_t(strokes), Atk);
-    if (IsAbove()) moves.insert(moves.begin(), Jump);
-    if (isCharged) moves.push_back(AtkCharge);
-    return Begin(std::move(moves), true);
+    int draw = DrawPercent();
+    if (draw < 40) ComboAtk(4, false);
+    else ComboAtk(draw < 55 ? 1 : draw < 70 ? 2 : 3, true);
+    return true;
 }
 
 bool HeroNormalAI::NormalSkill() {
     BaseHero& hero = Hero();
+    int draw = DrawPercent();
     ISkillActive* skill = hero.GetSkillActiveReady();
-    if (!skill || !hero.CanSkill() || IsAbove() || !Happens(data.canSkillRate)) return false;
+    if (!hero.CanSkill() || !skill || skill->id == HeroSkillSpecial::skillId || draw > data.canSkillRate) return false;
     float range = skill->range + data.skillRangeOffset;
-    if (Distance() < skill->rangeMin || Distance() >= range) return ReachToTarget(range);
-    FaceTarget();
-    return hero.DoSkill(skill, skill->CalculateSkillPosition());
+    if (CheckTargetInRange(skill->rangeMin, range)) hero.DoSkill(skill, skill->CalculateSkillPosition());
+    else ReachToTarget(range);
+    return true;
 }
 
-bool HeroNormalAI::RandomComboJumpDashAtk() {
-    const BaseHero& hero = Hero();
-    float dash = hero.distanceDash, jump = jumpChargeAtkRange + data.jumpChargeAtkRangeOffset;
-    float charge = chargeAtkRange + data.chargeAtkRangeOffset;
-    const struct {
-        float range;
-        bool needsDash;
-        Moves moves;
-    } combos[]{
-        {dash + 1, true, {Jump, Jump, Dash, Atk, AtkCharge}},
-        {dash, true, {Jump, DashAtk}},
-        {dash, true, {Jump, Dash, Atk, AtkCharge}},
-        {jump + 2, false, {Jump, Jump, Atk, AtkCharge}},
-        {jump, false, {Jump, Atk, AtkCharge}},
-        {dash + charge, false, {DashAtk, Atk, AtkCharge}},
-    };
-    static constexpr int usual[]{0, 1, 2, 3, 4, 5}, best[]{1, 1, 4, 2, 5, 5};
-    const auto& combo = combos[(rank < ArenaServerRankType::Diamond ? usual : best)[MathUtility::Random(0, 6)]];
-    bool canBegin = hero.isGrounded && Distance() < combo.range && std::abs(Height()) <= 4;
-    return canBegin && (!combo.needsDash || hero.GetCurrentDashStack() > 0) && Begin(combo.moves, true);
+void HeroNormalAI::ComboAtk(int index, bool chargeAtk, Action<> callBack) {
+    if (Hero().CanAttack()) Keep(IEComboAtk(index, chargeAtk, std::move(callBack)));
+    else canAI = true;
+}
+
+// The pause before that step, counted from 0. A list that is too short repeats its last entry.
+float HeroNormalAI::StepDelay(int step) const {
+    const std::vector<float>& delays = Hero().isGrounded ? delayTimeComboAtk : delayTimeComboAirAtk;
+    return delays.empty() ? 0 : delays[std::min(size_t(step), delays.size()) - 1];
+}
+
+Routine HeroNormalAI::IEComboAtk(int index, bool chargeAtk, Action<> callBack) {
+    canAI = false;
+    Ref<BaseHero> hero = Hero();
+    for (int step = 0; step <= index; step++) {
+        if (step == 0) hero->HeroAIAtk();
+        else if (step < index) {
+            co_await Seconds(StepDelay(step));
+            hero->HeroAIAtk();
+        } else if (chargeAtk && index <= 3) {
+            co_await Seconds(StepDelay(step));
+            hero->HeroAIAtkCharge();
+            co_await Seconds(hero->isGrounded ? data.canAIAfterChargeAtkDelay : data.canAIAfterChargeAtkAirDelay);
+        }
+        if (step == hero->numberAtk) co_await Seconds(hero->isGrounded ? canAIAfterAtkNormalDelay : data.canAIAfterAtkAirDelay);
+    }
+    co_await Seconds(data.canAIAfterComboAtkDelay);
+    Finish(callBack);
 }

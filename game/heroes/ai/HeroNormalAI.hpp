@@ -1,56 +1,99 @@
-// Plays a hero by rule: an opponent in the arena, or who comes to help on a stage. Several times in a second it decides, by rank
-// and by chance, what to do next, and then does that to the end: a few moves in a row, as a player would press them. A knock,
-// its death or StopAll end them at once.
+// Lets the computer play a hero: the arena opponent or a campaign ally. Each decision picks an action by rank and by chance; the
+// action then presses the hero's own buttons at fixed waits. canAI is cleared while it does, and set again by its last step.
+// A hero's template may carry this component, disabled, to set the fields below; UnitManager::SpawnHeroAI enables or adds it.
 #pragma once
+#include <list>
+
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/heroes/ai/ArenaServerRankType.hpp"
+#include "game/heroes/ai/JumpDashAI.hpp"
 #include "game/heroes/ai/RankDifficultyData.hpp"
 
 struct BaseHero;
 
 COMPONENT_BASE(HeroNormalAI, IUnitAI) {
+    // Seconds before the second, third and fourth step of a combo.
+    FIELD(std::vector<float>, delayTimeComboAtk, 0.3f, 0.3f, 0.35f);
+    FIELD(std::vector<float>, delayTimeComboAirAtk, 0.28f, 0.28f, 0.3f);
+    FIELD(float, chargeAtkRange, 2);      // reach of the dash-and-charge combo beyond the dash
+    FIELD(float, jumpChargeAtkRange, 4);  // reach of the jump-and-charge combos
+    FIELD(float, jumpTimeMin, 0.4f);      // wait after a first jump
+    FIELD(float, jumpTimeMax, 0.7f);
+    FIELD(float, jumpTime2Min, 0.4f);  // wait after a second jump
+    FIELD(float, jumpTime2Max, 0.7f);
+    FIELD(float, canAIAfterAtkNormalDelay, 0.3f);  // pause after a full ground combo
+
+    // ---- difficulty
     ArenaServerRankType rank = ArenaServerRankType::Bronze;
-    void DefineRank(ArenaServerRankType rank);  // and plays as the arena says
-    void SetDifficultyDatas(const RankDifficultyData& data);
-    void StopAll() { acting.Stop(); }
+    void DefineRank(ArenaServerRankType rank);       // applies the arena's row of that rank; only the first call counts
+    void DefineRankCheat(ArenaServerRankType rank);  // the same, at every call
+    void SetDifficultyDatas(const RankDifficultyData& row);  // each call moves the two ranges by the row's offsets
+    const RankDifficultyData& Difficulty() const { return data; }
+
+    enum class Character { NONE, AGRESSIVE, PASSIVE, HIT_THEN_RUN };
+    Character AICharacter = Character::NONE;
+    void DefineAICharacter();  // draws a play style and decides once in it; only the aggressive one acts
+
+    void StopAll();  // ends the running action and leaves canAI as it is
+
+    // ---- attacks. Those that return false found their condition unmet and did nothing.
+    bool NormalAtk();
+    bool RandomNormalAtk();
+    bool NormalSkill();
+    bool RandomComboJumpDashAtk();
+    void ComboAtk(int index, bool chargeAtk, Action<> callBack = {});  // that many attacks, then perhaps a charged one
+
+    // ---- moves and combos: HeroNormalAIMoves.cpp. Each ends with its callback, or without one by setting canAI.
+    void Jump(float jumpTime, bool isMoving, Action<> callBack = {});
+    void DoubleJump(float jumpTime, float jumpTime2, bool isMoving, Action<> callBack = {});
+    void Dash(float dashTime, Action<> callBack = {});
+    void JumpDash(float jumpTime, float dashTime, bool isMoving, Action<> callBack = {});
+    void DashAtk(float callBackDelay, Action<> callBack = {});
+    void JumpDashChargeAirAtk(float jumpTime, float dashTime, bool isMoving);
+    void DoubleJumpDashChargeAirAtk(float jumpTime, float dashTime, bool isMoving);
+    void JumpDashAtk(float jumpTime, bool isMoving);
+    void DashAtkChargeAtk(int numberAtkBeforeChargeAtk, float timeDelayToChargeAtk);
+    void JumpChargeAirAtk(float jumpTime, bool isMoving);
+    void DoubleJumpChargeAirAtk(float jumpTime, float jumpTime2, bool isMoving);
+    bool RunToTarget(float range, Action<> callBack);
+    void ReachToTarget(float range);  // runs, then dashes into that range
+    void RandomNonAtkAction();
+    void RunRandom(Action<> callBack = {});
+    bool CheckTargetInRange(float minRange, float maxRange) const;
+    JumpDashAI jumpDashAIType = JumpDashAI::Dash;  // the approach that ReachToTarget chose last
 
     void UpdateState() override;
     void OnInit(Hook) override;
 
 private:
-    // ---- decisions: false when there is no way to do it now
-    bool CheckNeedToChangeHero();
-    bool AgressiveAI();
-    bool NormalAtk();
-    bool RandomNormalAtk();
-    bool ComboAtk(int strokes, bool isCharged);
-    bool NormalSkill();
-    bool RandomComboJumpDashAtk();
-    bool RandomNonAtkAction();
-    bool ReachToTarget(float range);
-    bool FollowPlayer();
-
-    // ---- moves: HeroNormalAIMoves.cpp
-    enum Move { Jump, Dash, Run, DashAtk, Atk, AtkCharge };  // from DashAtk on with a stroke
-    using Moves = std::vector<Move>;
-    bool Begin(Moves moves, bool isAttack) {
-        acting = Act(std::move(moves), isAttack);
-        return true;
-    }
-    Routine Act(Moves moves, bool isAttack);
-    bool FaceTarget() const;  // if there is one
-    void Approach() const;    // into reach
-    bool IsLevel() const;
-    float RunAside() const;
-    float RestAfter(int strokes, bool isCharged) const;
-
     BaseHero& Hero() const;
+    bool IsHelpless() const;
+    bool CheckNeedToChangeHero();
+    void AgressiveAI();
+    bool TryAttack(bool isAttackFirst);
     bool CanStrike() const;
-    float Distance() const;                           // to the target
-    float Height() const;                             // of the target above him
-    bool IsAbove() const { return Height() > 1.2f; }  // out of reach from the ground
+    bool IsLevel(float maxHeight) const;
+    void LookAtTarget() const;
+    Routine IEComboAtk(int index, bool chargeAtk, Action<> callBack);
+    float StepDelay(int step) const;
     void HandleOnEndSkill();
+    void HandleOnCancelAttack();
 
-    RankDifficultyData data;
-    Routine acting;
+    float JumpTime() const;
+    float JumpTime2() const;
+    float DashTime() const;
+    Action<> ChargeCombo(int attacks) { return {this, &HeroNormalAI::ComboAtk, attacks, true, Action<>()}; }
+    Action<> DashThen(float dashTime, Action<> callBack = {}) { return {this, &HeroNormalAI::Dash, dashTime, callBack}; }
+    void AttackInDash(float callBackDelay, Action<> callBack);
+    void Approach();
+    void HandleRunToTargetEnd(int stopsAtStart, Action<> callBack, Vector2, bool isComplete);
+    void HandleRunRandomEnd(int stopsAtStart, Action<> callBack);
+    void Keep(const Routine& routine);
+    void Wait(float time, Action<> callBack);
+    void Finish(Action<> callBack);
+
+    RankDifficultyData data{.nonAtkActionRate = 20, .atkFirstRate = 10};
+    bool isInit = false;          // the rank is defined
+    std::list<Routine> routines;  // not a vector: assigning to a Routine stops it
+    int stops = 0;                // calls of StopAll; a walk from before the last one triggers nothing
 };

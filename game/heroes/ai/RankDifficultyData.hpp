@@ -1,19 +1,18 @@
 #pragma once
 #include "engine/core/Type.hpp"
 
-// How well a hero plays who plays by himself: HeroNormalAI. Rates are percent of his decisions, delays the seconds for which he
-// leaves himself open.
+// One difficulty row of HeroNormalAI. Rates are percent of its decisions; delays are seconds in which it leaves itself open.
 struct RankDifficultyData {
-    FIELD(std::string, name);                      // for whoever reads it
-    FIELD(float, canAIAfterComboAtkDelay);         // after every combo, and more
-    FIELD(float, canAIAfterAtkAirDelay, 1);        // after all strokes that there are in the air,
-    FIELD(float, canAIAfterChargeAtkAirDelay, 1);  // after a charged one there,
-    FIELD(float, canAIAfterChargeAtkDelay, 1);     // and on the ground
-    FIELD(float, skillRangeOffset);                // how far he misjudges his reach, to either side
+    FIELD(std::string, name);                      // a label
+    FIELD(float, canAIAfterComboAtkDelay);         // after every combo, on top of the next three
+    FIELD(float, canAIAfterAtkAirDelay, 1);        // after a full air combo
+    FIELD(float, canAIAfterChargeAtkAirDelay, 1);  // after a charged attack in the air
+    FIELD(float, canAIAfterChargeAtkDelay, 1);     // after a charged attack on the ground
+    FIELD(float, skillRangeOffset);                // how far it misjudges its reach; the sign is random
     FIELD(float, chargeAtkRangeOffset);
     FIELD(float, jumpChargeAtkRangeOffset);
     FIELD(int, nonAtkActionRate);  // runs or jumps about
-    FIELD(int, atkFirstRate, 9);   // strikes rather than casts
+    FIELD(int, atkFirstRate, 9);   // prefers a normal attack
     FIELD(int, canSkillRate, 100);
     FIELD(int, canChangeHeroRate, 100);
 };
