@@ -22,6 +22,7 @@
 #include "game/core/PathConstants.hpp"
 #include "game/core/SoundType.hpp"
 #include "game/heroes/base/BaseHero.hpp"
+#include "game/heroes/sets/SetEquipments.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
@@ -274,6 +275,12 @@ void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmor
     if (Ref<CameraController> camera = CameraController::Instance()) camera->Init(*hero);
     BattleEventManager::OnPlayerChangeHero(*hero);
     Delay(2.5, {*hero, [](DynamicUnit& hero) { SupportRevive(hero); }});
+    if (SetEquipments* sets = GetSetEquipments(); sets && player.As<BaseHero>()) sets->Init(*player.As<BaseHero>());
+}
+
+SetEquipments* BattleManager::GetSetEquipments() const {
+    SceneObject* holder = Object().Find("setEquipments");
+    return holder ? holder->Get<SetEquipments>() : nullptr;
 }
 
 void BattleManager::ChangeHeroUI(bool isImmortal) {

@@ -10,6 +10,7 @@
 struct DailyDungeonData;
 struct DynamicUnit;
 struct Hit;
+struct SetEquipments;
 class CalculateUnitData;
 enum class BattleResultType : int;
 enum class GameMode : int;
@@ -31,6 +32,7 @@ COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     Ref<DynamicUnit> player;  // whom the player steers
     Vector2 cachedInput;      // of the stick; zero when it is released
     BattleSubUnitData subUnitData;
+    SetEquipments* GetSetEquipments() const;  // the set effects of the player's heroes; none outside the battle scene
     bool isChangingHero = false;
     float totalDamageMain = 0, totalDamageSub = 0;  // dealt by the first hero and by the other one
     float totalTakeDamageMain = 0, totalTakeDamageSub = 0;

@@ -13,6 +13,7 @@
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GameSound.hpp"
+#include "game/heroes/base/BaseHero.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
@@ -158,9 +159,7 @@ void BattleManager::DoRevive() {
     if (isEnded || !player) return;
     SetTimeScale(1);
     isComplete = false;
-    player->SetLayer(LayerConstants::Unit);
-    player->Init();
-    player->SetIsImmortal(true, 1.5f);
+    if (auto* hero = player.As<BaseHero>()) hero->DoRevive();
     player->DoIdle(true);
     subUnitData.health = 1;
     subUnitData.canSetStats = false;

@@ -12,7 +12,6 @@ struct UnitTiming {
     FIELD(float, jumpSpeed);
     FIELD(float, jumpDouble);
     FIELD(float, jumpDoubleSpeed);
-    FIELD(float, charge);
     using Skills = std::map<AnimationType, float>;
     FIELD(Skills, skills);
 };

@@ -61,6 +61,7 @@ public:
     bool CanSkillPassive(int id) const;
 
     UnitType unitType;
+    const Equipments& Equiped() const { return equipments; }
 
 private:
     void Calculate();  // unless it is done

@@ -10,6 +10,9 @@
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameAnalytics.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/heroes/sets/BaseSetEquipment.hpp"
+#include "game/heroes/sets/SetEquipments.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
@@ -114,21 +117,26 @@ BaseItems CampaignVictory::CollectRewards(const StageData& local, StageUserData&
                    .GetBossRaidKey(start.MapID(), start.StageID(), start.campaignType);
     if (keys > 0 && ConfigConstants::Instance().IsOpenBossRaid)
         items.push_back(std::make_shared<BaseItem>(keys, ItemType::BossRaidKey));
-    for (const auto& item : items)
-        if (float bonus = SetBonus(*item); bonus > 0) item->quantity = int((1 + bonus) * float(item->quantity));
+    for (auto& item : items) {
+        const BaseSetEquipment* set = BonusSet(*item);
+        if (!set) continue;
+        bool isChest = item == hiddenChest;
+        item = set->GetItemReward(item, set->CountHeroActiveSet());
+        if (isChest) hiddenChest = item;
+    }
     return items;
 }
 
-// Some sets of equipment raise one kind of reward, for each of the two heroes who wears the whole set.
-float CampaignVictory::SetBonus(const BaseItem& reward) {
-    struct Bonus {
-        int setId;
-        ItemType type;
-        int id;
-    };
-    static constexpr Bonus all[] = {{13300, ItemType::Coin, 0}, {13400, ItemType::Exp, 0}, {15200, ItemType::Exp, 1}};
-    auto found = std::ranges::find_if(all, [&](const Bonus& each) { return each.type == reward.type && each.id == reward.id; });
-    return found == std::end(all) ? 0 : 0.05f * float(PlayerSave().CampaignRoamingData().CountHeroActiveSet(found->setId));
+// Three equipment sets each raise one kind of reward.
+const BaseSetEquipment* CampaignVictory::BonusSet(const BaseItem& reward) {
+    int setId = 0;
+    if (reward.type == ItemType::Coin) setId = 13300;
+    if (reward.type == ItemType::Exp && reward.id == 0) setId = 13400;
+    if (reward.type == ItemType::Exp && reward.id == 1) setId = 15200;
+    Ref<BattleManager> battle = BattleManager::Instance();
+    const SetEquipments* sets = battle ? battle->GetSetEquipments() : nullptr;
+    const BaseSetEquipment* set = sets ? sets->GetSetId(setId) : nullptr;
+    return set && set->CountHeroActiveSet() > 0 ? set : nullptr;
 }
 
 // The video multiplies the gold of the table, without what equipment adds.

@@ -3,6 +3,7 @@
 #pragma once
 #include "game/items/BaseItem.hpp"
 
+struct BaseSetEquipment;
 class StageData;
 struct StageUserData;
 
@@ -20,7 +21,7 @@ public:
     int adsFactor = 0;  // 0: there is no such offer
     void GrantAdsBonus();
 
-    static float SetBonus(const BaseItem& reward);  // the share that the heroes' equipment adds to it
+    static const BaseSetEquipment* BonusSet(const BaseItem& reward);  // the worn set that raises it, if any
 
     // The stage after the one that was played.
     static bool HasNext();

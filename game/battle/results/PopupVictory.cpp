@@ -113,7 +113,7 @@ private:
         items->SetData(victory->itemConvertReward);
         for (UIBaseItem& view : items->items) {
             if (!view.data) continue;
-            view.SetActiveGoUP(CampaignVictory::SetBonus(*view.data) > 0);
+            view.SetActiveGoUP(CampaignVictory::BonusSet(*view.data) != nullptr);
             if (view.data == victory->hiddenChest) view.textName->SetText(GameLocalize::GetText("campaign/from_hidden_chest"));
         }
         buttonAds->SetActive(victory->adsFactor > 0);

@@ -15,7 +15,6 @@ static float WithRandomSign(float value) { return MathUtility::GetBool(0.5f) ? v
 // ---- life cycle
 
 void HeroNormalAI::OnInit(Hook) {
-    if (!IsEnabled()) return;  // the player steers this hero
     BaseHero& hero = Hero();
     if (hero.customRender) hero.customRender->SetActive(true);
     hero.OnEndSkill += {this, &HeroNormalAI::HandleOnEndSkill};

@@ -1,6 +1,6 @@
 // Lets the computer play a hero: the arena opponent or a campaign ally. Each decision picks an action by rank and by chance; the
 // action then presses the hero's own buttons at fixed waits. canAI is cleared while it does, and set again by its last step.
-// A hero's template may carry this component, disabled, to set the fields below; UnitManager::SpawnHeroAI enables or adds it.
+// A hero's template may carry this component to set the fields below; it stays disabled until UnitManager::SpawnHeroAI.
 #pragma once
 #include <list>
 
@@ -13,8 +13,8 @@ struct BaseHero;
 
 COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     // Seconds before the second, third and fourth step of a combo.
-    FIELD(std::vector<float>, delayTimeComboAtk, 0.3f, 0.3f, 0.35f);
-    FIELD(std::vector<float>, delayTimeComboAirAtk, 0.28f, 0.28f, 0.3f);
+    FIELD(std::vector<float>, delayTimeComboAtk, {0.3f, 0.3f, 0.35f});
+    FIELD(std::vector<float>, delayTimeComboAirAtk, {0.28f, 0.28f, 0.3f});
     FIELD(float, chargeAtkRange, 2);      // reach of the dash-and-charge combo beyond the dash
     FIELD(float, jumpChargeAtkRange, 4);  // reach of the jump-and-charge combos
     FIELD(float, jumpTimeMin, 0.4f);      // wait after a first jump
@@ -63,6 +63,7 @@ COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     JumpDashAI jumpDashAIType = JumpDashAI::Dash;  // the approach that ReachToTarget chose last
 
     void UpdateState() override;
+    void OnSetReference(Hook) override { SetEnabled(false); }
     void OnInit(Hook) override;
 
 private:

@@ -28,7 +28,6 @@ void BaseHero::OnSetReference(Hook) {
     if (!timing) return;
     distanceJumpDouble = timing->jumpDouble;
     jumpDoubleSpeed = timing->jumpDoubleSpeed;
-    moveCharge = timing->charge;
 }
 
 void BaseHero::OnInit(Hook) {
@@ -46,6 +45,26 @@ void BaseHero::OnInit(Hook) {
         goArenaMark->SetActive(teamType == TeamType::Ally && BattleStartData::Instance().gameMode == GameMode::Arena);
     if (int set = Get<PlayEffectByFrame>()->WeaponSet()) InitSkinEquipmentSet(set);
     SetAnimationState(StateType::Appear);
+    if (isCheatCooldownHero) {
+        CheatCooldownHero();
+        Invoke(&BaseHero::CheatCooldownIfOn, 0.2);  // after the battle has restored the cooldowns of a switched hero
+    }
+    if (customRender) customRender->SetActive(false);
+    OnInitialized();
+}
+
+void BaseHero::CheatCooldownHero() {
+    for (ISkillActive& skill : SkillsActive()) skill.cooldown = 0;
+}
+void BaseHero::CheatCooldownIfOn() {
+    if (isCheatCooldownHero) CheatCooldownHero();
+}
+
+void BaseHero::DoRevive() {
+    Init();
+    SetLayer(LayerConstants::Unit);
+    Invoke(&BaseHero::SupportRevive, 0.3);
+    SetIsImmortal(true, 1.5f);
 }
 
 void BaseHero::OnUpdate(Hook) {
@@ -162,7 +181,7 @@ void BaseHero::PlaySkillSpecial(int id, Vector2 position) {
 void BaseHero::SetGetHurtInStun() {
     if (!IsExistAnimation(stun_1)) return;
     SetAnimation({stun_1, false, false});
-    AddAnimation({stun, true});
+    AddAnimation({stun, false, false});
 }
 
 void BaseHero::BeginRise() {
@@ -204,6 +223,6 @@ void BaseHero::DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutT
 void BaseHero::OnCollissionMapBound() {
     DynamicUnit::OnCollissionMapBound();
     SetAnimation({knock_flying, true, false});
-    AddForceUnit(KnockBackWall * Vector2(CanMoveRight() ? 1 : -1, 1), 1);
+    AddForceUnit(GamePlayUtility::VectorFollowFaceUnit(*this, KnockBackWall), 1);
     FlipUnit();
 }

@@ -29,11 +29,14 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(float, jumpAttackSpeed, 0.9f);
     FIELD(float, distanceJumpDouble, 2.4f);
     FIELD(float, jumpDoubleSpeed, 12);
-    FIELD(float, moveCharge);  // metres forward at the event "move_charge"
-    FIELD(float, moveChargeSpeed, 15);
-    FIELD(float, moveChargeBack, 0.08f);             // metres back at the event "move_charge_back"
+    // Impulses at the events "move_charge" and "move_charge_back". More gravity means more friction: with a scale of 4, an
+    // impulse of 38 slides a hero about two metres.
+    FIELD(Vector2, moveCharge);
+    FIELD(Vector2, moveChargeBack, Vector2(4, 0));
+    FIELD(float, gravityScaleMoveCharge, 1);
     FIELD(Vector2, KnockBackWall, Vector2(20, 26));  // rebound when the hero is thrown against a wall
     FIELD(Ref<SceneObject>, goArenaMark);            // shown above the player's own hero in the arena
+    FIELD(Ref<SceneObject>, customRender);  // active while the AI plays this hero
 
     // ---- the attack button. A press attacks at once or at the cancel point of the running step; holding it charges. Presses
     // of any button that come up to 0.2 s too early are buffered.
@@ -58,9 +61,15 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     Action<> OnResetUnitData;  // raise it after rebuilding the hero's stats in mid-battle: passives add their bonuses again
 
     // ---- hero switch and revive
+    Action<> OnInitialized;  // Init has built the stats afresh: at spawn, on entering the stage and at a revive
+    void DoRevive();
     void OnChangeHeroHandle();  // called on the hero that has just been switched in
     void SupportRevive();       // plays the idle or falling pose, unless the hero attacks or casts
     int jumpCount = 0;          // jumps since the last landing
+
+    // ---- developer switch: while it is on, Init takes the cooldown off all active skills
+    static inline bool isCheatCooldownHero = false;
+    void CheatCooldownHero();
 
     void PlaySkillSpecial(int id, Vector2 position);  // starts a skill without any check; used for the boss finisher
     void SetGetHurtInStun();                          // plays a hurt reaction, then the stun pose again
@@ -110,6 +119,8 @@ private:
     bool IsPlayer() const;
     void SetDeadZone(float height) const;
     void ResetCombo();
+    void CheatCooldownIfOn();
+    void PushCharge(Vector2 force);
     void HandleOnLandChange(DynamicUnit&, bool isGrounded);
     void HandleOnKnockComplete() { numberOnAttack = 0; }
     void HandleOnSkill();

@@ -111,25 +111,24 @@ void BaseHero::AttackCharge() {
 }
 
 void BaseHero::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
-    DynamicUnit::HandleOnAnimationEvent(type, event);
-    bool isRooted = IsStatus(StatusType::Rooted);
     switch (event) {
         case AnimationEventType::bounce:
-            if (isGrounded || distanceJumpAttack == 0 || !IsAnimTag(AnimationTagType::attack)) return;
+            if (isGrounded || distanceJumpAttack == 0 || !GamePlayUtility::IsAnimationComboAttack(type)) break;
             Hover(0.25f);
             DoMoveJump(Position() + Vector2(0, distanceJumpAttack), jumpAttackSpeed);
-            return;
-        case AnimationEventType::fall: return ForceGround();
-        case AnimationEventType::move_charge_back:
-            if (!isRooted && moveChargeBack > 0) DoMoveSkill(GetCustomUnitPosition(-moveChargeBack, 0), 2);
-            return;
-        case AnimationEventType::move_charge:
-            if (!isRooted && moveCharge > 0) DoMoveSkill(GetCustomUnitPosition(moveCharge, 0), moveChargeSpeed);
-            return;
-        case AnimationEventType::can_flip: CheckAndFlip(); return;
-        case AnimationEventType::cancel_anim: return Chain(type);
-        default: return;
+            break;
+        case AnimationEventType::fall: ForceGround(); break;
+        case AnimationEventType::move_charge_back: PushCharge({-moveChargeBack.x, moveChargeBack.y}); break;
+        case AnimationEventType::move_charge: PushCharge(moveCharge); break;
+        case AnimationEventType::can_flip: CheckAndFlip(); break;
+        default: break;
     }
+    DynamicUnit::HandleOnAnimationEvent(type, event);
+    if (event == AnimationEventType::cancel_anim) Chain(type);
+}
+
+void BaseHero::PushCharge(Vector2 force) {
+    if (!IsStatus(StatusType::Rooted)) AddForceUnit(gravityScaleMoveCharge, GamePlayUtility::VectorFollowFaceUnit(*this, force), 3);
 }
 
 // Which stroke of its combo it is, from 0; -1 for those that nothing follows.

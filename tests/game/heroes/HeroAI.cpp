@@ -83,8 +83,9 @@ TEST_CASE("Davadezu helps on her stage until she has joined, and nothing can hur
         if (!ally) continue;
         CHECK(ally->IsImmortal());
         CHECK(battle->player->unitType == UnitType::Zedivi);
-        battle->player->SetPosition({45, 0.1f});
-        World::Run(6);
-        CHECK(std::abs(ally->Position().x - battle->player->Position().x) < 6);
+        Ref<DynamicUnit> goblin = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {45, 0.1f});
+        goblin->SetCanAI(false);
+        World::Run(15);
+        CHECK(ally->totalDamageHealth > 0);
     }
 }

@@ -14,7 +14,7 @@ TEST_CASE("Zedivi's strokes") {
             {"air; play air_attack_3; hit 1", "160 Physic ComboAir may crit, knock KnockDown 10, pushed 141.4 -141.4"},
             {"play dash_attack; hit 0", "120 Physic ComboNormal may crit, knock KnockBack_Normal 30"},
             {"play attack_charge; event move_charge; hit 0",
-             "move 1.9 0 at 15, 240 Physic ComboNormal may crit, knock Knock_Curve_Normal 32 46"},
+             "push 38 0, 240 Physic ComboNormal may crit, knock Knock_Curve_Normal 32 46"},
             {"air; play air_attack_charge; hit 0", "200 Physic ComboNormal may crit, knock KnockUp_Normal 45"},
         });
 }

@@ -1,0 +1,18 @@
+#include "game/items/BaseItem.hpp"
+#include "game/heroes/sets/BaseSetEquipment.hpp"
+
+// Sets that raise one kind of campaign reward; CampaignVictory knows which.
+COMPONENT_BASE(RewardSet, BaseSetEquipment) {
+    FIELD(float, rewardPercent, 0.05f);  // for each hero who wears it
+
+    std::shared_ptr<BaseItem> GetItemReward(const std::shared_ptr<BaseItem>& item, int xQuantity) const override {
+        auto raised = std::make_shared<BaseItem>(*item);
+        float factor = 1 + rewardPercent * float(xQuantity);
+        raised->quantity = int(factor * float(item->quantity));
+        return raised;
+    }
+};
+
+COMPONENT(SetViscount13300, RewardSet) {};     // coins
+COMPONENT(SetApocalypse13400, RewardSet) {};   // account experience
+COMPONENT(SetRoyalKnight15200, RewardSet) {};  // hero experience

@@ -1,0 +1,25 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/heroes/sets/BaseSetEquipment.hpp"
+
+// Skill hits may heal a share of the missing health, but not twice in a row for the same skill.
+COMPONENT(SetAngel14000, BaseSetEquipment) {
+    FIELD(float, percentActiveSkill, 0.05f);
+    FIELD(float, percentHealth, 0.05f);
+    FIELD(float, timeReset, 5);  // seconds until the same skill heals again
+
+    void HandleOnDealDamage(const Hit& hit) override {
+        if (!MathUtility::GetBool(percentActiveSkill)) return;
+        if (!GamePlayUtility::IsSkillAttack(hit.attackType) || hit.attackType == attackTypeOld) return;
+        attackTypeOld = hit.attackType;
+        reset = Delay(timeReset, {this, &SetAngel14000::ResetAttackType});
+        DynamicUnit& hero = *hit.attacker;
+        hero.DoHealDirect(percentHealth * (hero.MaxHealth() - hero.Health()));
+    }
+
+private:
+    void ResetAttackType() { attackTypeOld = AttackType::ComboNormal; }
+
+    AttackType attackTypeOld = AttackType::ComboNormal;
+    Routine reset;
+};

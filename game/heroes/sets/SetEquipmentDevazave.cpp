@@ -1,0 +1,16 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/heroes/sets/BaseSetEquipment.hpp"
+
+// Normal attacks may freeze their victim.
+COMPONENT(SetEquipmentDevazave, BaseSetEquipment) {
+    FIELD(float, rateActiveSkill, 5);  // percent
+    FIELD(float, frezzeDuration, 4);
+    FIELD(Ref<const IEffect>, freezeDevazaveEffect);
+
+    void HandleOnDealDamage(const Hit& hit) override {
+        if (!GamePlayUtility::IsNormalAttack(hit.attackType) || !MathUtility::GetRandom(rateActiveSkill)) return;
+        GamePlayUtility::GetAndInitEffect(*freezeDevazaveEffect,
+                                          {.attacker = hit.attacker, .victim = hit.victim, .duration = frezzeDuration});
+    }
+};

@@ -1,0 +1,38 @@
+#include "game/battle/BattleEventManager.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/heroes/sets/BaseSetEquipment.hpp"
+
+// More damage, and skills may be ready again at once: more often at low health, which the edges of the screen show.
+COMPONENT(SetEquipmentVuzozudi, BaseSetEquipment) {
+    FIELD(float, damagePercent, 0.1f);
+    FIELD(float, cooldownSkillRate, 0.15f);
+    FIELD(float, cooldownSkillRateLowHealth, 0.3f);
+    FIELD(float, hpPercent, 0.3f);  // health below this share is low
+
+    void Init(BaseHero & hero) override {
+        BaseSetEquipment::Init(hero);
+        if (!IsFullSet()) return;
+        hero.OnSkill += {this, &SetEquipmentVuzozudi::OnSkillHandler};
+        hero.OnCalculateDealDamage += {this, &SetEquipmentVuzozudi::OnCalculateDealDamageHandler};
+        hero.OnStatChange += {this, &SetEquipmentVuzozudi::HandleOnStatChange};
+        BattleEventManager::OnPlayerChangeHero += {this, &SetEquipmentVuzozudi::OnChangeHero};
+        OnChangeHero(hero);  // a revive refills the health without a stat change
+    }
+
+private:
+    bool IsLowHealth(const DynamicUnit& hero) const { return hero.HealthPercent() < hpPercent; }
+
+    void OnCalculateDealDamageHandler(float& damage, const Hit&) { damage += damage * damagePercent; }
+
+    void HandleOnStatChange(DynamicUnit & hero, StatType, float, float) { OnChangeHero(hero); }
+    void OnChangeHero(DynamicUnit & hero) {
+        if (auto screen = BattleSceneManager::Instance()) screen->SetActiveFxVuzozudi(IsLowHealth(hero));
+    }
+
+    void OnSkillHandler(DynamicUnit & hero, ISkillActive & skill, Vector2) {
+        if (MathUtility::GetBool(IsLowHealth(hero) ? cooldownSkillRateLowHealth : cooldownSkillRate))
+            Delay(0.3, {skill, [](ISkillActive& used) { used.ReduceCooldown(used.TimeRemain()); }});
+    }
+};
