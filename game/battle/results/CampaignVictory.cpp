@@ -1,5 +1,6 @@
 #include "game/battle/results/CampaignVictory.hpp"
 
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/BossRaidTable.hpp"
@@ -12,7 +13,6 @@
 #include "game/core/GameSetup.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 #include "game/heroes/sets/SetEquipments.hpp"
-#include "game/battle/BattleManager.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"

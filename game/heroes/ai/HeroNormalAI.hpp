@@ -25,8 +25,8 @@ COMPONENT_BASE(HeroNormalAI, IUnitAI) {
 
     // ---- difficulty
     ArenaServerRankType rank = ArenaServerRankType::Bronze;
-    void DefineRank(ArenaServerRankType rank);       // applies the arena's row of that rank; only the first call counts
-    void DefineRankCheat(ArenaServerRankType rank);  // the same, at every call
+    void DefineRank(ArenaServerRankType rank);               // applies the arena's row of that rank; only the first call counts
+    void DefineRankCheat(ArenaServerRankType rank);          // the same, at every call
     void SetDifficultyDatas(const RankDifficultyData& row);  // each call moves the two ranges by the row's offsets
     const RankDifficultyData& Difficulty() const { return data; }
 

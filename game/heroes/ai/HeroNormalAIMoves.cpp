@@ -90,7 +90,8 @@ bool HeroNormalAI::RandomComboJumpDashAtk() {
 
     const BaseHero& hero = Hero();
     float dashRange = hero.distanceDash;
-    const float reach[]{dashRange + 1, dashRange, dashRange, jumpChargeAtkRange + 2, jumpChargeAtkRange, dashRange + chargeAtkRange};
+    const float reach[]{dashRange + 1,          dashRange,          dashRange,
+                        jumpChargeAtkRange + 2, jumpChargeAtkRange, dashRange + chargeAtkRange};
     if (combo <= JumpDashCharge && hero.GetCurrentDashStack() < 1) return false;
     if (!hero.isGrounded || !CheckTargetInRange(0, reach[combo]) || !IsLevel(4)) return false;
     switch (combo) {

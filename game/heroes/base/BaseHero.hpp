@@ -36,7 +36,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(float, gravityScaleMoveCharge, 1);
     FIELD(Vector2, KnockBackWall, Vector2(20, 26));  // rebound when the hero is thrown against a wall
     FIELD(Ref<SceneObject>, goArenaMark);            // shown above the player's own hero in the arena
-    FIELD(Ref<SceneObject>, customRender);  // active while the AI plays this hero
+    FIELD(Ref<SceneObject>, customRender);           // active while the AI plays this hero
 
     // ---- the attack button. A press attacks at once or at the cancel point of the running step; holding it charges. Presses
     // of any button that come up to 0.2 s too early are buffered.

@@ -128,7 +128,8 @@ void BaseHero::HandleOnAnimationEvent(AnimationType type, AnimationEventType eve
 }
 
 void BaseHero::PushCharge(Vector2 force) {
-    if (!IsStatus(StatusType::Rooted)) AddForceUnit(gravityScaleMoveCharge, GamePlayUtility::VectorFollowFaceUnit(*this, force), 3);
+    if (!IsStatus(StatusType::Rooted))
+        AddForceUnit(gravityScaleMoveCharge, GamePlayUtility::VectorFollowFaceUnit(*this, force), 3);
 }
 
 // Which stroke of its combo it is, from 0; -1 for those that nothing follows.

@@ -1,5 +1,5 @@
-#include "game/items/BaseItem.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
+#include "game/items/BaseItem.hpp"
 
 // Sets that raise one kind of campaign reward; CampaignVictory knows which.
 COMPONENT_BASE(RewardSet, BaseSetEquipment) {

@@ -44,7 +44,8 @@ private:
     void HandleOnBulletTrigger(IBullet & spikes, DynamicUnit * victim) {
         Ref<DynamicUnit> hero = spikes.bulletData.attacker;
         if (hero && victim)
-            victim->TakeDamage({hero->Damage() * damage_percent, DamageType::Magic, AttackType::Skill_Set_Equipment_Darirav, hero});
+            victim->TakeDamage(
+                {hero->Damage() * damage_percent, DamageType::Magic, AttackType::Skill_Set_Equipment_Darirav, hero});
     }
 
     int count = 0;

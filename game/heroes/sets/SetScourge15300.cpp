@@ -21,6 +21,7 @@ private:
         if (!GamePlayUtility::IsNormalAttack(hit.attackType) || hero.IsStatus(StatusType::Silent)) return;
         if (victim.HasEffect(EffectType::DelayExplose)) return;
         GamePlayUtility::GetAndInitEffect(
-            *delayExploseEffect, {.attacker = hero, .victim = victim, .duration = delayTime, .value = hero.Damage() * damagePercent});
+            *delayExploseEffect,
+            {.attacker = hero, .victim = victim, .duration = delayTime, .value = hero.Damage() * damagePercent});
     }
 };
