@@ -24,6 +24,11 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 namespace {
@@ -155,6 +160,31 @@ void BenchSpawns() {
     PreferenceStore::Close();
 }
 BENCH(Spawns, BenchSpawns);
+
+// The tick that opens a screen and the half second after it, for a player with 1,000 pieces of equipment.
+void BenchGearScreens() {
+    if (!Launch()) return;
+    RunTicks(240);
+    const BaseEquipments& kinds = BaseData::Instance().AccessoryData().equipments;
+    for (size_t i = 0; i < 1000; i++)
+        PlayerSave().AccessoryRoamingData().AddAccessory(std::make_shared<AccessoryItem>(*kinds[i % kinds.size()]));
+    for (const char* time : {"first", "again"})
+        for (PanelType screen : {PanelType::PanelGear, PanelType::PanelPromote, PanelType::PanelRefining}) {
+            MenuManager::Instance()->CloseAllMenu();
+            RunTicks(30);
+            double worst = 0;
+            for (int tick = 0; tick < 30; tick++) {
+                double begin = Now();
+                if (tick == 0) MenuManager::Instance()->ShowPanel(screen);
+                RunTicks(1);
+                worst = std::max(worst, Now() - begin);
+            }
+            std::printf("%-52s %10.2f ms\n", fmt::format("the longest tick opening {}, {}", NameOf(screen), time).c_str(), worst * 1000);
+        }
+    World::Clear();
+    PreferenceStore::Close();
+}
+BENCH(GearScreens, BenchGearScreens);
 
 double PeakMegabytes() {
     std::ifstream status("/proc/self/status");

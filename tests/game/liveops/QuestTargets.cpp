@@ -11,6 +11,9 @@
 #include "game/ui/PanelType.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/ModePlayer.hpp"
+#include "game/progression/blacksmith/Blacksmith.hpp"
+#include "game/progression/heroes/OwnedSkill.hpp"
+#include "tests/support/Outfitter.hpp"
 #include "tests/support/Quests.hpp"
 
 namespace {
@@ -112,6 +115,26 @@ void SummonWithTickets(void (*check)()) {
     check();
 }
 
+void UpgradeSkills(void (*check)()) {
+    Outfitter player;
+    OwnedSkill().Hero().SetLevel(30);
+    for (int id : {0, 1, 2}) REQUIRE(OwnedSkill{UnitType::Zedivi, id}.Upgrade());
+    check();
+}
+
+void VisitBlacksmith(void (*check)()) {
+    Outfitter player;
+    auto piece = player.GivePiece(GradeType::Legendary);
+    piece->SetLevel(10);
+    piece->subStats[0].value = piece->subStats[0].LocalValue();
+    player.SetAmount(ItemType::MagicDust, 10000);
+    Blacksmith::Enhance(*piece, {player.GivePiece(GradeType::Rare)});
+    Blacksmith::Refine(*piece, 1);
+    Blacksmith::Promote(*piece, *player.GivePiece(GradeType::Legendary));
+    Blacksmith::Reforge(*piece, {}, {std::make_shared<BaseItem>(1, ItemType::Coin)});
+    check();
+}
+
 const std::vector<QuestAction>& QuestActions() {
     using enum QuestTagetType;
     static const std::vector<QuestAction> actions = {
@@ -131,11 +154,11 @@ const std::vector<QuestAction>& QuestActions() {
         {"win the last stage of a chapter in a harder mode",
          {ClearCampaignChapterHard, ClearCampaignChapterNightmare},
          SettleHarderChapters},
-        {"upgrade skills", TargetRange(Reach1NormalSkill, Reach3NormalSkill)},
+        {"upgrade skills", TargetRange(Reach1NormalSkill, Reach3NormalSkill), UpgradeSkills},
         {"summon with tickets", {OpenNormalTicketGacha, OpenPremiumTicketGacha}, SummonWithTickets},
-        {"enhance, refine and promote at the blacksmith", {EnhanceEquipment, EnhanceEquipmentToLevel, Refine, Promote}},
         {"win a daily dungeon", {PlayDailyDungeon, WinDailyDungeon}, WinGoldDungeon},
         {"win a floor of the tower", {PlayTower, TowerClearWave}, WinTowerFloor},
+        {"enhance, refine, promote and reforge at the blacksmith", {EnhanceEquipment, EnhanceEquipmentToLevel, Refine, Promote, Reforge}, VisitBlacksmith},
         {"begin a survival run", {PlaySurvival}},
         {"fight in survival, and claim its quests", TargetRange(SurvivalClearWave, SurvivalCompleteAllQuest)},
         {"reach a wave of survival", TargetRange(SurvivalFirstClearWave10, SurvivalFirstClearWave150)},

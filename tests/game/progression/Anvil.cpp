@@ -1,0 +1,211 @@
+#include "game/config/equipment/BlacksmithTable.hpp"
+#include "game/config/equipment/EnhanceTable.hpp"
+#include "game/config/equipment/RefiningTable.hpp"
+#include "game/config/equipment/ReforgeTable.hpp"
+#include "game/progression/blacksmith/Blacksmith.hpp"
+#include "tests/support/Outfitter.hpp"
+
+namespace {
+// The player's hero wears a legendary helm, whose sub-stats have all the room to grow.
+struct Smithy : Outfitter {
+    Piece piece = GivePiece(GradeType::Legendary);
+
+    Smithy() {
+        for (SubStatUserData& stat : piece->subStats) stat.value = stat.LocalValue();
+        Owned().Equip(*piece, UnitType::Zedivi);
+    }
+    Piece Stored() {
+        Restart();
+        return Owned().GetEquipment(*piece);
+    }
+    void CheckRefusedForCoins(const char* button) {
+        int coins = Amount(ItemType::Coin);
+        SetAmount(ItemType::Coin, 0);
+        Tap(button);
+        CHECK(Top() == PanelType::PopupMessage);
+        (*this)->CloseTopPanel(true);
+        SetAmount(ItemType::Coin, coins);
+    }
+};
+}  // namespace
+
+TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for each") {
+    Smithy smith;
+    const EnhanceTable& table = BaseData::Instance().EnhanceData();
+    auto spare = smith.GivePiece(GradeType::Rare);
+    spare->SetLevel(3);
+    const std::vector<int>& needs = table.GetExpNeed(GradeType::Rare).expNeeds;
+    CHECK(Blacksmith::GetExp(*spare) == int(float(table.GetEquipExp(GradeType::Rare) + needs[0] + needs[1] + needs[2]) * 0.6f));
+    BaseItem stone(3, 2, ItemType::EnhancementStones);
+    smith.Give(stone);
+    int power = smith.Power();
+
+    smith.OpenWith(PanelType::PanelEnhance, smith.piece);
+    for (int tap = 0; tap < 3; tap++) smith.TapCell(stone);  // the third finds none left
+    smith.Tap("Spent0");
+    smith.TapCell(*spare);
+    smith.play.SavePictures("Enhance");
+    smith.CheckRefusedForCoins("buttonEnhance");
+    smith.Tap("buttonEnhance");
+    smith.Tap("buttonYes");
+    smith.play.SavePictures("Enhanced");
+    CHECK(smith.Power() > power);
+    CHECK(smith.Stored()->level > 0);
+    CHECK(!smith.Owned().GetEquipment(*spare));
+    CHECK(smith.Amount(ItemType::EnhancementStones, 3) == 1);
+    CHECK(smith.Amount(ItemType::Coin) == 1000000 - table.GetGoldCostPerEnhance(GradeType::Unique) - table.GetGoldCostPerEnhance(GradeType::Rare));
+}
+
+TEST_CASE("Auto-fill skips pieces with runes, asks for each precious one in turn, and stops at 15") {
+    Smithy smith;
+    auto socketed = smith.GivePiece(GradeType::Common);
+    socketed->numberMaxRuneSoket = 1;
+    socketed->AddRune(*smith.GiveRune(0));
+    auto refused = smith.GivePiece(GradeType::Legendary), accepted = smith.GivePiece(GradeType::Legendary);
+    smith.Give({0, 13, ItemType::EnhancementStones});
+    smith.OpenWith(PanelType::PanelEnhance, smith.piece);
+    smith.Tap("buttonAutoEnhance");
+    smith.Tap("PopupYesNo/buttonClose");
+    smith.Tap("buttonYes");
+    CHECK((!socketed->isBlack && !refused->isBlack && accepted->isBlack));
+
+    smith.Give({0, 20, ItemType::EnhancementStones});
+    smith.OpenWith(PanelType::PanelEnhance, smith.piece);
+    smith.Tap("buttonAutoEnhance");
+    CHECK(smith.Top() == PanelType::PanelEnhance);
+    CHECK(smith.Grid().datas[0]->quantity == 33 - 15);
+}
+
+TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails") {
+    Smithy smith;
+    auto twin = smith.GivePiece(GradeType::Legendary), other = smith.GivePiece(GradeType::Epic);
+    auto& row = const_cast<PromoteSuccessRateData&>(*BaseData::Instance().BlacksmithData().GetPromote(0, 0));
+    PromoteSuccessRateData shipped = row;
+    bool succeeds = false;
+    SUBCASE("no chance") {}
+    SUBCASE("certain after ten failures") { succeeds = true; }
+    row.SuccessPercent = 0;
+    row.SuccessPercentIncrease = 10;
+    smith.piece->mainStats.numberPromote = succeeds ? 10 : 0;
+    int power = smith.Power();
+
+    smith.Open(PanelType::PanelPromote);
+    smith.TapCell(*smith.piece);
+    smith.TapCell(*other);
+    smith.TapCell(*twin);
+    smith.play.SavePictures("Promote");
+    smith.CheckRefusedForCoins("buttonPromote");
+    smith.Tap("buttonPromote");
+    smith.play.SavePictures("Promoting");
+    row = shipped;
+    smith.play.Run(2);
+    CHECK(smith.Top() == PanelType::PopupPromoteNoti);
+    smith.play.SavePictures(succeeds ? "PromoteWon" : "PromoteLost");
+    CHECK((smith.Power() > power) == succeeds);
+    MainStatUserData stored = smith.Stored()->mainStats;
+    CHECK((stored.promote == int(succeeds) && stored.numberPromote == int(!succeeds)));
+    CHECK((!smith.Owned().GetEquipment(*twin) && smith.Owned().GetEquipment(*other)));
+    CHECK(smith.Amount(ItemType::Coin) == 1000000 - row.GoldSpent);
+}
+
+TEST_CASE("Refining pays for each step, only raises open sub-stats, and ends with its popup") {
+    Smithy smith;
+    smith.piece->SetLevel(8);  // the first sub-stat only
+    const BaseItems& price = BaseData::Instance().RefiningData().GetRefining(GradeType::Legendary)->baseItems;
+    smith.SetAmount(ItemType::MagicDust, 7 * price[0]->quantity);
+    CHECK(Blacksmith::GetNumberCanRefining(*smith.piece) == 7);
+    smith.SetAmount(ItemType::MagicDust, 12 * price[0]->quantity);
+
+    smith.OpenWith(PanelType::PanelRefining, smith.piece);
+    smith.CheckRefusedForCoins("buttonOption");
+    smith.Tap("buttonOption");
+    CHECK(smith.piece->subStats[0].numberRefining == 1);
+    smith.play.SavePictures("Refining");
+    smith.Tap("buttonOptionMax");
+    smith.play.SavePictures("RefiningMany");
+    smith.CheckRefusedForCoins("buttonRefine");
+    smith.Tap("buttonRefine");
+    CHECK(smith.Top() == PanelType::PopupRefiningCompelteMax);
+    smith.play.SavePictures("Refined");
+    smith.Tap("PopupRefiningCompelteMax/buttonClose");
+    CHECK(smith.Find("normalSlot").IsActive());
+    auto stored = smith.Stored();
+    CHECK((stored->subStats[0].numberRefining == 10 && stored->subStats[1].numberRefining == 0));
+    CHECK(smith.Amount(ItemType::MagicDust) == 2 * price[0]->quantity);
+    CHECK(smith.Amount(ItemType::Coin) == 1000000 - 10 * price[1]->quantity);
+}
+
+TEST_CASE("Reforging rolls the unlocked sub-stats at the price of the locks, and updates the hero") {
+    Smithy smith;
+    for (SubStatUserData& stat : smith.piece->subStats) stat.numberRefining = 3;
+    const BaseItems& price = BaseData::Instance().ReforgeData().GetItemSpent(GradeType::Legendary, 1);
+    smith.SetAmount(ItemType::ReforgingStone, price[0]->quantity);
+    static int changes;
+    changes = 0;
+    EventDispatcher::Instance()->RegisterListener(EventID::ChangeEquipmentHero, [](Component*, const std::any&) { changes++; });
+
+    smith.OpenWith(PanelType::PanelReforge, smith.piece);
+    smith.Tap("Stat1/buttonLock");
+    smith.CheckRefusedForCoins("buttonChange");
+    smith.Tap("buttonChange");
+    smith.Tap("buttonChange");  // the stones are spent
+    smith.play.SavePictures("Reforge");
+    CHECK(changes == 1);
+    auto stored = smith.Stored();
+    CHECK((stored->subStats[0].numberRefining == 0 && stored->subStats[1].numberRefining == 3));
+    CHECK(smith.Amount(ItemType::Coin) == 1000000 - price[1]->quantity);
+    CHECK(!Blacksmith::Reforge(*stored, {}, {}));  // a missing price is not a free roll
+}
+
+TEST_CASE("A socketed rune is extracted for 300 gems, or destroyed") {
+    Smithy smith;
+    smith.piece->numberMaxRuneSoket = 2;
+    auto rune = smith.GiveRune(2);
+    int power = smith.Power();
+    smith.OpenWith(PanelType::PanelRune, smith.piece);
+    smith.TapCell(*rune);
+    smith.Tap("buttonYes");
+    CHECK(smith.Power() > power);
+    smith.play.SavePictures("RuneSockets");
+    smith.SetAmount(ItemType::Gem, 299);
+    smith.Tap("Socket0/item");
+    smith.play.SavePictures("RuneExtract");
+    smith.Tap("buttonExtract");
+    CHECK((smith.Top() == PanelType::PopupMessage && smith.piece->runes.size() == 1));
+    smith->CloseTopPanel(true);
+
+    smith.SetAmount(ItemType::Gem, 300);
+    smith.Tap("Socket0/item");
+    bool isKept = false;
+    SUBCASE("extracted") { isKept = true; }
+    SUBCASE("destroyed") {}
+    smith.Tap(isKept ? "buttonExtract" : "buttonDelete");
+    CHECK(smith.Power() == power);
+    CHECK(smith.Stored()->runes.empty());
+    CHECK(smith.Amount(ItemType::Gem) == (isKept ? 0 : 300));
+    auto record = PlayerSave().RuneRoamingData().GetRune(*rune);
+    CHECK((isKept ? record && !record->IsEquiped() : !record));
+}
+
+TEST_CASE("Three equal runes fuse into one of the next grade, unless the player leaves the tab") {
+    Outfitter smith;
+    BaseItems runes{smith.GiveRune(2), smith.GiveRune(2, 1), smith.GiveRune(2), smith.GiveRune(2)};
+    smith.Open(PanelType::PanelRune);
+    smith.Tap("TabFuse");
+    for (const auto& rune : runes) smith.TapCell(*rune);
+    smith.play.SavePictures("RuneFuse");
+    smith.Tap("buttonFuse");
+    bool isFused = true;
+    SUBCASE("a slot is tapped meanwhile") { smith.Find("Fuse0").Get<UIBaseItem>()->OnClickButton(); }
+    SUBCASE("the tab is changed meanwhile") {
+        smith.Tap("TabEquip");
+        isFused = false;
+    }
+    smith.play.Run(2);
+    if (isFused) smith.play.SavePictures("RuneFused");
+    smith.Restart();
+    const RuneRoamingData& owned = PlayerSave().RuneRoamingData();
+    CHECK(owned.GetQuantityRune(2, 0) == (isFused ? 0 : 3));
+    CHECK(owned.GetQuantityRune(3, 0) == int(isFused));
+    CHECK(owned.GetQuantityRune(2, 1) == 1);
+}

@@ -1,0 +1,119 @@
+#include "game/config/equipment/SmeltingTable.hpp"
+#include "game/progression/gear/AutoEquip.hpp"
+#include "game/progression/gear/UIGearCharacter.hpp"
+#include "game/progression/gear/UIItemDetails.hpp"
+#include "tests/support/Outfitter.hpp"
+
+TEST_CASE("A piece is equipped from its card, replaces the worn one, and stays on after a restart") {
+    Outfitter player;
+    auto worn = player.GivePiece(GradeType::Common), better = player.GivePiece(GradeType::Ultimate, EquipmentType::Helm, 2);
+    player.Owned().Equip(*worn, UnitType::Zedivi);
+    int power = player.Power();
+    player.Open(PanelType::PanelGear);
+    player.Tap("character/Helm");
+    player.TapCell(*better);
+    CHECK((player.Find("imageUp").IsActive() && !player.Find("imageDown").IsActive()));
+    player.play.SavePictures("GearCards");
+    player.Tap("buttonEquipment");
+    CHECK(player.Top() == PanelType::PanelGear);  // both cards have closed
+    CHECK(player.Grid().datas[0] == worn);
+    CHECK(player.Power() > power);
+    player.Restart();
+    CHECK(player.Owned().GetEquipmentEquiped(EquipmentType::Helm, UnitType::Zedivi)->IsSame(*better));
+}
+
+TEST_CASE("Another player's piece is read-only, and a piece that nobody owns gets the catalogue card") {
+    Outfitter player;
+    auto own = player.GivePiece(GradeType::Legendary);
+    auto foreign = std::make_shared<AccessoryItem>(*own);  // the same ids, as another save may well have
+    player->ShowInfoItem(own);
+    player.play.Run(0.5);
+    CHECK((player.Find("buttonEquipment").IsActive() && player.Find("buttonUnequipment").IsActive()));
+    UIItemDetails& card = *player.Find("iItemDetails").Get<UIItemDetails>();
+    card.SetData(foreign, PanelType::PopupItemDetails, foreign, {foreign});
+    CHECK(!card.buttonEquipment->IsActive());
+    card.buttonEquipment->Click();
+    CHECK((!own->HasEquiped() && !foreign->HasEquiped()));
+
+    player->ShowInfoItem(std::make_shared<BaseItem>(own->id, 1, ItemType::Equipment));
+    player.play.Run(0.5);
+    CHECK((player.Find("iItemDetailsLocal").IsActive() && !card.IsActive()));
+    player.play.SavePictures("CatalogueCard");
+}
+
+TEST_CASE("Auto-equip prefers set 1, then the highest main stat, and keeps the earlier piece on a tie") {
+    Outfitter player;
+    auto best = [] { return AutoEquip::FindBetter(UnitType::Zedivi, EquipmentType::Helm); };
+    auto first = player.GivePiece(GradeType::Rare), second = player.GivePiece(GradeType::Rare);
+    second->mainStats.value = first->mainStats.value;
+    CHECK(best() == first);
+    player.Owned().Equip(*second, UnitType::Zedivi);
+    CHECK(best() == nullptr);
+
+    auto ofSet = player.GivePiece(GradeType::Ultimate, EquipmentType::Helm, 1);
+    ofSet->mainStats.value = 0;
+    player.GivePiece(GradeType::Ultimate, EquipmentType::Helm, 1);
+    player.Open(PanelType::PanelGear);
+    player.Tap("buttonAutoEquip");
+    CHECK((ofSet->heroEquipment == UnitType::Zedivi && !second->HasEquiped()));
+    CHECK(best() == nullptr);
+}
+
+TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tray pays for them") {
+    Outfitter player;
+    auto epic = player.GivePiece(GradeType::Epic), unique = player.GivePiece(GradeType::Unique), socketed = player.GivePiece(GradeType::Rare);
+    socketed->numberMaxRuneSoket = 1;
+    socketed->AddRune(*player.GiveRune(0));
+    player.Open(PanelType::PanelGear);
+    SUBCASE("sold") {
+        player.Tap("buttonSellAll");
+        player.Tap("buttonAutoSell");
+        CHECK(epic->isBlack);
+        player.play.SavePictures("GearSell");
+        player.Tap("buttonSell");
+        CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
+    }
+    SUBCASE("smelted") {
+        player.Tap("buttonSmeltAll");
+        player.TapCell(*socketed);
+        player.Tap("buttonNo");
+        player.Tap("buttonAutoSmelt");
+        player.Tap("buttonSmelt");
+        CHECK(player.Amount(ItemType::MagicDust) == BaseData::Instance().SmeltingData().GetSmeltReward(GradeType::Epic)->quantity);
+    }
+    player.Restart();
+    CHECK((!player.Owned().GetEquipment(*epic) && player.Owned().GetEquipment(*unique) && player.Owned().GetEquipment(*socketed)));
+}
+
+TEST_CASE("Sort and filter change the grid; an unapplied filter does not") {
+    Outfitter player;
+    auto helm = player.GivePiece(GradeType::Common), cape = player.GivePiece(GradeType::Epic, EquipmentType::Capes);
+    player.Open(PanelType::PanelGear);
+    CHECK(player.Grid().datas[0] == cape);
+    player.Tap("buttonOrder");
+    player.play.SavePictures("GearSort");
+    player.Tap("RarityUp");
+    CHECK(player.Grid().datas[0] == helm);
+
+    player.Tap("buttonSort");
+    player.Tap("Slots/Helm");
+    player.play.SavePictures("GearFilter");
+    player.Tap("PopupFilter/buttonClose");
+    CHECK(player.Grid().datas[0] == helm);
+    player.Tap("buttonSort");
+    player.Tap("Slots/Capes");
+    player.Tap("buttonSorting");
+    CHECK((player.Grid().datas[0] == helm && !player.Grid().datas[1]));
+}
+
+TEST_CASE("Another player's hero wears the skins of the record that is handed in") {
+    Outfitter player;
+    player.Open(PanelType::PanelGear);
+    UIGearCharacter& view = *player.Find("character").Get<UIGearCharacter>();
+    auto rival = std::make_shared<UnitUserData>(UnitType::Zedivi, 9);
+    rival->GetOrCreateSkin(SkinType::Costume).idShowed = 20000;
+    view.SetData({UnitType::Zedivi, UnitType::Davadezu}, {}, {}, 0, {rival});
+    PostEvent(nullptr, EventID::HeroEquipWeaponSet);
+    CHECK(view.uIhero->model->skins == std::vector<std::string>{"weapon_costume/weapon_0", "costume/skin_20000"});
+    CHECK((!view.buttonPrev->IsActive() && view.buttonNext->IsActive()));
+}
