@@ -179,7 +179,8 @@ void BenchGearScreens() {
                 RunTicks(1);
                 worst = std::max(worst, Now() - begin);
             }
-            std::printf("%-52s %10.2f ms\n", fmt::format("the longest tick opening {}, {}", NameOf(screen), time).c_str(), worst * 1000);
+            std::printf("%-52s %10.2f ms\n", fmt::format("the longest tick opening {}, {}", NameOf(screen), time).c_str(),
+                        worst * 1000);
         }
     World::Clear();
     PreferenceStore::Close();

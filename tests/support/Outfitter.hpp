@@ -31,7 +31,9 @@ public:
         FAIL("the table has no such piece");
         return nullptr;
     }
-    static std::shared_ptr<BaseItem> GiveRune(int grade, int runeType = 0) { return Give({grade, 1, ItemType::Rune, 0, runeType}); }
+    static std::shared_ptr<BaseItem> GiveRune(int grade, int runeType = 0) {
+        return Give({grade, 1, ItemType::Rune, 0, runeType});
+    }
     static int Amount(ItemType type, int id = 0) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(type, id); }
     static void SetAmount(ItemType type, int amount) { Give({amount - Amount(type), type}); }
     static AccessoryRoamingData& Owned() { return PlayerSave().AccessoryRoamingData(); }

@@ -1,8 +1,8 @@
-// After a victory: puts a new piece of equipment on a hero, and shows what that brings.
+// After a victory: offers to equip a new piece, and shows what its main stat adds to the hero's base stats.
 #include "engine/ui/Button.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSound.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
@@ -11,7 +11,6 @@
 #include "game/progression/gear/UIAutoEquipItem.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
-#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
@@ -20,7 +19,6 @@ COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
     CHILD(UIBaseItem, baseItem);
     CHILD(Label, textName);
     CHILD(Image, imageHero);
-    CHILD(UIAutoEquipItem, power);
     CHILD(SceneObject, stats);
     CHILD(Button, buttonClick);
 
@@ -36,13 +34,12 @@ COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
         if (!numbers) return;
         imageHero->SetSprite(BaseData::Instance().GetIconHero(hero));
 
-        AccessoryItems worn = save.AccessoryRoamingData().GetEquipmentEquiped(hero);
-        std::erase_if(worn, [&](const auto& piece) { return piece->EquipmentType() == data->EquipmentType(); });
-        worn.push_back(data);
-        CalculateUnitData dressed(numbers->LocalData(), save.UnitRoamingData().GetUnit(hero), worn);
-        for (UIAutoEquipItem& row : stats->GetAllInChildren<UIAutoEquipItem>())
-            row.SetData(numbers->GetStat(row.stat), dressed.GetStat(row.stat));
-        power->SetData(GameLocalize::GetText("gear/total_power"), float(numbers->GetPower()), float(dressed.GetPower()));
+        CalculateUnitData::Values base = numbers->InitBaseStats(numbers->Level());
+        StatType raised = GamePlayUtility::GetStatType(data->mainStats.Key());
+        for (UIAutoEquipItem& row : stats->GetAllInChildren<UIAutoEquipItem>()) {
+            float current = base[size_t(row.stat)];
+            row.SetData(current, row.stat == raised ? current + data->mainStats.ValuePromote() : current);
+        }
     }
 
 private:

@@ -7,12 +7,12 @@
 #include "game/items/GradeType.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
+#include "game/progression/blacksmith/Blacksmith.hpp"
+#include "game/progression/heroes/OwnedSkill.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/PanelType.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/ModePlayer.hpp"
-#include "game/progression/blacksmith/Blacksmith.hpp"
-#include "game/progression/heroes/OwnedSkill.hpp"
 #include "tests/support/Outfitter.hpp"
 #include "tests/support/Quests.hpp"
 
@@ -158,7 +158,9 @@ const std::vector<QuestAction>& QuestActions() {
         {"summon with tickets", {OpenNormalTicketGacha, OpenPremiumTicketGacha}, SummonWithTickets},
         {"win a daily dungeon", {PlayDailyDungeon, WinDailyDungeon}, WinGoldDungeon},
         {"win a floor of the tower", {PlayTower, TowerClearWave}, WinTowerFloor},
-        {"enhance, refine, promote and reforge at the blacksmith", {EnhanceEquipment, EnhanceEquipmentToLevel, Refine, Promote, Reforge}, VisitBlacksmith},
+        {"enhance, refine, promote and reforge at the blacksmith",
+         {EnhanceEquipment, EnhanceEquipmentToLevel, Refine, Promote, Reforge},
+         VisitBlacksmith},
         {"begin a survival run", {PlaySurvival}},
         {"fight in survival, and claim its quests", TargetRange(SurvivalClearWave, SurvivalCompleteAllQuest)},
         {"reach a wave of survival", TargetRange(SurvivalFirstClearWave10, SurvivalFirstClearWave150)},

@@ -53,7 +53,8 @@ TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for
     CHECK(smith.Stored()->level > 0);
     CHECK(!smith.Owned().GetEquipment(*spare));
     CHECK(smith.Amount(ItemType::EnhancementStones, 3) == 1);
-    CHECK(smith.Amount(ItemType::Coin) == 1000000 - table.GetGoldCostPerEnhance(GradeType::Unique) - table.GetGoldCostPerEnhance(GradeType::Rare));
+    CHECK(smith.Amount(ItemType::Coin) ==
+          1000000 - table.GetGoldCostPerEnhance(GradeType::Unique) - table.GetGoldCostPerEnhance(GradeType::Rare));
 }
 
 TEST_CASE("Auto-fill skips pieces with runes, asks for each precious one in turn, and stops at 15") {

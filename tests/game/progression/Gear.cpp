@@ -38,6 +38,7 @@ TEST_CASE("Another player's piece is read-only, and a piece that nobody owns get
     player->ShowInfoItem(std::make_shared<BaseItem>(own->id, 1, ItemType::Equipment));
     player.play.Run(0.5);
     CHECK((player.Find("iItemDetailsLocal").IsActive() && !card.IsActive()));
+    CHECK(!(*player.Find("iItemDetailsLocal").Find("Sub0")).Get<Label>()->text.empty());
     player.play.SavePictures("CatalogueCard");
 }
 
@@ -61,7 +62,8 @@ TEST_CASE("Auto-equip prefers set 1, then the highest main stat, and keeps the e
 
 TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tray pays for them") {
     Outfitter player;
-    auto epic = player.GivePiece(GradeType::Epic), unique = player.GivePiece(GradeType::Unique), socketed = player.GivePiece(GradeType::Rare);
+    auto epic = player.GivePiece(GradeType::Epic), unique = player.GivePiece(GradeType::Unique),
+         socketed = player.GivePiece(GradeType::Rare);
     socketed->numberMaxRuneSoket = 1;
     socketed->AddRune(*player.GiveRune(0));
     player.Open(PanelType::PanelGear);
@@ -79,10 +81,12 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.Tap("buttonNo");
         player.Tap("buttonAutoSmelt");
         player.Tap("buttonSmelt");
-        CHECK(player.Amount(ItemType::MagicDust) == BaseData::Instance().SmeltingData().GetSmeltReward(GradeType::Epic)->quantity);
+        CHECK(player.Amount(ItemType::MagicDust) ==
+              BaseData::Instance().SmeltingData().GetSmeltReward(GradeType::Epic)->quantity);
     }
     player.Restart();
-    CHECK((!player.Owned().GetEquipment(*epic) && player.Owned().GetEquipment(*unique) && player.Owned().GetEquipment(*socketed)));
+    CHECK(
+        (!player.Owned().GetEquipment(*epic) && player.Owned().GetEquipment(*unique) && player.Owned().GetEquipment(*socketed)));
 }
 
 TEST_CASE("Sort and filter change the grid; an unapplied filter does not") {
