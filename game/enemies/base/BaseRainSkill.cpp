@@ -6,8 +6,12 @@
 
 void BaseRainSkill::OnTriggerEvent(AnimationEventType event) {
     if (event != AnimationEventType::skill || !IsPlayAnimation()) return;
-    for (int drop = MathUtility::Random(minRain(), maxRain()); drop > 0; drop--)
-        Delay(MathUtility::Random(0.f, 2.f), {this, &BaseRainSkill::PlayBullet});
+    for (int count = 1;; count++) {
+        Routine drop = Delay(MathUtility::Random(0.f, 2.f), {this, &BaseRainSkill::PlayBullet});
+        if (count < MathUtility::Random(minRain(), maxRain())) continue;  // drawn for each drop, which makes long rains rare
+        lastDrop = drop;
+        return;
+    }
 }
 
 void BaseRainSkill::PlayBullet() {

@@ -13,7 +13,9 @@ COMPONENT_BASE(BaseRainSkill, ISkillActive) {
     virtual void HandleOnBulletTrigger(IBullet & bullet, DynamicUnit * unit) = 0;  // unit is null when the drop hits the ground
 
     void OnTriggerEvent(AnimationEventType event) override;
+    void OnCancel(Hook) override { lastDrop.Stop(); }  // the other drops still fall
 
 private:
     void PlayBullet();
+    Routine lastDrop;
 };

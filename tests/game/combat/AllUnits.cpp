@@ -77,7 +77,7 @@ TEST_CASE("every enemy, left alone with a hero, uses all its skills and hurts hi
             return !enemy || (unused.empty() && duel.hits > 0);
         };
         // Skills have conditions, so the hero changes distance and side, swings now and then, and wears the enemy down.
-        const float distances[] = {1.2f, 4, -1.2f, 7, 2.5f, -9, 1.2f};
+        const float distances[] = {1.2f, 4, -1.2f, 7, 2.5f, -9, 12};
         for (int round = 0; round < 150 && !isDone(); round++) {
             float least = round < 100 ? 0.08f : 1 / enemy->MaxHealth();  // some skills wait for the last point of health
             if (round % 5 == 4 && enemy->canTakeDamage) duel.HitTo(*enemy, std::max(1 - float(round) / 35, least));

@@ -1,0 +1,19 @@
+#include "engine/skeleton/SkeletonAnimation.hpp"
+
+// Recolours a figure for as long as its own object is active: a ghost, a charged weapon.
+COMPONENT(FigureMaterial, Component) {
+    FIELD(Ref<SkeletonAnimation>, figure);
+    FIELD(Color, color);
+    FIELD(Blend, blend);
+
+    // In every tick, because each hit resets the figure's colour.
+    void OnLateUpdate(Hook) override { Paint(color, blend); }
+    void OnDisable(Hook) override { Paint({}, Blend::Normal); }
+
+private:
+    void Paint(Color newColor, Blend newBlend) {
+        if (!figure) return;
+        figure->color = newColor;
+        figure->blend = newBlend;
+    }
+};

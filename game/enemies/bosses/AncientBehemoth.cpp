@@ -1,0 +1,121 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/skills/SkillActiveLaser.hpp"
+#include "game/enemies/base/BaseRainSkill.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+// A boss whose normal attack is a charge, which needs a run-up. Its AI is AIEnemyAncientBehemoth.
+COMPONENT(AncientBehemoth, NormalEnemy) {
+    FIELD(MoveData, moveData);  // the push of the charge
+    FIELD(float, timeAnimDie, 5);
+    FIELD(float, minRange, 5);
+
+    bool CanAttack() const override { return NormalEnemy::CanAttack() && target && DistanceTarget() > minRange && IsFaceTarget(); }
+    float GetTimeAnimDie() const override { return timeAnimDie; }
+
+    void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        NormalEnemy::HandleOnAnimationEvent(type, event);
+        if (!IsAnimation(attack)) return;
+        if (event == AnimationEventType::move) DoMoveAddForce(moveData);
+        if (event == AnimationEventType::back_to_idle && !isOnHitAttack) SetVelocity({});
+    }
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+        NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
+        if (IsAnimation(attack)) DoKnockByData(victim, indexHitBox);
+    }
+    void BackToIdle() override {
+        StopMoveAll();
+        NormalEnemy::BackToIdle();
+    }
+};
+
+// Crystals fall around the player's hero. He takes the damage even when one hits his ally.
+COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) override {
+        if (!victim || !GamePlayUtility::IsHero(victim->unitType)) return;
+        if (Player()) Player()->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        DoKnock(*victim, 0);
+    }
+};
+
+// Stamps on a hero who is near, on either side.
+COMPONENT(AncientBehemothSkill1, ISkillActive) {
+    FIELD(float, sizeRange, 5);
+
+    bool IsUsable() const override { return Player() && std::abs(Player()->Position().x - unit->Position().x) < sizeRange; }
+    bool AutoUpdateFlip() const override { return false; }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
+        DoKnock(victim, 0);
+    }
+};
+
+// Digs in ("skill_2"), follows the hero underground ("skill_2_1") and breaks out below him ("skill_2_2").
+COMPONENT(AncientBehemothSkill2, ISkillActive) {
+    FIELD(Ref<SceneObject>, fxBeneath);
+    FIELD(float, moveSpeed, 20);
+    FIELD(float, timeMoveing, 2.5f);  // the longest run
+    bool isMoving = false;
+    double timeStartMove = 0;
+
+    bool CanIdle() const override { return false; }
+    float GetTimeOut() const override { return ISkillActive::GetTimeOut() + unit->GetAnimationTime(AnimationType::skill_2_2); }
+    void PlaySkill(Vector2 position) override {
+        ISkillActive::PlaySkill(position);
+        digIn = Delay(unit->GetAnimationTime(AnimationType::skill_2), {this, &AncientBehemothSkill2::ShowBeneath});
+    }
+    void OnUpdate(Hook) override {
+        if (Clock::tick % 5 != 0 || !isMoving || !unit->TargetIsValid()) return;
+        if (unit->DistanceTarget() < 0.5f || Clock::now - timeStartMove > timeMoveing) EndBeneath();
+        else if (Player()) unit->DoMoveSkillPhysic({Player()->Position().x, unit->Position().y}, moveSpeed);
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        using enum AnimationType;
+        if (!unit->IsAnimation(skill_2) && !unit->IsAnimation(skill_2_1) && !unit->IsAnimation(skill_2_2)) return;
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
+        DoKnock(victim, 0);
+    }
+    void OnCancel(Hook) override {
+        digIn.Stop();
+        unit->DoIdle(true);
+        Surface();
+    }
+
+private:
+    void ShowBeneath() {
+        unit->SetAnimation({AnimationType::skill_2_1, false, false});
+        unit->SetLayerDie(5);
+        fxBeneath->SetActive(true);
+        isMoving = true;
+        timeStartMove = Clock::now;
+    }
+    void EndBeneath() {
+        Surface();
+        unit->SetAnimation(AnimationType::skill_2_2);
+    }
+    void Surface() {
+        unit->StopMoveAll();
+        isMoving = false;
+        fxBeneath->SetActive(false);
+        unit->SetLayer(LayerConstants::Unit);
+    }
+    Routine digIn;
+};
+
+// Strikes with its tail at a distant hero behind it.
+COMPONENT(AncientBehemothSkill3, ISkillActive) {
+    FIELD(float, sizeRange, 5);
+
+    bool IsUsable() const override {
+        return !unit->IsFaceTarget() && Player() && std::abs(Player()->Position().x - unit->Position().x) > sizeRange;
+    }
+    bool AutoUpdateFlip() const override { return false; }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
+        DoKnock(victim, 0);
+    }
+};
+
+COMPONENT(AncientBehemothSkill4, SkillActiveLaser) {
+    bool IsUsable() const override { return SkillActiveLaser::IsUsable() && unit->HealthPercent() < 0.7f; }
+};

@@ -1,0 +1,34 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+// Shoots poisoned bolts: one for every event of its animation "attack", whatever the event is.
+COMPONENT(DemonHavoc, NormalEnemy) {
+    FIELD(Ref<SceneObject>, targetAttack);  // the muzzle
+    FIELD(Ref<const IEffect>, poisionEffect);
+    FIELD(float, damage_poision_percent, 0.15f);  // fraction of its damage, for each tick
+    FIELD(float, poision_time, 5);
+
+    Vector2 BulletPosition() const override { return targetAttack->Position(); }
+    void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
+        NormalEnemy::HandleOnAnimationEvent(type, event);
+        if (!IsAnimation(attack)) return;
+        Vector2 aim{Direction().x, isGrounded ? 0.f : -1.f};
+        GamePlayUtility::GetAndInitBullet(*bullet,
+                                          {.attacker = this,
+                                           .endPosition = BulletPosition() + aim * Range(),
+                                           .onEnter = {this, &DemonHavoc::HandleOnBulletTrigger},
+                                           .canTriggerFinish = true});
+    }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+        victim->TakeDamage({Damage(), DamageType::Magic, attackType, this, true});
+        if (HasEffect(EffectType::Blind)) return;
+        float tick = Damage() * damage_poision_percent;
+        GamePlayUtility::GetAndInitEffect(*poisionEffect, {.attacker = this, .victim = victim, .duration = poision_time, .damage = tick});
+    }
+};
+
+// Clubs a hero who has come close.
+COMPONENT(DemonHavocSkill0, ISkillActive) {
+    void OnHitBox(DynamicUnit & victim) override { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit}); }
+};

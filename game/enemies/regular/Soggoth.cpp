@@ -1,0 +1,41 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+// A slow melee enemy that also spits poison.
+COMPONENT(Soggoth, NormalEnemy) {};
+
+// Slams its tentacles down.
+COMPONENT(SoggothSkill0, ISkillActive) {
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        DoKnock(victim, 0);
+    }
+};
+
+// Spits poison straight ahead.
+COMPONENT(SoggothSkill1, ISkillActive) {
+    FIELD(Ref<const IEffect>, poisionEffect);
+    FIELD(Ref<const IBullet>, myBullet);
+    FIELD(Ref<SceneObject>, startPosBullet);
+    FIELD(float, damage_poision_percent);  // of its damage, for each tick
+    FIELD(float, poision_time);
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::skill) return;
+        Vector2 start = startPosBullet->Position();
+        IBullet& shot = GamePlayUtility::GetAndInitBullet(*myBullet,
+                                                          {.attacker = unit,
+                                                           .startPosition = start,
+                                                           .endPosition = start + unit->Direction() * 30,
+                                                           .onEnter = {this, &SoggothSkill1::HandleOnBulletTrigger}});
+        shot.Object().SetLocalRotation(0);
+    }
+    void HandleOnBulletTrigger(IBullet & shot, DynamicUnit * victim) {
+        float tick = unit->Damage() * damage_poision_percent / 100;
+        GamePlayUtility::GetAndInitEffect(*poisionEffect, {.attacker = unit, .victim = victim, .duration = poision_time, .damage = tick});
+        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
+        DoKnock(*victim, 0);
+        shot.Dispose();
+    }
+};

@@ -1,0 +1,88 @@
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/core/MathUtility.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
+
+// Its normal attack may cause bleeding.
+COMPONENT(WingedBeast, NormalEnemy) {
+    FIELD(Ref<const IEffect>, bleedEffect);
+    FIELD(float, accuracyPercent);  // chance of the bleeding
+    FIELD(float, bleed_time);
+    FIELD(float, bleed_damage_percent);  // of its damage, for each tick
+
+    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+        NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
+        if (!IsAnimation(attack) || !MathUtility::GetBool(accuracyPercent / 100)) return;
+        float tick = attacker.Damage() * bleed_damage_percent / 100;
+        GamePlayUtility::GetAndInitEffect(*bleedEffect, {.attacker = attacker, .victim = victim, .duration = bleed_time, .damage = tick});
+    }
+};
+
+// Fires a blast that explodes on the first unit it touches. Only the explosion deals damage.
+COMPONENT(WingedBeastSkill0, ISkillActive) {
+    FIELD(Ref<const IBullet>, skillBullet);
+    FIELD(Ref<const IBullet>, sphereBullet);
+    FIELD(Ref<SceneObject>, startPosBullet);
+    FIELD(float, explosion_range);
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::skill) return;
+        GamePlayUtility::GetAndInitBullet(*skillBullet,
+                                          {.attacker = unit,
+                                           .startPosition = startPosBullet->Position(),
+                                           .endPosition = unit->MiddlePosition() + unit->Direction() * 30,
+                                           .onEnter = {this, &WingedBeastSkill0::HandleOnBulletTrigger}});
+    }
+    void HandleOnBulletTrigger(IBullet & blast, DynamicUnit*) {
+        GamePlayUtility::GetAndInitBullet(*sphereBullet,
+                                          {.attacker = unit,
+                                           .startPosition = blast.Position(),
+                                           .endPosition = blast.Position(),
+                                           .onEnter = {this, &WingedBeastSkill0::HandleOnEnter},
+                                           .size = {explosion_range, explosion_range},
+                                           .timeTrigger = 10 * Clock::delta});
+        blast.Dispose();
+    }
+    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+        victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
+        DoKnock(*victim, 0);
+    }
+};
+
+// Below half health it charges. Each charge knocks only its first victim.
+COMPONENT(WingedBeastSkill1, ISkillActive) {
+    FIELD(float, distance);
+    FIELD(float, speed, 5);
+    bool canHit = false;
+
+    bool IsUsable() const override { return unit->TargetIsValid() && unit->HealthPercent() < 0.5f; }
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::move) return;
+        canHit = true;
+        unit->DoMoveSkill(unit->Position() + unit->Direction() * distance, speed);
+    }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        if (std::exchange(canHit, false)) DoKnock(victim, 0);
+    }
+};
+
+// Throws a sting in a flat arc.
+COMPONENT(WingedBeastSkill2, ISkillActive) {
+    FIELD(Ref<const IBullet>, myBullet);
+    FIELD(Ref<SceneObject>, startPosBullet);
+
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event != AnimationEventType::skill_2) return;
+        GamePlayUtility::GetAndInitBullet(*myBullet,
+                                          {.attacker = unit,
+                                           .startPosition = startPosBullet->Position(),
+                                           .endPosition = unit->MiddlePosition() + unit->Direction() * 30,
+                                           .onEnter = {this, &WingedBeastSkill2::HandleOnBulletTrigger}});
+    }
+    void HandleOnBulletTrigger(IBullet & shot, DynamicUnit * victim) {
+        victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        DoKnock(*victim, 0);
+        shot.Dispose();
+    }
+};
