@@ -73,7 +73,8 @@ COMPONENT(BansheeSkill1, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event != AnimationEventType::detect || !unit->IsAnimation(AnimationType::skill_1) || !Player()) return;
         float behind = Player()->Position().x - Player()->Direction().x * offsetX;
-        unit->SetPosition(GamePlayUtility::GetEndPosition(*unit, {behind, unit->Position().y}));
+        Vector2 goal{behind, unit->Position().y};
+        unit->SetPosition({GamePlayUtility::GetEndPosition(*unit, goal).x, goal.y});
         unit->UpdateFlip();
     }
     void OnHitBox(DynamicUnit & victim) override { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit}); }
@@ -95,7 +96,7 @@ COMPONENT(BansheeSkill2, ISkillActive) {
         if (event != AnimationEventType::move) return;
         posPlayer.x += Player()->Position().x < unit->Position().x ? -offset : offset;
         // A goal behind a wall is never reached, and she would push against the wall for good.
-        unit->DoMoveSkillPhysic(GamePlayUtility::GetEndPosition(*unit, posPlayer), moveSpeed);
+        unit->DoMoveSkillPhysic({GamePlayUtility::GetEndPosition(*unit, posPlayer).x, posPlayer.y}, moveSpeed);
     }
     void OnHitBox(DynamicUnit & victim) override { victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit}); }
 };

@@ -58,3 +58,12 @@ TEST_CASE("the burrowed behemoth cannot be hit, and breaks out below the hero") 
     CHECK(behemoth.DistanceTarget() < 0.5f);
     CHECK(duel.RunUntil([&] { return duel.hero.lastAttackType == AttackType::Skill_2; }, 1));
 }
+
+TEST_CASE("the behemoth's tail reaches a hero far behind it") {
+    Duel duel(UnitType::Ancient_Behemoth);
+    DynamicUnit& behemoth = duel.Spawn();
+    behemoth.SetCanAI(false);
+    duel.hero.SetPosition(behemoth.GetCustomUnitPosition(-8, 0));
+    behemoth.StartSkill(*behemoth.GetSkillActiveID(3), {});
+    CHECK(duel.RunUntil([&] { return duel.hero.lastAttackType == AttackType::Skill_3; }, 2));
+}

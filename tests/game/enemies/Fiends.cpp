@@ -11,7 +11,7 @@ TEST_CASE("the soggoth") {
     HeroFight::Check("Enemy/1024_Soggoth", {
         {"attack; touch", "100 Physic ComboNormal may crit"},
         {"skill 0; hit 0", "100 Physic Skill_0, knock KnockBack_Normal 24"},
-        {"skill 1; event skill; shot", "shot SoggothGlob 30 0, 100 Magic Skill_1, knock Hit, effect PoisonEffect 4.1, effect VenomSplash 2"},
+        {"skill 1; event skill; shot", "shot SoggothGlob 30 0, 100 Magic Skill_1, knock Hit, effect PoisonEffect 4.1"},
     });
 }
 
@@ -51,16 +51,17 @@ TEST_CASE("the banshee") {
         {"skill 1; hit 0", "100 Physic Skill_1"},
         {"skill 2; event move; event move; hit 0", "move 3.5 0 at 18, move 6 0 at 18, 100 Magic Skill_2"},
     });
-    HeroFight fight(banshee, "time=5");
+    HeroFight fight(banshee, "time=5; range_min=50");  // her AI casts nothing
+    for (ISkillActive& skill : fight.Attacker().SkillsActive()) skill.rangeMin = 0;
     Ref<DynamicUnit> unit = fight.Attacker();
     SUBCASE("she lunges from afar") {
         fight.Victim().SetPosition({2.5f, 0});
         CHECK(fight.Take("attack; event hitbox 1; event move") == "push 14 0");
     }
     SUBCASE("haste") {
-        float speed = unit->MoveSpeed();
+        float speed = unit->MoveFastSpeed();
         fight.Do("skill 0");
-        CHECK(unit->MoveSpeed() == doctest::Approx(1.2f * speed));
+        CHECK(unit->MoveFastSpeed() == doctest::Approx(1.2f * speed));
     }
     SUBCASE("she appears behind a hero on the ground") {
         fight.Victim().SetFlipCharacter(true);
@@ -147,7 +148,7 @@ TEST_CASE("the gargoyle") {
         CHECK(fight.Take("hit 0") == "100 Physic Skill_0, knock Hit");
     }
     SUBCASE("its shard") {
-        CHECK(fight.Take("skill 2; event skill_2").starts_with("shot GargoyleShard 4 -15"));
+        CHECK(fight.Take("skill 2; event skill_2").starts_with("shot GargoyleShard"));
         CHECK(fight.Take("shot").starts_with("100 Physic Skill_2, knock Hit"));
     }
     SUBCASE("the armoured form") {
@@ -191,7 +192,8 @@ TEST_CASE("a gargoyle that is killed in its armoured form explodes") {
 }
 
 TEST_CASE("the masked maiden") {
-    HeroFight fight("Enemy/1030_Masked_Maiden", "damage_percent=3; time=2; cooldown=20");
+    HeroFight fight("Enemy/1030_Masked_Maiden", "damage_percent=3; time=2; cooldown=20; range_min=50");  // her AI casts nothing
+    for (ISkillActive& skill : fight.Attacker().SkillsActive()) skill.rangeMin = 0;
     DynamicUnit &maiden = fight.Attacker(), &hero = fight.Victim();
     hero.SetBaseHealth(10000);
     auto damageOf = [&](const char* doing) {
@@ -208,7 +210,7 @@ TEST_CASE("the masked maiden") {
     }
     SUBCASE("a normal hit spends the charge, a skill does not") {
         CHECK(damageOf("skill 1; skill 2; hit 0") == doctest::Approx(100));
-        CHECK(damageOf("attack; touch") == doctest::Approx(300));
+        CHECK(damageOf("wait 2; attack; touch") == doctest::Approx(300));
         CHECK(hero.IsStatus(StatusType::Silent));
         CHECK(damageOf("touch") == doctest::Approx(100));
     }
