@@ -10,7 +10,9 @@ COMPONENT(AncientBehemoth, NormalEnemy) {
     FIELD(float, timeAnimDie, 5);
     FIELD(float, minRange, 5);
 
-    bool CanAttack() const override { return NormalEnemy::CanAttack() && target && DistanceTarget() > minRange && IsFaceTarget(); }
+    bool CanAttack() const override {
+        return NormalEnemy::CanAttack() && target && DistanceTarget() > minRange && IsFaceTarget();
+    }
     float GetTimeAnimDie() const override { return timeAnimDie; }
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {

@@ -36,14 +36,22 @@ COMPONENT(Devazave, NormalEnemy) {
         if (event == AnimationEventType::hold_off) IsUpdateRotationAttack = false;
         if (event != AnimationEventType::attack) return;
         Aim();
-        if (target) Fire(*bullet, BulletPosition(), TowardsTarget(BulletPosition(), 30), {this, &Devazave::HandleOnBulletTrigger});
+        if (target)
+            Fire(*bullet, BulletPosition(), TowardsTarget(BulletPosition(), 30), {this, &Devazave::HandleOnBulletTrigger});
     }
 
     void Follow(float speed) { SetVelocity({Player()->Position().x > Position().x ? speed : -speed, GetVelocity().y}); }
-    Vector2 TowardsTarget(Vector2 start, float distance) const { return start + (target->MiddlePosition() - start).Normalized() * distance; }
+    Vector2 TowardsTarget(Vector2 start, float distance) const {
+        return start + (target->MiddlePosition() - start).Normalized() * distance;
+    }
     // All her bullets end at the first unit that they hit.
     IBullet& Fire(const IBullet& kind, Vector2 start, Vector2 end, Action<IBullet&, DynamicUnit*> onEnter) {
-        return GamePlayUtility::GetAndInitBullet(kind, {.attacker = this, .startPosition = start, .endPosition = end, .onEnter = std::move(onEnter), .canTriggerFinish = true});
+        return GamePlayUtility::GetAndInitBullet(kind,
+                                                 {.attacker = this,
+                                                  .startPosition = start,
+                                                  .endPosition = end,
+                                                  .onEnter = std::move(onEnter),
+                                                  .canTriggerFinish = true});
     }
 
 private:
@@ -101,7 +109,8 @@ COMPONENT(DevazaveSkill0, ISkillActive) {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
         float tick = totalDamage() * burn_damage_percent / 100;
         if (MathUtility::GetBool(rate))
-            GamePlayUtility::GetAndInitEffect(*bleedEffect, {.attacker = unit, .victim = victim, .duration = time, .damage = tick});
+            GamePlayUtility::GetAndInitEffect(*bleedEffect,
+                                              {.attacker = unit, .victim = victim, .duration = time, .damage = tick});
         DoKnock(victim, 0);
     }
     // A running chase goes on, unless she has died.
@@ -137,7 +146,7 @@ COMPONENT(DevazaveSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, preVFX);
     FIELD(Ref<const IBullet>, bullet);
     FIELD(Ref<const IBullet>, bullet2);
-    FIELD(float, timeDelay, 0.75f);  // before the second volley
+    FIELD(float, timeDelay, 0.75f);   // before the second volley
     FIELD(float, maxSpaceSkill, 45);  // from this distance on the damage is tripled
     Vector2 posRight, posLeft;
     float startX = 0;
@@ -168,7 +177,8 @@ COMPONENT(DevazaveSkill1, ISkillActive) {
 private:
     void FireVolley() {
         if (unit->isDead || !unit->target) return;
-        devazave->Fire(*bullet, posRight, unit->target->MiddlePosition(), {this, &DevazaveSkill1::HandleOnBulletAirAttackTrigger});
+        devazave->Fire(*bullet, posRight, unit->target->MiddlePosition(),
+                       {this, &DevazaveSkill1::HandleOnBulletAirAttackTrigger});
         devazave->Fire(*bullet2, posLeft, unit->target->Position(), {this, &DevazaveSkill1::HandleOnBulletAirAttackTrigger});
     }
     void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
@@ -200,7 +210,8 @@ private:
         const Vector2 edges[] = {{1, 0.5f}, {1, 1}, {0, 0.5f}, {0, 1}};
         Vector2 start = Camera::FromViewport(edges[MathUtility::Random(0, 4)]);
         if (!unit->target) return;
-        devazave->Fire(*bullet, start, devazave->TowardsTarget(start, 2 * range), {this, &DevazaveSkill2::HandleOnBulletAirAttackTrigger});
+        devazave->Fire(*bullet, start, devazave->TowardsTarget(start, 2 * range),
+                       {this, &DevazaveSkill2::HandleOnBulletAirAttackTrigger});
     }
     void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
         victim->TakeDamage({totalDamage() / float(totalBullet), DamageType::Physic, AttackType::Skill_0, unit});
@@ -234,7 +245,8 @@ private:
     void SpawnBullet() {
         if (!unit->IsValidTarget() || !unit->target) return;
         Vector2 start = unit->BulletPosition();
-        IBullet& shot = devazave->Fire(*bullet, start, devazave->TowardsTarget(start, 2 * range), {this, &DevazaveSkill3::HandleOnBulletAirAttackTrigger});
+        IBullet& shot = devazave->Fire(*bullet, start, devazave->TowardsTarget(start, 2 * range),
+                                       {this, &DevazaveSkill3::HandleOnBulletAirAttackTrigger});
         static_cast<ArrowBullet&>(shot).timeRemain = timeAutoDestroyBullet;
         shot.Object().SetLocalScale({1, unit->Direction().x});
     }
@@ -278,7 +290,8 @@ COMPONENT(DevazaveSkill4, ISkillActive) {
         AnimationType playing = unit->AnimationTypeCurrent();
         if (playing != skill_4 && std::ranges::count(animationTypes, playing) == 0) return;
         if (event == AnimationEventType::move) unit->SetPosition(devazave->positionStart);
-        if (event == AnimationEventType::detect_flip && (playing == animationTypes[1] || playing == animationTypes[3])) unit->FlipUnit();
+        if (event == AnimationEventType::detect_flip && (playing == animationTypes[1] || playing == animationTypes[3]))
+            unit->FlipUnit();
     }
     void OnHitBox(DynamicUnit & victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});

@@ -77,7 +77,9 @@ COMPONENT(BansheeSkill1, ISkillActive) {
         unit->SetPosition({GamePlayUtility::GetEndPosition(*unit, goal).x, goal.y});
         unit->UpdateFlip();
     }
-    void OnHitBox(DynamicUnit & victim) override { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit}); }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
+    }
 };
 
 // Dashes through the place where the hero stood when the skill began.
@@ -98,5 +100,7 @@ COMPONENT(BansheeSkill2, ISkillActive) {
         // A goal behind a wall is never reached, and she would push against the wall for good.
         unit->DoMoveSkillPhysic({GamePlayUtility::GetEndPosition(*unit, posPlayer).x, posPlayer.y}, moveSpeed);
     }
-    void OnHitBox(DynamicUnit & victim) override { victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit}); }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit});
+    }
 };

@@ -24,11 +24,14 @@ COMPONENT(DemonHavoc, NormalEnemy) {
         victim->TakeDamage({Damage(), DamageType::Magic, attackType, this, true});
         if (HasEffect(EffectType::Blind)) return;
         float tick = Damage() * damage_poision_percent;
-        GamePlayUtility::GetAndInitEffect(*poisionEffect, {.attacker = this, .victim = victim, .duration = poision_time, .damage = tick});
+        GamePlayUtility::GetAndInitEffect(*poisionEffect,
+                                          {.attacker = this, .victim = victim, .duration = poision_time, .damage = tick});
     }
 };
 
 // Clubs a hero who has come close.
 COMPONENT(DemonHavocSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit}); }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+    }
 };

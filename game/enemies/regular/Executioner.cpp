@@ -18,7 +18,8 @@ COMPONENT(ExecutionerSkill0, ISkillActive) {
         pos = Player() ? Player()->Position() : position;
     }
     void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::move && unit->IsAnimation(AnimationType::skill_0_1)) unit->DoMoveSkillPhysic(pos, moveSpeed);
+        if (event == AnimationEventType::move && unit->IsAnimation(AnimationType::skill_0_1))
+            unit->DoMoveSkillPhysic(pos, moveSpeed);
     }
     void OnHitBox(DynamicUnit & victim) override {
         unit->StopMoveSkillPlysic();
@@ -49,7 +50,8 @@ COMPONENT(ExecutionerSkill1, ISkillActive) {
     }
     void OnTriggerEvent(AnimationEventType event) override {
         if (!unit->IsAnimation(AnimationType::skill_1)) return;
-        if (event == AnimationEventType::move_back) unit->DoMoveSkillPhysic(unit->GetCustomUnitPosition(-rangeMoveBack, 0), moveSpeedBack);
+        if (event == AnimationEventType::move_back)
+            unit->DoMoveSkillPhysic(unit->GetCustomUnitPosition(-rangeMoveBack, 0), moveSpeedBack);
         if (event != AnimationEventType::move) return;
         unit->StopMoveSkillPlysic();
         unit->DoMoveSkillPhysic(pos, moveSpeedForward);

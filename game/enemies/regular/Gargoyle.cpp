@@ -15,7 +15,8 @@ COMPONENT(GargoyleSkill0, ISkillActive) {
     Vector2 positionTarget;
 
     bool IsUsable() const override {
-        return unit->target && (unit->target->Position() - unit->Position()).Length() > minRange && Player() && Player()->isGrounded;
+        return unit->target && (unit->target->Position() - unit->Position()).Length() > minRange && Player() &&
+            Player()->isGrounded;
     }
     void OnTriggerEvent(AnimationEventType event) override {
         if (!IsPlayAnimation()) return;
@@ -65,7 +66,8 @@ COMPONENT(GargoyleSkill1, ISkillActive) {
         isPlayinSkill = currentImmune = true;
         canSkill = false;
         GamePlayUtility::GetAndInitEffect("Effect/ArmorEffect", {.victim = unit, .duration = time, .value = 2 * unit->Armor()});
-        GamePlayUtility::GetAndInitEffect("Effect/ResistanceEffect", {.victim = unit, .duration = time, .value = unit->Resistance() / 2, .isIncrease = false});
+        GamePlayUtility::GetAndInitEffect(
+            "Effect/ResistanceEffect", {.victim = unit, .duration = time, .value = unit->Resistance() / 2, .isIncrease = false});
         endForm = Delay(FormTime(), {this, &GargoyleSkill1::EndForm});
     }
 
@@ -152,7 +154,8 @@ COMPONENT(AIGargoyle, AIEnemyMelee) {
     void UpdateState() override {
         BaseEnemy& unit = Unit();
         ISkillActive* armour = unit.GetSkillActiveID(1);
-        if (GamePlayUtility::IsAnimationGetHurt(unit.AnimationTypeCurrent()) && unit.TargetIsValid() && armour && armour->GetCanSkill())
+        if (GamePlayUtility::IsAnimationGetHurt(unit.AnimationTypeCurrent()) && unit.TargetIsValid() && armour &&
+            armour->GetCanSkill())
             unit.DoSkill(armour, armour->CalculateSkillPosition());
         else AIEnemyMelee::UpdateState();
     }

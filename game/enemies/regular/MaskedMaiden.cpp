@@ -15,7 +15,9 @@ COMPONENT(MaskedMaidenSkill2, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && unit->IsAnimation(AnimationType::skill_2)) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override { victim.TakeDamage({unit->Damage(), DamageType::Physic, AttackType::Skill_2, unit}); }
+    void OnHitBox(DynamicUnit & victim) override {
+        victim.TakeDamage({unit->Damage(), DamageType::Physic, AttackType::Skill_2, unit});
+    }
 };
 
 // The charged strike: for five seconds her next normal hit deals this skill's damage and silences.
@@ -57,7 +59,9 @@ COMPONENT(MaskedMaidenSkill0, ISkillActive) {
     bool isTriggered = false;
 
     void OnInit(Hook) override { unit->OnTakeDamage += {this, &MaskedMaidenSkill0::HandleOnTakeDamage}; }
-    bool IsUsable() const override { return unit->HealthPercent() < healthPercent && !isTriggered && !chargedStrike->IsCharged(); }
+    bool IsUsable() const override {
+        return unit->HealthPercent() < healthPercent && !isTriggered && !chargedStrike->IsCharged();
+    }
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
         isTriggered = true;
@@ -82,7 +86,8 @@ COMPONENT(MaskedMaiden, NormalEnemy) {
 
     void OnInit(Hook) override { OnCalculateDealDamage += {this, &MaskedMaiden::HandleOnCalculateDealDamage}; }
     bool CanMoveVeryFast() const override {
-        return FindNearestEnemy(DetectRange()) && IsExistAnimation(move_very_fast) && target && (target->Position() - Position()).Length() < rangeMoveVeryFast;
+        return FindNearestEnemy(DetectRange()) && IsExistAnimation(move_very_fast) && target &&
+            (target->Position() - Position()).Length() < rangeMoveVeryFast;
     }
     void TakeDamage(const Hit& hit) override {
         NormalEnemy::TakeDamage(hit);
@@ -92,7 +97,8 @@ COMPONENT(MaskedMaiden, NormalEnemy) {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (!IsAnimation(attack) || !MathUtility::GetBool(bleed_percent)) return;
         float tick = attacker.Damage() * bleed_damage_percent;
-        GamePlayUtility::GetAndInitEffect(*bleedEffect, {.attacker = attacker, .victim = victim, .duration = bleed_time, .damage = tick});
+        GamePlayUtility::GetAndInitEffect(*bleedEffect,
+                                          {.attacker = attacker, .victim = victim, .duration = bleed_time, .damage = tick});
     }
     void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
         if (!skll1->IsCharged() || !GamePlayUtility::IsNormalAttack(hit.attackType)) return;

@@ -33,7 +33,8 @@ COMPONENT(SoggothSkill1, ISkillActive) {
     }
     void HandleOnBulletTrigger(IBullet & shot, DynamicUnit * victim) {
         float tick = unit->Damage() * damage_poision_percent / 100;
-        GamePlayUtility::GetAndInitEffect(*poisionEffect, {.attacker = unit, .victim = victim, .duration = poision_time, .damage = tick});
+        GamePlayUtility::GetAndInitEffect(*poisionEffect,
+                                          {.attacker = unit, .victim = victim, .duration = poision_time, .damage = tick});
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
         DoKnock(*victim, 0);
         shot.Dispose();

@@ -14,7 +14,8 @@ COMPONENT(WingedBeast, NormalEnemy) {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (!IsAnimation(attack) || !MathUtility::GetBool(accuracyPercent / 100)) return;
         float tick = attacker.Damage() * bleed_damage_percent / 100;
-        GamePlayUtility::GetAndInitEffect(*bleedEffect, {.attacker = attacker, .victim = victim, .duration = bleed_time, .damage = tick});
+        GamePlayUtility::GetAndInitEffect(*bleedEffect,
+                                          {.attacker = attacker, .victim = victim, .duration = bleed_time, .damage = tick});
     }
 };
 

@@ -4,13 +4,14 @@
 static const char* const behemothPath = "Enemy/2006_Ancient_Behemoth";
 
 TEST_CASE("the behemoth's blows") {
-    HeroFight::Check(behemothPath, {
-        {"attack; event move; hit 0", "push 128 0, 100 Physic ComboNormal may crit, knock KnockBack_Normal 40"},
-        {"attack; hit 1", "100 Physic ComboNormal may crit, knock Knock_Curve_Normal 26 50"},
-        {"skill 1; hit 0", "100 Physic Skill_1, knock Knock_Curve_Normal 34 40"},
-        {"skill 2; hit 0; play dash; hit 0", "100 Physic Skill_2, knock KnockUp_Normal 56"},
-        {"skill 3; hit 0", "100 Physic Skill_3, knock KnockUp_Normal 44"},
-    });
+    HeroFight::Check(behemothPath,
+                     {
+                         {"attack; event move; hit 0", "push 128 0, 100 Physic ComboNormal may crit, knock KnockBack_Normal 40"},
+                         {"attack; hit 1", "100 Physic ComboNormal may crit, knock Knock_Curve_Normal 26 50"},
+                         {"skill 1; hit 0", "100 Physic Skill_1, knock Knock_Curve_Normal 34 40"},
+                         {"skill 2; hit 0; play dash; hit 0", "100 Physic Skill_2, knock KnockUp_Normal 56"},
+                         {"skill 3; hit 0", "100 Physic Skill_3, knock KnockUp_Normal 44"},
+                     });
 }
 
 TEST_CASE("what the behemoth may use depends on the hero's place and its own health") {
@@ -18,7 +19,10 @@ TEST_CASE("what the behemoth may use depends on the hero's place and its own hea
         float heroX, health;
         bool charge, stamp, tail, laser;
     };
-    for (Row row : {Row{4, 0.7f, false, true, false, false}, {6, 0.69f, true, false, false, true}, {-4, 0.5f, false, true, false, false}, {-6, 0.5f, false, false, true, false}}) {
+    for (Row row : {Row{4, 0.7f, false, true, false, false},
+                    {6, 0.69f, true, false, false, true},
+                    {-4, 0.5f, false, true, false, false},
+                    {-6, 0.5f, false, false, true, false}}) {
         INFO(row.heroX);
         HeroFight fight(behemothPath);
         fight.Victim().SetPosition({row.heroX, 0});

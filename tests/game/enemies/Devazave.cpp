@@ -18,14 +18,15 @@ static int CountDevazaveShots(HeroFight& fight, const std::string& doing, float 
 }
 
 TEST_CASE("Devazave's blows") {
-    HeroFight::Check(devazavePath, {
-        {"attack; event hold_on; event hold_off", ""},
-        {"skill 1; hit 0", "push -36 0, knock KnockBack_Normal 36"},
-        {"skill 3", "push -48 0"},
-        {"skill 4; hit 0", "100 Physic Skill_2, knock Hit"},
-        {"skill 5; hit 0; hit 1", "50 Magic Skill_2, knock Hit, 100 Magic Skill_2, knock Hit"},
-        {"skill 5; hit 2; hit 5", "200 Magic Skill_2, knock Hit, 50 Magic Skill_2, knock Hit"},
-    });
+    HeroFight::Check(devazavePath,
+                     {
+                         {"attack; event hold_on; event hold_off", ""},
+                         {"skill 1; hit 0", "push -36 0, knock KnockBack_Normal 36"},
+                         {"skill 3", "push -48 0"},
+                         {"skill 4; hit 0", "100 Physic Skill_2, knock Hit"},
+                         {"skill 5; hit 0; hit 1", "50 Magic Skill_2, knock Hit, 100 Magic Skill_2, knock Hit"},
+                         {"skill 5; hit 2; hit 5", "200 Magic Skill_2, knock Hit, 50 Magic Skill_2, knock Hit"},
+                     });
     HeroFight fight(devazavePath, "rate=1; time=3");
     CHECK(fight.Take("attack; event attack").starts_with("shot DevazaveLance"));
     CHECK(fight.Take("shot").starts_with("70 Magic Range may crit"));
@@ -97,7 +98,8 @@ TEST_CASE("Devazave's blood chase and blind combo") {
         CHECK(combo.GetCanSkill());
         queen.StartSkill(combo, {});
         std::set<AnimationType> played;
-        REQUIRE(duel.RunUntil([&] { return played.insert(queen.AnimationTypeCurrent()), played.contains(AnimationType::skill_4_2); }, 5));
+        REQUIRE(duel.RunUntil(
+            [&] { return played.insert(queen.AnimationTypeCurrent()), played.contains(AnimationType::skill_4_2); }, 5));
         CHECK(played.size() == 6);
         CHECK(queen.Position().x == doctest::Approx(23).epsilon(0.01));
         CHECK(queen.IsLayerDie());

@@ -8,18 +8,22 @@ static float DamagePerTick(HeroFight& fight, EffectType type) {
 }
 
 TEST_CASE("the soggoth") {
-    HeroFight::Check("Enemy/1024_Soggoth", {
-        {"attack; touch", "100 Physic ComboNormal may crit"},
-        {"skill 0; hit 0", "100 Physic Skill_0, knock KnockBack_Normal 24"},
-        {"skill 1; event skill; shot", "shot SoggothGlob 30 0, 100 Magic Skill_1, knock Hit, effect PoisonEffect 4.1"},
-    });
+    HeroFight::Check(
+        "Enemy/1024_Soggoth",
+        {
+            {"attack; touch", "100 Physic ComboNormal may crit"},
+            {"skill 0; hit 0", "100 Physic Skill_0, knock KnockBack_Normal 24"},
+            {"skill 1; event skill; shot", "shot SoggothGlob 30 0, 100 Magic Skill_1, knock Hit, effect PoisonEffect 4.1"},
+        });
 }
 
 TEST_CASE("the winged beast") {
     const char* beast = "Enemy/1021_Winged_Beast";
-    HeroFight::Check(beast, {
-        {"skill 1; event move; hit 0; hit 0", "move 7.5 0 at 12, 100 Physic Skill_0, knock Knock_Curve_Normal 26 40, 100 Physic Skill_0"},
-    });
+    HeroFight::Check(beast,
+                     {
+                         {"skill 1; event move; hit 0; hit 0",
+                          "move 7.5 0 at 12, 100 Physic Skill_0, knock Knock_Curve_Normal 26 40, 100 Physic Skill_0"},
+                     });
     HeroFight fight(beast);
     SUBCASE("only the explosion of its blast hurts") {
         CHECK(fight.Take("skill 0; event skill; shot").find("Skill_0") == std::string::npos);
@@ -44,13 +48,14 @@ TEST_CASE("the winged beast") {
 
 TEST_CASE("the banshee") {
     const char* banshee = "Enemy/1031_Banshee";
-    HeroFight::Check(banshee, {
-        {"attack; event hitbox 0; event move", ""},
-        {"attack; hit 0; event back_to_idle", "100 Physic ComboNormal may crit"},
-        {"attack; hit 0; event hitbox 2; event back_to_idle", "100 Physic ComboNormal may crit, play idle"},
-        {"skill 1; hit 0", "100 Physic Skill_1"},
-        {"skill 2; event move; event move; hit 0", "move 3.5 0 at 18, move 6 0 at 18, 100 Magic Skill_2"},
-    });
+    HeroFight::Check(banshee,
+                     {
+                         {"attack; event hitbox 0; event move", ""},
+                         {"attack; hit 0; event back_to_idle", "100 Physic ComboNormal may crit"},
+                         {"attack; hit 0; event hitbox 2; event back_to_idle", "100 Physic ComboNormal may crit, play idle"},
+                         {"skill 1; hit 0", "100 Physic Skill_1"},
+                         {"skill 2; event move; event move; hit 0", "move 3.5 0 at 18, move 6 0 at 18, 100 Magic Skill_2"},
+                     });
     HeroFight fight(banshee, "time=5; range_min=50");  // her AI casts nothing
     for (ISkillActive& skill : fight.Attacker().SkillsActive()) skill.rangeMin = 0;
     Ref<DynamicUnit> unit = fight.Attacker();
@@ -104,11 +109,13 @@ TEST_CASE("the demon havoc") {
 
 TEST_CASE("the executioner") {
     const char* executioner = "Enemy/1034_Executioner";
-    HeroFight::Check(executioner, {
-        {"attack; event back_to_idle", "play idle"},
-        {"skill 0; event move; hit 0; hit 1", "move 1 0 at 10, 100 Physic Skill_0, knock Hit, play skill_0_2, 100 Physic Skill_0, 200 Pure Skill_0"},
-        {"skill 1; event move_back; arrive; event move", "move -3 0 at 8, move 3 0 at 10"},
-    });
+    HeroFight::Check(executioner,
+                     {
+                         {"attack; event back_to_idle", "play idle"},
+                         {"skill 0; event move; hit 0; hit 1",
+                          "move 1 0 at 10, 100 Physic Skill_0, knock Hit, play skill_0_2, 100 Physic Skill_0, 200 Pure Skill_0"},
+                         {"skill 1; event move_back; arrive; event move", "move -3 0 at 8, move 3 0 at 10"},
+                     });
     HeroFight fight(executioner);
     fight.Victim().SetBaseHealth(10000);
     fight.Victim().SetHealth(5000);
@@ -121,19 +128,22 @@ TEST_CASE("the executioner") {
 }
 
 TEST_CASE("the forsaken gremlin") {
-    HeroFight::Check("Enemy/1029_Forsaken_Gremlin", {
-        {"skill 0; event move_back; arrive; event move; event back_to_idle", "move -3 0 at 10, move 3 0 at 20, play idle"},
-        {"skill 0; hit 0; event back_to_idle", "100 Physic Skill_0, knock KnockBack_Normal 18"},
-    });
+    HeroFight::Check(
+        "Enemy/1029_Forsaken_Gremlin",
+        {
+            {"skill 0; event move_back; arrive; event move; event back_to_idle", "move -3 0 at 10, move 3 0 at 20, play idle"},
+            {"skill 0; hit 0; event back_to_idle", "100 Physic Skill_0, knock KnockBack_Normal 18"},
+        });
 }
 
 TEST_CASE("the gargoyle") {
     const char* gargoyle = "Enemy/1033_Gargoyle";
-    HeroFight::Check(gargoyle, {
-        {"attack; hit 1; event move", "100 Physic ComboNormal may crit, push 14 0"},
-        {"attack; hit 2", "100 Physic ComboNormal may crit, knock Knock_Curve_Normal 24 38"},
-        {"skill 2; event slide_back", "push -16 0"},
-    });
+    HeroFight::Check(gargoyle,
+                     {
+                         {"attack; hit 1; event move", "100 Physic ComboNormal may crit, push 14 0"},
+                         {"attack; hit 2", "100 Physic ComboNormal may crit, knock Knock_Curve_Normal 24 38"},
+                         {"skill 2; event slide_back", "push -16 0"},
+                     });
     HeroFight fight(gargoyle, "time=2.5; health=0.3");
     DynamicUnit& unit = fight.Attacker();
     SUBCASE("it leaps from more than 10 metres away to 5 behind the hero") {
