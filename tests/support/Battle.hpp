@@ -14,6 +14,7 @@ public:
         int won = 0;  // stages before it: the hero has grown, and wears what they paid
         CampaignType type = CampaignType::Normal;
         unsigned seed = 1;
+        UnitType hero = UnitType::Zedivi;
     };
     explicit Battle(const Options& options);
 

@@ -13,6 +13,7 @@
 #include "game/items/UnitUserData.hpp"
 #include "game/modes/campaign/StageData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -20,8 +21,8 @@
 static std::string result;
 
 // Puts on what is new, as a beginner does.
-static void Earn(const BaseItems& rewards) {
-    UnitUserData& hero = *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(UnitType::Zedivi);
+static void Earn(const BaseItems& rewards, UnitType type) {
+    UnitUserData& hero = *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(type);
     for (const auto& reward : rewards) {
         if (reward->type == ItemType::Exp && reward->id == 1) {
             hero.AddExp(reward->quantity);
@@ -45,9 +46,13 @@ Battle::Battle(const Options& options) {
     start.campaignType = options.type;
     start.SetMapID(0);
     start.SetChapterMode(ChapterMode::Normal);
+    if (options.hero != UnitType::Zedivi) {
+        PlayerSave().UnitRoamingData().UnlockUnit(options.hero);
+        PlayerSave().CampaignRoamingData().primaryHero = options.hero;
+    }
     for (int stage = 0; stage < options.won; stage++) {
         start.SetStageID(stage);
-        Earn(start.GetCurrentStageData().itemFirstReward);
+        Earn(start.GetCurrentStageData().itemFirstReward, options.hero);
     }
     start.SetStageID(options.stage);
     start.StartBattle();

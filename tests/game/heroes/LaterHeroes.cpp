@@ -1,0 +1,54 @@
+// Leonard, Zizovu and Aasmund with their real animations.
+#include "game/combat/skills/ISkillActive.hpp"
+#include "game/heroes/base/HeroSkillSpecial.hpp"
+#include "tests/support/Battle.hpp"
+#include "tests/support/HeroBench.hpp"
+
+TEST_CASE("every skill of the later heroes lands all its hits on a goblin in reach, and ends") {
+    // 100 for the row's first damage, 200 for its second.
+    const std::map<UnitType, std::array<float, 8>> totals = {
+        {UnitType::Leonard, {100, 100, 300, 100, 300, 300, 100, 300}},
+        {UnitType::Zizovu, {100, 100, 100, 300, 300, 300, 100, 300}},
+        {UnitType::Aasmund, {100, 100, 100, 100, 100, 100, 100, 100}},
+    };
+    for (const auto& [type, damages] : totals)
+        for (int id = 0; id < 8; id++) {
+            INFO(NameOf(type) << " skill " << id);
+            HeroBench bench(type, -1, {{"stun_time", 1}, {"range", 8}});
+            bench.hero.PlaySkill(*bench.hero.GetSkillActiveID(id), {});
+            CHECK(bench.LossWithin(3.5) == doctest::Approx(damages[size_t(id)]).epsilon(0.03));
+            CHECK(NameOf(bench.hero.AnimationTypeCurrent()) == "idle");
+            CHECK(bench.hero.IsLayerUnit());
+        }
+}
+
+TEST_CASE("the later heroes' combos chain and land, and their finishers strike once") {
+    for (auto [type, combo] : {std::pair(UnitType::Leonard, 4 * 90 + 120), {UnitType::Zizovu, 3 * 95 + 170}, {UnitType::Aasmund, 3 * 135 + 220}}) {
+        INFO(NameOf(type));
+        HeroBench bench(type);
+        bench.hero.SetAttackSpeed(5.4f);
+        bench.hero.SetBaseStat(StatType::AttackSpeed, 5.4f);
+        float before = bench.foe.Health();
+        for (int tap = 0; tap < 4; tap++) {
+            bench.hero.DoHoldAttack();
+            bench.hero.OnControlAttackDown();
+            bench.hero.OnControlAttackUp();
+            World::Run(0.1);
+        }
+        World::Run(3);
+        CHECK(before - bench.foe.Health() == doctest::Approx(combo).epsilon(0.01));
+
+        bench.hero.GetSkillActiveID(HeroSkillSpecial::skillId)->Get<HeroSkillSpecial>()->victim = bench.foe;
+        bench.hero.PlaySkillSpecial(HeroSkillSpecial::skillId, {});
+        CHECK(bench.LossWithin(3) == 100);
+    }
+}
+
+TEST_CASE("the scripted player beats the Goblin King with each of the later heroes") {
+    for (UnitType type : {UnitType::Leonard, UnitType::Zizovu, UnitType::Aasmund}) {
+        INFO(NameOf(type));
+        Battle battle({.stage = 14, .won = 14, .hero = type});
+        REQUIRE(battle->player->unitType == type);
+        CHECK(battle.Play(180) == "Win");
+    }
+}
