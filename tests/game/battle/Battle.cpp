@@ -13,9 +13,9 @@
 #include "game/items/UnitUserData.hpp"
 #include "game/modes/campaign/StageData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 static std::string result;

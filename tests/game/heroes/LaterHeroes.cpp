@@ -23,11 +23,12 @@ TEST_CASE("every skill of the later heroes lands all its hits on a goblin in rea
 }
 
 TEST_CASE("the later heroes' combos chain and land, and their finishers strike once") {
-    for (auto [type, combo] : {std::pair(UnitType::Leonard, 4 * 90 + 120), {UnitType::Zizovu, 3 * 95 + 170}, {UnitType::Aasmund, 3 * 135 + 220}}) {
+    for (auto [type, combo] :
+         {std::pair(UnitType::Leonard, 4 * 90 + 120), {UnitType::Zizovu, 3 * 95 + 170}, {UnitType::Aasmund, 3 * 135 + 220}}) {
         INFO(NameOf(type));
         HeroBench bench(type);
-        bench.hero.SetAttackSpeed(5.4f);
         bench.hero.SetBaseStat(StatType::AttackSpeed, 5.4f);
+        bench.hero.SetAttackSpeed(5.4f);
         float before = bench.foe.Health();
         for (int tap = 0; tap < 4; tap++) {
             bench.hero.DoHoldAttack();
