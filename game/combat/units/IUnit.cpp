@@ -27,7 +27,8 @@ void IUnit::OnSetReference(Hook) {
 
 void IUnit::OnCreate(Hook) {
     childDirection = Object().Child(0);
-    unitAI = Get<IUnitAI>();
+    // A hero's template may carry a disabled AI for its settings; the player's hero must still count as having none.
+    if (auto* ai = Get<IUnitAI>(); ai && ai->IsEnabled()) unitAI = ai;
     myRigid = Get<Body>();
     if (!myRigid) return;
     gravityScale = myRigid->gravityScale;
