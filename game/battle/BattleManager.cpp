@@ -38,6 +38,8 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/battle/arena/ArenaManager.hpp"
+#include "game/server/services/ArenaService.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 REGISTER(BattleManager);
@@ -81,6 +83,7 @@ void BattleManager::OnStart(Hook) {
     if (!player) return LeaveWithoutMap();
     player->SetFlipCharacter(map.isLeftHero);
     player->childDirection->SetActive(false);  // until the cover has gone
+    if (Start().gameMode == GameMode::Arena && ArenaManager::Instance()) ArenaManager::Instance()->Init();
     if (!PanelLoading::Instance()) HandleOnFadeInComplete();
 }
 
@@ -114,6 +117,7 @@ void BattleManager::BeginMode() {
         case GameMode::Arena:
             DataUtility::AddSpentData(BaseItem(1, ItemType::ArenaStamina), "arena_battle", true);
             PlayerSave().CurrencyRoammingData().SaveData(false, true);
+            ArenaService::Instance().StartBattle();
             BaseQuestManager::TriggerQuest(PlayArena, 1, true);
             break;
         default: break;

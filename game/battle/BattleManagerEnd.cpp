@@ -27,6 +27,9 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 static GameMode Mode() { return BattleStartData::Instance().gameMode; }
@@ -206,7 +209,13 @@ void BattleManager::ShowResult(bool isWon) {
 void BattleManager::LogAnalytics(BattleResultType type) {
     BattleStartData& start = BattleStartData::Instance();
     int wave = MapController::Instance() ? MapController::Instance()->GetWaveNumber() : 0;
-    GameAnalytics::LevelEnd(Mode(), type, start.CalculateStar(type == BattleResultType::Win), numberEnemyKilled, wave, -1,
+    int kills = numberEnemyKilled;
+    if (Ref<SurvivalManager> run = SurvivalManager::Instance()) {
+        kills = run->enemyDie;
+        wave = run->Wave();
+    }
+    int rank = Mode() == GameMode::Arena ? int(PlayerSave().EventOnlineRoamingData().arenaUserData.GetLastRank()) : -1;
+    GameAnalytics::LevelEnd(Mode(), type, start.CalculateStar(type == BattleResultType::Win), kills, wave, rank,
                             start.analyticsBattleId);
     start.analyticsBattleId = -1;
 }
@@ -217,6 +226,9 @@ void BattleManager::SaveRecords() {
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     PlayerSave().AnalyticsRoamingData().SaveData(false, false);
     PlayerSave().AccountRoamingData().SaveData(false, false);
+    if (Mode() != GameMode::Survival) return;
+    PlayerSave().AdsRoamingData().SaveData(false, false);
+    SurvivalUserData::SaveData(false);
 }
 
 // ---- the tutorial ends with its boss, or with the hero

@@ -1,20 +1,36 @@
 #include "game/modes/UISwitchHeroItem.hpp"
 
+#include "game/config/BaseData.hpp"
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
-#include "game/ui/notifications/NotificationManager.hpp"
 
 REGISTER(UISwitchHeroItem);
 
+void UISwitchHeroItem::SetData(int place, UnitType unitType, bool isSelect, Action<int> click) {
+    index = place;
+    hero = unitType;
+    onClick = std::move(click);
+    Refresh(isSelect);
+}
+
 void UISwitchHeroItem::Refresh(bool isSelect) {
-    const UnitUserData& user = *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero);
-    Get<Button>()->SetChosen(isSelect);
-    figure->SetData(hero);
-    figure->Get<Widget>()->opacity = user.isUnlocked ? 1 : 0.35f;
-    textName->SetText(NameOf(hero));
-    textLevel->SetText(user.isUnlocked ? GameLocalize::GetLevel(user.level + 1) : "");
-    goLock->SetActive(!user.isUnlocked);
-    textLock->SetText(user.isUnlocked ? "" : NotificationManager::GetNotiHeroLock(hero));
+    bool isUnlocked = PlayerSave().UnitRoamingData().GetUnit(hero)->isUnlocked;
+    imageBg->SetSprite(SpriteRef::Find("UI/Hero/Background/" + std::string(LowerNameOf(hero)) + "_unselect"));
+    heroInfo->SetData(hero);
+    heroInfo->SetActiveText(isUnlocked);
+    heroInfo->hero->Get<Widget>()->opacity = isUnlocked ? 1 : 0.35f;
+    buttonClick->SetChosen(isSelect);
+    goLock->SetActive(!isUnlocked);
+    if (isUnlocked) textLock->SetText("");
+    else if (hero == UnitType::Davadezu) textLock->SetText(DataUtility::GetTextUnlockFeature(UnlockFeatureType::Davadezu));
+    else textLock->SetText(GameLocalize::ShowRequireUnlockHero());
+}
+
+void UISwitchHeroItem::HandleOnClick() {
+    onClick(index);
+    heroInfo->hero->ShowAnimAttack();
 }

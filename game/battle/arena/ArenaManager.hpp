@@ -1,15 +1,42 @@
+// Runs an arena battle: spawns and switches the opponent's heroes, keeps the time limit and decides the result. It stands in the
+// arena's map.
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 #include "game/heroes/ai/RankDifficultyData.hpp"
 
+class UnitUserData;
+struct BaseHero;
+struct Hit;
 enum class BattleResultType : int;
+enum class UnitType : int;
 
-// Leads a battle against the heroes of another player. There are none yet.
 COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
+    FIELD(Vector2, positionAI);                               // where the opponent enters
     FIELD(std::vector<RankDifficultyData>, difficultyDatas);  // by ArenaServerRankType
 
-    void OnComplete(BattleResultType) {}
-    bool AIChangeHero(bool, bool) {
-        return false;
-    }  // the opponent brings in his other hero, if he can: by force, immortal at first
+    std::vector<std::shared_ptr<UnitUserData>> unitDatas;  // the opponent's one or two heroes
+    Ref<BaseHero> unit;                                    // the one who fights
+    float timePlaying = 0;                                 // whole seconds of the game clock, which no time scale slows
+
+    void Init();  // once the player's hero is there
+    void Play();  // the opening screen is over
+    void OnComplete(BattleResultType result);
+    bool AIChangeHero(bool force, bool isImmortal);  // force ignores the wait between switches
+    float GetHealthPercentUnitSub() const { return unitDatas.size() > 1 ? healthPercentUnit[1 - active] : 0; }
+    std::shared_ptr<UnitUserData> GetUnit(UnitType unitType) const;
+    void CheatOnHitEnemy();
+
+    void OnStart(Hook) override;
+    void OnDisable(Hook) override { CancelInvoke(); }
+
+private:
+    void StepClock();
+    void SpawnUnit(size_t index, Vector2 position);
+    void ShowEnemy() const;
+    void OnUnitDead(const Hit& hit);
+
+    size_t active = 0;  // index of the fighting hero
+    std::array<float, 2> healthPercentUnit{1, 1};
+    double timeCountDowChangeHero = 0;
+    int64_t timeStartSeconds = 0;
 };

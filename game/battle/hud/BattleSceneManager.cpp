@@ -19,18 +19,21 @@
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/battle/arena/ArenaManager.hpp"
+#include "game/items/GameData.hpp"
+#include "game/server/services/ServerSurvivalUserData.hpp"
 #include "game/ui/widgets/UIEffectPanelSlide.hpp"
 
 REGISTER(BattleSceneManager);
 
 void BattleSceneManager::OnCreate(Hook) {
     pause->OnClick += {this, &BattleSceneManager::HandleOnPause};
+    time->SetActive(BattleStartData::Instance().gameMode != GameMode::Survival);
     buttonStats->SetActive(GameSetup::IsTest());
     buttonStats->OnClick +=
         [] { MenuManager::Instance()->ShowPanel(PanelType::PopupHeroDetails, BattleManager::Instance()->player); };
     BattleEventManager::OnHealthBossChange += {this, &BattleSceneManager::HandleOnHealthBossChange};
     BattleEventManager::OnPlayerChangeHero += {this, &BattleSceneManager::HandleOnHeroAppear};
-    BattleEventManager::OnAIChangeHero += {this, &BattleSceneManager::HandleOnAIChangeHero};
     BattleEventManager::OnStartWave += {this, &BattleSceneManager::HandleOnStartWave};
     MenuManager::Instance()->OnEscapeKey += {this, &BattleSceneManager::HandleOnEscape};
     auto battle = BattleManager::Instance();
@@ -89,9 +92,11 @@ void BattleSceneManager::ReportHealth() const {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::HPNeverLower, int(hero->HealthPercent() * 100));
 }
 
-void BattleSceneManager::HandleOnAIChangeHero(DynamicUnit& enemy) {
+void BattleSceneManager::SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched) {
+    const RankedPlayer& opponent = GameData::Instance().arenaEnemyData;
     battleArena->SetActive(true);
-    battleArena->SetData(enemy, NameOf(enemy.unitType));
+    battleArena->SetData(enemy, opponent ? opponent->name : "");
+    battleArena->SetSub(benched, healthPercentBenched);
 }
 
 void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
@@ -110,16 +115,21 @@ void BattleSceneManager::OnUpdate(Hook) {
     getHit->isInDanger = player->IsInDanger() && battle->isShowHUD && !battle->isComplete;
     bool canPause = !battle->isComplete && !battle->isPlayingTutorial;
     if (pause->Object().IsActiveSelf() != canPause) pause->SetActive(canPause);
-    int second = int(battle->timePlaying), kills = battle->numberEnemyKilled;
+    int second = SecondsPlayed(), kills = battle->numberEnemyKilled;
     if (std::exchange(shownSecond, second) != second) time->SetText(GetTime());
     if (std::exchange(shownKills, kills) != kills) ShowStageInfo();
+}
+
+int BattleSceneManager::SecondsPlayed() {
+    bool isArena = BattleStartData::Instance().gameMode == GameMode::Arena && ArenaManager::Instance();
+    return int(isArena ? ArenaManager::Instance()->timePlaying : BattleManager::Instance()->timePlaying);
 }
 
 // Where time is short, what is left of it. In the arena the clock waits until both have found each other.
 std::string BattleSceneManager::GetTime() const {
     const BattleManager& battle = *BattleManager::Instance();
     const ConfigConstants& constants = ConfigConstants::Instance();
-    int seconds = int(battle.timePlaying);
+    int seconds = SecondsPlayed();
     if (battle.dungeonData) seconds = int(battle.dungeonData->timeLimitation) - seconds;
     if (BattleStartData::Instance().gameMode == GameMode::Arena)
         seconds = std::min(constants.timeBattleArena - seconds, constants.TimeBattleArenaFake);
@@ -135,9 +145,6 @@ void BattleSceneManager::HandleOnStartWave(int number) {
 void BattleSceneManager::ShowStageInfo() {
     BattleStartData& start = BattleStartData::Instance();
     Ref<MapController> map = MapController::Instance();
-    auto count = [](const char* key, int64_t value) {
-        return fmt::format("{} {}", GameLocalize::GetTextTab(key, "survival"), value);
-    };
     std::string text;
     switch (start.gameMode) {
         case GameMode::DailyDungeon:
@@ -146,11 +153,7 @@ void BattleSceneManager::ShowStageInfo() {
             dailyDungeonBattle->SetActive(true);
             dailyDungeonBattle->SetData(shownKills);
             break;
-        case GameMode::Survival:
-            start.highestKilled = std::max<int64_t>(start.highestKilled, shownKills);
-            text = fmt::format("{}\n{} · {}", count("wave_battle", wave), count("killed", shownKills),
-                               count("highest_killed", start.highestKilled));
-            break;
+        case GameMode::Survival:  // UIBattleSurvival shows it
         case GameMode::Arena: break;
         default:
             text = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(),

@@ -37,6 +37,7 @@ COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     std::string GetTime() const;                      // of the fight, as it is shown
     void SetActiveBlind(float time, float timeFade);  // nothing but white
     void SetDeactiveBlind(float timeFade);
+    void SetEnemy(DynamicUnit & enemy, UnitType benched, float healthPercentBenched);  // in the arena
     void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }  // his set grows strong as its hero grows weak
 
     void OnCreate(Hook) override;
@@ -44,7 +45,7 @@ COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
 
 private:
     void HandleOnHeroAppear(DynamicUnit & hero);
-    void HandleOnAIChangeHero(DynamicUnit & enemy);
+    static int SecondsPlayed();
     void HandleOnHealthBossChange(DynamicUnit * unit);
     void HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete);
     void HandleOnPause();

@@ -29,6 +29,13 @@ void ResultPanel::ToMenu(std::vector<PanelType> way) {
                         way});
 }
 
+void ResultPanel::ToMenu(QuestGoToType feature) {
+    Close();
+    Ref<PanelLoading> loading = PanelLoading::Instance();
+    auto goOn = [](PanelLoading&, QuestGoToType next) { MenuManager::Instance()->GoToPanel(next); };
+    loading->LoadScene("MenuScene", {loading.Get(), goOn, feature});
+}
+
 void ResultPanel::Retry() {
     BattleStartData::Instance().StartBattle();
     Close();

@@ -8,5 +8,7 @@ public:
     FIELD(int, rankMax);  // included
     FIELD(BaseItems, rewards);
 
+    std::string GetRangeText() const;  // "1", "4 - 20", or ">200" for an open range, whose rankMax is 0
+
     void ParseData(const CSVRow& row);
 };

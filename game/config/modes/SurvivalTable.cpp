@@ -34,6 +34,11 @@ int SurvivalTable::GetRarity(bool isNormal) const {
 
 // ---- seasons
 
+std::string SurvivalSeasonalRewardData::GetRangeText() const {
+    if (rankMin == rankMax) return std::to_string(rankMin + 1);
+    return rankMin >= 1 && rankMax == 0 ? fmt::format(">{}", rankMin) : fmt::format("{} - {}", rankMin + 1, rankMax + 1);
+}
+
 const BaseItems& SurvivalTable::GetSeasonalReward(int index) const {
     for (const SurvivalSeasonalRewardData& band : seasonalRewards)
         if (band.rankMin <= index && index <= band.rankMax) return band.rewards;
@@ -96,7 +101,8 @@ CONTENT_CHECK([] {
     }
     int place = 0;
     for (const SurvivalSeasonalRewardData& band : table.seasonalRewards) {
-        if (band.rankMin != place || band.rankMax < place || band.rewards.empty())
+        bool isOpen = &band == &table.seasonalRewards.back() && band.rankMax == 0;
+        if (band.rankMin != place || (band.rankMax < place && !isOpen) || band.rewards.empty())
             Log::Error("Data/SurvivalData: place {} has no reward", place);
         place = band.rankMax + 1;
     }

@@ -10,6 +10,8 @@
 #include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/PlayEffectByFrame.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "engine/core/Templates.hpp"
 #include "game/config/GameMode.hpp"
 
 static constexpr float comboTime = 3;         // seconds from one counted hit to the next
@@ -41,8 +43,14 @@ void BaseHero::OnInit(Hook) {
     OnEndSkill += {this, &BaseHero::HandleOnEndSkill};
     OnBeginSingleAttack += {this, &BaseHero::HandleOnObeyed};
     OnDash += {this, &BaseHero::HandleOnObeyed};
-    if (goArenaMark)
-        goArenaMark->SetActive(teamType == TeamType::Ally && BattleStartData::Instance().gameMode == GameMode::Arena);
+    bool isArena = BattleStartData::Instance().gameMode == GameMode::Arena;
+    if (isArena && !goArenaMark) goArenaMark = Templates::Copy(*Templates::Load("Effect/ArenaMark"), Object());
+    if (goArenaMark) goArenaMark->SetActive(isArena && teamType == TeamType::Ally);
+    if (isArena) {
+        float factor = ArenaService::Instance().GetReduceDamagePercent(teamType);
+        SetDamage(Damage() * factor);
+        SetBaseDamage(BaseDamage() * factor);
+    }
     if (int set = Get<PlayEffectByFrame>()->WeaponSet()) InitSkinEquipmentSet(set);
     SetAnimationState(StateType::Appear);
     if (isCheatCooldownHero) {

@@ -4,6 +4,8 @@
 
 void ArenaPrefsData::SetNearestPlayerId(int64_t playerId) {
     nearestPlayerIdFight = playerId;
+    timeUnreported = 0;
+    isUnreportedWin = false;
     if (std::find(arenaListIgnoreData.begin(), arenaListIgnoreData.end(), playerId) == arenaListIgnoreData.end())
         arenaListIgnoreData.push_back(playerId);
 }

@@ -28,9 +28,9 @@ public:
     ArenaRankType GetLastRank() const;
 
     void RefreshData() override;
+    void ResetData(const SurvivalConfigData*) override;
     void CheatNextDay();  // for tests
 
 protected:
-    void ResetData(const SurvivalConfigData*) override;
     Parts GetParts() override;
 };

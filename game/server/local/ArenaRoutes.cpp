@@ -17,9 +17,8 @@ static RouteReply ArenaGetConfig(RouteCall& call) {
 static RouteReply ArenaGetPlayer(RouteCall& call) { return RouteReply::Success(ArenaSeasons(call).RecordOf(call.player)); }
 static RouteReply ArenaGetHistory(RouteCall& call) { return RouteReply::Success(call.player.history); }
 
-// The game grants only the last claim of a reply, so seasons are paid one at a time.
 static RouteReply ArenaClaimReward(RouteCall& call) {
-    SurvivalRewardClaims claims = ArenaSeasons(call).Claim(call.player, 1);
+    SurvivalRewardClaims claims = ArenaSeasons(call).Claim(call.player);
     return claims.empty() ? GameClientCode::DATA_NULL : RouteReply::Success(claims);
 }
 

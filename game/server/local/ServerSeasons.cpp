@@ -95,9 +95,8 @@ SurvivalRewardClaims ServerSeasons::Rewards(ServerAccount& account, bool areClai
     return rewards;
 }
 
-SurvivalRewardClaims ServerSeasons::Claim(ServerAccount& account, size_t most) const {
+SurvivalRewardClaims ServerSeasons::Claim(ServerAccount& account) const {
     SurvivalRewardClaims due = Rewards(account, false);
-    due.resize(std::min(due.size(), most));
     for (const SurvivalRewardClaim& claim : due) ResultsOf(account)[claim.season].isClaimed = true;
     return due;
 }

@@ -16,7 +16,7 @@ public:
     RankedPlayer RecordOf(ServerAccount& account) const;    // in the current season, with the rewards due and claimed
     RankedPlayer RecordWithHeroes(int64_t playerId) const;  // of a player or a rival; null for an unknown id
     SeasonResult& TakePart(ServerAccount& account) const;   // his result in the current season
-    SurvivalRewardClaims Claim(ServerAccount& account, size_t most) const;  // the oldest first
+    SurvivalRewardClaims Claim(ServerAccount& account) const;  // the oldest first
 
 private:
     bool IsArena() const { return mode == EventOnlineType::Arena; }

@@ -168,9 +168,10 @@ void ArenaService::StartBattle() {
     ArenaPrefs().SaveData(false, true);
 }
 
-void ArenaService::EndBattle() {
+void ArenaService::EndBattle(const ArenaBattleHistory& result) {
     CleanFindData();
-    ArenaPrefs().CheckAndResetNearestPlayerId();
+    ArenaPrefs().timeUnreported = result.Time;
+    ArenaPrefs().isUnreportedWin = result.IsWin;
     ArenaPrefs().SaveData(false, true);
 }
 
@@ -184,7 +185,13 @@ void ArenaService::UpdateScore(const ArenaBattleHistory& history, ServerCallback
                                                            {this, &ArenaService::HandleScore, callback}, canShowLoading);
 }
 
+// Without a reply the battle stays on the device, or going offline would escape a loss.
+static void ForgetBattleIfAnswered(GameClientCode code) {
+    if (code != GameClientCode::SERVER_MAINTAIN && ArenaPrefs().CheckAndResetNearestPlayerId()) ArenaPrefs().SaveData(false, true);
+}
+
 void ArenaService::HandleScore(const ServerCallback<ScoreResult>& callback, GameClientCode code, const ScoreResult& result) {
+    ForgetBattleIfAnswered(code);
     if (!IsSuccess(code)) return callback(code, result);
     if (!result) return callback(GameClientCode::ERROR_PARAM, result);
     if (yourData) yourData->Score = result->Score;
@@ -200,12 +207,23 @@ void ArenaService::CheckUpdateScore(Action<> callback, bool canShowLoading) {
 
 void ArenaService::HandleUnfinished(const Action<>& callback, bool canShowLoading, GameClientCode code,
                                     const RankedPlayer& opponent) {
-    if (ArenaPrefs().CheckAndResetNearestPlayerId()) ArenaPrefs().SaveData(false, false);
-    if (!IsSuccess(code) || !opponent) return callback();
+    if (!IsSuccess(code) || !opponent) {
+        ForgetBattleIfAnswered(code);
+        return callback();
+    }
+    // The time stays the same for every attempt: by it the server knows a report that it has counted already.
+    ArenaPrefsData& prefs = ArenaPrefs();
+    if (prefs.timeUnreported == 0) prefs.timeUnreported = GameSetup::Time().NowInSeconds();
+    prefs.SaveData(false, false);
     ArenaBattleHistory history = ArenaBattleHistory::Clone(*opponent);
-    history.Time = GameSetup::Time().NowInSeconds();
+    history.Time = prefs.timeUnreported;
+    history.IsWin = prefs.isUnreportedWin;
     history.IsTest = GameSetup::IsTest();
-    UpdateScore(history, {this, [](ArenaService&, Action<>& callback) { callback(); }, callback}, canShowLoading);
+    auto done = [](ArenaService& self, Action<>& callback) {
+        self.CleanCacheYourData();  // its counts of battles are out of date
+        callback();
+    };
+    UpdateScore(history, {this, done, callback}, canShowLoading);
 }
 
 // ---- rules

@@ -49,9 +49,9 @@ public:
 
     // ---- battles. The device remembers the one under way, so that quitting does not escape a loss.
     void StartBattle();
-    void EndBattle();
+    void EndBattle(const ArenaBattleHistory& result);  // the device keeps it until the server has answered a report
     void CleanFindData();
-    void CheckUpdateScore(Action<> callback, bool canShowLoading);  // reports an unfinished battle as lost
+    void CheckUpdateScore(Action<> callback, bool canShowLoading);  // reports a kept result; an unfinished battle as lost
 
     // ---- rules
     static ArenaServerRankType GetServerRankType(int elo);

@@ -7,5 +7,6 @@ struct SurvivalRewardClaim {
     KEYED("season", int, season);
     KEYED("score", int, score);
 
+    bool operator==(const SurvivalRewardClaim&) const = default;
     bool CheckReply() const { return IsPlausibleNumber(index) && IsPlausibleNumber(season) && IsPlausibleNumber(score); }
 };

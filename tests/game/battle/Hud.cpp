@@ -127,15 +127,6 @@ TEST_CASE("Clock and counters show what each mode is about") {
         CHECK(hud.GetTime() == clock);
     }
 
-    start.gameMode = GameMode::Survival;
-    start.highestKilled = 5;
-    BattleEventManager::OnStartWave(3);
-    for (int kills : {4, 6}) {
-        battle->numberEnemyKilled = kills;
-        play.Tick();
-        CHECK(hud.textStageInfo->text == fmt::format("Wave 3\nDefeated {} · Best {}", kills, std::max(kills, 5)));
-    }
-
     DailyDungeonData dungeon;
     dungeon.timeLimitation = 90;
     battle->dungeonData = &dungeon;

@@ -1,0 +1,54 @@
+// Turns its spawn points into endless waves: ten points for a normal wave, one for every fifth, in the order of the template.
+// After a loop of waves it begins again, with higher levels.
+#pragma once
+#include "game/battle/map/BaseListSpawn.hpp"
+#include "game/records/modes/SurvivalUserData.hpp"
+
+struct Hit;
+
+struct EnemyLevelOffset {
+    FIELD(UnitType, unitType, UnitType::None);
+    FIELD(float, levelOffset);  // levels per wave, from the second loop on
+};
+
+COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
+    FIELD(std::vector<EnemyLevelOffset>, enemyLevelOffsets);
+    FIELD(float, enemyDelay, 1);   // seconds before each spawn
+    FIELD(float, bossDelay, 4);    // before the next wave, when the last victim was very dangerous
+    FIELD(float, normalDelay, 2);  // before the first wave and all others
+
+    int enemySpawnedCount = 0;  // enemies of this wave that are not dead yet
+    int lastEnemyIndex = 0;     // this wave's first point
+
+    int GetLevelOffset(UnitType enemyType, int wave) const;
+    int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // as the estimate assumes it
+
+    // ---- for a skip
+    SurvivalScoreSave CalculateEnemyDeadPointPoint(int firstIndex, int wave, int nextWave) const;
+    void CalculateWaveLevel();
+    void ResetAndSpawmLoop();
+
+    // ---- for developers
+    void ShowInfo() const;
+    void LogWaveBoss() const;
+
+    void OnInit(Hook) override;
+
+protected:
+    void Begin() override;
+
+private:
+    void SpawnLoop();
+    Routine SpawnWave(int enemyQuantity, bool isBoss);
+    void SpawnItem(const SpawnEnemyPoint& item);
+    void SpawnEnemy2Form(UnitType enemyType, Vector2 position);
+    void Spawn(UnitType enemyType, Vector2 position, int level, const SpawnEnemyPoint* point);
+    void OnUnitDead(const Hit& hit);
+    void CountDeath(bool isVeryDangerous);
+    void ScheduleWave(float delay);
+    void ShowCard();
+
+    int enemySpawmRuntime = 0;  // alive, save neutral ones
+    int vuzozudiDemonLevel = 0;
+    Routine spawning, nextWave;
+};

@@ -1,0 +1,17 @@
+#pragma once
+#include "game/config/modes/SurvivalTable.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+
+// A soul stone on offer: a stat and a grade.
+struct SoulStoneItemData {
+    static constexpr const char* valueColor = "27BF2F";
+
+    SoulStoneStatData data;
+    int rarity = 0;
+
+    float Value() const { return data.value.at(size_t(rarity)); }
+    std::string GetValue() const { return data.isPercent ? fmt::format("{:.1f}%", Value()) : fmt::format("{:.0f}", Value()); }
+    std::string GetKey() const { return GameLocalize::GetStatName(data.key); }
+    std::string GetStat() const { return DataUtility::ChangeColor(GetValue(), valueColor) + " " + GetKey(); }
+};

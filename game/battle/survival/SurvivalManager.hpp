@@ -1,0 +1,56 @@
+// The state and rules of a survival run: wave, kills, score, checkpoints, the wave skip and the soul stones. It stands in every
+// survival map, beside the ListSpawnEnemySurvival that drives it.
+#pragma once
+#include "game/battle/survival/SoulStoneItemData.hpp"
+#include "game/core/SceneSingleton.hpp"
+#include "game/records/modes/SurvivalUserData.hpp"
+
+struct Hit;
+enum class DangerousType : int;
+
+COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
+    FIELD(int, waveDivide, 5);  // waves per bonus
+    FIELD(int, bonusWavePoint, 100);
+    FIELD(int, lowEnemyDeadPoint, 10);
+    FIELD(int, normalEnemyDeadPoint, 30);
+    FIELD(int, highEnemyDeadPoint, 50);
+    FIELD(int, veryHighEnemyDeadPoint, 100);
+
+    int level = 1;  // which loop of the waves this is
+    int enemyDie = 0;
+    int enemyDeadPoint = 0;
+    int Wave() const { return wave; }
+    void SetWave(int value);  // stores checkpoints and feeds quests
+
+    int GetTotalRewardPoint() const;
+    SurvivalScoreSave GetScoreSave() const;
+    int GetEnemyDeadPoint(int enemyLevel, DangerousType type) const;
+
+    // ---- soul stones
+    bool CanShowPanelSoulStone() const { return !soulStoneDatas.empty(); }
+    std::optional<SoulStoneItemData> GetRandomSoulStone(int atWave) const;
+    void SelectSoulStone(const SoulStoneItemData& item, bool canRefresh);
+    void RefreshSoulStone();  // applies the stacks to the fighting hero
+    const CustomStatItemData* GetSoulStoneStack(CustomStatKeyType key) const;
+    std::string GetStackText(CustomStatKeyType key) const;  // "0" without a stack
+
+    // ---- skipping waves, once a run, for a video
+    void OnClickSkipSurvival(Action<bool> callback = {});
+    int GetNextWaveSkip(bool canCheckMax) const;
+    void SkipToWave(int target);
+
+    void OnCreate(Hook) override;
+    void OnStart(Hook) override;
+    void OnDisable(Hook) override;
+
+private:
+    void OnUnitDead(const Hit& hit);
+    void OnPlayerSkill();
+    void HandleOnSkip(int target, const Action<bool>& callback);
+    void Pause(bool isPause);
+
+    int wave = 0;
+    bool canSkip = true;
+    std::vector<CustomStatItemData> soulStones;     // one stack for each stat
+    std::vector<SoulStoneStatData> soulStoneDatas;  // the stats that are still offered
+};

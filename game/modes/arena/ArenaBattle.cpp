@@ -1,0 +1,82 @@
+#include "game/modes/arena/ArenaBattle.hpp"
+
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/liveops/quests/ArenaAchievementManager.hpp"
+#include "game/liveops/quests/ArenaQuestManager.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/QuestBattlePassRoamingData.hpp"
+#include "game/records/modes/ArenaPrefsData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+void ArenaBattle::Begin(const RankedPlayer& opponent) {
+    GameData::Instance().SetArenaEnemyData(opponent);
+    MenuManager::Instance()->CloseAllMenu();
+    // Closing the hub has dropped the player's record, on which the opponent's damage factor depends.
+    ArenaService::Instance().GetData({}, false);
+    BattleStartData::Instance().gameMode = GameMode::Arena;
+    PanelLoading::Instance()->LoadScene("BattleScene");
+}
+
+namespace {
+// Its callbacks belong to the service, so the report goes on when the result screen is gone.
+struct ArenaReport {
+    ArenaBattleHistory history;
+    ArenaBattle::Progress onProgress;
+    RankedPlayer own;
+    bool isRetry = false;
+
+    void Send() const {
+        auto answer = [](ArenaService&, ArenaReport& report, GameClientCode code, const ArenaService::ScoreResult& result) {
+            report.UpdateScoreComplete(code, result);
+        };
+        ArenaService::Instance().UpdateScore(history, {ArenaService::Instance(), answer, *this}, true);
+    }
+
+    void UpdateScoreComplete(GameClientCode code, const ArenaService::ScoreResult& result) {
+        if (!IsSuccess(code) && !std::exchange(isRetry, true)) return Send();
+        if (Ref<MenuManager> menu = MenuManager::Instance())
+            menu->ShowNotification(GameLocalize::GetText(IsSuccess(code) ? "survival/update_score_complete" : "common/error"));
+        if (!IsSuccess(code)) return;
+        own->ResetRankFake();
+        own->Score = result->Score;
+        own->TotalBattle++;
+        own->WinBattle += history.IsWin;
+        own->Streak = history.IsWin ? own->Streak + 1 : 0;
+        onProgress(*own, result->Elo);
+        ArenaAchievementManager::Instance().TriggerQuest(own->Score, own->Index);
+    }
+};
+}  // namespace
+
+std::shared_ptr<BaseItem> ArenaBattle::Settle(bool isVictory, Progress onProgress) {
+    constexpr int victoryCoins = 40, defeatCoins = 15;
+    auto coins = std::make_shared<BaseItem>(isVictory ? victoryCoins : defeatCoins, ItemType::ArenaCoin);
+    DataUtility::AddData(*coins, isVictory ? "arena_battle_victory" : "arena_battle_defeat", true);
+
+    if (const RankedPlayer& opponent = GameData::Instance().arenaEnemyData) {
+        ArenaBattleHistory history = ArenaBattleHistory::Clone(*opponent);
+        history.IsWin = isVictory;
+        history.Time = GameSetup::Time().NowInSeconds();
+        history.IsTest = GameSetup::IsTest();
+        PrefsRoamingData::Instance()->ArenaPrefsData().AddEnemyAttack(history.playerId, history.Time);
+
+        ArenaService& service = ArenaService::Instance();
+        service.EndBattle(history);
+        auto report = [](ArenaService&, ArenaReport& pending, GameClientCode code, const RankedPlayer& own) {
+            if (!IsSuccess(code) || !own) return;  // the hub reports it later
+            pending.own = own;
+            pending.onProgress(*own, std::nullopt);
+            pending.Send();
+        };
+        service.GetData({service, report, ArenaReport{history, std::move(onProgress), nullptr}}, true);
+    }
+    if (isVictory) ArenaQuestManager::Instance().TriggerQuest(QuestTagetType::ArenaWin, 1, true);
+    PlayerSave().QuestBattlePassRoamingData().SaveData(false, false);
+    return coins;
+}

@@ -1,0 +1,62 @@
+// The arena's hub. Its first two tabs share the ranking page, which shows another group for each.
+#include "game/liveops/quests/ArenaAchievementManager.hpp"
+#include "game/modes/seasons/SeasonHub.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/modes/ArenaPrefsData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "game/server/services/PlayerService.hpp"
+
+COMPONENT(PanelArena, SeasonHub) {
+    void OnEnable(Hook) override {
+        Service().indexSelect = 0;
+        PrefsRoamingData::Instance()->ArenaPrefsData().RefreshData();
+        PlayerSave().EventOnlineRoamingData().arenaUserData.RefreshData();
+        IERefreshNextSeason();
+        Service().GetConfig({this, &PanelArena::HandleConfig}, true);
+        CountFirstShow("first_show_arena");
+    }
+    void OnDisable(Hook) override { Service().CleanCacheYourData(); }
+
+private:
+    static ArenaService& Service() { return ArenaService::Instance(); }
+    static int GetGoIndex(int tab) { return tab >= 2 && tab <= 5 ? tab - 1 : 0; }
+
+    void HandleConfig(GameClientCode code, const ArenaService::Config& config) {
+        if (!Accept(IsSuccess(code))) return;
+        Service().CheckUpdateScore({this, [](PanelArena& self) { Service().GetData({self, &PanelArena::HandleData}, true); }}, true);
+        WatchSeasonEnd(config->GetTimeNextSeason());
+    }
+
+    void HandleData(GameClientCode code, const RankedPlayer& own) {
+        if (!Accept(code, own)) return;
+        if (ArenaService::CheckAndUpdateYourData(own, PlayerSave().GetServerUserData()))
+            PlayerService::Instance().UpdateInfo({this, &PanelArena::HandleUpload});
+        Refresh();
+    }
+    void HandleUpload(GameClientCode code, bool) {
+        if (IsSuccess(code)) Service().GetData({this, &PanelArena::HandleUploadedData}, true);
+    }
+    void HandleUploadedData(GameClientCode code, const RankedPlayer& own) {
+        if (!IsSuccess(code) || !own) return;
+        seasonalRanking->UpdateYourDataInRank(own);
+        ArenaAchievementManager::Instance().TriggerQuest(own->Score, own->Index);
+    }
+
+    void IERefreshNextSeason() override {
+        if (!Service().CheckCanResetNextSeason()) return;
+        Service().CleanCache();
+        CloseAllWith(maintenanceTerm);
+        PlayerSave().CurrencyRoammingData().NextSeasonArena();
+        PlayerSave().EventOnlineRoamingData().arenaUserData.ResetData(nullptr);
+    }
+
+    void HandleOnTab() override {
+        Service().indexSelect = buttons->chosen;
+        seasonalRanking->SetActive(false);  // it fetches its group when it is switched on
+        Refresh();
+    }
+    void Refresh() { ShowPage(GetGoIndex(Service().indexSelect)); }
+};

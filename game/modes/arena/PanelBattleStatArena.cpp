@@ -1,0 +1,65 @@
+// The opening of an arena battle: the two players face each other, a banner calls the fight, and it begins.
+#include "game/battle/arena/ArenaManager.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/GameData.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT(UIArenaContender, Component) {
+    PART(UIHero, hero);
+    CHILD(Image, icon);
+    CHILD(Label, textName);
+    CHILD(Label, textLevel);
+    CHILD(Label, textPower);
+
+    void SetHero(UnitType unitType) {
+        hero->SetData(unitType);
+        icon->SetSprite(BaseData::Instance().GetIconHero2(unitType));
+    }
+    void SetPlayer(GameClientCode code, const RankedPlayer& player) {
+        if (!IsSuccess(code) || !player) return;
+        textName->SetText(player->name);
+        textLevel->SetText(GameLocalize::GetLevel(player->level + 1));
+        textPower->SetText(std::to_string(player->power));
+    }
+};
+
+COMPONENT(PanelBattleStatArena, IBasePanel) {
+    CHILD(UIArenaContender, player);
+    CHILD(UIArenaContender, enemy);
+    CHILD(SceneObject, goVs);
+    CHILD(SceneObject, goAnimStart);
+    FIELD(float, timeDelayVS, 2);
+    FIELD(float, timeDelayAnim, 5);
+
+    void OnEnable(Hook) override {
+        goAnimStart->SetActive(false);
+        goVs->SetActive(true);
+        ArenaService::Instance().GetData({&*player, &UIArenaContender::SetPlayer}, false);
+        player->SetHero(PlayerSave().CampaignRoamingData().primaryHero);
+        enemy->SetPlayer(GameClientCode::SUCCESS, GameData::Instance().arenaEnemyData);
+        if (Ref<ArenaManager> arena = ArenaManager::Instance(); arena && !arena->unitDatas.empty())
+            enemy->SetHero(arena->unitDatas.front()->unitType);
+        ShowAnim();
+    }
+
+    // Also when the back key has cut the opening short.
+    void HandleOnClose() override {
+        if (Ref<ArenaManager> arena = ArenaManager::Instance()) arena->Play();
+    }
+
+private:
+    Routine ShowAnim() {
+        co_await Seconds(timeDelayVS);
+        goVs->SetActive(false);
+        goAnimStart->SetActive(true);
+        co_await Seconds(timeDelayAnim);
+        goAnimStart->SetActive(false);
+        Close();
+    }
+};

@@ -1,0 +1,121 @@
+// The opponents that the server proposes, and the ways to ask for others.
+#include "game/config/modes/ArenaTable.hpp"
+#include "game/core/ConfigConstants.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/modes/arena/ArenaBattle.hpp"
+#include "game/modes/seasons/UIBaseUserRankingInfo.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+
+COMPONENT(UIArenaOptionSelectItem, Component) {
+    PART(UIBaseUserRankingInfo, userRankingInfo);
+    CHILD(Label, textRank);
+    CHILD(Label, textElo);
+    CHILD(Label, textEloOffset);
+    CHILD(Button, buttonFight);
+
+    void SetData(const RankedPlayer& record) {
+        data = record;
+        const ArenaSeasonalRewardData& rank = data->GetArenaLocalData();
+        userRankingInfo->SetData(data.get());
+        userRankingInfo->SetActiveBorder(true, rank.GetBorderRank());
+        textRank->SetText(rank.GetRankName());
+        textElo->SetText(DataUtility::ChangeColorGreen(std::to_string(data->Score)) + " " + GameLocalize::GetText("arena/elo"));
+        ArenaService::Instance().GetData({this, &UIArenaOptionSelectItem::ShowGain}, false);
+    }
+
+    void OnCreate(Hook) override {
+        buttonFight->OnClick +=
+            {this, [](UIArenaOptionSelectItem& self) { DataUtility::CanPlayArena({self, &UIArenaOptionSelectItem::Fetch}); }};
+    }
+
+private:
+    void ShowGain(GameClientCode code, const RankedPlayer& own) {
+        if (!IsSuccess(code) || !own) return textEloOffset->SetText("--");
+        int gain = ArenaService::Instance().GetCalculateEloPoint(own->Score, data->Score, true);
+        textEloOffset->SetText(DataUtility::ChangeColorGreen(fmt::format("+{}", gain)));
+    }
+    void Fetch() { ArenaService::Instance().GetDataPlayerBattle(data->playerId, {this, &UIArenaOptionSelectItem::Fight}, true); }
+    void Fight(GameClientCode code, const RankedPlayer& opponent) {
+        if (IsSuccess(code) && opponent) ArenaBattle::Begin(opponent);
+    }
+
+    RankedPlayer data;
+};
+
+COMPONENT(PopupArenaOptionSelect, IBasePanel) {
+    CHILD(SceneObject, items);
+    CHILD(Label, textRefresh);
+    CHILD(Label, textGem);
+    CHILD(Button, buttonRefresh);
+    CHILD(Button, buttonGem);
+    CHILD(Button, buttonFightMe);
+    FIELD(int, gemsPerRefresh, 25);  // each paid refresh of a day costs this much more
+
+    void OnCreate(Hook) override {
+        buttonRefresh->OnClick += {this, &PopupArenaOptionSelect::HandleOnFreeRefresh};
+        buttonGem->OnClick += {this, [](PopupArenaOptionSelect& self) {
+                                   MenuManager::Instance()->ShowPopupBuyItem({self, &PopupArenaOptionSelect::HandleOnPaidRefresh});
+                               }};
+        buttonFightMe->OnClick +=
+            {this, [](PopupArenaOptionSelect& self) { DataUtility::CanPlayArena({self, &PopupArenaOptionSelect::FightMe}); }};
+    }
+    void OnSetData(Hook) override { Refresh(Search::Opening); }
+
+private:
+    enum class Search { Opening, Free, Paid };
+
+    static ArenaUserData& Record() { return PlayerSave().EventOnlineRoamingData().arenaUserData; }
+    int GetQuantityGem() const { return gemsPerRefresh * (Record().refreshOptionGem + 1); }
+
+    void HandleOnFreeRefresh() {
+        if (Record().CanRefreshOptonFree()) Refresh(Search::Free);
+    }
+    void HandleOnPaidRefresh() {
+        if (DataUtility::CanSpentDataShowPopup({GetQuantityGem(), ItemType::Gem})) Refresh(Search::Paid);
+    }
+
+    void Refresh(Search search) {
+        buttonFightMe->SetActive(GameSetup::IsTest());
+        if (!MenuManager::CheckConectInternet(true)) return;
+        UpdateUI();
+        ArenaService::Instance().BattleFind(search != Search::Opening, {this, &PopupArenaOptionSelect::HandleFind, search}, true);
+    }
+
+    void UpdateUI() {
+        int limit = ConfigConstants::Instance().LimitRefreshFreeOptionSelectArena;
+        textRefresh->SetText(GameLocalize::Refresh(fmt::format("{}/{}", limit - Record().refreshOptionFree, limit)));
+        textGem->SetText(GameLocalize::Refresh(fmt::format(" -{}", GetQuantityGem())));
+        buttonRefresh->SetInteractable(Record().CanRefreshOptonFree());
+        for (SceneObject* row : items->Children()) row->SetActive(false);
+    }
+
+    // A refresh that brings nobody costs nothing.
+    void HandleFind(Search search, GameClientCode code, const RankedPlayers& opponents) {
+        if (!IsSuccess(code) || opponents.empty()) return;
+        if (search == Search::Paid) DataUtility::AddSpentData({GetQuantityGem(), ItemType::Gem}, "arena_shop", true);
+        if (search != Search::Opening) ArenaService::Instance().CleanFindData();
+        if (search == Search::Paid) Record().UseRefreshOptionGem();
+        if (search == Search::Free) Record().UseRefreshOptionFree();
+        UpdateUI();
+        for (size_t i = 0; i < std::min(opponents.size(), items->Children().size()); i++) {
+            items->Child(int(i))->SetActive(true);
+            items->Child(int(i))->Get<UIArenaOptionSelectItem>()->SetData(opponents[i]);
+        }
+    }
+
+    // ---- test builds: a fight against oneself
+
+    void FightMe() { ArenaService::Instance().GetData({this, &PopupArenaOptionSelect::HandleOwnData}, true); }
+    void HandleOwnData(GameClientCode code, const RankedPlayer& own) {
+        if (IsSuccess(code) && own)
+            ArenaService::Instance().GetDataPlayerBattle(own->playerId, {this, &PopupArenaOptionSelect::HandleOwnHeroes, own}, true);
+    }
+    void HandleOwnHeroes(const RankedPlayer& own, GameClientCode code, const RankedPlayer&) {
+        if (IsSuccess(code)) ArenaBattle::Begin(own);
+    }
+};

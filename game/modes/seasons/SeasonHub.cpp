@@ -1,0 +1,56 @@
+#include "game/modes/seasons/SeasonHub.hpp"
+
+#include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/records/AnalyticsRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+
+void SeasonHub::OnCreate(Hook) {
+    buttons->OnChange += {this, &SeasonHub::HandleOnTab};
+    buttonRanking->OnClick += {&*buttons, &Tabs::Choose, 0};
+}
+
+void SeasonHub::OnDisable(Hook) {
+    seasonEnd.Stop();
+    ShowPage(-1);
+    buttons->chosen = 0;
+}
+
+void SeasonHub::ShowPage(int page) {
+    constexpr int rankingTabs = 3;
+    tabsGo->SetActive(page >= 0);
+    buttonRanking->SetChosen(buttons->chosen < rankingTabs);
+    for (int index = 0; SceneObject * each : goUIs->Children()) each->SetActive(index++ == page);
+}
+
+void SeasonHub::CountFirstShow(const std::string& key) {
+    AnalyticsRoamingData& analytics = PlayerSave().AnalyticsRoamingData();
+    if (!analytics.CanShowPopup(key)) return;
+    analytics.AddNumberShowPopup(key, false);
+    analytics.SaveData(false, false);
+}
+
+void SeasonHub::CloseAllWith(const std::string& term) {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    menu->ShowPopupForceComfirm("", GameLocalize::GetText(term), {*menu, &MenuManager::CloseAllMenu});
+}
+
+bool SeasonHub::Accept(bool isAnswered) {
+    if (!IsActive()) return false;  // it was closed while it waited
+    if (!isAnswered)
+        MenuManager::Instance()->ShowPopupForceComfirm("", GameLocalize::GetText(maintenanceTerm),
+                                                       {this, [](SeasonHub& self) { self.Close(); }});
+    return isAnswered;
+}
+
+bool SeasonHub::Accept(GameClientCode code, const RankedPlayer& record) {
+    if (!Accept(IsSuccess(code) && record)) return false;
+    if (record->isLocked) CloseAllWith("survival/account_locked");
+    return !record->isLocked;
+}
+
+void SeasonHub::WatchSeasonEnd(int64_t timeNextSeason) {
+    constexpr int64_t margin = 5;
+    seasonEnd = Delay(double(timeNextSeason - GameSetup::Time().NowInSeconds() + margin), {this, &SeasonHub::IERefreshNextSeason});
+}

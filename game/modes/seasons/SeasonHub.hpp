@@ -1,0 +1,34 @@
+// What the hubs of arena and survival share (UI/Modes/Seasons/Hub): tabs over pages, which stay hidden until the server has
+// answered, and the watch for the season's end.
+#pragma once
+#include "engine/ui/Tabs.hpp"
+#include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+COMPONENT_BASE(SeasonHub, IBasePanel) {
+    CHILD(SceneObject, tabsGo);
+    CHILD(Button, buttonRanking);  // heads the first three tabs
+    CHILD(Tabs, buttons);
+    CHILD(SceneObject, goUIs);  // its children are the pages
+    CHILD(UIBaseSeasonalRanking, seasonalRanking);
+
+    static void CloseAllWith(const std::string& term);  // a notice whose button closes all screens
+
+    void OnCreate(Hook) override;
+    void OnDisable(Hook) override;
+
+protected:
+    static constexpr const char* maintenanceTerm = "survival/server_maintain";
+
+    virtual void HandleOnTab() = 0;
+    virtual void IERefreshNextSeason() = 0;
+
+    void CountFirstShow(const std::string& key);
+    bool Accept(bool isAnswered);                                 // otherwise says so, and closes the hub
+    bool Accept(GameClientCode code, const RankedPlayer& record);  // also refuses a locked account
+    void WatchSeasonEnd(int64_t timeNextSeason);
+    void ShowPage(int page);  // -1: none
+
+private:
+    Routine seasonEnd;
+};

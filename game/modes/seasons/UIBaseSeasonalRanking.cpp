@@ -1,0 +1,75 @@
+#include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
+
+#include "game/modes/seasons/SeasonHub.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+
+void UIBaseSeasonalRanking::OnCreate(Hook) {
+    buttonStart->OnClick += {this, &UIBaseSeasonalRanking::HandleOnStart};
+    buttonClaim->OnClick += {this, &UIBaseSeasonalRanking::HandleOnClaim};
+    buttonStart->SetInteractable(false);
+    buttonClaim->SetInteractable(false);
+    Hear(EventID::RefreshSurvival, {this, &UIBaseSeasonalRanking::Refresh});
+}
+
+void UIBaseSeasonalRanking::HandleSeason(GameClientCode code, const RankedPlayers& players) {
+    if (!IsSuccess(code)) return;
+    rankingData = players;
+    GetData({this, &UIBaseSeasonalRanking::HandleFirstData});
+}
+
+void UIBaseSeasonalRanking::HandleFirstData(GameClientCode code, const RankedPlayer& own) {
+    if (!IsActive()) return;
+    if (IsSuccess(code) && own) {
+        if (own->name.empty()) own->name = PlayerSave().SettingRoammingData().UserName();
+        buttonStart->SetInteractable(Record().TimeRemain() > 0);
+        ShowList();
+    } else {
+        SeasonHub::CloseAllWith(failureTerm);
+    }
+    Refresh();
+}
+
+void UIBaseSeasonalRanking::Refresh() {
+    ShowCaptions();
+    // One second more, so that the count-down has passed zero when it turns to the maintenance.
+    endOfPlay = Delay(double(ShowCountDown() + 1), {this, &UIBaseSeasonalRanking::ShowCountDown});
+    RequestProgress();
+    heroPrimary->SetData(true);
+    heroSecondary->SetData(false);
+    GetData({this, &UIBaseSeasonalRanking::HandleData});
+}
+
+void UIBaseSeasonalRanking::HandleData(GameClientCode code, const RankedPlayer& own) {
+    if (!IsSuccess(code) || !own) return;
+    yourRanking->SetData(own);
+    buttonClaim->SetInteractable(own->CanClaimReward());
+    ShowStatistics(*own);
+}
+
+void UIBaseSeasonalRanking::ShowProgress(int64_t seasonTime) {
+    int64_t passed = std::max<int64_t>(seasonTime - Record().TimeRemain(), 0);
+    progression->SetValue(seasonTime > 0 ? float(passed) / float(seasonTime) : 1, false);
+}
+
+void UIBaseSeasonalRanking::HandleOnClaim() {
+    buttonClaim->SetInteractable(false);
+    ClaimReward();
+}
+
+// ---- the list
+
+void UIBaseSeasonalRanking::ShowList() { scrollRect->Show(rankingData.size(), {this, &UIBaseSeasonalRanking::Fill}); }
+
+void UIBaseSeasonalRanking::Fill(CellView& row, int index) {
+    if (size_t(index) < rankingData.size()) static_cast<UIBaseUserRanking&>(row).SetData(rankingData[size_t(index)]);
+}
+
+// The entries are shared with the service's cached ranking, which so changes too.
+void UIBaseSeasonalRanking::UpdateYourDataInRank(const RankedPlayer& record) {
+    for (const RankedPlayer& entry : rankingData) {
+        if (entry->playerId != record->playerId) continue;
+        record->Index = entry->Index;
+        *entry = *record;
+    }
+}

@@ -1,0 +1,53 @@
+// The ranking page of both hubs (UI/Modes/Seasons/Ranking): the list, the player's own row and heroes, the season's clock, and
+// the buttons that start a battle and claim season rewards.
+#pragma once
+#include "engine/ui/Bar.hpp"
+#include "game/core/EventListener.hpp"
+#include "game/core/UITimeRemain.hpp"
+#include "game/modes/seasons/UIBaseUserRanking.hpp"
+#include "game/modes/seasons/UIRowList.hpp"
+#include "game/modes/seasons/UISurvivalHero.hpp"
+#include "game/records/modes/SeasonUserData.hpp"
+
+COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
+    CHILD(UIRowList, scrollRect);
+    CHILD(UIBaseUserRanking, yourRanking);
+    CHILD(Image, imageRank);
+    CHILD(UISurvivalHero, heroPrimary);
+    CHILD(UISurvivalHero, heroSecondary);
+    CHILD(UITimeRemain, timeRemain);
+    CHILD(ProgressBar, progression);
+    CHILD(Button, buttonStart);
+    CHILD(Button, buttonClaim);
+    FIELD(std::string, failureTerm);  // said when the player's own record cannot be read
+
+    void UpdateYourDataInRank(const RankedPlayer& record);
+
+    void OnCreate(Hook) override;
+    void OnEnable(Hook) override { GetSeason({this, &UIBaseSeasonalRanking::HandleSeason}); }
+
+protected:
+    virtual SeasonUserData& Record() = 0;
+    virtual void GetSeason(ServerCallback<RankedPlayers> callback) = 0;
+    virtual void GetData(ServerCallback<RankedPlayer> callback) = 0;
+    virtual void RequestProgress() = 0;  // reads the configuration, and answers with ShowProgress
+    virtual void ShowCaptions() = 0;     // what is known without the server
+    virtual void ShowStatistics(const ServerSurvivalUserData& own) = 0;
+    virtual void HandleOnStart() = 0;
+    virtual void ClaimReward() = 0;
+
+    void ShowProgress(int64_t seasonTime);
+
+private:
+    void HandleSeason(GameClientCode code, const RankedPlayers& players);
+    void HandleFirstData(GameClientCode code, const RankedPlayer& own);
+    void HandleData(GameClientCode code, const RankedPlayer& own);
+    void HandleOnClaim();
+    void Refresh();
+    void ShowList();
+    void Fill(CellView & row, int index);
+    int64_t ShowCountDown() { return Record().SetTimeRemain(*timeRemain); }
+
+    RankedPlayers rankingData;
+    Routine endOfPlay;
+};

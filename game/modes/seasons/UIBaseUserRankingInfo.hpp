@@ -1,0 +1,19 @@
+// A player in one glance: avatar, flag, name, level and power (UI/Modes/Seasons/PlayerInfo).
+#pragma once
+#include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+
+struct BaseUserServerData;
+
+COMPONENT_BASE(UIBaseUserRankingInfo, Component) {
+    CHILD(Image, iconAvatar);
+    CHILD(Image, border);
+    CHILD(SceneObject, bgIcon);  // in place of a rank's border
+    CHILD(Image, iconCoutry);
+    CHILD(Label, textName);
+    CHILD(Label, textLevel);
+    CHILD(Label, textPower);
+
+    void SetData(const BaseUserServerData* record);  // none: the local player
+    void SetActiveBorder(bool isActive, const Sprite* sprite);
+};

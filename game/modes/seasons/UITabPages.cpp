@@ -1,0 +1,15 @@
+// Tabs inside a page: tab i shows child i of goContents.
+#include "engine/ui/Tabs.hpp"
+
+COMPONENT(UITabPages, Component) {
+    PART(Tabs, buttons);
+    CHILD(SceneObject, goContents);
+
+    void OnCreate(Hook) override { buttons->OnChange += {this, &UITabPages::Refresh}; }
+    void OnEnable(Hook) override { Refresh(); }
+
+private:
+    void Refresh() {
+        for (int index = 0; SceneObject * page : goContents->Children()) page->SetActive(index++ == buttons->chosen);
+    }
+};

@@ -1,0 +1,50 @@
+// The hub of the survival mode.
+#include "game/modes/seasons/SeasonHub.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/server/services/PlayerService.hpp"
+#include "game/server/services/SurvivalService.hpp"
+
+COMPONENT(PanelSurvival, SeasonHub) {
+    void OnEnable(Hook) override {
+        PlayerSave().EventOnlineRoamingData().survivalUserData.RefreshData();
+        Service().GetConfig({this, &PanelSurvival::HandleFirstConfig}, true);
+        CountFirstShow("first_show_survival");
+    }
+
+private:
+    static SurvivalService& Service() { return SurvivalService::Instance(); }
+
+    void HandleFirstConfig(GameClientCode code, const SurvivalService::Config&) {
+        if (Accept(IsSuccess(code))) Service().GetData({this, &PanelSurvival::HandleData}, true);
+    }
+    void HandleData(GameClientCode code, const RankedPlayer& own) {
+        if (!Accept(code, own)) return;
+        if (SurvivalService::CheckAndUpdateYourData(own, PlayerSave().GetServerUserData()))
+            PlayerService::Instance().UpdateInfo({this, &PanelSurvival::HandleUpload});
+        Refresh();
+    }
+    void HandleUpload(GameClientCode code, bool) {
+        if (IsSuccess(code)) Service().GetData({this, &PanelSurvival::HandleUploadedData}, true);
+    }
+    void HandleUploadedData(GameClientCode code, const RankedPlayer& own) {
+        if (IsSuccess(code) && own) seasonalRanking->UpdateYourDataInRank(own);
+    }
+
+    void HandleOnTab() override { Refresh(); }
+    void Refresh() {
+        IERefreshNextSeason();
+        Service().GetConfig({this, &PanelSurvival::HandleConfig}, true);
+    }
+    void HandleConfig(GameClientCode code, const SurvivalService::Config& config) {
+        if (!Accept(IsSuccess(code))) return;
+        ShowPage(buttons->chosen);
+        WatchSeasonEnd(config->GetTimeNextSeason());
+    }
+
+    void IERefreshNextSeason() override {
+        if (!Service().CheckCanResetNextSeason()) return;
+        Service().CleanCache();
+        CloseAllWith(maintenanceTerm);
+    }
+};

@@ -1,0 +1,74 @@
+// The result of a survival run.
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/results/ResultPanel.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/GameAnalytics.hpp"
+#include "game/liveops/quests/QuestGoToType.hpp"
+#include "game/modes/survival/SurvivalResult.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+
+COMPONENT(PanelVictorySurvival, ResultPanel) {
+    CHILD(Label, textTitle);
+    CHILD(Label, textSeasonNum);
+    CHILD(Label, textTime);
+    CHILD(Label, textWave);
+    CHILD(Label, textKilled);
+    CHILD(Label, textPoints);
+    CHILD(Label, textHighestPoints);
+    CHILD(UIHero, splashHero);
+    CHILD(SceneObject, goButtons);
+    CHILD(Button, buttonMainMenu);
+    CHILD(Button, buttonRetry);
+    CHILD(Button, buttonSurvival);
+    FIELD(float, buttonDelay, 2);
+
+    void OnCreate(Hook) override {
+        buttonMainMenu->OnClick += {this, &PanelVictorySurvival::Leave, "main_menu", QuestGoToType::None};
+        buttonSurvival->OnClick += {this, &PanelVictorySurvival::Leave, "survival", QuestGoToType::Survival};
+        buttonRetry->OnClick += {this, &PanelVictorySurvival::HandleOnRetry};
+    }
+    void OnEnable(Hook) override {
+        goButtons->SetActive(false);
+        Delay(buttonDelay, {this, [](PanelVictorySurvival& self) { self.goButtons->SetActive(true); }});
+    }
+
+    void OnSetData(Hook) override {
+        Ref<SurvivalManager> run = SurvivalManager::Instance();
+        if (!run || std::exchange(isSettled, true)) return;
+        GamePlayUtility::StopAndDesiableAllEnemy();
+        const BattleStartData& start = BattleStartData::Instance();
+        SurvivalResult result = SurvivalResult::Of(*run);
+        bool isBelowBest = result.totalRewardPoint < start.highestPoint;
+        result.Settle();
+
+        int season = PlayerSave().EventOnlineRoamingData().survivalUserData.seasonId + 1;
+        textTitle->SetText(GameLocalize::SurvivalSeasonTitle(season));
+        textSeasonNum->SetText(GameLocalize::GetTextFormat("survival/season_number", {season}));
+        textTime->SetText(BattleSceneManager::Instance()->GetTime() + "s");
+        textWave->SetText(std::to_string(result.wave));
+        textKilled->SetText(std::to_string(result.killed));
+        textPoints->SetText(DataUtility::ChangeColor(std::to_string(result.totalRewardPoint), isBelowBest ? "FFFFFF" : "FFEF95"));
+        textHighestPoints->SetText(std::to_string(start.highestPoint));
+        splashHero->SetData(BattleManager::Instance()->GetUnitMVP());
+    }
+
+private:
+    void Leave(const std::string& click, QuestGoToType next) {
+        GameAnalytics::ButtonClick("survival", click);
+        ToMenu(next);
+    }
+    void HandleOnRetry() {
+        GameAnalytics::ButtonClick("survival", "retry");
+        DataUtility::CanPlaySurvival({this, [](PanelVictorySurvival& self) {
+                                          BattleStartData::Instance().gameMode = GameMode::Survival;
+                                          self.Retry();
+                                      }});
+    }
+
+    bool isSettled = false;
+};

@@ -1,0 +1,77 @@
+#include "game/modes/survival/SurvivalResult.hpp"
+
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/GameData.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/liveops/quests/SurvivalQuestManager.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/server/services/SurvivalService.hpp"
+#include "game/ui/MenuManager.hpp"
+
+namespace {
+// Its callbacks belong to the service, so the upload goes on when the result screen is gone.
+struct SurvivalUpload {
+    SurvivalResult result;
+    RankedPlayer cached;          // the service's record; changed only when the server has taken the score
+    ServerSurvivalUserData sent;  // a copy of it, with this run
+    bool isRetry = false;
+
+    static void Toast(const char* term) {
+        if (Ref<MenuManager> menu = MenuManager::Instance()) menu->ShowNotification(GameLocalize::GetText(term));
+    }
+
+    void Begin(GameClientCode code, const RankedPlayer& own) {
+        if (!IsSuccess(code) || !own) return Toast("common/error");
+        if (own->Score >= result.totalRewardPoint) return;
+        const SettingRoammingData& settings = PlayerSave().SettingRoammingData();
+        GameData::Instance().ChangeSoulStone({}, BattleStartData::Instance().Heroes());
+        cached = own;
+        sent = *own;
+        sent.name = settings.UserName();
+        sent.countryCode = settings.countryCode;
+        sent.iconIndex = settings.avatarIndex;
+        sent.level = PlayerSave().AccountRoamingData().level;
+        sent.power = GameData::Instance().GetPower();
+        sent.Wave = result.wave;
+        sent.Score = result.totalRewardPoint;
+        sent.IsTest = GameSetup::IsTest();
+        Send();
+    }
+
+    void Send() const {
+        auto answer = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, bool) { upload.UpdateScoreSuccess(code); };
+        SurvivalService::Instance().UpdateScore(sent, {SurvivalService::Instance(), answer, *this}, true);
+    }
+
+    void UpdateScoreSuccess(GameClientCode code) {
+        if (!IsSuccess(code)) return std::exchange(isRetry, true) ? Toast("common/error") : Send();
+        *cached = sent;
+        cached->ResetRankFake();
+        SurvivalUserData& saved = PlayerSave().EventOnlineRoamingData().survivalUserData;
+        saved.HighWaves = result.wave;
+        saved.HighPoints = result.totalRewardPoint;
+        saved.HighKilleds = result.killed;
+        saved.SaveData(false);
+        Toast("survival/update_score_complete");
+    }
+};
+}  // namespace
+
+SurvivalResult SurvivalResult::Of(const SurvivalManager& run) {
+    return {run.GetTotalRewardPoint(), run.enemyDie, run.Wave(), int(BattleManager::Instance()->timePlaying)};
+}
+
+void SurvivalResult::Settle() const {
+    int64_t& best = BattleStartData::Instance().highestPoint;
+    best = std::max<int64_t>(best, totalRewardPoint);
+    SurvivalQuestManager::Instance().TriggerQuest(QuestTagetType::SurvivalTimeClear, seconds, true);
+    BaseQuestManager::SaveData();
+    auto begin = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, const RankedPlayer& own) { upload.Begin(code, own); };
+    SurvivalService::Instance().GetData({SurvivalService::Instance(), begin, SurvivalUpload{*this, nullptr, {}}}, true);
+}

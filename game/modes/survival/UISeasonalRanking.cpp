@@ -1,0 +1,108 @@
+// Survival's ranking page, its hall of fame, and the row that both use.
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/SurvivalTable.hpp"
+#include "game/core/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/server/services/PlayerService.hpp"
+#include "game/server/services/SurvivalService.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+COMPONENT(UISurvivalUserRanking, UIBaseUserRanking) {
+    CHILD(Label, textWave);
+    CHILD(Label, textTotalScore);
+
+    void SetData(RankedPlayer record) override {
+        UIBaseUserRanking::SetData(record);
+        textWave->SetText(data ? std::to_string(data->Wave) : "...");
+        textTotalScore->SetText(data ? std::to_string(data->Score) : "...");
+    }
+};
+
+// Needs no page: the server has marked the seasons as claimed.
+static void GrantSurvivalRewards(GameClientCode code, const SurvivalRewardClaims& claims) {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    if (!IsSuccess(code) || claims.empty()) {
+        if (menu) menu->ShowNotification(GameLocalize::GetText("setting/data_empty"));
+        return;
+    }
+    BaseItems rewards = BaseData::Instance().SurvivalData().GetReward(claims);
+    DataUtility::AddData(rewards, "survival_reward_ranking", true);
+    int season = std::ranges::max(claims, {}, &SurvivalRewardClaim::season).season;
+    int position = PlayerSave().EventOnlineRoamingData().survivalUserData.GetIndexFake(season);
+    std::string place = position < 0 ? "" : std::to_string(position + 1);
+    if (menu) menu->ShowPopupGetReward(rewards, {}, GameLocalize::GetTextFormat("survival/rank_reward_desc", {place}));
+    PlayerService::Instance().AutoBackupData();
+    PostEvent(nullptr, EventID::RefreshBadge);
+}
+
+COMPONENT(UISeasonalRanking, UIBaseSeasonalRanking) {
+    CHILD(Label, textSeasonTitle);
+    CHILD(Label, textWave);
+    CHILD(Label, textTotalScore);
+
+protected:
+    SurvivalUserData& Record() override { return PlayerSave().EventOnlineRoamingData().survivalUserData; }
+    void GetSeason(ServerCallback<RankedPlayers> callback) override { SurvivalService::Instance().GetSeason(callback, true); }
+    void GetData(ServerCallback<RankedPlayer> callback) override { SurvivalService::Instance().GetData(callback, true); }
+    void RequestProgress() override { SurvivalService::Instance().GetConfig({this, &UISeasonalRanking::HandleConfig}, true); }
+    void HandleOnStart() override { DataUtility::CanPlaySurvival({this, &UISeasonalRanking::StartBattle}); }
+    void ClaimReward() override {
+        Record().CanCheckClaim = false;
+        SurvivalService::Instance().ClaimReward(GrantSurvivalRewards, true);
+    }
+
+    void ShowCaptions() override {
+        textSeasonTitle->SetText(GameLocalize::ToUpper(GameLocalize::SurvivalSeasonTitle(Record().seasonId + 1)));
+    }
+    void ShowStatistics(const ServerSurvivalUserData& own) override {
+        textWave->SetText(fmt::format("{}: {}", GameLocalize::GetText("survival/wave"), own.Wave));
+        textTotalScore->SetText(fmt::format("{}: {}", GameLocalize::GetText("survival/totalscore"), own.Score));
+        imageRank->SetSprite(SurvivalService::GetSpriteIcon(own.Index));
+    }
+
+private:
+    void HandleConfig(GameClientCode code, const SurvivalService::Config& config) {
+        if (IsSuccess(code)) ShowProgress(config->SeasonTime);
+    }
+    void StartBattle() {
+        MenuManager::Instance()->CloseAllMenu();
+        BattleStartData& start = BattleStartData::Instance();
+        start.gameMode = GameMode::Survival;
+        start.survivalStageId = SurvivalService::Instance().GetStageId();
+        start.highestKilled = Record().HighKilleds;
+        start.highestPoint = Record().HighPoints;
+        PanelLoading::Instance()->LoadScene("BattleScene");
+    }
+};
+
+COMPONENT(UISurvivalHallOfFameItem, CellView) {
+    CHILD(Label, textSeasonTitle);
+    CHILD(UISurvivalUserRanking, survivalUserRanking);
+
+    void SetData(const RankedPlayer& record) {
+        survivalUserRanking->SetData(record);
+        bool isPodium = record->Index >= 0 && record->Index <= 2;
+        textSeasonTitle->SetText(DataUtility::ChangeColor(GameLocalize::SurvivalSeasonTitle(record->Season + 1), isPodium ? "FDFEB3" : "FFFFFF"));
+    }
+};
+
+COMPONENT(UISurvivalHallOfFame, Component) {
+    PART(UIRowList, scrollRect);
+
+    void OnEnable(Hook) override { SurvivalService::Instance().GetHallOfFame({this, &UISurvivalHallOfFame::HandleList}, true); }
+
+private:
+    void HandleList(GameClientCode code, const RankedPlayers& players) {
+        if (!IsSuccess(code)) return;
+        datas = players;
+        scrollRect->Show(datas.size(), {this, &UISurvivalHallOfFame::Fill});
+    }
+    void Fill(CellView & row, int index) { static_cast<UISurvivalHallOfFameItem&>(row).SetData(datas[size_t(index)]); }
+
+    RankedPlayers datas;
+};

@@ -1,0 +1,27 @@
+// What a survival season pays, by the place reached.
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/SurvivalTable.hpp"
+#include "game/modes/seasons/UIRowList.hpp"
+#include "game/ui/widgets/UIBaseItems.hpp"
+
+COMPONENT(UISurvivalSeasonalRewardItem, CellView) {
+    CHILD(Image, icon);
+    CHILD(Label, textRankTitle);
+    CHILD(UIBaseItems, items);
+
+    void SetData(int index, const SurvivalSeasonalRewardData& band) {
+        icon->SetSprite(BaseData::Instance().GetSpriteAtlas("Survival", std::to_string(index + 1)));
+        textRankTitle->SetText(band.GetRangeText());
+        items->SetData(band.rewards);
+    }
+};
+
+COMPONENT(UISurvivalSeasonalRewardRanking, Component) {
+    PART(UIRowList, scrollRect);
+
+    void OnEnable(Hook) override { scrollRect->Show(Bands().size(), {this, &UISurvivalSeasonalRewardRanking::Fill}); }
+
+private:
+    static const std::vector<SurvivalSeasonalRewardData>& Bands() { return BaseData::Instance().SurvivalData().seasonalRewards; }
+    void Fill(CellView & row, int index) { static_cast<UISurvivalSeasonalRewardItem&>(row).SetData(index, Bands()[size_t(index)]); }
+};
