@@ -68,7 +68,7 @@ std::shared_ptr<UnitUserData> ArenaManager::GetUnit(UnitType unitType) const {
 
 void ArenaManager::SpawnUnit(size_t index, Vector2 position) {
     const std::shared_ptr<UnitUserData>& record = unitDatas.at(active = index);
-    auto stats = std::make_shared<CalculateUnitData>(*BaseData::Instance().UnitData(record->unitType), record, record->equipments);
+    auto stats = std::make_shared<CalculateUnitData>(BaseData::Instance().UnitData(record->unitType)->unitData, record, record->equipments);
     unit = dynamic_cast<BaseHero*>(UnitManager::Instance()->SpawnHeroAI(record->unitType, position, stats, TeamType::Enemy));
     if (!unit) return;
     if (Ref<CameraController> camera = CameraController::Instance()) camera->SetTarget(&unit->Object(), 1);

@@ -14,6 +14,9 @@
 #include "tests/support/Battle.hpp"
 #include "tests/support/ModePlayer.hpp"
 #include "tests/support/Outfitter.hpp"
+#include "tests/support/SeasonGame.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
+#include "game/battle/BattleEventManager.hpp"
 #include "tests/support/Quests.hpp"
 
 namespace {
@@ -36,6 +39,26 @@ void WinLastStageOfChapter(void (*check)()) {
     battle->player->SetIsImmortal(true, 1000);
     REQUIRE(battle.Play(240) == "Win");
     World::Run(8);
+    check();
+}
+
+void FightInSurvival(void (*check)()) {
+    SeasonGame game;
+    game.BeginSurvival();
+    BattleEventManager::OnPlayerSkill(*BattleManager::Instance()->player, 0);
+    game.SurviveUntil([] { return SurvivalManager::Instance()->Wave() == 6; }, 120);
+    game.FallInSurvival();
+    game.Tap("buttonSurvival");
+    game.AwaitMenu();
+    game.Tap("TabQuests");
+    game.Tap("buttonClaim");
+    check();
+}
+
+void WinInArena(void (*check)()) {
+    SeasonGame game;
+    game.BeginArena();
+    game.EndArena(TeamType::Enemy);
     check();
 }
 
@@ -161,10 +184,10 @@ const std::vector<QuestAction>& QuestActions() {
         {"enhance, refine, promote and reforge at the blacksmith",
          {EnhanceEquipment, EnhanceEquipmentToLevel, Refine, Promote, Reforge},
          VisitBlacksmith},
-        {"begin a survival run", {PlaySurvival}},
-        {"fight in survival, and claim its quests", TargetRange(SurvivalClearWave, SurvivalCompleteAllQuest)},
+        {"begin a survival run", {PlaySurvival}, FightInSurvival},
+        {"fight in survival, and claim its quests", TargetRange(SurvivalClearWave, SurvivalCompleteAllQuest), FightInSurvival},
         {"reach a wave of survival", TargetRange(SurvivalFirstClearWave10, SurvivalFirstClearWave150)},
-        {"win in the arena", {PlayArena, ArenaWin}},
+        {"win in the arena", {PlayArena, ArenaWin}, WinInArena},
         {"rise in the arena's ranking", TargetRange(ArenaFirstRankOther, ArenaFirstRankChampion)},
     };
     return actions;

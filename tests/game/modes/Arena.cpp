@@ -1,0 +1,178 @@
+// The arena from the menu to its rewards, against the local server.
+#include "game/battle/arena/ArenaManager.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/heroes/base/BaseHero.hpp"
+#include "game/items/CalculateUnitData.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/server/services/ArenaService.hpp"
+#include "tests/support/OnlineGame.hpp"
+#include "tests/support/SeasonGame.hpp"
+
+static RankedPlayer ArenaRecordOnServer() {
+    ArenaService::Instance().CleanCacheYourData();
+    ServerResult<RankedPlayer> own;
+    ArenaService::Instance().GetData(own, false);
+    return own.Succeeded();
+}
+
+TEST_CASE("An arena battle costs one entry, and pays and counts once however it ends") {
+    enum End { Victory, Defeat, GiveUp, TimeOut };
+    SeasonGame game;
+    int battles = 0;
+    for (End end : {Victory, Defeat, GiveUp, TimeOut}) {
+        CAPTURE(end);
+        int entries = game.Owned(ItemType::ArenaStamina), coins = game.Owned(ItemType::ArenaCoin);
+        game.BeginArena();
+        int score = ArenaRecordOnServer()->Score;
+        if (end == GiveUp) {
+            game.Tap("pause");
+            game.Tap("buttonYes");
+        }
+        if (end == TimeOut) GameSetup::Time().AddTimeServer(157);
+        if (end == Victory || end == Defeat) game.EndArena(end == Victory ? TeamType::Enemy : TeamType::Ally);
+        game.Await(PanelType::PanelVictoryArena);
+        game.play.SavePictures(fmt::format("ArenaResult{}", int(end)));
+        CHECK(game.Text("textStreak") == (end == Victory ? "1" : "0"));
+        game.Open(PanelType::PanelShop)->Close(true);  // covering the result must not settle it again
+        game.play.Run(1);
+
+        game.Tap("buttonRetry");
+        game.AwaitMenu();
+        CHECK(game.IsOnTop(PanelType::PopupArenaOptionSelect));
+        CHECK(game.Owned(ItemType::ArenaStamina) == entries - 1);
+        CHECK(game.Owned(ItemType::ArenaCoin) == coins + (end == Victory ? 40 : 15));
+        RankedPlayer own = ArenaRecordOnServer();
+        CHECK(own->TotalBattle == ++battles);
+        CHECK((own->Score > score) == (end == Victory));
+    }
+
+    game.OpenHub(PanelType::PanelArena);
+    game.play.SavePictures("ArenaTabTop");
+    for (const char* tab : {"TabLeague", "TabRewards", "TabGoals", "TabAchievements", "TabShop", "TabLog"}) {
+        game.Tap(tab);
+        game.play.SavePictures(std::string("Arena") + tab);
+    }
+    CHECK(game.Text("textLog").starts_with("You attacked"));
+    game.Tap("buttonRevenge");
+    game.Await(PanelType::PanelBattleStatArena);
+    game.play.Run(1);
+    game.play.SavePictures("ArenaOpening");
+}
+
+TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and keeps each hero's health") {
+    SeasonGame game;
+    game.OpenHub(PanelType::PanelArena);
+    game.Tap("yourRanking");
+    game.play.SavePictures("ArenaPlayer");
+    game.Tap("buttonClose");
+    game.Tap("buttonStart");
+    game.play.SavePictures("ArenaOpponents");
+    game.Tap("buttonFight");
+    game.Await(PanelType::PanelBattleStatArena);
+    ArenaManager& arena = *ArenaManager::Instance();
+    CHECK(arena.unit->Position().x == doctest::Approx(arena.positionAI.x));
+    CHECK(arena.unit->BaseDamage() == doctest::Approx(arena.unit->unitData->GetBaseStat(StatType::Damage) * 0.14));
+    DynamicUnit& hero = *BattleManager::Instance()->player;
+    CHECK(hero.Damage() == doctest::Approx(hero.unitData->Damage() * 0.2));
+    BattleSceneManager& hud = *BattleSceneManager::Instance();
+    CHECK(hud.battleArena->name->text == GameData::Instance().arenaEnemyData->name);
+    CHECK(hud.GetTime() == "02:30");
+
+    arena.unitDatas.resize(2, arena.unitDatas[0]);
+    CHECK(!arena.AIChangeHero(false, false));  // not in the first five seconds
+    arena.unit->SetHealth(arena.unit->MaxHealth() / 4);
+    REQUIRE(arena.AIChangeHero(true, false));
+    CHECK(arena.unit->HealthPercent() == 1);
+    CHECK(arena.GetHealthPercentUnitSub() == doctest::Approx(0.25));
+
+    game.Kill(*UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {9, 0}));  // as a summon
+    CHECK(arena.unit->HealthPercent() == 1);
+    game.Kill(*arena.unit);
+    CHECK(arena.unit->HealthPercent() == doctest::Approx(0.25));
+    CHECK(arena.unit->IsImmortal());
+    CHECK(!arena.AIChangeHero(true, false));
+    game.AwaitFight();
+    game.play.SavePictures("ArenaFight");
+}
+
+TEST_CASE("An arena result that the server missed is reported when it is back") {
+    SeasonGame game;
+    for (int round = 0; TeamType loser : {TeamType::Enemy, TeamType::Ally}) {
+        game.BeginArena();
+        game.SetServerUp(false);
+        game.EndArena(loser);
+        game.Tap("buttonArena");
+        game.AwaitMenu();
+        CHECK(game.IsOnTop(PanelType::PopupForceUpdateGame) == false);  // the hub shows what it has cached
+        game.SetServerUp(true);
+        for (int visit = 0; visit < 2; visit++) game.OpenHub(PanelType::PanelArena);
+        CHECK(ArenaRecordOnServer()->TotalBattle == ++round);
+        CHECK(ArenaRecordOnServer()->WinBattle == 1);
+    }
+}
+
+TEST_CASE("Every arena season that was played pays its reward once") {
+    SeasonGame game;
+    for (int season = 0; season < 2; season++) {
+        game.BeginArena();
+        game.EndArena(TeamType::Enemy);
+        game.Tap("buttonMainMenu");
+        game.AwaitMenu();
+        game.PassSeason(game.Records().arenaUserData);
+        game->CloseAllMenu();
+        game.Open(PanelType::PanelArena);
+        CHECK(game.IsOnTop(PanelType::PopupForceUpdateGame));
+        game.Tap("buttonYes");
+    }
+    game.OpenHub(PanelType::PanelArena);
+    int coins = game.Owned(ItemType::ArenaCoin);
+    game.Tap("buttonClaim");
+    game.play.SavePictures("ArenaSeasonReward");
+    for (int season = 0; season < 2; season++) game.Tap("buttonOk");
+    CHECK(game.Owned(ItemType::ArenaCoin) == coins + 2 * 150);  // Bronze II
+    game.OpenHub(PanelType::PanelArena);
+    game.play.Press("buttonClaim");
+    game.play.Run(1);
+    CHECK(game.Owned(ItemType::ArenaCoin) == coins + 2 * 150);
+}
+
+TEST_CASE("Other opponents are free five times, then dearer each time, and free when none come") {
+    SeasonGame game;
+    game.OpenHub(PanelType::PanelArena);
+    game.Tap("buttonStart");
+    for (int i = 0; i < 6; i++) {
+        game.play.Press("buttonRefresh");
+        game.play.Run(0.3);
+    }
+    CHECK(game.Records().arenaUserData.refreshOptionFree == 5);
+    CHECK(game.Text("textRefresh") == "Refresh 0/5");
+    for (auto [isUp, price] : {std::pair(true, 25), {false, 0}, {true, 50}}) {
+        int gems = game.Owned(ItemType::Gem);
+        game.SetServerUp(isUp);
+        game.Tap("buttonGem");
+        game.Tap("buttonYes");
+        CHECK(game.Owned(ItemType::Gem) == gems - price);
+    }
+}
+
+TEST_CASE("The shops of arena and survival sell up to their limits") {
+    SeasonGame game;
+    for (auto [hub, currency] : {std::pair(PanelType::PanelArena, ItemType::ArenaCoin), {PanelType::PanelSurvival, ItemType::GloryBadge}}) {
+        game.OpenHub(hub);
+        game.Tap("TabShop");
+        Ref<Button> last = game->GetPanelTop()->Object().Find("Shop")->Find("items")->Child(7)->Find("buttonClick")->Get<Button>();
+        size_t pieces = PlayerSave().AccessoryRoamingData().GetEquipments().size();
+        for (int funds : {2499, 2501, 0}) {  // too few, enough for two, sold out
+            DataUtility::AddData({funds, currency}, "test", false);
+            last->Click();
+            game.play.Run(0.6);
+            game.play.Press("buttonYes");
+            game.play.Run(0.6);
+            while (!game.IsOnTop(hub)) game->CloseTopPanel(true);
+        }
+        CHECK(game.Owned(currency) == 2500);
+        CHECK(PlayerSave().AccessoryRoamingData().GetEquipments().size() == pieces + 1);
+    }
+}

@@ -1,0 +1,160 @@
+// Survival from the menu to its rewards, against the local server.
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/map/MapController.hpp"
+#include "game/battle/survival/ListSpawnEnemySurvival.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
+#include "game/config/modes/DangerousType.hpp"
+#include "game/items/GameData.hpp"
+#include "game/server/services/SurvivalService.hpp"
+#include "tests/support/OnlineGame.hpp"
+#include "tests/support/SeasonGame.hpp"
+
+static int SurvivalScoreOnServer() {
+    SurvivalService::Instance().CleanCache();
+    ServerResult<RankedPlayer> own;
+    SurvivalService::Instance().GetData(own, false);
+    return own.Succeeded()->Score;
+}
+
+static ListSpawnEnemySurvival& SurvivalList() { return *MapController::Instance()->Object().GetInChildren<ListSpawnEnemySurvival>(); }
+
+TEST_CASE("A survival run costs one entry, offers soul stones, uploads its score, and the season pays") {
+    SeasonGame game;
+    game.OpenHub(PanelType::PanelSurvival);
+    int entries = game.Records().survivalUserData.stamina, power = GameData::Instance().GetPower();
+    game.BeginSurvival();
+    SurvivalManager& run = *SurvivalManager::Instance();
+    game.SurviveUntil([&] { return game.IsOnTop(PanelType::PanelSelectSoulStone); }, 60);
+    CHECK(run.Wave() == 3);
+    CHECK(GameSetup::Instance()->IsPause());
+    game.play.Run(0.6);
+    game.play.SavePictures("SurvivalStones");
+    game.SurviveUntil([&] { return run.Wave() == 6; }, 60);
+    CHECK(run.enemyDie == 41);
+    game.play.Run(4);
+    game.play.SavePictures("SurvivalFight");
+    CHECK(BattleStartData::Instance().highestKilled == 41);
+    game.Tap("buttonSoulStone");
+    game.play.SavePictures("SurvivalStoneInfo");
+    game.Tap("buttonClose");
+    CHECK(!GameSetup::Instance()->IsPause());
+
+    game.FallInSurvival();
+    game.play.SavePictures("SurvivalResult");
+    int score = run.GetTotalRewardPoint();
+    CHECK(GameData::Instance().GetPower() == power);
+    CHECK(game.Records().survivalUserData.HighPoints == score);
+    game.Tap("buttonSurvival");
+    game.AwaitMenu();
+    CHECK(game.IsOnTop(PanelType::PanelSurvival));
+    CHECK(game.Records().survivalUserData.stamina == entries - 1);
+    CHECK(SurvivalScoreOnServer() == score);
+    for (const char* tab : {"TabFame", "TabRewards", "TabQuests", "TabAchievements", "TabShop", "TabTop"}) {
+        game.Tap(tab);
+        game.play.SavePictures(std::string("Survival") + tab);
+    }
+
+    game.PassSeason(game.Records().survivalUserData);
+    game.Tap("TabFame");
+    CHECK(game.IsOnTop(PanelType::PopupForceUpdateGame));
+    game.Tap("buttonYes");
+    int badges = game.Owned(ItemType::GloryBadge);
+    game.OpenHub(PanelType::PanelSurvival);
+    game.Tap("buttonClaim");
+    int paid = game.Owned(ItemType::GloryBadge) - badges;
+    CHECK(paid >= 150);
+    game.OpenHub(PanelType::PanelSurvival);
+    game.play.Press("buttonClaim");
+    game.play.Run(1);
+    CHECK(game.Owned(ItemType::GloryBadge) == badges + paid);
+}
+
+TEST_CASE("A survival score that the server missed does not stand in the way of a lower one; leaving uploads none") {
+    SeasonGame game;
+    game.BeginSurvival();
+    SurvivalManager::Instance()->enemyDeadPoint = 90000;
+    game.SetServerUp(false);
+    game.FallInSurvival();
+    CHECK(game.Records().survivalUserData.HighPoints == 0);
+
+    game.SetServerUp(true);
+    game.Tap("buttonRetry");
+    game.AwaitFight();
+    SurvivalManager::Instance()->enemyDeadPoint = 900;
+    game.FallInSurvival();
+    int score = SurvivalManager::Instance()->GetTotalRewardPoint();
+    CHECK(game.Records().survivalUserData.HighPoints == score);
+
+    game.Tap("buttonRetry");
+    game.AwaitFight();
+    SurvivalManager::Instance()->enemyDeadPoint = 90000;
+    game.Tap("pause");
+    game.Tap("buttonMainMenu");
+    game.AwaitMenu();
+    CHECK(SurvivalScoreOnServer() == score);
+    game.SetServerUp(false);
+    game.Open(PanelType::PanelSurvival);
+    game.Tap("buttonYes");
+    CHECK(!game->IsShowing(PanelType::PanelSurvival));
+}
+
+TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rules") {
+    SeasonGame game;
+    game.BeginSurvival();
+    SurvivalManager& run = *SurvivalManager::Instance();
+    SurvivalUserData& saved = game.Records().survivalUserData;
+    BattleManager& battle = *BattleManager::Instance();
+    int map = BattleStartData::Instance().survivalStageId;
+
+    CHECK(run.GetEnemyDeadPoint(4, DangerousType::VeryHigh) == 500);
+    run.enemyDeadPoint = 900;
+    for (auto [seconds, score] : {std::pair(200.f, 700), {700.f, 300}}) {
+        battle.timePlaying = seconds;
+        CHECK(run.GetTotalRewardPoint() == score);
+    }
+    SurvivalScoreSave estimate = SurvivalList().CalculateEnemyDeadPointPoint(0, 0, 10);
+    CHECK(std::tuple(estimate.Wave, estimate.Time, estimate.Kill) == std::tuple(0, 81, 81));
+    for (auto [best, skip, required] : {std::tuple(0, 10, 50), {39, 10, 50}, {40, 50, 50}, {95, 90, 130}}) {
+        saved.HighWaves = best;
+        CHECK(run.GetNextWaveSkip(true) == skip);
+        CHECK(run.GetNextWaveSkip(false) == required);
+    }
+    for (int wave : {10, 39, 40, 50}) {
+        run.SetWave(wave);
+        CHECK(bool(saved.GetScore(map, wave)) == (wave != 39));
+    }
+
+    run.SetWave(0);
+    saved.SetScore(map, 40, {40, 5000, 600, 328});
+    battle.player->SetHealth(battle.player->MaxHealth() / 2);
+    float healthBefore = battle.player->MaxHealth(), damageBefore = battle.player->Damage();
+    run.SkipToWave(40);
+    CHECK(std::tuple(run.Wave(), run.level, run.enemyDeadPoint, run.enemyDie) == std::tuple(41, 2, 5000, 328));
+    CHECK(battle.player->HealthPercent() == doctest::Approx(0.5));
+    CHECK(battle.player->MaxHealth() + battle.player->Damage() > healthBefore + damageBefore);
+    game.play.Run(1.1);
+    CHECK(UnitManager::Instance()->GetEnemies()[0].Level() == 7 + 36);  // the first point's level, and 0.9 for each wave
+
+    for (int drawn = 0; drawn < 2000 && run.CanShowPanelSoulStone(); drawn++) {
+        SoulStoneItemData stone = *run.GetRandomSoulStone(3);
+        const CustomStatItemData* stack = run.GetSoulStoneStack(stone.data.key);
+        REQUIRE((!stack || stack->value < stone.data.maxStat));
+        run.SelectSoulStone(stone, false);
+    }
+    CHECK(!run.GetRandomSoulStone(3));
+}
+
+TEST_CASE("One loop of survival waves uses every point, and then begins again") {
+    SeasonGame game;
+    game.BeginSurvival();
+    SurvivalManager& run = *SurvivalManager::Instance();
+    ListSpawnEnemySurvival& list = SurvivalList();
+    CHECK(list.Object().GetAllInChildren<SpawnEnemyPoint>().Count() == 328);
+    list.enemyDelay = 0.02f;
+    list.normalDelay = list.bossDelay = 0.4f;
+    game.SurviveUntil([&] { return run.Wave() == 41; }, 400);
+    CHECK(run.enemyDie >= 328);
+    CHECK(run.level == 2);
+    CHECK(list.lastEnemyIndex == 0);
+    CHECK(list.enemySpawnedCount == 10);
+}
