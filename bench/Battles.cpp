@@ -29,6 +29,9 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/IBasePanel.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 namespace {
@@ -135,6 +138,34 @@ void BenchBattles() {
     PreferenceStore::Close();
 }
 BENCH(Battles, BenchBattles);
+
+// Ten minutes bring every kind of enemy once; ten more show whether memory stays level.
+// The hero hits hard enough to keep the waves coming, and takes the first soul stone of each offer.
+void BenchSurvival() {
+    if (!Launch()) return;
+    BattleStartData::Instance().gameMode = GameMode::Survival;
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    while (!BattleManager::Instance() || !BattleManager::Instance()->isShowHUD) RunTicks(1);
+    RunTicks(120);  // the enemies are preloaded
+    double worst = 0, halfway = 0;
+    while (BattleManager::Instance()->timePlaying < 1200 && !BattleManager::Instance()->isEnded) {
+        DynamicUnit& hero = *BattleManager::Instance()->player;
+        hero.SetDamage(20000);
+        Fight(hero);
+        Ref<IBasePanel> top = MenuManager::Instance()->GetPanelTop();
+        if (top) top->Object().GetInChildren<Button>()->Click();
+        double begin = Now();
+        RunTicks(1);
+        worst = std::max(worst, Now() - begin);
+        if (halfway == 0 && BattleManager::Instance()->timePlaying >= 600) halfway = Megabytes();
+    }
+    std::printf("%-52s %10.2f ms, %d waves\n", "the longest tick of twenty minutes of survival", worst * 1000,
+                SurvivalManager::Instance()->Wave());
+    std::printf("%-52s %+10.1f MB, of %.0f\n", "memory over its second ten minutes", Megabytes() - halfway, halfway);
+    World::Clear();
+    PreferenceStore::Close();
+}
+BENCH(Survival, BenchSurvival);
 
 // Each enemy is preloaded as its map would do it. Run this alone: earlier benchmarks leave templates loaded.
 void BenchSpawns() {

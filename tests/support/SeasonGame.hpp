@@ -38,6 +38,11 @@ public:
     }
     std::string Text(const char* label) const { return (*this)->GetPanelTop()->Object().Find(label)->Get<Label>()->text; }
 
+    void ClickAnyway(const char* button) {  // also an inactive one, which must do nothing
+        (*this)->GetPanelTop()->Object().Find(button)->Get<Button>()->Click();
+        play.Run(0.6);
+    }
+
     void OpenHub(PanelType hub) {
         (*this)->CloseAllMenu();
         Open(PanelType::PanelPvP);
@@ -80,7 +85,7 @@ public:
     template <class F> void SurviveUntil(F isReached, double seconds) {
         auto fight = [&] {
             BattleManager::Instance()->player->SetIsImmortal(true, 0.1f);
-            if (IsOnTop(PanelType::PanelSelectSoulStone)) (*this)->GetPanelTop()->Object().Find("Stone0")->Get<Button>()->Click();
+            if (IsOnTop(PanelType::PanelSelectSoulStone)) (*this)->GetPanelTop()->Object().Find("Stone0")->GetInChildren<Button>()->Click();
             else
                 for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies()) Kill(enemy);
             return isReached();

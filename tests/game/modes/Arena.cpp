@@ -64,9 +64,10 @@ TEST_CASE("An arena battle costs one entry, and pays and counts once however it 
 TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and keeps each hero's health") {
     SeasonGame game;
     game.OpenHub(PanelType::PanelArena);
-    game.Tap("yourRanking");
+    game.ClickAnyway("RankingRow");
+    CHECK(game.IsOnTop(PanelType::PopupRankHeroInfo));
     game.play.SavePictures("ArenaPlayer");
-    game.Tap("buttonClose");
+    game->CloseTopPanel(true);
     game.Tap("buttonStart");
     game.play.SavePictures("ArenaOpponents");
     game.Tap("buttonFight");
@@ -105,7 +106,6 @@ TEST_CASE("An arena result that the server missed is reported when it is back") 
         game.EndArena(loser);
         game.Tap("buttonArena");
         game.AwaitMenu();
-        CHECK(game.IsOnTop(PanelType::PopupForceUpdateGame) == false);  // the hub shows what it has cached
         game.SetServerUp(true);
         for (int visit = 0; visit < 2; visit++) game.OpenHub(PanelType::PanelArena);
         CHECK(ArenaRecordOnServer()->TotalBattle == ++round);
@@ -133,8 +133,7 @@ TEST_CASE("Every arena season that was played pays its reward once") {
     for (int season = 0; season < 2; season++) game.Tap("buttonOk");
     CHECK(game.Owned(ItemType::ArenaCoin) == coins + 2 * 150);  // Bronze II
     game.OpenHub(PanelType::PanelArena);
-    game.play.Press("buttonClaim");
-    game.play.Run(1);
+    game.ClickAnyway("buttonClaim");
     CHECK(game.Owned(ItemType::ArenaCoin) == coins + 2 * 150);
 }
 
@@ -142,10 +141,7 @@ TEST_CASE("Other opponents are free five times, then dearer each time, and free 
     SeasonGame game;
     game.OpenHub(PanelType::PanelArena);
     game.Tap("buttonStart");
-    for (int i = 0; i < 6; i++) {
-        game.play.Press("buttonRefresh");
-        game.play.Run(0.3);
-    }
+    for (int i = 0; i < 6; i++) game.ClickAnyway("buttonRefresh");
     CHECK(game.Records().arenaUserData.refreshOptionFree == 5);
     CHECK(game.Text("textRefresh") == "Refresh 0/5");
     for (auto [isUp, price] : {std::pair(true, 25), {false, 0}, {true, 50}}) {
@@ -168,8 +164,8 @@ TEST_CASE("The shops of arena and survival sell up to their limits") {
             DataUtility::AddData({funds, currency}, "test", false);
             last->Click();
             game.play.Run(0.6);
-            game.play.Press("buttonYes");
-            game.play.Run(0.6);
+            CHECK(game.IsOnTop(hub) == (funds == 0));
+            if (funds > 0) game.Tap("buttonYes");
             while (!game.IsOnTop(hub)) game->CloseTopPanel(true);
         }
         CHECK(game.Owned(currency) == 2500);

@@ -7,6 +7,7 @@
 #include "game/items/GameData.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "tests/support/OnlineGame.hpp"
+#include "game/shop/ads/AdsManager.hpp"
 #include "tests/support/SeasonGame.hpp"
 
 static int SurvivalScoreOnServer() {
@@ -27,7 +28,7 @@ TEST_CASE("A survival run costs one entry, offers soul stones, uploads its score
     game.SurviveUntil([&] { return game.IsOnTop(PanelType::PanelSelectSoulStone); }, 60);
     CHECK(run.Wave() == 3);
     CHECK(GameSetup::Instance()->IsPause());
-    game.play.Run(0.6);
+    game.play.Run(0.1);
     game.play.SavePictures("SurvivalStones");
     game.SurviveUntil([&] { return run.Wave() == 6; }, 60);
     CHECK(run.enemyDie == 41);
@@ -64,8 +65,7 @@ TEST_CASE("A survival run costs one entry, offers soul stones, uploads its score
     int paid = game.Owned(ItemType::GloryBadge) - badges;
     CHECK(paid >= 150);
     game.OpenHub(PanelType::PanelSurvival);
-    game.play.Press("buttonClaim");
-    game.play.Run(1);
+    game.ClickAnyway("buttonClaim");
     CHECK(game.Owned(ItemType::GloryBadge) == badges + paid);
 }
 
@@ -124,6 +124,7 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
         CHECK(bool(saved.GetScore(map, wave)) == (wave != 39));
     }
 
+    saved.HighWaves = 0;
     run.SetWave(0);
     saved.SetScore(map, 40, {40, 5000, 600, 328});
     battle.player->SetHealth(battle.player->MaxHealth() / 2);
@@ -157,4 +158,32 @@ TEST_CASE("One loop of survival waves uses every point, and then begins again") 
     CHECK(run.level == 2);
     CHECK(list.lastEnemyIndex == 0);
     CHECK(list.enemySpawnedCount == 10);
+}
+
+TEST_CASE("Survival offers a veteran of wave 40 the skip once, and its achievements pay once") {
+    SeasonGame game;
+    AdsManager::Instance().Init();
+    AdsManager::Instance().LoadRewardAds();
+    game.OpenHub(PanelType::PanelSurvival);
+    game.Records().survivalUserData.HighWaves = 95;
+    game.Tap("buttonStart");
+    game.Await(PanelType::PopupWatchAds);
+    CHECK(GameSetup::Instance()->IsPause());
+    CHECK(game.Text("textDecription").find("81") != std::string::npos);
+    game.Tap("buttonAds");
+    REQUIRE(game.play.RunUntil([] { return SurvivalManager::Instance()->Wave() == 81; }, 60));
+    game.play.Run(1);
+    CHECK(!GameSetup::Instance()->IsPause());
+    game.Tap("buttonSkip");
+    CHECK(!game.IsOnTop(PanelType::PopupWatchAds));
+
+    game.FallInSurvival();
+    game.Tap("buttonSurvival");
+    game.AwaitMenu();
+    game.Tap("TabAchievements");
+    for (int total : {100, 300}) {  // waves 10 and 20: the claimed one moves to the end
+        game.Tap("buttonClaim");
+        game->CloseTopPanel(true);
+        CHECK(game.Owned(ItemType::GloryBadge) == total);
+    }
 }
