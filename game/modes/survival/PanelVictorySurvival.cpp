@@ -14,7 +14,6 @@
 
 COMPONENT(PanelVictorySurvival, ResultPanel) {
     CHILD(Label, textTitle);
-    CHILD(Label, textSeasonNum);
     CHILD(Label, textTime);
     CHILD(Label, textWave);
     CHILD(Label, textKilled);
@@ -48,7 +47,6 @@ COMPONENT(PanelVictorySurvival, ResultPanel) {
 
         int season = PlayerSave().EventOnlineRoamingData().survivalUserData.seasonId + 1;
         textTitle->SetText(GameLocalize::SurvivalSeasonTitle(season));
-        textSeasonNum->SetText(GameLocalize::GetTextFormat("survival/season_number", {season}));
         textTime->SetText(BattleSceneManager::Instance()->GetTime() + "s");
         textWave->SetText(std::to_string(result.wave));
         textKilled->SetText(std::to_string(result.killed));
