@@ -74,6 +74,7 @@ void ArenaManager::SpawnUnit(size_t index, Vector2 position) {
     if (Ref<CameraController> camera = CameraController::Instance()) camera->SetTarget(&unit->Object(), 1);
     const RankedPlayer& opponent = GameData::Instance().arenaEnemyData;
     unit->Get<HeroNormalAI>()->DefineRank(ArenaService::GetServerRankType(opponent ? opponent->Score : 0));
+    setEquipments->Init(*unit);
 }
 
 void ArenaManager::ShowEnemy() const {
