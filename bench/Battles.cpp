@@ -23,15 +23,14 @@
 #include "engine/sound/Sound.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
-#include "game/ui/MenuManager.hpp"
-#include "game/battle/survival/SurvivalManager.hpp"
-#include "game/ui/MenuManager.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 namespace {

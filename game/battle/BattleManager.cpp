@@ -7,6 +7,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
+#include "game/battle/arena/ArenaManager.hpp"
 #include "game/battle/map/MapController.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -37,9 +38,8 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/ui/MenuManager.hpp"
-#include "game/battle/arena/ArenaManager.hpp"
 #include "game/server/services/ArenaService.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 REGISTER(BattleManager);

@@ -6,6 +6,7 @@
 #include "game/battle/map/EnviromentMapManager.hpp"
 #include "game/battle/map/MapController.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
@@ -24,12 +25,11 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/AchivementRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
-#include "game/battle/survival/SurvivalManager.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/records/shop/AdsRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 static GameMode Mode() { return BattleStartData::Instance().gameMode; }

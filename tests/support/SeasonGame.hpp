@@ -68,7 +68,8 @@ public:
     // Kills that side's heroes as they come, until the result shows.
     void EndArena(TeamType loser) {
         auto strike = [&] {
-            Refs<DynamicUnit> side = loser == TeamType::Ally ? UnitManager::Instance()->GetHeros() : UnitManager::Instance()->GetHeroAI();
+            Refs<DynamicUnit> side =
+                loser == TeamType::Ally ? UnitManager::Instance()->GetHeros() : UnitManager::Instance()->GetHeroAI();
             if (!side.IsEmpty() && Clock::tick % 30 == 0) Kill(side[0]);
             return BattleManager::Instance()->isComplete;
         };
@@ -85,7 +86,8 @@ public:
     template <class F> void SurviveUntil(F isReached, double seconds) {
         auto fight = [&] {
             BattleManager::Instance()->player->SetIsImmortal(true, 0.1f);
-            if (IsOnTop(PanelType::PanelSelectSoulStone)) (*this)->GetPanelTop()->Object().Find("Stone0")->GetInChildren<Button>()->Click();
+            if (IsOnTop(PanelType::PanelSelectSoulStone))
+                (*this)->GetPanelTop()->Object().Find("Stone0")->GetInChildren<Button>()->Click();
             else
                 for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies()) Kill(enemy);
             return isReached();

@@ -26,7 +26,8 @@ void ArenaManager::Init() {
     const RankedPlayer& opponent = GameData::Instance().arenaEnemyData;
     if (opponent) unitDatas = opponent->GetUnits();
     // A profile may name a hero that this build cannot play.
-    std::erase_if(unitDatas, [](const auto& hero) { return Content::Find(UnitManager::GetPath(hero->unitType) + ".txt").empty(); });
+    std::erase_if(unitDatas,
+                  [](const auto& hero) { return Content::Find(UnitManager::GetPath(hero->unitType) + ".txt").empty(); });
     if (unitDatas.empty()) unitDatas = BaseUserServerData().GetUnits();
     for (const auto& hero : unitDatas) UnitManager::Instance()->PreloadUnit(hero->unitType);
 
@@ -68,7 +69,8 @@ std::shared_ptr<UnitUserData> ArenaManager::GetUnit(UnitType unitType) const {
 
 void ArenaManager::SpawnUnit(size_t index, Vector2 position) {
     const std::shared_ptr<UnitUserData>& record = unitDatas.at(active = index);
-    auto stats = std::make_shared<CalculateUnitData>(BaseData::Instance().UnitData(record->unitType)->unitData, record, record->equipments);
+    auto stats = std::make_shared<CalculateUnitData>(BaseData::Instance().UnitData(record->unitType)->unitData, record,
+                                                     record->equipments);
     unit = dynamic_cast<BaseHero*>(UnitManager::Instance()->SpawnHeroAI(record->unitType, position, stats, TeamType::Enemy));
     if (!unit) return;
     if (Ref<CameraController> camera = CameraController::Instance()) camera->SetTarget(&unit->Object(), 1);

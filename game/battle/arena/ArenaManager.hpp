@@ -14,7 +14,7 @@ enum class UnitType : int;
 COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
     FIELD(Vector2, positionAI);                               // where the opponent enters
     FIELD(std::vector<RankDifficultyData>, difficultyDatas);  // by ArenaServerRankType
-    CHILD(SetEquipments, setEquipments);  // the opponent's set bonuses
+    CHILD(SetEquipments, setEquipments);                      // the opponent's set bonuses
 
     std::vector<std::shared_ptr<UnitUserData>> unitDatas;  // the opponent's one or two heroes
     Ref<BaseHero> unit;                                    // the one who fights

@@ -11,7 +11,7 @@ COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // whether it was won
 
 protected:
     void ToMenu(std::vector<PanelType> way = {});  // and on to these screens, one over the other
-    void ToMenu(QuestGoToType feature);  // and on to that feature, with its checks
+    void ToMenu(QuestGoToType feature);            // and on to that feature, with its checks
     void Retry();                                  // the same battle once more
     void RetryForStamina(int stamina);             // if the player has it; a victory pays with it
 

@@ -116,7 +116,8 @@ void ListSpawnEnemySurvival::CalculateWaveLevel() {
 
 int ListSpawnEnemySurvival::GetLevel(const SpawnEnemyPoint& item, int wave) const {
     int offset = GetLevelOffset(item.enemyType, wave);
-    return offset + (offset < 0 ? SurvivalManager::Instance()->level : item.GetLevel(BattleStartData::Instance().GetIndexLevel()));
+    return offset +
+        (offset < 0 ? SurvivalManager::Instance()->level : item.GetLevel(BattleStartData::Instance().GetIndexLevel()));
 }
 
 SurvivalScoreSave ListSpawnEnemySurvival::CalculateEnemyDeadPointPoint(int firstIndex, int wave, int toWave) const {

@@ -151,7 +151,8 @@ void SurvivalManager::OnClickSkipSurvival(Action<bool> callback) {
                             GameLocalize::GetText("survival/survival_mode"),
                             GameLocalize::GetTextFormat("survival/skip_wave", {skipWave + 1}),
                             {this, &SurvivalManager::HandleOnSkip, skipWave, callback}};
-    menu->ShowPanel(PanelType::PopupWatchAds, offer, {this, &SurvivalManager::Pause, true}, {this, &SurvivalManager::Pause, false});
+    menu->ShowPanel(PanelType::PopupWatchAds, offer, {this, &SurvivalManager::Pause, true},
+                    {this, &SurvivalManager::Pause, false});
 }
 
 void SurvivalManager::Pause(bool isPause) { GameSetup::Instance()->SetIsPause(isPause, *this); }

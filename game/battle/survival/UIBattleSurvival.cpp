@@ -30,7 +30,8 @@ COMPONENT(UIBattleSurvival, Component) {
         std::array now{run->Wave(), run->enemyDie, int(BattleManager::Instance()->timePlaying)};
         if (std::exchange(shown, now) == now) return;
         textSurvivalWave->SetText(Line("wave_battle", run->Wave()));
-        textSurvivalTime->SetText(Line("time_played", DataUtility::ChangeColor(BattleSceneManager::Instance()->GetTime(), "2CC04B")));
+        textSurvivalTime->SetText(
+            Line("time_played", DataUtility::ChangeColor(BattleSceneManager::Instance()->GetTime(), "2CC04B")));
         SetEnemyKillSurvival(run->enemyDie);
     }
 

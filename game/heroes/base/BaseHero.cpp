@@ -1,5 +1,6 @@
 #include "game/heroes/base/BaseHero.hpp"
 
+#include "engine/core/Templates.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -10,9 +11,8 @@
 #include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/PlayEffectByFrame.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/server/services/ArenaService.hpp"
-#include "engine/core/Templates.hpp"
 #include "game/config/GameMode.hpp"
+#include "game/server/services/ArenaService.hpp"
 
 static constexpr float comboTime = 3;         // seconds from one counted hit to the next
 static constexpr float heroStrength = 1.21f;  // heroes knock each other harder

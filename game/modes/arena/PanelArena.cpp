@@ -26,7 +26,11 @@ private:
 
     void HandleConfig(GameClientCode code, const ArenaService::Config& config) {
         if (!Accept(IsSuccess(code))) return;
-        Service().CheckUpdateScore({this, [](PanelArena& self) { Service().GetData({self, &PanelArena::HandleData}, true); }}, true);
+        Service().CheckUpdateScore({this,
+                                    [](PanelArena& self) {
+                                        Service().GetData({self, &PanelArena::HandleData}, true);
+                                    }},
+                                   true);
         WatchSeasonEnd(config->GetTimeNextSeason());
     }
 

@@ -29,8 +29,9 @@ COMPONENT(UIArenaOptionSelectItem, Component) {
     }
 
     void OnCreate(Hook) override {
-        buttonFight->OnClick +=
-            {this, [](UIArenaOptionSelectItem& self) { DataUtility::CanPlayArena({self, &UIArenaOptionSelectItem::Fetch}); }};
+        buttonFight->OnClick += {this, [](UIArenaOptionSelectItem& self) {
+                                     DataUtility::CanPlayArena({self, &UIArenaOptionSelectItem::Fetch});
+                                 }};
     }
 
 private:
@@ -58,11 +59,13 @@ COMPONENT(PopupArenaOptionSelect, IBasePanel) {
 
     void OnCreate(Hook) override {
         buttonRefresh->OnClick += {this, &PopupArenaOptionSelect::HandleOnFreeRefresh};
-        buttonGem->OnClick += {this, [](PopupArenaOptionSelect& self) {
-                                   MenuManager::Instance()->ShowPopupBuyItem({self, &PopupArenaOptionSelect::HandleOnPaidRefresh});
-                               }};
-        buttonFightMe->OnClick +=
-            {this, [](PopupArenaOptionSelect& self) { DataUtility::CanPlayArena({self, &PopupArenaOptionSelect::FightMe}); }};
+        buttonGem->OnClick +=
+            {this, [](PopupArenaOptionSelect& self) {
+                 MenuManager::Instance()->ShowPopupBuyItem({self, &PopupArenaOptionSelect::HandleOnPaidRefresh});
+             }};
+        buttonFightMe->OnClick += {this, [](PopupArenaOptionSelect& self) {
+                                       DataUtility::CanPlayArena({self, &PopupArenaOptionSelect::FightMe});
+                                   }};
     }
     void OnSetData(Hook) override { Refresh(Search::Opening); }
 
@@ -113,7 +116,8 @@ private:
     void FightMe() { ArenaService::Instance().GetData({this, &PopupArenaOptionSelect::HandleOwnData}, true); }
     void HandleOwnData(GameClientCode code, const RankedPlayer& own) {
         if (IsSuccess(code) && own)
-            ArenaService::Instance().GetDataPlayerBattle(own->playerId, {this, &PopupArenaOptionSelect::HandleOwnHeroes, own}, true);
+            ArenaService::Instance().GetDataPlayerBattle(own->playerId, {this, &PopupArenaOptionSelect::HandleOwnHeroes, own},
+                                                         true);
     }
     void HandleOwnHeroes(const RankedPlayer& own, GameClientCode code, const RankedPlayer&) {
         if (IsSuccess(code)) ArenaBattle::Begin(own);

@@ -14,7 +14,9 @@ COMPONENT(PopupSeasonalReward, PanelWith<SurvivalRewardClaim>) {
     CHILD(UIBaseItems, items);
     CHILD(Button, buttonOk);
 
-    void OnCreate(Hook) override { buttonOk->OnClick += {this, [](PopupSeasonalReward& self) { self.Close(); }}; }
+    void OnCreate(Hook) override {
+        buttonOk->OnClick += {this, [](PopupSeasonalReward& self) { self.Close(); }};
+    }
 
     void OnSetData(Hook) override {
         const ArenaSeasonalRewardData& tier = BaseData::Instance().ArenalData().GetArenaRank(data.score, data.index);

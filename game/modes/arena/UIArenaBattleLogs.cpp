@@ -24,7 +24,8 @@ COMPONENT(UIArenaLogItem, CellView) {
         std::string points = DataUtility::ChangeColor(fmt::format("{}{}", data->IsWin ? '+' : '-', std::abs(data->Score)),
                                                       data->IsWin ? "4AE12D" : "E53934");
         const ArenaEnemyWinUserData* local = Prefs().GetEnemyWin(data->playerId, data->Time);
-        textLog->SetText(GameLocalize::GetTextFormat(local && local->isAttack ? "arena/attack_format" : "arena/deference_format", {points}));
+        textLog->SetText(
+            GameLocalize::GetTextFormat(local && local->isAttack ? "arena/attack_format" : "arena/deference_format", {points}));
     }
 
     void OnCreate(Hook) override { buttonRevenge->OnClick += {this, &UIArenaLogItem::HandleOnRevenge}; }
@@ -33,7 +34,8 @@ private:
     static ArenaPrefsData& Prefs() { return PrefsRoamingData::Instance()->ArenaPrefsData(); }
 
     void HandleOnRevenge() {
-        if (PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() <= 0) SeasonHub::CloseAllWith("survival/server_maintain");
+        if (PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() <= 0)
+            SeasonHub::CloseAllWith("survival/server_maintain");
         else DataUtility::CanPlayArena({this, &UIArenaLogItem::Fetch, data->playerId, data->Time});
     }
     void Fetch(int64_t playerId, int64_t time) {

@@ -45,7 +45,8 @@ static void GrantArenaRewards(GameClientCode code, const SurvivalRewardClaims& c
         return;
     }
     for (const SurvivalRewardClaim& claim : claims)
-        DataUtility::AddData(BaseData::Instance().ArenalData().GetSeasonalReward(claim.score, claim.index), "arena_reward_ranking", true);
+        DataUtility::AddData(BaseData::Instance().ArenalData().GetSeasonalReward(claim.score, claim.index),
+                             "arena_reward_ranking", true);
     if (menu) ShowArenaRewards(*menu, claims);
     PlayerService::Instance().AutoBackupData();
     PostEvent(nullptr, EventID::RefreshBadge);

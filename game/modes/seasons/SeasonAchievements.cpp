@@ -71,7 +71,8 @@ private:
         scrollRect->Show(datas.size(), {this, &UISeasonAchievements::Fill});
     }
     void Fill(CellView & row, int index) {
-        static_cast<UISurvivalAchivementItem&>(row).SetData(datas[size_t(index)], {this, &UISeasonAchievements::HandleOnRefresh}, index);
+        static_cast<UISurvivalAchivementItem&>(row).SetData(datas[size_t(index)], {this, &UISeasonAchievements::HandleOnRefresh},
+                                                            index);
     }
     void HandleOnRefresh() {
         Refresh();

@@ -52,5 +52,6 @@ bool SeasonHub::Accept(GameClientCode code, const RankedPlayer& record) {
 
 void SeasonHub::WatchSeasonEnd(int64_t timeNextSeason) {
     constexpr int64_t margin = 5;
-    seasonEnd = Delay(double(timeNextSeason - GameSetup::Time().NowInSeconds() + margin), {this, &SeasonHub::IERefreshNextSeason});
+    seasonEnd =
+        Delay(double(timeNextSeason - GameSetup::Time().NowInSeconds() + margin), {this, &SeasonHub::IERefreshNextSeason});
 }

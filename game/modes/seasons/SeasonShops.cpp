@@ -69,7 +69,8 @@ private:
 
     void Buy() {
         BaseItem cost(localData.quantitySpent, Terms().currency);
-        if (IsSoldOut() || !DataUtility::CanSpentDataShowPopup(cost) || !DataUtility::CanGetItemInventory(*localData.itemReward, true))
+        if (IsSoldOut() || !DataUtility::CanSpentDataShowPopup(cost) ||
+            !DataUtility::CanGetItemInventory(*localData.itemReward, true))
             return;
         Terms().record.BuyShopItem(index);
         DataUtility::AddSpentData(cost, Terms().source, true);

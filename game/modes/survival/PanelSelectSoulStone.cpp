@@ -39,7 +39,9 @@ COMPONENT(UISelectSoulStoneItem, Component) {
     }
     void SetCanClick(bool canClick) { buttonClick->SetInteractable(canClick); }
 
-    void OnCreate(Hook) override { buttonClick->OnClick += {this, [](UISelectSoulStoneItem& self) { self.Select(); }}; }
+    void OnCreate(Hook) override {
+        buttonClick->OnClick += {this, [](UISelectSoulStoneItem& self) { self.Select(); }};
+    }
     void OnEnable(Hook) override {
         bg->Object().SetLocalScale({0, 1});
         Tween::Scale(bg->Object(), {1, 1}, timeShow).RealTime();
@@ -74,7 +76,8 @@ COMPONENT(PanelSelectSoulStone, PanelWith<int>) {  // the wave
 
     void OnSetData(Hook) override {
         Ref<SurvivalManager> run = SurvivalManager::Instance();
-        if (!run || !run->CanShowPanelSoulStone()) return (void)Delay(0, {this, [](PanelSelectSoulStone& self) { self.Close(); }});
+        if (!run || !run->CanShowPanelSoulStone())
+            return (void)Delay(0, {this, [](PanelSelectSoulStone& self) { self.Close(); }});
         for (UISelectSoulStoneItem& card : Cards())
             card.SetData(*run->GetRandomSoulStone(data), {this, &PanelSelectSoulStone::HandleOnClickSoulStone},
                          {this, &PanelSelectSoulStone::HandleOnStartClick});

@@ -45,7 +45,9 @@ struct SurvivalUpload {
     }
 
     void Send() const {
-        auto answer = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, bool) { upload.UpdateScoreSuccess(code); };
+        auto answer = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, bool) {
+            upload.UpdateScoreSuccess(code);
+        };
         SurvivalService::Instance().UpdateScore(sent, {SurvivalService::Instance(), answer, *this}, true);
     }
 
@@ -72,6 +74,8 @@ void SurvivalResult::Settle() const {
     best = std::max<int64_t>(best, totalRewardPoint);
     SurvivalQuestManager::Instance().TriggerQuest(QuestTagetType::SurvivalTimeClear, seconds, true);
     BaseQuestManager::SaveData();
-    auto begin = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, const RankedPlayer& own) { upload.Begin(code, own); };
+    auto begin = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, const RankedPlayer& own) {
+        upload.Begin(code, own);
+    };
     SurvivalService::Instance().GetData({SurvivalService::Instance(), begin, SurvivalUpload{*this, nullptr, {}}}, true);
 }

@@ -87,7 +87,8 @@ COMPONENT(UISurvivalHallOfFameItem, CellView) {
     void SetData(const RankedPlayer& record) {
         survivalUserRanking->SetData(record);
         bool isPodium = record->Index >= 0 && record->Index <= 2;
-        textSeasonTitle->SetText(DataUtility::ChangeColor(GameLocalize::SurvivalSeasonTitle(record->Season + 1), isPodium ? "FDFEB3" : "FFFFFF"));
+        textSeasonTitle->SetText(
+            DataUtility::ChangeColor(GameLocalize::SurvivalSeasonTitle(record->Season + 1), isPodium ? "FDFEB3" : "FFFFFF"));
     }
 };
 

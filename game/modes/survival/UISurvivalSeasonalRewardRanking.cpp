@@ -23,5 +23,7 @@ COMPONENT(UISurvivalSeasonalRewardRanking, Component) {
 
 private:
     static const std::vector<SurvivalSeasonalRewardData>& Bands() { return BaseData::Instance().SurvivalData().seasonalRewards; }
-    void Fill(CellView & row, int index) { static_cast<UISurvivalSeasonalRewardItem&>(row).SetData(index, Bands()[size_t(index)]); }
+    void Fill(CellView & row, int index) {
+        static_cast<UISurvivalSeasonalRewardItem&>(row).SetData(index, Bands()[size_t(index)]);
+    }
 };

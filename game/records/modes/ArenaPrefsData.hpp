@@ -16,7 +16,7 @@ public:
     KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);  // all battles that began on this device
     KEYED("06", int64_t, nextTimeResetEnemiesWin);
     KEYED("07", PlayerIds, arenaListIgnoreData);  // fought today: searches leave them out
-    KEYED("08", int64_t, timeUnreported);  // when that battle ended, while no server has answered its report; else 0
+    KEYED("08", int64_t, timeUnreported);         // when that battle ended, while no server has answered its report; else 0
     KEYED("09", bool, isUnreportedWin);
 
     void SetNearestPlayerId(int64_t playerId);

@@ -12,10 +12,10 @@ public:
     int Current() const { return current; }
     void SetTimes(SurvivalConfigData& config) const;  // the start of season 0, and the current one
 
-    RankedPlayers Ranking(int season) const;                // all who took part and are not locked, best first; without heroes
-    RankedPlayer RecordOf(ServerAccount& account) const;    // in the current season, with the rewards due and claimed
-    RankedPlayer RecordWithHeroes(int64_t playerId) const;  // of a player or a rival; null for an unknown id
-    SeasonResult& TakePart(ServerAccount& account) const;   // his result in the current season
+    RankedPlayers Ranking(int season) const;                   // all who took part and are not locked, best first; without heroes
+    RankedPlayer RecordOf(ServerAccount& account) const;       // in the current season, with the rewards due and claimed
+    RankedPlayer RecordWithHeroes(int64_t playerId) const;     // of a player or a rival; null for an unknown id
+    SeasonResult& TakePart(ServerAccount& account) const;      // his result in the current season
     SurvivalRewardClaims Claim(ServerAccount& account) const;  // the oldest first
 
 private:

@@ -187,7 +187,8 @@ void ArenaService::UpdateScore(const ArenaBattleHistory& history, ServerCallback
 
 // Without a reply the battle stays on the device, or going offline would escape a loss.
 static void ForgetBattleIfAnswered(GameClientCode code) {
-    if (code != GameClientCode::SERVER_MAINTAIN && ArenaPrefs().CheckAndResetNearestPlayerId()) ArenaPrefs().SaveData(false, true);
+    if (code != GameClientCode::SERVER_MAINTAIN && ArenaPrefs().CheckAndResetNearestPlayerId())
+        ArenaPrefs().SaveData(false, true);
 }
 
 void ArenaService::HandleScore(const ServerCallback<ScoreResult>& callback, GameClientCode code, const ScoreResult& result) {

@@ -1,5 +1,7 @@
 // Every target that a shipped quest counts, with the action of the player that raises it.
+#include "game/battle/BattleEventManager.hpp"
 #include "game/battle/results/CampaignVictory.hpp"
+#include "game/battle/survival/SurvivalManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UnitType.hpp"
@@ -14,10 +16,8 @@
 #include "tests/support/Battle.hpp"
 #include "tests/support/ModePlayer.hpp"
 #include "tests/support/Outfitter.hpp"
-#include "tests/support/SeasonGame.hpp"
-#include "game/battle/survival/SurvivalManager.hpp"
-#include "game/battle/BattleEventManager.hpp"
 #include "tests/support/Quests.hpp"
+#include "tests/support/SeasonGame.hpp"
 
 namespace {
 struct QuestAction {

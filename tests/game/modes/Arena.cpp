@@ -155,10 +155,12 @@ TEST_CASE("Other opponents are free five times, then dearer each time, and free 
 
 TEST_CASE("The shops of arena and survival sell up to their limits") {
     SeasonGame game;
-    for (auto [hub, currency] : {std::pair(PanelType::PanelArena, ItemType::ArenaCoin), {PanelType::PanelSurvival, ItemType::GloryBadge}}) {
+    for (auto [hub, currency] :
+         {std::pair(PanelType::PanelArena, ItemType::ArenaCoin), {PanelType::PanelSurvival, ItemType::GloryBadge}}) {
         game.OpenHub(hub);
         game.Tap("TabShop");
-        Ref<Button> last = game->GetPanelTop()->Object().Find("Shop")->Find("items")->Child(7)->Find("buttonClick")->Get<Button>();
+        Ref<Button> last =
+            game->GetPanelTop()->Object().Find("Shop")->Find("items")->Child(7)->Find("buttonClick")->Get<Button>();
         size_t pieces = PlayerSave().AccessoryRoamingData().GetEquipments().size();
         for (int funds : {2499, 2501, 0}) {  // too few, enough for two, sold out
             DataUtility::AddData({funds, currency}, "test", false);

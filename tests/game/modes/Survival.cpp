@@ -6,8 +6,8 @@
 #include "game/config/modes/DangerousType.hpp"
 #include "game/items/GameData.hpp"
 #include "game/server/services/SurvivalService.hpp"
-#include "tests/support/OnlineGame.hpp"
 #include "game/shop/ads/AdsManager.hpp"
+#include "tests/support/OnlineGame.hpp"
 #include "tests/support/SeasonGame.hpp"
 
 static int SurvivalScoreOnServer() {
@@ -17,7 +17,9 @@ static int SurvivalScoreOnServer() {
     return own.Succeeded()->Score;
 }
 
-static ListSpawnEnemySurvival& SurvivalList() { return *MapController::Instance()->Object().GetInChildren<ListSpawnEnemySurvival>(); }
+static ListSpawnEnemySurvival& SurvivalList() {
+    return *MapController::Instance()->Object().GetInChildren<ListSpawnEnemySurvival>();
+}
 
 TEST_CASE("A survival run costs one entry, offers soul stones, uploads its score, and the season pays") {
     SeasonGame game;
