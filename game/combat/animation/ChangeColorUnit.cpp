@@ -28,6 +28,13 @@ void ChangeColorUnit::ShowTakeDamage(Color tint) {
     });
 }
 
+void ChangeColorUnit::ShowTint(Color tint, float hold, float fade) {
+    ForFigures([&](SkeletonAnimation& figure) {
+        figure.color = tint;
+        Tween::To(figure, &Visual::color, Color(), fade).Ease(EaseType::None).After(hold);
+    });
+}
+
 void ChangeColorUnit::ShowHitFlash(float strength) {
     ForFigures([&](SkeletonAnimation& figure) {
         figure.white = strength;

@@ -139,7 +139,7 @@ void BaseHero::ResetAnimationState() {
 void BaseHero::ShowFXTakeDamage() {
     if (Clock::now < timeCanShowFXTakeDamage) return;
     timeCanShowFXTakeDamage = Clock::now + 0.7;
-    Get<ChangeColorUnit>()->ShowTakeDamage({1, 0.25f, 0.2f, 1});
+    Get<ChangeColorUnit>()->ShowTint({1, 0.4f, 0.35f, 1}, 0.4f, 0.1f);
 }
 
 // ---- hits in a row
@@ -206,6 +206,12 @@ void BaseHero::Hover(float time) {
     if (time <= 0 || isGrounded) return;
     SetCanGravityScale(false, time);
     SetVelocity({});
+}
+
+void BaseHero::HangInAir() {
+    if (isGrounded) return;
+    StopMoveAll();
+    Hover(AnimationTimeCurrent());
 }
 
 // ---- knocks

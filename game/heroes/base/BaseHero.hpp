@@ -79,6 +79,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     void BeginRise();     // call when a skill lifts the hero: stops all moves and forbids jumps until the landing
     void JumpSkill(float distance, float speed);
     void Hover(float time);  // switches gravity off while airborne
+    void HangInAir();        // at the event "bounce_hold": stays where it is until the animation ends
     virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     virtual void InitSkinEquipmentSet(int) {}  // the weapon is of a set with its own look: swap bullets and effects here
     bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // runs up to the boss for the finisher

@@ -15,16 +15,17 @@ COMPONENT(Davadezu, BaseHero) {
 
     void InitSkinEquipmentSet(int setId) override {
         if (size_t index = size_t(setId) - 1; index < heroSetbullet.size()) bullet = heroSetbullet[index];
+        else Log::Error("Can not find id: {} in {}", setId, "heroSetbullet");
     }
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
-        BaseHero::HandleOnAnimationEvent(type, event);
+        if (type == dash_attack && IsShotEvent(event)) return;
         switch (event) {
-            case AnimationEventType::attack: Shoot(type, 0); break;
-            case AnimationEventType::attack_1: Shoot(type, 1); break;
-            case AnimationEventType::attack_2: Shoot(type, 2); break;
-            case AnimationEventType::air_attack: ShootInAir(type, 0); break;
-            case AnimationEventType::air_attack_1: ShootInAir(type, 1); break;
+            case AnimationEventType::attack: Shoot(0); break;
+            case AnimationEventType::attack_1: Shoot(1); break;
+            case AnimationEventType::attack_2: Shoot(2); break;
+            case AnimationEventType::air_attack: ShootInAir(0); break;
+            case AnimationEventType::air_attack_1: ShootInAir(1); break;
             case AnimationEventType::attack_3:
                 ComboLast({this, &Davadezu::HandleOnLaserEnter});
                 DoMoveSkill(GetCustomUnitPosition(-1, 0), 2);
@@ -33,6 +34,7 @@ COMPONENT(Davadezu, BaseHero) {
             case AnimationEventType::bounce_hold: HangInAir(); break;
             default: break;
         }
+        BaseHero::HandleOnAnimationEvent(type, event);
     }
 
     void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
@@ -46,15 +48,20 @@ COMPONENT(Davadezu, BaseHero) {
 private:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
 
-    // ---- words
-    void Shoot(AnimationType stroke, size_t point) {
-        Fire(stroke, point, AttackType::Melee, {this, &Davadezu::HandleOnBulletAttackTrigger});
+    // ---- shots
+    static bool IsShotEvent(AnimationEventType event) {
+        using Event = AnimationEventType;
+        return event == Event::attack || event == Event::attack_1 || event == Event::attack_2 || event == Event::air_attack ||
+            event == Event::air_attack_1;
     }
-    void ShootInAir(AnimationType stroke, size_t point) {
-        Fire(stroke, point, AttackType::Range, {this, &Davadezu::HandleOnBulletAirAttackTrigger});
+    void Shoot(size_t point) {
+        Fire(point, AttackType::Melee, {this, &Davadezu::HandleOnBulletAttackTrigger});
     }
-    void Fire(AnimationType stroke, size_t point, AttackType attackType, OnEnter onEnter) {
-        if (stroke == dash_attack || !bullet || point >= PositionStartBulletAttack.size()) return;
+    void ShootInAir(size_t point) {
+        Fire(point, AttackType::Range, {this, &Davadezu::HandleOnBulletAirAttackTrigger});
+    }
+    void Fire(size_t point, AttackType attackType, OnEnter onEnter) {
+        if (!bullet || point >= PositionStartBulletAttack.size()) return;
         Vector2 from = PositionStartBulletAttack[point], start = GetCustomUnitPosition(from.x, from.y);
         GamePlayUtility::GetAndInitBullet(*bullet,
                                           {.attacker = this,
@@ -101,11 +108,6 @@ private:
     void Land(DynamicUnit & victim, float percent, AttackType type, int knock) {
         victim.TakeDamage({percent / 100 * Damage(), DamageType::Magic, type, this, true});
         DoKnockByData(victim, knock);
-    }
-    void HangInAir() {
-        if (isGrounded) return;
-        StopMoveAll();
-        Hover(AnimationTimeCurrent());
     }
 
     bool canTriggerKnockout = false;

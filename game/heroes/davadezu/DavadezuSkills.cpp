@@ -46,7 +46,7 @@ COMPONENT(DavadezuSkill0, DavadezuSkill) {
         ISkillActive::PlaySkill(position);
     }
     void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::bounce) HoverWhileStriking();
+        if (event == AnimationEventType::bounce) Bounce(unit->AnimationTimeCurrent());
         if (event == AnimationEventType::skill_0) Fire(std::exchange(isRightHit, true) ? -1 : 1);
     }
     void Fire(float side) {
@@ -84,19 +84,30 @@ COMPONENT(DavadezuSkill1, DavadezuSkill) {
     FIELD(float, moveSpeed, 4);
     FIELD(float, moveSpeedBack, 4);
     FIELD(float, distance);
+    bool isHovering = false;
+    Routine hover;
 
     AnimationType GetAnimationType() const override {
         static constexpr AnimationType strokes[]{skill_1_2, skill_1_1, skill_1};  // by the charges that are left
         if (!unit->isGrounded) return skill_1_air;
         return currentCoolDownStack < 3 ? strokes[std::max(currentCoolDownStack, 0)] : type;
     }
+    void OnInit(Hook) override { unit->OnLandChange += {this, &DavadezuSkill1::EndHover}; }
+    void OnCancel(Hook) override { EndHover(); }
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
         if (unit->isGrounded) return;
         unit->SetVelocity({});
-        unit->SetGravityScale(0.1f, 0.5f);
+        unit->SetGravityScale(0.1f);
+        isHovering = true;
+        hover = Delay(0.5, {this, &DavadezuSkill1::EndHover});
+    }
+    void EndHover() {
+        hover.Stop();
+        if (std::exchange(isHovering, false)) unit->SetGravityScale(unit->gravityScale);
     }
     void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::cancel_anim) EndHover();
         if (event == AnimationEventType::slide_back) unit->DoMoveSkill(At({Way(), 0}), moveSpeedBack);
         if (event == AnimationEventType::move) unit->DoMoveSkill(At({distance, 0}), moveSpeed);
         if (event != AnimationEventType::skill_1 || !blastBullet) return;

@@ -112,7 +112,7 @@ COMPONENT(ZediviSkillPassive7, ISkillPassive) {
         Report(*this, 0);
     }
     void Show(const Ref<const IEffect>& effect) {
-        if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.position = unit->MiddlePosition()});
+        if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.position = unit->Position() + Vector2(0, 1.5f)});
     }
     void Apply(const Ref<const IEffect>& effect, float time, float value) {
         if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.victim = unit, .duration = time, .value = value});

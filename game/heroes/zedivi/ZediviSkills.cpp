@@ -28,9 +28,6 @@ COMPONENT(ZediviSkill0, HeroSkill) {
 // Round, and down.
 COMPONENT(ZediviSkill1, HeroSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_1_1); }
-    void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::bounce) HoverWhileStriking();
-    }
     void OnHitBox(DynamicUnit & victim) override {
         if (indexHitBox == 0 || indexHitBox == 1) Land(victim, totalDamage() / 2, AttackType::Skill_1, indexHitBox);
     }
@@ -55,19 +52,15 @@ COMPONENT(ZediviSkill2, HeroSkill) {
         stages = IEPlayAnimationSkill();
     }
     Routine IEPlayAnimationSkill() {
-        Routine first = Played(skill_2);
-        co_await first;
+        co_await Seconds(unit->GetAnimationTime(skill_2));
         canHitBox = true;
         unit->SetAnimation({skill_2_1, false, false});
         RushBack();
-        Routine second = Played(skill_2_1);
-        co_await second;
+        co_await Seconds(unit->GetAnimationTime(skill_2_1) - 0.06f);
         unit->SetAnimation(skill_2_2);
         RushBack();
-    }
-    Routine Played(AnimationType animation) {
-        float length = unit->GetAnimationTime(animation);
-        co_await Seconds(length);
+        co_await Seconds(unit->GetAnimationTime(skill_2_2));
+        canHitBox = false;
     }
     void RushBack() {
         unit->SetFlipCharacter(!unit->IsLeft());
@@ -81,16 +74,15 @@ COMPONENT(ZediviSkill2, HeroSkill) {
 
 // The blade turns like a wheel, then the ground tears open and a wave runs on.
 COMPONENT(ZediviSkill3, HeroSkill) {
-    FIELD(Ref<const IBullet>, blastBullet);  // is only seen,
-    FIELD(float, blastRange, 3);             // as far as the last strokes reach
+    FIELD(Ref<const IBullet>, blastBullet);  // deals no damage
 
     AnimationType GetAnimationType() const override { return InAir(skill_3_1); }
     void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::bounce) HoverWhileStriking();
+        if (event == AnimationEventType::bounce) Bounce(unit->AnimationTimeCurrent());
         if (event != AnimationEventType::skill_3 || !blastBullet) return;
         GamePlayUtility::GetAndInitBullet(
             *blastBullet,
-            {.attacker = unit, .endPosition = unit->MiddlePosition() + unit->Direction() * std::min(range, blastRange)});
+            {.attacker = unit, .endPosition = unit->MiddlePosition() + unit->Direction() * range});
     }
     void OnHitBox(DynamicUnit & victim) override {
         if (indexHitBox == 0) Land(victim, totalDamage() / 9, AttackType::Skill_3, 0);
@@ -108,7 +100,7 @@ COMPONENT(ZediviSkill4, HeroSkill) {
     FIELD(float, jumpDistance, 2.5f);
     FIELD(float, jumpSpeed, 13);
     FIELD(float, timeJump, 0.35f);
-    FIELD(float, bulletRange, 15);
+    FIELD(float, bulletRange, 1);  // times 15 metres
     Ref<IBullet> moveBullet;
     Vector2 bulletDir;
     Routine jump, strike;
@@ -136,16 +128,16 @@ COMPONENT(ZediviSkill4, HeroSkill) {
     }
 
     void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::bounce) HoverWhileStriking();
+        if (event == AnimationEventType::bounce) Bounce(0.2f);
         if (event != AnimationEventType::skill_4_throwsword || !swordBullet) return;
         Hero().CheckAndFlip();
         bulletDir = (Vector2(0, -1) + unit->Direction()).Normalized();
         moveBullet = GamePlayUtility::GetAndInitBullet(*swordBullet,
                                                        {.attacker = unit,
                                                         .startPosition = unit->MiddlePosition(),
-                                                        .endPosition = unit->MiddlePosition() + bulletDir * bulletRange,
+                                                        .endPosition = unit->MiddlePosition() + bulletDir * (15 * bulletRange),
                                                         .onEnter = {this, &ZediviSkill4::HandleOnBulletHitGroundTrigger},
-                                                        .layerDetect = LayerConstants::OnlyHitGroundAndObstacle});
+                                                        .layerDetect = LayerConstants::OnlyHitGroundAndObstacle, .localScale = 0.6f});
     }
     void HandleOnBulletHitGroundTrigger(IBullet & sword, DynamicUnit*) {
         Vector2 place = sword.Position();
@@ -173,11 +165,14 @@ COMPONENT(ZediviSkill4, HeroSkill) {
         co_await Seconds(0.05);
         if (moveBullet) moveBullet->Dispose();
     }
-    // Where the sword has met ground or a wall, a little off it; his own place when it has met nothing.
+    // Where the throw meets ground or a wall, a little off it; his own place when it meets nothing.
     Vector2 GetEndPosition() const {
         Vector2 origin = unit->Position() + Vector2(0, 0.1f);
-        RayHit hit = Physics::Cast(origin, bulletDir, bulletRange, LayerConstants::GroundMask | LayerConstants::ObstacleMask);
-        return (hit ? hit.point : origin) + Vector2(-0.25f * unit->Direction().x, 0.1f);
+        RayHit ground = Physics::Cast(origin, bulletDir, 15 * bulletRange, LayerConstants::GroundMask);
+        RayHit wall = Physics::Cast(origin, bulletDir, 15 * bulletRange, LayerConstants::ObstacleMask);
+        Vector2 end = ground ? ground.point : origin;
+        if (wall && (!ground || (wall.point - origin).Length() < (end - origin).Length())) end = wall.point;
+        return end + Vector2(wall && wall.point.x < origin.x ? 0.25f : -0.25f, 0.1f);
     }
 
     void OnHitBox(DynamicUnit & victim) override {
@@ -190,9 +185,6 @@ COMPONENT(ZediviSkill4, HeroSkill) {
 // One thrust; then the blade stands over him like a tower, and comes down.
 COMPONENT(ZediviSkill5, HeroSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_5_1); }
-    void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::bounce) HoverWhileStriking();
-    }
     void OnHitBox(DynamicUnit & victim) override {
         if (indexHitBox == 0) Land(victim, totalDamage(), AttackType::Skill_2, 0);
         if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_2, 1);
@@ -202,44 +194,44 @@ COMPONENT(ZediviSkill5, HeroSkill) {
 // Up with all of them, three wheels of the blade, a breath, and the last stroke flies down across the sky.
 COMPONENT(ZediviSkill6, HeroSkill) {
     FIELD(float, jumpDistance, 2.4f);
-    FIELD(float, jumpSpeed, 12);
+    FIELD(float, jumpSpeed, 13);
     FIELD(Ref<const IBullet>, finalBullet);
     FIELD(Ref<const IEffect>, fallEffect);  // where it comes down
-    FIELD(float, bulletRange, 8);
+    FIELD(Vector2, positionBulletStart, 0, 1);  // ahead of his feet, and above
+    FIELD(float, bulletRange, 1.6f);  // times 5 metres
     FIELD(float, bulletDir, 45);  // degrees from straight down
     FIELD(std::vector<float>, delayVibraniums);
+    std::optional<Routine> lastShake;  // emplaced: assigning would stop the shake before it
 
     bool CanIdle() const override { return false; }
-    void PlaySkill(Vector2 position) override { MoveGround({this, &ZediviSkill6::Begin, position}, true); }
+    void PlaySkill(Vector2 position) override {
+ if (lastShake) lastShake->Stop();
+ MoveGround({this, &ZediviSkill6::Begin, position}, true); }
     void Begin(Vector2 position) {
         if (!unit->isDead) ISkillActive::PlaySkill(position);
     }
 
     void OnTriggerEvent(AnimationEventType event) override {
-        if (event == AnimationEventType::skill_6_jump) Rise();
+        if (event == AnimationEventType::skill_6_jump) Hero().JumpSkill(jumpDistance, jumpSpeed);
+        if (event == AnimationEventType::bounce_hold) Hero().HangInAir();
         if (event == AnimationEventType::skill_6_final) {
             Hero().CheckAndFlip();
             FinalHit();
         }
         if (event != AnimationEventType::cancel_anim || !unit->IsAnimation(skill_6)) return;
         unit->SetAnimation({jump_middle, true, false});
-        for (float delay : delayVibraniums) Delay(delay, {this, &ZediviSkill6::Shake});
-    }
-    // Up there he stays until the last stroke.
-    void Rise() {
-        Hero().BeginRise();
-        unit->SetCanGravityScale(false, unit->AnimationTimeCurrent());
-        unit->DoMoveSkill(unit->Position() + Vector2(0, jumpDistance), jumpSpeed);
+        for (float delay : delayVibraniums) lastShake.emplace(Delay(delay, {this, &ZediviSkill6::Shake}));
     }
     void FinalHit() {
         if (!finalBullet) return;
         float angle = bulletDir * float(M_PI) / 180;
-        Vector2 start = unit->MiddlePosition(), way(std::sin(angle) * unit->Direction().x, -std::cos(angle));
-        RayHit hit = Physics::Cast(start, way, bulletRange, LayerConstants::GroundMask | LayerConstants::ObstacleMask);
+        Vector2 start = unit->GetCustomUnitPosition(positionBulletStart.x, positionBulletStart.y);
+        Vector2 way(std::sin(angle) * unit->Direction().x, -std::cos(angle));
+        RayHit hit = Physics::Cast(start, way, 5 * bulletRange, LayerConstants::GroundMask | LayerConstants::ObstacleMask);
         GamePlayUtility::GetAndInitBullet(*finalBullet,
                                           {.attacker = unit,
                                            .startPosition = start,
-                                           .endPosition = hit ? hit.point : start + way * bulletRange,
+                                           .endPosition = hit ? hit.point : start + way * (5 * bulletRange),
                                            .onEnter = {this, &ZediviSkill6::HandleOnBulletTrigger},
                                            .onFinish = {this, &ZediviSkill6::HandleOnFall}});
     }

@@ -1,3 +1,9 @@
+#include "engine/core/Content.hpp"
+#include "engine/physics/BoxCollider.hpp"
+#include "game/battle/arena/ArenaManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/movement/UnitDash.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
 #include "game/heroes/base/BaseHero.hpp"
@@ -88,4 +94,122 @@ TEST_CASE("Davadezu helps on her stage until she has joined, and nothing can hur
         World::Run(15);
         CHECK(ally->totalDamageHealth > 0);
     }
+}
+
+namespace {
+// An AI hero at x = 0 that makes no decisions of its own, and a target to its right.
+struct Sparring : Battlefield {
+    BaseHero& hero = SpawnFoe(*this, UnitType::Zedivi, 0);
+    HeroNormalAI& ai = *hero.Get<HeroNormalAI>();
+
+    explicit Sparring(float distance) {
+        ai.frameDelayToUpdate = INT_MAX;
+        hero.SetAttackSpeed(6);
+        DynamicUnit& target = Spawn(UnitType::Goblin, TeamType::Ally, {distance, 0.1f});
+        target.SetCanAI(false);
+        World::Run(2);
+        hero.target = target;
+    }
+    double TimeBusy() {
+        double start = Clock::now;
+        while (!ai.canAI && Clock::now < start + 10) World::Tick();
+        return Clock::now - start;
+    }
+};
+}  // namespace
+
+TEST_CASE("The AI's combos make their attacks and wait their delays") {
+    struct {
+        int index;
+        bool isCharged;
+        int steps;
+        double seconds;
+    } cases[]{{4, false, 4, 0.3 + 0.4 + 0.5 + 0.3 + 0.2}, {2, false, 2, 0.3 + 0.2}, {1, true, 1, 0.3 + 1 + 0.2}, {3, true, 3, 1.2 + 1 + 0.2}};
+    for (auto& each : cases) {
+        CAPTURE(each.index);
+        Sparring sparring(8);
+        static int steps;
+        steps = 0;
+        sparring.hero.OnBeginSingleAttack += [](DynamicUnit&, DynamicUnit*) { steps++; };
+        sparring.ai.delayTimeComboAtk = {0.3f, 0.4f, 0.5f};
+        sparring.ai.SetDifficultyDatas({.canAIAfterComboAtkDelay = 0.2f});
+        sparring.ai.ComboAtk(each.index, each.isCharged);
+        CHECK(std::abs(sparring.TimeBusy() - each.seconds) < 0.09);
+        CHECK(steps == each.steps);
+    }
+}
+
+TEST_CASE("The AI runs to a skill's range plus one or two dashes, and dashes from there") {
+    for (auto [distance, dashes] : {std::pair(9.f, 1.f), {20.f, 2.f}}) {
+        Sparring sparring(distance);
+        sparring.hero.unitDash->currentStack = 2;
+        sparring.ai.ReachToTarget(3);
+        CHECK(sparring.ai.jumpDashAIType >= JumpDashAI::Dash2);
+        for (int tick = 0; tick < 300 && sparring.ai.canAI; tick++) World::Tick();
+        CHECK(sparring.hero.DistanceTarget() == doctest::Approx(3 + dashes * sparring.hero.distanceDash - 0.1f).epsilon(0.02));
+        CHECK(sparring.TimeBusy() < 3);
+    }
+}
+
+TEST_CASE("The AI's random run goes 13 m in the open, and 6 m away from a wall") {
+    for (auto [walls, way] : {std::pair(std::vector<float>{}, 13), {{-10}, 6}, {{10}, -6}, {{-10, 10}, -6}}) {
+        Sparring sparring(30);
+        for (float x : walls) {
+            SceneObject& wall = SceneObject::Make("Wall");
+            wall.layer = LayerConstants::Obstacle;
+            wall.SetPosition({x, 0});
+            wall.Add<BoxCollider>().size = {1, 10};
+        }
+        World::Tick();
+        sparring.ai.RunRandom();
+        World::Run(4);
+        float x = sparring.hero.Position().x;
+        CHECK((walls.empty() ? std::abs(x) : x) == doctest::Approx(way));
+        CHECK(sparring.hero.IsAnimation(AnimationType::idle));
+    }
+}
+
+TEST_CASE("The AI keeps its first rank, adds up range offsets, and casts once in a hundred at rate 0") {
+    Sparring sparring(30);
+    HeroNormalAI& ai = sparring.ai;
+    CHECK(ai.Difficulty().nonAtkActionRate == 20);
+    CHECK(ai.Difficulty().atkFirstRate == 10);
+    CHECK(!sparring.hero.GetSkillActiveID(2000));
+
+    ArenaManager& arena = SceneObject::Make("Arena").Add<ArenaManager>();
+    arena.difficultyDatas = {{.chargeAtkRangeOffset = 1, .canSkillRate = 0}, {.chargeAtkRangeOffset = 0.25f, .canSkillRate = 0}};
+    ai.DefineRank(ArenaServerRankType::Bronze);
+    ai.DefineRank(ArenaServerRankType::Silver);
+    CHECK(ai.rank == ArenaServerRankType::Bronze);
+    float range = ai.chargeAtkRange;
+    CHECK(std::abs(range - 2) == 1);
+    ai.DefineRankCheat(ArenaServerRankType::Silver);
+    CHECK(std::abs(ai.chargeAtkRange - range) == 0.25f);
+
+    for (ISkillActive& skill : sparring.hero.SkillsActive()) skill.range = 1;  // so that it only sets off
+    int casts = 0;
+    for (int decision = 0; decision < 5000; decision++) casts += ai.NormalSkill();
+    CHECK(casts > 25);
+    CHECK(casts < 80);
+}
+
+TEST_CASE("The AI plays each hero against each to an end") {
+    std::vector<UnitType> heroes;
+    for (UnitType type : ValuesOf<UnitType>())
+        if (GamePlayUtility::IsHero(type) && Content::Read(UnitManager::GetPath(type) + ".txt")) heroes.push_back(type);
+    REQUIRE(heroes.size() >= 5);
+    int round = 0;
+    for (size_t first = 0; first < heroes.size(); first++)
+        for (size_t second = first; second < heroes.size(); second++) {
+            INFO(NameOf(heroes[first]) << " against " << NameOf(heroes[second]));
+            Battlefield field;
+            Ref<BaseHero> one = SpawnFoe(field, heroes[first], -5), other = SpawnFoe(field, heroes[second], 5);
+            one->SetTeamType(TeamType::Ally);
+            for (const Ref<BaseHero>& hero : {one, other}) {
+                hero->SetBaseHealth(2000);
+                hero->Get<HeroNormalAI>()->rank = ArenaServerRankType(round++ % 6);
+            }
+            for (double end = Clock::now + 90; !one->isDead && !other->isDead && Clock::now < end;) World::Tick();
+            CHECK((one->isDead || other->isDead));
+        }
 }

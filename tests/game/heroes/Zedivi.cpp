@@ -8,7 +8,16 @@ TEST_CASE("Zedivi's strokes") {
         {
             {"play attack; hit 0", "knock KnockBack_Normal 1, 100 Physic ComboNormal may crit, knock Hit"},
             {"play attack_3; hit 0", "knock KnockBack_Normal 1, 160 Physic ComboNormal may crit, knock Knock_Curve_Normal 24 52"},
+            {"play attack_1; hit 0", "knock KnockBack_Normal 1, 100 Physic ComboNormal may crit, knock Hit"},
+            {"play attack_2; hit 0", "knock KnockBack_Normal 1, 100 Physic ComboNormal may crit, knock Hit"},
             {"play attack_2; event move_combo", "push 3.2 0"},
+            {"play attack_2; event move_combo_back", "push -3.2 0"},
+            {"air; play attack; hit 0", "knock KnockBack_Normal 1, 100 Physic ComboAir may crit, knock KnockUp_Normal 30"},
+            {"air; play air_attack_1; event bounce; hit 0", "move 0 0.4 at 0.9, 100 Physic ComboAir may crit, knock KnockUp_Normal 30"},
+            {"air; play air_attack_2; hit 0", "100 Physic ComboAir may crit, knock KnockUp_Normal 30"},
+            {"event air_attack_3", "move 0 0.4 at 0.9"},
+            {"air; play dash_air_attack; event bounce; hit 0", "120 Physic ComboNormal may crit, knock KnockBack_Normal 30"},
+            {"play attack_charge; event move_charge_back", "push -4 0"},
             {"air; play air_attack; hit 0", "100 Physic ComboAir may crit, knock KnockUp_Normal 30"},
             {"air; play air_attack_3; hit 0", "knock KnockUp_Normal 30"},
             {"air; play air_attack_3; hit 1", "160 Physic ComboAir may crit, knock KnockDown 10, pushed 141.4 -141.4"},
@@ -29,14 +38,18 @@ TEST_CASE("Zedivi's skills") {
             {"skill 2; hit 0; wait 1.1; hit 0; wait 1; hit 0",
              "move 4.2 0 at 14, 100 Physic Skill_2, knock Hit, move -4.2 0 at 14, 100 Physic Skill_2, knock Hit, move 3.1 0 at "
              "14, 100 Physic Skill_2, knock KnockUp_Normal 50"},
-            {"skill 3; hit 0; event skill_3; hit 1",
-             "11.11 Physic Skill_3, knock Hit, shot ZediviWave 3 0, 66.67 Physic Skill_3, knock KnockUp_Normal 48"},
+            {"air; skill 1; event bounce; hit 0", "50 Physic Skill_1, knock Hit"},
+{"air; skill 3; event bounce", "move 0 1 at 1.43"},
+{"air; skill 4; event bounce", "move 0 1 at 1.43"},
+{"air; skill 0", "move 0 -20 at 50"},
+{"range=4; skill 3; hit 0; event skill_3; hit 1",
+             "11.11 Physic Skill_3, knock Hit, shot ZediviWave 4 0, 66.67 Physic Skill_3, knock KnockUp_Normal 48"},
             {"skill 4; wait 0.4; event skill_4_throwsword; wait 0.9; hit 0; hit 2",
              "move 0 2.5 at 13, shot ZediviSword 10.61 -10.61, 200 Physic Skill_2, knock KnockUp_Normal 40, effect "
              "ZediviSwordBlast 2, 100 Physic Skill_4, knock Hit, 100 Physic Skill_4, pushed 12 50"},
             {"skill 5; hit 0; hit 1; hit 2", "100 Physic Skill_2, knock Hit, 200 Physic Skill_2, knock Knock_Curve_Normal 25 50"},
             {"skill 6; event skill_6_jump; hit 0; hit 3; event skill_6_final; wait 0.2",
-             "move 0 2.4 at 12, 100 Physic Skill_2, knock KnockUp_Normal 72, 100 Physic Skill_2, knock KnockUp_Normal 44, shot "
+             "move 0 2.4 at 13, 100 Physic Skill_2, knock KnockUp_Normal 72, 100 Physic Skill_2, knock KnockUp_Normal 44, shot "
              "ZediviStar 1 -1, 200 Physic Skill_2, knock Knock_Curve_Normal 25 30, effect ZediviStarFall 2"},
             {"skill 7; hit 0", "9.09 Physic Skill_2, knock Hit"},
         });
@@ -68,6 +81,19 @@ TEST_CASE("a chained skill lands all its strokes") {
     hero.PlaySkill(*hero.GetSkillActiveID(1), {});  // he has landed before it ends
     World::Run(1.2);
     CHECK(NameOf(hero.AnimationTypeCurrent()) == "idle");
+}
+
+TEST_CASE("Zedivi's leaping skills keep him in the air until their last stroke") {
+    for (auto [id, time] : {std::pair(4, 0.85), {6, 1.15}}) {
+        CAPTURE(id);
+        Duel duel;
+        duel.hero.PlaySkill(*duel.hero.GetSkillActiveID(id), {});
+        World::Run(time);
+        CHECK(duel.hero.Position().y > 2);
+        World::Run(2.5);
+        CHECK(duel.hero.isGrounded);
+        CHECK(duel.hero.CanMove());
+    }
 }
 
 TEST_CASE("whom his heavy stroke throws flies first, and lies then") {
