@@ -18,6 +18,4 @@ protected:
     void Bounce(float time);              // the hero drifts upwards, without gravity for that long
     void PlayOnGround(Vector2 position);  // for PlaySkill: in the air the hero drops first
     float Way() const;  // metres that the current animation moves the hero: Units/NAME.timing, or skillMoveRange
-    // Gravity is off until the current animation ends or raises "cancel_anim".
-    void HoverWhileStriking() { Hero().Hover(unit->AnimationTimeCurrent()); }
 };

@@ -149,7 +149,7 @@ TEST_CASE("The Vuzozudi set adds damage, and resets cooldowns by the hero's heal
         skill.cooldown = 9;
         fight.Hero().PlaySkill(skill, {});
         World::Run(0.4);
-        CHECK(skill.GetCanSkill() == isReady);
+        CHECK((skill.currentCoolDownStack == 1) == isReady);
     }
 }
 
