@@ -54,12 +54,8 @@ private:
         return event == Event::attack || event == Event::attack_1 || event == Event::attack_2 || event == Event::air_attack ||
             event == Event::air_attack_1;
     }
-    void Shoot(size_t point) {
-        Fire(point, AttackType::Melee, {this, &Davadezu::HandleOnBulletAttackTrigger});
-    }
-    void ShootInAir(size_t point) {
-        Fire(point, AttackType::Range, {this, &Davadezu::HandleOnBulletAirAttackTrigger});
-    }
+    void Shoot(size_t point) { Fire(point, AttackType::Melee, {this, &Davadezu::HandleOnBulletAttackTrigger}); }
+    void ShootInAir(size_t point) { Fire(point, AttackType::Range, {this, &Davadezu::HandleOnBulletAirAttackTrigger}); }
     void Fire(size_t point, AttackType attackType, OnEnter onEnter) {
         if (!bullet || point >= PositionStartBulletAttack.size()) return;
         Vector2 from = PositionStartBulletAttack[point], start = GetCustomUnitPosition(from.x, from.y);

@@ -80,9 +80,8 @@ COMPONENT(ZediviSkill3, HeroSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::bounce) Bounce(unit->AnimationTimeCurrent());
         if (event != AnimationEventType::skill_3 || !blastBullet) return;
-        GamePlayUtility::GetAndInitBullet(
-            *blastBullet,
-            {.attacker = unit, .endPosition = unit->MiddlePosition() + unit->Direction() * range});
+        GamePlayUtility::GetAndInitBullet(*blastBullet,
+                                          {.attacker = unit, .endPosition = unit->MiddlePosition() + unit->Direction() * range});
     }
     void OnHitBox(DynamicUnit & victim) override {
         if (indexHitBox == 0) Land(victim, totalDamage() / 9, AttackType::Skill_3, 0);
@@ -137,7 +136,8 @@ COMPONENT(ZediviSkill4, HeroSkill) {
                                                         .startPosition = unit->MiddlePosition(),
                                                         .endPosition = unit->MiddlePosition() + bulletDir * (15 * bulletRange),
                                                         .onEnter = {this, &ZediviSkill4::HandleOnBulletHitGroundTrigger},
-                                                        .layerDetect = LayerConstants::OnlyHitGroundAndObstacle, .localScale = 0.6f});
+                                                        .layerDetect = LayerConstants::OnlyHitGroundAndObstacle,
+                                                        .localScale = 0.6f});
     }
     void HandleOnBulletHitGroundTrigger(IBullet & sword, DynamicUnit*) {
         Vector2 place = sword.Position();
@@ -196,17 +196,18 @@ COMPONENT(ZediviSkill6, HeroSkill) {
     FIELD(float, jumpDistance, 2.4f);
     FIELD(float, jumpSpeed, 13);
     FIELD(Ref<const IBullet>, finalBullet);
-    FIELD(Ref<const IEffect>, fallEffect);  // where it comes down
+    FIELD(Ref<const IEffect>, fallEffect);      // where it comes down
     FIELD(Vector2, positionBulletStart, 0, 1);  // ahead of his feet, and above
-    FIELD(float, bulletRange, 1.6f);  // times 5 metres
-    FIELD(float, bulletDir, 45);  // degrees from straight down
+    FIELD(float, bulletRange, 1.6f);            // times 5 metres
+    FIELD(float, bulletDir, 45);                // degrees from straight down
     FIELD(std::vector<float>, delayVibraniums);
     std::optional<Routine> lastShake;  // emplaced: assigning would stop the shake before it
 
     bool CanIdle() const override { return false; }
     void PlaySkill(Vector2 position) override {
- if (lastShake) lastShake->Stop();
- MoveGround({this, &ZediviSkill6::Begin, position}, true); }
+        if (lastShake) lastShake->Stop();
+        MoveGround({this, &ZediviSkill6::Begin, position}, true);
+    }
     void Begin(Vector2 position) {
         if (!unit->isDead) ISkillActive::PlaySkill(position);
     }

@@ -80,7 +80,7 @@ private:
     }
     void Schedule(double time) {
         CancelInvoke(&ZizovuPassiveSkill6::SetCooldownShard);
-        Invoke(&ZizovuPassiveSkill6::SetCooldownShard, time);
+        Invoke(&ZizovuPassiveSkill6::SetCooldownShard, std::max(time, 0.0));
     }
     void SetCooldownShard() {
         if (currentStack >= std::min(int(GetValue(CustomStatKeyType::stack)), int(shardEffectPos.size()))) return;

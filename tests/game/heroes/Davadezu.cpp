@@ -11,11 +11,12 @@ TEST_CASE("Davadezu's strokes") {
         "Hero/0001_Davadezu",
         {
             {"event attack; shot", "shot DavadezuShot 5 0, 100 Magic ComboNormal may crit, knock Hit, effect DavadezuHit 2"},
-{"event attack_1; shot", "shot DavadezuShot 5 0, 100 Magic ComboNormal may crit, knock Hit, effect DavadezuHit 2"},
-{"event attack_2; shot", "shot DavadezuShot 5 0, 100 Magic ComboNormal may crit, knock Hit, effect DavadezuHit 2"},
-{"air; event air_attack_1; shot", "shot DavadezuShot 5 0, 100 Magic ComboAir may crit, knock KnockUp_Normal 46, effect DavadezuHit 2"},
-{"air; play dash_air_attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
-{"play attack; hit 0", ""},
+            {"event attack_1; shot", "shot DavadezuShot 5 0, 100 Magic ComboNormal may crit, knock Hit, effect DavadezuHit 2"},
+            {"event attack_2; shot", "shot DavadezuShot 5 0, 100 Magic ComboNormal may crit, knock Hit, effect DavadezuHit 2"},
+            {"air; event air_attack_1; shot",
+             "shot DavadezuShot 5 0, 100 Magic ComboAir may crit, knock KnockUp_Normal 46, effect DavadezuHit 2"},
+            {"air; play dash_air_attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
+            {"play attack; hit 0", ""},
             {"play dash_attack; event attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
             {"event attack_3; wait 1",  // a fifth of it each time, and one knock
              "move -1 0 at 2, shot Box 1 0, 32 Magic ComboNormal may crit, knock Knock_Curve_Normal 30 46, 32 Magic "
@@ -43,10 +44,10 @@ TEST_CASE("Davadezu's skills") {
                       "effect DavadezuMuzzle 2, shot DavadezuPage 100 0, 100 Magic Skill_2, knock KnockBack_Normal 16, effect "
                       "DavadezuHit 2"},
                      {"air; skill 0; event bounce", "move 0 1 at 1.43"},
-{"skill 2; event slide_back", "move -1 0 at 1.2"},
-{"skill 4; event move_back", "move -1 0 at 5"},
-{"skill 7; event skill_7_phase2; skill 7; hit 0", "100 Magic Skill_7, knock KnockUp_Normal 25"},
-{"skill 3; hit 0", "100 Magic Skill_2, knock KnockUp_Normal 42"},
+                     {"skill 2; event slide_back", "move -1 0 at 1.2"},
+                     {"skill 4; event move_back", "move -1 0 at 5"},
+                     {"skill 7; event skill_7_phase2; skill 7; hit 0", "100 Magic Skill_7, knock KnockUp_Normal 25"},
+                     {"skill 3; hit 0", "100 Magic Skill_2, knock KnockUp_Normal 42"},
                      {"skill 4; event skill_4; event skill_4; event skill_4; event skill_4; event skill_4",
                       "shot DavadezuWave 12.17 -17.38, shot DavadezuWave 16.94 -12.77, shot DavadezuWave 19.23 -8.97, shot "
                       "DavadezuLastWave 16.49 -13.35, shot DavadezuWave 12.17 -17.38"},

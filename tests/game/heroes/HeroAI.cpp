@@ -124,7 +124,10 @@ TEST_CASE("The AI's combos make their attacks and wait their delays") {
         bool isCharged;
         int steps;
         double seconds;
-    } cases[]{{4, false, 4, 0.3 + 0.4 + 0.5 + 0.3 + 0.2}, {2, false, 2, 0.3 + 0.2}, {1, true, 1, 0.3 + 1 + 0.2}, {3, true, 3, 1.2 + 1 + 0.2}};
+    } cases[]{{4, false, 4, 0.3 + 0.4 + 0.5 + 0.3 + 0.2},
+              {2, false, 2, 0.3 + 0.2},
+              {1, true, 1, 0.3 + 1 + 0.2},
+              {3, true, 3, 1.2 + 1 + 0.2}};
     for (auto& each : cases) {
         CAPTURE(each.index);
         Sparring sparring(8);

@@ -20,7 +20,8 @@ struct SetFight : Player, Fight {
     SetFight(const std::string& set, int setId, int count) : Fight("Hero/0000_Zedivi") {
         WriteFile(field.files.Folder() + "Test/Sets.txt", fmt::format("Sets + SetEquipments\n  Set + {} setId={}", set, setId));
         int id = BaseData::Instance().AccessoryData().GetSetEquipments(setId).front()->id;
-        CalculateUnitData::Equipments pieces(size_t(count), std::make_shared<AccessoryItem>(BaseItem(id, 1, ItemType::Equipment)));
+        CalculateUnitData::Equipments pieces(size_t(count),
+                                             std::make_shared<AccessoryItem>(BaseItem(id, 1, ItemType::Equipment)));
         Attacker().unitData =
             std::make_shared<CalculateUnitData>(field.NumbersOf(UnitType::Zedivi), std::make_shared<UnitUserData>(), pieces);
         sets = Templates::Copy(*Templates::Load("Test/Sets")).Get<SetEquipments>();
@@ -47,7 +48,8 @@ TEST_CASE("Sets put their effect on the victim: with enough pieces, for the righ
     } cases[]{
         {"SetFrost12000 percentActiveSkill=1", 12000, 4, ComboNormal, Skill_0, 1, EffectType::MoveSpeedDown},
         {"SetAncientTitan14300 rootedRate=1 rootedEffect=Effect/RootedEffect", 14300, 4, Skill_0, Bonus, 10, EffectType::Rooted},
-        {"SetScourge15300 rate=1 delayExploseEffect=Effect/DelayExploseEffect", 15300, 6, Melee, Skill_0, 1, EffectType::DelayExplose},
+        {"SetScourge15300 rate=1 delayExploseEffect=Effect/DelayExploseEffect", 15300, 6, Melee, Skill_0, 1,
+         EffectType::DelayExplose},
         {"SetEquipmentDevazave rateActiveSkill=100 freezeDevazaveEffect=Effect/FreezeDevazaveEffect", 3, 4, ComboAir, Skill_7, 1,
          EffectType::FreezeDevazaveEffect},
     };
@@ -91,7 +93,8 @@ TEST_CASE("The Angel set heals once for each skill in a row") {
 }
 
 TEST_CASE("The Divine set blocks physical hits, also after a revive") {
-    SetFight fight("SetDivine15100 percentActiveSkill=1 physicalDamageImmortalEffect=Effect/PhysicalDamageImmortalEffect", 15100, 4);
+    SetFight fight("SetDivine15100 percentActiveSkill=1 physicalDamageImmortalEffect=Effect/PhysicalDamageImmortalEffect", 15100,
+                   4);
     BaseHero& hero = fight.Hero();
     for (int life = 0; life < 2; life++) {
         hero.TakeDamage({100, DamageType::Physic, AttackType::Melee, fight.Victim()});
