@@ -1,7 +1,7 @@
-// Who goes into battle in one of the two places.
-#include "engine/core/Templates.hpp"
+// Picks the hero of one of the two slots. It opens on the hero who was picked last, whoever is in the slot.
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/modes/UISwitchHeroItem.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -10,61 +10,61 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
-static bool IsUnlocked(UnitType hero) { return BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero)->isUnlocked; }
-
-COMPONENT(PopupSwitchHero, PanelWith<bool>) {  // whether it is the first place
-    CHILD(SceneObject, heroes);
+COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // whether it is the primary slot
+    CHILD(RecyclingList, scrollRect);
     CHILD(Button, buttonConfirm);
     FIELD(Ref<const UISwitchHeroItem>, itemTemplate);
 
-    void OnCreate(Hook) override {
-        for (UnitType hero : GameSetup::Instance()->unlockHeroes) {
-            if (!UIHero::HasFigure(hero)) continue;
-            UISwitchHeroItem& item = Templates::Spawn(*itemTemplate, *heroes);
-            item.hero = hero;
-            item.Get<Button>()->OnClick += {this, &PopupSwitchHero::HandleOnClickSelectHero, hero};
-            item.SetActive(true);
-            items.Add(item);
-        }
-        buttonConfirm->OnClick += {this, &PopupSwitchHero::HandleOnConfirm};
-    }
-
-    // Begins with who stands there, or else with somebody who is free.
+    void OnCreate(Hook) override { buttonConfirm->OnClick += {this, &PopupSwitchHero::HandleOnConfirm}; }
     void OnSetData(Hook) override {
-        chosen = data ? Campaign().primaryHero : Campaign().secondaryHero;
-        for (UISwitchHeroItem& item : items)
-            if (chosen == UnitType::None && IsUnlocked(item.hero) && item.hero != Campaign().primaryHero) chosen = item.hero;
-        Refresh();
+        if (scrollRect->HasSource()) RefreshCells();
+        else scrollRect->SetSource(*this);
     }
     void HandleOnClose() override {
-        Campaign().SaveData(false, false);
+        PlayerSave().CampaignRoamingData().SaveData(false, false);
         PostEvent(this, EventID::RefreshPopupStage);
     }
 
-private:
-    void Refresh() {
-        for (UISwitchHeroItem& item : items) item.Refresh(item.hero == chosen);
-        buttonConfirm->SetInteractable(chosen != UnitType::None);
-    }
-    void HandleOnClickSelectHero(UnitType hero) {
-        if (!IsUnlocked(hero)) return NotificationManager::Instance()->UnlockAtHero(hero);
-        chosen = hero;
-        Refresh();
+    int GetNumberOfCells(RecyclingList&) override { return int(GameSetup::Instance()->unlockHeroes.size()); }
+    float GetCellViewSize(RecyclingList&, int) override { return 322; }
+    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override {
+        UISwitchHeroItem& cell = list.Take(*itemTemplate);
+        cell.SetData(dataIndex, Candidate(dataIndex), dataIndex == indexSelect,
+                     {this, &PopupSwitchHero::HandleOnClickSelectHero});
+        return cell;
     }
 
-    // Two who are both chosen change places. The first place is never empty.
+private:
+    static UnitType Candidate(int index) { return GameSetup::Instance()->unlockHeroes.at(size_t(index)); }
+    static bool RequireUnlocked(UnitType hero) {
+        bool isUnlocked = PlayerSave().UnitRoamingData().GetUnit(hero)->isUnlocked;
+        if (!isUnlocked) NotificationManager::Instance()->UnlockAtHero(hero);
+        return isUnlocked;
+    }
+
+    void RefreshCells() {
+        for (int i = scrollRect->FirstCell(); i <= scrollRect->LastCell(); i++)
+            if (CellView* cell = scrollRect->CellAt(i)) cell->Get<UISwitchHeroItem>()->Refresh(i == indexSelect);
+    }
+
+    void HandleOnClickSelectHero(int index) {
+        if (RequireUnlocked(Candidate(index)) && std::exchange(indexSelect, index) != index) RefreshCells();
+    }
+
+    // Picking the hero of the other slot swaps the two. The primary slot is never left empty.
     void HandleOnConfirm() {
-        UnitType& place = data ? Campaign().primaryHero : Campaign().secondaryHero;
-        UnitType& other = data ? Campaign().secondaryHero : Campaign().primaryHero;
-        if (other == chosen) other = place;
-        place = chosen;
-        if (Campaign().primaryHero == UnitType::None) std::swap(Campaign().primaryHero, Campaign().secondaryHero);
+        UnitType chosen = Candidate(indexSelect);
+        if (!RequireUnlocked(chosen)) return;
+        CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+        UnitType& slot = data ? campaign.primaryHero : campaign.secondaryHero;
+        UnitType& other = data ? campaign.secondaryHero : campaign.primaryHero;
+        if (other == chosen) other = slot;
+        slot = chosen;
+        if (campaign.primaryHero == UnitType::None) std::swap(campaign.primaryHero, campaign.secondaryHero);
         if (Ref<MenuSceneManager> menu = MenuSceneManager::Instance()) menu->UpdateUIHero();
         PostEvent(this, EventID::RefreshSurvival);
         Close();
     }
 
-    Refs<UISwitchHeroItem> items;
-    UnitType chosen = UnitType::None;
+    int indexSelect = 0;
 };

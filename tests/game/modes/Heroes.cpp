@@ -1,3 +1,5 @@
+#include "engine/ui/RecyclingList.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -15,7 +17,7 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
     } cases[] = {
         {Zedivi, Davadezu, true, 1, Davadezu, Zedivi}, {Zedivi, Davadezu, false, 0, Davadezu, Zedivi},
         {Zedivi, None, false, 0, Zedivi, None},        {Zedivi, None, false, 1, Zedivi, Davadezu},
-        {Zedivi, Davadezu, true, 2, Zedivi, Davadezu},  // he has not come yet
+        {Zedivi, Davadezu, true, 2, Davadezu, Zedivi},  // he is locked, so the last pick stays
     };
     Menu menu;
     Harness& play = menu.play;
@@ -26,12 +28,24 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
         campaign.primaryHero = each.first, campaign.secondaryHero = each.second;
         menu->ShowPanel(PanelType::PopupSwitchHero, each.isPrimary);
         play.Run(0.3);
-        menu->GetPanelTop()->Object().Find("heroes")->Child(each.card)->Get<Button>()->Click();
+        menu->GetPanelTop()->Object().GetInChildren<RecyclingList>()->CellAt(each.card)->Get<Button>()->Click();
         CHECK(play.Press("buttonConfirm"));
         play.Run(0.3);
         CHECK(campaign.primaryHero == each.thenFirst);
         CHECK(campaign.secondaryHero == each.thenSecond);
     }
+
+    // The remembered pick is refused when it is locked, as after loading another save.
+    campaign.primaryHero = Zedivi, campaign.secondaryHero = None;
+    PlayerSave().UnitRoamingData().GetUnit(Davadezu)->isUnlocked = false;
+    menu.Open(PanelType::PanelFloorTower, 0);
+    menu.Tap("buttonNone");
+    play.SavePictures("picker");
+    menu.Tap("buttonConfirm");
+    CHECK(campaign.secondaryHero == None);
+    PlayerSave().UnitRoamingData().UnlockUnit(Davadezu);
+    menu.Tap("buttonConfirm");
+    CHECK(menu->GetPanelTop()->Object().Find("secondHero/goHero/textName")->Get<Label>()->text == "Davadezu");
 }
 
 TEST_CASE("A hero who rises tells of the new skill that lies on its button") {

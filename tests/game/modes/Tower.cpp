@@ -196,6 +196,7 @@ TEST_CASE("A floor brings the enemies of its row, and can be won") {
         for (DynamicUnit& waiting : UnitManager::Instance()->GetEnemies()) spawned[waiting.unitType]++;
         BattleEventManager::OnUnitSpawn +=
             {menu.battle.Get(), [](BattleManager&, DynamicUnit& unit) { spawned[unit.unitType]++; }};
+        if (floor == 14) menu.play.SavePictures("towerBoss");
         CHECK(menu.FightUntil([&] { return menu.battle->isComplete; }));
         CHECK(menu.battle->IsLastEnemyDead());
         for (const EnemyFloorData& group : TowerSheets().floors[size_t(floor)].enemys)
