@@ -148,11 +148,14 @@ void Portraits::Draw(Canvas& canvas, const std::string& picture, const Rect& box
     cairo_restore(pen);
 }
 
+static bool HasHead(const Figure& figure) { return std::ranges::count(figure.points, "head", &Point::name) > 0; }
+
 Canvas Portraits::DrawSheet() const {
     constexpr int side = 200, columns = 7;
     std::vector<std::string> units;
     for (const auto& file : std::filesystem::directory_iterator(folder))
-        if (file.path().extension() == ".unit") units.push_back(file.path().stem());
+        if (file.path().extension() == ".unit" && HasHead(FigureReader::Read(folder, file.path().stem(), "")))
+            units.push_back(file.path().stem());
     std::ranges::sort(units);
     Canvas sheet(columns * side, (int(units.size()) + columns - 1) / columns * side);
     SetColor(sheet.pen, Hex("5c5c8a"));
