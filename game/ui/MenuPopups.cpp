@@ -71,7 +71,6 @@ void MenuManager::EnhanceItem(const BaseItem& material, Action<> onClickYes) {
 void MenuManager::ShowNotEnough(ItemType type, bool isGoToStore, Action<> onClickYes, int id, Action<> onClickNo) {
     bool isSold = type == ItemType::Gem || type == ItemType::Coin || type == ItemType::Stamina;
     if (!isSold) return NotificationManager::Instance()->ShowNotEnough(type, id);
-    isGoToStore = isGoToStore && HasPanel(PanelType::PanelShop);
     std::string name = GameLocalize::GetCurrency(type);
     PopupMessageData data;
     data.SetDataNotEnough(GameLocalize::GetTextFormat("common/not_enough", {name}),

@@ -38,7 +38,6 @@ COMPONENT(UICurrency, UIRefreshed) {
     }
     void OnEnable(Hook) override {
         buttonStamina->SetActive(MenuManager::HasPanel(PanelType::PopupItemInfo));
-        buttonStaminaShop->SetActive(MenuManager::HasPanel(PanelType::PanelShop));
         InvokeRepeating(&UICurrency::Refill, 0, 1);
     }
     void OnDisable(Hook) override { CancelInvoke(); }

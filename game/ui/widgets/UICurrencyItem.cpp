@@ -38,8 +38,6 @@ void UICurrencyItem::Show() {
     if (uiTimeRemainTowerKey)
         uiTimeRemainTowerKey->SetTimeRemain(GameSetup::Time().TimeRemainOfDaySeconds(), TimeRemainFormatType::HHMMSS, true);
     if (buttonItem) buttonItem->SetActive(MenuManager::HasPanel(PanelType::PopupItemInfo));
-    bool isSold = itemType == ItemType::Gem || itemType == ItemType::Coin;
-    if (buttonItemShop) buttonItemShop->SetActive(!isSold || MenuManager::HasPanel(PanelType::PanelShop));
 }
 
 void UICurrencyItem::ShowInfo() { MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(id, 1, itemType)); }
