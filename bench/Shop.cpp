@@ -2,6 +2,8 @@
 #include "bench/Bench.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/core/World.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -32,6 +34,8 @@ void BenchShop() {
     MeasureOpening("opening the shop: a pass", PanelType::PanelShop, ShopTabType::AccountBattlePass);
     MeasureOpening("opening the drop rates", PanelType::PopupChanceInfo, GachaBanner{TicketType::Premium});
     MeasureOpening("opening the ticket purchase", PanelType::PopupBuyGachaTicket, TicketType::Premium);
+    MeasureOpening("opening a bundle's rewards", PanelType::PopupDailyBundle,
+                   BaseData::Instance().ShopData().weeklyBundles.back());
     for (PanelType screen :
          {PanelType::PanelGacha, PanelType::PanelEventRateUp, PanelType::PopupFlashSale, PanelType::PopupFeaturedPack,
           PanelType::PopupLeonardBundle, PanelType::PopupRuneBundle, PanelType::PopupReforgeBundle, PanelType::PopupRewardVideo,

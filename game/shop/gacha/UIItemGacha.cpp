@@ -1,26 +1,14 @@
-// An item under a card back that a tap takes away.
-#include "engine/ui/Button.hpp"
-#include "game/ui/widgets/UIBaseItem.hpp"
+#include "game/shop/gacha/UIItemGacha.hpp"
 
-COMPONENT(UIItemGacha, Component) {
-    CHILD(UIBaseItem, item);
-    CHILD(Button, buttonBack);
+REGISTER(UIItemGacha);
 
-    void SetData(std::shared_ptr<BaseItem> hidden, Action<> onOpened) {
-        item->SetData(std::move(hidden));
-        callback = std::move(onOpened);
-        buttonBack->SetActive(true);
-    }
-    bool IsOpen() const { return !buttonBack->IsActive(); }
-    void Open() { buttonBack->SetActive(false); }
+void UIItemGacha::SetData(std::shared_ptr<BaseItem> hidden, Action<> onOpened) {
+    item->SetData(std::move(hidden));
+    callback = std::move(onOpened);
+    buttonBack->SetActive(true);
+}
 
-    void OnCreate(Hook) override { buttonBack->OnClick += {this, &UIItemGacha::HandleOnTap}; }
-
-private:
-    void HandleOnTap() {
-        Open();
-        callback();
-    }
-
-    Action<> callback;
-};
+void UIItemGacha::HandleOnTap() {
+    Open();
+    callback();
+}

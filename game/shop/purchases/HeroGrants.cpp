@@ -29,7 +29,5 @@ AT_START(ProductFamily::Add("Event Leonard Exp Bundle", GrantLeonardBundle<ShopT
 AT_START(ProductFamily::Add("Event Leonard Weapon Bundle", GrantLeonardBundle<ShopTabType::Leonard_Bundle_2>));
 AT_START(ProductFamily::Add("Skin Zizovu Armor", GrantSkin));
 AT_START(ProductFamily::Add("Skin Zizovu Weapon", GrantSkin));
-AT_START(ProductFamily::Add("Skin Zedivi Armor", GrantSkin));
-AT_START(ProductFamily::Add("Skin Zedivi Weapon", GrantSkin));
 AT_START(ProductFamily::Add("Pre Order {} Hero 4", 2, GrantPreOrder));
 AT_START(ProductFamily::Add("Hero 4 Bundle {}", 3, GrantHero4Bundle));

@@ -64,7 +64,8 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     if (!offer) {  // left unconfirmed: a later version of the game may know it
         Log::Error("Not implement: {}", product ? product->name : bought.id);
         PurchaseFailedHandler(bought, "unknown product");
-        return GameIAP::Instance().InvokeCallback(nullptr);
+        IAPProduct nameless{bought.id};  // never the pending one, whose caller may still be told true
+        return GameIAP::Instance().InvokeCallback(&nameless);
     }
 
     if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();

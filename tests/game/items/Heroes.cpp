@@ -120,12 +120,12 @@ TEST_CASE("Weapons look like their set or grade, unless a skin covers them") {
 
 TEST_CASE("Skins are bought once, and wait to be seen") {
     Player player;
-    CHECK(!player->SkinRoammingData().IsUnlockSkin(20000));
-    DataUtility::AddData({20000, 1, ItemType::Skin}, "test", true);
+    CHECK(!player->SkinRoammingData().IsUnlockSkin(320000));
+    DataUtility::AddData({320000, 1, ItemType::Skin}, "test", true);
     player.Restart();
-    CHECK(player->SkinRoammingData().IsUnlockSkin(20000));
-    CHECK(!player->SkinRoammingData().IsUnlockSkin(21000));
-    CHECK(player->UnitRoamingData().GetUnit(UnitType::Zedivi)->showNotiSkin);
+    CHECK(player->SkinRoammingData().IsUnlockSkin(320000));
+    CHECK(!player->SkinRoammingData().IsUnlockSkin(321000));
+    CHECK(player->UnitRoamingData().GetUnit(UnitType::Zizovu)->showNotiSkin);
     ExpectedLog log;
     player->SkinRoammingData().BuySkin(777);
     CHECK(log.Errors() == 1);

@@ -134,11 +134,11 @@ TEST_CASE("Two, four and six pieces of a set") {
 
 TEST_CASE("The skin that is worn counts, not the one that is shown") {
     Someone hero;
-    hero.record->GetOrCreateSkin(SkinType::Costume).idShowed = 20000;
+    hero.record->GetOrCreateSkin(SkinType::Costume).idShowed = 320000;
     hero.record->GetOrCreateSkin(SkinType::Weapon).idEquiped = 777;  // of another version
     CHECK(hero.Stat(StatType::Health) == 1000);
-    hero.record->GetOrCreateSkin(SkinType::Costume).idEquiped = 20000;
-    CHECK(hero.Stat(StatType::Health) == 1080);
+    hero.record->GetOrCreateSkin(SkinType::Costume).idEquiped = 320000;
+    CHECK(hero.Stat(StatType::Health) == 1100);
 }
 
 TEST_CASE("Enemies grow with their level, whatever they are given") {

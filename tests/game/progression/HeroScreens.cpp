@@ -83,22 +83,25 @@ TEST_CASE("Every hero's screens open, with an icon and a text for each skill and
 
 TEST_CASE("A skin is bought, worn, and taken off again") {
     Outfitter player;
-    int power = player.Power();
-    player.Open(PanelType::PanelSkin);
+    DataUtility::AddData({int(UnitType::Zizovu), 1, ItemType::Hero}, "test", true);
+    auto zizovu = [] { return PlayerSave().UnitRoamingData().GetUnit(UnitType::Zizovu); };
+    auto power = [] { return GameData::Instance().GetCalculateUnit(UnitType::Zizovu)->GetPower(); };
+    int powerBefore = power();
+    player.Open(PanelType::PanelSkin, UnitType::Zizovu);
     TapListCell(player, "skins", 1);
     player.play.SavePictures("Skin");
     player.Tap("buttonIAP");
     while (player.Top() != PanelType::PanelSkin) player->CloseTopPanel(true);
     player.Tap("buttonEquiped");
-    CHECK(player.Power() > power);
+    CHECK(power() > powerBefore);
     player.Restart();
-    CHECK(OwnedSkill().Hero().GetCostumeSkin() == "costume/skin_20000");
+    CHECK(zizovu()->GetCostumeSkin() == "costume/skin_320000");
 
-    player.Open(PanelType::PanelSkin);
+    player.Open(PanelType::PanelSkin, UnitType::Zizovu);
     TapListCell(player, "skins", 2);  // coming soon
     TapListCell(player, "skins", 0);
     player.Tap("buttonEquiped");
-    CHECK(OwnedSkill().Hero().GetOrCreateSkin(SkinType::Costume).idEquiped == 0);
+    CHECK(zizovu()->GetOrCreateSkin(SkinType::Costume).idEquiped == 0);
 }
 
 TEST_CASE("The radar chart follows its stats, clockwise from the upper left") {

@@ -85,8 +85,6 @@ std::vector<ProductCase> AllProductCases() {
     add("Hero Zizovu", owns(ItemType::Hero, int(UnitType::Zizovu)));
     add("Skin Zizovu Armor", owns(ItemType::Skin, 320000));
     add("Skin Zizovu Weapon", owns(ItemType::Skin, 321000));
-    add("Skin Zedivi Armor", owns(ItemType::Skin, 20000));
-    add("Skin Zedivi Weapon", owns(ItemType::Skin, 21000));
     for (int n : {1, 2})
         cases.push_back(
             {fmt::format("Pre Order {} Hero 4", n), [=] { return events().eventHero4UserData.GetPreOrder(n - 1).isBuy; }, false});
@@ -120,12 +118,12 @@ std::vector<int> CountedWealth() {
 }
 }  // namespace
 
-TEST_CASE("Each of the 81 products grants its rewards and marks its record, and both are stored at once") {
+TEST_CASE("Each of the 79 products grants its rewards and marks its record, and both are stored at once") {
     StartedGame game;
     World::Run(1);
     std::vector<ProductCase> cases = AllProductCases();
-    CHECK(cases.size() == 81);
-    CHECK(BaseData::Instance().ShopData().productCatalogue.Products.size() == 81);
+    CHECK(cases.size() == 79);
+    CHECK(BaseData::Instance().ShopData().productCatalogue.Products.size() == 79);
     for (const ProductCase& each : cases) {
         CAPTURE(each.name);
         AutoSaveData::Instance()->ClearStack();
@@ -157,7 +155,33 @@ TEST_CASE("Each of the 81 products grants its rewards and marks its record, and 
     }
 }
 
-TEST_CASE("Killed at any point of a purchase in mid-battle, the game restarts with it granted once") {
+TEST_CASE("Killed at any tick of a purchase, the game restarts with it granted once") {
+    TestFiles files{};
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    std::optional<StartedGame> inMenu;
+    std::optional<Battle> inBattle;
+    SUBCASE("in the menu") { inMenu.emplace(); }
+    SUBCASE("in mid-battle") { inBattle.emplace(Battle::Options{}); }
+    World::Run(1);
+    BuyProduct("shop_gem_pack_2");  // takes the extra of the first purchase
+    size_t bought = 1;
+    for (int ticks = 0; ticks < 40; ticks++) {  // past the longest wait of the save queue
+        CAPTURE(ticks);
+        int before = OwnedGems();
+        GameIAP::Instance().Purchase(&ProductNamed("shop_gem_pack_1"), {});
+        for (int tick = 0; tick < ticks; tick++) World::Tick();
+        PreferenceStore::Close();
+        REQUIRE(PreferenceStore::Open(files.Folder()));
+        KillAndRestart();
+        if (MenuManager::Instance()) MenuManager::Instance()->HidePanel(PanelType::PopupGetReward, true);
+        CHECK(OwnedGems() == before + 100);
+        CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.size() == ++bought);
+        CHECK(LocalStore::CountUnconfirmed() == 0);
+    }
+}
+
+// Payment, grant and confirmation are three writes within one tick.
+TEST_CASE("Killed between the writes of a purchase in mid-battle, the game restarts with it granted once") {
     TestFiles files{};
     REQUIRE(PreferenceStore::Open(files.Folder()));
     Battle battle({});
@@ -219,6 +243,8 @@ TEST_CASE("Callers hear true for their own product only; failed, refused and unk
         CHECK(answers == "false ");
         CHECK(LocalStore::CountUnconfirmed() == 1);
         CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.empty());
+        store.OnPurchased({"a", *store.Find(ProductNamed("shop_gem_pack_1").id)});
+        CHECK(answers == "false true ");
     }
     SUBCASE("a paid bundle whose choice is lost asks for it") {
         store.OnPurchased({"a", *store.Find(ProductNamed("Event Leonard Weapon Bundle").id)});

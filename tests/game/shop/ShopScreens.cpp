@@ -1,12 +1,16 @@
+#include "engine/core/Templates.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/results/CampaignVictory.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -16,6 +20,9 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/gacha/GachaBanner.hpp"
+#include "game/shop/gacha/UIItemGacha.hpp"
+#include "game/shop/passes/UILevelPackItem.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "tests/support/Menu.hpp"
 
@@ -256,4 +263,61 @@ TEST_CASE("Only the link to the community's server pays, once; the rating popup 
     CHECK(opened == menu.game.Setup().StoreLink());
     CHECK(PlayerSave().AnalyticsRoamingData().GetNumberShowPopup("popuprating") == 1);
     Device::linkOpener = nullptr;
+}
+
+TEST_CASE("Playing starts every timed offer, and the menu has a button for it") {
+    Menu menu;
+    menu.play.Run(4);
+    auto hasButton = [&](const char* name) {
+        PostEvent(nullptr, EventID::RefreshPanelMenu);
+        menu.play.Run(0.1);
+        SceneObject* button = SceneObject::Root().Find(name);
+        return button && button->IsActiveSelf();
+    };
+    const char* buttons[] = {"buttonStarterPack", "buttonExpertPack", "buttonFlashSale", "buttonReforgeBundle",
+                             "buttonRuneBundle"};
+    for (const char* button : buttons) CHECK_MESSAGE(!hasButton(button), std::string(button));
+
+    BattleStartData& start = BattleStartData::Instance();
+    start.gameMode = GameMode::Campaign;
+    start.campaignType = CampaignType::Normal;
+    start.SetChapterMode(ChapterMode::Normal);
+    for (int stage = 0; stage < 60; stage++) {
+        start.SetMapID(stage / 15);
+        start.SetStageID(stage % 15);
+        CampaignVictory::Settle();
+    }
+    GachaBanner{TicketType::Rune}.Draw(1);
+    for (int sale = 0; sale < 11; sale++) CHECK_MESSAGE(ShopState().GetFlashSale(sale).CanShow(), sale);
+    for (const char* button : buttons) CHECK_MESSAGE(hasButton(button), std::string(button));
+    CHECK_FALSE(hasButton("buttonNonpayUser"));
+
+    GameSetup::Time().AddTimeServer(4 * 86400);  // the featured packs run out unbought
+    GameData::Instance().Trigger();
+    CHECK(hasButton("buttonNonpayUser"));
+    CHECK_FALSE(hasButton("buttonFlashSale"));
+    GameSetup::Time().AddTimeServer(-4 * 86400);
+}
+
+TEST_CASE("A covered item opens with a tap, and a plain pass row shows its step") {
+    ShopMenu menu;
+    SceneObject& screen = menu.Open(PanelType::PopupCommunity)->Object();
+    const BattlePassItemData& step =
+        *BaseData::Instance().ShopData().GetBattlePassData(BattlePassType::Account).levels[0]->items[1];
+    UILevelPackItem& row = Templates::Spawn(*Templates::Load<UILevelPackItem>("UI/Shop/LevelPackItem"), screen);
+    row.SetData(step);
+    row.SetActive(true);
+    CHECK(row.itemPaids->items.Count() == step.ItemRewardPaids.size());
+
+    static int opened;
+    opened = 0;
+    UIItemGacha& card = Templates::Spawn(*Templates::Load<UIItemGacha>("UI/Gacha/CoveredItem"), screen);
+    card.SetData(std::make_shared<BaseItem>(5, ItemType::Gem), [] { opened++; });
+    card.SetActive(true);
+    menu.play.Run(0.1);
+    menu.play.SavePictures("shop_plain_widgets");
+    CHECK_FALSE(card.IsOpen());
+    menu.Tap("CoveredItem/buttonBack");
+    CHECK(card.IsOpen());
+    CHECK(opened == 1);
 }

@@ -29,3 +29,23 @@ TEST_CASE("Each rewarded video is answered once, and the next one is loaded") {
     CHECK(results == "Failed Finished Skipped Failed ");
     CHECK(AdsManager::Instance().IsRewardedAdReady());
 }
+
+TEST_CASE("A closed interstitial counts as finished, and a banner stays until it is hidden") {
+    Menu menu;
+    LocalVideo& video = static_cast<LocalVideo&>(*Services::video);
+    AdsManager& ads = AdsManager::Instance();
+    static std::string results;
+    results.clear();
+    AdsCallback note = [](AdsCallbackType result) { results += NameOf(result) + " "; };
+    ads.LoadInterstitialAds();
+    menu.play.Run(1);
+    video.end = VideoEnd::Closed;
+    ads.ShowInterstitial(note);
+    menu.play.Run(3);
+    video.end = VideoEnd::Rewarded;
+    ads.ShowAds(AdsPlacementType::Default, ShowAdsType::Banner, note);  // never answered
+    CHECK(video.isBannerShown);
+    ads.HideAds(AdsPlacementType::Default, ShowAdsType::Banner);
+    CHECK_FALSE(video.isBannerShown);
+    CHECK(results == "Finished ");
+}
