@@ -19,8 +19,9 @@ const Sprite* QuestData::GetSpriteIcon() const { return BaseData::Instance().Get
 
 void QuestData::ParseData(const CSVRow& row, const std::vector<std::string>& rewards) {
     levels = {{ParseDataToInt(row, "count")}};
+    bool hasSpareColumns = rewards.size() > 1;  // an achievement's only reward is kept whatever its quantity
     for (const std::string& prefix : rewards)
-        if (auto reward = std::make_shared<BaseItem>(row, prefix); reward->quantity != 0)
+        if (auto reward = std::make_shared<BaseItem>(row, prefix); reward->quantity != 0 || !hasSpareColumns)
             levels[0].itemRewards.push_back(std::move(reward));
     icon = ParseDataToString(row, "icon");
     title = ParseDataToString(row, "title");
@@ -70,7 +71,8 @@ void CheckQuests(const QuestDatas& quests, const std::string& where) {
         int before = 0;
         for (const QuestLevelData& level : quest->levels) {
             if (level.count <= before) Log::Error("{}: {} asks for no more than the level before it", what, level.count);
-            if (level.itemRewards.empty()) Log::Error("{}: {} is not rewarded", what, level.count);
+            if (level.itemRewards.empty() || level.itemRewards[0]->quantity == 0)
+                Log::Error("{}: {} is not rewarded", what, level.count);
             before = level.count;
         }
     }

@@ -1,4 +1,7 @@
 #include "game/battle/BattleManager.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/items/ItemType.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
@@ -7,6 +10,14 @@
 #include "game/ui/MenuManager.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Quests.hpp"
+
+static void WinTrial(Menu& menu) {
+    auto isOver = [] {
+        if (!BattleManager::Instance()->isComplete) Battle::Step();
+        return MenuManager::Instance()->IsShowing(PanelType::PanelVictoryEquipmentTrial);
+    };
+    REQUIRE(menu.play.RunUntil(isOver, 150));
+}
 
 TEST_CASE("Each event's set can be tried and won; only the first victory pays") {
     for (EventOnlineType type : {EventOnlineType::RateUp, EventOnlineType::GachaVuzozudi, EventOnlineType::GachaDevazave}) {
@@ -28,11 +39,7 @@ TEST_CASE("Each event's set can be tried and won; only the first victory pays") 
         auto win = [&](const char* button) {
             menu.Tap(button);
             menu.play.Run(2);
-            auto isOver = [] {
-                if (!BattleManager::Instance()->isComplete) Battle::Step();
-                return MenuManager::Instance()->IsShowing(PanelType::PanelVictoryEquipmentTrial);
-            };
-            REQUIRE(menu.play.RunUntil(isOver, 150));
+            WinTrial(menu);
             CHECK(AmountOwned(ItemType::Gem) == gems + 100);
             menu.play.Run(2.5);
         };
@@ -45,4 +52,37 @@ TEST_CASE("Each event's set can be tried and won; only the first victory pays") 
         menu.play.Run(2);
         CHECK(menu->GetPanel(PanelType::PanelDailyLogin)->Object().Find("buttonStart")->IsActive());
     }
+}
+
+TEST_CASE("Each weapon of a set brings its own hero, owned or not, who can win the trial") {
+    const std::pair<WeaponType, UnitType> heroes[] = {
+        {WeaponType::Book, UnitType::Davadezu}, {WeaponType::Sword, UnitType::Leonard}, {WeaponType::Scythe, UnitType::Zizovu}};
+    const EventOnlineType events[] = {EventOnlineType::RateUp, EventOnlineType::GachaVuzozudi, EventOnlineType::GachaDevazave};
+    for (int set = 1; set <= 3; set++) {
+        auto [weapon, hero] = heroes[set - 1];
+        CAPTURE(NameOf(hero));
+        TestFiles event = ConfigureEvent(events[set - 1]);
+        Menu menu;
+        menu.MakeVeteran();
+        menu.Open(PanelType::PanelDailyLogin);
+        menu.Tap("Trial");
+        for (const auto& piece : BaseData::Instance().AccessoryData().GetSetEquipments(set, EquipmentType::Weapon)) {
+            if (piece->weaponType == weapon) break;
+            menu.Tap("buttonRight");
+        }
+        menu.Tap("buttonStart");
+        menu.play.Run(2);
+        CHECK(BattleManager::Instance()->player->unitType == hero);
+        WinTrial(menu);
+    }
+}
+
+TEST_CASE("The hero event lends its hero for a battle") {
+    TestFiles event = ConfigureEvent(EventOnlineType::PreorderHero4);
+    Menu menu;
+    menu.Open(PanelType::PanelEventHero4);
+    menu.Tap("buttonTryHero");
+    menu.play.Run(3);
+    CHECK(BattleStartData::Instance().gameMode == GameMode::TryHero);
+    CHECK(BattleManager::Instance()->player->unitType == UnitType::Zizovu);
 }

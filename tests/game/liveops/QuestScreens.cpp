@@ -1,4 +1,3 @@
-#include "engine/core/Templates.hpp"
 #include "engine/services/RemoteConfiguration.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "engine/ui/Tabs.hpp"
@@ -35,6 +34,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "tests/support/Quests.hpp"
+#include "tests/support/SeasonGame.hpp"
 
 namespace {
 std::string TextOfLabel(IBasePanel& panel, std::string_view path) {
@@ -85,14 +85,27 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     CHECK(achievements.CanClaim(3));
 }
 
+TEST_CASE("The arena's quest page claims all with one popup") {
+    SeasonGame menu;
+    menu.OpenHub(PanelType::PanelArena);
+    ArenaQuestManager::Instance().TriggerQuest(QuestTagetType::ArenaWin, 3, true);
+    menu.Tap("TabGoals");
+    menu.play.Run(3);
+    NotificationManager::Instance()->ShowHideChest({50, ItemType::Gem});
+    menu.play.SavePictures("quest-arena");
+    menu.Tap("buttonClaimAll");
+    CHECK(CloseRewardPopup(menu));
+    CHECK_FALSE(CloseRewardPopup(menu));
+    CHECK_FALSE(ArenaQuestManager::Instance().CanClaimQuests());
+}
+
 TEST_CASE("Claiming a survival quest moves the pinned row at once") {
-    Menu menu;
+    SeasonGame menu;
+    menu.OpenHub(PanelType::PanelSurvival);
     SurvivalQuestManager& quests = SurvivalQuestManager::Instance();
     BaseQuestManager::TriggerQuest(QuestTagetType::SurvivalClearWave, 7, false);
-    Ref<IBasePanel> host = menu.Open(PanelType::PanelEmail);
-    host->Object().Find("Box")->SetActive(false);
-    SceneObject& page = Templates::Copy(*Templates::Load("UI/Liveops/SurvivalQuests"), *host->Object().Find("Frame"));
-    host->Object().Find("Letter")->SetActive(false);
+    menu.Tap("TabQuests");
+    SceneObject& page = menu->GetPanelTop()->Object();
     menu.play.Run(3.5);
     menu.play.SavePictures("quest-survival");
     menu.Tap("buttonClaim");

@@ -12,9 +12,13 @@
 #include "game/progression/blacksmith/Blacksmith.hpp"
 #include "game/progression/heroes/OwnedSkill.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/server/local/LocalGameServer.hpp"
+#include "game/server/local/ServerSeasons.hpp"
+#include "game/server/services/ArenaService.hpp"
 #include "game/ui/PanelType.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/ModePlayer.hpp"
+#include "tests/support/OnlineGame.hpp"
 #include "tests/support/Outfitter.hpp"
 #include "tests/support/Quests.hpp"
 #include "tests/support/SeasonGame.hpp"
@@ -23,13 +27,20 @@ namespace {
 struct QuestAction {
     std::string what;
     std::vector<QuestTagetType> targets;
-    void (*play)(void (*check)()) = nullptr;  // through the real feature; none: not played yet
+    void (*play)(void (*check)());  // through the real feature
 };
 
 std::vector<QuestTagetType> TargetRange(QuestTagetType first, QuestTagetType last) {
     std::vector<QuestTagetType> range;
     for (int target = int(first); target <= int(last); target++) range.push_back(QuestTagetType(target));
     return range;
+}
+
+std::vector<QuestTagetType> SurvivalTargets() {
+    std::vector<QuestTagetType> targets =
+        TargetRange(QuestTagetType::SurvivalClearWave, QuestTagetType::SurvivalFirstClearWave150);
+    targets.push_back(QuestTagetType::PlaySurvival);
+    return targets;
 }
 
 void WinLastStageOfChapter(void (*check)()) {
@@ -59,6 +70,33 @@ void WinInArena(void (*check)()) {
     SeasonGame game;
     game.BeginArena();
     game.EndArena(TeamType::Enemy);
+    check();
+}
+
+// Stands in for a season of victories: puts the player just above whoever holds a place.
+RouteReply TakeArenaPlace(RouteCall& call) {
+    ServerSeasons seasons(call.state, EventOnlineType::Arena);
+    int score = seasons.Ranking(seasons.Current()).at(size_t(*call.Count("place")))->Score + 1;
+    SeasonResult& result = seasons.TakePart(call.player);
+    result.score = score;
+    result.battles++;
+    return RouteReply::Success(score);
+}
+AT_START(LocalGameServer::Add({{"test-take-arena-place", TakeArenaPlace}}));
+
+void ClimbArenaRanking(void (*check)()) {
+    SeasonGame game;
+    game.OpenHub(PanelType::PanelArena);
+    for (const char* place : {"12", "5", "0"}) {
+        ServerResult<int> score;
+        GameClient::Instance().CreateAndParsePOST<int>("test-take-arena-place", HttpFields{{"place", place}}, score, false);
+        REQUIRE(score.Succeeded() >= 3600);
+        ArenaService::Instance().CleanCache();
+        game.BeginArena();
+        game.EndArena(TeamType::Enemy);
+        game.Tap("buttonMainMenu");
+        game.AwaitMenu();
+    }
     check();
 }
 
@@ -184,11 +222,9 @@ const std::vector<QuestAction>& QuestActions() {
         {"enhance, refine, promote and reforge at the blacksmith",
          {EnhanceEquipment, EnhanceEquipmentToLevel, Refine, Promote, Reforge},
          VisitBlacksmith},
-        {"begin a survival run", {PlaySurvival}, FightInSurvival},
-        {"fight in survival, and claim its quests", TargetRange(SurvivalClearWave, SurvivalCompleteAllQuest), FightInSurvival},
-        {"reach a wave of survival", TargetRange(SurvivalFirstClearWave10, SurvivalFirstClearWave150)},
-        {"win in the arena", {PlayArena, ArenaWin}, WinInArena},
-        {"rise in the arena's ranking", TargetRange(ArenaFirstRankOther, ArenaFirstRankChampion)},
+        {"fight in survival, and claim its quests", SurvivalTargets(), FightInSurvival},
+        {"win in the arena", {PlayArena, ArenaWin, ArenaFirstRankOther}, WinInArena},
+        {"climb to the top of the arena's ranking", TargetRange(ArenaFirstRankMaster, ArenaFirstRankChampion), ClimbArenaRanking},
     };
     return actions;
 }
@@ -206,7 +242,6 @@ TEST_CASE("Every shipped quest has an action that raises its target") {
 TEST_CASE("An action raises its targets in every list that has a quest on them") {
     static const QuestAction* played;
     for (const QuestAction& action : QuestActions()) {
-        if (!action.play) continue;
         CAPTURE(action.what);
         played = &action;
         action.play([] {
