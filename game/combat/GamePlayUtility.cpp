@@ -25,6 +25,10 @@ static bool IsIn(UnitType value, const std::vector<UnitType>& all) {
 bool GamePlayUtility::IsUnitFace1(UnitType unitType) { return IsIn(unitType, ConfigConstants::Instance().enemyFace1); }
 bool GamePlayUtility::IsUnitFace2(UnitType unitType) { return IsIn(unitType, ConfigConstants::Instance().enemyFace2); }
 
+bool GamePlayUtility::IsControlStatus(StatusType type) { return type >= StatusType::Stun && type <= StatusType::Rooted; }
+bool GamePlayUtility::IsValidComsumable(ItemType itemType) { return itemType == ItemType::EquipmentPiece; }
+bool GamePlayUtility::IsWeaponUltimateProSelect(ItemType itemType) { return itemType == ItemType::WeaponUltimateProSelection; }
+
 // ---- families of animations
 
 bool GamePlayUtility::IsAnimationIdle(AnimationType type) { return type == idle || type == idle_1; }

@@ -20,6 +20,7 @@ enum class CampaignType : int;
 enum class ChapterMode : int;
 enum class GameMode : int;
 enum class ItemType : int;
+enum class StatusType : int;
 
 class GamePlayUtility {
 public:
@@ -33,6 +34,10 @@ public:
     static bool IsSkillAttack(AttackType type) {
         return (type >= AttackType::Skill_0 && type <= AttackType::Skill_5) || type >= AttackType::Skill_6;
     }
+
+    static bool IsControlStatus(StatusType type);
+    static bool IsValidComsumable(ItemType itemType);
+    static bool IsWeaponUltimateProSelect(ItemType itemType);
 
     // Signs the player in before a server feature (GameServicesWrapper.cpp). Without a synced clock it shows a toast and never
     // calls back.

@@ -34,15 +34,17 @@ const FrameTable& PlayEffectByFrame::Table() const { return FrameTable::Of(*anim
 void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
     Stop();
     queue = &Table().At(*entry.animation);
-    next = 0;
-    frame = 0;
+    next = nextSound = 0;
+    frame = soundFrame = 0;
     length = entry.loop ? entry.Duration() * FrameTable::rate : 0;
 }
 
 void PlayEffectByFrame::OnAnimate(Hook) {
     if (!queue || !anim->IsActive()) return;  // a hidden figure is silent, too
     frame += Clock::delta * FrameTable::rate * anim->speed * anim->timeScale;
-    while (next < queue->size() && (*queue)[next].startFrame <= frame) Play((*queue)[next++]);
+    soundFrame += Clock::delta * FrameTable::rate;
+    while (nextSound < queue->size() && (*queue)[nextSound].startFrame <= soundFrame) PlaySound((*queue)[nextSound++]);
+    while (next < queue->size() && (*queue)[next].startFrame <= frame) ShowEffect((*queue)[next++]);
     for (const Timed& picture : pictures) {
         if (!picture.object || picture.endFrame <= 0) continue;
         if (picture.endFrame <= frame) picture.object->Destroy();
@@ -51,7 +53,8 @@ void PlayEffectByFrame::OnAnimate(Hook) {
     }
     if (length > 0 && frame >= length) {
         frame -= length;
-        next = 0;
+        soundFrame = frame;
+        next = nextSound = 0;
     }
 }
 
@@ -88,13 +91,16 @@ SceneObject& PlayEffectByFrame::Anchor(const std::string& bone) {
     return anchor;
 }
 
-void PlayEffectByFrame::Play(const FrameData& data) {
-    if (data.isOnGround && unit && !unit->isGrounded) return;
-    if (data.pause == 0 || Clock::now >= silentUntil) {
-        GameSound::PlaySound(data.sound, 1, Position());
-        if (data.pause > 0) silentUntil = Clock::now + data.pause;
-    }
-    if (!data.effect) return;
+bool PlayEffectByFrame::CanPlay(const FrameData& data) const { return !data.isOnGround || !unit || unit->isGrounded; }
+
+void PlayEffectByFrame::PlaySound(const FrameData& data) {
+    if (!CanPlay(data) || (data.pause > 0 && Clock::now < silentUntil)) return;
+    GameSound::PlaySound(data.sound, 1, Position());
+    if (data.pause > 0) silentUntil = Clock::now + data.pause;
+}
+
+void PlayEffectByFrame::ShowEffect(const FrameData& data) {
+    if (!data.effect || !CanPlay(data)) return;
     SceneObject& object = SpawnObject(data.effect, Anchor(data.parent));
     auto* picture = object.Get<FrameAnimation>();
     picture->color = data.color;

@@ -1,5 +1,5 @@
-// Plays the effects and sounds that FrameTable lists for the current animation. It follows the animation's own clock, so a
-// faster attack plays them earlier.
+// Plays the effects and sounds that FrameTable lists for the current animation. Effects follow the animation's speed;
+// sounds run on game time.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/combat/animation/FrameTable.hpp"
@@ -26,7 +26,9 @@ COMPONENT_BASE(PlayEffectByFrame, Component) {
 private:
     const FrameTable& Table() const;
     void Stop();
-    void Play(const FrameData& data);
+    void PlaySound(const FrameData& data);
+    void ShowEffect(const FrameData& data);
+    bool CanPlay(const FrameData& data) const;
     SceneObject& Anchor(const std::string& bone);
 
     struct Timed {
@@ -37,7 +39,8 @@ private:
     Ref<SkeletonAnimation> anim;
     Ref<const IUnit> unit;
     const std::vector<FrameData>* queue = nullptr;  // of the animation
-    size_t next = 0;
+    size_t next = 0, nextSound = 0;
+    float soundFrame = 0;
     float frame = 0, length = 0;  // length: of an animation that loops
     double silentUntil = 0;       // when it may cry out again
     std::vector<Timed> pictures;  // whose end the animation's time tells

@@ -6,7 +6,10 @@ COMPONENT(CurverArrowBullet, ArrowBullet) {
 
     int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
 
-    void OnInit(Hook) override { launchPos = samplePos = Position(); }
+    void OnInit(Hook) override {
+        launchPos = samplePos = Position();
+        isAutoRotation = true;
+    }
 
 protected:
     float Reach(float step) const override { return step; }

@@ -11,7 +11,7 @@ static void Count(int BattleManager::*counter, int change) {
     if (auto battle = BattleManager::Instance()) (*battle).*counter += change;
 }
 
-// Only what enemies shed counts.
+// Only splashes caused by enemies count.
 COMPONENT(BloodEffect, BaseEffect) {
     bool isCounted = false;
     void OnApply(Hook) override {
@@ -37,7 +37,9 @@ COMPONENT(BloodGroundEffect, BaseEffect) {
         SetPosition(GamePlayUtility::GetPositionGround(Position(), {0, -1}, 5));
         float size = canScale ? MathUtility::Random(0.9f, 1.1f) : 1;
         Object().SetLocalScale({MathUtility::BoolValue() ? size : -size, size});
-        Tween::To(*sprite, &SpriteRenderer::color, sprite->color.WithAlpha(0), 1.5f).After(0.35f);
+        sprite->color.a = 0.6f;
+        Tween::To(*sprite, &SpriteRenderer::color, sprite->color.WithAlpha(1), 0.15f).Then({this, &BloodGroundEffect::FadeOut});
     }
+    void FadeOut() { Tween::To(*sprite, &SpriteRenderer::color, sprite->color.WithAlpha(0), 1.5f).After(0.2f); }
     void OnRevoke(Hook) override { Count(&BattleManager::playerBloodGroundCount, -1); }
 };

@@ -2,7 +2,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Goes off when it ends, however that comes. Bosses are not impressed.
+// Explodes when it ends, for any reason. Bosses and mini-bosses refuse it.
 COMPONENT(DelayExploseEffect, DynamicEffect) {
     FIELD(Ref<const IEffect>, impact);
 

@@ -4,7 +4,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Everything that runs on the victim may refuse it; then whatever it replaces ends, and it begins.
+// The victim and its running effects may refuse it. Otherwise the effect that it replaces ends before it starts.
 void DynamicEffect::Init() {
     DynamicUnit& victim = *effectData.victim;
     canApply = true;
@@ -24,6 +24,7 @@ void DynamicEffect::Init() {
 bool DynamicEffect::CheckCanApply() const {
     const DynamicUnit& victim = *effectData.victim;
     if (IsHardControl() && (victim.IsHardControlStatus() || (!IsBuff() && victim.Immune()))) return false;
+    if (effectData.duration <= 0) Log::Warning("[Effect] Duration = 0: {}", Name());
     return effectData.duration > 0 && !victim.isDead;
 }
 
@@ -37,7 +38,7 @@ void DynamicEffect::HandleOnEffectAdded(DynamicUnit&, DynamicEffect& effect) {
     if (&effect != this && IsSameKind(*this, effect)) Dispose();
 }
 
-// Pictures are made for fighters of a man's height.
+// Effect sprites are drawn for a unit 1.8 m tall.
 void DynamicEffect::OnApply(Hook) {
     float height = effectData.victim->GetCapsuleColliderSize().y * effectData.victim->Size();
     Object().SetLocalScale(Object().LocalScale() * std::max(height / 1.8f, 0.5f));

@@ -1,7 +1,7 @@
 #include "game/combat/effects/FreezeEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Keeps what the frozen one suffers, and gives him half of it again when the ice breaks.
+// Stores the damage that the frozen unit takes and deals half of it again when the freeze ends.
 COMPONENT(FreezeDevazaveEffect, FreezeEffect) {
     FIELD(float, maxHpEnemyPercent, 0.2f);  // the most, of his health
     FIELD(float, dame, 0.5f);

@@ -1,7 +1,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Holds the feet. Nothing to hold is in the air.
+// Stops all movement. A unit in the air refuses it.
 COMPONENT(RootedEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
     bool IsHardControl() const override { return true; }

@@ -21,7 +21,7 @@
 
 REGISTER(DynamicUnit);
 
-// Ways that fit the figure's feet, unless the template has its own.
+// Dash and jump distances that match the figure's animations.
 static void TakeTiming(DynamicUnit& unit, const UnitTiming& timing) {
     unit.distanceDash = timing.dash;
     unit.dashSpeed = timing.dashSpeed;
@@ -120,7 +120,14 @@ void DynamicUnit::OnUpdate(Hook) {
 
 void DynamicUnit::HandleOnStatChange(DynamicUnit&, StatType type, float, float to) {
     if (type == StatType::MoveSpeed && unitMovement->IsMoving()) unitMovement->moveSpeed = to;
-    if (type == StatType::AttackSpeed && BaseAttackSpeed() > 0) unitAnimation->SetSpeed(to / BaseAttackSpeed());
+    if (type == StatType::AttackSpeed) UpdateAttackAnimationSpeed();
+}
+void DynamicUnit::SetBaseStat(StatType type, float value) {
+    IUnit::SetBaseStat(type, value);
+    if (type == StatType::AttackSpeed) UpdateAttackAnimationSpeed();
+}
+void DynamicUnit::UpdateAttackAnimationSpeed() {
+    if (BaseAttackSpeed() > 0) unitAnimation->SetSpeed(AttackSpeed() / BaseAttackSpeed());
 }
 
 void DynamicUnit::HandleOnEffectCheck(DynamicUnit&, DynamicEffect& effect) {

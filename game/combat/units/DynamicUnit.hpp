@@ -280,6 +280,8 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     // An earlier timer keeps running, unless the caller holds it and assigns the new one: timer = SetImmune(true, 2).
     Routine SetImmune(bool immune, float timeDelay = -1);
 
+    void SetBaseStat(StatType type, float value) override;
+
     // ---- positions
     Vector2 HeadPosition() const override;
     Vector2 MiddlePosition() const override;
@@ -320,6 +322,7 @@ private:
     void StandUpFromSleep();
     void HandleStandUpComplete();
     void FollowHolder();
+    void UpdateAttackAnimationSpeed();
     void EndHolding() { SetIsHolding(false); }
     void EndImmune() { isImmune = false; }
     void EndImmuneByEffect() { immune = false; }

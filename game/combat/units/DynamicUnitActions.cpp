@@ -124,7 +124,7 @@ bool DynamicUnit::DoJump() {
     Jump();
     return true;
 }
-void DynamicUnit::Jump() {  // who is rooted only tries
+void DynamicUnit::Jump() {  // a rooted unit plays the animation without rising
     StopMoveAll();
     SetAnimation(AnimationType::jump_start);
     DoMoveJump(Position() + Vector2(0, distanceJump), jumpSpeed);
@@ -258,7 +258,7 @@ Routine DynamicUnit::MoveUnitX(Vector2 end, float time, Action<> complete) {
     complete();
 }
 
-// Brains ask for this in every few ticks: the first request stands until it is carried out.
+// The AI asks for this every few ticks; a pending request is not restarted.
 void DynamicUnit::DoMoveToTarget(float timeDelay) {
     if (timeDelay <= 0) MoveToTarget();
     else if (!moveToTarget.IsRunning()) moveToTarget = Delay(timeDelay, {this, &DynamicUnit::MoveToTarget});

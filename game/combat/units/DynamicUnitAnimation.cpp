@@ -155,7 +155,7 @@ void DynamicUnit::SetSkin(const std::string& name) {
     unitAnimation->SetSkin(user.GetCostumeSkin(), isOwnWeapon ? user.GetWeaponSkin() : skinName);
 }
 
-// Who walks off the ground goes on in the pose of a jump.
+// A unit that walks off an edge switches to its jump pose.
 void DynamicUnit::SetActiveShadow(bool isActive) {
     if (shadow) shadow->SetActive(isActive);
     if (!isActive && IsAnimationMove()) SetAnimation({AnimationType::jump_middle, true});

@@ -81,7 +81,7 @@ bool DynamicUnit::CanBeKnocked() const {
 // Then it only slides.
 bool DynamicUnit::IsLying() const { return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep); }
 
-// False when it merely winces.
+// False when it only plays the hurt animation.
 bool DynamicUnit::BeginKnock(bool isPushed) {
     CancelAttack(true);
     unitMoveSkill->Stop();
@@ -114,7 +114,7 @@ float DynamicUnit::SetAnimationKnockUp_KnockLanding() {
     return GetAnimationTime(AnimationType::knock_landing);
 }
 
-// It winces, or flies, lands, lies and stands up.
+// The hurt animation alone, or: fly, land, lie and stand up.
 Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
     isKnocking = true;
     StopIECanEndAnimJump();
@@ -229,9 +229,9 @@ void DynamicUnit::Die() {
     IEDie();
 }
 
-// The player's side falls to the ground first.
+// An ally that is being knocked finishes its fall first. One that dies in a grab has a knock pose but no sequence to end it.
 Routine DynamicUnit::IEDie() {
-    if (teamType == TeamType::Ally) co_await Until([&] { return !IsAnimTag(AnimationTagType::knock); });
+    if (teamType == TeamType::Ally) co_await Until([&] { return !isKnocking || !IsAnimTag(AnimationTagType::knock); });
     if (!isDead) co_return;
     SetLayer(LayerConstants::Die);
     StopKnockRoutine();

@@ -31,11 +31,6 @@ std::string UnitManager::GetPath(UnitType unitType) {
 }
 void UnitManager::PreloadUnit(UnitType unitType) { UnitPool::Instance()->PreLoad(GetPath(unitType)); }
 
-static int Difficulty() {
-    const BattleStartData& start = BattleStartData::Instance();
-    return start.gameMode == GameMode::Campaign ? int(start.ChapterMode()) : 0;
-}
-
 DynamicUnit* UnitManager::SpawnUnit(TeamType teamType, UnitType unitType, Vector2 position, const SpawnOptions& options) {
     auto userData = GameData::Instance().GetCalculateUnit(unitType, options.level);
     if (!userData) Log::Error("There are no numbers of the unit {}", NameOf(unitType));
@@ -50,7 +45,7 @@ DynamicUnit* UnitManager::SpawnUnit(TeamType teamType, std::shared_ptr<Calculate
         Log::Error("There is no unit \"{}\"", path);
         return nullptr;
     }
-    if (spawnPoint) unit->spawnData = std::make_shared<SpawnUnitData>(spawnPoint->GetSpawmData(Difficulty()));
+    if (spawnPoint) unit->spawnData = std::make_shared<SpawnUnitData>(spawnPoint->GetSpawmData(BattleStartData::Instance().GetIndexLevel()));
     unit->SetData(std::move(userData));
     unit->SetPosition(position);
     unit->SetTeamType(teamType);

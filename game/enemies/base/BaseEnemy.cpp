@@ -17,6 +17,7 @@
 #include "game/core/GameSound.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/PathConstants.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 
 REGISTER(BaseEnemy);
 
@@ -36,6 +37,9 @@ void BaseEnemy::OnInit(Hook) {
     if (IsValidTarget()) Vary();
     OnHitBoxTrigger += {this, &BaseEnemy::HandleOnHitBoxTrigger};
     OnLandChange += {this, &BaseEnemy::HandleOnLandChange};
+    unitAnimation->animator->OnSeenChange +=
+        {this, [](BaseEnemy& self, bool isSeen) { BattleEventManager::OnChangeUnitVisiable(self, isSeen); }};
+    if (!isGrounded) SetActiveShadow(false);  // landing shows it
     SetCanTakeDamage(false);
     if (unitAI) unitAI->Init();
     if (healthBarFx)
@@ -178,7 +182,7 @@ void BaseEnemy::MovePatrol() {
     bool isLeft = IsLeft();
     if (isLeft && positionInit.x - halfWidth > Position().x - 0.1f) isLeft = false;
     else if (!isLeft && positionInit.x + halfWidth < Position().x + 0.1f) isLeft = true;
-    if (IsColliderMapBound() && (isLeft ? !CanMoveLeft() : !CanMoveRight())) isLeft = !isLeft;
+    if (unitAnimation->IsTagRun() && (isLeft ? !CanMoveLeft() : !CanMoveRight())) isLeft = !isLeft;
     Vector2 goal = {positionInit.x + (isLeft ? -halfWidth : halfWidth), positionInit.y};
     DoLookDirection(goal - Position());
     DoMove(goal);
@@ -330,8 +334,9 @@ void BaseEnemy::Die() {
 
 void BaseEnemy::PlayDieEffect() {
     auto battle = BattleManager::Instance();
+    bool isHeroRight = Player() && Player()->Position().x > Position().x;
     if (!battle || battle->bloodExplodeCount <= 4)
-        GamePlayUtility::GetAndInitEffect(PathConstants::FXDieType1, {.position = MiddlePosition()});
+        GamePlayUtility::GetAndInitEffect(PathConstants::FXDieType1, {.position = MiddlePosition(), .isLeft = isHeroRight});
     if (std::exchange(canShakeDieType1, false)) {
         if (CameraController::Instance()) CameraController::Instance()->Shake(typeShakeDieType1);
         Invoke(&BaseEnemy::CooldownShakeDieType1, timeCooldownShakeDieType1);

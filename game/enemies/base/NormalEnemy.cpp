@@ -55,12 +55,15 @@ AnimationType NormalEnemy::GetAnimationDie() {
 
 // The upper half flies off by itself. The lower one drops where it stood, or runs on for a few steps.
 AnimationType NormalEnemy::CutInTwo() {
-    DieAnimation::Throw(*this, isDameLeft, timeWaitToDisable);
+    auto stopLowerHalf = [](NormalEnemy& self) {
+        if (auto* slide = self.Get<DieMove>()) slide->Stop();
+        self.SetVelocity({});
+    };
+    DieAnimation::Throw(*this, isDameLeft, timeWaitToDisable, {this, stopLowerHalf});
     auto last = std::find_if(animationTypeOlds.rbegin(), animationTypeOlds.rend(), [](AnimationType type) {
         return !GamePlayUtility::IsAnimationKnocked(type) && !GamePlayUtility::IsAnimationGetHurt(type);
     });
-    bool stood = last == animationTypeOlds.rend() || GamePlayUtility::IsAnimationIdle(*last) || *last == idle_2 ||
-        *last == attack || *last == attack_1;
+    bool stood = last != animationTypeOlds.rend() && (GamePlayUtility::IsAnimationIdle(*last) || *last == idle_2 || *last == attack || *last == attack_1);
     if (stood || !IsExistAnimation(die_run_bottom)) return die_idle_bottom;
     DieMove& way = Object().GetOrAdd<DieMove>();
     way.Init();

@@ -127,6 +127,26 @@ TEST_CASE("death ends whatever a unit does") {
     CHECK(unit.IsAnimation(AnimationType::die));
 }
 
+TEST_CASE("an ally killed in a grab plays its death") {
+    Fight fight(unitFighter);
+    DynamicUnit& unit = fight.Attacker();
+    unit.SetTeamType(TeamType::Ally);
+    unit.SetIsHolding(true);
+    REQUIRE(unit.IsAnimation(AnimationType::knock_flying));
+    unit.TakeDamage({1e9f});
+    World::Run(0.1);
+    CHECK(unit.IsAnimation(AnimationType::die));
+}
+
+TEST_CASE("a heal lands while the effect of an earlier one still plays") {
+    Fight fight(unitFighter);
+    DynamicUnit& unit = fight.Attacker();
+    unit.SetHealth(10);
+    unit.TakeDamage({-5, DamageType::Physic, AttackType::Healing});
+    unit.DoHeal(20);
+    CHECK(unit.Health() == 35);
+}
+
 TEST_CASE("numbers stay within their bounds") {
     Fight fight(unitFighter);
     DynamicUnit& unit = fight.Attacker();
