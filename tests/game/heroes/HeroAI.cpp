@@ -13,6 +13,7 @@
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Battlefield.hpp"
+#include "game/heroes/sets/SetEquipments.hpp"
 
 static BaseHero& SpawnFoe(Battlefield& field, UnitType type, float x) {
     field.SetValue(type, "cooldown", 5);
@@ -179,7 +180,9 @@ TEST_CASE("The AI keeps its first rank, adds up range offsets, and casts once in
     CHECK(ai.Difficulty().atkFirstRate == 10);
     CHECK(!sparring.hero.GetSkillActiveID(2000));
 
-    ArenaManager& arena = SceneObject::Make("Arena").Add<ArenaManager>();
+    SceneObject& holder = SceneObject::Make("Arena");
+    SceneObject::Make("setEquipments", holder).Add<SetEquipments>();
+    ArenaManager& arena = holder.Add<ArenaManager>();
     arena.difficultyDatas = {{.chargeAtkRangeOffset = 1, .canSkillRate = 0}, {.chargeAtkRangeOffset = 0.25f, .canSkillRate = 0}};
     ai.DefineRank(ArenaServerRankType::Bronze);
     ai.DefineRank(ArenaServerRankType::Silver);
