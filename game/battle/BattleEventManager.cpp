@@ -11,7 +11,7 @@
 static void CountKill(const DynamicUnit& victim, const DynamicUnit* attacker) {
     if ((victim.IsMiniBoss() || victim.IsBoss()) && !GamePlayUtility::IsUnitFace1(victim.unitType))
         AchievementManager::Instance().TriggerQuest(QuestTagetType::DefeatBossMonster, 1, false);
-    if (attacker && !attacker->unitAI && attacker->IsAnimTag(AnimationTagType::skill)) {  // not a helper's
+    if (attacker && attacker->IsAnimTag(AnimationTagType::skill)) {
         AchievementManager::Instance().TriggerQuest(QuestTagetType::DefeatMonsterSkill, 1, false);
         BattleStartData::Instance().RequipmentTrigger(StageRequimentType::DefeatMonsterSkill, 1);
     } else {

@@ -7,6 +7,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
+#include "game/battle/TutorialManager.hpp"
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/battle/map/MapController.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
@@ -33,7 +34,6 @@
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -51,7 +51,7 @@ void BattleManager::OnEnable(Hook) {
         bus->RegisterListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
 }
 void BattleManager::OnDisable(Hook) {
-    Sound::Stop(SoundKind::Effect, 0.5);  // nobody dies on in the menu
+    Sound::Stop(SoundKind::Effect, 0.5);  // battle sounds must not carry over into the menu
     isComplete = isEnded = true;          // records that waited are saved now
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
@@ -62,7 +62,8 @@ void BattleManager::OnStart(Hook) {
     if (setup) setup->SetTimeScale(1);
     GameData::Instance().hideCheat = nullptr;
     GameData::Instance().ChangeSoulStone({}, Start().Heroes());
-    isPlayingTutorial = setup && !setup->buildSetup.skipTutorial && !PlayerSave().SettingRoammingData().completeTutorial;
+    GameData::Instance().hasShowAdsPlayGame = false;
+    isPlayingTutorial = !TutorialManager::IsComplete();
     BattleEventManager::OnUnitSpawn += {this, &BattleManager::HandleOnUnitSpawn};
     BattleEventManager::OnUnitDead += {this, &BattleManager::HandleOnUnitDead};
     if (isPlayingTutorial)
@@ -231,7 +232,7 @@ std::shared_ptr<CalculateUnitData> BattleManager::NumbersOf(UnitType unitType) c
     return data.GetCalculateUnit(unitType);
 }
 
-// As he left the field, and recovered as far as the time since then allows.
+// Restores the health and cooldowns of a hero who returns from the bench.
 static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
     hero.SetHealth(left.health);
     int i = 0;
@@ -250,7 +251,7 @@ static BattleSubUnitData Leave(const DynamicUnit& hero) {
     return left;
 }
 
-// Stands or falls as if he had been there all the time.
+// Puts a hero who has just come in into his idle or falling pose.
 static void SupportRevive(DynamicUnit& hero) {
     if (auto* known = dynamic_cast<BaseHero*>(&hero)) known->SupportRevive();
 }
@@ -306,9 +307,9 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 
 // ---- while it goes on
 
-// The clock waits while the player cannot act: before the hero appears, and while somebody speaks.
+// The dungeon's limit is tested in every tick, so that it still holds after a revive.
 void BattleManager::OnUpdate(Hook) {
-    if (isComplete || !isShowHUD) return;
+    if (isEnded) return;
     timePlaying += Clock::delta;
     if (dungeonData && timePlaying >= dungeonData->timeLimitation) CompleteDailyDungeon(true);
 }
@@ -320,17 +321,23 @@ void BattleManager::SetActiveInputController(bool isActive, Action<> complete, b
     else complete();
 }
 
+// Forcing the idle pose would wake a boss that waits in standby, or cut an entrance short.
+void BattleManager::StopEnemy(DynamicUnit& unit) {
+    unit.SetCanAI(false);
+    if (!unit.IsAnimTag(AnimationTagType::appear)) unit.CancelAttack(true);
+}
 void BattleManager::SetCanPlayEnemy(bool canAI) {
     canPlayEnemy = canAI;
     for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies()) {
-        enemy.SetCanAI(canAI);
-        if (!canAI && enemy.IsAttacking()) enemy.CancelAttack(true);
+        if (canAI) enemy.SetCanAI(true);
+        else StopEnemy(enemy);
     }
 }
 
 void BattleManager::OnResume(Hook) {
     Ref<MenuManager> menu = MenuManager::Instance();
-    if (!isComplete && isShowHUD && menu && menu->IsShowingMainMenu()) DataUtility::ShowPopupPause(true);
+    bool hasCompleted = isComplete || !canRevive;  // a revive does not bring the automatic pause back
+    if (!hasCompleted && isShowHUD && menu && menu->IsShowingMainMenu()) DataUtility::ShowPopupPause(true);
 }
 
 // ---- blood

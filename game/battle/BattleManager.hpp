@@ -23,7 +23,7 @@ COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     bool isEnded = false;     // for good
     bool isPlayingTutorial = false;
     bool isMiniBossTut = false;  // the tutorial's guard has come
-    float timePlaying = 0;       // seconds in which the player could act
+    float timePlaying = 0;       // seconds of game time from the start to the end
     int numberEnemyRemain = 0;   // alive, save neutral ones
     int numberEnemyKilled = 0;
     bool showLastEnemy = false;  // all waves have come: who still stands is the last
@@ -95,7 +95,9 @@ private:
     void HandleOnEnemyDead(DynamicUnit & enemy);
     void HandleOnDealDamage(const Hit& hit);
     void HandleOnTakeDamage(const Hit& hit);
-    Routine Settle(BattleResultType type, bool force);
+    static void StopEnemy(DynamicUnit & unit);
+    void EndSlowMotion(bool unlocksHero);
+    void Settle(BattleResultType type, bool force);
     void HoldingRevive(BattleResultType type);
     void ShowResult(bool isWon);
     void LogAnalytics(BattleResultType type);

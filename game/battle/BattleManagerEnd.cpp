@@ -1,4 +1,4 @@
-// Who comes into the battle and who falls, and how that ends it.
+// Spawns, deaths and the end of the battle.
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -37,7 +37,7 @@ static void SetTimeScale(float scale) {
     if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetTimeScale(scale);
 }
 
-// ---- who comes and falls. Neutral units count nowhere.
+// ---- spawns and deaths. Neutral units do not count for the victory.
 
 static bool Counts(const DynamicUnit& unit) {
     return unit.teamType == TeamType::Enemy && !(unit.spawnData && unit.spawnData->isNeutral);
@@ -51,7 +51,7 @@ void BattleManager::HandleOnUnitSpawn(DynamicUnit& unit) {
         bool waits = unit.spawnData && unit.spawnData->appearType == AppearType::Type_2;
         if (unit.IsBoss() && !waits) BattleEventManager::UpdateHealthEnemy(unit);
     }
-    if (!canPlayEnemy) unit.SetCanAI(false);
+    if (!canPlayEnemy) StopEnemy(unit);
 }
 
 void BattleManager::HandleOnDealDamage(const Hit& hit) {
@@ -75,7 +75,7 @@ void BattleManager::HandleOnUnitDead(const Hit& hit) {
     else if (Mode() == GameMode::EquipmentTrial) OnComplete(BattleResultType::Lose, true);
     else if (subUnitData.IsAlive()) ChangeHeroUI(true);
     else if (Mode() == GameMode::DailyDungeon) CompleteDailyDungeon(false);
-    else OnComplete(BattleResultType::Lose, false);
+    else OnComplete(IsLastEnemyDead() ? BattleResultType::Win : BattleResultType::Lose, false);
 }
 
 void BattleManager::HandleOnEnemyDead(DynamicUnit& enemy) {
@@ -117,45 +117,43 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
     if (isComplete || isEnded) return;
     isComplete = true;
     SetTimeScale(0.2f);
-    Settle(type, force);
+
+    const BattleStartData& start = BattleStartData::Instance();
+    bool isUnlockStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
+    bool isUnlocked = PlayerSave().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked;
+    bool isLost = type == BattleResultType::Lose;
+    Delay(0.5, {this, &BattleManager::EndSlowMotion, isUnlockStage && !isUnlocked && !isLost});
+
+    float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
+    if (canRevive && isLost) delay = 0.1f;
+    if (isUnlockStage && (isLost || (type == BattleResultType::Win && isUnlocked))) delay = 3;  // no cutscene to wait for
+    if (Mode() == GameMode::Tower && start.towerStageID == 79) delay = 8;                       // the last floor
+    Delay(delay, {this, &BattleManager::Settle, type, force});
 }
 
-Routine BattleManager::Settle(BattleResultType type, bool force) {
-    constexpr float slowTime = 0.5f;
-    co_await Seconds(slowTime);
+void BattleManager::EndSlowMotion(bool unlocksHero) {
     SetTimeScale(1);
-    bool isDungeon = Mode() == GameMode::DailyDungeon;
-    if (!force && !isDungeon && IsLastEnemyDead()) type = BattleResultType::Win;  // he has taken the last one with him
-
-    BattleStartData& start = BattleStartData::Instance();
-    bool isHerStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
-    bool hasHer = PlayerSave().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked, hasWon = type != BattleResultType::Lose;
-    bool isRevivable = canRevive && !force && Mode() != GameMode::Arena && (!hasWon || isDungeon);
-    float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
-    if (canRevive && !hasWon) delay = 1;                                   // he is seen to fall
-    if (Mode() == GameMode::Tower && start.towerStageID == 79) delay = 8;  // the last floor takes its time
-
+    if (!unlocksHero) return;
+    BattleStartData::Instance().unitUnlock = UnitType::Davadezu;
+    SetActiveInputController(false);
     Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance();
-    if (isHerStage && !hasHer && hasWon) {
-        start.unitUnlock = UnitType::Davadezu;
-        SetActiveInputController(false);
-        if (scenery && player) {
-            player->SetFlipCharacter(false);
-            scenery->ShowCutsceneUnlockHero(player->Position());
-        }
-    }
-    co_await Seconds(delay - slowTime);
-    if (isEnded) co_return;
-    if (scenery) scenery->HideCutsceneUnlockHero();
-    if (isRevivable) HoldingRevive(type);
+    if (!scenery || !player) return;
+    player->SetFlipCharacter(false);
+    scenery->ShowCutsceneUnlockHero(player->Position());
+}
+
+void BattleManager::Settle(BattleResultType type, bool force) {
+    if (isEnded) return;
+    if (Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance()) scenery->HideCutsceneUnlockHero();
+    bool canGoOn = type == BattleResultType::Lose || (type == BattleResultType::Win && Mode() == GameMode::DailyDungeon);
+    if (canRevive && !force && Mode() != GameMode::Arena && canGoOn) HoldingRevive(type);
     else CompleteEnd(type);
 }
 
 void BattleManager::HoldingRevive(BattleResultType type) {
     canRevive = false;
-    Ref<MenuManager> menu = MenuManager::Instance();
-    if (!menu || !MenuManager::HasPanel(PanelType::PopupRevive)) return CompleteEnd(type);
-    menu->ShowPanel(PanelType::PopupRevive, type);
+    if (Ref<MenuManager> menu = MenuManager::Instance()) menu->ShowPanel(PanelType::PopupRevive, type);
+    else CompleteEnd(type);
 }
 
 void BattleManager::DoRevive() {
@@ -202,7 +200,7 @@ void BattleManager::ShowResult(bool isWon) {
     Ref<MenuManager> menu = MenuManager::Instance();
     PanelType screen = ResultScreen(isWon);
     if (!menu) return;
-    if (screen != PanelType::none && MenuManager::HasPanel(screen)) menu->ShowPanel(screen, isWon);
+    if (screen != PanelType::none) menu->ShowPanel(screen, isWon);
     else if (PanelLoading::Instance()) PanelLoading::Instance()->LoadScene("MenuScene");
 }
 
@@ -241,8 +239,8 @@ Routine BattleManager::EndTutorialMap1() {
     SettingRoammingData& settings = PlayerSave().SettingRoammingData();
     settings.completeTutorial = true;
     settings.SaveData(false, true);
-    GameAnalytics::TutorialComplete();
     co_await Seconds(3);
+    GameAnalytics::TutorialComplete();
     Ref<PanelLoading> loading = PanelLoading::Instance();
     Ref<MapController> map = MapController::Instance();
     if (map && map->goCutsceneTutorial && loading) {

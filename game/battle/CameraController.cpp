@@ -1,5 +1,6 @@
 #include "game/battle/CameraController.hpp"
 
+#include "engine/drawing/Camera.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
@@ -20,15 +21,20 @@ void CameraController::UpdateBoundCamera(Vector2 offset, Vector2 size) {
 // ---- shakes
 
 void CameraController::Shake(int index) {
-    if (isShaking || index < 0 || size_t(index) >= shakeCameraOption.size()) return;
-    const ShakeCameraOption& option = shakeCameraOption[size_t(index)];
+    if (!isShaking && index >= 0 && size_t(index) < shakeCameraOption.size()) TestSh(index);
+}
+void CameraController::TestSh(int index) {
+    const ShakeCameraOption& option = shakeCameraOption.at(size_t(index));
+    Shake(option);
+    Invoke(&CameraController::StopShake, option.duration);
+}
+void CameraController::Shake(const ShakeCameraOption& option) {
     isShaking = true;
     CameraShot& shot = Active();
     shot.shake = option.amplitude;
     shot.shakeSpeed = option.frequency;
     shot.shakePivot = option.pivot;
     BattleEventManager::OnCameraShake(true);
-    Invoke(&CameraController::StopShake, option.duration);
 }
 void CameraController::StopShake() {
     isShaking = false;
@@ -40,6 +46,25 @@ void CameraController::StopShake() {
 
 // The radius is taken at once, whatever the time: the lag of the camera makes the change smooth.
 void CameraController::ZoomCamera(float radius, float) { SetTargetRadius(0, radius); }
+
+void CameraController::Zoom(float endSize, float lastSize, float timeZoom, float delay, Action<> action) {
+    zoom.Stop();
+    zoom = IEZoom(endSize - lastSize, timeZoom, delay, std::move(action));
+}
+Routine CameraController::IEZoom(float change, float timeZoom, float delay, Action<> action) {
+    co_await Seconds(delay);
+    for (float done = 0; done < 1;) {
+        float next = timeZoom > 0 ? std::min(done + Clock::delta / timeZoom, 1.f) : 1;
+        Active().size += change * (next - std::exchange(done, next));
+        co_await NextFrame();
+    }
+    action();
+}
+
+bool CameraController::IsVisibleInCamera(Vector2 position) const {
+    Vector2 point = Camera::ToViewport(position);
+    return point.x >= 0 && point.x <= 1 && point.y >= 0 && point.y <= 1;
+}
 
 void CameraController::SetDataCameraNear(float orthoSize, float radius) {
     Tween::To(*near, &CameraShot::size, orthoSize, 0.5f);

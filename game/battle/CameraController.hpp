@@ -18,7 +18,10 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
 
     void Init(DynamicUnit & hero);                         // follows him
     void UpdateBoundCamera(Vector2 offset, Vector2 size);  // the middle and size of what it may show
-    void Shake(int index);                                 // nothing while it shakes
+    void Shake(int index);                                 // ignored during a shake
+    void Shake(const ShakeCameraOption& option);           // until StopShake
+    void StopShake();
+    void TestSh(int index);  // plays the preset even during a shake
 
     // The target group that the near camera frames: the hero in slot 0, a boss in slot 1. A null target empties a slot.
     void SetTarget(SceneObject * target, int index) { near->Target(index).object = target; }
@@ -30,17 +33,21 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetScreenX(float x, float y) { near->framing = {x, y}; }  // where the targets stand, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }
-    void ZoomCamera(float radius, float time);              // sets the radius kept in view around the hero; the lens stays
+    void ZoomCamera(float radius, float time);  // sets the radius kept in view around the hero; the lens stays
+    // Changes the active lens by endSize - lastSize, starting from its current size.
+    void Zoom(float endSize, float lastSize, float timeZoom, float delay = 0, Action<> action = {});
     void SetDataCameraNear(float orthoSize, float radius);  // within a zone of the map
     void SetDataDefaultCameraNear();
     void SetDataAndActiveCameraBoss(bool isActive, float orthoSize = 0, Vector2 localPosition = {});
     bool isUseCameraBoss = false;
+    bool IsVisibleInCamera(Vector2 position) const;
 
     void OnStart(Hook) override;
 
 private:
     CameraShot& Active() const { return isUseCameraBoss ? *boss : *near; }
-    void StopShake();
+    Routine IEZoom(float change, float timeZoom, float delay, Action<> action);
+    Routine zoom;
     bool isShaking = false;
     float orthoSizeDefault = 0, radiusDefault = 0;
 };

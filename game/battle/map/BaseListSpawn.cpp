@@ -39,11 +39,13 @@ void BaseListSpawn::HandleOnBoundTrigger() {
     Begin();
     SetWalls(MapBoundType::ShowWhenTrigger, true);
     SetWalls(MapBoundType::BlockPort, true);
-    for (MapBound& wall : bounds) {
-        if (wall.boundType == MapBoundType::BlockPort) GameSound::PlaySound(SoundType::BlockPort);
-        if (wall.boundType == MapBoundType::ZoomWhenTrigger && CameraController::Instance())
-            CameraController::Instance()->ZoomCamera(10);
-    }
+    auto hasWall = [&](MapBoundType type) {
+        for (MapBound& wall : bounds)
+            if (wall.boundType == type) return true;
+        return false;
+    };
+    if (hasWall(MapBoundType::BlockPort)) GameSound::PlaySound(SoundType::BlockPort);
+    if (hasWall(MapBoundType::ZoomWhenTrigger) && CameraController::Instance()) CameraController::Instance()->ZoomCamera(10);
     CheckClear();
 }
 
@@ -71,7 +73,7 @@ DynamicUnit* BaseListSpawn::SpawnEnemy(const SpawnEnemyPoint& point, Vector2 pos
     DynamicUnit* unit = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, point.enemyType, position, {level, &point});
     numberEnemyAlive += !point.isNeutral;
     if (unit) unit->OnDead += {this, &BaseListSpawn::HandleOnEnemyDead, point.isNeutral};
-    else HandleOnEnemyDead(point.isNeutral);  // the log tells; nobody could ever kill it
+    else HandleOnEnemyDead(point.isNeutral);  // a failed spawn must not block the wave
     return unit;
 }
 

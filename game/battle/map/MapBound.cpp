@@ -24,11 +24,11 @@ void MapBound::Raise() { std::exchange(Trigger, {})(boundType); }
 
 void MapBound::SetState(bool isActive, bool force) {
     hiding.Stop();
+    if (isActive) box->SetEnabled(true);
     if (force) return SetActive(isActive);
     auto* gate = Object().GetInChildren<SkeletonAnimation>();
     if (isActive) {
         SetActive(true);
-        box->SetEnabled(true);
         if (gate) gate->SetAnimation(0, "close", false);
         Fade(1, 0);
     } else if (IsActive()) {

@@ -11,4 +11,6 @@ public:
     int level = 0;  // counts from 0
     bool isLeft = false;
     bool isNeutral = false;  // the battle is won without its death
+
+    std::string GetLog() const;
 };

@@ -5,7 +5,7 @@ void MapZone::OnCreate(Hook) {
     zone->OnTriggerExit += {this, &MapZone::HandleOnTriggerExit};
 }
 
-// No ally who plays by himself: what he walks into is not for the player's eyes.
+// The support ally does not set off zones: dialogs and camera moves are meant for the player's hero.
 static DynamicUnit* HeroOf(Collider& other) {
     auto* unit = other.Get<DynamicUnit>();
     return unit && unit->teamType == TeamType::Ally && !unit->isDead && !unit->unitAI ? unit : nullptr;

@@ -1,7 +1,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 
-// Somebody of the scenery who walks from one mark to the other, and perhaps back.
+// Walks a scenery figure from one marker to the other, optionally back and forth.
 COMPONENT(ToolMapMoveUnit, Component) {
     CHILD(SceneObject, go);
     CHILD(SceneObject, Start);
@@ -14,6 +14,15 @@ COMPONENT(ToolMapMoveUnit, Component) {
     FIELD(bool, isloopp);     // goes on for ever
     FIELD(bool, IsMoveLeft);  // from the end to the start
 
+    // Plays a last animation, then calls back and switches itself off.
+    void SetAnimationDisable(const std::string& nameAnimation, Action<> complete) {
+        auto* figure = go->Get<SkeletonAnimation>();
+        if (!figure) return;
+        figure->timeScale = 1;
+        figure->SetAnimation(0, nameAnimation, false);
+        Delay(3.5, {this, &ToolMapMoveUnit::Leave, std::move(complete)});
+    }
+
     void OnEnable(Hook) override {
         go->SetActive(false);
         Delay(DelayActive, {this, &ToolMapMoveUnit::Appear});
@@ -21,6 +30,10 @@ COMPONENT(ToolMapMoveUnit, Component) {
     void OnDisable(Hook) override { walk.Kill(); }
 
 private:
+    void Leave(Action<> complete) {
+        complete();
+        SetActive(false);
+    }
     void Appear() {
         go->SetActive(true);
         if (auto* figure = go->Get<SkeletonAnimation>()) {

@@ -45,7 +45,8 @@ DynamicUnit* UnitManager::SpawnUnit(TeamType teamType, std::shared_ptr<Calculate
         Log::Error("There is no unit \"{}\"", path);
         return nullptr;
     }
-    if (spawnPoint) unit->spawnData = std::make_shared<SpawnUnitData>(spawnPoint->GetSpawmData(BattleStartData::Instance().GetIndexLevel()));
+    if (spawnPoint)
+        unit->spawnData = std::make_shared<SpawnUnitData>(spawnPoint->GetSpawmData(BattleStartData::Instance().GetIndexLevel()));
     unit->SetData(std::move(userData));
     unit->SetPosition(position);
     unit->SetTeamType(teamType);

@@ -10,6 +10,7 @@
 #include "game/battle/map/SpawnUnitData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/config/GameMode.hpp"
@@ -17,7 +18,6 @@
 #include "game/core/GameSound.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/PathConstants.hpp"
-#include "game/combat/animation/IAnimation.hpp"
 
 REGISTER(BaseEnemy);
 

@@ -63,7 +63,8 @@ AnimationType NormalEnemy::CutInTwo() {
     auto last = std::find_if(animationTypeOlds.rbegin(), animationTypeOlds.rend(), [](AnimationType type) {
         return !GamePlayUtility::IsAnimationKnocked(type) && !GamePlayUtility::IsAnimationGetHurt(type);
     });
-    bool stood = last != animationTypeOlds.rend() && (GamePlayUtility::IsAnimationIdle(*last) || *last == idle_2 || *last == attack || *last == attack_1);
+    bool stood = last != animationTypeOlds.rend() &&
+        (GamePlayUtility::IsAnimationIdle(*last) || *last == idle_2 || *last == attack || *last == attack_1);
     if (stood || !IsExistAnimation(die_run_bottom)) return die_idle_bottom;
     DieMove& way = Object().GetOrAdd<DieMove>();
     way.Init();

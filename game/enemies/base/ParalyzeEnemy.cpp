@@ -14,7 +14,7 @@ void ParalyzeEnemy::OnCreate(Hook) {
 void ParalyzeEnemy::HandleOnTakeDamage() {
     if (!canParalyze) return;
     float before = std::exchange(healthPercentOld, unit->HealthPercent()), now = healthPercentOld;
-    if (now <= 0 || unit->isDead ) return;
+    if (now <= 0 || unit->isDead) return;
     bool falls = std::any_of(healthParalyze.begin(), healthParalyze.end(),
                              [&](float percent) { return now < percent / 100 && percent / 100 < before; });
     if (falls) ParalyzeStart();

@@ -199,3 +199,56 @@ TEST_CASE("A blow wakes who sleeps on the road") {
         CHECK_FALSE(sleeper.IsAnimation(AnimationType::appear_standby));
     }
 }
+
+TEST_CASE("Camera zones move the boss camera and leave the controls") {
+    struct Case {
+        std::string trigger, sizes;  // of the boss camera after 1, 3 and 7 seconds; 0: the near camera is on
+    };
+    for (const Case& each : {
+             Case{"TriggerCamera orthoSize=2 timeDelayShowNearCamera=2", "2 0 0 "},
+             Case{"TriggerCamera orthoSize=2", "2 2 2 "},
+             Case{"TriggerCameras datas=[{orthoSize=2 timeDelayShowNearCamera=2} {orthoSize=3 timeDelayShowNearCamera=3} "
+                  "{orthoSize=4 timeDelayShowNearCamera=0} {orthoSize=6}]",
+                  "2 3 4 "},
+         }) {
+        CAPTURE(each.trigger);
+        TestFiles files({{"Test/Shot.txt", "Shot layer=14 + BoxCollider size=[2 9] isTrigger=true + " + each.trigger}});
+        Battle battle({.stage = 1});
+        World::Run(3);
+        Templates::Copy(*Templates::Load("Test/Shot")).SetPosition(battle->player->Position());
+        std::string sizes;
+        for (double wait : {1, 2, 4}) {
+            World::Run(wait);
+            CameraController& camera = *CameraController::Instance();
+            sizes += fmt::format("{} ", camera.isUseCameraBoss ? camera.boss->size : 0);
+        }
+        CHECK(sizes == each.sizes);
+        CHECK(battle->isShowHUD);
+    }
+}
+
+TEST_CASE("A lens zoom changes the current size by the given difference") {
+    Battle battle({.stage = 1});
+    CameraController::Instance()->Zoom(9, 7, 1, 1);
+    for (float size : {5.f, 5.f, 6.f, 7.f, 7.f}) {
+        World::Run(0.5);
+        CHECK(CameraController::Instance()->near->size == doctest::Approx(size).epsilon(0.02));
+    }
+}
+
+TEST_CASE("Stopping the enemies halts a runner, leaves a boss in standby, and does not stop the clock") {
+    Battle battle({.stage = 14});
+    World::Run(1);
+    Vector2 place = battle->player->Position() + Vector2(6, 0);
+    DynamicUnit& goblin = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, place);
+    goblin.SetAnimationState(StateType::Idle);
+    World::Run(0.6);
+    REQUIRE(goblin.DoMove(goblin.Position() + Vector2(9, 0)));
+    battle->SetActiveInputController(false);
+    battle->SetCanPlayEnemy(false);
+    float time = battle->timePlaying;
+    World::Run(1);
+    CHECK_FALSE(goblin.IsAnyMoving());
+    CHECK(UnitManager::Instance()->GetEnemy(UnitType::GoblinKing)->IsAnimation(AnimationType::appear_standby));
+    CHECK(battle->timePlaying == doctest::Approx(time + 1).epsilon(0.02));
+}

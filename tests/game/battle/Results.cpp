@@ -212,10 +212,14 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     CHECK(stage.Stamina() == stamina);
 }
 
-TEST_CASE("Whoever falls with his last enemy has won") {
+TEST_CASE("A hero whose last enemy fell after him wins by reviving") {
     Stage stage;
     BattleManager::Instance()->showLastEnemy = true;
     stage.End(BattleResultType::Lose);
+    REQUIRE(stage.Shows(PanelType::PopupRevive));
+    PlayerSave().CurrencyRoammingData().gem = 1000;
+    CHECK(stage.play.Press("buttonRevive"));
+    stage.play.Run(8);
     CHECK(BattleStartData::Instance().GetCurrentStageUserData().isComplete);
 }
 

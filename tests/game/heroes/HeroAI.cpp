@@ -7,13 +7,13 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
 #include "game/heroes/base/BaseHero.hpp"
+#include "game/heroes/sets/SetEquipments.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Battlefield.hpp"
-#include "game/heroes/sets/SetEquipments.hpp"
 
 static BaseHero& SpawnFoe(Battlefield& field, UnitType type, float x) {
     field.SetValue(type, "cooldown", 5);

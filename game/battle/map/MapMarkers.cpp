@@ -1,0 +1,35 @@
+// Components that only describe a map to whoever edits it. They do nothing in play.
+#include "engine/drawing/FrameAnimation.hpp"
+#include "game/battle/LayerUnit.hpp"
+#include "game/battle/map/SpawnTriggerType.hpp"
+
+COMPONENT(MapGround, Component) {};
+
+COMPONENT(SpawnEnemy, Component) {
+    FIELD(SpawnTriggerType, spawnTriggerType);
+};
+
+struct ToolGenMapItemData {
+    FIELD(SpriteRef, sprite);
+    FIELD(int, quantity, 1);
+};
+
+// The settings with which a row of decoration was generated between two markers.
+COMPONENT(ToolGenMap, Component) {
+    FIELD(Ref<SceneObject>, parent);  // of the generated objects
+    FIELD(Blend, material);
+    FIELD(LayerUnit, layer);
+    FIELD(int, MinOrderLayer);
+    FIELD(int, MaxOrderLayer);
+    FIELD(std::vector<std::string>, folders);
+    FIELD(std::string, path);
+    FIELD(std::vector<ToolGenMapItemData>, items);
+    FIELD(std::vector<SpriteRef>, sprites);
+    FIELD(Ref<SceneObject>, start);
+    FIELD(Ref<SceneObject>, end);
+    FIELD(float, spacing);
+    FIELD(float, offset_spacing);
+    FIELD(float, MinScale, 1);
+    FIELD(float, MaxScale, 1);
+    FIELD(std::vector<Ref<SceneObject>>, goGened);
+};

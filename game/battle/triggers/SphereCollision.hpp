@@ -1,0 +1,12 @@
+#pragma once
+#include "engine/physics/CircleCollider.hpp"
+
+// Reports the objects that enter and leave its round trigger.
+COMPONENT_BASE(SphereCollision, Component) {
+    PART(CircleCollider, sphere);
+    Action<SceneObject&> OnEnter, OnExit;
+
+    void SetRadius(float radius) { sphere->radius = radius; }
+
+    void OnCreate(Hook) override;
+};

@@ -1,0 +1,19 @@
+#include "game/battle/CameraController.hpp"
+#include "game/battle/triggers/MapZone.hpp"
+
+// Switches to the boss camera when the hero first enters. The fight goes on meanwhile.
+COMPONENT(TriggerCamera, MapZone) {
+    FIELD(float, orthoSize, 3);
+    FIELD(Vector2, localPosition);
+    FIELD(float, timeDelayShowNearCamera);  // seconds until the near camera returns; 0: never
+
+protected:
+    void Enter(DynamicUnit&) override {
+        CameraController& camera = *CameraController::Instance();
+        camera.SetDataAndActiveCameraBoss(true, orthoSize, localPosition);
+        if (timeDelayShowNearCamera > 0)
+            camera.Delay(timeDelayShowNearCamera,
+                         {camera, [](CameraController& self) { self.SetDataAndActiveCameraBoss(false); }});
+        SetActive(false);
+    }
+};
