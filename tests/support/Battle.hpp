@@ -10,12 +10,15 @@
 class Battle {
 public:
     struct Options {
+        int chapter = 0;
+        ChapterMode mode = ChapterMode::Normal;
         int stage = 0;
-        int won = 0;  // stages before it: the hero has grown, and wears what they paid
+        int won = 0;  // stages from the start of the campaign: the heroes have grown, and wear what they paid
         CampaignType type = CampaignType::Normal;
         unsigned seed = 1;
         UnitType hero = UnitType::Zedivi;
     };
+    static constexpr int stagesOfChapter = 15, stagesOfMode = 4 * stagesOfChapter;
     explicit Battle(const Options& options);
 
     BattleManager& operator*() const { return *BattleManager::Instance(); }

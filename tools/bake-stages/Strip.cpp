@@ -1,6 +1,6 @@
 #include "tools/bake-stages/Strip.hpp"
 
-static const std::vector<const std::vector<Strip>*> kinds{&skies, &ranges, &grounds};
+static const std::vector<const std::vector<Strip>*> kinds{&skies, &ranges, &grounds, &hallStrips};
 
 const Strip* Strip::Find(std::string_view name) {
     for (const std::vector<Strip>* kind : kinds)

@@ -12,7 +12,7 @@ struct Strip {
     static std::vector<std::string_view> Names();
 };
 
-extern const std::vector<Strip> skies, ranges, grounds;
+extern const std::vector<Strip> skies, ranges, grounds, hallStrips;
 
 // Paints something at both ends of a strip, where it may reach over the seam, with the same chance each time.
 template <class F> void PaintAround(Easel& easel, double length, F&& paint) {

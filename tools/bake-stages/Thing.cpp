@@ -1,6 +1,6 @@
 #include "tools/bake-stages/Thing.hpp"
 
-static const std::vector<const std::vector<Thing>*> kinds{&trees, &rocks, &buildings, &props, &terraces, &lights};
+static const std::vector<const std::vector<Thing>*> kinds{&trees, &rocks, &buildings, &props, &terraces, &lights, &hallThings};
 
 const Thing* Thing::Find(std::string_view name) {
     for (const std::vector<Thing>* kind : kinds)

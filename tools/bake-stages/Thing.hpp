@@ -21,4 +21,4 @@ struct Thing {
     static std::vector<std::string_view> Names();
 };
 
-extern const std::vector<Thing> trees, rocks, buildings, props, terraces, lights;
+extern const std::vector<Thing> trees, rocks, buildings, props, terraces, lights, hallThings;

@@ -2,7 +2,7 @@
 
 REGISTER(SpawnEnemyPoint);
 
-constexpr int levelsPerMode = 38;  // measured: who comes from the mode before wins with ease at first, and hardly at its end
+constexpr int levelsPerMode = 60;  // one for each stage of the four chapters, so a mode begins where the one before it ends
 
 int SpawnEnemyPoint::GetLevel(int index) const {
     int own = index == 2 ? levelNightmare : index == 1 ? levelHard : level;

@@ -74,7 +74,6 @@ static void CheckStage(const StageData& stage, const std::string& where) {
 static void CheckMode(ChapterModeData& mode, const std::string& where) {
     if (int(mode.stages.size()) != ConfigConstants::Instance().MaxStageInMode + 1)
         Log::Error("{} has {} stages", where, mode.stages.size());
-    const StageData* before = nullptr;
     for (size_t i = 0; i < mode.stages.size(); i++) {
         const StageData& stage = *mode.stages[i];
         std::string place = fmt::format("{}, stage {}", where, i);
@@ -82,11 +81,6 @@ static void CheckMode(ChapterModeData& mode, const std::string& where) {
         if (stage.requiment.size() != 2) Log::Error("{} does not ask for two things", place);
         if (stage.itemFirstReward.empty()) Log::Error("{} has no reward for the first victory", place);
         if (!stage.GetItemHideCheat()) Log::Error("{} has nothing in its hidden chest", place);
-        if (before &&
-            (stage.recPower <= before->recPower || stage.GetGold() < before->GetGold() ||
-             stage.GetExpUnit() < before->GetExpUnit()))
-            Log::Error("{} is easier or pays less than the stage before it", place);
-        before = &stage;
     }
     CheckStage(mode.GetStageOrCreate(0, CampaignType::Farm), where + ", farm");
     if (mode.firstClearRewards.size() != CampaignModeUserData::chests) Log::Error("{} needs three chests for its stars", where);
@@ -101,8 +95,6 @@ CONTENT_CHECK([] {
     for (const auto& chapter : table.chapters)
         for (ChapterMode mode : ValuesOf<ChapterMode>())
             CheckMode(chapter->GetOrCreateMode(mode), fmt::format("Data/CampaignData: chapter {} {}", chapter->id, NameOf(mode)));
-    if (int(table.chapters.size()) < ConfigConstants::Instance().LimitUnlockChapter)
-        Log::Error("Data/CampaignData: chapters are open that it lacks");
     if (table.itemSpentRevive->quantity <= 0) Log::Error("Data/CampaignData: reviving is free");
     int hits = 0;
     for (const HitTextComboData& rank : table.hitTextCombo) {

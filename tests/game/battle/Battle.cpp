@@ -16,24 +16,49 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 static std::string result;
 
-// Puts on what is new, as a beginner does.
-static void Earn(const BaseItems& rewards, UnitType type) {
-    UnitUserData& hero = *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(type);
+// Zedivi puts on what is new, as a beginner does; Davadezu gets the books, and what Zedivi takes off.
+static void Wear(AccessoryItem& piece) {
+    AccessoryRoamingData& inventory = PlayerSave().AccessoryRoamingData();
+    if (piece.EquipmentType() == EquipmentType::Weapon) {
+        bool isSword = DataUtility::CanEquip(piece.GetLocalData().weaponType, UnitType::Zedivi);
+        inventory.Equip(piece, isSword ? UnitType::Zedivi : UnitType::Davadezu);
+        return;
+    }
+    AccessoryItems before = inventory.GetEquipmentEquiped(UnitType::Zedivi);
+    inventory.Equip(piece, UnitType::Zedivi);
+    for (const auto& old : before)
+        if (old->EquipmentType() == piece.EquipmentType()) inventory.Equip(*old, UnitType::Davadezu);
+}
+
+static void Earn(const BaseItems& rewards) {
     for (const auto& reward : rewards) {
         if (reward->type == ItemType::Exp && reward->id == 1) {
-            hero.AddExp(reward->quantity);
-            continue;
+            for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu})
+                PlayerSave().UnitRoamingData().GetUnit(hero)->AddExp(reward->quantity);
+        } else if (auto piece = std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData(*reward, "campaign", false))) {
+            Wear(*piece);
         }
-        auto piece = std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData(*reward, "campaign", false));
-        if (!piece) continue;
-        if (piece->EquipmentType() == EquipmentType::Weapon &&
-            !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero.unitType))
-            continue;
-        BaseRoamingData::Instance()->AccessoryRoamingData().Equip(*piece, hero.unitType);
+    }
+}
+
+// The first chapter is played by Zedivi alone. Nobody visits the blacksmith or raises a skill.
+static void WinFirstStages(int count) {
+    BattleStartData& start = BattleStartData::Instance();
+    start.campaignType = CampaignType::Normal;
+    for (int won = 0; won < count; won++) {
+        start.SetChapterMode(ChapterMode(won / Battle::stagesOfMode));
+        start.SetMapID(won % Battle::stagesOfMode / Battle::stagesOfChapter);
+        start.SetStageID(won % Battle::stagesOfChapter);
+        Earn(start.GetCurrentStageData().itemFirstReward);
+    }
+    if (count >= Battle::stagesOfChapter) {
+        PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+        PlayerSave().CampaignRoamingData().secondaryHero = UnitType::Davadezu;
     }
     GameData::Instance().ClearCacheHero();
 }
@@ -43,17 +68,10 @@ Battle::Battle(const Options& options) {
     Log::isShown = true;
     BattleStartData& start = BattleStartData::Instance();
     start.gameMode = GameMode::Campaign;
+    WinFirstStages(options.won);
     start.campaignType = options.type;
-    start.SetMapID(0);
-    start.SetChapterMode(ChapterMode::Normal);
-    if (options.hero != UnitType::Zedivi) {
-        PlayerSave().UnitRoamingData().UnlockUnit(options.hero);
-        PlayerSave().CampaignRoamingData().primaryHero = options.hero;
-    }
-    for (int stage = 0; stage < options.won; stage++) {
-        start.SetStageID(stage);
-        Earn(start.GetCurrentStageData().itemFirstReward, options.hero);
-    }
+    start.SetMapID(options.chapter);
+    start.SetChapterMode(options.mode);
     start.SetStageID(options.stage);
     start.StartBattle();
     Random::Seed(options.seed);

@@ -5,15 +5,6 @@
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/Battle.hpp"
 
-TEST_CASE("Each stage of the first chapter can be won with what the ones before it pay") {
-    for (int stage = 0; stage < 14; stage++) {
-        CAPTURE(stage);
-        Battle battle({.stage = stage, .won = stage});
-        CHECK(battle.Play(150) == "Win");
-        CHECK(battle->numberEnemyRemain == 0);
-    }
-}
-
 TEST_CASE("Crates between a hero and his enemies hold up nobody for long") {
     for (unsigned seed = 11; seed <= 13; seed++) CHECK(Battle({.stage = 12, .won = 12, .seed = seed}).Play(120) == "Win");
 }

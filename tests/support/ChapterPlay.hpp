@@ -1,0 +1,46 @@
+// The scripted player on his way through a chapter. MODES=all plays every stage of the harder modes too, SEED=n changes his
+// luck, and REPORT=1 prints a line for each stage to balance by.
+#pragma once
+#include <fmt/format.h>
+
+#include <cstdlib>
+
+#include "game/combat/units/DynamicUnit.hpp"
+#include "game/items/GameData.hpp"
+#include "game/modes/campaign/StageData.hpp"
+#include "tests/support/Battle.hpp"
+
+// `stage` is one past the last for the farm.
+inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
+    std::string name = fmt::format("{}-{} {}", chapter + 1, stage + 1, NameOf(mode));
+    INFO(name);
+    bool isFarm = stage == Battle::stagesOfChapter;
+    const char* seed = std::getenv("SEED");
+    Battle battle({.chapter = chapter,
+                   .mode = mode,
+                   .stage = isFarm ? 0 : stage,
+                   .won = int(mode) * Battle::stagesOfMode + chapter * Battle::stagesOfChapter + stage,
+                   .type = isFarm ? CampaignType::Farm : CampaignType::Normal,
+                   .seed = seed ? unsigned(std::atoi(seed)) : 1});
+    int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
+    if (!isFarm) CHECK(power <= recommended);
+    double begin = Clock::now;
+    float health = battle->player->MaxHealth();
+    std::string result = battle.Play(240);
+    CHECK(result == "Win");
+    if (std::getenv("REPORT"))
+        fmt::print("{}: {} after {:.0f} s, lost {:.0f} % of Zedivi's health, power {} of {}\n", name,
+                   result, Clock::now - begin,
+                   100 * (battle->totalTakeDamageMain + battle->totalTakeDamageSub) / health, power, recommended);
+}
+
+inline void CheckChapterIsWon(int chapter) {
+    for (int stage = 0; stage <= Battle::stagesOfChapter; stage++) CheckStageIsWon(chapter, ChapterMode::Normal, stage);
+}
+
+// The harder modes have the same maps at higher levels, so the last boss stands for his chapter.
+inline void CheckHarderModesAreWon(int chapter) {
+    for (ChapterMode mode : {ChapterMode::Hard, ChapterMode::Nightmare})
+        for (int stage = 0; stage <= Battle::stagesOfChapter; stage++)
+            if (std::getenv("MODES") || stage == Battle::stagesOfChapter - 1) CheckStageIsWon(chapter, mode, stage);
+}
