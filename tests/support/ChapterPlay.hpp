@@ -5,7 +5,7 @@
 
 #include <cstdlib>
 
-#include "game/combat/units/DynamicUnit.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/items/GameData.hpp"
 #include "game/modes/campaign/StageData.hpp"
 #include "tests/support/Battle.hpp"
@@ -23,11 +23,17 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
                    .type = isFarm ? CampaignType::Farm : CampaignType::Normal,
                    .seed = seed ? unsigned(std::atoi(seed)) : 1});
     int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
-    if (!isFarm) CHECK(power <= recommended);
+    if (!isFarm) CHECK(power <= recommended * 1.05);  // the sheet rounds down, so that he is not warned
     double begin = Clock::now;
     float health = battle->player->MaxHealth();
     std::string result = battle.Play(240);
-    CHECK(result == "Win");
+    std::string left;
+    for (DynamicUnit& unit : UnitManager::Instance()->units)
+        if (!unit.isDead)
+            left += fmt::format("{} at {:.1f} {:.1f} in {}; ", NameOf(unit.unitType), unit.Position().x, unit.Position().y,
+                                NameOf(unit.AnimationTypeCurrent()));
+    CHECK_MESSAGE(result == "Win", "on the field: ", left);
+    CHECK(battle->numberEnemyRemain == 0);
     if (std::getenv("REPORT"))
         fmt::print("{}: {} after {:.0f} s, lost {:.0f} % of Zedivi's health, power {} of {}\n", name,
                    result, Clock::now - begin,

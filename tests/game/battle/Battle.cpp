@@ -88,8 +88,11 @@ Battle::Battle(const Options& options) {
 static DynamicUnit* Nearest(const DynamicUnit& hero) {
     DynamicUnit* nearest = nullptr;
     auto distance = [&](const DynamicUnit& unit) { return std::abs(unit.Position().x - hero.Position().x); };
+    auto isAwake = [](const DynamicUnit& unit) {
+        return !std::string(NameOf(unit.AnimationTypeCurrent())).starts_with("appear_standby");
+    };
     for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
-        if (enemy.IsValidTarget() && (!nearest || distance(enemy) < distance(*nearest))) nearest = &enemy;
+        if (enemy.IsValidTarget() && isAwake(enemy) && (!nearest || distance(enemy) < distance(*nearest))) nearest = &enemy;
     return nearest;
 }
 
@@ -109,6 +112,12 @@ static float WayOut(float x) {
     return 0;
 }
 
+// Off a ledge: straight on, unless it ends at a wall.
+static float WayDown(const DynamicUnit& hero) {
+    float ahead = hero.IsLeft() ? -1.f : 1.f;
+    return Physics::Cast(hero.MiddlePosition(), {ahead, 0}, 1, LayerConstants::ObstacleMask) ? -ahead : ahead;
+}
+
 // Goes to the nearest enemy, turns to him and strikes until he falls, with a skill whenever one is ready. Leaves places that
 // are about to be struck, and does not run into them. Breaks what bars his way.
 void Battle::Step() {
@@ -119,7 +128,7 @@ void Battle::Step() {
     float way = enemy ? enemy->Position().x - hero->Position().x : fights ? 100 : 0;
     bool isNear = std::abs(way) < 1.4f, isFacing = hero && (way < 0) == hero->IsLeft();
     bool isAbove = enemy && hero->Position().y > enemy->MiddlePosition().y + 0.8f;
-    if (isAbove) way = hero->IsLeft() ? -1 : 1;  // down from the ledge
+    if (isAbove) way = WayDown(*hero);
     else if (isNear && isFacing) way = 0;
     float out = fights && battle.isShowHUD ? WayOut(hero->Position().x) : 0;
     if (out != 0) way = out;

@@ -148,6 +148,7 @@ TEST_CASE("What one hero cannot use is offered to the other, who has just joined
 
 TEST_CASE("The last victory announces the harder mode") {
     Stage stage;
+    BattleStartData::Instance().SetMapID(3);
     BattleStartData::Instance().SetStageID(14);
     stage.End(BattleResultType::Win);
     stage.WaitFor(PanelType::PopupMessage);

@@ -2,6 +2,7 @@
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/modes/campaign/UIStageScenery.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "tests/support/Menu.hpp"
 
 TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
@@ -36,6 +37,9 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);
     user.GetStage(14).isComplete = true;
+    press("Hard");
+    CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);  // it waits for the last chapter
+    PlayerSave().CampaignRoamingData().GetOrCreateMap(3).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(14).isComplete = true;
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
 }
