@@ -35,8 +35,7 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     CHECK_MESSAGE(result == "Win", "on the field: ", left);
     CHECK(battle->numberEnemyRemain == 0);
     if (std::getenv("REPORT"))
-        fmt::print("{}: {} after {:.0f} s, lost {:.0f} % of Zedivi's health, power {} of {}\n", name,
-                   result, Clock::now - begin,
+        fmt::print("{}: {} after {:.0f} s, lost {:.0f} % of Zedivi's health, power {} of {}\n", name, result, Clock::now - begin,
                    100 * (battle->totalTakeDamageMain + battle->totalTakeDamageSub) / health, power, recommended);
 }
 

@@ -69,10 +69,11 @@ static void CheckChaptersRise() {
     for (ChapterMode mode : ValuesOf<ChapterMode>())
         for (int chapter = 0; chapter < CountOpenChapters(); chapter++)
             for (int index = 0; const auto& stage : table.GetOrCreateChapter(chapter).GetOrCreateMode(mode).stages) {
-                if (before && (stage->recPower <= before->recPower || stage->GetGold() < before->GetGold() ||
-                               stage->GetExpUnit() < before->GetExpUnit() || stage->GetExpAccount() < before->GetExpAccount()))
-                    Log::Error("Data/CampaignData: chapter {} {}, stage {} is easier or pays less than the stage before it", chapter,
-                               NameOf(mode), index);
+                if (before &&
+                    (stage->recPower <= before->recPower || stage->GetGold() < before->GetGold() ||
+                     stage->GetExpUnit() < before->GetExpUnit() || stage->GetExpAccount() < before->GetExpAccount()))
+                    Log::Error("Data/CampaignData: chapter {} {}, stage {} is easier or pays less than the stage before it",
+                               chapter, NameOf(mode), index);
                 before = stage.get();
                 index++;
             }

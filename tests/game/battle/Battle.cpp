@@ -16,7 +16,6 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/PanelLoading.hpp"
 
 static std::string result;

@@ -1,6 +1,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/modes/campaign/UIStageScenery.hpp"
+#include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "tests/support/Menu.hpp"
@@ -36,10 +37,15 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
 
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);
-    user.GetStage(14).isComplete = true;
+    auto finish = [](int chapter) {
+        MapUserData& map = PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter);
+        for (int stage = 0; stage < 15; stage++)
+            map.GetOrCreateChapterMode(ChapterMode::Normal).GetStage(stage).isComplete = true;
+    };
+    finish(0);
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);  // it waits for the last chapter
-    PlayerSave().CampaignRoamingData().GetOrCreateMap(3).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(14).isComplete = true;
+    for (int chapter : {1, 2, 3}) finish(chapter);
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
 }
