@@ -1,4 +1,4 @@
-// The game. "game test" starts it as a test build, with its log.
+// The game. "game test" starts it as a test build, with its log and the developer tools; "game test NAME" opens that scene.
 #include <SDL.h>
 
 #include "engine/app/Application.hpp"
@@ -9,7 +9,7 @@
 #include "engine/services/Services.hpp"
 #include "engine/sound/Sound.hpp"
 #include "game/core/GameLocalize.hpp"
-#include "game/core/GameSetup.hpp"
+#include "game/devtools/LoadGame.hpp"
 #include "game/records/saving/StoreNotice.hpp"
 #include "game/server/local/EventSchedule.hpp"
 #include "game/server/local/LocalGameServer.hpp"
@@ -19,20 +19,22 @@ static int Refuse(const std::string& why) {
     return 1;
 }
 
-static int Play(bool isTest) {
+static int Play(bool isTest, const std::string& scene) {
     if (!Application::Open(Device::productName)) return Refuse(GameLocalize::GetText("common/cannot_show"));
     Application::SetFullScreen(PreferenceStore::Get("FullScreen") == "1");
-    if (!Scenes::Load("StartScene")) return 1;
-    if (isTest) {
-        GameSetup::Instance()->buildSetup.isTest = true;
-        GameSetup::Instance()->SetShowLog(true);
-    }
+    if (!(isTest ? LoadGame::OpenForTest(scene) : Scenes::Load("StartScene"))) return 1;
     Application::Run();
     PreferenceStore::Set("FullScreen", Application::IsFullScreen() ? "1" : "0");
     return 0;
 }
 
 int main(int count, char** words) {
+    bool isTest = count > 1 && words[1] == std::string("test");
+    std::string scene = count > 2 ? words[2] : "";
+    if ((count > 1 && !isTest) || (count > 2 && !LoadGame::CanOpen(scene)) || count > 3) {
+        std::fputs("usage: game [test [Map_<chapter>_Stage_<stage> | Map_test | FloatingTextDemo | RadarChartTest]]\n", stderr);
+        return 2;
+    }
     Device::productName = "Duskroad";
     Device::applicationId = "duskroad";
     if (!PreferenceStore::Open()) return Refuse(StoreNotice::TextOf(PreferenceStore::TakeProblem()));
@@ -40,7 +42,7 @@ int main(int count, char** words) {
     Services::UseLocal(true);
     LocalGameServer::Open(Device::DataFolder());
     RemoteConfiguration::amendLocal = EventSchedule::AddTo;
-    int result = Play(count > 1 && words[1] == std::string("test"));
+    int result = Play(isTest, scene);
     PreferenceStore::Close();
     LocalGameServer::Close();
     Sound::Close();

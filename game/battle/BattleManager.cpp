@@ -185,7 +185,11 @@ bool BattleManager::Place(const std::string& path) {
 bool BattleManager::LoadEnvironment() {
     if (Scenes::Active() != "BattleScene") return true;  // a map that was opened by itself
     const std::string& mapTest = GameData::Instance().mapTest;
-    if (GameSetup::IsTest() && !mapTest.empty() && Templates::Load("Scenes/" + mapTest)) return Scenes::Add(mapTest);
+    if (GameSetup::IsTest() && !mapTest.empty()) {
+        auto stage = BattleStartData::ParseStageName(mapTest);
+        if (stage) return Place(BattleStartData::GetEnvironment(stage->first, stage->second, CampaignType::Normal));
+        return Scenes::Add(mapTest);
+    }
     return isPlayingTutorial ? Scenes::Add("Map_Tut") != nullptr : Place(EnvironmentPath());
 }
 

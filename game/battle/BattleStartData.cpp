@@ -37,13 +37,18 @@ void BattleStartData::StartBattle() {
     for (StageRequiment& each : stageRequipments) each.Clean();
 }
 
-void BattleStartData::StartBattle(const std::string& nameScene) {
+std::optional<std::pair<int, int>> BattleStartData::ParseStageName(const std::string& nameScene) {
     int map = 0, stage = 0, end = 0;
-    std::sscanf(nameScene.c_str(), "Map_%d_Stage_%d%n", &map, &stage, &end);
-    bool isRead = end > 0 && size_t(end) == nameScene.size();
-    SetMapID(isRead ? map - 1 : 0);
-    SetStageID(isRead ? stage - 1 : 0);
-    if (isRead) StartBattle();
+    std::sscanf(nameScene.c_str(), "Map_%4d_Stage_%4d%n", &map, &stage, &end);
+    if (end == 0 || size_t(end) != nameScene.size()) return std::nullopt;
+    return std::pair(map - 1, stage - 1);
+}
+
+void BattleStartData::StartBattle(const std::string& nameScene) {
+    auto stage = ParseStageName(nameScene);
+    SetMapID(stage ? stage->first : 0);
+    SetStageID(stage ? stage->second : 0);
+    if (stage) StartBattle();
 }
 
 void BattleStartData::RequipmentTrigger(StageRequimentType type, int value) {

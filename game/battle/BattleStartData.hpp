@@ -36,7 +36,8 @@ public:
     // ---- a try at the stage; whoever loads or reloads the battle calls it before
     void StartBattle();
     void StartBattle(const std::string& nameScene);  // "Map_3_Stage_12" is the twelfth stage of the third map
-    std::vector<StageRequiment> stageRequipments;    // as far as the running battle has come
+    static std::optional<std::pair<int, int>> ParseStageName(const std::string& nameScene);  // its map id and stage id
+    std::vector<StageRequiment> stageRequipments;  // as far as the running battle has come
     void RequipmentTrigger(StageRequimentType type, int value);
     int CalculateStar(bool isWin) const;  // -1 outside the campaign
 

@@ -7,6 +7,7 @@
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GameSound.hpp"
+#include "game/devtools/UICheat.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
@@ -63,6 +64,7 @@ private:
         PrefsRoamingData::LoadAndSetData();
         co_await NextFrame();
         BaseRoamingData::LoadAndSetData();
+        UICheat::CheckAndInstanceCheat(SceneObject::Root());
         co_await NextFrame();
         co_await Until([] { return GameServicesWrapper::IsValidInstance(); });
 

@@ -14,6 +14,7 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/devtools/UICheat.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
@@ -47,6 +48,7 @@ void BattleSceneManager::OnCreate(Hook) {
     if (!BaseRoamingData::Instance()->AnalyticsRoamingData().canHideBattleUI) return;
     Get<Widget>()->opacity = 0;  // for films of the game
     GameSetup::Instance()->SetShowLog(false);
+    if (UICheat::IsValidInstance()) UICheat::Instance()->HideAll();
 }
 
 void BattleSceneManager::HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete) {

@@ -64,7 +64,8 @@ void UIInputController::InitHero(DynamicUnit& next) {
     const BattleStartData& start = BattleStartData::Instance();
     const ConfigConstants& times = ConfigConstants::Instance();
     float between = start.gameMode == GameMode::Arena ? times.timeCountDowChangeHeroArena : times.timeCountDowChangeHeroCampaign;
-    changeHeroButton->SetData(!canChange ? 0 : isChange ? between : timeFirstChange, between, !canChange);
+    if (BaseHero::isCheatCooldownHero) between = 0;
+    changeHeroButton->SetData(!canChange ? 0 : isChange || between == 0 ? between : timeFirstChange, between, !canChange);
     ShowOther();
     Unlock();
     attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));

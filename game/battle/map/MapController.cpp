@@ -9,10 +9,13 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLocalize.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/items/GameData.hpp"
 
 REGISTER(MapController);
 
 void MapController::Init() {
+    if (GameSetup::IsTest() && GameData::Instance().mapTest == "Map_test") return;  // left empty for the developer tools
     BattleEventManager::OnUnitSpawn += {this, &MapController::HandleOnOnUnitSpawn};
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())
         if (point.level == 0) point.level = level;

@@ -1,3 +1,5 @@
+#include "game/liveops/checkin/PanelDailyLogin.hpp"
+
 // The check-in calendar, and on a second page the trial of an event's equipment set. Its data is the page to open.
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Button.hpp"
@@ -21,6 +23,7 @@
 #include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 COMPONENT(UIDailyLoginDay, Component) {
@@ -43,6 +46,8 @@ COMPONENT(UIDailyLoginDay, Component) {
 };
 
 COMPONENT(PanelDailyLogin, UIPagedPanel) {
+    friend void RefreshPanelDailyLogin();
+
     CHILD(SceneObject, days);
     CHILD(Button, buttonClaim);
     CHILD(UITimeRemain, timeRemain);
@@ -142,3 +147,8 @@ private:
     Refs<Button> eventButtons;
     int indexEventGacha = 0;  // -1: the open one that ends last
 };
+
+void RefreshPanelDailyLogin() {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    if (auto* panel = menu ? menu->GetPanel(PanelType::PanelDailyLogin).As<PanelDailyLogin>() : nullptr) panel->Refresh();
+}

@@ -32,4 +32,5 @@ public:
     };
     Position GetStageUnlock();  // how far the player has come
     void Repair() override;
+    void CheatCleanCampaign() { maps.clear(); }  // for developers; saves nothing
 };

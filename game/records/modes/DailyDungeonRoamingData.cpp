@@ -70,3 +70,10 @@ void DailyDungeonRoamingData::Repair() {
         ClampCount(dungeon->numberKeyPaid);
     }
 }
+
+void DailyDungeonRoamingData::CheatKey() {
+    for (const auto& dungeon : dungeons) {
+        dungeon->numberKey = std::max(dungeon->numberKey, 2);
+        dungeon->numberKeyPaid = std::max(dungeon->numberKeyPaid, 1);
+    }
+}

@@ -27,6 +27,7 @@ public:
     KEYED("00", std::vector<std::shared_ptr<DailyDungeonUserData>>, dungeons);
 
     DailyDungeonUserData& GetOrCreateDungeons(DailyDungeonType type);
+    void CheatKey();  // for developers: refills the entries of every dungeon; saves nothing
     void Repair() override;
     void RefreshData() override;
 };

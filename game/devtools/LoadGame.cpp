@@ -1,0 +1,44 @@
+#include "game/devtools/LoadGame.hpp"
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Scenes.hpp"
+#include "engine/core/World.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/PathConstants.hpp"
+#include "game/items/GameData.hpp"
+
+REGISTER(LoadGame);
+
+static bool IsDeveloperScene(const std::string& name) {
+    return name == "Map_test" || name == "FloatingTextDemo" || name == "RadarChartTest";
+}
+
+static bool StartWithMap(const std::string& name) {
+    GameData::Instance().mapTest = name;
+    return Scenes::Load("StartScene");
+}
+
+void LoadGame::OnStart(Hook) {
+    if (GameData::Instance().mapTest.empty() && Scenes::Active() != "BattleScene") StartWithMap(Scenes::Active());
+}
+
+bool LoadGame::CanOpen(const std::string& name) {
+    auto stage = BattleStartData::ParseStageName(name);
+    if (!stage) return IsDeveloperScene(name);
+    return !Content::Find(PathConstants::CampaignGD(stage->first, stage->second, ChapterMode::Normal, CampaignType::Normal) +
+                          ".txt")
+                .empty();
+}
+
+bool LoadGame::OpenForTest(const std::string& name) {
+    // Campaign stages are not scenes of their own: the battle puts them together.
+    if (!(IsDeveloperScene(name) ? Scenes::Load(name) : StartWithMap(name))) return false;
+    if (IsDeveloperScene(name)) World::Tick();  // a map's LoadGame opens the start scene now
+    if (Ref<GameSetup> setup = GameSetup::Instance()) {
+        setup->SetIsTest(true);
+        setup->SetShowLog(true);
+        setup->buildSetup.skipTutorial |= !name.empty();  // or a new save would play the map by the tutorial's rules
+    }
+    return true;
+}

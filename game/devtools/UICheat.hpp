@@ -1,0 +1,80 @@
+// The developer panel: an overlay above the menu and the battle, shown only while the test flag is on. It keeps no state of its
+// own. Each operation is bound to the button of the same name in UI/UICheat; a template may leave any of them out.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "game/combat/effects/IEffect.hpp"
+#include "game/core/SceneSingleton.hpp"
+
+enum class BattleResultType : int;
+
+COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
+    CHILD(Button, buttonShowCheat);
+    CHILD(SceneObject, content);
+    CHILD(SceneObject, buttonLefts);       // its children are the tabs
+    CHILD(SceneObject, gameObjectRights);  // its children are the pages, in the same order
+    FIELD(Ref<const IEffect>, stunEffect);
+
+    // Creates the panel, unless there is one or the game runs as an ordinary build.
+    static void CheckAndInstanceCheat(SceneObject & parent);
+
+    void Refresh();
+    void HideAll();  // until the next Refresh
+    void HandleOnClickButtonLeft(int id);
+    void SetActiveObjetRight(int id);
+
+    // ---- the application
+    void PlayGame();
+    void TimeScaleChange();
+    void Speedx10();
+    void UnlockCheat();
+    void UnlockLog();
+    void ShowRating();
+    void ShowEmail();
+    void LoginGoogle();
+
+    // ---- the save: UICheatSave.cpp
+    void UnlockAll();
+    void UnlockAllMap();
+    void AddAll();
+    void SkipTutorial();
+    void UnlockHeros();
+    void AddLevelHero(int level);
+    void AddLevel() { AddLevelHero(1); }
+    void AddExp();
+    void AddLevelAccount();
+    void AddLevelSkill();
+    void AddLevelEquipment();
+    void ClearEquipment();
+    void AddNumberGacha();
+    void UnlockFloorTower() { AddFloors(1); }
+    void UnlockFloorTowerx10() { AddFloors(10); }
+    void AddKeyDungeon();
+    void AddSuvivalStamina();
+    void AddBattlePassPoint();
+    void AddPointHeroPath();
+    void AddPointQuestBattlePass();
+    void CompleteDailyQuest();
+    void CleanAchievement();
+    void CleanCampaign();
+    void OnlyCleanData();
+    void CleanData();
+    void CleanDataSkipTut();
+    void NextDay();  // moves the times in the records back; the clock stays
+
+    // ---- the battle; these do nothing without one
+    void Victory();
+    void Defeat();
+    void Unitx1000();
+    void DamageX2();
+    void AddEffect();
+    void ShowLog();
+
+    void OnCreate(Hook) override;
+    void OnStart(Hook) override;
+
+private:
+    Routine ShowFirstPage();
+    void SelectTab(int id);
+    void AddFloors(int floors);
+    void EndBattle(BattleResultType result);
+};
