@@ -6,6 +6,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/units/SkinTable.hpp"
+#include "game/core/MathUtility.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -46,14 +47,27 @@ void CalculateUnitData::Calculate() {
     AddSkins();
 }
 
-// The first four passives make a hero stronger for good, in what their rows name; the others act in battle.
-void CalculateUnitData::ApplyPassiveSkill() {
+// The stats that the passive at this position (0 to 3) may raise.
+static std::vector<CustomStatKeyType> PassiveStatKeys(UnitType hero, size_t position) {
     using enum CustomStatKeyType;
+    switch (hero) {
+        case UnitType::Zedivi:
+        case UnitType::Davadezu:
+        case UnitType::Leonard: return {damage, armor, health, resistance, crit_percent, crit_damage_percent};
+        case UnitType::Zizovu:
+        case UnitType::Aasmund: return {std::array{damage, health, armor, resistance}[position]};
+        default: return {};
+    }
+}
+
+// The first four passives raise a hero's base stats; the others act in battle.
+void CalculateUnitData::ApplyPassiveSkill() {
+    if (PassiveStatKeys(unitType, 0).empty()) return Log::Error("Need create override hero data: {}", NameOf(unitType));
     const auto& skills = localData->passiveSkillsData.skills;
     for (size_t i = 0; i < std::min<size_t>(skills.size(), 4); i++) {
         const SkillItemData& skill = *skills[i];
         if (!skill.IsUnlock(Level())) continue;
-        for (CustomStatKeyType key : {damage, armor, health, resistance, crit_percent, crit_damage_percent}) {
+        for (CustomStatKeyType key : PassiveStatKeys(unitType, i)) {
             float value = skill.GetValue(key, GetPassiveSkillLevel(skill.id));
             size_t type = size_t(GamePlayUtility::GetStatType(key));
             baseStats[type] += value;
@@ -110,6 +124,17 @@ void CalculateUnitData::SetSoulStones(std::vector<CustomStatItemData> soulStones
     if (soulStones.empty() && this->soulStones.empty()) return;
     this->soulStones = std::move(soulStones);
     RefreshStats();
+}
+
+float CalculateUnitData::DamageRandom() { return MathUtility::Random(.9f * Damage(), 1.1f * Damage()); }
+
+float CalculateUnitData::GetCalculatorValue(CustomStatKeyType key, float value, bool isPercent, bool is100) {
+    CustomStatItemData row;
+    row.key = key;
+    row.value = value;
+    row.isPercent = isPercent;
+    StatType type = GamePlayUtility::GetStatType(key);
+    return row.GetCalculatorValue(type == StatType::None ? 0 : GetBaseStat(type), is100);
 }
 
 int CalculateUnitData::GetPower() {

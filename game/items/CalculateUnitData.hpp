@@ -36,6 +36,12 @@ public:
     float MoveSpeed() { return GetStat(StatType::MoveSpeed); }
     float CritDamage() { return GetStat(StatType::CritDamagePercent); }
     float CritRate() { return GetStat(StatType::CritPercent); }
+    float LifeStealRate() { return GetStat(StatType::LifeStealPercent); }
+    float HealthRegenRate() { return GetStat(StatType::HealthRegenPercent); }
+    float AttackSpeedTime() { return 1 / AttackSpeed(); }
+    float DamageRandom();  // 90 to 110 percent of Damage
+    // What a stat row with these values would add to this unit. is100: a percentage is given as 5 for 5 %.
+    float GetCalculatorValue(CustomStatKeyType key, float value, bool isPercent, bool is100);
 
     Values InitBaseStats(int level) const;  // by nature alone, at any level
     int GetPower();                         // one number for how strong it is

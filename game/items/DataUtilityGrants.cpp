@@ -102,8 +102,6 @@ static void LogEquipment(const AccessoryItem& piece, AnalyticsActionType state, 
 static void AddPiece(Granted& granted, const BaseItem& item, const std::string& source) {
     AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
     if (!BaseData::Instance().AccessoryData().GetEquipment(item)) return Log::Error("[Data] There is no equipment {}", item.id);
-    GearRoamingData& gear = PlayerSave().GearRoamingData();
-    if (!gear.isUnlockPromote && !owned.GetEquipments(item).empty()) gear.UnlockPromote();
     auto piece = std::make_shared<AccessoryItem>(item);
     owned.AddAccessory(piece);
     AchievementManager::Instance().CheckUpdateEquipment(piece->GradeType());
@@ -114,6 +112,8 @@ static void AddPiece(Granted& granted, const BaseItem& item, const std::string& 
 GRANTS_ITEMS(Equipment, [](const BaseItem& reward, const std::string& source) {
     AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
     Granted granted{&owned};
+    GearRoamingData& gear = PlayerSave().GearRoamingData();
+    if (reward.quantity > 0 && !gear.isUnlockPromote && !owned.GetEquipments(reward).empty()) gear.UnlockPromote();
     if (reward.quantity > 0) AddPiece(granted, reward, source);
     else if (auto piece = owned.RemoveAccessory(reward)) LogEquipment(*piece, AnalyticsActionType::Remove, source);
     return granted;
@@ -219,8 +219,10 @@ static Granted Give(const BaseItem& reward, const std::string& source) {
     if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(reward.type, reward.id))
         return AddCurrency(*amount, reward, source);
     if (auto grant = Grants().find(reward.type); grant != Grants().end()) return grant->second(reward, source);
-    bool isChosenBefore = IsItemSelect(reward.type);
-    if (!isChosenBefore) Log::Error("[Data] Reward not implement: {}", reward.GetLog());
+    // Choose-one items are replaced before they are granted; a ticket of an unknown type is ignored.
+    if (IsItemSelect(reward.type) || reward.type == ItemType::Ticket) return {};
+    std::string kind = NameOf(reward.type);
+    Log::Error("[Data] Reward not implement: {}", kind.empty() ? std::to_string(int(reward.type)) : kind);
     return {};
 }
 

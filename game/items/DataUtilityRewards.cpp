@@ -10,6 +10,7 @@
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 BaseItems DataUtility::Clone(const BaseItems& items) {
     BaseItems copies;
@@ -88,7 +89,10 @@ bool DataUtility::CanClaimItemSelect(const std::string& source, bool showNoti, i
 static bool CheckNotOwned(const BaseItem& item) {
     bool isUnique = item.type == ItemType::Hero || item.type == ItemType::Skin;
     if (!isUnique || PlayerSave().CurrencyRoammingData().GetQuantityCurrency(item) <= 0) return true;
-    Tell(GameLocalize::GetTextFormat(item.type == ItemType::Hero ? "hero/owned_hero" : "skin/owned_skin", {item.Name()}));
+    if (Ref<NotificationManager> toasts = NotificationManager::Instance()) {
+        if (item.type == ItemType::Hero) toasts->OwnedHero(UnitType(item.id));
+        else toasts->OwnedSkin(item.id);
+    }
     return false;
 }
 

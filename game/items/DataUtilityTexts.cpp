@@ -35,7 +35,7 @@ std::string DataUtility::GetFormatCurrencyVeryShort(int value) {
     return fmt::format("{:.1f}M", value / 1e6);
 }
 std::string DataUtility::GetFormatValue(float value, bool isPercent) {
-    return isPercent ? fmt::format("{:.1f}%", value * 100) : fmt::format("{:.0f}", value);
+    return isPercent ? fmt::format("{:.1f}%", value * 100) : fmt::format("{:.0f}", std::round(value));
 }
 
 std::vector<std::string> DataUtility::ConvertFloatToString(const std::vector<float>& values) {

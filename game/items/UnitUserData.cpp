@@ -124,8 +124,8 @@ void UnitUserData::CheckAndSetSlotSkills() {
     SkillSelects();
     for (size_t slot = 0; slot < size_t(ConfigConstants::Instance().MaxSkillActiveSelected); slot++) {
         int skillId = DataUtility::GetHeroSkillActiveIndexDefault(unitType, int(slot));
-        if (skillSelects[slot] != -1 || IsSkillActiveSelected(skillId) || !IsSkillActiveUnlocked(skillId)) continue;
-        skillSelects[slot] = skillId;
+        if (skillSelects[slot] != -1 || !IsSkillActiveUnlocked(skillId)) continue;
+        if (!IsSkillActiveSelected(skillId)) skillSelects[slot] = skillId;
         SetActiveNotiNewSkill(true);
     }
 }

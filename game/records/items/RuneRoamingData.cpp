@@ -29,6 +29,7 @@ std::shared_ptr<RuneUserData> RuneRoamingData::GetRune(const BaseItem& item) con
 }
 
 std::shared_ptr<RuneUserData> RuneRoamingData::AddRune(const BaseItem& item) {
+    if (item.type != ItemType::Rune) return nullptr;
     auto rune = std::make_shared<RuneUserData>();
     rune->SetData(item);
     rune->quantity = 1;

@@ -44,6 +44,7 @@ ArenaRankType ArenaUserData::GetLastRank() const {
 }
 
 void ArenaUserData::RefreshData() {
+    Log::Info("[Event] Refresh event data: {}", NameOf(eventType));
     if (ResetTime::BeginDay(timeAdsStamina)) LimitItemShops()[0] = 0;
     if (ResetTime::BeginDay(timeDailyQuest)) {
         quests.clear();

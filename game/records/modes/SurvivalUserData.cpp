@@ -50,7 +50,7 @@ const SurvivalScoreSave* SurvivalUserData::GetScore(int map, int wave) const {
 }
 int SurvivalUserData::FindHighWave(int map) const {
     int highest = 0;
-    auto end = mapScore.lower_bound(GetMapKey(map + 1, 0));
+    auto end = mapScore.upper_bound(GetMapKey(map + 1, 0));
     for (auto score = mapScore.lower_bound(GetMapKey(map, 0)); score != end; ++score)
         highest = std::max(highest, score->second.Wave);
     return highest;
@@ -82,6 +82,7 @@ void SurvivalUserData::SetDataServer(const SurvivalConfigData& config) {
 }
 
 void SurvivalUserData::RefreshData() {
+    Log::Info("[Event] Refresh event data: {}", NameOf(eventType));
     if (!ResetTime::BeginDay(timeAds)) return;
     LimitItemShops()[0] = 0;
 }

@@ -28,7 +28,9 @@ int AdsUserData::GetNumberCanShowAds() const {
 void AdsUserData::ShowAds() {
     numberAds++;
     auto place = LocalData();
-    BaseItems rewards = place ? place->GetReward(numberAds - 1) : BaseItems();
+    BaseItems first = place ? place->GetReward(0) : BaseItems();
+    bool isPaying = !first.empty() && first[0]->quantity > 0;  // the first view decides for all
+    BaseItems rewards = isPaying ? place->GetReward(numberAds - 1) : BaseItems();
     if (!rewards.empty()) DataUtility::AddData(rewards, GetAnalytic(), true, true);
     BaseRoamingData::Instance()->AdsRoamingData().SaveData(false, false);
 }
@@ -63,6 +65,7 @@ bool AdsRoamingData::CanIgnoreAds() const { return isActiveIgnoreAds && GameSetu
 int AdsRoamingData::GetDayRemoveAds() const { return int((timeIgnoreAds - GameSetup::Time().NowInSeconds()) / 86400); }
 
 void AdsRoamingData::RefreshData() {
-    for (TriggerAdsType place : DataUtility::EnumToList<TriggerAdsType>()) GetOrCreateAdsType(place);
+    if (ads.empty())
+        for (TriggerAdsType place : DataUtility::EnumToList<TriggerAdsType>()) GetOrCreateAdsType(place);
     for (const auto& place : ads) place->RefreshData();
 }

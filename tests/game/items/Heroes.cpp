@@ -46,12 +46,12 @@ TEST_CASE("Slots fill with what a hero learns, until the player chooses") {
     hero.SetSkillSlot(3, 7);
     CHECK(hero.SkillSelects() == Slots{4, 3, 0, 7});
 
-    // A skill that has moved leaves a gap; nothing new comes of it.
+    // A skill that has moved leaves a gap, and the red dot points the player to it.
     hero.skillSelects = {3, -1, 0, 6};
     hero.activeNewSkill = false;
     hero.CheckAndSetSlotSkills();
     CHECK(hero.SkillSelects() == Slots{3, -1, 0, 6});
-    CHECK(!hero.activeNewSkill);
+    CHECK(hero.activeNewSkill);
 }
 
 TEST_CASE("Heroes join") {

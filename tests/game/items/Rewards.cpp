@@ -84,6 +84,7 @@ TEST_CASE("Numbers are written short") {
     CHECK(DataUtility::GetFormatCurrencyVeryShort(2'500'000) == "2.5M");
     CHECK(DataUtility::GetFormatValue(0.155f, true) == "15.5%");
     CHECK(DataUtility::GetFormatValue(12.6f, false) == "13");
+    CHECK(DataUtility::GetFormatValue(12.5f, false) == "13");
 }
 
 TEST_CASE("A bar grows from reward to reward") {

@@ -95,6 +95,18 @@ TEST_CASE("Passives raise the base from the level on at which they are learnt") 
     CHECK(unit.GetBaseStat(StatType::Damage) == 1220);
 }
 
+TEST_CASE("Each of Zizovu's and Aasmund's passives raises only the stat of its position") {
+    for (UnitType type : {UnitType::Zizovu, UnitType::Aasmund}) {
+        Someone hero(type);
+        hero.AddPassive(0, "damage", 10);
+        hero.AddPassive(1, "armor", 1000);  // the second raises health
+        hero.AddPassive(2, "armor", 5);
+        CHECK(hero.Stat(StatType::Damage) == 110);
+        CHECK(hero.Stat(StatType::Armor) == 25);
+        CHECK(hero.Calculate().GetCalculatorValue(CustomStatKeyType::damage_percent, 50, true, true) == 55);
+    }
+}
+
 TEST_CASE("A piece gives its main stat, the further stats that are awake, and its runes") {
     Someone hero;
     AccessoryItem& ring = hero.Wear(15450);
