@@ -34,7 +34,7 @@ COMPONENT(UIReforgeStat, Component) {
     CHILD(SceneObject, goLock);
     CHILD(SceneObject, goUnlock);
 
-    // `before` is what the last roll replaced, if anything.
+    // `before` is the value before this row's last roll; empty until the piece has been reforged.
     void SetData(bool isLocked, const SubStatUserData& current, const std::optional<SubStatUserData>& before) {
         bool showsChange = before && !isLocked;
         buttonLock->SetChosen(isLocked);
@@ -107,7 +107,7 @@ private:
         std::vector<SubStatUserData> before = piece->subStats;
         if (!Blacksmith::Reforge(*piece, statLocks, GetItemSpent(piece))) return;
         for (size_t i = 0; i < std::min(before.size(), substatOlds.size()); i++)
-            if (!statLocks[i]) substatOlds[i] = before[i];
+            if (!statLocks[i] || !substatOlds[i]) substatOlds[i] = before[i];
         GameSound::PlaySound(SoundType::Upgrade);
         fxAnvil->Play();
         Refresh();

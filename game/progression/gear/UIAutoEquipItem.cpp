@@ -15,7 +15,7 @@ void UIAutoEquipItem::SetData(const std::string& name, float current, float next
     textValueCurrent->SetActive(isChanged);
     arrow->SetActive(isChanged);
     textValueCurrent->SetText(Text(current));
-    textValueNext->SetText(isChanged ? fmt::format("<color=#FFAE21>{}</color>", Text(next)) : Text(next));
+    textValueNext->SetText(next != current ? fmt::format("<color=#FFAE21>{}</color>", Text(next)) : Text(next));
 }
 
 std::string UIAutoEquipItem::Text(float value) const {

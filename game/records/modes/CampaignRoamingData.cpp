@@ -25,11 +25,12 @@ int CampaignRoamingData::CountHeroActiveSet(int setId) const {
     return count;
 }
 
+// A piece passes on to the next hero only for its weapon type, never because a hero wears a better one.
 UnitType CampaignRoamingData::WhoGains(const AccessoryItem& piece, UnitType first) const {
     for (UnitType hero : {first, primaryHero, secondaryHero}) {
         if (hero == UnitType::None || !DataUtility::CanEquip(piece.GetLocalData().weaponType, hero)) continue;
         auto worn = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(piece.EquipmentType(), hero);
-        if (!worn || worn->mainStats.ValuePromote() <= piece.mainStats.ValuePromote()) return hero;
+        return !worn || worn->mainStats.ValuePromote() <= piece.mainStats.ValuePromote() ? hero : UnitType::None;
     }
     return UnitType::None;
 }
