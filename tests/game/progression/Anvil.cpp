@@ -210,3 +210,16 @@ TEST_CASE("Three equal runes fuse into one of the next grade, unless the player 
     CHECK(owned.GetQuantityRune(3, 0) == int(isFused));
     CHECK(owned.GetQuantityRune(2, 1) == 1);
 }
+
+TEST_CASE("The single re-roll changes the first sub-stat alone, at the price without locks") {
+    Smithy smith;
+    for (SubStatUserData& stat : smith.piece->subStats) stat.numberRefining = 3;
+    const BaseItems& price = BaseData::Instance().ReforgeData().GetItemSpent(GradeType::Legendary, 0);
+    smith.SetAmount(ItemType::ReforgingStone, price[0]->quantity);
+    smith.Open(PanelType::PopupReforgeConfirm, smith.piece);
+    smith.Tap("buttonOnceMore");
+    auto stored = smith.Stored();
+    CHECK((stored->subStats[0].numberRefining == 0 && stored->subStats[1].numberRefining == 3));
+    CHECK(smith.Amount(ItemType::ReforgingStone) == 0);
+    CHECK(smith.Amount(ItemType::Coin) == 1000000 - price[1]->quantity);
+}

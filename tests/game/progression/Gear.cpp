@@ -1,8 +1,28 @@
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 #include "game/config/equipment/SmeltingTable.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/progression/gear/AutoEquip.hpp"
 #include "game/progression/gear/UIGearCharacter.hpp"
 #include "game/progression/gear/UIItemDetails.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "tests/support/Outfitter.hpp"
+
+namespace {
+// Stands between a grid and its list, and counts how often the first row is drawn.
+struct GridDrawCounter : Living, ICellSource {
+    Ref<UIInventory> grid;
+    int draws = 0;
+
+    int GetNumberOfCells(RecyclingList& list) override { return grid->GetNumberOfCells(list); }
+    float GetCellViewSize(RecyclingList& list, int row) override { return grid->GetCellViewSize(list, row); }
+    CellView& GetCellView(RecyclingList& list, int row, int cell) override {
+        draws += row == 0;
+        return grid->GetCellView(list, row, cell);
+    }
+};
+}  // namespace
 
 TEST_CASE("A piece is equipped from its card, replaces the worn one, and stays on after a restart") {
     Outfitter player;
@@ -14,7 +34,14 @@ TEST_CASE("A piece is equipped from its card, replaces the worn one, and stays o
     player.TapCell(*better);
     CHECK((player.Find("imageUp").IsActive() && !player.Find("imageDown").IsActive()));
     player.play.SavePictures("GearCards");
+    GridDrawCounter counter;
+    counter.grid = player.Grid();
+    player.Grid().scrollRect->SetSource(counter);
+    player.play.Run(0.1);
+    counter.draws = 0;
     player.Tap("buttonEquipment");
+    CHECK(counter.draws == 1);
+    player.Grid().scrollRect->SetSource(player.Grid());
     CHECK(player.Top() == PanelType::PanelGear);  // both cards have closed
     CHECK(player.Grid().datas[0] == worn);
     CHECK(player.Power() > power);
@@ -120,4 +147,37 @@ TEST_CASE("Another player's hero wears the skins of the record that is handed in
     PostEvent(nullptr, EventID::HeroEquipWeaponSet);
     CHECK(view.uIhero->model->skins == std::vector<std::string>{"weapon_costume/weapon_0", "costume/skin_20000"});
     CHECK((!view.buttonPrev->IsActive() && view.buttonNext->IsActive()));
+}
+
+TEST_CASE("The hero enters the next battle with the piece that was just equipped and enhanced") {
+    Outfitter player;
+    auto sword = player.GivePiece(GradeType::Legendary, EquipmentType::Weapon);
+    auto damage = [] { return GameData::Instance().GetCalculateUnit(UnitType::Zedivi)->Damage(); };
+    float bare = damage();
+    player.Open(PanelType::PanelGear);
+    player.Tap("buttonAutoEquip");
+    float equipped = damage();
+    BaseItem stone(5, 1, ItemType::EnhancementStones);
+    player.Give(stone);
+    player.OpenWith(PanelType::PanelEnhance, sword);
+    player.TapCell(stone);
+    player.Tap("buttonEnhance");
+    player.Tap("buttonYes");
+    float enhanced = damage();
+    CHECK((bare < equipped && equipped < enhanced));
+
+    ModeUtility::EnterBattle(GameMode::Tower);
+    REQUIRE(player.play.RunUntil([] { return BattleManager::Instance() && BattleManager::Instance()->player; }, 10));
+    player.play.Run(1);
+    CHECK(BattleManager::Instance()->player->GetStat(StatType::Damage) == doctest::Approx(enhanced));
+}
+
+TEST_CASE("A dropped piece is not offered to the partner when the battle's best hero wears a better one") {
+    Outfitter player;
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    campaign.secondaryHero = UnitType::Davadezu;
+    player.Owned().Equip(*player.GivePiece(GradeType::Legendary), UnitType::Zedivi);
+    auto dropped = player.GivePiece(GradeType::Common);
+    CHECK(campaign.WhoGains(*dropped, UnitType::Zedivi) == UnitType::None);
+    CHECK(campaign.WhoGains(*dropped, UnitType::Davadezu) == UnitType::Davadezu);
 }

@@ -5,6 +5,7 @@
 #include "game/progression/heroes/UISkins.hpp"
 #include "game/progression/heroes/UI_StatsRadarChart.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "tests/support/Outfitter.hpp"
 
 static void TapListCell(Outfitter& player, const char* list, int index) {
@@ -115,4 +116,29 @@ TEST_CASE("The radar chart follows its stats, clockwise from the upper left") {
         Vector2 miss = chart.GetMesh()[i].position - corners[i];
         CHECK(std::hypot(miss.x, miss.y) < 0.02f);
     }
+}
+
+TEST_CASE("A hero who is bought on the hero screen loses his offers and gets the skin button") {
+    Outfitter player;
+    player.Open(PanelType::PanelHero);
+    TapListCell(player, "heros", int(UnitType::Leonard));
+    CHECK(!player.Find("buttonSkin").IsActive());
+    player.Tap("buttonIAP");
+    while (player.Top() != PanelType::PanelHero) player->CloseTopPanel(true);
+    CHECK((player.Find("buttonSkin").IsActive() && !player.Find("buttonIAP").IsActive()));
+    player.Restart();
+    CHECK(PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Leonard));
+}
+
+TEST_CASE("Zizovu cannot be bought during her pre-order") {
+    Outfitter player;
+    EventHero4UserData& event = PlayerSave().EventOnlineRoamingData().eventHero4UserData;
+    event.isOpenEvent = true;
+    event.startTime = GameSetup::Time().NowInSeconds() + 3600;
+    player.Open(PanelType::PanelHero);
+    TapListCell(player, "heros", int(UnitType::Zizovu));
+    CHECK(player.Find("goLockButton").IsActive());
+    player.Find("buttonIAP").Get<Button>()->Click();
+    player.play.Run(1);
+    CHECK(!PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Zizovu));
 }

@@ -231,6 +231,27 @@ TEST_CASE("An operator views another save and returns to his own, untouched") {
     CHECK(record.Succeeded()->isLocked);
 }
 
+TEST_CASE("An operator sets a player's scores; a score that is no number sends nothing") {
+    SettingsUser user;
+    user.BecomeOperator();
+    user.InSettings({"buttonOperator"});
+    user.Type("inputMain", PlayerService::PublicId());
+    user.Type("inputScore", "2345");
+    user.Type("inputWave", "9");
+    user.Press({"buttonSurvivalScore", "buttonYes", "buttonArenaScore", "buttonYes"});
+    user.Type("inputScore", "77x");
+    user.Press({"buttonArenaScore", "buttonYes"});
+
+    SurvivalService::Instance().CleanCache();
+    ArenaService::Instance().CleanCache();
+    ServerResult<RankedPlayer> record;
+    SurvivalService::Instance().GetData(record, false);
+    CHECK(record.Succeeded()->Score == 2345);
+    CHECK(record.data->Wave == 9);
+    ArenaService::Instance().GetData(record, false);
+    CHECK(record.Succeeded()->Score == 2345);
+}
+
 // ---- bad servers
 
 namespace {
