@@ -23,7 +23,7 @@ void PanelCampaign::OnCreate(Hook) {
     buttonChapter->OnClick += {this, [](PanelCampaign&) { MenuManager::Instance()->ShowPanel(PanelType::PanelChapter); }};
     buttonPre->OnClick += {this, &PanelCampaign::Turn, -1};
     buttonNext->OnClick += {this, &PanelCampaign::Turn, 1};
-    for (auto& each : modes) each->Get<Button>()->OnClick += {this, &PanelCampaign::ChooseMode, each->mode};
+    campaignMode->OnChange += {this, &PanelCampaign::Refresh};
     for (size_t i = 0; i < buttonFirstClearRewards.size(); i++)
         buttonFirstClearRewards[i]->OnClick += {this, &PanelCampaign::FirstClearReward, int(i)};
 }
@@ -44,11 +44,7 @@ void PanelCampaign::Refresh() {
     buttonNext->SetActive(map < OpenChapters() - 1);
     for (size_t i = 0; i < uiStages.size(); i++) uiStages[i]->SetData(int(i));
     stageFarm->SetData(0);
-    for (auto& each : modes) each->Refresh();
-    if (PlayerSave().CampaignRoamingData().chapterModeCurrent != BattleStartData::Instance().ChapterMode()) {
-        PlayerSave().CampaignRoamingData().chapterModeCurrent = BattleStartData::Instance().ChapterMode();
-        PlayerSave().CampaignRoamingData().SaveData(false, false);
-    }
+    campaignMode->Refresh();
 
     CampaignModeUserData& user = BattleStartData::Instance().GetCurrentCampaignModeUserData();
     int next = user.GetMaxStageComplete() + 1, lastStage = int(uiStages.size()) - 1;
@@ -84,12 +80,6 @@ void PanelCampaign::PlaceMarker(int next) {
 
 void PanelCampaign::Turn(int chapters) {
     BattleStartData::Instance().SetMapID(std::clamp(BattleStartData::Instance().MapID() + chapters, 0, OpenChapters() - 1));
-    Refresh();
-}
-
-void PanelCampaign::ChooseMode(ChapterMode mode) {
-    if (!UICampaignMode::IsOpen(mode, true)) return;
-    BattleStartData::Instance().SetChapterMode(mode);
     Refresh();
 }
 

@@ -19,7 +19,7 @@ COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which
     CHILD(Button, buttonChapter);
     CHILD(Button, buttonPre);
     CHILD(Button, buttonNext);
-    FIELD(std::vector<Ref<UICampaignMode>>, modes);
+    CHILD(UICampaignMode, campaignMode);
     FIELD(std::vector<Ref<Button>>, buttonFirstClearRewards);  // the chests for 15, 30 and 45 stars
     CHILD(ProgressBar, progression);
     CHILD(Label, textStar);
@@ -36,6 +36,5 @@ protected:
 private:
     void PlaceMarker(int next);
     void Turn(int chapters);
-    void ChooseMode(ChapterMode mode);
     void FirstClearReward(int index);
 };

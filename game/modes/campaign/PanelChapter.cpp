@@ -2,6 +2,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/modes/campaign/PanelCampaign.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -12,15 +13,14 @@ COMPONENT_BASE(UIChapterItem, Component) {
     CHILD(SceneObject, bw);  // over a chapter that is still to come
     CHILD(Label, textTitle);
     CHILD(Label, textName);
-    CHILD(SceneObject, goCounts);
     CHILD(Label, textStar);
     CHILD(Label, textHideChest);
 
     void SetData(int index) {
         bool isOpen = index < GameSetup::Instance()->limitUnlockChapter;
         bw->SetActive(!isOpen);
-        goCounts->SetActive(isOpen);
-        textTitle->SetText(GameLocalize::GetTextFormat("campaign/chapter", {index + 1}));
+        std::string title = GameLocalize::ToUpper(GameLocalize::GetTextFormat("campaign/chapter", {index + 1}));
+        textTitle->SetText(isOpen ? DataUtility::ChangeColor(title, "C4CDE7") : title);
         textName->SetText(isOpen ? GameLocalize::GetTextTab(fmt::format("chapter_name_{}", index), "campaign")
                                  : GameLocalize::CommingSoon());
         CampaignModeUserData& user =

@@ -2,6 +2,7 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/ConfigConstants.hpp"
+#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -22,9 +23,39 @@ bool UICampaignMode::IsOpen(ChapterMode mode, bool showNoti) {
     return isOpen;
 }
 
+void UICampaignMode::OnCreate(Hook) {
+    buttonMode->OnClick += {this, &UICampaignMode::ShowList, true};
+    buttonModes->OnTouch += {this, &UICampaignMode::ShowList, false};
+    for (ChapterMode mode : ValuesOf<ChapterMode>())
+        modes->Child(int(mode))->Get<Button>()->OnClick += {this, &UICampaignMode::Choose, mode};
+}
+
 void UICampaignMode::Refresh() {
-    bool isOpen = IsOpen(mode), isChosen = BattleStartData::Instance().ChapterMode() == mode;
-    Get<Button>()->SetChosen(isChosen);
-    goLock->SetActive(!isOpen);
-    goNew->SetActive(isOpen && !isChosen && Progress(0, mode).GetMaxStageComplete() < 0);
+    ChapterMode mode = BattleStartData::Instance().ChapterMode();
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    if (campaign.chapterModeCurrent != mode) {
+        campaign.chapterModeCurrent = mode;
+        campaign.SaveData(false, false);
+    }
+    ShowList(false);
+    buttonMode->SetText(GameLocalize::GetChapterMode(mode));
+}
+
+void UICampaignMode::ShowList(bool isShown) {
+    buttonModes->SetActive(isShown);
+    iconRoll->SetLocalScale({1, isShown ? 1.f : -1.f});
+    if (!isShown) return;
+    for (ChapterMode mode : ValuesOf<ChapterMode>()) {
+        SceneObject& row = *modes->Child(int(mode));
+        row.Get<Button>()->SetChosen(mode == BattleStartData::Instance().ChapterMode());
+        row.Find("goLock")->SetActive(!IsOpen(mode));
+    }
+}
+
+// A locked mode leaves the list open.
+void UICampaignMode::Choose(ChapterMode mode) {
+    if (!IsOpen(mode, true)) return;
+    BattleStartData::Instance().SetChapterMode(mode);
+    Refresh();
+    OnChange();
 }

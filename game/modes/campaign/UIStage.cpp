@@ -28,8 +28,12 @@ void UIStage::Refresh() {
     const char* plain = !isActiveStage ? "NodeLocked" : highest >= StageID ? "NodeDone" : "NodeOpen";
     face->SetSprite(SpriteRef::Find(fmt::format("Interface/Kit/{}", mark ? mark : plain)));
     face->grey = isActiveStage ? 0.f : 0.8f;
-    textStage->SetActive(!isNormal || (isActiveStage && !mark));
-    textStage->SetText(isNormal ? std::to_string(StageID + 1) : GameLocalize::CampaignType(campaignType));
+    std::string label = isNormal ? fmt::format("{} - {}", BattleStartData::Instance().MapID() + 1, StageID + 1)
+                                 : GameLocalize::CampaignType(campaignType);
+    textStage->SetActive(isNormal && !mark && isActiveStage);
+    textStage->SetText(label);
+    textBelow->SetActive(!isNormal || (!mark && !isActiveStage));
+    textBelow->SetText(label);
     if (lineComplete) lineComplete->opacity = highest >= StageID ? 1 : 0.3f;
 
     goStars->SetActive(isNormal && stage.isComplete);

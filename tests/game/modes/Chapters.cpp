@@ -21,6 +21,7 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     CHECK_FALSE(isShown(PanelType::PanelStage));
     user.GetStage(0).isComplete = true;
     press("buttonChapter");
+    play.SavePictures("chapters");
     press("Chapter0");
     press("Stage1");
     CHECK(isShown(PanelType::PanelStage));
@@ -35,7 +36,9 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     press("Chest2");
     CHECK_FALSE(isShown(PanelType::PopupGetReward));
 
-    press("Hard");
+    press("buttonMode");
+    play.SavePictures("campaignModes");
+    press("Hard");  // a locked mode leaves the list open
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);
     auto finish = [](int chapter) {
         MapUserData& map = PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter);
@@ -48,6 +51,8 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     for (int chapter : {1, 2, 3}) finish(chapter);
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);
+    CHECK(PlayerSave().CampaignRoamingData().chapterModeCurrent == ChapterMode::Hard);
+    CHECK_FALSE(menu->GetPanelTop()->Object().Find("buttonModes")->IsActive());
 }
 
 TEST_CASE("What is seen behind a stage comes once, and stays") {
