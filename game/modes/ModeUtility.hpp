@@ -1,4 +1,4 @@
-// What the screens of the tower and the daily dungeon share.
+// What the screens of several modes share.
 #pragma once
 #include <string>
 

@@ -1,5 +1,6 @@
 // The arena's hub. Its first two tabs share the ranking page, which shows another group for each.
 #include "game/liveops/quests/ArenaAchievementManager.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/SeasonHub.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -16,7 +17,7 @@ COMPONENT(PanelArena, SeasonHub) {
         PlayerSave().EventOnlineRoamingData().arenaUserData.RefreshData();
         IERefreshNextSeason();
         Service().GetConfig({this, &PanelArena::HandleConfig}, true);
-        CountFirstShow("first_show_arena");
+        ModeUtility::CountFirstShow("first_show_arena");
     }
     void OnDisable(Hook) override { Service().CleanCacheYourData(); }
 

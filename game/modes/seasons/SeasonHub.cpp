@@ -2,8 +2,6 @@
 
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/records/AnalyticsRoamingData.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 void SeasonHub::OnCreate(Hook) {
@@ -22,13 +20,6 @@ void SeasonHub::ShowPage(int page) {
     tabsGo->SetActive(page >= 0);
     buttonRanking->SetChosen(buttons->chosen < rankingTabs);
     for (int index = 0; SceneObject * each : goUIs->Children()) each->SetActive(index++ == page);
-}
-
-void SeasonHub::CountFirstShow(const std::string& key) {
-    AnalyticsRoamingData& analytics = PlayerSave().AnalyticsRoamingData();
-    if (!analytics.CanShowPopup(key)) return;
-    analytics.AddNumberShowPopup(key, false);
-    analytics.SaveData(false, false);
 }
 
 void SeasonHub::CloseAllWith(const std::string& term) {

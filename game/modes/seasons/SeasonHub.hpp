@@ -23,7 +23,6 @@ protected:
     virtual void HandleOnTab() = 0;
     virtual void IERefreshNextSeason() = 0;
 
-    void CountFirstShow(const std::string& key);
     bool Accept(bool isAnswered);                                  // otherwise says so, and closes the hub
     bool Accept(GameClientCode code, const RankedPlayer& record);  // also refuses a locked account
     void WatchSeasonEnd(int64_t timeNextSeason);

@@ -1,4 +1,5 @@
 // The hub of the survival mode.
+#include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/SeasonHub.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -9,7 +10,7 @@ COMPONENT(PanelSurvival, SeasonHub) {
     void OnEnable(Hook) override {
         PlayerSave().EventOnlineRoamingData().survivalUserData.RefreshData();
         Service().GetConfig({this, &PanelSurvival::HandleFirstConfig}, true);
-        CountFirstShow("first_show_survival");
+        ModeUtility::CountFirstShow("first_show_survival");
     }
 
 private:

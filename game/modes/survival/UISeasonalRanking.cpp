@@ -4,13 +4,13 @@
 #include "game/config/modes/SurvivalTable.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/PlayerService.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
 
 COMPONENT(UISurvivalUserRanking, UIBaseUserRanking) {
     CHILD(Label, textWave);
@@ -70,13 +70,11 @@ private:
         if (IsSuccess(code)) ShowProgress(config->SeasonTime);
     }
     void StartBattle() {
-        MenuManager::Instance()->CloseAllMenu();
         BattleStartData& start = BattleStartData::Instance();
-        start.gameMode = GameMode::Survival;
         start.survivalStageId = SurvivalService::Instance().GetStageId();
         start.highestKilled = Record().HighKilleds;
         start.highestPoint = Record().HighPoints;
-        PanelLoading::Instance()->LoadScene("BattleScene");
+        ModeUtility::EnterBattle(GameMode::Survival);
     }
 };
 

@@ -6,7 +6,10 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/server/local/LocalGameServer.hpp"
 #include "game/server/services/ArenaService.hpp"
+#include "game/server/services/SurvivalService.hpp"
+#include "game/shop/ads/AdsManager.hpp"
 #include "tests/support/OnlineGame.hpp"
 #include "tests/support/SeasonGame.hpp"
 
@@ -16,6 +19,12 @@ static RankedPlayer ArenaRecordOnServer() {
     ArenaService::Instance().GetData(own, false);
     return own.Succeeded();
 }
+
+static RouteReply LockOwnAccount(RouteCall& call) {
+    call.player.profile.isLocked = true;
+    return RouteReply::Success(0);
+}
+AT_START(LocalGameServer::Add({{"test-lock-me", LockOwnAccount}}));
 
 TEST_CASE("An arena battle costs one entry, and pays and counts once however it ends") {
     enum End { Victory, Defeat, GiveUp, TimeOut };
@@ -172,5 +181,61 @@ TEST_CASE("The shops of arena and survival sell up to their limits") {
         }
         CHECK(game.Owned(currency) == 2500);
         CHECK(PlayerSave().AccessoryRoamingData().GetEquipments().size() == pieces + 1);
+    }
+}
+
+TEST_CASE("The shops of arena and survival give their free offer for a video, up to its limit") {
+    SeasonGame game;
+    AdsManager::Instance().Init();
+    AdsManager::Instance().LoadRewardAds();
+    SeasonUserData* records[] = {&game.Records().arenaUserData, &game.Records().survivalUserData};
+    for (int i = 0; PanelType hub : {PanelType::PanelArena, PanelType::PanelSurvival}) {
+        SeasonUserData& record = *records[i++];
+        game.OpenHub(hub);
+        game.Tap("TabShop");
+        Ref<Button> free =
+            game->GetPanelTop()->Object().Find("Shop")->Find("items")->Child(0)->Find("buttonClick")->Get<Button>();
+        for (int taken = 1; record.CanShowAdsShop(); taken++) {
+            free->Click();
+            REQUIRE(game.play.RunUntil([&] { return game.IsOnTop(PanelType::PopupGetReward); }, 60));
+            REQUIRE(record.LimitItemShops()[0] == taken);
+            game->CloseTopPanel(true);
+            game.play.Run(2);
+        }
+        CHECK(record.LimitItemShops()[0] > 0);
+        free->Click();
+        CHECK(!game.play.RunUntil([&] { return !game.IsOnTop(hub); }, 10));
+    }
+}
+
+TEST_CASE("A season's hub closes by itself when the season ends, and stays shut for a locked account") {
+    SeasonGame game;
+    SeasonUserData* records[] = {&game.Records().arenaUserData, &game.Records().survivalUserData};
+    for (int i = 0; PanelType hub : {PanelType::PanelArena, PanelType::PanelSurvival}) {
+        CAPTURE(NameOf(hub));
+        game.OpenHub(hub);
+        game->CloseAllMenu();
+        GameSetup::Time().AddTimeServer(records[i++]->TimeResetSeason() - 10);
+        game.Open(hub);
+        GameSetup::Time().AddTimeServer(20);  // the date does not follow the test's ticks
+        CHECK(game.IsOnTop(hub));
+        REQUIRE(game.play.RunUntil([&] { return !game.IsOnTop(hub); }, 20));
+        game.play.Run(0.6);
+        game.Tap("buttonYes");
+        CHECK(!game->GetPanelTop());
+        game.Open(hub);  // reads the new season
+        game->CloseAllMenu();
+    }
+
+    ServerResult<int> locked;
+    GameClient::Instance().CreateAndParsePOST<int>("test-lock-me", {}, locked, false);
+    locked.Succeeded();
+    ArenaService::Instance().CleanCache();
+    SurvivalService::Instance().CleanCache();
+    for (PanelType hub : {PanelType::PanelArena, PanelType::PanelSurvival}) {
+        Ref<IBasePanel> screen = game.Open(hub);
+        CHECK(!screen->Object().Find("tabsGo")->IsActive());
+        game.Tap("buttonYes");
+        CHECK(!game->GetPanelTop());
     }
 }
