@@ -15,14 +15,14 @@ public:
 
     // For the mixer's thread, once Seconds has opened it.
     int Channels() const { return channels; }
-    bool IsKept() const { return decoder != nullptr; }
+    bool IsKept() const { return !samples.empty(); }
     int Copy(size_t from, int16_t* to, int count);  // of one that is kept
     const std::string& Bytes() const { return bytes; }
 
 private:
     Recording& Open();
     std::string path, bytes;
-    std::unique_ptr<OggDecoder> decoder;
+    std::unique_ptr<OggDecoder> decoder;  // only while an effect is partly decoded
     std::vector<int16_t> samples;
     size_t frames = 0, known = 0;
     int channels = 0;  // 0 before it is opened
