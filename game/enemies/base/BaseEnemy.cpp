@@ -65,7 +65,8 @@ AppearType BaseEnemy::GetAppearType() const {
     bool isAny = wanted == AppearType::Random;
     std::vector<AppearType> possible;
     if (isAny || wanted == AppearType::Type_1) possible.push_back(AppearType::Type_1);
-    if ((isAny || wanted == AppearType::Type_3) && IsExistAnimation(move_fast)) possible.push_back(AppearType::Type_3);
+    bool canLeapIn = IsExistAnimation(move_fast) && !isFlyable;  // without gravity the leap would never end
+    if ((isAny || wanted == AppearType::Type_3) && canLeapIn) possible.push_back(AppearType::Type_3);
     if (wanted == AppearType::Type_2 && IsExistAnimation(appear_standby)) possible.push_back(AppearType::Type_2);
     if ((isAny || wanted == AppearType::Type_4) && IsExistAnimation(appear_type_4)) possible.push_back(AppearType::Type_4);
     return possible.empty() ? AppearType::Type_1 : possible[size_t(MathUtility::Random(0, int(possible.size())))];

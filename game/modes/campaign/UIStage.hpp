@@ -8,7 +8,7 @@ struct CampaignModeUserData;
 COMPONENT_BASE(UIStage, Component) {
     CHILD(Image, face);
     CHILD(Label, textStage);
-    CHILD(Label, textBelow);  // takes its place where the face has a lock or the farm's sign
+    CHILD(Label, textBelow);           // takes its place where the face has a lock or the farm's sign
     CHILD(SceneObject, goStars);       // in their order
     CHILD(SceneObject, goFX);          // this is the next one to play
     FIELD(Ref<Widget>, lineComplete);  // the way on from here, pale until it is open

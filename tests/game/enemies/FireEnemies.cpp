@@ -1,4 +1,5 @@
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/enemies/fire/FireCaster.hpp"
 #include "tests/support/Duel.hpp"
 #include "tests/support/HeroFight.hpp"
@@ -60,6 +61,14 @@ TEST_CASE("the firehawk dives through the hero, and survives its first death onl
     CHECK(hawk.IsLayerUnit());
     duel.HitTo(hawk, 0);
     CHECK(hawk.isDead);
+}
+
+TEST_CASE("no entrance sends a firehawk upwards") {
+    Duel duel(UnitType::Firehawk);
+    for (int i = 0; i < 12; i++) {
+        DynamicUnit* hawk = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Firehawk, {20, 1.2f});
+        CHECK(hawk->GetVelocity().y == 0);
+    }
 }
 
 TEST_CASE("the titanus's shield absorbs for two seconds, and explodes once when it is full") {
