@@ -261,7 +261,11 @@ COMPONENT(WighardSkill4, ISkillActive) {
             idleAfterMiss = Delay(unit->GetAnimationTime(AnimationType::skill_4_1), {this, &WighardSkill4::GoIdle});
             return;
         }
-        hero->SetIsHolding(true, {.transformHolding = target, .timeAuto = 6, .animationType = AnimationType::holding});
+        hero->SetIsHolding(true,
+                           {.transformHolding = target,
+                            .timeAuto = 6,
+                            .isCheckObstacleAndGround = true,
+                            .animationType = AnimationType::holding});
         FxBlood->SetActive(false);
         FxBlood->SetActive(true);
     }

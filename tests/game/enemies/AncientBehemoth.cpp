@@ -1,3 +1,4 @@
+#include "game/enemies/base/BaseRainSkill.hpp"
 #include "tests/support/Duel.hpp"
 #include "tests/support/HeroFight.hpp"
 
@@ -70,4 +71,13 @@ TEST_CASE("the behemoth's tail reaches a hero far behind it") {
     duel.hero.SetPosition(behemoth.GetCustomUnitPosition(-8, 0));
     behemoth.StartSkill(*behemoth.GetSkillActiveID(3), {});
     CHECK(duel.RunUntil([&] { return duel.hero.lastAttackType == AttackType::Skill_3; }, 2));
+}
+
+TEST_CASE("a falling crystal of the behemoth hits the hero below it") {
+    Duel duel(UnitType::Ancient_Behemoth);
+    DynamicUnit& behemoth = duel.Spawn(10);
+    behemoth.SetCanAI(false);
+    behemoth.Object().GetInChildren<BaseRainSkill>()->ofset = 0;
+    behemoth.StartSkill(*behemoth.GetSkillActiveID(0), {});
+    CHECK(duel.RunUntil([&] { return duel.hits > 0 && duel.hero.lastAttackType == AttackType::Skill_0; }, 5));
 }
