@@ -4,6 +4,7 @@
 COMPONENT(Goblin, BaseEnemy) {
     void SetAnimation(AnimationRequest request) override {
         if (request.type == attack) request.type = MathUtility::BoolValue() ? attack_1 : attack_2;
+        request.onComplete = {};
         BaseEnemy::SetAnimation(std::move(request));
     }
 };

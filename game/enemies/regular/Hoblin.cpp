@@ -5,6 +5,7 @@
 COMPONENT(Hoblin, BaseEnemy) {
     void SetAnimation(AnimationRequest request) override {
         if (request.type == attack && MathUtility::BoolValue()) request.type = attack_1;
+        request.onComplete = {};
         BaseEnemy::SetAnimation(std::move(request));
     }
 };

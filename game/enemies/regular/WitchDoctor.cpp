@@ -8,6 +8,7 @@
 COMPONENT(WitchDoctor, BaseEnemy) {
     FIELD(Ref<const IEffect>, fxTarget);  // marks the place that it has chosen
     FIELD(Ref<const IEffect>, fxFire);
+    FIELD(Ref<const IEffect>, burnEffect);
     FIELD(Ref<const IBullet>, sphereBullet);
     float ignitePercent = 0;  // share of the victim's maximum health, for each tick of the burn
     float igniteTime = 0;
@@ -28,8 +29,8 @@ COMPONENT(WitchDoctor, BaseEnemy) {
         RefreshAttack();
         SetAnimation(attackType == AttackType::Range ? skill : attack);
         if (attackType != AttackType::Range || !target) return;
-        positionTarget = GamePlayUtility::GetPositionGround(*target);
-        if (fxTarget) GamePlayUtility::GetAndInitEffect(*fxTarget, {.attacker = this, .position = positionTarget});
+        positionTarget = target->Position();
+        if (fxTarget) GamePlayUtility::GetAndInitEffect(*fxTarget, {.attacker = this, .victim = target});
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         BaseEnemy::HandleOnAnimationEvent(type, event);
@@ -46,7 +47,7 @@ COMPONENT(WitchDoctor, BaseEnemy) {
     void HandleOnEnter(IBullet&, DynamicUnit * victim) {
         if (!victim) return;
         GamePlayUtility::GetAndInitEffect(
-            "Effect/BurnEffect",
+            *burnEffect,
             {.attacker = this, .victim = victim, .duration = igniteTime, .damage = ignitePercent * victim->MaxHealth()});
     }
 };

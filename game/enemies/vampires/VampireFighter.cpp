@@ -8,7 +8,7 @@ COMPONENT(VampireFighter, NormalEnemy) {
     FIELD(float, minDetectRange, 6);
     float myDetectRange = 0;
 
-    void OnInit(Hook) override { myDetectRange = MathUtility::BoolValue() ? NormalEnemy::DetectRange() : minDetectRange; }
+    void OnInit(Hook) override { myDetectRange = MathUtility::BoolValue() ? BaseDetectRange() : minDetectRange; }
     float DetectRange() const override { return myDetectRange; }
     bool CanCheckBackToIdle() const override { return true; }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {

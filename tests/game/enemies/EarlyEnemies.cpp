@@ -1,3 +1,5 @@
+#include "game/combat/bullets/BulletPool.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
 #include "tests/support/HeroFight.hpp"
 
 TEST_CASE("The rider bites within melee reach, thrusts beyond it, and jumps as its skill starts") {
@@ -23,4 +25,24 @@ TEST_CASE("The second demon dies in two halves") {
     fight.Strike(1e7f);
     CHECK(fight.Attacker().IsAnimation(AnimationType::die_idle_bottom));
     CHECK(fight.Take("touch").find("effect Demo2Upper") != std::string::npos);
+}
+
+TEST_CASE("The witch doctor's fire is lit where its target stood when the spell began") {
+    HeroFight fight("Enemy/1008_Witchdoctor", "ignite_percent=0.02; ignite_time=4");
+    fight.Attacker().SetRange(8);
+    fight.Victim().SetPosition({5, 2});
+    CHECK(fight.Take("attack").starts_with("effect WitchMark"));
+    fight.Victim().SetPosition({7, 0});
+    fight.Do("event spawn_skill; shot");
+    CHECK(BulletPool::Instance()->Object().Children().back()->Position().y >= 2);
+    DynamicEffect* burn = fight.Victim().FindEffect(EffectType::Burn);
+    REQUIRE(burn);
+    CHECK(burn->effectData.damage == doctest::Approx(0.02f * fight.Victim().MaxHealth()));
+}
+
+TEST_CASE("The plain blows of the early enemies") {
+    for (const char* unit :
+         {"Enemy/1000_Goblin", "Enemy/1001_Hoblin", "Enemy/1005_Lizzard", "Enemy/1006_Demo1", "Enemy/1007_Demo2"})
+        HeroFight::Check(unit, {{"attack; touch", "100 Physic ComboNormal may crit"}});
+    HeroFight::Check("Enemy/1002_Shaman", {{"attack; touch", "100 Magic ComboNormal may crit"}});
 }

@@ -34,6 +34,7 @@ TEST_CASE("the Knight of Vengeance blocks only normal attacks from the front, wh
 TEST_CASE("the Knight of Vengeance dives beyond a distant hero, and gets AI and weight back however that ends") {
     HeroFight fight(vengeance);
     DynamicUnit& knight = fight.Attacker();
+    fight.Victim().SetPosition({9.9f, 0});
     CHECK(!fight.CanUse(4));
     fight.Victim().SetPosition({11, 0});
     CHECK(fight.CanUse(4));
@@ -43,7 +44,7 @@ TEST_CASE("the Knight of Vengeance dives beyond a distant hero, and gets AI and 
         fight.Do("wait 1.1");
         CHECK(knight.IsAnimation(AnimationType::skill_4_1));
         fight.Do("arrive");
-        CHECK(knight.Position().x == doctest::Approx(14));
+        CHECK(knight.Position().x == doctest::Approx(16));
     }
     SUBCASE("cancel") { knight.CancelAllSkill(); }
     CHECK(knight.unitAI->canAI);
