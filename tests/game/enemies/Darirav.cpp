@@ -1,4 +1,5 @@
 #include "game/combat/units/IUnitAI.hpp"
+#include "game/enemies/base/NormalEnemy.hpp"
 #include "tests/support/Duel.hpp"
 #include "tests/support/HeroFight.hpp"
 
@@ -140,4 +141,26 @@ TEST_CASE("After a mauling, or when it is cut short, the hero stands up and the 
             CHECK(duel.hero.IsAnimation(AnimationType::stand_up));
             CHECK(beast.unitAI->canAI);
         }
+}
+
+TEST_CASE("The guarding knight backs away from the melee hero") {
+    Duel duel(UnitType::Darirav_Knight);
+    DynamicUnit& knight = duel.Spawn();
+    knight.SetCanAI(false);
+    knight.StartSkill(*knight.GetSkillActiveID(0), {});
+    REQUIRE(duel.RunUntil([&] { return knight.IsAnimation(AnimationType::skill_1_loop_3); }, 2));
+    float before = knight.Position().x;
+    duel.Run(0.5);
+    CHECK(knight.Position().x - before == doctest::Approx(1).epsilon(0.1));
+    CHECK(knight.IsLeft());
+}
+
+TEST_CASE("A dead warg is thrown away from the hero") {
+    for (float side : {1.f, -1.f}) {
+        HeroFight fight("Enemy/1013_Darirav_Warg");
+        fight.Attacker().Get<NormalEnemy>()->dieType = DieType::Type_2;
+        fight.Victim().SetPosition({side, 0});
+        fight.Strike(1e7f);
+        CHECK(fight.Attacker().GetVelocity().x == doctest::Approx(-26 * side));
+    }
 }

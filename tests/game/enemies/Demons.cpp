@@ -1,4 +1,8 @@
 // The Faceless Slave, the lesser demons and the beastmen.
+#include "game/battle/map/SpawnEnemyPoint.hpp"
+#include "game/combat/units/IUnitAI.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "tests/support/Duel.hpp"
 #include "tests/support/HeroFight.hpp"
 
 TEST_CASE("the Faceless Slave") {
@@ -126,4 +130,19 @@ TEST_CASE("the Blind Acolyte") {
     fight.Do("skill 0; wait 1.1");
     CHECK(fight.Attacker().Position().x == doctest::Approx(-7));  // equal room: to the left
     CHECK(!fight.CanUse(0));
+}
+
+TEST_CASE("a Demon Wing in standby gets its AI when it is woken") {
+    for (auto [type, pose] :
+         {std::pair(AppearType::Type_2, AnimationType::appear_standby), {AppearType::Type_3, AnimationType::appear_standby_1}}) {
+        Duel duel(UnitType::Demon_Wing);
+        SpawnEnemyPoint& point = SceneObject::Make("Point").Add<SpawnEnemyPoint>();
+        point.appearType = type;
+        DynamicUnit& wing = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Demon_Wing, {15, 0}, {0, &point});
+        duel.Run(2);
+        CHECK(wing.IsAnimation(pose));
+        CHECK(!wing.unitAI->canAI);
+        wing.Get<BaseEnemy>()->SetAppearEnd();
+        CHECK(duel.RunUntil([&] { return wing.unitAI->canAI && wing.canTakeDamage; }, 5));
+    }
 }

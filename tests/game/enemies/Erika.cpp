@@ -83,3 +83,10 @@ TEST_CASE("without her arena Erika neither blinks nor calls thorns") {
     CHECK(fight.Count("skill 4; event skill_4 1", "ErikaBlink") == 0);
     CHECK(fight.Count("skill 2; arrive; wait 2.2", "Thorn") == 0);
 }
+
+TEST_CASE("Erika's thorns that hit the ground hurt nobody") {
+    ErikaFight fight;
+    fight.Take("skill 2; arrive; wait 1.3");
+    fight.Attacker().CancelAllSkill();
+    CHECK(fight.Count("wait 4", "Magic Skill_1") == 0);
+}

@@ -243,3 +243,32 @@ TEST_CASE("the masked maiden") {
         CHECK(!fight.CanUse(0));
     }
 }
+
+TEST_CASE("the gargoyle throws at a fixed angle when the hero is dead") {
+    HeroFight fight("Enemy/1033_Gargoyle");
+    fight.Victim().isDead = true;
+    CHECK(fight.Take("skill 2; event skill_2") == "shot GargoyleShard 18.79 -6.84");  // 20 metres, 70 degrees from straight down
+}
+
+TEST_CASE("a staggered gargoyle below 40 % health takes its armoured form") {
+    for (float health : {0.41f, 0.39f}) {
+        HeroFight fight("Enemy/1033_Gargoyle", "time=2.5");
+        fight.SetHealthShare(health);
+        fight.Do("play get_hurt; event cancel_anim");
+        fight.Attacker().SetCanAI(true);
+        fight.Do("wait 0.2");
+        CHECK(fight.Attacker().IsAnimation(AnimationType::skill_1) == (health < 0.4f));
+    }
+}
+
+TEST_CASE("the masked maiden rushes a target within five metres, and her normal attack may cause bleeding") {
+    HeroFight fight("Enemy/1030_Masked_Maiden", "range_min=50");
+    BaseEnemy& maiden = *fight.Attacker().Get<BaseEnemy>();
+    maiden.SetStat(StatType::DetectRange, 10);
+    fight.Victim().SetPosition({5.1f, 0});
+    CHECK(maiden.GetMoveType() != AnimationType::move_very_fast);
+    fight.Victim().SetPosition({4.9f, 0});
+    CHECK(maiden.GetMoveType() == AnimationType::move_very_fast);
+    for (int cut = 0; cut < 60; cut++) fight.Do("attack; touch");
+    CHECK(DamagePerTick(fight, EffectType::Bleed) == doctest::Approx(20));
+}

@@ -44,3 +44,13 @@ TEST_CASE("some vampire fighters notice the hero only at six metres") {
     CHECK(shortSighted > 8);
     CHECK(shortSighted < 32);
 }
+
+TEST_CASE("about three in ten of the crossbowman's attacks are double shots") {
+    HeroFight fight("Enemy/1027_Vampire_Crossbowman");
+    int doubles = 0;
+    for (int i = 0; i < 1000; i++) {
+        fight.Do("play attack");
+        doubles += fight.Attacker().IsAnimation(AnimationType::attack_1);
+    }
+    CHECK(std::abs(doubles - 293) < 50);
+}

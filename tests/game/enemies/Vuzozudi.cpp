@@ -1,5 +1,6 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "tests/support/Duel.hpp"
 #include "tests/support/HeroFight.hpp"
 #include "tests/support/StartedGame.hpp"
 
@@ -70,4 +71,12 @@ TEST_CASE("Vuzozudi, the demon") {
              "push 18 0, 25 Physic Skill_3, knock Hit, 100 Physic Skill_3, knock Knock_Curve_Normal 40 50"},
             {"skill 4; hit 3; event back_to_idle; hit 4", "25 Physic Skill_3, knock KnockUp_Normal 66, play idle"},
         });
+}
+
+TEST_CASE("the demon's fire sets the ground ahead alight") {
+    Duel duel(UnitType::Vuzozudi_Demon);
+    DynamicUnit& demon = duel.Spawn();
+    demon.SetCanAI(false);
+    demon.StartSkill(*demon.GetSkillActiveID(2), {});
+    CHECK(duel.RunUntil([&] { return duel.hero.HasEffect(EffectType::BurnTrapEffect); }, 5));
 }
