@@ -36,6 +36,7 @@ void UIBattleFighter::ShowHealth() {
     shownMaxHealth = hero->MaxHealth();
     health->style = StyleRef<BarStyle>::Find(IsInDanger() ? "healthLow" : "health");
     health->SetValue(hero->HealthPercent());
-    int points = shownHealth > 0 ? std::max(int(shownHealth), 1) : 0;
-    healthText->SetText(fmt::format("{}/{}", points, int(shownMaxHealth)));
+    // The developer panel can raise health far beyond an int.
+    auto points = [](float amount) { return amount > 0 ? int(std::clamp<double>(amount, 1, 999'999'999)) : 0; };
+    healthText->SetText(fmt::format("{}/{}", points(shownHealth), points(shownMaxHealth)));
 }

@@ -4,8 +4,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
 
-// Where a hero comes to help who has not joined the player yet: nothing can hurt her, and she goes when this is switched off.
-// In the harder modes he fights alone.
+// Spawns an immortal AI ally, in Normal mode only and unless that hero is in the team. Disabling the zone removes the ally.
 COMPONENT(MapSpawnAISupport, MapZone) {
     FIELD(UnitType, unitType, UnitType::None);
     FIELD(float, damage);
@@ -34,15 +33,15 @@ protected:
 private:
     void SpawnAI() {
         ally = UnitManager::Instance()->SpawnHeroAI(unitType, posData->Position(), nullptr, TeamType::Ally);
-        auto* brain = ally ? ally->Get<HeroNormalAI>() : nullptr;
-        if (!brain) return;
+        auto* ai = ally ? ally->Get<HeroNormalAI>() : nullptr;
+        if (!ai) return;
         for (ISkillActive& skill : ally->SkillsActive())
             skill.isReady = std::find(listSkillID.begin(), listSkillID.end(), skill.id) != listSkillID.end();
         ally->SetDamage(damage);
         ally->SetImmortal(true);
         ally->UpdateFlip();
-        brain->rank = rank;
-        brain->SetDifficultyDatas(data);
+        ai->rank = rank;
+        ai->SetDifficultyDatas(data);
     }
 
     bool isAISpawn = false;

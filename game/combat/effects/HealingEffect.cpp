@@ -12,6 +12,6 @@ COMPONENT(HealingEffect, StatEffect) {
         if (DynamicEffect* wound = victim.FindEffect(EffectType::GrievousWounds))
             effectData.value *= wound->effectData.value / 100;
         if (effectData.value >= 1)
-            HUDTextManager::ShowText("+" + std::to_string(int(effectData.value)), victim.MiddlePosition(), "LifeSteal");
+            HUDTextManager::ShowText(fmt::format("+{:.0f}", std::trunc(effectData.value)), victim.MiddlePosition(), "LifeSteal");
     }
 };

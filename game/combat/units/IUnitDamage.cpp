@@ -92,7 +92,7 @@ void IUnit::TakeHealth(float damage, const Hit& hit) {
         GamePlayUtility::GetAndInitEffect("Effect/HealingEffect",
                                           {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
     else if (damage > 0 && !hit.IsBurn())
-        HUDTextManager::ShowDamage(int(std::max(damage, 1.f)), MiddlePosition(),
+        HUDTextManager::ShowDamage(int(std::clamp<double>(damage, 1, 999'999'999)), MiddlePosition(),
                                    NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""), teamType == TeamType::Ally);
 }
 

@@ -98,6 +98,7 @@ private:
         if (!CanAct() || unit->isDead) return;
         if (GamePlayUtility::IsNormalAttack(hit.attackType)) {
             Wait(myTimeEndCooldown - GetValue(CustomStatKeyType::cooldown_reduction) - Clock::now);
+            if (myTimeEndCooldown <= Clock::now) SetCooldownShard();
         } else if (GamePlayUtility::IsSkillAttack(hit.attackType)) {
             Fire(hit.victim->MiddlePosition());
             Schedule(TimeCd());

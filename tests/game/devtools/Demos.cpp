@@ -40,6 +40,16 @@ TEST_CASE("The radar chart test shows its stats, and new ones at a press") {
     CHECK(shown != first);
 }
 
+TEST_CASE("A spare unit record reads each stat from its column") {
+    HoomanData unit;
+    unit.LoadConfig(CSVReader::Read("id,name,range,hp,atk,spd,spp,spr,spm,number_unit\n9,Archer,1,2,3,4,5,6,7,8\n").at(0));
+    const StatDataConfig& stats = unit.unitStats;
+    CHECK(unit.id == 9);
+    CHECK(unit.unitName == "Archer");
+    CHECK(std::vector{stats.range, stats.health, stats.attack, stats.attackSpeed, stats.projectileSpeed, stats.regenUnitSpeed,
+                      stats.moveSpeed, float(stats.numberUnit)} == std::vector<float>{1, 2, 3, 4, 5, 6, 7, 8});
+}
+
 TEST_CASE("Pack rates are grouped by pack and by unit") {
     const std::string head = "id,pack_name,name_group,rate_group,star,rate_star\n";
     PackRateData rates;

@@ -3,6 +3,7 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/ui/DropDown.hpp"
+#include "engine/ui/Label.hpp"
 #include "engine/ui/TextField.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -140,6 +141,7 @@ TEST_CASE("An ordinary build has no developer panel until a tester receives the 
     CHECK(!DevGame::Part<Button>("TabBattle").interactable);
     CHECK(DevGame::Part<DropDown>("dropdownHero").options.size() == 7);
     CHECK(DevGame::Part<DropDown>("dropdownEnemy").options.front() == "Darirav_Arbalist");
+    CHECK(DevGame::Part<DropDown>("dropdownEnemy").options.size() == 50);
     menu.play.SavePictures("devBattle");
     for (const char* needsBattle : {"buttonOneHitHero", "buttonSpawnEnemy", "toggleCooldownHero"}) menu.Tap(needsBattle);
     DataUtility::AddData(BaseItem(1, ItemType::UnlockHideUI), "test", false);
@@ -289,6 +291,7 @@ TEST_CASE("Every button of the developer panel and of the test panel that works 
     UICheat::Instance()->Refresh();
     dev.play.Run(3);
     dev.play.SavePictures("devMap");
+    CHECK(dev.Part<Label>("healthText").text == "999999999/999999999");
 
     for (auto [button, result] : {std::pair{"Victory", PanelType::PanelVictory},
                                   {"buttonVictory", PanelType::PanelVictory},
@@ -302,6 +305,31 @@ TEST_CASE("Every button of the developer panel and of the test panel that works 
         CHECK(BattleManager::Instance()->player->Health() > 1);
     }
     CHECK_MESSAGE(dev.log.Errors() == 3, fmt::format("{}", fmt::join(dev.log.lines, "\n")));  // ShowLog's, one for each unit
+}
+
+TEST_CASE("The battle page reaches enemy heroes, and survives a hero that has no template") {
+    DevGame dev("Map_test");
+    UnitManager& units = *UnitManager::Instance();
+    DynamicUnit& hero = *BattleManager::Instance()->player;
+    DynamicUnit& rival = *units.SpawnHeroAI(UnitType::Leonard, {8, hero.Position().y}, nullptr, TeamType::Enemy);
+    rival.unitAI->SetEnabled(false);
+    PressAll(dev,
+             {{"buttonImmortalEnemy", OF(rival.MaxHealth()), Becomes(hero.Health() + 10000)},
+              {"buttonImmortalEnemyForever", OF(rival.MaxHealth()), Becomes(1e19)}});
+
+    Button& spawn = dev.Reach("buttonSpawnHero");
+    dev.Pick("dropdownHero", "Goro");
+    spawn.Click();
+    CHECK(units.units.Count() == 2);
+}
+
+TEST_CASE("A hero that was handed to the AI still sets off map zones") {
+    DevGame dev("Map_1_Stage_4");
+    dev.Reach("buttonEnableAI").Click();
+    dev.play.Run(2);
+    BattleManager::Instance()->player->SetPosition({30, 0.1f});
+    dev.play.Run(1);
+    CHECK(UnitManager::Instance()->GetEnemy(UnitType::Davadezu));  // the support ally's zone
 }
 
 TEST_CASE("A stage is opened by its name") {

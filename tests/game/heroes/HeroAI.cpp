@@ -143,6 +143,32 @@ TEST_CASE("The AI's combos make their attacks and wait their delays") {
     }
 }
 
+TEST_CASE("The AI's rank decides which action it tries first") {
+    using enum ArenaServerRankType;
+    constexpr float inReach = 1.2f, outOfReach = 20;
+    struct {
+        ArenaServerRankType rank;
+        int atkFirstRate, nonAtkActionRate;
+        float distance;
+        std::string action;
+    } cases[]{{Bronze, 0, 0, inReach, "skill"},      {Bronze, 100, 0, inReach, "attack"}, {Silver, 0, 0, inReach, "attack"},
+              {Silver, 0, 0, outOfReach, "skill"},   {Silver, 100, 0, outOfReach, "move"}, {Gold, 0, 0, inReach, "move"},
+              {Gold, 0, 0, outOfReach, "skill"},     {Gold, 100, 0, outOfReach, "skill"}, {Platinum, 100, 100, inReach, "move"},
+              {Diamond, 0, 100, inReach, "skill"},   {Master, 100, 100, inReach, "attack"}};
+    for (auto& each : cases) {
+        INFO(NameOf(each.rank) << " " << each.atkFirstRate << " " << each.distance);
+        Sparring sparring(each.distance);
+        sparring.hero.unitDash->currentStack = 2;
+        for (ISkillActive& skill : sparring.hero.SkillsActive()) skill.range = 100;
+        sparring.ai.rank = each.rank;
+        sparring.ai.SetDifficultyDatas({.nonAtkActionRate = each.nonAtkActionRate, .atkFirstRate = each.atkFirstRate});
+        sparring.ai.UpdateState();
+        World::Run(0.05);
+        std::string action = sparring.hero.IsSkilling() ? "skill" : sparring.hero.IsAttacking() ? "attack" : "move";
+        CHECK(action == each.action);
+    }
+}
+
 TEST_CASE("The AI runs to a skill's range plus one or two dashes, and dashes from there") {
     for (auto [distance, dashes] : {std::pair(9.f, 1.f), {20.f, 2.f}}) {
         Sparring sparring(distance);

@@ -50,7 +50,7 @@ TEST_CASE("the scripted player beats the Goblin King with each of the later hero
         INFO(NameOf(type));
         Battle battle({.stage = 14, .won = 14, .hero = type});
         REQUIRE(battle->player->unitType == type);
-        CHECK(!battle->player->unitAI);  // map zones ignore heroes that have one
+        CHECK(!battle->player->unitAI);
         CHECK(battle.Play(180) == "Win");
     }
 }

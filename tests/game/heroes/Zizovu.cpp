@@ -78,8 +78,9 @@ TEST_CASE("Zizovu's shards grow with time and hits, and a skill fires them") {
     CHECK(bench.Strike(AttackType::Skill_1, 1) == 10);
     World::Run(20);
     CHECK(bench.Strike(AttackType::Skill_1, 1) == 10 + 2 * 100);
+    World::Run(0.1);
     bench.Strike();
-    bench.Strike(AttackType::ComboNormal, 0.1);
+    bench.Strike();  // no wait is left: the shard is there at once
     CHECK(bench.Strike(AttackType::Skill_1, 1) == 10 + 100);
 
     // She leaves a second before the next shard, and returns much later.

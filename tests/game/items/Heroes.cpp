@@ -54,6 +54,39 @@ TEST_CASE("Slots fill with what a hero learns, until the player chooses") {
     CHECK(hero.activeNewSkill);
 }
 
+TEST_CASE("Passives 0 to 3 raise one stat each, from their unlock level on") {
+    using enum StatType;
+    const std::map<UnitType, std::array<StatType, 4>> raised = {
+        {UnitType::Zedivi, {Damage, Armor, CritDamagePercent, Health}},
+        {UnitType::Davadezu, {Damage, Resistance, Health, CritDamagePercent}},
+        {UnitType::Leonard, {Damage, Health, Armor, Resistance}},
+        {UnitType::Zizovu, {Damage, Health, Armor, Resistance}},
+        {UnitType::Aasmund, {Damage, Health, Armor, Resistance}},
+    };
+    const std::map<StatType, CustomStatKeyType> keys = {{Damage, CustomStatKeyType::damage},
+                                                        {Health, CustomStatKeyType::health},
+                                                        {Armor, CustomStatKeyType::armor},
+                                                        {Resistance, CustomStatKeyType::resistance},
+                                                        {CritDamagePercent, CustomStatKeyType::crit_damage_percent}};
+    Player player;
+    for (const auto& [type, stats] : raised)
+        for (int id = 0; id < 4; id++) {
+            INFO(NameOf(type) << " passive " << id);
+            UnitData& table = *player->UnitRoamingData().GetUnit(type)->GetLocalData();
+            const SkillItemData& row = table.passiveSkillsData.GetSkillData(id);
+            StatType stat = stats[size_t(id)];
+            auto bonus = [&](int heroLevel, int skillLevel) {
+                CalculateUnitData numbers(table, heroLevel);
+                numbers.GetPassiveSkill(id).level = skillLevel;
+                return numbers.GetStat(stat) - numbers.InitBaseStats(heroLevel)[size_t(stat)];
+            };
+            if (row.levelUnlock > 0) CHECK(bonus(row.levelUnlock - 1, 0) == 0);
+            CHECK(bonus(row.levelUnlock, 0) > 0);
+            for (int level : {0, 5})
+                CHECK(bonus(row.levelUnlock, level) == doctest::Approx(row.GetValue(keys.at(stat), level)).epsilon(0.001));
+        }
+}
+
 TEST_CASE("Heroes join") {
     Player player;
     auto heroes = [&]() -> UnitRoamingData& { return player->UnitRoamingData(); };
