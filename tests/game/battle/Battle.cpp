@@ -20,44 +20,48 @@
 
 static std::string result;
 
-// Zedivi puts on what is new, as a beginner does; Davadezu gets the books, and what Zedivi takes off.
-static void Wear(AccessoryItem& piece) {
+// The leader puts on what is new, as a beginner does; the partner gets the other weapons, and what the leader takes off.
+static void Wear(AccessoryItem& piece, UnitType leader, UnitType partner) {
     AccessoryRoamingData& inventory = PlayerSave().AccessoryRoamingData();
     if (piece.EquipmentType() == EquipmentType::Weapon) {
-        bool isSword = DataUtility::CanEquip(piece.GetLocalData().weaponType, UnitType::Zedivi);
-        inventory.Equip(piece, isSword ? UnitType::Zedivi : UnitType::Davadezu);
+        inventory.Equip(piece, DataUtility::CanEquip(piece.GetLocalData().weaponType, leader) ? leader : partner);
         return;
     }
-    AccessoryItems before = inventory.GetEquipmentEquiped(UnitType::Zedivi);
-    inventory.Equip(piece, UnitType::Zedivi);
+    AccessoryItems before = inventory.GetEquipmentEquiped(leader);
+    inventory.Equip(piece, leader);
     for (const auto& old : before)
-        if (old->EquipmentType() == piece.EquipmentType()) inventory.Equip(*old, UnitType::Davadezu);
+        if (old->EquipmentType() == piece.EquipmentType()) inventory.Equip(*old, partner);
 }
 
-static void Earn(const BaseItems& rewards) {
+static void Earn(const BaseItems& rewards, UnitType leader, UnitType partner) {
     for (const auto& reward : rewards) {
         if (reward->type == ItemType::Exp && reward->id == 1) {
-            for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu})
-                PlayerSave().UnitRoamingData().GetUnit(hero)->AddExp(reward->quantity);
+            for (UnitType hero : {leader, partner}) PlayerSave().UnitRoamingData().GetUnit(hero)->AddExp(reward->quantity);
         } else if (auto piece = std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData(*reward, "campaign", false))) {
-            Wear(*piece);
+            Wear(*piece, leader, partner);
         }
     }
 }
 
-// The first chapter is played by Zedivi alone. Nobody visits the blacksmith or raises a skill.
-static void WinFirstStages(int count) {
+// The first chapter is played by the leader alone. Nobody visits the blacksmith or raises a skill.
+static void WinFirstStages(int count, UnitType leader) {
+    UnitType partner = leader == UnitType::Davadezu ? UnitType::Zedivi : UnitType::Davadezu;
+    if (leader != UnitType::Zedivi) {
+        PlayerSave().UnitRoamingData().UnlockUnit(leader);
+        PlayerSave().CampaignRoamingData().primaryHero = leader;
+        PlayerSave().CampaignRoamingData().secondaryHero = UnitType::None;
+    }
     BattleStartData& start = BattleStartData::Instance();
     start.campaignType = CampaignType::Normal;
     for (int won = 0; won < count; won++) {
         start.SetChapterMode(ChapterMode(won / Battle::stagesOfMode));
         start.SetMapID(won % Battle::stagesOfMode / Battle::stagesOfChapter);
         start.SetStageID(won % Battle::stagesOfChapter);
-        Earn(start.GetCurrentStageData().itemFirstReward);
+        Earn(start.GetCurrentStageData().itemFirstReward, leader, partner);
     }
     if (count >= Battle::stagesOfChapter) {
-        PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
-        PlayerSave().CampaignRoamingData().secondaryHero = UnitType::Davadezu;
+        PlayerSave().UnitRoamingData().UnlockUnit(partner);
+        PlayerSave().CampaignRoamingData().secondaryHero = partner;
     }
     GameData::Instance().ClearCacheHero();
 }
@@ -67,7 +71,7 @@ Battle::Battle(const Options& options) {
     Log::isShown = true;
     BattleStartData& start = BattleStartData::Instance();
     start.gameMode = GameMode::Campaign;
-    WinFirstStages(options.won);
+    WinFirstStages(options.won, options.hero);
     start.campaignType = options.type;
     start.SetMapID(options.chapter);
     start.SetChapterMode(options.mode);

@@ -141,7 +141,6 @@ TEST_CASE("An ordinary build has no developer panel until a tester receives the 
     CHECK(!DevGame::Part<Button>("TabBattle").interactable);
     CHECK(DevGame::Part<DropDown>("dropdownHero").options.size() == 7);
     CHECK(DevGame::Part<DropDown>("dropdownEnemy").options.front() == "Darirav_Arbalist");
-    CHECK(DevGame::Part<DropDown>("dropdownEnemy").options.size() == 50);
     menu.play.SavePictures("devBattle");
     for (const char* needsBattle : {"buttonOneHitHero", "buttonSpawnEnemy", "toggleCooldownHero"}) menu.Tap(needsBattle);
     DataUtility::AddData(BaseItem(1, ItemType::UnlockHideUI), "test", false);

@@ -151,10 +151,10 @@ TEST_CASE("The AI's rank decides which action it tries first") {
         int atkFirstRate, nonAtkActionRate;
         float distance;
         std::string action;
-    } cases[]{{Bronze, 0, 0, inReach, "skill"},      {Bronze, 100, 0, inReach, "attack"}, {Silver, 0, 0, inReach, "attack"},
-              {Silver, 0, 0, outOfReach, "skill"},   {Silver, 100, 0, outOfReach, "move"}, {Gold, 0, 0, inReach, "move"},
-              {Gold, 0, 0, outOfReach, "skill"},     {Gold, 100, 0, outOfReach, "skill"}, {Platinum, 100, 100, inReach, "move"},
-              {Diamond, 0, 100, inReach, "skill"},   {Master, 100, 100, inReach, "attack"}};
+    } cases[]{{Bronze, 0, 0, inReach, "skill"},    {Bronze, 100, 0, inReach, "attack"},  {Silver, 0, 0, inReach, "attack"},
+              {Silver, 0, 0, outOfReach, "skill"}, {Silver, 100, 0, outOfReach, "move"}, {Gold, 0, 0, inReach, "move"},
+              {Gold, 0, 0, outOfReach, "skill"},   {Gold, 100, 0, outOfReach, "skill"},  {Platinum, 100, 100, inReach, "move"},
+              {Diamond, 0, 100, inReach, "skill"}, {Master, 100, 100, inReach, "attack"}};
     for (auto& each : cases) {
         INFO(NameOf(each.rank) << " " << each.atkFirstRate << " " << each.distance);
         Sparring sparring(each.distance);

@@ -45,8 +45,8 @@ TEST_CASE("the later heroes' combos chain and land, and their finishers strike o
     }
 }
 
-TEST_CASE("the scripted player beats the Goblin King with each of the later heroes") {
-    for (UnitType type : {UnitType::Leonard, UnitType::Zizovu, UnitType::Aasmund}) {
+TEST_CASE("the scripted player beats the Goblin King with each hero") {
+    for (UnitType type : {UnitType::Zedivi, UnitType::Davadezu, UnitType::Leonard, UnitType::Zizovu, UnitType::Aasmund}) {
         INFO(NameOf(type));
         Battle battle({.stage = 14, .won = 14, .hero = type});
         REQUIRE(battle->player->unitType == type);
