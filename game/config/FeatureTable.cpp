@@ -68,8 +68,11 @@ void FeatureTable::RefreshData() {
 
 void FeatureTable::ParseDataUnlockFeature(const CSVRows& rows) {
     unlockFeatureDatas.clear();
-    for (const CSVRow& row : rows)
-        GetOrCreateUnlockFeatureData(::ParseData<UnlockFeatureType>(row, "unlock_feature_type")).ParseData(row);
+    for (const CSVRow& row : rows) {
+        UnlockFeatureData& feature = *unlockFeatureDatas.emplace_back(std::make_shared<UnlockFeatureData>());
+        feature.featureType = ::ParseData<UnlockFeatureType>(row, "unlock_feature_type");
+        feature.ParseData(row);
+    }
 }
 
 // ---- the content check

@@ -8,6 +8,7 @@ void EventDispatcher::RegisterListener(EventID eventID, EventCallback callback) 
 }
 
 void EventDispatcher::RemoveListener(EventID eventID, const EventCallback& callback) {
+    if (callback == EventCallback()) return Log::Error("RemoveListener, event {}, callback = null !!", NameOf(eventID));
     auto listeners = listenerDictionary.find(eventID);
     if (listeners == listenerDictionary.end())
         return Log::Warning("RemoveListener, event : {}, no listener found", NameOf(eventID));
@@ -20,7 +21,7 @@ void EventDispatcher::PostEvent(Component* sender, EventID eventID, const std::a
     if (!sender || !sender->Exists()) sender = this;
     auto listeners = listenerDictionary.find(eventID);
     if (listeners == listenerDictionary.end())
-        return Log::Info("PostEvent, event : {}, no listener for this event", NameOf(eventID));
+        return Log::Warning("PostEvent, event : {}, no listener for this event", NameOf(eventID));
     for (size_t i = 0, count = listeners->second.size(); i < count; i++) {
         listeners = listenerDictionary.find(eventID);  // the last one may have left
         if (listeners == listenerDictionary.end()) return;

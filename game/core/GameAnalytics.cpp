@@ -15,22 +15,34 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
 
-void GameAnalytics::Init(bool isTest) {
-    SetCanLogEvent(isTest);
-    AttributionAnalytics::Init(isTest);
-    if (Ref<SocialNetwork> social = Services::social) {
-        if (social->IsInitialized()) social->ActivateApp();
-        else social->Start({*social, &SocialNetwork::ActivateApp});
-    }
+static void StartAnalyticsService() {
     if (!Services::analytics) return Log::Warning("[Analytics] There is no service");
     Services::analytics->Start([](bool isReady) {
-        Initialized = isReady;
+        GameAnalytics::Initialized = isReady;
         if (isReady) Log::Info("[Analytics] Ready");
         else Log::Error("[Analytics] The service does not start");
     });
 }
 
-// ---- the ways out
+static void ReportAppActivation() {
+    Ref<SocialNetwork> social = Services::social;
+    if (!social) return;
+    if (social->IsInitialized()) social->ActivateApp();
+    else social->Start({*social, &SocialNetwork::ActivateApp});
+}
+
+void GameAnalytics::Init(bool isTest) {
+    SetCanLogEvent(isTest);
+    try {
+        StartAnalyticsService();
+        AttributionAnalytics::Init(isTest);
+        ReportAppActivation();
+    } catch (const std::exception& exception) {
+        Log::Exception(exception);  // the game must start without these services
+    }
+}
+
+// ---- sending
 
 void GameAnalytics::LogEvent(const Text& name, const AnalyticsFields& parameters) {
     if (CanLogEvent()) Services::analytics->Send(name, parameters);
@@ -155,7 +167,7 @@ void GameAnalytics::LogCurrencyChange(const Text& name, const Text& source, floa
               {Analytics::value, double(std::nearbyint(std::abs(change)))}});
 }
 
-// ---- the player's doings
+// ---- player actions
 
 void GameAnalytics::Hero(int heroId, int heroLevel, AnalyticsActionType state, const Text& source, int subjectId,
                          int subjectLevel) {

@@ -21,7 +21,8 @@ void GameLogin::LoginGoogleWeb() {
     Log::Warning("Login Google Web");
     if (!Services::webSignIn) return UserLoginFailed();
     Services::webSignIn->SignIn(GameSetup::Instance()->WebClientId(), [](const std::string& error, const WebAccount& account) {
-        if (error.empty()) UserLoginSucceeded({account.subject, account.name, account.email});
-        else UserLoginFailed();
+        if (!error.empty()) return UserLoginFailed();
+        Log::Warning("Login web id: ***");  // the id is the player's auth token
+        UserLoginSucceeded({account.subject, account.name, account.email});
     });
 }

@@ -22,9 +22,12 @@ void GameRemoteConfig::ReloadDataAsync() {
 }
 
 void GameRemoteConfig::HandleFetched(RemoteFetch result) {
+    Log::Info("{}",
+              result == RemoteFetch::Failed || result == RemoteFetch::Throttled ? "Fetch encountered an error."
+                                                                                : "Fetch completed successfully!");
     switch (result) {
         case RemoteFetch::Succeeded: break;
-        case RemoteFetch::Failed: return Log::Info("Fetch encountered an error.");
+        case RemoteFetch::Failed: return Log::Info("Fetch failed for unknown reason");
         case RemoteFetch::Throttled: return Log::Info("Fetch throttled until {}", RemoteConfiguration::throttledUntil);
         case RemoteFetch::Pending: return Log::Info("Latest Fetch call still pending.");
     }
@@ -33,6 +36,7 @@ void GameRemoteConfig::HandleFetched(RemoteFetch result) {
     canRemote = true;
     Ref<GameSetup> setup = GameSetup::Instance();
     isEditor = setup && setup->buildSetup.isTest && setup->canRemoteConfigEditor;
+    mapEditor.clear();
     if (isEditor) FromContent(setup->buildSetup.remoteConfig, mapEditor);
     LoadDataComplete();
 }
@@ -41,7 +45,9 @@ std::string GameRemoteConfig::GetText(const std::string& key) const {
     if (!canRemote) return {};
     if (!isEditor) return RemoteConfiguration::Text(key);
     auto found = mapEditor.find(key);
-    return found != mapEditor.end() ? found->second : "";
+    if (found != mapEditor.end()) return found->second;
+    Log::Error("[RemoteConfig] The packaged configuration has no key \"{}\"", key);
+    return {};
 }
 
 void GameRemoteConfig::LoadDataComplete() {

@@ -11,8 +11,8 @@ SHEETS(SellItemTable, ParseData, "Prices");
 
 void SellItemTable::ParseData(const CSVRows& rows) {
     prices.assign(size_t(GradeType::Ultimate) + 1, 0);
-    for (const CSVRow& row : rows)
-        prices.at(size_t(::ParseData<GradeType>(row, "rarity"))) = ParseDataToInt(row, "quantity_gold");
+    for (auto row = rows.rbegin(); row != rows.rend(); ++row)  // backwards, so that the first row of a grade counts
+        prices.at(size_t(::ParseData<GradeType>(*row, "rarity"))) = ParseDataToInt(*row, "quantity_gold");
 }
 
 CONTENT_CHECK([] {

@@ -24,7 +24,7 @@ SHEETS(GachaTable, ParsePitySystemData, "Milestones");
 // ---- a banner
 
 static bool IsIn(GachaType pool, EquipmentType slot) {
-    return pool == GachaType::All || (pool == GachaType::Weapon) == (slot == EquipmentType::Weapon);
+    return pool == GachaType::All || pool == (slot == EquipmentType::Weapon ? GachaType::Weapon : GachaType::NotWeapon);
 }
 
 std::vector<GachaItemData> GachaGradeData::GetGachaItem(GachaType pool) const {
@@ -52,6 +52,7 @@ int GachaTicketData::GetRandom(GachaType pool) const {
                         ->GachaRoamingData()
                         .GetGachaUserData(ticketType, eventGachaType, pool)
                         .gachaInsurances.GetGradeTypeItem(GradeType(place)));
+    if (NameOf(pool).empty()) return 0;
     const std::vector<GachaItemData>& items = gachaGrades.at(size_t(place)).gachaItems;
     std::vector<float> points;
     for (const GachaItemData& item : items) points.push_back(IsIn(pool, item.equipmentType) ? item.point : 0);

@@ -126,8 +126,12 @@ void ShopTable::ParseBattlePassData(const CSVRows& offers, const CSVRows& steps)
         return GetBattlePassData(::ParseData<BattlePassType>(row, "battle_pass_type"))
             .GetOrCreateLevel(ParseDataToInt(row, "level"));
     };
+    for (const CSVRow& row : steps) {
+        BattlePassLevelData& level = levelOf(row);
+        level.ParseData(row);  // stays only if the level has no offer row
+        level.GetOrCreatePoint(ParseDataToInt(row, "point")).ParseData(row);
+    }
     for (const CSVRow& row : offers) levelOf(row).ParseData(row);
-    for (const CSVRow& row : steps) levelOf(row).GetOrCreatePoint(ParseDataToInt(row, "point")).ParseData(row);
 }
 
 void ShopTable::ParseMonthlyPackData(const CSVRows& rows) {

@@ -19,6 +19,10 @@ SubStatRate& EquipmentSubStatRate::GetKey(CustomStatKeyType key) {
     return subStatRates.back();
 }
 
+CustomStatKeyType EquipmentSubStatRate::GetRandom() const {
+    return subStatRates.at(size_t(MathUtility::GetRandomPoint(subStatRates, &SubStatRate::rate))).key;
+}
+
 // ---- a pool
 
 const CustomStatItemData* SubStatItemData::GetStat(int id) const {

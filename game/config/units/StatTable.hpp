@@ -16,6 +16,7 @@ public:
     FIELD(std::vector<SubStatRate>, subStatRates);
 
     SubStatRate& GetKey(CustomStatKeyType key);  // made when missing
+    CustomStatKeyType GetRandom() const;         // weighted by rate
 };
 
 class SubStatItemData {

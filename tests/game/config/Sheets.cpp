@@ -2,7 +2,9 @@
 #include "game/config/import/Sheets.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/FeatureTable.hpp"
 #include "game/config/equipment/ReforgeTable.hpp"
+#include "game/config/equipment/SellItemTable.hpp"
 #include "game/config/import/CSVHelper.hpp"
 #include "game/config/import/SheetRows.hpp"
 #include "game/config/liveops/QuestBattlePassTable.hpp"
@@ -66,6 +68,11 @@ TEST_CASE("Rows group where their tag changes") {
     ExpectedLog log;
     CHECK(sizes("tag,x\n,a\n,b") == std::vector<size_t>{2});
     CHECK(log.Has("Load Group csv count = 0"));
+
+    CHECK(CSVHelper::getListGroupCSV(CSVReader::Read("tag,x\n1,a\n,b\n01,c\n2,d"), "tag").at(0).size() == 3);
+    CHECK_THROWS_WITH(CSVHelper::getListGroupCSV(CSVReader::Read("tag,x\n,a"), "tag"), "result must not null");
+    CHECK(CSVHelper::GetIdFromFileName("Unit_12_Stats") == 12);
+    CHECK_THROWS(CSVHelper::GetIdFromFileName("Unit_12x_Stats"));
 }
 
 TEST_CASE("A slip in a sheet is told with its place") {
@@ -85,6 +92,14 @@ TEST_CASE("A key that a sheet repeats replaces its row, adds to it or is refused
     ReforgeTable reforge;
     reforge.ParseData(CSVReader::Read("grade_type,sub_stat_lock,gold\nRare,1,10\nRare,1,20"));
     CHECK(reforge.GetItemSpent(GradeType::Rare, 1).at(1)->quantity == 20);
+
+    SellItemTable sell;
+    sell.ParseData(CSVReader::Read("rarity,quantity_gold\nRare,10\nRare,20"));
+    CHECK(sell.GetQuantityGold(GradeType::Rare) == 10);
+
+    FeatureTable features;
+    features.ParseDataUnlockFeature(CSVReader::Read("unlock_feature_type,stage_id\nRune,3\nRune,5"));
+    CHECK(features.GetOrCreateUnlockFeatureData(UnlockFeatureType::Rune).StageId == 3);
 
     DailyDungeonTable dungeons;
     dungeons.ParseData(CSVReader::Read("mode,level,time_limitation\nGold,Easy,10\nExpHero,Easy,20\nGold,Easy,30"));

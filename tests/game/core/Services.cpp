@@ -36,6 +36,24 @@ TEST_CASE("Remote values hold once they are fetched, if they fit") {
     CHECK(config.GetValue("seven", 1) == 7);
 }
 
+TEST_CASE("The packaged configuration of a test build replaces the service, and a key that it lacks is logged") {
+    TestFiles files({{"Data/RemoteConfiguration.txt", "{seven=7 eight=8}"}, {"Data/Override.txt", "{seven=70}"}});
+    StartedGame game;
+    World::Run(5);
+    game.Setup().SetShowLog(true);
+    ExpectedLog log;  // after the log viewer, which takes over the listener
+    game.Setup().SetIsTest(true);
+    game.Setup().canRemoteConfigEditor = true;
+    game.Setup().buildSetup.remoteConfig = "Data/Override.txt";
+    GameRemoteConfig& config = GameRemoteConfig::Instance();
+    config.ReloadDataAsync();
+    World::Run(1);
+    CHECK(config.GetValue("seven", 1) == 70);
+    CHECK(config.GetValue("eight", 1) == 1);
+    CHECK(log.Has("has no key \"eight\""));
+    config.ClearDataCache();
+}
+
 TEST_CASE("Signing in ends in one answer") {
     bool isAllowed = false, isRefused = true;
     std::string error, expected = "failed";
