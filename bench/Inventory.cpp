@@ -26,15 +26,18 @@ void BenchInventory() {
         const BaseItem& kind = *kinds[i % kinds.size()];
         gear.AddAccessory(std::make_shared<AccessoryItem>(BaseItem(kind.id, 1, ItemType::Equipment, 0, kind.branchType)));
     }
-    Measure("opening a grid of 1,000 pieces, with its first picture", 10, [] {
+    auto open = [] {
         return [] {
             Ref<UIInventory> grid = OpenInventory();
             World::Tick(true);
             grid->Object().GetInParents<Canvas>()->Object().Destroy();
         };
-    });
-    Measure("scrolling it by a row, with a picture", 100, [] {
+    };
+    MeasureWorst("first opening of a grid, with no font or atlas loaded", 1, open);
+    MeasureWorst("the worst tick of opening a grid of 1,000 pieces", 10, open);
+    MeasureWorst("the worst tick of scrolling through it, a row a tick", 400, [] {
         Ref<UIInventory> grid = OpenInventory();
+        World::Tick(true);
         return [grid] {
             RecyclingList& list = *grid->scrollRect;
             list.SetOffset(list.Position() > 0 ? list.Offset() + grid->rowHeight : 0);

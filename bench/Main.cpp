@@ -37,6 +37,24 @@ void Measure(const char* what, int times, const std::function<std::function<void
     World::Clear();
 }
 
+void MeasureWorst(const char* what, int times, const std::function<std::function<void()>()>& setUp) {
+    using Time = std::chrono::steady_clock;
+    World::Clear();
+    Random::Seed(1);
+    double worst = 0;
+    {
+        std::function<void()> run = setUp();
+        for (int i = 0; i < times; i++) {
+            auto begin = Time::now();
+            run();
+            worst = std::max(worst, std::chrono::duration<double, std::milli>(Time::now() - begin).count());
+        }
+    }
+    std::printf("%-52s %10.2f ms\n", what, worst);
+    std::fflush(stdout);
+    World::Clear();
+}
+
 int main(int argc, char** argv) {
     for (auto& [name, run] : Parts())
         if (argc < 2 || std::find(argv + 1, argv + argc, name) != argv + argc) run();

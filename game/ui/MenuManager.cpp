@@ -25,8 +25,6 @@ Ref<IBasePanel> MenuManager::GetPanel(PanelType type) const {
 
 static std::string PathOf(PanelType type) { return "UI/Screens/" + std::string(NameOf(type)); }
 
-bool MenuManager::HasPanel(PanelType type) { return !Content::Find(PathOf(type) + ".txt").empty(); }
-
 Ref<IBasePanel> MenuManager::Create(PanelType type) {
     const IBasePanel* found = Templates::Load<IBasePanel>(PathOf(type));
     if (!found) {

@@ -33,7 +33,6 @@ COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void CloseAllMenu();
     void RefreshPopup();
 
-    static bool HasPanel(PanelType type);            // the game knows this screen
     Ref<IBasePanel> GetPanel(PanelType type) const;  // open or not
     Ref<IBasePanel> GetPanelTop() const;
     bool IsShowing(PanelType type) const;

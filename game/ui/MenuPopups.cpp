@@ -84,7 +84,6 @@ void MenuManager::ShowNotEnough(ItemType type, bool isGoToStore, Action<> onClic
 Ref<IBasePanel> MenuManager::ShowInfoItem(std::shared_ptr<BaseItem> item, bool forceShowLocal) {
     if (!item) return {};
     PanelType type = item->type == ItemType::Equipment ? PanelType::PopupItemDetails : PanelType::PopupItemInfo;
-    if (!HasPanel(type)) return {};
     item->forceShowLocal = forceShowLocal;
     Ref<IBasePanel> panel = ShowPanel(type, item);
     item->forceShowLocal = false;
@@ -117,7 +116,7 @@ void MenuManager::CheckAndShowLevelUp(const UnitUserData& unitPrimary, int level
 }
 
 void MenuManager::ShowPopupLevelUp(std::vector<PopupLevelUpData> risen, Action<> onComplete) {
-    if (risen.empty() || !HasPanel(PanelType::PanelLevelUp)) return onComplete();
+    if (risen.empty()) return onComplete();
     PopupLevelUpData first = risen.front();
     risen.erase(risen.begin());
     ShowPanel(PanelType::PanelLevelUp, first, {},

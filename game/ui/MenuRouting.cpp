@@ -60,8 +60,6 @@ void MenuManager::ShowSeasonClosed() {
 
 // The last screen lies on top, and behind it the way back.
 void MenuManager::OpenWay(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
-    for (PanelType type : way)
-        if (!HasPanel(type)) return NotificationManager::Instance()->CommingSoon();
     CloseAllMenu();
     OpenNext(std::move(way), data, std::move(onComplete));
 }

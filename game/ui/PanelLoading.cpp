@@ -4,7 +4,6 @@
 #include "engine/core/Scenes.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/core/EventDispatcher.hpp"
-#include "game/core/GameAnalytics.hpp"
 #include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GameSound.hpp"
@@ -18,10 +17,6 @@ REGISTER(PanelLoading);
 void PanelLoading::OnCreate(Hook) {
     buttonClick->OnTouch += {this, &PanelLoading::HandleOnClick};
     buttonSetting->OnClick += {this, [](PanelLoading& self) { self.loadingLanguage->SetActive(true); }};
-    loadingLanguage->OnClose += {this, [](PanelLoading& self) {
-                                     GameAnalytics::ButtonClick("language", "language_loading_click");
-                                     self.loadingLanguage->SetActive(false);
-                                 }};
     buttonSkipTutorial->OnClick += {this, [](PanelLoading& self) {
                                         self.SetActiveButtonSkip(false);
                                         self.OnSkipTutorial();
@@ -40,7 +35,7 @@ void PanelLoading::LoadScene(std::string nameScene, Action<> callback, bool isFi
 }
 void PanelLoading::ReloadScene(Action<> callback) { LoadScene(Scenes::Active(), std::move(callback)); }
 
-// Whoever comes to a scene that is not there finds himself in the menu, and is told.
+// A scene that cannot be loaded leads back to the menu, with an error message.
 bool PanelLoading::Begin(const std::string& nameScene) {
     bool isBusy = Scenes::IsLoading();
     if (Scenes::LoadInBackground(nameScene)) return true;

@@ -181,7 +181,11 @@ void BattleSceneManager::ShowTitle() {
 
 void BattleSceneManager::SetActiveBlind(float time, float timeFade) {
     Tween::To(*UIBlind, &Widget::opacity, 1, timeFade);
-    blinded = Delay(time, {this, &BattleSceneManager::SetDeactiveBlind, timeFade});
+    blinded = EndBlind(time, timeFade);
+}
+Routine BattleSceneManager::EndBlind(float seconds, float timeFade) {
+    co_await RealSeconds(seconds);
+    SetDeactiveBlind(timeFade);
 }
 void BattleSceneManager::SetDeactiveBlind(float timeFade) { Tween::To(*UIBlind, &Widget::opacity, 0, timeFade); }
 

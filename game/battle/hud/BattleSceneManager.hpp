@@ -59,6 +59,7 @@ private:
     void HandleOnChangeLanguage();
     void HandleOnOnStatChange(DynamicUnit & unit, StatType statType, float oldValue, float newValue);
     void ReportHealth() const;
+    Routine EndBlind(float seconds, float timeFade);
 
     Ref<DynamicUnit> hero, bossShown;
     int wave = 0, shownSecond = -1, shownKills = 0;

@@ -11,6 +11,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/popups/PopupYesNoData.hpp"
 
 static EditControllerPrefsData& Stored() { return PrefsRoamingData::Instance()->EditControllerPrefsData(); }
 static UIInputController* Controls() {
@@ -79,8 +80,9 @@ private:
         Leave();
     }
     void HandleOnReset() {
-        MenuManager::Instance()->ShowPopupYesNo({}, GameLocalize::GetTextTab("reset_notice", "setting"),
-                                                {this, &PanelEditButtonController::Reset});
+        MenuManager::Instance()->ShowPanel(
+            PanelType::PopupYesNo,
+            PopupYesNoData{GameLocalize::GetTextTab("reset_notice", "setting"), {this, &PanelEditButtonController::Reset}});
     }
     void Reset() {
         Stored().Reset();

@@ -10,5 +10,7 @@ void UIBattlePassiveSkillItem::SetData(const BattlePassiveSkillData& data) {
     SetActive(data.unit && data.stack > 0);
     if (!IsActive()) return;
     icon->SetSprite(BaseData::Instance().GetIconSkillPassiveHero(data.unit->unitType, data.skillId));
-    textStack->SetText(data.stack > 1 ? std::to_string(data.stack) : "");
+    textStack->SetText(std::to_string(data.stack));
+    Get<Image>()->SetSprite(
+        BaseData::Instance().GetSpriteAtlas("Heros", fmt::format("background_passive_{}", NameOf(data.unit->unitType))));
 }

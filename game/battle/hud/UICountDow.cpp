@@ -16,7 +16,7 @@ void UICountDow::SetData(float timeRemain, float wholeTime, int ready) {
 }
 
 void UICountDow::SetLocked(bool value) {
-    isLocked = value;
+    if (std::exchange(isLocked, value) == value) return;
     Lock->SetActive(value);
     Show();
 }

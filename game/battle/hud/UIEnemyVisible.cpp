@@ -1,6 +1,9 @@
-// At the sides of the screen: how many enemies are beyond them.
+// A marker at the side of the screen for each enemy beyond it.
+#include "engine/core/Random.hpp"
+#include "engine/core/Templates.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Label.hpp"
+#include "engine/ui/Widget.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -8,8 +11,7 @@
 COMPONENT(UIEnemyVisible, Component) {
     CHILD(SceneObject, goLeft);
     CHILD(SceneObject, goRight);
-    CHILD(Label, countLeft);
-    CHILD(Label, countRight);
+    FIELD(Ref<const Widget>, marker);  // points to the right
 
     void OnUpdate(Hook) override {
         int left = 0, right = 0;
@@ -20,15 +22,23 @@ COMPONENT(UIEnemyVisible, Component) {
             if (x < 0) left++;
             if (x > 1) right++;
         });
-        Show(*goLeft, *countLeft, std::exchange(shownLeft, left), left);
-        Show(*goRight, *countRight, std::exchange(shownRight, right), right);
+        Show(*goLeft, left, -1);
+        Show(*goRight, right, 1);
     }
 
 private:
-    static void Show(SceneObject & side, Label & label, int before, int count) {
-        if (count == before) return;
-        side.SetActive(count > 0);
-        label.SetText(std::to_string(count));
+    void Show(SceneObject & side, int count, float facing) {
+        while (int(side.Children().size()) < count) Templates::Spawn(*marker, side);
+        for (int i = 0; SceneObject* each = side.Child(i); i++) {
+            if (each->IsActiveSelf() == (i < count)) continue;
+            each->SetActive(i < count);
+            if (i < count) Scatter(*each->Child(0), facing);
+        }
     }
-    int shownLeft = 0, shownRight = 0;
+    static void Scatter(SceneObject & sign, float facing) {
+        float size = Random::Between(0.7f, 1.2f);
+        sign.Get<Widget>()->Area();  // lays it out first
+        sign.SetLocalPosition({0, float(Random::Below(200) - 100)});
+        sign.SetLocalScale({facing * size, size});
+    }
 };

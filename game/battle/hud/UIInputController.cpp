@@ -67,7 +67,6 @@ void UIInputController::InitHero(DynamicUnit& next) {
     if (BaseHero::isCheatCooldownHero) between = 0;
     changeHeroButton->SetData(!canChange ? 0 : isChange || between == 0 ? between : timeFirstChange, between, !canChange);
     ShowOther();
-    Unlock();
     attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
     next.OnSilent += {this, &UIInputController::HandleOnSilent};
     const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
@@ -77,10 +76,14 @@ void UIInputController::InitHero(DynamicUnit& next) {
         skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
         ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
         slots[slot]->SetIcon(BaseData::Instance().GetIconSkillHero(next.unitType, skill ? skillIndexs[slot] : usual[slot]));
-        if (!skill) continue;
+        if (!skill) {
+            slots[slot]->SetData(0, 0, 1);  // not the cooldown of the previous hero
+            continue;
+        }
         slots[slot]->SetData(skill->TimeRemain(), skill->cooldown, skill->currentCoolDownStack);
         skill->OnCooldownChange += {this, &UIInputController::HandleOnCooldownChange};
     }
+    Unlock();
 }
 
 void UIInputController::HandleOnCooldownChange(const ISkill::Cooldown& cooldown) {
@@ -102,8 +105,12 @@ void UIInputController::HandleOnSilent(bool isSilent, float duration) {
     if (isSilent) Invoke(&UIInputController::Unlock, duration);
 }
 void UIInputController::SetLocked(bool isLocked) {
-    for (const Ref<UICountDow>& slot : slots) slot->SetLocked(isLocked);
+    isSilenced = isLocked;
+    ShowLocks();
     changeHeroButton->SetLocked(isLocked);
+}
+void UIInputController::ShowLocks() {
+    for (int slot = 0; slot < 4; slot++) slots[size_t(slot)]->SetLocked(isSilenced || !HasSkill(slot));
 }
 
 // ---- walking: the hero goes at his own speed, however far the stick is pushed
@@ -114,11 +121,10 @@ static bool CanSteer() { return Clock::scale > 0 && BattleManager::Instance()->i
 Vector2 UIInputController::ReadInput() const {
     if (!CanSteer()) return {};
     if (!joystick->IsHeld()) return {Input::Horizontal(), 0};
-    Vector2 way = joystick->Direction();
-    return {std::abs(way.x) < 0.15f ? 0 : way.x, way.y};  // a thumb that points up trembles to both sides
+    return joystick->Direction();
 }
 
-// With each button, too: who turns and strikes at once wants to strike that way.
+// Buttons call this too, so that a turn and an attack in the same tick strike in the new direction.
 void UIInputController::TakeStick() { BattleManager::Instance()->cachedInput = ReadInput(); }
 
 void UIInputController::OnUpdate(Hook) {
@@ -128,7 +134,7 @@ void UIInputController::OnUpdate(Hook) {
     ShowSkillsAndDash();
     TakeStick();
     Vector2 input = BattleManager::Instance()->cachedInput;
-    if (input.x != 0) return Walk(input);
+    if (input != Vector2()) return Walk(input);
     if (!canIdle || !hero->isGrounded) return;
     canIdle = false;
     hero->StopMoveNormal();
@@ -136,9 +142,7 @@ void UIInputController::OnUpdate(Hook) {
 }
 
 void UIInputController::ShowSkillsAndDash() {
-    for (int slot = 0; slot < 4; slot++)
-        if (SceneObject& button = slots[size_t(slot)]->Object(); button.IsActiveSelf() != HasSkill(slot))
-            button.SetActive(HasSkill(slot));
+    ShowLocks();
     const UnitDash& dash = *hero->unitDash;
     bool isFull = dash.currentStack >= hero->GetMaxDashStack();
     dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
@@ -160,9 +164,10 @@ void UIInputController::ShowWhoIsBehind() {
 
 void UIInputController::Walk(Vector2 input) {
     if (!std::exchange(canIdle, true)) OnUsed("Walk");
-    hero->DoLookDirection(input);
-    if (std::exchange(isLeft, input.x < 0) != isLeft) hero->StopMoveNormal();
-    hero->DoControlMove(hero->Position() + Vector2(isLeft ? -1.f : 1.f, 0));
+    Vector2 step(input.x < 0 ? -1.f : 1.f, 0);
+    hero->DoLookDirection(step);
+    if (std::exchange(isLeft, input.x < 0) != (input.x < 0)) hero->StopMoveNormal();
+    hero->DoControlMove(hero->Position() + step);
 }
 
 // ---- buttons and keys
@@ -229,7 +234,7 @@ void UIInputController::HandleOnDash() {
     hero->DoDash();
 }
 
-// The tutorial gives him the first one when its guard comes.
+// The tutorial locks all skills, and opens the first when its mini-boss comes.
 bool UIInputController::HasSkill(int slot) const {
     Ref<BattleManager> battle = BattleManager::Instance();
     return skillIndexs[size_t(slot)] >= 0 && (!battle->isPlayingTutorial || (battle->isMiniBossTut && slot == 0));
@@ -244,7 +249,7 @@ void UIInputController::HandleOnSkill(int slot) {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
-// ---- the other hero. Who has not found her yet sees whom he is going to find.
+// ---- the hero switch. Until Davadezu is unlocked the button shows her in grey.
 
 static bool HasDavadezu() { return BaseRoamingData::Instance()->UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked; }
 
@@ -260,7 +265,8 @@ void UIInputController::ShowOther() {
 
 void UIInputController::HandleOnChangeHero() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
-    if (other.unitType == UnitType::None) return NotificationManager::Instance()->UnlockAtHero(UnitType::Davadezu);
+    if (other.unitType == UnitType::None && !HasDavadezu())
+        return NotificationManager::Instance()->UnlockAtHero(UnitType::Davadezu);
     if (!hero || !changeHeroButton->CanUse() || !hero->CanChangeHero() || !other.IsAlive()) return;
     OnUsed("changeHeroButton");
     BattleManager::Instance()->ChangeHeroUI(false);

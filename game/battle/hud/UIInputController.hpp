@@ -54,11 +54,12 @@ private:
     void ShowOther();
     void HandleOnSilent(bool isSilent, float duration);
     void SetLocked(bool isLocked);
+    void ShowLocks();
     void Unlock() { SetLocked(false); }
     void HandleOnCooldownChange(const ISkill::Cooldown& cooldown);
 
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
-    bool canIdle = false, isLeft = false;
+    bool canIdle = false, isLeft = false, isSilenced = false;
 };

@@ -22,7 +22,6 @@ COMPONENT(PopupDefeat, ResultPanel) {
     CHILD(UIHero, splashHero);
     CHILD(Label, textStage);
     CHILD(Label, textTip);
-    CHILD(SceneObject, goStronger);
     CHILD(Button, buttonHeroes);
     CHILD(Button, buttonGear);
     CHILD(Button, buttonGacha);
@@ -42,16 +41,7 @@ COMPONENT(PopupDefeat, ResultPanel) {
 
     void OnSetData(Hook) override {
         BattleStartData& start = BattleStartData::Instance();
-        bool isCampaign = start.gameMode == GameMode::Campaign, isAnyWay = false;
-        std::pair<Button*, PanelType> ways[] = {{buttonHeroes.Get(), PanelType::PanelHero},
-                                                {buttonGear.Get(), PanelType::PanelGear},
-                                                {buttonGacha.Get(), PanelType::PanelGacha},
-                                                {buttonShop.Get(), PanelType::PanelShop}};
-        for (auto [button, panel] : ways) {
-            button->SetActive(MenuManager::HasPanel(panel));
-            isAnyWay |= MenuManager::HasPanel(panel);
-        }
-        goStronger->SetActive(isAnyWay);
+        bool isCampaign = start.gameMode == GameMode::Campaign;
         if (Ref<BattleManager> battle = BattleManager::Instance()) splashHero->SetData(battle->GetUnitMVP());
         textTip->SetText(GameLocalize::GetTextTab(fmt::format("defeat_tip_{}", Random::Below(4)), "campaign"));
         textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : GameLocalize::GetGameMode(start.gameMode));

@@ -1,4 +1,4 @@
-// The battle stands still as long as this is shown: whoever leaves leaves it open, so that nothing goes on behind the loading
+// Pauses the battle while it is shown. Replay and main menu leave it open, so that the battle stays paused behind the loading
 // screen.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -37,7 +37,6 @@ COMPONENT(PopupPause, IBasePanel) {
                                 !isTutorial);
         buttonReplay->SetActive(!isTutorial);
         buttonMainMenu->SetActive(!isTutorial || GameSetup::IsTest());
-        buttonEditController->SetActive(MenuManager::HasPanel(PanelType::PanelEditButtonController));
     }
     void ShowComplete() override { GameSetup::Instance()->SetIsPause(true, *this); }
     void OnDisable(Hook) override {

@@ -55,7 +55,8 @@ private:
         progression->SetValue(timeRevive / time, false);
         int seconds = int(timeRevive) + 1;
         if (std::exchange(shownSeconds, seconds) != seconds)
-            textTime->SetText(fmt::format("{}: {}", GameLocalize::GetTextTab("time_left", "campaign"), seconds));
+            textTime->SetText(
+                fmt::format("{}: <color=#D2D3DE>({})</color>", GameLocalize::GetTextTab("time_left", "campaign"), seconds));
         if (timeRevive > 0) return;
         isWaiting = true;
         Close();

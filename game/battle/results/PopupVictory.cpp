@@ -113,7 +113,8 @@ private:
         items->SetData(victory->itemConvertReward);
         for (UIBaseItem& view : items->items) {
             if (!view.data) continue;
-            view.SetActiveGoUP(CampaignVictory::BonusSet(*view.data) != nullptr);
+            bool isAccountExp = view.data->type == ItemType::Exp && view.data->id == 0;
+            view.SetActiveGoUP(!isAccountExp && CampaignVictory::BonusSet(*view.data));
             if (view.data == victory->hiddenChest) view.textName->SetText(GameLocalize::GetText("campaign/from_hidden_chest"));
         }
         buttonAds->SetActive(victory->adsFactor > 0);

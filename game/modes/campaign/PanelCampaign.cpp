@@ -39,7 +39,7 @@ void PanelCampaign::TakeData(const std::any& chapterMode) {
 void PanelCampaign::Refresh() {
     int map = BattleStartData::Instance().MapID();
     textChapter->SetText(GameLocalize::GetTextFormat("campaign/chapter", {map + 1}));
-    title->SetText(GameLocalize::GetTextTab(fmt::format("chapter_name_{}", map), "campaign"));
+    title->SetText(GameLocalize::GetText(fmt::format("campaign/chapter_name_{}", map), true));
     buttonPre->SetActive(map > 0);
     buttonNext->SetActive(map < OpenChapters() - 1);
     for (size_t i = 0; i < uiStages.size(); i++) uiStages[i]->SetData(int(i));

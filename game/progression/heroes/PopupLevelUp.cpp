@@ -1,4 +1,4 @@
-// A hero has risen: what that makes of him, one thing after the other.
+// A hero has gained a level: shows the base stats before and after it, row by row, then a newly unlocked skill.
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/GameLocalize.hpp"
@@ -10,6 +10,8 @@
 #include "game/progression/gear/UIAutoEquipItem.hpp"
 #include "game/progression/heroes/PopupUnlockSkillData.hpp"
 #include "game/progression/heroes/UIHero.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupLevelUpData.hpp"
@@ -23,14 +25,13 @@ COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
 
     void OnSetData(Hook) override {
         splashHero->SetData(data.unitType);
-        textLevelOld->SetText(GameLocalize::GetLevel(data.levelOld + 1));
-        textLevel->SetText(GameLocalize::GetLevel(data.levelCurrent + 1, "F2E579"));
+        int level = PlayerSave().UnitRoamingData().GetUnit(data.unitType)->level, previous = std::max(level - 1, 0);
+        textLevelOld->SetText(GameLocalize::GetLevel(previous + 1));
+        textLevel->SetText(GameLocalize::GetLevel(level + 1, "F2E579"));
         if (auto numbers = GameData::Instance().GetCalculateUnit(data.unitType)) {
-            auto earlier = std::make_shared<UnitUserData>(numbers->UserData());
-            earlier->level = data.levelOld;
-            CalculateUnitData before(numbers->LocalData(), earlier);
+            CalculateUnitData::Values before = numbers->InitBaseStats(previous), after = numbers->InitBaseStats(level);
             for (UIAutoEquipItem& row : items->GetAllInChildren<UIAutoEquipItem>())
-                row.SetData(before.GetStat(row.stat), numbers->GetStat(row.stat));
+                row.SetData(before[size_t(row.stat)], after[size_t(row.stat)]);
         }
         appearing = Appear();
     }
@@ -50,7 +51,7 @@ private:
         TellSkill();
     }
 
-    // Skills come in pairs for the same button: he tells of the one that lies on it.
+    // Skills come in pairs for the same button: the default one is announced.
     void TellSkill() {
         UnitTable* table = BaseData::Instance().UnitData(data.unitType);
         if (!table) return;

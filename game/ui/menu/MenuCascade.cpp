@@ -32,12 +32,10 @@ void MenuSceneManager::OnShowedPopup() {
     HasVictoryBattle = false;
 }
 
-// False when the game has no such screen, so that the pass goes on.
+// True when the screen has opened, which ends the pass.
 bool MenuSceneManager::Open(PanelType type, Then then, const std::any& data) {
-    if (!MenuManager::HasPanel(type)) return false;
     Action<> onClose = then == Then::Again ? Action<>(this, &MenuSceneManager::OnShowedPopup) : Action<>();
-    MenuManager::Instance()->ShowPanel(type, data, {}, onClose);
-    return true;
+    return bool(MenuManager::Instance()->ShowPanel(type, data, {}, onClose));
 }
 
 static bool IsNewInSave(const std::string& key) { return PlayerSave().AnalyticsRoamingData().CanShowPopup(key); }

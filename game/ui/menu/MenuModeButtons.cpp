@@ -72,8 +72,6 @@ protected:
 
 COMPONENT(UIButtonBossRaid, UIMenuButton) {
 protected:
-    // While the raid is closed the button announces it, with or without a screen behind it.
-    bool IsShown() override { return !ConfigConstants::Instance().IsOpenBossRaid || UIMenuButton::IsShown(); }
     bool IsOpen(bool showNoti) override {
         if (ConfigConstants::Instance().IsOpenBossRaid) return UIMenuButton::IsOpen(showNoti);
         if (showNoti) NotificationManager::Instance()->CommingSoon();
@@ -99,7 +97,7 @@ COMPONENT(UIButtonNewComer, UIMenuButton) {
     }
 
 protected:
-    bool IsShown() override { return UIMenuButton::IsShown() && Event().IsOpen(); }
+    bool IsShown() override { return Event().IsOpen(); }
 
 private:
     static NewComerRoamingData& Event() { return PlayerSave().NewComerRoamingData(); }

@@ -23,7 +23,6 @@ COMPONENT(UIButtonOffer, UIMenuButton) {
 
 protected:
     bool IsShown() override {
-        if (!UIMenuButton::IsShown()) return false;
         return featuredPack != ShopTabType::None ? Shop().CanShowFeaturedPack(featuredPack) : Current().isRunning;
     }
     std::any Data() override {

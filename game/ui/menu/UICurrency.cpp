@@ -36,10 +36,7 @@ COMPONENT(UICurrency, UIRefreshed) {
                      MenuManager::Instance()->ShowPanel(PanelType::PanelShop, ShopTabType::Currency_Stamina);
              }};
     }
-    void OnEnable(Hook) override {
-        buttonStamina->SetActive(MenuManager::HasPanel(PanelType::PopupItemInfo));
-        InvokeRepeating(&UICurrency::Refill, 0, 1);
-    }
+    void OnEnable(Hook) override { InvokeRepeating(&UICurrency::Refill, 0, 1); }
     void OnDisable(Hook) override { CancelInvoke(); }
 
     void Refill() {

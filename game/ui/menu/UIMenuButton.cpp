@@ -14,7 +14,7 @@ void UIMenuButton::Refresh() {
     if (!isShown) return;
     if (SceneObject* lock = Object().Find("goLock")) lock->SetActive(!IsOpen(false));
 }
-bool UIMenuButton::IsShown() { return MenuManager::HasPanel(panelType); }
+
 bool UIMenuButton::IsOpen(bool showNoti) {
     return feature == UnlockFeatureType::None || DataUtility::IsUnlockFeature(feature, showNoti);
 }

@@ -1,5 +1,5 @@
-// A button of the main menu that opens a screen. It is hidden as long as that screen does not exist, and shows its lock until
-// the feature is open. Buttons with rules of their own, such as those of offers, derive from it.
+// A button of the main menu that opens a screen. It shows its lock until the feature is open. Buttons with rules of their own,
+// such as those of offers, derive from it.
 //     buttonRune use=UI/Menu/MenuButton + UIMenuButton panelType=PanelRune click=rune feature=Rune
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -18,7 +18,7 @@ COMPONENT_BASE(UIMenuButton, Component) {
     void OnCreate(Hook) override;
 
 protected:
-    virtual bool IsShown();
+    virtual bool IsShown() { return true; }
     virtual bool IsOpen(bool showNoti);  // or tells the player why not
     virtual std::any Data() { return {}; }
     virtual void HandleOnClosed() {}  // its screen has closed

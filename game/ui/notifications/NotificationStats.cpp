@@ -42,7 +42,7 @@ void NotificationManager::SetDataStat(UnitType hero, const AccessoryItem* itemUn
     if (itemUnequip) Add(changes, itemUnequip->GetStatChangeData(), -1);
     for (const NotiChangeStatData& each : changes) {
         if (std::abs(each.value) < 0.00001f) continue;
-        std::string value = each.isPercent ? fmt::format("{:+.2f}%", each.value * 100) : fmt::format("{:+.2f}", each.value);
+        std::string value = each.isPercent ? fmt::format("{:.2f}%", each.value * 100) : fmt::format("{:.2f}", each.value);
         Take(*stats, *itemStat)
             .SetData(fmt::format("{} <color={}>{}</color>", GameLocalize::GetStatName(each.key), each.value > 0 ? "good" : "bad",
                                  value));

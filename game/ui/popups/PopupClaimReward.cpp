@@ -1,4 +1,4 @@
-// What waits to be claimed. Who has opened it grants it.
+// Rewards with a claim button. The caller grants them.
 #include "game/core/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -17,7 +17,7 @@ COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
     void OnCreate(Hook) override { buttonClaim->OnClick += {this, &PopupClaimReward::HandleOnClaim}; }
     void OnSetData(Hook) override {
         items->SetData(data.items);
-        textTitle->SetText(GameLocalize::GetText(data.title.empty() ? "common/rewards" : "common/confirm_purchase"));
+        textTitle->SetText(GameLocalize::GetText(data.title.empty() ? "common/rewards" : "common/confirm_purchase", true));
         UIUtility::SetTextOrHide(*textDecription, data.decription);
         UIUtility::SetTextOrHide(*textNoti, data.noti.empty() ? DataUtility::CalculateNoti(data.items) : data.noti);
     }

@@ -1,6 +1,5 @@
 // Experience for the hero whom the player chooses.
 #include "game/core/GameSetup.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
 #include "game/ui/widgets/UIItemSelects.hpp"
@@ -15,8 +14,7 @@ COMPONENT(PopupExpHeroSelect, PanelWith<PopupItemSelectTypeData>) {
         title->SetText(data.itemInput->Name());
         BaseItems heroes;
         for (UnitType hero : GameSetup::Instance()->unlockHeroes)
-            if (UIHero::HasFigure(hero))
-                heroes.push_back(std::make_shared<BaseItem>(int(hero), data.itemInput->quantity, ItemType::ExpHero));
+            heroes.push_back(std::make_shared<BaseItem>(int(hero), data.itemInput->quantity, ItemType::ExpHero));
         items->SetData(heroes);
     }
     void HandleOnOk() {

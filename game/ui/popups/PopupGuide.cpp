@@ -6,8 +6,7 @@
 COMPONENT(PopupGuide, PanelWith<PopupGuideData>) {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
-    CHILD(Label, textPage);
-    CHILD(SceneObject, pages);
+    CHILD(SceneObject, goNodes);  // a mark for each page; its child is the highlight
     CHILD(Button, buttonLeft);
     CHILD(Button, buttonRight);
 
@@ -15,10 +14,7 @@ COMPONENT(PopupGuide, PanelWith<PopupGuideData>) {
         buttonLeft->OnClick += {this, &PopupGuide::Turn, -1};
         buttonRight->OnClick += {this, &PopupGuide::Turn, 1};
     }
-    void OnSetData(Hook) override {
-        pages->SetActive(data.quantity > 1);
-        Turn(-index);
-    }
+    void OnSetData(Hook) override { Turn(-index); }
 
 private:
     void Turn(int pages) {
@@ -26,9 +22,12 @@ private:
         std::string title = GameLocalize::GetTextTab(fmt::format("{}_title_{}", data.key, index + 1), "guide");
         textTitle->SetText(title.empty() ? GameLocalize::GetText("guide/rule") : title);
         textDecription->SetText(GameLocalize::GetTextTab(fmt::format("{}_{}", data.key, index + 1), "guide"));
-        textPage->SetText(fmt::format("{}/{}", index + 1, data.quantity));
-        buttonLeft->SetInteractable(index > 0);
-        buttonRight->SetInteractable(index < data.quantity - 1);
+        for (int page = 0; SceneObject* mark = goNodes->Child(page); page++) {
+            mark->SetActive(page < data.quantity);
+            mark->Child(0)->SetActive(page == index);
+        }
+        buttonLeft->SetActive(index > 0);
+        buttonRight->SetActive(index < data.quantity - 1);
     }
     int index = 0;
 };

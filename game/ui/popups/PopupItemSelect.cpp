@@ -9,10 +9,13 @@ COMPONENT(PopupItemSelect, PanelWith<PopupItemSelectData>) {
     CHILD(UIItemSelects, items);
     CHILD(Button, buttonOk);
 
-    void OnCreate(Hook) override { buttonOk->OnClick += {this, &PopupItemSelect::HandleOnOk}; }
+    void OnCreate(Hook) override {
+        buttonOk->OnClick += {this, &PopupItemSelect::HandleOnOk};
+        items->OnSelect += {this, [](PopupItemSelect& self) { self.buttonOk->SetActive(self.items->indexSelect >= 0); }};
+    }
     void OnSetData(Hook) override {
         BaseEquipments weapons = BaseData::Instance().AccessoryData().GetEquipmentSetData(1).weapons;
-        items->SetData(DataUtility::Clone({weapons.begin(), weapons.end()}), std::max(data.indexSelect, 0));
+        items->SetData(DataUtility::Clone({weapons.begin(), weapons.end()}), data.indexSelect);
     }
     void HandleOnOk() {
         Close();

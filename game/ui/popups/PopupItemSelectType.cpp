@@ -14,7 +14,7 @@ COMPONENT(PopupItemSelectType, PanelWith<PopupItemSelectTypeData>) {
     CHILD(Button, buttonOk);
 
     void OnCreate(Hook) override {
-        buttons->OnChange += {this, [](PopupItemSelectType& self, int) { self.ShowChoices(); }};
+        buttons->OnChange += {this, [](PopupItemSelectType& self, int) { self.ShowChoices(self.items->indexSelect); }};
         buttonOk->OnClick += {this, &PopupItemSelectType::HandleOnOk};
     }
     void OnSetData(Hook) override {
@@ -26,15 +26,21 @@ COMPONENT(PopupItemSelectType, PanelWith<PopupItemSelectTypeData>) {
         for (Button& tab : buttons->All()) tab.SetInteractable(isWeapon == (EquipmentType(kind++) == EquipmentType::Weapon));
         if (isWeapon != (EquipmentType(buttons->chosen) == EquipmentType::Weapon))
             buttons->Choose(int(isWeapon ? EquipmentType::Weapon : EquipmentType::Helm));
-        ShowChoices();
+        ShowChoices(IndexOfEarlierChoice());
     }
 
 private:
-    void ShowChoices() {
-        BaseItems choices = DataUtility::GetDataSelect(*data.itemInput, EquipmentType(buttons->chosen));
+    BaseItems Choices() const { return DataUtility::GetDataSelect(*data.itemInput, EquipmentType(buttons->chosen)); }
+    int IndexOfEarlierChoice() const {
+        BaseItems choices = Choices();
         auto chosen =
             std::ranges::find_if(choices, [&](auto& each) { return data.itemSelect && data.itemSelect->IsSameID(*each); });
-        items->SetData(choices, chosen == choices.end() ? 0 : int(chosen - choices.begin()));
+        return chosen == choices.end() ? 0 : int(chosen - choices.begin());
+    }
+    // Another tab keeps the position, as far as its list reaches.
+    void ShowChoices(int index) {
+        BaseItems choices = Choices();
+        items->SetData(choices, std::max(0, std::min(index, int(choices.size()) - 1)));
         buttonOk->SetInteractable(!choices.empty());
     }
     void HandleOnOk() {

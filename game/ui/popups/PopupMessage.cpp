@@ -24,4 +24,10 @@ COMPONENT(PopupMessage, PanelWith<PopupMessageData>) {
         buttonNo->SetActive(data.type == YESNO);
         buttonClose->SetActive(data.type == INFO || data.type == CONFIRM);
     }
+
+protected:
+    // Opened without data, it keeps the last message.
+    void TakeData(const std::any& given) override {
+        if (given.has_value()) PanelWith::TakeData(given);
+    }
 };

@@ -32,14 +32,13 @@ private:
     }
 };
 
-// For who has watched some.
+// Shown once the player has watched a few videos.
 COMPONENT(UIButtonRemoveAds, UIMenuButton) {
 protected:
     bool IsShown() override {
         const GameRemoteConfig& remote = GameRemoteConfig::Instance();
         int least = remote.GetValue("number_show_remove_ads", ConfigConstants::Instance().NumberShowAds);
-        return UIMenuButton::IsShown() && IsOpen(false) && GameSetup::Time().IsSyncedTime() &&
-            remote.GetValue("active_remote_ads", true) && !UIUtility::CanIgnoreAds() &&
-            BaseRoamingData::Instance()->AnalyticsRoamingData().numberShowAds >= least;
+        return IsOpen(false) && GameSetup::Time().IsSyncedTime() && remote.GetValue("active_remote_ads", true) &&
+            !UIUtility::CanIgnoreAds() && BaseRoamingData::Instance()->AnalyticsRoamingData().numberShowAds >= least;
     }
 };

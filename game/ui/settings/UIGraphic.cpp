@@ -1,4 +1,4 @@
-// How sharp the pictures are, and how many there are a second.
+// The settings for graphics level and frame cap.
 #include "engine/app/Application.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/core/DeviceUtility.hpp"
@@ -6,6 +6,7 @@
 #include "game/core/GraphicsLevel.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/ui/PanelLoading.hpp"
 
 static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
 
@@ -25,11 +26,19 @@ COMPONENT(UIGraphic, Component) {
 private:
     void SetGraphics(int index) {
         GraphicsLevel level = GraphicsLevel(index);
-        if (level == Settings().graphicQuantity) return;
         Settings().graphicQuantity = level;
         Settings().SaveData(false, false);
         GameAnalytics::ButtonClick("graphic", LowerNameOf(level));
+        Ref<PanelLoading> loading = PanelLoading::Instance();
+        if (!loading) return DeviceUtility::SetUpQualityLevel(level);
+        loading->ShowMiniLoading(5);
+        loading->Delay(0,
+                       {loading.Get(), [](PanelLoading& self, GraphicsLevel chosen) { Apply(self, chosen); },
+                        level});  // even if the settings close meanwhile
+    }
+    static void Apply(PanelLoading & loading, GraphicsLevel level) {
         DeviceUtility::SetUpQualityLevel(level);
+        loading.HideLoading();
     }
     void SetFrames(int index) {
         int frames = index == 0 ? 30 : 60;

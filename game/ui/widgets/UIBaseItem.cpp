@@ -45,7 +45,7 @@ static bool HasBorder(const BaseItem& piece) {
     return kind && std::ranges::count(ConfigConstants::Instance().ListSetEquipmentBorder, kind->set);
 }
 
-// What chance or the player turns into a piece has its grade already.
+// Random and selection items carry their grade in their id.
 static GradeType FrameOf(const BaseItem& item) {
     using enum ItemType;
     if (IsUltimateProSelect(item.type)) return GradeType::Ultimate;
@@ -180,7 +180,7 @@ void UIBaseItem::SetActiveClaimAndBlack(bool isActive) {
 
 static EquipmentSelectRoamingData& Choices() { return BaseRoamingData::Instance()->EquipmentSelectRoamingData(); }
 
-// The best ones propose something at once.
+// The ultimate selections start with a default choice.
 void UIBaseItem::FindChoice() {
     if (const BaseItem* kept = Choices().GetItem(keySelect)) {
         if (kept->quantity > 0) dataSelect = std::make_shared<BaseItem>(*kept);
@@ -192,7 +192,7 @@ void UIBaseItem::FindChoice() {
 }
 void UIBaseItem::Choose(const BaseItem& choice) {
     dataSelect = std::make_shared<BaseItem>(choice);
-    Choices().SetItem(keySelect, choice);
+    if (!keySelect.empty()) Choices().SetItem(keySelect, choice);
     Refresh();
     OnSelectItem(*this);
 }
@@ -200,7 +200,7 @@ void UIBaseItem::Choose(const BaseItem& choice) {
 void UIBaseItem::OnClickButton() {
     if (!data) return;
     bool isHero = data->type == ItemType::ExpHeroSelect;
-    if (!keySelect.empty())
+    if (IsItemSelect(data->type))
         MenuManager::Instance()->ShowPanel(isHero ? PanelType::PopupExpHeroSelect : PanelType::PopupItemSelectType,
                                            PopupItemSelectTypeData{data, dataSelect, {this, &UIBaseItem::Choose}});
     else if (CanShowInfo) MenuManager::Instance()->ShowInfoItem(data, IsLocalData);

@@ -37,7 +37,6 @@ void UICurrencyItem::Show() {
     textQuantity->SetText(std::to_string(PlayerSave().CurrencyRoammingData().GetQuantityCurrency(itemType, id)));
     if (uiTimeRemainTowerKey)
         uiTimeRemainTowerKey->SetTimeRemain(GameSetup::Time().TimeRemainOfDaySeconds(), TimeRemainFormatType::HHMMSS, true);
-    if (buttonItem) buttonItem->SetActive(MenuManager::HasPanel(PanelType::PopupItemInfo));
 }
 
 void UICurrencyItem::ShowInfo() { MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(id, 1, itemType)); }

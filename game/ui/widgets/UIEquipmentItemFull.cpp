@@ -1,5 +1,7 @@
 #include "game/ui/widgets/UIEquipmentItemFull.hpp"
 
+#include <numbers>
+
 #include "game/items/AccessoryItem.hpp"
 
 REGISTER(UIEquipmentItemFull);
@@ -7,13 +9,19 @@ REGISTER(UIEquipmentItemFull);
 void UIEquipmentItemFull::SetData(const BaseItem& item) {
     icon->SetSprite(item.IconFull());
     int set = item.type == ItemType::Equipment ? AccessoryItem::LocalDataOf(item.id).set : 0;
-    int place = 1;
-    for (SceneObject* aura : auras->Children()) aura->SetActive(place++ == set);
+    model = {};
+    for (int i = 0; SceneObject* each = skeletons->Child(i); i++) {
+        each->SetActive(i == set - 1);
+        if (i == set - 1) model = each->Find("model")->Get<SkeletonAnimation>();
+    }
+    icon->Object().SetLocalPosition({});
+    icon->Object().SetLocalRotation(0);
 }
 
-void UIEquipmentItemFull::OnUpdate(Hook) {
-    float now = 8 * float(std::sin(Clock::real * 1.7));
-    SceneObject& model = icon->Object();
-    model.SetLocalPosition(model.LocalPosition() + Vector2(0, now - std::exchange(lift, now)));
-    model.SetLocalRotation(4 * float(std::sin(Clock::real * 1.1)));
+void UIEquipmentItemFull::OnLateUpdate(Hook) {
+    if (!model || !model->Data()) return;
+    Transform bone = model->PlaceOf(model->Data()->FindBone("piece"));
+    icon->Object().SetPosition(bone * Vector2());
+    Vector2 along = bone * Vector2(1, 0) - bone * Vector2();
+    icon->Object().SetRotation(std::atan2(along.y, along.x) * 180 / std::numbers::pi_v<float>);
 }

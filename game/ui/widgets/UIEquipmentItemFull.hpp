@@ -1,16 +1,18 @@
-// A piece of equipment, large and without a frame: it hovers and sways in the aura of its set.
+// A piece of equipment, large and without a frame. Sets 1 to 3 have an animated skeleton, whose bone "piece" carries
+// the picture.
 #pragma once
+#include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/ui/Image.hpp"
 #include "game/items/BaseItem.hpp"
 
 COMPONENT_BASE(UIEquipmentItemFull, Component) {
     CHILD(Image, icon);
-    CHILD(SceneObject, auras);  // one child for each set, from set 1 on
+    CHILD(SceneObject, skeletons);  // one child for each set, from set 1 on
 
     void SetData(const BaseItem& item);
 
-    void OnUpdate(Hook) override;
+    void OnLateUpdate(Hook) override;
 
 private:
-    float lift = 0;
+    Ref<SkeletonAnimation> model;  // of the set that is shown
 };

@@ -7,11 +7,9 @@ REGISTER(UIItemSelects);
 
 void UIItemSelects::SetData(BaseItems choices, int index) {
     items = std::move(choices);
-    bool hasInfo = MenuManager::HasPanel(PanelType::PopupItemInfo);
     for (size_t made = Object().Children().size(); made < items.size(); made++) {
         Button& row = Templates::Spawn(*view, Object());
         row.OnClick += {this, &UIItemSelects::Select, int(made)};
-        row.Object().Find("buttonInfo")->SetActive(hasInfo);
         row.Object().Find("buttonInfo")->Get<Button>()->OnClick += {this, &UIItemSelects::ShowInfo, int(made)};
     }
     for (size_t i = 0; i < Object().Children().size(); i++) {
@@ -25,6 +23,7 @@ void UIItemSelects::SetData(BaseItems choices, int index) {
 void UIItemSelects::Select(int index) {
     indexSelect = index;
     for (size_t i = 0; i < items.size(); i++) Object().Child(int(i))->Get<Button>()->SetChosen(int(i) == index);
+    OnSelect();
 }
 std::shared_ptr<BaseItem> UIItemSelects::Chosen() const {
     return indexSelect >= 0 && indexSelect < int(items.size()) ? items[size_t(indexSelect)] : nullptr;

@@ -166,9 +166,9 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     CHECK(stick.Direction().x > 0.5f);
     Rect area = stick.widget->Area();
     Vector2 up = stick.Object().World() * (Vector2(area.x, area.y) + stick.home + Vector2(0, 60));
-    for (float tremble : {2.f, -2.f}) {
-        touch(1, Move, up + Vector2(tremble, 0));
-        CHECK(battle->cachedInput.x == 0);
+    for (float lean : {2.f, -2.f}) {  // the slightest lean decides the side
+        touch(1, Move, up + Vector2(lean, 0));
+        CHECK(battle->cachedInput.x * lean > 0);
     }
     touch(1, Release, {1270, 10});
     CHECK_FALSE(stick.IsHeld());

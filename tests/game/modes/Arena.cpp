@@ -10,6 +10,7 @@
 #include "game/server/services/ArenaService.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/shop/ads/AdsManager.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
 #include "tests/support/OnlineGame.hpp"
 #include "tests/support/SeasonGame.hpp"
 
@@ -137,9 +138,14 @@ TEST_CASE("Every arena season that was played pays its reward once") {
     }
     game.OpenHub(PanelType::PanelArena);
     int coins = game.Owned(ItemType::ArenaCoin);
+    auto hasDot = [&] {
+        return game->GetPanel(PanelType::PanelArena)->Object().Find("TabTop")->GetInChildren<UIBaseBadge>()->IsShown();
+    };
+    CHECK(hasDot());
     game.Tap("buttonClaim");
     game.play.SavePictures("ArenaSeasonReward");
     for (int season = 0; season < 2; season++) game.Tap("buttonOk");
+    CHECK_FALSE(hasDot());
     CHECK(game.Owned(ItemType::ArenaCoin) == coins + 2 * 150);  // Bronze II
     game.OpenHub(PanelType::PanelArena);
     game.ClickAnyway("buttonClaim");

@@ -1,7 +1,12 @@
+#include "engine/services/Device.hpp"
 #include "engine/ui/Interface.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/UnlockFeatureType.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
+#include "game/config/shop/ShopTable.hpp"
+#include "game/items/GameData.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"
@@ -12,13 +17,17 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
+#include "game/shop/offers/ShopTabType.hpp"
 #include "game/shop/offers/UIButtonFlashSale.hpp"
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 #include "game/ui/widgets/UIClaimRemain.hpp"
+#include "game/ui/widgets/UIEquipmentItemFull.hpp"
 #include "tests/support/Menu.hpp"
+#include "tests/support/Quests.hpp"
+#include "tests/support/SeasonGame.hpp"
 
 namespace {
 // Stands in for an offer or an event, and counts its showings as they do.
@@ -86,6 +95,121 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
     MenuSceneManager::HasVictoryBattle = true;
     MenuSceneManager::Instance()->OnShowedPopup();
     CHECK(std::exchange(MenuSceneManager::HasVictoryBattle, false));  // it waits until no screen is open
+}
+
+static void StartAllOffers() {
+    ShopRoamingData& shop = PlayerSave().ShopRoamingData();
+    for (int id : {0, 1}) {
+        shop.GetNonpayUser(id).SetActiveFeatured();
+        shop.GetFlashSale(id).SetActiveFeatured();
+        shop.GetFeaturedPack(ShopTabType(id)).SetActiveFeatured();
+    }
+    shop.runeBundle.CheckAndSetActive();
+    shop.runeBundle.SetActiveFeatured();
+    shop.CheckAndActiveReforgeBundle();
+    PostEvent(nullptr, EventID::RefreshPanelMenu);
+}
+
+TEST_CASE("Offers open by themselves after half a minute, each once a run") {
+    using enum PanelType;
+    TestFiles event = ConfigureEvent(EventOnlineType::LeonardBundle);
+    SeasonGame menu;
+    StartAllOffers();
+    auto runPasses = [&] {
+        std::vector<PanelType> opened;
+        for (int pass = 0; pass < 40; pass++) {  // enough for every coin flip
+            MenuSceneManager::Instance()->OnShowedPopup();
+            if (!menu->GetPanelTop()) continue;
+            opened.push_back(menu->GetPanelTop()->panelType);
+            menu.play.Run(0.3);
+            menu->CloseTopPanel(true);
+            menu.play.Tick();
+        }
+        return opened;
+    };
+    CHECK(runPasses() == std::vector{PopupRuneBundle});
+    menu.play.Run(30);
+    std::vector<PanelType> opened = runPasses();
+    REQUIRE(opened.size() >= 2);
+    CHECK(opened[0] == PopupLeonardBundle);
+    CHECK(opened[1] == PopupNonpayUser);
+    CHECK(std::ranges::is_permutation(opened,
+                                      std::vector{PopupLeonardBundle, PopupNonpayUser, PopupFlashSale, PopupFlashSale,
+                                                  PopupFeaturedPack, PopupFeaturedPack, PanelShop}));
+}
+
+TEST_CASE("The premium reward, a free summon and the hero event each open once") {
+    auto checkOpensOnce = [](PanelType expected) {
+        SeasonGame menu;
+        std::string id = Device::applicationId;
+        if (expected == PanelType::PopupGetReward) Device::applicationId += ".premium";
+        PlayerSave().AnalyticsRoamingData().numberShowPopup.clear();  // the hero event has opened on the way in
+        menu.play.Run(30);
+        for (bool isFirst : {true, false}) {
+            MenuSceneManager::Instance()->OnShowedPopup();
+            menu.play.Run(0.3);
+            CHECK(menu.IsOnTop(expected) == isFirst);
+            menu->CloseAllMenu();
+        }
+        Device::applicationId = id;
+    };
+    for (auto [type, expected] : {std::pair(EventOnlineType::Arena, PanelType::PopupGetReward),
+                                  {EventOnlineType::GachaVuzozudi, PanelType::PanelGacha},
+                                  {EventOnlineType::PreorderHero4, PanelType::PanelEventHero4}}) {
+        CAPTURE(NameOf(expected));
+        TestFiles event = ConfigureEvent(type);
+        checkOpensOnce(expected);
+    }
+}
+
+TEST_CASE("Every button that a veteran sees opens its screen") {
+    SeasonGame menu;
+    StartAllOffers();
+    menu.play.Run(0.5);
+    menu.play.SavePictures("LateMenu");
+    for (UIMenuButton& button : MenuSceneManager::Instance()->Object().GetAllInChildren<UIMenuButton>()) {
+        if (!button.IsActive() || button.panelType == PanelType::PanelBossRaid) continue;
+        CAPTURE(button.Object().name);
+        menu.Tap(button.Object().name);
+        CHECK(menu->IsShowing(button.panelType));
+        for (int pass = 0; pass < 8 && !menu->IsShowingMainMenu(); pass++) menu->CloseAllMenu();
+        menu.play.Run(0.1);
+    }
+}
+
+TEST_CASE("Arena and survival entries are refilled from their counters for 100 gems") {
+    SeasonGame menu;
+    for (auto [hub, entries] :
+         {std::pair(PanelType::PanelArena, ItemType::ArenaStamina), {PanelType::PanelSurvival, ItemType::SurvivalStamina}}) {
+        CAPTURE(NameOf(hub));
+        menu.OpenHub(hub);
+        int before = menu.Owned(entries), gems = menu.Owned(ItemType::Gem);
+        menu.Tap("Entries/buttonItemShop");
+        REQUIRE(menu.IsOnTop(PanelType::PopupAdsOrGem));
+        menu.Tap("buttonGem");
+        CHECK(menu.Owned(entries) > before);
+        CHECK(menu.Owned(ItemType::Gem) == gems - 100);
+        CHECK(menu->GetPanel(hub)->Object().Find("Entries")->Find("textQuantity")->Get<Label>()->text ==
+              std::to_string(menu.Owned(entries)));
+    }
+}
+
+TEST_CASE("A piece of a great set moves with the skeleton of its set, and others stand still") {
+    Menu menu;
+    Ref<IBasePanel> below = menu.Open(PanelType::PopupPatchNote);
+    auto& view = Templates::Copy(*Templates::Load<UIEquipmentItemFull>("UI/Common/EquipmentItemFull"), below->Object());
+    const BaseEquipments& kinds = BaseData::Instance().AccessoryData().equipments;
+    for (int set : {1, 2, 3, 0}) {
+        CAPTURE(set);
+        auto piece = std::ranges::find_if(kinds, [&](const auto& kind) { return set ? kind->set == set : kind->set > 3; });
+        REQUIRE(piece != kinds.end());
+        view.SetData(**piece);
+        menu.play.Run(0.3);
+        Vector2 place = view.icon->Position();
+        menu.play.Run(0.7);
+        CHECK((view.icon->Position() != place) == (set > 0));
+        menu.play.SavePictures(fmt::format("EquipmentSet{}", set));
+    }
 }
 
 TEST_CASE("Every button of the full menu can be reached") {
