@@ -1,7 +1,10 @@
 // The game. "game test" starts it as a test build, with its log and the developer tools; "game test NAME" opens that scene.
 #include <SDL.h>
 
+#include <random>
+
 #include "engine/app/Application.hpp"
+#include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/PreferenceStore.hpp"
@@ -37,6 +40,7 @@ int main(int count, char** words) {
     }
     Device::productName = "Duskroad";
     Device::applicationId = "duskroad";
+    Random::Seed(std::random_device()());
     if (!PreferenceStore::Open()) return Refuse(StoreNotice::TextOf(PreferenceStore::TakeProblem()));
     Sound::Open();
     Services::UseLocal(true);
