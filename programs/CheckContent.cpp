@@ -4,8 +4,10 @@
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/Localization.hpp"
+#include "game/ui/IBasePanel.hpp"
 
 // Calls `check` for each match in the code of a source file; examples in comments do not count.
 static void ForMatches(const std::string& code, const std::regex& pattern, const std::function<void(const std::smatch&)>& check) {
@@ -42,6 +44,21 @@ static void CheckCode(const std::string& file) {
     });
 }
 
+static void CheckScreensAndUnits() {
+    using enum PanelType;
+    for (PanelType type : ValuesOf<PanelType>()) {
+        if (type == none || type == PopupFirstClearReward || type == PopupNFTEnergy) continue;  // only reserved
+        std::string path = "UI/Screens/" + std::string(NameOf(type));
+        if (!Templates::Load<IBasePanel>(path)) Log::Error("{}: the screen has no layout", path);
+    }
+    for (UnitType type : ValuesOf<UnitType>()) {
+        // Two heroes are only reserved, and NPC only speaks in dialogues.
+        if (int(type) < 0 || type == UnitType::Eleanor || type == UnitType::Goro || type == UnitType::NPC) continue;
+        std::string path = UnitManager::GetPath(type);
+        if (!Templates::Load<DynamicUnit>(path)) Log::Error("{}: the unit has no template", path);
+    }
+}
+
 int main() {
     int templates = 0;
     for (const std::string& path : Content::List("", ".txt")) {
@@ -51,6 +68,7 @@ int main() {
         templates++;
         if (!Templates::Load(path) && Log::errors == 0) Log::Error("{}: cannot be read", path);
     }
+    ContentCheck::Run(CheckScreensAndUnits);
     ContentCheck::RunAll();
     for (const auto& source : std::filesystem::recursive_directory_iterator("game"))
         if (source.path().extension() == ".cpp" || source.path().extension() == ".hpp") CheckCode(source.path());
