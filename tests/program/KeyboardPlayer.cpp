@@ -1,0 +1,113 @@
+// A player for the real program, into which tests/program/run preloads him. He reads the game's state, but acts only through
+// the window's events. VISIT=first goes from the title through the tutorial and wins the first stage; VISIT=second expects to
+// find that progress.
+#include <SDL.h>
+#include <dlfcn.h>
+
+#include "engine/app/Application.hpp"
+#include "engine/core/Scenes.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+namespace {
+void Hold(SDL_Scancode code, bool isDown) {
+    static std::map<SDL_Scancode, bool> held;
+    if (std::exchange(held[code], isDown) == isDown) return;
+    SDL_Event event{.type = uint32_t(isDown ? SDL_KEYDOWN : SDL_KEYUP)};
+    event.key.keysym.scancode = code;
+    SDL_PushEvent(&event);
+}
+// Presses the key once in each period of ticks. Up to four ticks may pass between two calls.
+void Tap(SDL_Scancode code, int period) { Hold(code, Clock::tick % period < 5); }
+
+void Wait() {}
+void Confirm() { Tap(SDL_SCANCODE_RETURN, 30); }
+
+void Fight() {
+    Ref<BattleManager> battle = BattleManager::Instance();
+    if (!battle || !battle->player) return;
+    const DynamicUnit& hero = *battle->player;
+    float way = 1000;  // to the nearest enemy, or on to the right
+    for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
+        if (float to = enemy.Position().x - hero.Position().x; enemy.IsValidTarget() && std::abs(to) < std::abs(way)) way = to;
+    bool isInReach = std::abs(way) < 1.6f && (way < 0) == hero.IsLeft();
+    Hold(SDL_SCANCODE_A, !isInReach && way < 0);
+    Hold(SDL_SCANCODE_D, !isInReach && way >= 0);
+    Hold(SDL_SCANCODE_J, (isInReach || Clock::tick % 180 < 30) && Clock::tick % 12 < 6);  // now and then at what bars the way
+    Hold(SDL_SCANCODE_SPACE, !isInReach && Clock::tick % 180 > 160);
+    Hold(SDL_SCANCODE_1, isInReach && Clock::tick % 60 < 5);
+    Confirm();  // dialogues and finishers
+}
+
+bool IsAtTitle() { return PanelLoading::Instance() && PanelLoading::Instance()->textTabToPlay->IsActive(); }
+bool IsFighting(bool isTutorial) {
+    Ref<BattleManager> battle = BattleManager::Instance();
+    return battle && battle->isPlaying && battle->isPlayingTutorial == isTutorial && !IsAtTitle();
+}
+bool HasWonFirstStage() {
+    return PlayerSave().CampaignRoamingData().GetOrCreateMap(0).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(0).isComplete;
+}
+
+struct Step {
+    const char* goal;
+    void (*act)();
+    bool (*isReached)();
+    int seconds;  // of ticks
+};
+constexpr Step firstVisit[] = {
+    {"the title", Wait, IsAtTitle, 120},
+    {"an empty save", Wait, [] { return !PlayerSave().SettingRoammingData().completeTutorial && !HasWonFirstStage(); }, 0},
+    {"the tutorial", Confirm, [] { return IsFighting(true); }, 60},
+    {"the first stage", Fight, [] { return IsFighting(false); }, 400},
+    {"the victory", Fight, HasWonFirstStage, 400},
+};
+constexpr Step secondVisit[] = {
+    {"the title", Wait, IsAtTitle, 120},
+    {"the main menu", Confirm, [] { return !IsAtTitle() && Scenes::Active() == "MenuScene"; }, 60},
+    {"the progress", Wait, [] { return PlayerSave().SettingRoammingData().completeTutorial && HasWonFirstStage(); }, 0},
+};
+
+bool hasPassed = false;
+
+void Play() {
+    static std::span<const Step> steps =
+        std::getenv("VISIT") == std::string("first") ? std::span<const Step>(firstVisit) : secondVisit;
+    static long since = 0;
+    if (steps.empty()) return;
+    Log::isShown = true;
+    Log::printed = Log::Level::Error;
+    Application::SetFrameCap(2);  // without a graphics card, drawing takes nearly all of the time
+
+    const Step& step = steps.front();
+    if (step.isReached()) {
+        std::printf("%4ld s  %s\n", Clock::tick / 60, step.goal);
+        since = Clock::tick;
+        steps = steps.subspan(1);
+        hasPassed = steps.empty();
+    } else if (Clock::tick - since >= step.seconds * 60) {
+        std::printf("not reached: %s\n", step.goal);
+        steps = {};
+    } else step.act();
+    std::fflush(stdout);
+    if (!steps.empty()) return;
+    SDL_Event quit{.type = SDL_QUIT};
+    SDL_PushEvent(&quit);
+}
+
+// At the very end, so that errors during shutdown count too.
+[[gnu::destructor]] void Report() {
+    if (hasPassed && Log::errors == 0) std::puts("passed");
+}
+}  // namespace
+
+extern "C" int SDL_PollEvent(SDL_Event* event) {
+    static auto poll = reinterpret_cast<decltype(&SDL_PollEvent)>(dlsym(RTLD_NEXT, "SDL_PollEvent"));
+    static long playedAt = 0;
+    if (std::exchange(playedAt, Clock::tick) != Clock::tick) Play();
+    return poll(event);
+}
