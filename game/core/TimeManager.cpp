@@ -8,15 +8,13 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Log.hpp"
+#include "engine/services/WallClock.hpp"
 
 static constexpr int64_t day = 86400;
 
-static int64_t DeviceMilliseconds() {
-    return std::chrono::duration_cast<std::chrono::milliseconds>(std::chrono::system_clock::now().time_since_epoch()).count();
-}
 static int64_t RealMilliseconds() { return int64_t(Clock::real * 1000); }
 
-TimeManager::TimeManager() : baseMilliseconds(DeviceMilliseconds() - RealMilliseconds()) {}
+TimeManager::TimeManager() : baseMilliseconds(WallClock::Milliseconds() - RealMilliseconds()) {}
 
 void TimeManager::Setup(int64_t timeServer, bool isSyncSuccess, int64_t dayLength) {
     if (isSyncedTime) return;

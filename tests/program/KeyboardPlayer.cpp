@@ -50,7 +50,12 @@ bool IsFighting(bool isTutorial) {
     return battle && battle->isPlaying && battle->isPlayingTutorial == isTutorial && !IsAtTitle();
 }
 bool HasWonFirstStage() {
-    return PlayerSave().CampaignRoamingData().GetOrCreateMap(0).GetOrCreateChapterMode(ChapterMode::Normal).GetStage(0).isComplete;
+    return PlayerSave()
+        .CampaignRoamingData()
+        .GetOrCreateMap(0)
+        .GetOrCreateChapterMode(ChapterMode::Normal)
+        .GetStage(0)
+        .isComplete;
 }
 
 struct Step {

@@ -6,6 +6,8 @@
 #include "game/items/GameData.hpp"
 #include "game/liveops/banners/UIAchivementNoti.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 
@@ -53,4 +55,22 @@ void Menu::MakeVeteran() {
     SceneObject::Root().GetInChildren<UIAchivementNoti>()->SetActive(false);  // all this has earned some
     PostEvent(nullptr, EventID::RefreshPanelMenu);
     play.Run(0.1);
+}
+
+void Menu::GrowHeroes() {
+    UnitRoamingData& heroes = PlayerSave().UnitRoamingData();
+    for (UnitType type : GameSetup::Instance()->unlockHeroes) {
+        heroes.UnlockUnit(type);
+        heroes.GetUnit(type)->level = 36;
+    }
+    PlayerSave().CampaignRoamingData().secondaryHero = UnitType::Davadezu;
+    for (ItemType type : {ItemType::ReforgingStone, ItemType::MagicDust, ItemType::EnhancementCrystal, ItemType::DemonSeed,
+                          ItemType::GloryBadge, ItemType::ArenaCoin, ItemType::Stamina})
+        DataUtility::AddData(BaseItem(500, type), "test", false);
+    for (int ticket = 0; ticket < 4; ticket++) DataUtility::AddData(BaseItem(ticket, 25, ItemType::Ticket), "test", false);
+    heroes.SaveData(false, false);
+    PlayerSave().CampaignRoamingData().SaveData(false, false);
+    PlayerSave().AccessoryRoamingData().SaveData(false, false);
+    PlayerSave().CurrencyRoammingData().SaveData(false, true);
+    GameData::Instance().ClearCache();
 }

@@ -60,12 +60,8 @@ public:
         Services::UseLocal();
         Services::analytics = analytics;
         Services::attribution = analytics;
-        GameAnalytics::Initialized = false;
-        GameRemoteConfig::Instance().ClearDataCache();
         LocalGameServer::Close();
-        ArenaService::Instance().CleanCache();
-        SurvivalService::Instance().CleanCache();
-        PlayerService::Instance().ResetTimeAutoBackup();
+        ForgetServices();
         PreferenceStore::Set("SettingRoammingData", R"({"012": true})");
         CHECK(Scenes::Load("StartScene"));
     }
@@ -75,6 +71,13 @@ public:
         HttpClient::isAwaited = false;
         Log::isShown = true;
         Services::UseLocal();
+    }
+    static void ForgetServices() {  // what they keep in memory for as long as the program runs
+        GameAnalytics::Initialized = false;
+        GameRemoteConfig::Instance().ClearDataCache();
+        ArenaService::Instance().CleanCache();
+        SurvivalService::Instance().CleanCache();
+        PlayerService::Instance().ResetTimeAutoBackup();
     }
     GameSetup& Setup() { return *GameSetup::Instance(); }
 

@@ -1,10 +1,9 @@
 #include "game/server/local/EventSchedule.hpp"
 
 #include "engine/core/Log.hpp"
+#include "engine/services/WallClock.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/core/ContentCheck.hpp"
-
-#include <ctime>
 
 #include "engine/core/Data.hpp"
 
@@ -54,6 +53,6 @@ void EventSchedule::AddTo(std::map<std::string, std::string>& remoteConfiguratio
     std::string& text = remoteConfiguration["event_data"];
     std::vector<BaseEventOnlineUserData> events;
     if (!text.empty()) FromJson(text, events, "event_data");
-    std::ranges::copy(At(std::time(nullptr)), std::back_inserter(events));
+    std::ranges::copy(At(WallClock::Seconds()), std::back_inserter(events));
     text = ToJson(events);
 }

@@ -1,10 +1,10 @@
 #include "game/server/local/LocalGameServer.hpp"
 
 #include <charconv>
-#include <ctime>
 
 #include "engine/services/Device.hpp"
 #include "engine/services/Services.hpp"
+#include "engine/services/WallClock.hpp"
 #include "engine/services/local/LocalServer.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/server/services/DataParseCheckVersion.hpp"
@@ -100,5 +100,5 @@ bool LocalGameServer::Add(std::initializer_list<std::pair<const char*, Route>> r
 // The one route that needs no sign-in.
 AT_START(LocalServer::Add("get-time", [](HttpRequest& request) {
     if (!HasClientKey(request)) return InEnvelope(GameClientCode::HEADER_ERROR);
-    return InEnvelope(RouteReply::Success(DataParseCheckVersion{std::time(nullptr), Device::LanguageCode()}));
+    return InEnvelope(RouteReply::Success(DataParseCheckVersion{WallClock::Seconds(), Device::LanguageCode()}));
 }));

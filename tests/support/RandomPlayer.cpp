@@ -1,0 +1,172 @@
+#include "tests/support/RandomPlayer.hpp"
+
+#include <fmt/format.h>
+
+#include "engine/drawing/Screen.hpp"
+#include "engine/services/RemoteConfiguration.hpp"
+#include "engine/services/WallClock.hpp"
+#include "engine/ui/Interface.hpp"
+#include "game/items/GameData.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/server/local/EventSchedule.hpp"
+#include "tests/support/Battle.hpp"
+
+RandomPlayer::FixedDevice::FixedDevice() {
+    WallClock::fixedStart = 1'800'000'000;
+    Device::network = true;
+    Device::linkOpener = [](const std::string&) { return true; };
+    RemoteConfiguration::amendLocal = EventSchedule::AddTo;
+}
+RandomPlayer::FixedDevice::~FixedDevice() {
+    WallClock::fixedStart.reset();
+    Device::network.reset();
+    Device::linkOpener = nullptr;
+    RemoteConfiguration::amendLocal = nullptr;
+}
+
+static std::string CurrentPlace() {
+    Ref<MenuManager> screens = MenuManager::Instance();
+    if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return "loading";
+    return screens && screens->GetPanelTop() ? std::string(NameOf(screens->GetPanelTop()->panelType)) : Scenes::Active();
+}
+
+static std::string FindNegativeAmount() {
+    constexpr int mostIds = 6;  // grades of stones, kinds of tickets
+    for (ItemType type : ValuesOf<ItemType>())
+        for (int id = 0; id < (type == ItemType::EnhancementStones ? mostIds : type == ItemType::Ticket ? 4 : 1); id++)
+            if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && *amount < 0)
+                return fmt::format("{} {} of {}", NameOf(type), id, int(*amount));
+    return {};
+}
+
+void RandomPlayer::Play() {
+    unsigned seed = 1;
+    double minutes = 5;
+    if (const char* setting = std::getenv("RANDOM_PLAY")) REQUIRE(std::sscanf(setting, "%u %lf", &seed, &minutes) == 2);
+    chance.seed(seed);
+    Random::Seed(seed);
+
+    int errors = Log::errors;
+    std::string fault;
+    long end = Clock::tick + std::lround(minutes * 60 / Clock::tickLength);
+    for (int action = 1; fault.empty() && Clock::tick < end; action++) {
+        Log::isShown = true;
+        if (action % 200 != 0) Act();
+        else if (!FindWayToMenu()) fault = "no way out of " + CurrentPlace();
+        if (std::string amount = FindNegativeAmount(); !amount.empty()) fault = "the wallet holds " + amount;
+        if (Log::errors != errors) fault = "an error was logged";
+    }
+    if (fault.empty() && !FindWayToMenu()) fault = "no way out of " + CurrentPlace();
+    CHECK_MESSAGE(fault.empty(), fmt::format("seed {}: {}, after\n{}", seed, fault, fmt::join(lastActions, "\n")));
+}
+
+void RandomPlayer::Note(const std::string& action) {
+    lastActions.push_back(fmt::format("{:6} s  {}: {}", Clock::tick / 60, CurrentPlace(), action));
+    if (lastActions.size() > 15) lastActions.pop_front();
+    if (std::getenv("RANDOM_TRACE")) std::fprintf(stderr, "%s\n", lastActions.back().c_str());
+}
+
+void RandomPlayer::Act() {
+    constexpr int hour = 3600;
+    int roll = Below(1000);
+    if (roll < 3) Restart(Below(2) ? 10 : Below(72 * hour));
+    else if (roll < 6) GoAway(Below(48 * hour));
+    else if (roll < 9) GoAway(std::max(0, int(GameSetup::Time().TimeRemainOfDaySeconds()) - Below(20)));  // plays past midnight
+    else if (roll < 19) GoAway(Below(600));
+    else if (roll < 29) {
+        Device::network = Below(5) != 0;
+        Note(*Device::network ? "online" : "offline");
+    } else if (CurrentPlace() == "BattleScene" && roll < 700) Fight();
+    else if (roll < 100) {
+        Note("drag");
+        Vector2 from = AnyPoint();
+        menu.play.Drag(from, AnyPoint(), 0.1);
+    } else if (roll < 220) PressSomeKey();
+    else TapSomething();
+    menu.play.Run(Below(4) == 0 ? 0 : Below(8) == 0 ? 1 : 0.25);  // at times faster than screens open and close
+}
+
+Vector2 RandomPlayer::AnyPoint() { return {float(Below(int(Screen::Size().x))), float(Below(int(Screen::Size().y)))}; }
+
+static Vector2 CenterOnScreen(WidgetPart& part) { return part.Object().World() * part.widget->Area().Center(); }
+
+// Of a few things that a finger can reach, the one tapped least so far: that leads deep into the screens.
+WidgetPart* RandomPlayer::ChooseTarget() {
+    std::vector<WidgetPart*> parts;
+    for (WidgetPart& part : SceneObject::Root().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
+        if (part.TakesTouches()) parts.push_back(&part);
+    auto countOf = [&](WidgetPart* part) -> int& { return tapCounts[part->Object().Parent()->name + "/" + part->Object().name]; };
+    if (Below(4) == 0)  // main buttons lead into battles
+        std::erase_if(parts, [](WidgetPart* part) { return !part->IsMain(); });
+    WidgetPart* best = nullptr;
+    for (int found = 0; found < 3 && !parts.empty(); parts.pop_back()) {
+        std::swap(parts[size_t(Below(int(parts.size())))], parts.back());
+        WidgetPart* part = parts.back();
+        if (Interface::Find(CenterOnScreen(*part)) != part) continue;
+        found++;
+        if (!best || countOf(part) < countOf(best)) best = part;
+    }
+    if (best) countOf(best)++;
+    return best;
+}
+
+void RandomPlayer::TapSomething() {
+    WidgetPart* target = ChooseTarget();
+    Vector2 point = target ? CenterOnScreen(*target) : AnyPoint();
+    int taps = Below(8) == 0 ? 2 : 1;
+    Note(fmt::format("{} {}", taps == 2 ? "double tap" : "tap", target ? target->Object().name : "anywhere"));
+    for (int tap = 0; tap < taps; tap++)
+        for (PointerEvent::Kind kind : {PointerEvent::Press, PointerEvent::Release}) {
+            Input::Push({kind, 1, point});
+            menu.play.Tick();
+        }
+    if (Below(10) == 0) menu.play.Type(Below(2) ? "Ab 7" : "名<color=");
+}
+
+void RandomPlayer::PressSomeKey() {
+    Key key = Below(4) == 0 ? Key::Back : Key(1 + Below(int(Key::Switch)));
+    Note(fmt::format("key {}", NameOf(key)));
+    menu.play.Press(key, Below(3) * 0.1);
+}
+
+// Random keys alone would never reach the end of a battle.
+void RandomPlayer::Fight() {
+    Note("fight");
+    for (int tick = 0; tick < 300 && BattleManager::Instance() && CurrentPlace() == "BattleScene"; tick++) Battle::Step();
+    Input::Release();
+}
+
+void RandomPlayer::GoAway(int seconds) {
+    Note(fmt::format("away for {} s", seconds));
+    World::Pause(true);
+    Clock::real += seconds;
+    World::Pause(false);
+}
+
+// Only the store and the server survive. What a new process would not have in memory is cleared by hand.
+void RandomPlayer::Restart(int secondsLater) {
+    Note(fmt::format("restart after {} s", secondsLater));
+    World::Pause(true);
+    World::Clear();
+    Clock::real += secondsLater;
+    Clock::scale = 1;
+    StartedGame::ForgetServices();
+    GameData::Instance().ClearCache();
+    CHECK(Scenes::Load("StartScene"));
+    Log::isShown = true;
+    menu.play.Run(1);
+    BaseQuestManager::ReloadAll();
+}
+
+bool RandomPlayer::FindWayToMenu() {
+    for (int attempt = 0; attempt < 200 && CurrentPlace() != "MenuScene"; attempt++) {
+        if (CurrentPlace() != "PopupPause" && attempt % 2 == 0) {
+            Note("key Back");
+            menu.play.Press(Key::Back);
+        } else TapSomething();
+        menu.play.Run(0.4);
+    }
+    return CurrentPlace() == "MenuScene";
+}

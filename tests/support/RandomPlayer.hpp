@@ -1,0 +1,40 @@
+// Plays the whole game at random: taps, drags, keys, fights, pauses, day changes and restarts. A seed always plays the same.
+// It fails on a logged error, on a negative amount in the wallet, and when no input leads back to the main menu.
+//     RANDOM_PLAY="7 60" build/tests -tc='Random play*'    seed 7, for 60 minutes of game time
+//     RANDOM_TRACE=1                                       prints each action, to find the way to a crash
+#pragma once
+#include <deque>
+#include <random>
+
+#include "tests/support/Menu.hpp"
+
+struct WidgetPart;
+
+class RandomPlayer {
+    struct FixedDevice {
+        FixedDevice();
+        ~FixedDevice();
+    } device;
+
+public:
+    Menu menu;
+
+    void Play();
+
+private:
+    void Act();
+    void TapSomething();
+    void PressSomeKey();
+    void Fight();
+    void GoAway(int seconds);
+    void Restart(int secondsLater);
+    bool FindWayToMenu();
+    WidgetPart* ChooseTarget();
+    void Note(const std::string& action);
+    int Below(int end) { return int(chance() % unsigned(end)); }
+    Vector2 AnyPoint();
+
+    std::mt19937 chance;  // apart from the game's own
+    std::map<std::string, int> tapCounts;
+    std::deque<std::string> lastActions;
+};
