@@ -48,6 +48,7 @@ static void CheckScreensAndUnits() {
     using enum PanelType;
     for (PanelType type : ValuesOf<PanelType>()) {
         if (type == none || type == PopupFirstClearReward || type == PopupNFTEnergy) continue;  // only reserved
+        if (type == PopupSellAll) continue;  // a tray inside the gear screen, which CheckCode looks for
         std::string path = "UI/Screens/" + std::string(NameOf(type));
         if (!Templates::Load<IBasePanel>(path)) Log::Error("{}: the screen has no layout", path);
     }

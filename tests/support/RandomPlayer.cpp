@@ -53,7 +53,8 @@ void RandomPlayer::Play() {
     long end = Clock::tick + std::lround(minutes * 60 / Clock::tickLength);
     for (int action = 1; fault.empty() && Clock::tick < end; action++) {
         Log::isShown = true;
-        if (action % 200 != 0) Act();
+        if (action % 200 == 100) Restart(Below(2) ? 10 : Below(3 * 86400));
+        else if (action % 200 != 0) Act();
         else if (!FindWayToMenu()) fault = "no way out of " + CurrentPlace();
         if (std::string amount = FindNegativeAmount(); !amount.empty()) fault = "the wallet holds " + amount;
         if (Log::errors != errors) fault = "an error was logged";
@@ -71,8 +72,7 @@ void RandomPlayer::Note(const std::string& action) {
 void RandomPlayer::Act() {
     constexpr int hour = 3600;
     int roll = Below(1000);
-    if (roll < 3) Restart(Below(2) ? 10 : Below(72 * hour));
-    else if (roll < 6) GoAway(Below(48 * hour));
+    if (roll < 5) GoAway(Below(48 * hour));
     else if (roll < 9) GoAway(std::max(0, int(GameSetup::Time().TimeRemainOfDaySeconds()) - Below(20)));  // plays past midnight
     else if (roll < 19) GoAway(Below(600));
     else if (roll < 29) {
