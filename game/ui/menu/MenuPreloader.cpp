@@ -1,0 +1,46 @@
+// Loads what the menu's screens would otherwise load in the tick that first opens them, one asset in each tick.
+// All of it stays cached, so later visits to the menu cost nothing.
+#include "engine/core/SceneObject.hpp"
+#include "engine/core/Templates.hpp"
+#include "engine/skeleton/Skeleton.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/progression/heroes/UIHero.hpp"
+#include "game/ui/PanelType.hpp"
+
+static constexpr void (*largeMenuTables[])(BaseData&) = {
+    [](BaseData& data) { data.AccessoryData(); },
+    [](BaseData& data) { data.StatData(); },
+    [](BaseData& data) { data.ShopData(); },
+    [](BaseData& data) { data.GachaData(); },
+};
+
+COMPONENT(MenuPreloader, Component) {
+    FIELD(std::vector<PanelType>, screens);  // those with large templates
+
+    void OnStart(Hook) override { Run(); }
+
+private:
+    // A hero's skeleton can take longer than a tick, so these come first, while the loading screen is still up.
+    Routine Run() {
+        std::vector<UnitType> heroes;
+        for (UnitType type : ValuesOf<UnitType>())
+            if (GamePlayUtility::IsHero(type) && UIHero::HasFigure(type)) heroes.push_back(type);
+        for (UnitType hero : heroes) {
+            co_await NextFrame();
+            Skeleton::Load("Units/" + std::string(NameOf(hero)));
+        }
+        for (UnitType hero : heroes) {
+            co_await NextFrame();
+            BaseData::Instance().UnitData(hero);
+        }
+        for (auto load : largeMenuTables) {
+            co_await NextFrame();
+            load(BaseData::Instance());
+        }
+        for (PanelType screen : screens) {
+            co_await NextFrame();
+            Templates::Load("UI/Screens/" + std::string(NameOf(screen)));
+        }
+    }
+};
