@@ -239,6 +239,7 @@ template <class T> static void WriteNumber(const void* value, std::string& out) 
 }
 
 static void WriteText(std::string_view text, std::string& out) {
+    if (text.size() > 4096) out.reserve(out.size() + text.size() + 256);  // or the closing quote would copy it all again
     out += '"';
     for (size_t i = 0; i < text.size(); i++) {
         unsigned char c = text[i];

@@ -31,7 +31,7 @@ struct Transfer {
         text.append(part, size * count);
         return size * count;
     }
-    void Prepare(const HttpCall& call);
+    void Prepare(HttpCall call);
     void Finish(CURLcode code);
 };
 
@@ -114,7 +114,7 @@ Worker& GetWorker() {
 }
 uint64_t sent = 0;
 
-void Transfer::Prepare(const HttpCall& call) {
+void Transfer::Prepare(HttpCall call) {
     auto set = [&](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
     set(CURLOPT_URL, call.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");  // and no redirects, which would carry our headers elsewhere
@@ -133,7 +133,7 @@ void Transfer::Prepare(const HttpCall& call) {
     if (call.isPost) {
         for (const auto& [name, value] : call.form)
             body += (body.empty() ? "" : "&") + HttpClient::Escape(name) + "=" + HttpClient::Escape(value);
-        if (call.body) body = *call.body;
+        if (call.body) body = std::move(*call.body);
         if (call.body || call.form.empty()) addHeader("Content-Type:");  // which would call it a form
         addHeader("Expect:");
         set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(body.size()));
@@ -161,7 +161,7 @@ void Transfer::Finish(CURLcode code) {
 
 void HttpClient::Send(HttpCall call, Action<const HttpReply&> answer) {
     auto transfer = std::make_unique<Transfer>();
-    transfer->Prepare(call);
+    transfer->Prepare(std::move(call));
     transfer->answer = std::move(answer);
     transfer->order = ++sent;
     GetWorker().Add(std::move(transfer));

@@ -122,11 +122,12 @@ public:
         Put(0);  // version 1.0
     }
     std::string WriteText(const std::string& text) {
+        bytes.reserve(bytes.size() + text.size() + 32);  // a whole save, which must not be copied again for the last byte
         Put(Text);
         Put(rootId);
         PutText(text);
         Put(End);
-        return bytes;
+        return std::move(bytes);
     }
     // Objects refer to others by number; those follow.
     std::string WriteObject(const DataType& type, const void* object) {

@@ -109,10 +109,18 @@ void BaseRoamingData::StoreData() {
 }
 
 std::string BaseRoamingData::GetDataJson() const {
-    std::string text = "{\"key_save_data\":null";
-    for (size_t i = 0; i < records.size(); i++)
-        text += fmt::format(",\"{}\":{}", descriptions[i].key, records[i] ? records[i]->ToText() : "null");
-    return text + "}";
+    std::vector<std::string> texts;
+    size_t size = 64;
+    for (size_t i = 0; i < records.size(); i++) {
+        texts.push_back(records[i] ? records[i]->ToText() : "null");
+        size += texts[i].size() + std::string_view(descriptions[i].key).size() + 4;
+    }
+    std::string text;
+    text.reserve(size);  // a late save is large, and growing would copy it
+    text += "{\"key_save_data\":null";
+    for (size_t i = 0; i < records.size(); i++) text.append(",\"").append(descriptions[i].key).append("\":").append(texts[i]);
+    text += '}';
+    return text;
 }
 
 std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::string& text) {
