@@ -1,4 +1,9 @@
 // The Faceless Slave, the lesser demons and the beastmen.
+#include <set>
+
+#include "game/combat/units/IUnitAI.hpp"
+#include "game/combat/animation/IAnimation.hpp"
+#include "tests/support/Battle.hpp"
 #include "game/battle/map/SpawnEnemyPoint.hpp"
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -145,4 +150,23 @@ TEST_CASE("a Demon Wing in standby gets its AI when it is woken") {
         wing.Get<BaseEnemy>()->SetAppearEnd();
         CHECK(duel.RunUntil([&] { return wing.unitAI->canAI && wing.canTakeDamage; }, 5));
     }
+}
+
+TEST_CASE("Faceless Slaves alternate between draw orders 0 and 1, for 120 s") {
+    Battle battle({});
+    auto spawn = [] {
+        DynamicUnit* slave = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Faceless_Slave, {10, 1});
+        slave->unitAI->SetEnabled(false);
+        return slave->unitAnimation->animator;
+    };
+    auto first = spawn(), second = spawn(), third = spawn();
+    CHECK(std::set{first->order, second->order} == std::set{0, 1});
+    CHECK(third->order == first->order);
+    auto front = first->order == 1 ? first : second;
+    World::Run(3);
+    battle->player->SetIsImmortal(true, 200);
+    World::Run(116);
+    CHECK(front->order == 1);
+    World::Run(2);
+    CHECK(front->order == 0);
 }

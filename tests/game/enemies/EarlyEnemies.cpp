@@ -1,3 +1,7 @@
+#include <set>
+
+#include "game/combat/animation/IAnimation.hpp"
+#include "game/enemies/regular/Demo2.hpp"
 #include "game/combat/bullets/BulletPool.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "tests/support/HeroFight.hpp"
@@ -45,4 +49,21 @@ TEST_CASE("The plain blows of the early enemies") {
          {"Enemy/1000_Goblin", "Enemy/1001_Hoblin", "Enemy/1005_Lizzard", "Enemy/1006_Demo1", "Enemy/1007_Demo2"})
         HeroFight::Check(unit, {{"attack; touch", "100 Physic ComboNormal may crit"}});
     HeroFight::Check("Enemy/1002_Shaman", {{"attack; touch", "100 Magic ComboNormal may crit"}});
+}
+
+TEST_CASE("The second demon's explosion puts every bone up to one unit above and left of its parent") {
+    Battlefield field;
+    Demo2& demon = *field.Spawn(UnitType::Demo2, TeamType::Enemy, {0, 0}).Get<Demo2>();
+    SkeletonAnimation& figure = *demon.unitAnimation->animator;
+    const auto& bones = figure.Data()->bones;
+    REQUIRE(bones.size() > 2);
+    demon.Explode();
+    std::set<float> offsets;
+    for (size_t bone = 0; bone < bones.size(); bone++) {
+        Vector2 local = (figure.PlaceOf(bones[bone].parent).Inverse() * figure.PlaceOf(int(bone))).origin;
+        CHECK(std::abs(local.x + 0.5f) <= 0.501f);
+        CHECK(std::abs(local.y - 0.5f) <= 0.501f);
+        offsets.insert(std::round(local.x * 100));
+    }
+    CHECK(offsets.size() > 1);
 }

@@ -1,3 +1,6 @@
+#include "game/combat/units/IUnitAI.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "engine/core/Templates.hpp"
 #include "tests/support/HeroFight.hpp"
 
@@ -89,4 +92,22 @@ TEST_CASE("Erika's thorns that hit the ground hurt nobody") {
     fight.Take("skill 2; arrive; wait 1.3");
     fight.Attacker().CancelAllSkill();
     CHECK(fight.Count("wait 4", "Magic Skill_1") == 0);
+}
+
+TEST_CASE("Erika climbs by herself 1.5 s after she is spawned, in survival only") {
+    GameMode before = BattleStartData::Instance().gameMode;
+    for (GameMode mode : {GameMode::Survival, GameMode::Campaign}) {
+        INFO(NameOf(mode));
+        Battlefield field;
+        BattleStartData::Instance().gameMode = mode;
+        DynamicUnit& erika = field.Spawn(UnitType::Erika, TeamType::Enemy, {0, 0});
+        erika.unitAI->SetEnabled(false);
+        erika.unitAnimation->animator->speed = 0;  // the end of her entrance would start a climb too
+        auto isClimbing = [&] { return erika.IsAnimation(AnimationType::move_up) || erika.IsAnimation(AnimationType::move); };
+        World::Run(1.45);
+        CHECK(!isClimbing());
+        World::Run(0.1);
+        CHECK(isClimbing() == (mode == GameMode::Survival));
+    }
+    BattleStartData::Instance().gameMode = before;
 }
