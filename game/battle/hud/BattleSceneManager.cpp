@@ -35,6 +35,10 @@ void BattleSceneManager::OnCreate(Hook) {
         [] { MenuManager::Instance()->ShowPanel(PanelType::PopupHeroDetails, BattleManager::Instance()->player); };
     BattleEventManager::OnHealthBossChange += {this, &BattleSceneManager::HandleOnHealthBossChange};
     BattleEventManager::OnPlayerChangeHero += {this, &BattleSceneManager::HandleOnHeroAppear};
+    BattleEventManager::OnUnitSpawn += {this, [](BattleSceneManager& self, DynamicUnit& unit) {
+                                            if (GamePlayUtility::IsHero(unit.unitType))
+                                                unit.OnTakeDamage += {&*self.getHit, &UIGetHit::ShowGetHit};
+                                        }};
     BattleEventManager::OnStartWave += {this, &BattleSceneManager::HandleOnStartWave};
     MenuManager::Instance()->OnEscapeKey += {this, &BattleSceneManager::HandleOnEscape};
     auto battle = BattleManager::Instance();

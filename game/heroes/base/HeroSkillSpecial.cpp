@@ -1,10 +1,23 @@
 #include "game/heroes/base/HeroSkillSpecial.hpp"
 
+#include "game/combat/units/UnitManager.hpp"
+
 REGISTER(HeroSkillSpecial);
 
 static constexpr float standOff = 2, rushSpeed = 100;
 
+// With several bosses on the field, the finisher strikes the first of these.
+static DynamicUnit* FindFinisherBoss() {
+    auto units = UnitManager::Instance();
+    if (!units) return nullptr;
+    for (UnitType type : {UnitType::Darirav_The_Vicious_Imperator, UnitType::Vuzozudi_Human, UnitType::Vuzozudi_Demon,
+                          UnitType::Ancient_Behemoth, UnitType::Devazave, UnitType::Wighard})
+        if (DynamicUnit* boss = units->GetEnemy(type); boss && !boss->isDead) return boss;
+    return nullptr;
+}
+
 void HeroSkillSpecial::PlaySkill(Vector2 position) {
+    if (DynamicUnit* boss = FindFinisherBoss()) victim = *boss;
     if (DynamicUnit* boss = victim.Get()) {
         bool isLeft = boss->Position().x < unit->Position().x;
         unit->lookDirection = isLeft ? -1 : 1;
@@ -18,7 +31,11 @@ void HeroSkillSpecial::OnTriggerEvent(AnimationEventType event) {
     if (!boss) return;
     if (event == AnimationEventType::move && Hero().IsHeroMelee()) {
         float x = boss->HeadPosition().x - standOff * unit->Direction().x;
-        unit->DoMoveSkill({x, unit->Position().y}, rushSpeed);
+        // He faces the boss again on arrival: after a rush backwards his hit boxes would miss it.
+        MoveComplete faceBoss{this, [](HeroSkillSpecial& self, bool isLeft) { self.unit->SetFlipCharacter(isLeft); },
+                              unit->IsLeft()};
+        unit->SetFlipCharacter(x < unit->Position().x);
+        if (!unit->DoMoveSkill({x, unit->Position().y}, rushSpeed, faceBoss)) faceBoss(unit->Position(), false);
     }
     if (event == AnimationEventType::attack_special && !Hero().IsHeroMelee()) Strike(*boss);
 }

@@ -5,7 +5,7 @@
 // with hit boxes, the others hit from where they stand at the event "attack_special".
 COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     static constexpr int skillId = 2000;
-    Ref<DynamicUnit> victim;  // the boss whose button was tapped
+    Ref<DynamicUnit> victim;  // the boss whose button was tapped, unless a boss of higher priority is alive
 
     void PlaySkill(Vector2 position) override;
     void OnTriggerEvent(AnimationEventType event) override;

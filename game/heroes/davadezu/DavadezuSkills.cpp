@@ -39,6 +39,7 @@ COMPONENT(DavadezuSkill0, DavadezuSkill) {
     FIELD(float, skillRangeOffset, 0.8f);
     FIELD(float, explosion_range, 2.2f);
     bool isRightHit = false;
+    Vector2 posRight;  // where the forward arrow starts; hits show their impact there
 
     AnimationType GetAnimationType() const override { return InAir(skill_0_air); }
     void PlaySkill(Vector2 position) override {
@@ -52,28 +53,32 @@ COMPONENT(DavadezuSkill0, DavadezuSkill) {
     void Fire(float side) {
         if (!myBullet) return;
         Vector2 start = At({side * skillRangeOffset, 1});
+        if (side > 0) posRight = start;
         IBullet& arrow = GamePlayUtility::GetAndInitBullet(*myBullet,
                                                            {.attacker = unit,
                                                             .startPosition = start,
                                                             .endPosition = start + unit->Direction() * (side * 30),
                                                             .onEnter = {this, &DavadezuSkill0::HandleOnSphereTrigger}});
-        Delay(timeTrigger, {this, &DavadezuSkill0::DisposeBullet, Ref<IBullet>(arrow), start});
+        Delay(timeTrigger, {this, &DavadezuSkill0::DisposeBullet, Ref<IBullet>(arrow), start, side});
     }
-    void DisposeBullet(Ref<IBullet> arrow, Vector2 point) {
+    void DisposeBullet(Ref<IBullet> arrow, Vector2 point, float side) {
         if (!arrow || !arrow->IsRunning()) return;
+        if (side > 0) posRight = At({skillRangeOffset, 1});
         arrow->Dispose();
         ShowImpact(point);
     }
     void HandleOnSphereTrigger(IBullet & arrow, DynamicUnit*) {
         Vector2 place = arrow.Position();
         arrow.Dispose();
-        ShowImpact(place);
         Burst(place, explosion_range, 10, {this, &DavadezuSkill0::HandleOnBulletTrigger});
     }
     void ShowImpact(Vector2 place) {
         if (impactVFX) GamePlayUtility::GetAndInitEffect(*impactVFX, {.attacker = unit, .position = place});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_0, 0); }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+        ShowImpact(posRight);
+        Land(*victim, totalDamage(), AttackType::Skill_0, 0);
+    }
 };
 
 // Three blasts in a row, each with a stroke of its own.

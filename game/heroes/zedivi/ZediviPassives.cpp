@@ -27,10 +27,11 @@ COMPONENT(ZediviSkillPassive4, ISkillPassive) {
     }
     void HandleOnResetUnitData() { unit->SetDamage(unit->Damage() + atkOffset); }
     void OnChangeComboNumberHandle(int count, DynamicUnit&, DynamicUnit*) {
+        if (!CanAct()) return;
         int stack = int(GetValue(CustomStatKeyType::stack));
         float maxDamage = GetValue(CustomStatKeyType::max_damage);
         if (count == 0) Change(0, 0);
-        else if (CanAct() && stack > 0 && count % stack == 0 && atkOffset < maxDamage)
+        else if (stack > 0 && count % stack == 0 && atkOffset < maxDamage)
             Change(std::min(atkOffset + GetValue(CustomStatKeyType::damage), maxDamage), count);
     }
     void Change(float offset, int count) {

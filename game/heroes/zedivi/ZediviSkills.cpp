@@ -2,6 +2,7 @@
 #include "engine/physics/Physics.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/bullets/ArrowBullet.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
 
 // A rush with the blade ahead, and a stroke that takes them up with him.
@@ -228,16 +229,17 @@ COMPONENT(ZediviSkill6, HeroSkill) {
         float angle = bulletDir * float(M_PI) / 180;
         Vector2 start = unit->GetCustomUnitPosition(positionBulletStart.x, positionBulletStart.y);
         Vector2 way(std::sin(angle) * unit->Direction().x, -std::cos(angle));
+        IBullet& star = GamePlayUtility::GetAndInitBullet(*finalBullet,
+                                                          {.attacker = unit,
+                                                           .startPosition = start,
+                                                           .endPosition = start + way * (5 * bulletRange),
+                                                           .onEnter = {this, &ZediviSkill6::HandleOnBulletTrigger}});
         RayHit hit = Physics::Cast(start, way, 5 * bulletRange, LayerConstants::GroundMask | LayerConstants::ObstacleMask);
-        GamePlayUtility::GetAndInitBullet(*finalBullet,
-                                          {.attacker = unit,
-                                           .startPosition = start,
-                                           .endPosition = hit ? hit.point : start + way * (5 * bulletRange),
-                                           .onEnter = {this, &ZediviSkill6::HandleOnBulletTrigger},
-                                           .onFinish = {this, &ZediviSkill6::HandleOnFall}});
+        auto* arrow = star.Get<ArrowBullet>();
+        if (hit && arrow) Delay((hit.point - start).Length() / arrow->speed, {this, &ZediviSkill6::ShowFall, hit.point});
     }
-    void HandleOnFall(IBullet & star) {
-        if (fallEffect) GamePlayUtility::GetAndInitEffect(*fallEffect, {.attacker = unit, .position = star.Position()});
+    void ShowFall(Vector2 place) {
+        if (fallEffect) GamePlayUtility::GetAndInitEffect(*fallEffect, {.attacker = unit, .position = place});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
         if (victim) Land(*victim, totalDamage2(), AttackType::Skill_2, 4);

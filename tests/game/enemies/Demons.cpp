@@ -1,12 +1,11 @@
 // The Faceless Slave, the lesser demons and the beastmen.
 #include <set>
 
-#include "game/combat/units/IUnitAI.hpp"
-#include "game/combat/animation/IAnimation.hpp"
-#include "tests/support/Battle.hpp"
 #include "game/battle/map/SpawnEnemyPoint.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "tests/support/Battle.hpp"
 #include "tests/support/Duel.hpp"
 #include "tests/support/HeroFight.hpp"
 

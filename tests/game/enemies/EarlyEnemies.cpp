@@ -1,9 +1,9 @@
 #include <set>
 
 #include "game/combat/animation/IAnimation.hpp"
-#include "game/enemies/regular/Demo2.hpp"
 #include "game/combat/bullets/BulletPool.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
+#include "game/enemies/regular/Demo2.hpp"
 #include "tests/support/HeroFight.hpp"
 
 TEST_CASE("The rider bites within melee reach, thrusts beyond it, and jumps as its skill starts") {

@@ -1,7 +1,7 @@
-#include "game/combat/units/IUnitAI.hpp"
+#include "engine/core/Templates.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/animation/IAnimation.hpp"
-#include "engine/core/Templates.hpp"
+#include "game/combat/units/IUnitAI.hpp"
 #include "tests/support/HeroFight.hpp"
 
 namespace {

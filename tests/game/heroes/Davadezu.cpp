@@ -34,8 +34,8 @@ TEST_CASE("Davadezu's skills") {
     Fight::Check("Hero/0001_Davadezu",
                  {
                      {"skill 0; event skill_0; shot; wait 0.1; event skill_0; event skill_0",
-                      "shot DavadezuArrow 30 0, effect DavadezuBurst 2, shot Sphere 1 0, 100 Magic Skill_0, knock "
-                      "Knock_Curve_Normal 18 44, "
+                      "shot DavadezuArrow 30 0, shot Sphere 1 0, 100 Magic Skill_0, knock "
+                      "Knock_Curve_Normal 18 44, effect DavadezuBurst 2, "
                       "shot DavadezuArrow -30 0, shot DavadezuArrow -30 0"},
                      {"skill 1; event slide_back; event skill_1; wait 0.3",
                       "move -1.4 0 at 4, shot DavadezuBlast 15 0, 100 Magic Skill_1, knock KnockBack_Normal 40, effect "

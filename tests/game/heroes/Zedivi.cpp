@@ -51,7 +51,7 @@ TEST_CASE("Zedivi's skills") {
             {"skill 5; hit 0; hit 1; hit 2", "100 Physic Skill_2, knock Hit, 200 Physic Skill_2, knock Knock_Curve_Normal 25 50"},
             {"skill 6; event skill_6_jump; hit 0; hit 3; event skill_6_final; wait 0.2",
              "move 0 2.4 at 13, 100 Physic Skill_2, knock KnockUp_Normal 72, 100 Physic Skill_2, knock KnockUp_Normal 44, shot "
-             "ZediviStar 1 -1, 200 Physic Skill_2, knock Knock_Curve_Normal 25 30, effect ZediviStarFall 2"},
+             "ZediviStar 5.66 -5.66, 200 Physic Skill_2, knock Knock_Curve_Normal 25 30, effect ZediviStarFall 2"},
             {"skill 7; hit 0", "9.09 Physic Skill_2, knock Hit"},
         });
 }
