@@ -19,14 +19,17 @@ COMPONENT(ShowRoom, MapZone) {
     }
 
 protected:
-    void Enter(DynamicUnit & hero) override { HandleHero(hero, true); }
-    void Exit(DynamicUnit & hero) override { HandleHero(hero, false); }
+    Visitor ReactsTo() const override { return Visitor::Hero; }
+    void Enter(DynamicUnit&) override { HandleHero(true); }
+    void Exit(DynamicUnit & hero) override {
+        if (!hero.isDead) HandleHero(false);
+    }
 
 private:
     // Who is exchanged for the other hero does not leave the room.
-    void HandleHero(DynamicUnit & hero, bool isInside) {
+    void HandleHero(bool isInside) {
         Ref<BattleManager> battle = BattleManager::Instance();
-        if (battle && battle->player == hero && !battle->isChangingHero) Show(isInside);
+        if (battle && !battle->isChangingHero) Show(isInside);
     }
     void Show(bool isInside) {
         if (std::exchange(isInRoom, isInside) == isInside) return;

@@ -25,6 +25,11 @@
 
 REGISTER(UIInputController);
 
+// The refill timer runs once more after the last charge, but a full skill has nothing to wait for.
+static float ShownCooldown(const ISkillActive& skill) {
+    return skill.currentCoolDownStack < skill.coolDownMaxStack ? skill.TimeRemain() : 0;
+}
+
 void UIInputController::OnCreate(Hook) {
     slots = {skill0, skill1, skill2, skill3};
     for (int slot = 0; slot < 4; slot++)
@@ -80,7 +85,7 @@ void UIInputController::InitHero(DynamicUnit& next) {
             slots[slot]->SetData(0, 0, 1);  // not the cooldown of the previous hero
             continue;
         }
-        slots[slot]->SetData(skill->TimeRemain(), skill->cooldown, skill->currentCoolDownStack);
+        slots[slot]->SetData(ShownCooldown(*skill), skill->cooldown, skill->currentCoolDownStack);
         skill->OnCooldownChange += {this, &UIInputController::HandleOnCooldownChange};
     }
     Unlock();
@@ -90,7 +95,7 @@ void UIInputController::HandleOnCooldownChange(const ISkill::Cooldown& cooldown)
     for (size_t slot = 0; slot < slots.size(); slot++) {
         ISkillActive* skill = hero && skillIndexs[slot] >= 0 ? hero->GetSkillActive(skillIndexs[slot]) : nullptr;
         if (skill && skill->id == cooldown.id)
-            slots[slot]->SetData(cooldown.timeRemain, cooldown.cooldown, cooldown.currentStack);
+            slots[slot]->SetData(ShownCooldown(*skill), cooldown.cooldown, cooldown.currentStack);
     }
 }
 

@@ -49,9 +49,8 @@ void BaseListSpawn::HandleOnBoundTrigger() {
     CheckClear();
 }
 
-// Not through the spawn queue, which may be a second late: a cutscene may be timed to this.
 void BaseListSpawn::WakeAfterDelay(DynamicUnit& unit) {
-    Delay(unit.spawnData->delayTime, {this, &BaseListSpawn::Wake, Ref<DynamicUnit>(unit)});
+    EnemyTimeDelayUtillity::Instance()->AddData(unit.spawnData->delayTime, {this, &BaseListSpawn::Wake, Ref<DynamicUnit>(unit)});
 }
 void BaseListSpawn::Wake(Ref<DynamicUnit> unit) {
     if (auto* enemy = unit.As<BaseEnemy>()) enemy->SetAppearEnd();

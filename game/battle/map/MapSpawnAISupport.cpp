@@ -4,21 +4,18 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
 
-// Spawns an immortal AI ally, in Normal mode only and unless that hero is in the team. Disabling the zone removes the ally.
+// Spawns an immortal AI ally, in Normal mode only. Disabling the zone removes the ally.
 COMPONENT(MapSpawnAISupport, MapZone) {
     FIELD(UnitType, unitType, UnitType::None);
     FIELD(float, damage);
-    FIELD(std::vector<int>, listSkillID);  // all that she casts
+    FIELD(std::vector<int>, listSkillID);  // usable even while still locked
     FIELD(ArenaServerRankType, rank);      // how she plays: HeroNormalAI
     FIELD(RankDifficultyData, data);
     FIELD(float, delayTime);
     CHILD(SceneObject, posData);
 
     void OnStart(Hook) override {
-        const BattleStartData& start = BattleStartData::Instance();
-        std::vector<UnitType> heroes = start.Heroes();
-        bool isHere = std::find(heroes.begin(), heroes.end(), unitType) != heroes.end();
-        if (start.ChapterMode() != ChapterMode::Normal || isHere) return SetActive(false);
+        if (BattleStartData::Instance().ChapterMode() != ChapterMode::Normal) return SetActive(false);
         UnitManager::Instance()->PreloadUnit(unitType);
     }
     void OnDisable(Hook) override {
@@ -26,6 +23,7 @@ COMPONENT(MapSpawnAISupport, MapZone) {
     }
 
 protected:
+    Visitor ReactsTo() const override { return Visitor::AllyHero; }
     void Enter(DynamicUnit&) override {
         if (!std::exchange(isAISpawn, true)) Delay(delayTime, {this, &MapSpawnAISupport::SpawnAI});
     }
@@ -36,7 +34,7 @@ private:
         auto* ai = ally ? ally->Get<HeroNormalAI>() : nullptr;
         if (!ai) return;
         for (ISkillActive& skill : ally->SkillsActive())
-            skill.isReady = std::find(listSkillID.begin(), listSkillID.end(), skill.id) != listSkillID.end();
+            if (std::ranges::count(listSkillID, skill.id)) skill.isReady = skill.currentCanSkill = true;
         ally->SetDamage(damage);
         ally->SetImmortal(true);
         ally->UpdateFlip();

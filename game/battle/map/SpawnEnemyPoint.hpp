@@ -4,7 +4,7 @@
 
 // A place on the map where a unit comes into play.
 COMPONENT_BASE(SpawnEnemyPoint, Component) {
-    FIELD(float, delayTime);  // after its wave has begun
+    FIELD(float, delayTime, 1);  // after its wave has begun
     FIELD(UnitType, enemyType, UnitType::None);
     FIELD(AppearType, appearType);
     FIELD(int, level);  // counts from 1; 0: that of the map. In harder modes it is higher, as usual or as these say

@@ -38,13 +38,20 @@ bool FlagMap::IsStruckByPlayer(Collider& other, bool alsoCharged) const {
     return GamePlayUtility::IsAnimationComboAttack(stroke) || (alsoCharged && stroke == AnimationType::attack_charge);
 }
 
+static void SwitchUntilMissing(const std::vector<Ref<SceneObject>>& objects, bool isActive) {
+    for (const Ref<SceneObject>& each : objects) {
+        if (!each) return;
+        each->SetActive(isActive);
+    }
+}
+
 void FlagMap::TriggerEnter() {
     if (auto* skeleton = Object().GetInChildren<SkeletonAnimation>()) {
         skeleton->SetAnimation(0, nameAnimationOntriger, false);
         if (!isLoop) skeleton->AddAnimation(0, animDefault1, true);
     }
-    if (goFx) goFx->SetActive(true);
-    if (goObject) goObject->SetActive(false);
+    SwitchUntilMissing(goFx, true);
+    SwitchUntilMissing(goObject, false);
     Delay(timeDelaySound, {this, &FlagMap::PlaySound});
 }
 void FlagMap::PlaySound() { GameSound::PlaySound(audioClip, 1, Position()); }

@@ -10,8 +10,8 @@ COMPONENT_BASE(FlagMap, Component) {
     FIELD(bool, isLoop);                        // once, and it stays as it ends; else it comes to rest again
     FIELD(SoundClip, audioClip);
     FIELD(float, timeDelaySound);
-    FIELD(Ref<SceneObject>, goFx);      // appears with the blow
-    FIELD(Ref<SceneObject>, goObject);  // vanishes with it
+    FIELD(std::vector<Ref<SceneObject>>, goFx);      // appear with the blow
+    FIELD(std::vector<Ref<SceneObject>>, goObject);  // vanish with it
     PART(Collider, zone);
 
     void OnCreate(Hook) override;

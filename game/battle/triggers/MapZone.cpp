@@ -1,22 +1,24 @@
 #include "game/battle/triggers/MapZone.hpp"
 
-#include "game/battle/BattleManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 
 void MapZone::OnCreate(Hook) {
     zone->OnTriggerEnter += {this, &MapZone::HandleOnTriggerEnter};
     zone->OnTriggerExit += {this, &MapZone::HandleOnTriggerExit};
 }
 
-// The support ally does not set off zones: dialogs and camera moves are meant for the player's hero.
-static DynamicUnit* HeroOf(Collider& other) {
+DynamicUnit* MapZone::VisitorOf(Collider& other) const {
     auto* unit = other.Get<DynamicUnit>();
-    if (!unit || unit->teamType != TeamType::Ally || unit->isDead) return nullptr;
-    bool isPlayer = BattleManager::Instance() && BattleManager::Instance()->player == unit;  // a tester may hand it to the AI
-    return isPlayer || !unit->unitAI ? unit : nullptr;
+    if (!unit) return nullptr;
+    Visitor wanted = ReactsTo();
+    bool needsAlly = wanted == Visitor::Ally || wanted == Visitor::AllyHero;
+    bool needsHero = wanted == Visitor::Hero || wanted == Visitor::AllyHero;
+    if (needsAlly && unit->teamType != TeamType::Ally) return nullptr;
+    return needsHero && !GamePlayUtility::IsHero(unit->unitType) ? nullptr : unit;
 }
 void MapZone::HandleOnTriggerEnter(Collider& other) {
-    if (DynamicUnit* hero = HeroOf(other)) Enter(*hero);
+    if (DynamicUnit* unit = VisitorOf(other)) Enter(*unit);
 }
 void MapZone::HandleOnTriggerExit(Collider& other) {
-    if (DynamicUnit* hero = HeroOf(other)) Exit(*hero);
+    if (DynamicUnit* unit = VisitorOf(other)) Exit(*unit);
 }

@@ -8,6 +8,7 @@ COMPONENT(TriggerCameraNear, MapZone) {
     FIELD(bool, IsSetDefaultCamera, true);  // when he leaves
 
 protected:
+    Visitor ReactsTo() const override { return Visitor::Hero; }
     void Enter(DynamicUnit&) override { CameraController::Instance()->SetDataCameraNear(orthoSize, radius); }
     void Exit(DynamicUnit&) override {
         if (IsSetDefaultCamera) CameraController::Instance()->SetDataDefaultCameraNear();

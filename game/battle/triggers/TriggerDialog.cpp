@@ -1,9 +1,9 @@
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/UIDialog.hpp"
 #include "game/battle/triggers/MapZone.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
 
-// Where somebody has something to say, once a battle. Who has won the stage has heard it.
+// Where somebody has something to say, once a battle.
 COMPONENT(TriggerDialog, MapZone) {
     FIELD(std::vector<DailogData>, dailogDatas);
     FIELD(float, timeDelayActive);
@@ -14,9 +14,7 @@ COMPONENT(TriggerDialog, MapZone) {
     FIELD(ChapterMode, chapterMode);
 
     void OnStart(Hook) override {
-        BattleStartData& start = BattleStartData::Instance();
-        bool isKnown = start.gameMode == GameMode::Campaign && start.GetCurrentStageUserData().isComplete;
-        if (isKnown || (isConditionTrigger && chapterMode != start.ChapterMode())) SetActive(false);
+        if (isConditionTrigger && chapterMode != BattleStartData::Instance().ChapterMode()) SetActive(false);
     }
 
 protected:
@@ -25,7 +23,10 @@ protected:
         if (!dialog || std::exchange(isShown, true)) return;
         dialog->SetData(dailogDatas, {this, &TriggerDialog::HandleOnComplete});
     }
-    void Exit(DynamicUnit&) override {
+    // The support ally appears inside the zone of the dialog that introduces it; its walking off must not close the dialog
+    // unread.
+    void Exit(DynamicUnit & ally) override {
+        if (ally.isDead || !BattleManager::Instance() || !(BattleManager::Instance()->player == ally)) return;
         Ref<UIDialog> dialog = UIDialog::Instance();
         if (dialog && isShown) dialog->Hide();
     }

@@ -1,15 +1,12 @@
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UIInputController.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 #include "game/core/GameLocalize.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
 
-// A hint that is seen as long as the hero is near, unless he watches something. It names the key, for who plays with keys. Who
-// has won the stage needs none.
+// A hint that is seen as long as the hero is near, unless he watches something. It names the key, for who plays with keys.
 COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // "tutorial/jump"
     FIELD(std::string, button);  // of the controls: the one it speaks of beats
@@ -22,8 +19,6 @@ COMPONENT(TriggerTutorial, MapZone) {
     CHILD(Label, hint);
 
     void OnStart(Hook) override {
-        BattleStartData& start = BattleStartData::Instance();
-        if (start.gameMode == GameMode::Campaign && start.GetCurrentStageUserData().isComplete) SetActive(false);
         if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance())
             hud->Get<UIInputController>()->OnUsed += {this, &TriggerTutorial::HandleOnUsed};
     }
@@ -43,7 +38,8 @@ protected:
         if (timeRead > 0) Delay(timeRead, {this, [](TriggerTutorial& self) { self.isRead = true; }});
         if (IsShowSkill0) BattleManager::Instance()->isMiniBossTut = true;
     }
-    void Exit(DynamicUnit&) override {
+    void Exit(DynamicUnit & ally) override {
+        if (ally.isDead) return;
         isNear = false;
         if (IsOnceTrigger) SetActive(false);
     }

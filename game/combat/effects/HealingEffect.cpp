@@ -1,9 +1,13 @@
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/effects/StatEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Gives health at once; grievous wounds let through only their share of it.
 COMPONENT(HealingEffect, StatEffect) {
+    FIELD(Ref<const IEffect>, picture);  // an effect of its own, because a heal ends before its animation does
+    FIELD(float, timePicture, 0.8f);
+
     HealingEffect() { statType = StatType::Health; }
 
     void OnSetData(Hook) override {
@@ -13,5 +17,9 @@ COMPONENT(HealingEffect, StatEffect) {
             effectData.value *= wound->effectData.value / 100;
         if (effectData.value >= 1)
             HUDTextManager::ShowText(fmt::format("+{:.0f}", std::trunc(effectData.value)), victim.MiddlePosition(), "LifeSteal");
+    }
+    void OnApply(Hook) override {
+        if (picture)
+            GamePlayUtility::GetAndInitEffect(*picture, {.duration = timePicture, .position = effectData.victim->Position()});
     }
 };

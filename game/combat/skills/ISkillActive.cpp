@@ -93,8 +93,7 @@ void ISkillActive::ResumeAI() {
 void ISkillActive::IECooldownAvaiable() {
     if (currentCoolDownStack >= coolDownMaxStack) return;
     currentCoolDownStack++;
-    if (currentCoolDownStack < coolDownMaxStack && cooldown > 0) SetCooldown(cooldown);
-    else Notify();
+    SetCooldown(cooldown);
 }
 
 // ---- what reaches it while it is the last one that was played

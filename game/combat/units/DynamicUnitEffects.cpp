@@ -23,7 +23,7 @@ void DynamicUnit::DoLifeSteal(float lifeSteal) {
                                       {.victim = this, .duration = 0.1f, .value = std::max(lifeSteal, 1.f)});
 }
 void DynamicUnit::DoHeal(float hp) {
-    GamePlayUtility::GetAndInitEffect("Effect/HealingEffect", {.victim = this, .duration = 0.8f, .value = std::max(hp, 1.f)});
+    GamePlayUtility::GetAndInitEffect("Effect/HealingEffect", {.victim = this, .duration = 0.1f, .value = std::max(hp, 1.f)});
 }
 void DynamicUnit::DoHealDirect(float hp) {
     RemoveEffects(EffectType::Bleed);

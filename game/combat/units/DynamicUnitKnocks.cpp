@@ -130,7 +130,7 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
                  false});
             OnHardControlEffect(*this);
             co_await Seconds(0.1);
-            co_await Until([&] { return GetVelocity().y <= 0 && IsGround(); });
+            co_await Until([&] { return IsGround(); });
         }
         SetRotationCharacter(0);
         float landing = SetAnimationKnockUp_KnockLanding();

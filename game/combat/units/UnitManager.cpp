@@ -61,10 +61,12 @@ DynamicUnit* UnitManager::SpawnHeroAI(UnitType unitType, Vector2 position, std::
     if (!userData) userData = GameData::Instance().GetCalculateUnit(unitType, -1);
     DynamicUnit* unit = userData ? SpawnUnit(teamType, std::move(userData), position) : nullptr;
     if (!unit) return nullptr;
+    unit->Init();
     unit->Object().name = "Hero AI";
     unit->unitAI = unit->Object().GetOrAdd<HeroNormalAI>();
     unit->unitAI->SetEnabled(true);
     unit->unitAI->Init();
+    unit->SetCanAI(true);
     return unit;
 }
 

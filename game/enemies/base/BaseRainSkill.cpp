@@ -6,6 +6,7 @@
 
 void BaseRainSkill::OnTriggerEvent(AnimationEventType event) {
     if (event != AnimationEventType::skill || !IsPlayAnimation()) return;
+    endSkill.Stop();
     for (int count = 1;; count++) {
         Routine drop = Delay(MathUtility::Random(0.f, 2.f), {this, &BaseRainSkill::PlayBullet});
         if (count < MathUtility::Random(minRain(), maxRain())) continue;  // drawn for each drop, which makes long rains rare

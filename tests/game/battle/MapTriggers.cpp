@@ -28,6 +28,7 @@ TEST_CASE("Ways close behind the hero, and rooms show themselves while he is ins
         BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
         battle.SetEnabled(false);
         DynamicUnit& hero = field.Spawn(UnitType::Dummy, TeamType::Ally, {8, 0});
+        hero.unitType = UnitType::Zedivi;  // rooms react to heroes only
         battle.player = hero;
         SceneObject& zone = Templates::Copy(*Templates::Load("Test/Zone"));
         std::string seen;
@@ -103,7 +104,7 @@ static void Hold(Key key, double seconds) {
     Battle::Hold(key, false), Input::Dispatch();
 }
 
-TEST_CASE("Spikes throw back who runs into them, until a blow has broken them") {
+TEST_CASE("Spikes throw the hero back once, and block the way until a blow has broken them") {
     Battle battle({.stage = 11});
     DynamicUnit& hero = *battle->player;
     battle->SetCanPlayEnemy(false);
@@ -111,7 +112,12 @@ TEST_CASE("Spikes throw back who runs into them, until a blow has broken them") 
     hero.SetPosition({21, 0});
     Hold(Key::Right, 2);
     CHECK(hero.Position().x < 23);
+    CHECK(SceneObject::Root().Find("tips")->layer == 7);
     World::Run(2);  // he rises
+    hero.SetPosition({22, 0});
+    Hold(Key::Right, 1);
+    CHECK_FALSE(hero.isKnocking);
+    CHECK(hero.Position().x < 23.4f);
     hero.SetPosition({22, 0});
     Hold(Key::Attack, 0.1);
     World::Run(1);
@@ -140,7 +146,7 @@ static BaseListSpawn& PlaceList(const char* path) {
 TEST_CASE("An enemy appears exactly at its point, also above the hero") {
     TestFiles files({{"Test/Ambush.txt",
                       "Ambush + ListSpawnEnemyHide\n  Zone use=MapGD/Zone position=[2 0]\n"
-                      "  Spider position=[2.5 1] + SpawnEnemyPoint enemyType=Spider level=1 appearType=Type_1"}});
+                      "  Spider position=[2.5 1] + SpawnEnemyPoint enemyType=Spider level=1 appearType=Type_1 delayTime=0"}});
     Battle battle({.stage = 1});
     PlaceList("Test/Ambush");
     World::Run(1.5);
@@ -161,7 +167,7 @@ TEST_CASE("A chain of bosses goes on at every death, where the first one stood")
         BaseListSpawn& chain = PlaceList("Test/Chain");
         auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
         if (isTriggered) battle->player->SetPosition({4, 0});
-        World::Run(1);
+        World::Run(2.1);  // the default delay, and the next scan of the queue
         CHECK(chain.isTriger == isTriggered);
         CHECK(find(UnitType::GoblinKing)->IsAnimation(AnimationType::appear_standby) != isTriggered);
         CHECK(find(UnitType::Hoblin)->IsAnimation(AnimationType::appear_standby));
