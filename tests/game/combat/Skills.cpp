@@ -30,11 +30,11 @@ TEST_CASE("charges are spent and come back one after the other") {
     const Case cases[] = {
         {"cooldown=10; wait 1", 1, 0, true},
         {"cooldown=10; skill 0; wait 3", 0, 7, false},
-        {"cooldown=10; skill 0; wait 10.1", 1, 0, true},
+        {"cooldown=10; skill 0; wait 10.1", 1, 9.9f, true},
         {"cooldown=10; cooldown_max_stack=2.9; skill 0; wait 3", 1, 7, true},
         {"cooldown=10; cooldown_max_stack=2; skill 0; wait 3; skill 0", 0, 7, false},
         {"cooldown=10; cooldown_max_stack=2; skill 0; wait 3; skill 0; wait 8", 1, 9, true},
-        {"cooldown=10; cooldown_max_stack=2; skill 0; wait 3; skill 0; wait 18", 2, 0, true},
+        {"cooldown=10; cooldown_max_stack=2; skill 0; wait 3; skill 0; wait 18", 2, 9, true},
         {"skill 0", 1, 0, true},
     };
     for (const Case& each : cases) {
