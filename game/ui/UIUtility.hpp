@@ -1,16 +1,35 @@
 // Small operations used all over the game.
 #pragma once
+#include <algorithm>
 #include <string>
+#include <vector>
 
 #include "engine/core/Action.hpp"
 #include "engine/core/Math.hpp"
+#include "engine/ui/DropDown.hpp"
 
+struct Image;
 struct Label;
 enum class AdsPlacementType : int;
 
 class UIUtility {
 public:
     static void SetTextOrHide(Label& label, const std::string& text);  // so that it takes no room when there is nothing to say
+    static void SetAlpha(Image& image, float alpha);
+    static void SetAlpha(Label& label, float alpha);
+    static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // of the active images on and below its first child
+    static void SetSizeX(SceneObject& bar, float size);                    // its horizontal scale, at most 1
+
+    // The value that the caption names, else the zero value.
+    template <class E> static E ToEnum(const DropDown& dropdown) { return Parse<E>(dropdown.Caption()).value_or(E()); }
+
+    // The element at the index, clamped into the list. With autoAdddItem the list first grows to hold that index.
+    // An empty list gives a default element.
+    template <class T> static T GetItemIndex(int index, std::vector<T>& items, bool autoAdddItem) {
+        if (autoAdddItem && index >= int(items.size())) items.resize(size_t(index) + 1);
+        if constexpr (std::is_same_v<T, bool>) LogBadIndex(index, int(items.size()));
+        return items.empty() ? T() : T(items[size_t(std::clamp(index, 0, int(items.size()) - 1))]);
+    }
 
     // The point that lies fillAmount (0 to 1) of the way from start to end.
     static Vector2 GetPositionFollowFillAmount(Vector2 start, Vector2 end, float fillAmount);
@@ -21,4 +40,7 @@ public:
     static void ShowAdsReward(AdsPlacementType placement, Action<> complete, Action<> onFinish = {});
     static bool CanIgnoreAds() { return GetDayIgnoreAds() >= 0; }  // the player has bought them off: rewards come at once
     static int GetDayIgnoreAds();                                  // days left of it; -1 when there are videos
+
+private:
+    static void LogBadIndex(int index, int count);
 };
