@@ -1,28 +1,24 @@
-#include "engine/physics/Collider.hpp"
+#include "game/battle/triggers/Teleport.hpp"
 
-// Who walks in here stands somewhere else.
-COMPONENT(Teleport, Component) {
-    FIELD(Ref<SceneObject>, Destination);
-    FIELD(std::string, TagList, "|Player|Boss|Friendly|");  // whom it takes
-    FIELD(Ref<SceneObject>, goFx);                          // appears with it
-    FIELD(float, timedelay);                                // seconds until that vanishes
-    PART(Collider, zone);
+REGISTER(Teleport);
 
-    void OnCreate(Hook) override { zone->OnTriggerEnter += {this, &Teleport::HandleOnTriggerEnter}; }
+void Teleport::OnCreate(Hook) { zone->OnTriggerEnter += {this, &Teleport::HandleOnTriggerEnter}; }
 
-private:
-    void HandleOnTriggerEnter(Collider & other) {
-        SceneObject& traveller = other.Object();
-        if (TagList.find("|" + traveller.tag + "|") == std::string::npos) return;
-        traveller.SetPosition(Destination->Position());
-        traveller.SetRotation(Destination->Rotation());
-        if (!goFx) return;
-        goFx->SetActive(true);
-        hiding = Delay(timedelay, {this, &Teleport::HideFx});
-    }
-    void HideFx() {
-        if (goFx) goFx->SetActive(false);
-    }
+void Teleport::Reset() {
+    if (playerBody) playerBody->freezeRotation = true;
+}
 
-    Routine hiding;  // the next traveller sees it in full
-};
+void Teleport::HandleOnTriggerEnter(Collider& other) {
+    SceneObject& traveller = other.Object();
+    if (TagList.find("|" + traveller.tag + "|") == std::string::npos) return;
+    traveller.SetPosition(Destination->Position());
+    traveller.SetRotation(Destination->Rotation());
+    if (traveller.tag == "Player") playerBody = traveller.Get<Body>();
+    if (!goFx) return;
+    goFx->SetActive(true);
+    hiding = Delay(timedelay, {this, &Teleport::HideFx});
+}
+
+void Teleport::HideFx() {
+    if (goFx) goFx->SetActive(false);
+}

@@ -2,6 +2,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/Collider.hpp"
 #include "game/battle/map/MaterialSetters.hpp"
+#include "game/battle/triggers/Teleport.hpp"
 #include "tests/support/Support.hpp"
 
 namespace {
@@ -14,6 +15,7 @@ public:
         object.SetPosition(outside);
         object.Add<BoxCollider>();
     }
+    Body& AddBody() { return object.Add<Body>(); }
     void Enter() { Go({0, 0}); }
     void Leave() { Go(outside); }
     Vector2 Place() const { return object.Position(); }
@@ -71,6 +73,22 @@ TEST_CASE("A teleport takes those on its list, by their whole tag") {
     CHECK(flash.IsActive());
     World::Run(1);
     CHECK_FALSE(flash.IsActive());
+}
+
+TEST_CASE("Resetting a teleport freezes the rotation of the player that it moved, and of nobody else") {
+    TestFiles files{{"Test/Gate.txt",
+                     "Gate layer=14 + BoxCollider isTrigger=true + Teleport Destination=Exit\n"
+                     "  Exit position=[5 3]\n"}};
+    Scene scene;
+    Teleport& gate = *PlaceCopy("Test/Gate").Get<Teleport>();
+    for (std::string tag : {"Boss", "Player"}) {
+        Visitor visitor(tag.c_str());
+        Body& body = visitor.AddBody();
+        body.freezeRotation = false;
+        visitor.Enter();
+        gate.Reset();
+        CHECK(body.freezeRotation == (tag == "Player"));
+    }
 }
 
 TEST_CASE("Things end by themselves") {

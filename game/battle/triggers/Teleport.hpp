@@ -1,0 +1,23 @@
+// Moves whoever walks into its trigger to the destination.
+#pragma once
+#include "engine/physics/Body.hpp"
+#include "engine/physics/Collider.hpp"
+
+COMPONENT_BASE(Teleport, Component) {
+    FIELD(Ref<SceneObject>, Destination);
+    FIELD(std::string, TagList, "|Player|Boss|Friendly|");  // the tags that it moves
+    FIELD(Ref<SceneObject>, goFx);                          // shown at each teleport
+    FIELD(float, timedelay);                                // seconds until goFx is hidden
+    PART(Collider, zone);
+
+    void Reset();  // freezes the rotation of the player's body that was teleported last
+
+    void OnCreate(Hook) override;
+
+private:
+    void HandleOnTriggerEnter(Collider & other);
+    void HideFx();
+
+    Ref<Body> playerBody;
+    Routine hiding;  // replaced at each teleport, so that the effect lasts its full time
+};
