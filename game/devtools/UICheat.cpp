@@ -7,6 +7,7 @@
 #include "game/battle/map/SpawnUnitData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/config/GameMode.hpp"
 #include "game/core/BattleResultType.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLogin.hpp"
@@ -52,7 +53,7 @@ void UICheat::OnCreate(Hook) {
     OWN(UnlockFloorTowerx10) OWN(AddKeyDungeon) OWN(AddSuvivalStamina) OWN(AddBattlePassPoint) OWN(AddPointHeroPath)
     OWN(AddPointQuestBattlePass) OWN(CompleteDailyQuest) OWN(CleanAchievement) OWN(CleanCampaign) OWN(OnlyCleanData)
     OWN(CleanData) OWN(CleanDataSkipTut) OWN(NextDay) OWN(Victory) OWN(Defeat) OWN(Unitx1000) OWN(DamageX2) OWN(AddEffect)
-    OWN(ShowLog)
+    OWN(ShowLog) OWN(ShowUnlockFeature) OWN(ShowExtendSetting)
 #undef OWN
         // clang-format on
         bind("TestRandomNormal", &TableStatistics::TestRandomNormal);
@@ -113,6 +114,14 @@ void UICheat::ShowRating() {
 void UICheat::ShowEmail() {
     content->SetActive(false);
     if (MenuManager::Instance()) MenuManager::Instance()->ShowPanel(PanelType::PanelEmail);
+}
+void UICheat::ShowUnlockFeature() {
+    content->SetActive(false);
+    if (MenuManager::Instance()) MenuManager::Instance()->ShowPanel(PanelType::PopupUnlockFeature, GameMode::Tower);
+}
+void UICheat::ShowExtendSetting() {
+    content->SetActive(false);
+    if (MenuManager::Instance()) MenuManager::Instance()->ShowPanel(PanelType::PopupExtendSetting);
 }
 void UICheat::LoginGoogle() { GameLogin::LoginGoogleWeb(); }
 

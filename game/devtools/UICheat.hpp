@@ -30,6 +30,8 @@ COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     void UnlockLog();
     void ShowRating();
     void ShowEmail();
+    void ShowUnlockFeature();
+    void ShowExtendSetting();
     void LoginGoogle();
 
     // ---- the save: UICheatSave.cpp

@@ -174,6 +174,8 @@ TEST_CASE("Every button of the developer panel that works in the menu") {
                  {"HideAll", OF(UICheat::Instance()->buttonShowCheat->IsActive()), Becomes(false)},
                  {"ShowEmail", OF(shows(PanelType::PanelEmail)), Becomes(true)},
                  {"ShowRating", OF(shows(PanelType::PopupRating)), Becomes(true)},
+                 {"ShowUnlockFeature", OF(shows(PanelType::PopupUnlockFeature)), Becomes(true)},
+                 {"ShowExtendSetting", OF(shows(PanelType::PopupExtendSetting)), Becomes(true)},
                  {"SkipTutorial", OF(PlayerSave().SettingRoammingData().completeTutorial), Becomes(true),
                   AFTER(PlayerSave().SettingRoammingData().completeTutorial = false)},
                  {"UnlockHeros", OF(PlayerSave().UnitRoamingData().GetUnitUnlock().size()), Becomes(5)},
