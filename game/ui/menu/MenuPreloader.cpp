@@ -25,7 +25,8 @@ private:
     Routine Run() {
         std::vector<UnitType> heroes;
         for (UnitType type : ValuesOf<UnitType>())
-            if (GamePlayUtility::IsHero(type) && UIHero::HasFigure(type)) heroes.push_back(type);
+            if (GamePlayUtility::IsHero(type) && type != UnitType::Goro && UIHero::HasFigure(type))  // Goro has no unit table
+                heroes.push_back(type);
         for (UnitType hero : heroes) {
             co_await NextFrame();
             Skeleton::Load("Units/" + std::string(NameOf(hero)));
