@@ -164,7 +164,8 @@ TEST_CASE("The AI's rank decides which action it tries first") {
         sparring.ai.SetDifficultyDatas({.nonAtkActionRate = each.nonAtkActionRate, .atkFirstRate = each.atkFirstRate});
         sparring.ai.UpdateState();
         World::Run(0.05);
-        std::string action = sparring.hero.IsSkilling() ? "skill" : sparring.hero.IsAttacking() ? "attack" : "move";
+        bool isStriking = sparring.hero.IsAnimTag(AnimationTagType::attack);
+        std::string action = sparring.hero.IsSkilling() ? "skill" : isStriking ? "attack" : "move";
         CHECK(action == each.action);
     }
 }
