@@ -60,7 +60,7 @@ public:
     template <class Owner, class Method, class... Kept>
     requires std::is_base_of_v<Living, Owner> Action(Owner* self, Method method, Kept... kept) {
         static_assert(std::is_member_function_pointer_v<Method> || std::is_empty_v<Method>,
-                      "a call to come cannot capture: pass the values after the function");
+                      "a callback cannot capture: pass the values after the function");
         static_assert((isKeepable<typename KeptAs<Kept>::Type> && ...), "keep objects as Ref and texts as std::string");
         using Made = Bound<Owner, Method, typename KeptAs<Kept>::Type...>;
         Call& call = calls.Change().emplace_back();

@@ -1,5 +1,5 @@
 // Life times. Whatever is kept beyond the current call is kept as a Ref (an object), Refs (a list of them), an Action
-// (a call to come) or a Routine: each knows whether its object still lives.
+// (a callback) or a Routine: each knows whether its object still lives.
 #pragma once
 #include <cstdint>
 #include <memory>

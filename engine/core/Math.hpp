@@ -1,4 +1,4 @@
-// Plain numbers of the plane. The world has metres, y upwards, angles in degrees against the clock.
+// Plain numbers of the plane. The world has metres, y upwards, angles in degrees counter-clockwise.
 #pragma once
 #include <cmath>
 

@@ -1,5 +1,5 @@
 // A cut-out figure as the bakers leave it: "name.skeleton" beside the atlas "name.atlas". Metres, y upwards, the origin on
-// the ground below the figure, which looks to the right. Angles in degrees against the clock.
+// the ground below the figure, which looks to the right. Angles in degrees counter-clockwise.
 #pragma once
 #include "engine/core/Math.hpp"
 
