@@ -175,6 +175,7 @@ void Application::SetFrameCap(int picturesPerSecond) {
     ticksPerPicture = picturesPerSecond > 0 ? std::max(1, 60 / picturesPerSecond) : 1;
 }
 void Application::SetVerticalSync(bool isOn) {
+    if (!window) return;
     if (SDL_GL_SetSwapInterval(isOn ? -1 : 0) && isOn) SDL_GL_SetSwapInterval(1);  // -1 shows a late picture at once
     MeasureDisplay();
 }

@@ -41,6 +41,15 @@ std::string Device::LanguageCode() {
 
 int Device::MemoryMegabytes() { return SDL_GetSystemRAM(); }
 
+// OpenGL ES has no query for it; some kernel drivers publish it.
+int Device::GraphicsMemoryMegabytes() {
+    long long most = 0;
+    for (int card = 0; card < 4; card++)
+        if (auto bytes = ReadFile(fmt::format("/sys/class/drm/card{}/device/mem_info_vram_total", card)))
+            most = std::max(most, std::atoll(bytes->c_str()));
+    return int(most >> 20);
+}
+
 static bool HasNetwork() {
     ifaddrs* all = nullptr;
     if (getifaddrs(&all) != 0) return true;

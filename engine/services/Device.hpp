@@ -12,6 +12,7 @@ public:
     static std::string Name();          // as its owner called it
     static std::string LanguageCode();  // "en"
     static int MemoryMegabytes();
+    static int GraphicsMemoryMegabytes();  // 0 where the driver does not report it
     static bool IsOnline();
     static inline std::optional<bool> network;  // what IsOnline answers instead of asking the system
 

@@ -31,6 +31,11 @@ std::string_view ClassAt(std::string_view path) {
     return "UnitTable";
 }
 
+bool CheckDataPath(const std::string& path) {
+    if (path.empty()) Log::Error("[Data] Get data from resources path null");
+    return !path.empty();
+}
+
 }  // namespace
 
 bool RegisterTable(const char* name, const TableClass& type) { return Classes().emplace(name, type).second; }
@@ -40,12 +45,12 @@ BaseData::Reader BaseData::readTable = [](const std::string& path, std::string_v
 };
 
 const BaseData::Loaded* BaseData::Load(std::string_view path, std::string_view table) {
-    if (auto known = tables.find(path); known != tables.end()) return &known->second;
+    if (auto known = tables.find(path); known != tables.end()) return known->second.className == table ? &known->second : nullptr;
     auto found = Classes().find(table);
     if (found == Classes().end()) return nullptr;
     const TableClass& type = found->second;
     // It is known before it is filled, since its sheets may ask for it.
-    auto at = tables.emplace(path, Loaded{type.make(), &type}).first;
+    auto at = tables.emplace(path, Loaded{type.make(), &type, found->first}).first;
     void* fresh = at->second.table.get();
     if (readTable(at->first, table, *type.type, fresh)) {
         if (GameRemoteConfig::Instance().IsSyncData()) type.refresh(fresh);
@@ -53,6 +58,51 @@ const BaseData::Loaded* BaseData::Load(std::string_view path, std::string_view t
     }
     tables.erase(at);
     return nullptr;
+}
+
+std::shared_ptr<void> BaseData::GetData(const std::string& path, const DataType& type) {
+    if (!CheckDataPath(path)) return nullptr;
+    auto known = tables.find(path);
+    return known != tables.end() && known->second.type->type == &type ? known->second.table : nullptr;
+}
+
+std::shared_ptr<void> BaseData::GetDataFromResources(const std::string& path, const DataType& type, bool isCache) {
+    if (path.empty() || tables.contains(path)) return GetData(path, type);
+    auto packaged = Classes().find(ClassAt(path));
+    if (packaged == Classes().end() || packaged->second.type != &type) return nullptr;
+    std::shared_ptr<void> table;
+    try {
+        if (const Loaded* loaded = Load(path, packaged->first)) table = loaded->table;
+    } catch (const std::exception& fault) {
+        Log::Error("{}", fault.what());
+        Log::Error("[LocalData] Path: {}", path);
+    }
+    if (!isCache || !table) tables.erase(path);
+    return table;
+}
+
+BaseData::Tables BaseData::GetAllDataFromResources(const std::string& path, const DataType& type, bool isCache) {
+    if (!CheckDataPath(path)) return {};
+    if (auto known = folders.find({path, &type}); known != folders.end()) return known->second;
+    Tables all;
+    for (const std::string& each : Paths())
+        if (each == path || each.starts_with(path.ends_with('/') ? path : path + "/"))
+            if (auto table = GetDataFromResources(each, type, isCache)) all.push_back(table);
+    if (isCache) folders[{path, &type}] = all;
+    return all;
+}
+
+void BaseData::SetData(const std::string& path, const DataType& type, std::shared_ptr<void> table) {
+    CheckDataPath(path);
+    auto found = std::ranges::find(Classes(), &type, [](const auto& entry) { return entry.second.type; });
+    if (found == Classes().end()) throw std::logic_error("only classes with REGISTER_TABLE can be cached");
+    if (table) tables[path] = {std::move(table), &found->second, found->first};
+    else tables.erase(path);
+}
+
+void BaseData::ClearCache() {
+    tables.clear();
+    folders.clear();
 }
 
 void BaseData::RefreshData() {

@@ -57,6 +57,25 @@ public:
 
     void RefreshData();  // when remote configuration has come: RefreshData of all tables that have it
 
+    // Tables by path. Each of these gives null for a path that holds another class.
+    template <class T> std::shared_ptr<T> GetData(const std::string& path) {  // only from the cache
+        return std::static_pointer_cast<T>(GetData(path, DataTypeOf<T>::value));
+    }
+    template <class T> std::shared_ptr<T> GetDataFromResources(const std::string& path, bool isCache) {
+        return std::static_pointer_cast<T>(GetDataFromResources(path, DataTypeOf<T>::value, isCache));
+    }
+    template <class T> std::vector<std::shared_ptr<T>> GetAllDataFromResources(const std::string& path, bool isCache) {
+        std::vector<std::shared_ptr<T>> all;
+        for (const auto& each : GetAllDataFromResources(path, DataTypeOf<T>::value, isCache))
+            all.push_back(std::static_pointer_cast<T>(each));
+        return all;
+    }
+    // References to a table that is replaced or cleared become invalid. Storing null removes the entry.
+    template <class T> void SetData(const std::string& path, std::shared_ptr<T> table) {
+        SetData(path, DataTypeOf<T>::value, std::move(table));
+    }
+    void ClearCache();
+
     // Pictures by what they stand for. None where the atlas lacks one.
     const Sprite* GetSpriteAtlas(std::string_view atlasName, std::string_view spriteName) const;
     const Sprite* GetIcon(const BaseItem& item) const;
@@ -94,10 +113,17 @@ private:
     struct Loaded {
         std::shared_ptr<void> table;
         const TableClass* type;
+        std::string_view className;
     };
+    using Tables = std::vector<std::shared_ptr<void>>;
+    std::map<std::pair<std::string, const DataType*>, Tables> folders;
     std::map<std::string, Loaded, std::less<>> tables;
     void* GetTable(std::string_view path, std::string_view table);
     const Loaded* Load(std::string_view path, std::string_view table);
+    std::shared_ptr<void> GetData(const std::string& path, const DataType& type);
+    std::shared_ptr<void> GetDataFromResources(const std::string& path, const DataType& type, bool isCache);
+    Tables GetAllDataFromResources(const std::string& path, const DataType& type, bool isCache);
+    void SetData(const std::string& path, const DataType& type, std::shared_ptr<void> table);
 };
 
 // Makes a table known by its class; one line in its source file.

@@ -58,6 +58,7 @@ public:
     FIELD(float, DamagePercectPoisonEffectDefault);
 
     // Units
+    FIELD(std::vector<UnitType>, BossTypes);
     FIELD(std::vector<UnitType>, enemyFace1);
     FIELD(std::vector<UnitType>, enemyFace2);
 

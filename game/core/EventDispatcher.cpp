@@ -31,6 +31,12 @@ void EventDispatcher::PostEvent(Component* sender, EventID eventID, const std::a
     }
 }
 
+void EventDispatcher::RemoveRedundancies() {
+    for (auto& [eventID, listeners] : listenerDictionary)
+        std::erase_if(listeners, [](const EventCallback& callback) { return !callback; });
+    std::erase_if(listenerDictionary, [](const auto& entry) { return entry.second.empty(); });
+}
+
 void PostEvent(Component* sender, EventID eventID, const std::any& param) {
     if (EventDispatcher::Instance()) EventDispatcher::Instance()->PostEvent(sender, eventID, param);
 }

@@ -18,6 +18,10 @@ COMPONENT_BASE(EventDispatcher, SceneSingleton<EventDispatcher>) {
     // that the one just behind it is passed over.
     void PostEvent(Component * sender, EventID eventID, const std::any& param = {});
 
+    void ClearAllListener() { listenerDictionary.clear(); }
+    int ListenerCount() const { return int(listenerDictionary.size()); }  // counts events, not callbacks
+    void RemoveRedundancies();  // drops the callbacks of destroyed objects, and events left without any
+
 private:
     std::map<EventID, std::vector<EventCallback>> listenerDictionary;
 };

@@ -1,11 +1,18 @@
 #include "game/core/GameLogin.hpp"
 
 #include "engine/core/Log.hpp"
+#include "engine/services/Device.hpp"
 #include "engine/services/Services.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 
 bool GameLogin::IsInitialized() { return Services::platform && Services::platform->IsSignedIn(); }
+
+const GamesPlatform* GameLogin::LocalUser() { return IsInitialized() ? &*Services::platform : nullptr; }
+
+LoginUserInfo GameLogin::GetUserEditor() {
+    return {Device::Id() + GameSetup::Instance()->extensionEditorAuthToken, Device::Name(), Device::Name()};
+}
 
 void GameLogin::Login() {
     auto process = [](bool isSuccess) {

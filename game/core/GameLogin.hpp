@@ -4,6 +4,8 @@
 #include "engine/core/Action.hpp"
 #include "game/core/LoginUserInfo.hpp"
 
+class GamesPlatform;
+
 class GameLogin {
 public:
     static inline Action<const LoginUserInfo&> UserLoginSucceeded;
@@ -11,5 +13,7 @@ public:
 
     static void Login();
     static void LoginGoogleWeb();
-    static bool IsInitialized();  // somebody is signed in to the games service
+    static bool IsInitialized();              // somebody is signed in to the games service
+    static const GamesPlatform* LocalUser();  // for UserId and UserName; null when nobody is signed in
+    static LoginUserInfo GetUserEditor();     // a developer's account, made from the device
 };

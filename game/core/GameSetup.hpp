@@ -38,6 +38,7 @@ COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(int, mapSurvivalTest, -1);             // in a test build: the survival map, whatever the season says
     FIELD(bool, isTestServerLocal);
     FIELD(bool, canRemoteConfigEditor);
+    FIELD(std::string, extensionEditorAuthToken);  // lets one device have several developer accounts
     FIELD(Ref<SceneObject>, logViewerGo);
     FIELD(Ref<SceneObject>, fpsGo);
 

@@ -1,25 +1,22 @@
 #include "game/core/GameSound.hpp"
 
+#include "engine/core/Clock.hpp"
 #include "engine/core/Data.hpp"
+#include "engine/core/SceneObject.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/Theme.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/MathUtility.hpp"
+#include "game/core/ListAudioClip.hpp"
 
 REGISTER(GameSound);
 
 namespace {
 constexpr const char* file = "Data/Sounds.txt";
 
-struct UIListAudioClip {
-    FIELD(std::vector<std::string>, clips);  // one of them by chance
-    FIELD(float, percent, 100);              // how often it is heard at all
-    FIELD(bool, isTune, false);              // it ends the tune before it
-};
-const std::map<SoundType, UIListAudioClip>& Kinds() {
+const SoundList& Kinds() {
     static const auto kinds = [] {
-        std::map<SoundType, UIListAudioClip> read;
+        SoundList read;
         if (!FromContent(file, read)) Log::Error("{}: cannot be read", file);
         return read;
     }();
@@ -28,11 +25,7 @@ const std::map<SoundType, UIListAudioClip>& Kinds() {
 
 SoundClip GetClip(SoundType soundType) {
     auto kind = Kinds().find(soundType);
-    if (kind == Kinds().end() || kind->second.clips.empty()) return {};
-    const std::vector<std::string>& clips = kind->second.clips;
-    float percent = kind->second.percent;
-    if (percent < 100 && MathUtility::Value() > percent / 100) return {};
-    return SoundClip::Find(clips[clips.size() > 1 ? size_t(MathUtility::Random(0, int(clips.size()))) : 0]);
+    return kind == Kinds().end() ? SoundClip() : kind->second.GetClip();
 }
 
 const bool isChecked = ContentCheck::Add([] {
@@ -82,4 +75,7 @@ void GameSound::OnCreate(Hook) {
                                if (std::optional<SoundType> type = Parse<SoundType>(name)) PlaySound(*type);
                            }};
 }
-void GameSound::OnLateUpdate(Hook) { Sound::listener = Camera::view.center; }
+void GameSound::OnLateUpdate(Hook) {
+    if (!tfTarget) Sound::listener = Camera::view.center;
+    else if (Clock::tick % 5 == 0) Sound::listener = tfTarget->Position();
+}

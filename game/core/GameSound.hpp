@@ -1,5 +1,5 @@
 // The game's short sounds: GameSound::PlaySound(SoundType::Button). content/Data/Sounds.txt tells what each kind plays.
-// Sounds need no scene and no test whether there is sound. The component makes its scene hear from where the camera looks.
+// Sounds need no scene and no test whether there is sound. The component keeps the listener at its target, or at the camera.
 #pragma once
 #include "engine/core/Component.hpp"
 #include "engine/sound/Sound.hpp"
@@ -17,6 +17,11 @@ COMPONENT_BASE(GameSound, Component) {
     static float SoundVolume() { return Sound::Volume(SoundKind::Effect); }
     static float MusicVolume() { return Sound::Volume(SoundKind::Music); }
     static void PlayMusic(const std::string& name) { Sound::PlayMusic("Audio/Music/" + name); }  // "Menu", "Battle", "Boss"
+    static void StopMusic() { Sound::Stop(SoundKind::Music); }
+    static void StopSFX() { Sound::Stop(SoundKind::Effect); }
+
+    FIELD(Ref<SceneObject>, tfTarget);
+    void SetTarget(Ref<SceneObject> target) { tfTarget = target; }
 
     void OnCreate(Hook) override;
     void OnLateUpdate(Hook) override;

@@ -1,5 +1,6 @@
 #include "game/core/MathUtility.hpp"
 
+#include <numbers>
 #include <numeric>
 
 float MathUtility::Random10(float min, float max, int round) {
@@ -16,6 +17,16 @@ bool MathUtility::EqualDistance(Vector2 position, Vector2 targetPosition, float 
     Vector2 way = targetPosition - position;
     if (std::abs(way.y) < 0.15f) way.y = 0;
     return way.x * way.x + way.y * way.y <= offset * offset;
+}
+
+float MathUtility::CalculateOffsetValue(float min, float max, float valueOffset) {
+    return valueOffset < min ? min : std::min(valueOffset, max);
+}
+
+bool MathUtility::EqualAngleDirection(Vector2 forward, Vector2 lookDirection, float angle) {
+    double cross = forward.x * lookDirection.y - forward.y * lookDirection.x;
+    double dot = forward.x * lookDirection.x + forward.y * lookDirection.y;
+    return float(std::atan2(std::abs(cross), dot) * 180 / std::numbers::pi) <= angle;
 }
 
 int MathUtility::GetRandom(int min, int max) { return min < max ? min + ::Random::Below(max - min + 1) : min; }

@@ -21,6 +21,8 @@ public:
         return types.begin()[Random(0, int(types.size()))];
     }
     static bool EqualDistance(Vector2 position, Vector2 targetPosition, float offset);  // small steps in height do not count
+    static float CalculateOffsetValue(float min, float max, float valueOffset);         // clamped; min wins when the bounds cross
+    static bool EqualAngleDirection(Vector2 forward, Vector2 lookDirection, float angle);  // at most so many degrees apart
 
     static int GetRandom(int min, int max);  // both included; min when there is nothing between
     static float GetRandom(float min, float max);

@@ -1,6 +1,7 @@
 #include "game/combat/units/HitboxCollision.hpp"
 
 #include "game/combat/units/DynamicUnit.hpp"
+#include "game/core/TagConstants.hpp"
 
 REGISTER(HitboxCollision);
 
@@ -8,5 +9,5 @@ void HitboxCollision::OnCreate(Hook) { boundingBox->OnTriggerEnter += {this, &Hi
 
 void HitboxCollision::HandleOnTriggerEnter(Collider& other) {
     if (auto* unit = other.Get<DynamicUnit>()) OnTrigger(*unit, other);
-    if (other.Object().tag == "Obstacle") OnTriggerObstacle(other);
+    if (other.Object().tag == TagConstants::Obstacle) OnTriggerObstacle(other);
 }

@@ -4,6 +4,7 @@
 #include "engine/physics/Physics.hpp"
 #include "game/battle/map/MapBound.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
+#include "game/core/TagConstants.hpp"
 
 constexpr float probeRadius = 0.4f;  // of the look for ground around the feet
 constexpr float ledge = 0.5f;        // a hero steps down so far without falling
@@ -42,11 +43,11 @@ Routine IUnit::RestoreGravityScale(float time) {
 
 static bool IsGroundAt(Vector2 center, float radius) {
     for (Collider& ground : Physics::Overlap(center, radius, LayerConstants::GroundMask))
-        if (ground.Object().tag == "Ground") return true;
+        if (ground.Object().tag == TagConstants::Ground) return true;
     return false;
 }
 static bool IsGround(const Collider& collider) {
-    return collider.Object().tag == "Ground" && collider.Object().layer == LayerConstants::Ground;
+    return collider.Object().tag == TagConstants::Ground && collider.Object().layer == LayerConstants::Ground;
 }
 
 // The circle reaches a little below the feet, since bodies rest a hair above the ground.

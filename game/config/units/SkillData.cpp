@@ -62,6 +62,7 @@ const BaseItem& SkillItemData::GetItemSpentUpgrade(int level) const {
 }
 
 std::string SkillItemData::Name() const { return GameLocalize::GetTextTab(nameKey, "hero"); }
+std::string SkillItemData::Decription() const { return GameLocalize::GetTextTab(descriptionKey, "hero"); }
 
 std::string SkillItemData::GetDecription(int level) const {
     std::vector<std::string> values;  // {1} of the text is the second row
@@ -91,6 +92,12 @@ SkillItemData& SkillData::GetSkillData(int id) {
     skills.push_back(std::make_shared<SkillItemData>());
     skills.back()->id = id;
     return *skills.back();
+}
+
+std::vector<SkillItemData*> SkillData::GetSkillPassiveShowInGame(const std::vector<int>& ids) {
+    std::vector<SkillItemData*> shown;
+    for (int id : ids) shown.push_back(&GetSkillData(id));
+    return shown;
 }
 
 void SkillData::ParseSkillData(const CSVRows& rows) {

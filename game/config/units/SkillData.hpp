@@ -35,6 +35,7 @@ public:
     const BaseItem& GetItemSpentUpgrade(int level) const;
 
     std::string Name() const;
+    std::string Decription() const;  // with its placeholders unfilled
     std::string GetDecription(int level) const;
 
     void RefreshData();  // the level that unlocks it may come from remote configuration
@@ -47,6 +48,7 @@ public:
     FIELD(std::vector<std::shared_ptr<SkillItemData>>, skills);
 
     SkillItemData& GetSkillData(int id);  // an empty one is added for an unknown id
+    std::vector<SkillItemData*> GetSkillPassiveShowInGame(const std::vector<int>& ids);
 
     void ParseSkillData(const CSVRows& rows);
     void ParseStatSkillData(const CSVRows& rows);     // all rows with one "skill_id" are that skill's numbers

@@ -31,6 +31,11 @@ StatData UnitData::GetStat(StatType type, int level) const {
     return stat;
 }
 
+const std::vector<SkillItemData*>& UnitData::PassiveSkillShowInGame() {
+    if (!passiveSkillShowInGame) passiveSkillShowInGame = passiveSkillsData.GetSkillPassiveShowInGame(passiveShowInGame);
+    return *passiveSkillShowInGame;
+}
+
 void UnitData::RefreshData() {
     float change = GameRemoteConfig::Instance().GetValue("campaign_stat_change", 0.f);
     offsetStatPerLevel = change * upgradeStatPerLevel;

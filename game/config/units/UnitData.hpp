@@ -34,10 +34,13 @@ public:
     FIELD(std::vector<int>, attributes);             // 0 to 10: health, damage, crit, crit damage, armor, resistance
     FIELD(float, upgradeStatPerLevel, .1f);
     FIELD(float, upgradeDamagePerLevel, .1f);
-    float offsetStatPerLevel = 0;  // changes of growth by remote configuration
+    FIELD(std::vector<int>, passiveShowInGame);                         // ids of the passive skills shown in battle
+    std::optional<std::vector<SkillItemData*>> passiveSkillShowInGame;  // built from them on first use
+    float offsetStatPerLevel = 0;                                       // changes of growth by remote configuration
     float offsetUpgradeDamagePerLevel = 0;
 
     const std::string& TemplateName() const { return NameOf(unitType); }
+    const std::vector<SkillItemData*>& PassiveSkillShowInGame();
     StatData GetStat(StatType type, int level) const;
     int GetMaxLevel() const { return int(levelStats.size()) - 1; }
     static bool IsUpgradeStat(StatType type);

@@ -4,6 +4,7 @@
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/ConfigConstants.hpp"
+#include "game/core/TagConstants.hpp"
 
 REGISTER(UIStageScenery);
 
@@ -34,7 +35,8 @@ void UIStageScenery::Place(const SceneObject& scenery) {
     SceneObject& made = Templates::Spawn(scenery, *place);
     made.SetLocalPosition({0, -3.2f});  // the camera's height
     for (SceneObject* child : made.Children())
-        if (child->tag == "Ground" || child->name == ConfigConstants::Ambience) child->SetActive(false);  // it is only a picture
+        if (child->tag == TagConstants::Ground || child->name == ConfigConstants::Ambience)
+            child->SetActive(false);  // it is only a picture
     made.SetActive(true);
 }
 

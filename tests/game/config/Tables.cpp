@@ -160,3 +160,39 @@ TEST_CASE("Stats add up in their slots") {
     rows.stats = {Row(CustomStatKeyType::armor, 10, false), Row(CustomStatKeyType::armor, 99, false)};
     CHECK(rows.GetStats(2, 1.5f).GetStat(StatType::Armor).Value() == 26);  // the first row counts for both
 }
+
+TEST_CASE("The table cache keeps one object of one class for each path") {
+    BaseData data;
+    const std::string path = "Data/StatData";
+    CHECK(!data.GetDataFromResources<AccountTable>(path, true));
+    CHECK(data.GetDataFromResources<StatTable>(path, false));
+    CHECK(!data.GetData<StatTable>(path));
+    StatTable* loaded = &data.StatData();
+    CHECK(!data.GetData<AccountTable>(path));
+    CHECK(data.GetData<StatTable>(path).get() == loaded);
+
+    auto replacement = std::make_shared<StatTable>();
+    data.SetData(path, replacement);
+    CHECK(&data.StatData() == replacement.get());
+    data.SetData(path, std::make_shared<AccountTable>());
+    CHECK_THROWS(data.StatData());
+    data.ClearCache();
+    CHECK(!data.GetData<AccountTable>(path));
+
+    auto heroes = data.GetAllDataFromResources<UnitTable>("UnitData/Hero", true);
+    REQUIRE(heroes.size() == 7);
+    CHECK(heroes[0].get() == data.UnitData(UnitType::Zedivi));
+    ExpectedLog log;
+    CHECK(!data.GetData<StatTable>(""));
+    CHECK(log.Has("[Data] Get data from resources path null"));
+}
+
+TEST_CASE("The passive skills shown in battle are listed once, in the order of their ids") {
+    UnitData unit;
+    SkillItemData* known = &unit.passiveSkillsData.GetSkillData(1);
+    unit.passiveShowInGame = {9, 1};
+    REQUIRE(unit.PassiveSkillShowInGame().size() == 2);
+    unit.passiveShowInGame.clear();
+    CHECK(unit.PassiveSkillShowInGame().at(0)->id == 9);
+    CHECK(unit.PassiveSkillShowInGame().at(1) == known);
+}

@@ -1,7 +1,9 @@
 #include "engine/core/Document.hpp"
 #include "game/config/modes/CampaignType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
+#include "game/core/BulletIdConstants.hpp"
 #include "game/core/ConfigConstants.hpp"
+#include "game/core/EffectIdConstants.hpp"
 #include "game/core/PathConstants.hpp"
 #include "tests/support/Support.hpp"
 
@@ -23,4 +25,6 @@ TEST_CASE("Paths of maps, units and heroes") {
     CHECK(PathConstants::UnitData(UnitType::GoblinKing) == "UnitData/Enemy/2000_GoblinKing");
     CHECK(PathConstants::UnitData(UnitType::Goro) == "UnitData/Hero/0499_Goro");
     CHECK(PathConstants::GetSkenetonHero(UnitType::Zizovu, true) == "UI/Hero/ZizovuSplash");
+    CHECK(BulletIdConstants::Bullet(BulletIdConstants::IceArrow) == "Bullets/IceArrow");
+    CHECK(EffectIdConstants::Effect(EffectIdConstants::Stun) == "Effects/Stun");
 }

@@ -34,4 +34,12 @@ TEST_CASE("who leaves the bus during a post hides the next one, once") {
     c->Object().Destroy();
     PostEvent(a, EventID::ExpChange, 4);
     CHECK(heard == "acbc44");
+
+    CHECK(bus.ListenerCount() == 2);
+    bus.RemoveRedundancies();
+    CHECK(bus.ListenerCount() == 1);
+    PostEvent(a, EventID::NewDay);
+    bus.ClearAllListener();
+    PostEvent(a, EventID::NewDay);
+    CHECK(heard == "acbc44b");
 }

@@ -3,6 +3,7 @@
 #include "engine/sound/AudioSource.hpp"
 #include "engine/sound/Mixer.hpp"
 #include "engine/ui/Interface.hpp"
+#include "game/core/ListAudioClip.hpp"
 #include "game/core/PlayAudioSource.hpp"
 #include "tests/support/Support.hpp"
 
@@ -44,4 +45,42 @@ TEST_CASE("music and ambience of a scene follow the volume of music") {
         CHECK(second.volume == doctest::Approx(ambience));
     }
     GameSound::SetMusicVolume(1);
+}
+
+TEST_CASE("music and effects are stopped separately") {
+    Scene scene;
+    SoundClip clip = SoundClip::Find("Audio/Interface/Button");
+    SoundSource effect = Sound::Play(clip, {.loops = true});
+    SoundSource music = Sound::Play(clip, {.loops = true, .kind = SoundKind::Music});
+    GameSound::StopSFX();
+    CHECK(!effect.IsPlaying());
+    CHECK(music.IsPlaying());
+    GameSound::StopMusic();
+    CHECK(!music.IsPlaying());
+}
+
+TEST_CASE("the listener follows a target on every fifth frame") {
+    Scene scene;
+    SceneObject& target = SceneObject::Make("Target");
+    SceneObject::Make("Application").Add<GameSound>().SetTarget(target);
+    int moves = 0;
+    for (int i = 1; i <= 10; i++) {
+        target.SetPosition({float(100 + i), 0});
+        World::Tick();
+        moves += Sound::listener.x == float(100 + i);
+    }
+    CHECK(moves == 2);
+}
+
+TEST_CASE("editing the sound list fills its gaps, or resets each kind to its first clip") {
+    SoundList list;
+    list[SoundType::Tab].clips = {"a", "b"};
+    list[SoundType::Tab].percent = 30;
+    CreateList(list);
+    CHECK(list.size() == 33);
+    CHECK(list[SoundType::Tab].clips.size() == 2);
+    SetReference(list);
+    CHECK(list[SoundType::Tab].clips == std::vector<std::string>{"a"});
+    CHECK(list[SoundType::Tab].percent == 100);
+    CHECK(list[SoundType::Fuse].clips.empty());
 }

@@ -78,6 +78,7 @@ TEST_CASE("Signing in ends in one answer") {
     GameLogin::Login();
     World::Run(1);
     CHECK(heard == expected);
+    CHECK((GameLogin::LocalUser() != nullptr) == !isRefused);
     CHECK((game.analytics.Count("login") > 0) == (expected != "failed"));
 }
 

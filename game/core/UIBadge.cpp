@@ -1,0 +1,3 @@
+#include "game/core/UIBadge.hpp"
+
+REGISTER(UIBadge);
