@@ -6,7 +6,7 @@
 #include "engine/core/Templates.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/ui/IBasePanel.hpp"
 
 // Calls `check` for each match in the code of a source file; examples in comments do not count.

@@ -11,7 +11,7 @@
 #include "engine/services/RemoteConfiguration.hpp"
 #include "engine/services/Services.hpp"
 #include "engine/sound/Sound.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/devtools/LoadGame.hpp"
 #include "game/records/saving/StoreNotice.hpp"
 #include "game/server/local/EventSchedule.hpp"

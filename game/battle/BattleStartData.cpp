@@ -7,7 +7,7 @@
 #include "game/config/FeatureTable.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"

@@ -10,7 +10,7 @@
 #include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/ItemType.hpp"
 
 // ---- kinds

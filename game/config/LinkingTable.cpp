@@ -4,8 +4,8 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER_TABLE(LinkingTable);
 SHEETS(LinkingTable, ParseStatData, "Steps");

@@ -1,8 +1,8 @@
 #include "game/core/UITimeRemain.hpp"
 
 #include "engine/tween/Tween.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 REGISTER(UITimeRemain);
 

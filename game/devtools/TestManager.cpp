@@ -5,8 +5,8 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/BattleResultType.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/analytics/BattleResultType.hpp"
 #include "game/devtools/CheatUtility.hpp"
 #include "game/devtools/TestStatCanvas.hpp"
 

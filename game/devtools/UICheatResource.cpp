@@ -1,7 +1,7 @@
 // The developer panel's resource page: grants any item, wipes the save, moves the day on and switches the language.
 #include "engine/ui/DropDown.hpp"
 #include "engine/ui/TextField.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/devtools/CheatUtility.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/checkin/PanelDailyLogin.hpp"

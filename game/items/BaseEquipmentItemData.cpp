@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 bool BaseEquipmentItemData::IsProSet() const { return set >= 1 && set < ConfigConstants::LimitNumberSetPro; }
 bool BaseEquipmentItemData::IsNormalSet() const { return set >= ConfigConstants::LimitNumberSetPro; }

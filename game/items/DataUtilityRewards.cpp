@@ -3,7 +3,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"

@@ -4,8 +4,8 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/BlacksmithTable.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 

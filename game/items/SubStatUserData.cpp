@@ -5,8 +5,8 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/units/StatTable.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 
 const CustomStatItemData* SubStatUserData::Localdata() const { return BaseData::Instance().StatData().GetSubStat(id); }

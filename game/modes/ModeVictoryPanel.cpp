@@ -3,9 +3,9 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
-#include "game/core/AnalyticsConstants.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 

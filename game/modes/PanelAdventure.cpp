@@ -1,6 +1,6 @@
 // The hub with the campaign's tile and a locked tile for survival.
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/modes/UIAdventureFeature.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"

@@ -3,7 +3,7 @@
 #include "engine/tween/Ease.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Widget.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(UIFlash);
 

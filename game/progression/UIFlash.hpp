@@ -1,7 +1,7 @@
 // An effect that plays once and switches itself off: a piece was equipped, enhanced or refined (UI/Progression/Flash).
 #pragma once
 #include "engine/core/SceneObject.hpp"
-#include "game/core/SoundType.hpp"
+#include "game/core/sound/SoundType.hpp"
 
 COMPONENT_BASE(UIFlash, Component) {
     FIELD(float, duration, 1);

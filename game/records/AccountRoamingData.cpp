@@ -3,7 +3,7 @@
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/EventDispatcher.hpp"
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/saving/StoredRange.hpp"

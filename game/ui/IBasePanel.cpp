@@ -1,7 +1,7 @@
 #include "game/ui/IBasePanel.hpp"
 
 #include "engine/ui/Canvas.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/ui/MenuManager.hpp"
 
 bool IBasePanel::IsPanel(PanelType type) { return NameOf(type).find("Panel") != std::string_view::npos; }

@@ -1,7 +1,7 @@
 // The short ways to common popups.
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/GachaTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/items/UnitUserData.hpp"

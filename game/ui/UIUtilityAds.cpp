@@ -1,6 +1,6 @@
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/AnalyticsConstants.hpp"
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"

@@ -7,7 +7,7 @@
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
-#include "game/core/SoundType.hpp"
+#include "game/core/sound/SoundType.hpp"
 #include "tools/art/Bake.hpp"
 #include "tools/bake-sounds/Master.hpp"
 #include "tools/bake-sounds/OggFile.hpp"

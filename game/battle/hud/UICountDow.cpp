@@ -2,7 +2,7 @@
 
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(UICountDow);
 

@@ -5,7 +5,7 @@
 #include "game/battle/CameraController.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIEffectPanelSlide.hpp"

@@ -3,8 +3,8 @@
 #include "engine/input/Input.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 REGISTER(UIDialog);
 

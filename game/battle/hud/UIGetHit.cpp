@@ -1,6 +1,6 @@
 #include "game/battle/hud/UIGetHit.hpp"
 
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(UIGetHit);
 

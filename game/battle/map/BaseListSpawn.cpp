@@ -5,8 +5,8 @@
 #include "game/battle/CameraController.hpp"
 #include "game/battle/map/EnemyTimeDelayUtillity.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/GameSound.hpp"
-#include "game/core/SoundType.hpp"
+#include "game/core/sound/GameSound.hpp"
+#include "game/core/sound/SoundType.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
 void BaseListSpawn::OnInit(Hook) {

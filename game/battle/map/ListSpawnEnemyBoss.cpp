@@ -4,8 +4,8 @@
 #include "game/battle/map/EnemyTimeDelayUtillity.hpp"
 #include "game/battle/map/MapController.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 REGISTER(ListSpawnEnemyBoss);
 

@@ -4,7 +4,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(MapBound);
 

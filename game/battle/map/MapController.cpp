@@ -8,8 +8,8 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/EventDispatcher.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/GameData.hpp"
 
 REGISTER(MapController);

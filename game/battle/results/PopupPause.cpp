@@ -2,9 +2,9 @@
 // screen.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/AnalyticsConstants.hpp"
-#include "game/core/GameAnalytics.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/config/modes/SurvivalTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 
 // A soul stone on offer: a stat and a grade.

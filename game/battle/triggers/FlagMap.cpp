@@ -5,7 +5,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/units/HitboxCollision.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(FlagMap);
 

@@ -1,6 +1,6 @@
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/triggers/MapZone.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 // Announces who waits here, once.
 COMPONENT(TriggerBattleTitle, MapZone) {

@@ -4,7 +4,7 @@
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UIInputController.hpp"
 #include "game/battle/triggers/MapZone.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 // A hint that is seen as long as the hero is near, unless he watches something. It names the key, for who plays with keys.
 COMPONENT(TriggerTutorial, MapZone) {

@@ -5,8 +5,8 @@
 #include "engine/skeleton/BoneFollower.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/units/IUnit.hpp"
-#include "game/core/GameSound.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(PlayEffectByFrame);
 

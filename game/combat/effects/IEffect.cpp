@@ -5,7 +5,7 @@
 #include "game/combat/effects/BaseEffect.hpp"
 #include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(BaseEffect);
 

@@ -6,8 +6,8 @@
 #include "game/combat/animation/ShadowUnit.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameSound.hpp"
 #include "game/core/PathConstants.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 // ---- who knocks
 

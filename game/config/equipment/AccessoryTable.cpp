@@ -9,7 +9,7 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER_TABLE(AccessoryTable);
 SHEETS(AccessoryTable, ParseData, "Equipment");

@@ -4,7 +4,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER_TABLE(AchivementTable);
 SHEETS(AchivementTable, ParseData, "Quests");

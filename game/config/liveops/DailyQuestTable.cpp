@@ -5,7 +5,7 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/config/liveops/WeeklyQuestTable.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER_TABLE(DailyQuestTable);
 SHEETS(DailyQuestTable, ParseData, "Quests");

@@ -4,9 +4,9 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GetOrCreate.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER_TABLE(EmailTable);
 SHEETS(EmailTable, ParseData, "Mails");

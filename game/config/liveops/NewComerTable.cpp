@@ -5,7 +5,7 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/config/liveops/DailyQuestTable.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/items/DataUtility.hpp"
 
 REGISTER_TABLE(NewComerTable);

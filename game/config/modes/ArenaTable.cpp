@@ -6,8 +6,8 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER_TABLE(ArenaTable);
 SHEETS(ArenaTable, ParseDataSeasonalRewards, "Ranks");

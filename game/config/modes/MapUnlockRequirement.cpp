@@ -1,6 +1,6 @@
 #include "game/config/modes/MapUnlockRequirement.hpp"
 
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 std::string MapUnlockRequirement::GetUnlockShort() const {
     return GameLocalize::UnlockShort(unlockMapId, unlockMapType, unlockStage);

@@ -7,9 +7,9 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/server/services/SurvivalRewardClaim.hpp"
 

@@ -6,8 +6,8 @@
 #include "game/config/shop/GachaTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 
 namespace {
 

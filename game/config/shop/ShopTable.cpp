@@ -2,9 +2,9 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/core/UnitType.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 REGISTER_TABLE(ShopTable);
 SHEETS(ShopTable, ParseIAPData, "Products");

@@ -5,7 +5,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/import/CSVReader.hpp"
 #include "game/config/units/StatsData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/ui/notifications/NotiChangeStatData.hpp"
 
 static std::string Show(float value, bool isPercent) { return fmt::format("{:.7g}{}", value, isPercent ? "%" : ""); }

@@ -6,8 +6,8 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/import/CSVHelper.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameRemoteConfig.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 std::string CustomStatSkillItemData::GetValue(int level) const {
     float step = isPercent ? upgrade * 100 : upgrade;

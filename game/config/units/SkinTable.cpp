@@ -2,8 +2,8 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER_TABLE(SkinTable);
 SHEETS(SkinTable, ParseData, "Skins");

@@ -5,8 +5,8 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/Localization.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER_TABLE(StatTable);
 SHEETS(StatTable, ParseData, "SubStats");

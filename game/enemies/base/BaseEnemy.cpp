@@ -15,9 +15,9 @@
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameSound.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/PathConstants.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(BaseEnemy);
 

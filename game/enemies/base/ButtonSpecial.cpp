@@ -2,7 +2,7 @@
 
 #include "engine/drawing/Camera.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(ButtonSpecial);
 

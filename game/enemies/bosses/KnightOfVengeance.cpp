@@ -3,8 +3,8 @@
 #include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameSound.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Blocks normal attacks from the front, except while he attacks or casts himself.

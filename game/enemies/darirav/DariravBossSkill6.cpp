@@ -2,8 +2,8 @@
 
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/GameSound.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
 REGISTER(HitBoxDariravBossSkill6);

@@ -2,7 +2,7 @@
 #include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 

@@ -3,7 +3,7 @@
 #include "engine/sound/SoundClip.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
 
 // Places and directions of her skills are written for one who looks to the right: ahead of her feet, and above.

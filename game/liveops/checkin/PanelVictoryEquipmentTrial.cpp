@@ -3,7 +3,7 @@
 #include "game/battle/results/ResultPanel.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/checkin/UIEquipmentTrial.hpp"

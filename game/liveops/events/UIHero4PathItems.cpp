@@ -2,7 +2,7 @@
 
 #include "game/config/shop/BattlePassData.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/ItemType.hpp"
 #include "game/records/shop/BattlePassUserData.hpp"
 

@@ -1,6 +1,6 @@
 // Two free rewards for the sum of the player's purchases.
 #include "engine/ui/Button.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerPage.hpp"
 #include "game/ui/MenuManager.hpp"

@@ -2,7 +2,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/ui/Button.hpp"
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerLadder.hpp"
 #include "game/liveops/newcomer/UINewComerPage.hpp"

@@ -1,7 +1,7 @@
 // Rewards for the levels of the account.
 #include "engine/ui/Button.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerPage.hpp"
 #include "game/records/AccountRoamingData.hpp"

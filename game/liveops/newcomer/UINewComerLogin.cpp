@@ -1,5 +1,5 @@
 // A reward for each of the seven days, claimed together.
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerPage.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"

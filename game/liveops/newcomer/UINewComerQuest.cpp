@@ -1,7 +1,7 @@
 // Seven days of quests, and the milestones that their points reach.
 #include "engine/ui/Tabs.hpp"
 #include "game/config/liveops/NewComerGachaData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerLadder.hpp"
 #include "game/liveops/newcomer/UINewComerPage.hpp"

@@ -1,6 +1,6 @@
 // Sells levels of the quest pass for gems.
 #include "game/config/shop/BattlePassData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/pass/QuestPass.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -1,7 +1,7 @@
 // Changes the player's name: the first time for free, later for gems.
 #include "engine/ui/TextField.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"

@@ -3,7 +3,7 @@
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ChapterMode.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 std::string QuestData::GetTitle(int maxCount) const { return GameLocalize::GetTextTabFormat(title, "quest", {maxCount}); }
 

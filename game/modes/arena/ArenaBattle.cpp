@@ -1,8 +1,8 @@
 #include "game/modes/arena/ArenaBattle.hpp"
 
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/quests/ArenaAchievementManager.hpp"

@@ -1,7 +1,7 @@
 // The opening of an arena battle: the two players face each other, a banner calls the fight, and it begins.
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/heroes/UIHero.hpp"

@@ -1,8 +1,8 @@
 // The opponents that the server proposes, and the ways to ask for others.
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/arena/ArenaBattle.hpp"
 #include "game/modes/seasons/UIBaseUserRankingInfo.hpp"

@@ -1,7 +1,7 @@
 // Tells which rank a season's reward was for. The claim has granted it already.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/server/services/SurvivalRewardClaim.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -1,6 +1,6 @@
 // The player's recent arena battles, each with the offer of a revenge.
 #include "game/config/modes/ArenaTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/arena/ArenaBattle.hpp"
 #include "game/modes/seasons/SeasonHub.hpp"

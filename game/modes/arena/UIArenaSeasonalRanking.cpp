@@ -1,7 +1,7 @@
 // The arena's ranking page and its rows.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,7 +1,7 @@
 // The arena's ranks, with their points and what a season pays for each.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/modes/seasons/UIRowList.hpp"
 #include "game/server/services/ArenaService.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"

@@ -3,7 +3,7 @@
 #include "game/combat/units/DamageType.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/BossRaidTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/BossRaidRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -1,7 +1,7 @@
 // All chapters of the campaign, to choose one.
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/campaign/PanelCampaign.hpp"
 #include "game/records/BaseRoamingData.hpp"

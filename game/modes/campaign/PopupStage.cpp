@@ -1,6 +1,6 @@
 // A stage before its battle: what it asks for, what it pays, who will fight.
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"

@@ -1,7 +1,7 @@
 #include "game/modes/campaign/StageRequiment.hpp"
 
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 
 void StageRequiment::Trigger(StageRequimentType event, int value) {
     if (event != type) return;

@@ -2,8 +2,8 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"

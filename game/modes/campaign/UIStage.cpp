@@ -2,7 +2,7 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"

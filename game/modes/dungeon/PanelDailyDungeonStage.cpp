@@ -2,7 +2,7 @@
 #include "engine/ui/Image.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/campaign/UIStageScenery.hpp"

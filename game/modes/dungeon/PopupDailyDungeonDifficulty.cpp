@@ -3,7 +3,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/GameData.hpp"
 #include "game/modes/dungeon/UIDungeonEntries.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,6 +1,6 @@
 #include "game/modes/dungeon/UIDungeonEntries.hpp"
 
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"

@@ -1,7 +1,7 @@
 #include "game/modes/seasons/SeasonHub.hpp"
 
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/ui/MenuManager.hpp"
 
 void SeasonHub::OnCreate(Hook) {

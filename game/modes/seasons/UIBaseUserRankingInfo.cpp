@@ -1,7 +1,7 @@
 #include "game/modes/seasons/UIBaseUserRankingInfo.hpp"
 
 #include "game/config/BaseData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"

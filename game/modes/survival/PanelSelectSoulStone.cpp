@@ -3,7 +3,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/ui/IBasePanel.hpp"
 
 COMPONENT(UISelectSoulStoneItem, Component) {

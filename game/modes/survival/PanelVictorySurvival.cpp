@@ -5,7 +5,7 @@
 #include "game/battle/results/ResultPanel.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"
 #include "game/modes/survival/SurvivalResult.hpp"
 #include "game/progression/heroes/UIHero.hpp"

@@ -2,7 +2,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/SurvivalTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/UIBaseSeasonalRanking.hpp"

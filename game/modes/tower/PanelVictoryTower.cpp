@@ -1,6 +1,6 @@
 // A floor of the tower is won.
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeVictoryPanel.hpp"
 #include "game/modes/tower/TowerRules.hpp"

@@ -1,7 +1,7 @@
 // Asks before all tower keys are spent on purifying.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/TowerTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/modes/tower/TowerRules.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"

@@ -3,7 +3,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/TowerTable.hpp"
-#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"

@@ -1,6 +1,6 @@
 #include "game/modes/tower/UIFloor.hpp"
 
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 REGISTER(UIFloor);
 

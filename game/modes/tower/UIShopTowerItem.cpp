@@ -1,6 +1,6 @@
 #include "game/modes/tower/UIShopTowerItem.hpp"
 
-#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
 

@@ -1,7 +1,7 @@
 #include "game/modes/tower/UIShopTowerLockItem.hpp"
 
-#include "game/core/AnalyticsConstants.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/tower/TowerRules.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -5,7 +5,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/ReforgeTable.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/SubStatUserData.hpp"
 #include "game/progression/blacksmith/Blacksmith.hpp"

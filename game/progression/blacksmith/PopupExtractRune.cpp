@@ -1,6 +1,6 @@
 // Asks whether a socketed rune is destroyed, or taken out whole for gems.
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/progression/blacksmith/PopupExtractRuneData.hpp"
 #include "game/ui/IBasePanel.hpp"
 

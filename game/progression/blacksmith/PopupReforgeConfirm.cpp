@@ -3,7 +3,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/ReforgeTable.hpp"
 #include "game/core/EventDispatcher.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/DataUtility.hpp"

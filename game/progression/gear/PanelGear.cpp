@@ -2,9 +2,9 @@
 #include <unordered_set>
 
 #include "engine/ui/Tabs.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/GameSound.hpp"
 #include "game/core/UnitType.hpp"
+#include "game/core/sound/GameSound.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/CalculateUnitData.hpp"

@@ -3,7 +3,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"

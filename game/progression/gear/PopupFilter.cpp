@@ -3,7 +3,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/EventDispatcher.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/ui/IBasePanel.hpp"

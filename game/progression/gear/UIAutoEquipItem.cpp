@@ -1,7 +1,7 @@
 #include "game/progression/gear/UIAutoEquipItem.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 
 REGISTER(UIAutoEquipItem);

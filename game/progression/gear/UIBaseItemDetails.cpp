@@ -5,8 +5,8 @@
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/config/units/CustomStatItemData.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/DataUtility.hpp"
 

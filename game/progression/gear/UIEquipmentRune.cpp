@@ -1,6 +1,6 @@
 #include "game/progression/gear/UIEquipmentRune.hpp"
 
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 REGISTER(UIEquipmentRune);
 

@@ -1,7 +1,7 @@
 #include "game/progression/gear/UIGearCharacter.hpp"
 
 #include "game/config/BaseData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/progression/UIFlash.hpp"

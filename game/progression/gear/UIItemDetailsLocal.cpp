@@ -1,7 +1,7 @@
 #include "game/progression/gear/UIItemDetailsLocal.hpp"
 
 #include "game/config/units/CustomStatItemData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 REGISTER(UIItemDetailsLocal);
 

@@ -1,8 +1,8 @@
 // A hero has gained a level: shows the base stats before and after it, row by row, then a newly unlocked skill.
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"

@@ -1,6 +1,6 @@
 // Another hero has joined the player.
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/IBasePanel.hpp"
 

@@ -1,7 +1,7 @@
 // A hero has learnt a skill: what it does.
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/heroes/PopupUnlockSkillData.hpp"
 #include "game/records/BaseRoamingData.hpp"

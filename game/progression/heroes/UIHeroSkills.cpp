@@ -1,7 +1,7 @@
 #include "game/progression/heroes/UIHeroSkills.hpp"
 
 #include "game/config/units/SkillData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"

@@ -4,7 +4,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"

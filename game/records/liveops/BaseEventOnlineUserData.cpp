@@ -1,9 +1,9 @@
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 
 #include "engine/core/Log.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UITimeRemain.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"

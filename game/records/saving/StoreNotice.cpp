@@ -1,7 +1,7 @@
 #include "game/records/saving/StoreNotice.hpp"
 
 #include "game/battle/BattleManager.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 

@@ -1,6 +1,6 @@
 // The question and the answers that the operator's screens share.
 #pragma once
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/server/ServerCallback.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"

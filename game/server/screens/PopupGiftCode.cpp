@@ -1,7 +1,7 @@
 // The player types a gift code and gets its items.
 #include "engine/ui/TextField.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"

@@ -1,10 +1,10 @@
 #include "game/server/services/GameServicesWrapper.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/GameAnalytics.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameLogin.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/server/GameClient.hpp"

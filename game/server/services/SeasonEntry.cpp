@@ -2,7 +2,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/FeatureTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/MenuManager.hpp"

@@ -1,6 +1,6 @@
 #include "game/shop/ads/UIButtonAds.hpp"
 
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 REGISTER(UIButtonAds);
 

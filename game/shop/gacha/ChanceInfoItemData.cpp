@@ -2,7 +2,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/RuneTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/RuneType.hpp"
 

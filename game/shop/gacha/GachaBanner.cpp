@@ -3,7 +3,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/shop/GachaTable.hpp"
-#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"

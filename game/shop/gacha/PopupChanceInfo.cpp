@@ -3,7 +3,7 @@
 #include "engine/ui/RecyclingList.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/shop/gacha/ChanceInfoItemData.hpp"
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GradeType.hpp"
 #include "game/progression/gear/PopupItemDetails.hpp"

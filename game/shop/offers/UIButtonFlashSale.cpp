@@ -1,7 +1,7 @@
 #include "game/shop/offers/UIButtonFlashSale.hpp"
 
 #include "game/config/shop/FlashSaleData.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 

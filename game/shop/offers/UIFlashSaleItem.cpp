@@ -1,7 +1,7 @@
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 
-#include "game/core/GameLocalize.hpp"
 #include "game/core/UnitType.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/shop/offers/OfferCells.hpp"

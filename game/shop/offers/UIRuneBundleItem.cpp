@@ -1,6 +1,6 @@
 #include "game/shop/offers/UIRuneBundleItem.hpp"
 
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 

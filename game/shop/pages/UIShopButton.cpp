@@ -1,7 +1,7 @@
 // A button that selects a tab of the shop. It can stand anywhere, and follows the selection also while it is hidden.
 #include "engine/ui/Button.hpp"
 #include "game/core/EventDispatcher.hpp"
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 
 COMPONENT(UIShopButton, Component) {

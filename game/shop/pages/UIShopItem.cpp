@@ -2,7 +2,7 @@
 
 #include "game/config/shop/AdsTable.hpp"
 #include "game/core/EventDispatcher.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"

@@ -4,7 +4,7 @@
 #include "engine/services/Services.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"

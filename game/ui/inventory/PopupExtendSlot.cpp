@@ -1,8 +1,8 @@
 // Sells more room for equipment.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/GearTable.hpp"
-#include "game/core/AnalyticsConstants.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"

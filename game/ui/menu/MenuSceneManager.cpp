@@ -1,7 +1,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 
 #include "game/core/GameSetup.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"

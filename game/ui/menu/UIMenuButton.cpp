@@ -1,6 +1,6 @@
 #include "game/ui/menu/UIMenuButton.hpp"
 
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
 

@@ -1,7 +1,7 @@
 #include "game/ui/notifications/NotificationItem.hpp"
 
 #include "engine/tween/Tween.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 REGISTER(NotificationItem);
 

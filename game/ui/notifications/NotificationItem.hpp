@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/core/SoundType.hpp"
+#include "game/core/sound/SoundType.hpp"
 
 COMPONENT_BASE(NotificationItem, Component) {
     CHILD(Label, textContent);

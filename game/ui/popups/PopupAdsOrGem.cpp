@@ -1,5 +1,5 @@
 // One more try, for a video or for gems.
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIUtility.hpp"

@@ -1,5 +1,5 @@
 // Rewards with a claim button. The caller grants them.
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIUtility.hpp"

@@ -1,5 +1,5 @@
 #include "engine/ui/Label.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/PopupGuideData.hpp"
 

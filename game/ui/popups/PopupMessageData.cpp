@@ -1,6 +1,6 @@
 #include "game/ui/popups/PopupMessageData.hpp"
 
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/MenuManager.hpp"

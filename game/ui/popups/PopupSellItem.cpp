@@ -2,7 +2,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/SellItemTable.hpp"
 #include "game/config/equipment/SmeltingTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/SellItemData.hpp"

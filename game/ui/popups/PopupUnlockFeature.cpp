@@ -1,6 +1,6 @@
 // Announces that a game mode has opened, and offers to go there.
 #include "game/config/GameMode.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 

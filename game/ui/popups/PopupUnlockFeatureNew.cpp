@@ -1,7 +1,7 @@
 // Announces the feature that a first victory has opened.
 #include "game/config/BaseData.hpp"
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
 
 COMPONENT(PopupUnlockFeatureNew, PanelWith<UnlockFeatureType>) {

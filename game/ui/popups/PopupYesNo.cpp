@@ -1,6 +1,6 @@
 // A question. Its close button is the one that says no. PopupYesNoTitle is the same one with a title, PopupYesNoItem with the
 // item that it is about.
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"

@@ -1,8 +1,8 @@
 #include "game/ui/settings/UIButtonLanguage.hpp"
 
 #include "engine/core/Log.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/ui/MenuManager.hpp"
 
 REGISTER(UIButtonLanguage);

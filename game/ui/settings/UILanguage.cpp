@@ -2,7 +2,7 @@
 
 #include "engine/core/Templates.hpp"
 #include "game/core/EventDispatcher.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER(UILanguage);
 

@@ -1,5 +1,5 @@
 #include "engine/tween/Tween.hpp"
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 #include "game/ui/settings/UILanguage.hpp"
 
 // The language list of the loading screen. It is not a screen of the MenuManager, so it animates itself.

@@ -1,9 +1,9 @@
 #include "game/ui/settings/UIPatchNote.hpp"
 
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/GameSound.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/sound/GameSound.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER(UIPatchNote);
 

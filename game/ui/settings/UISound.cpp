@@ -1,7 +1,7 @@
 // How loud music and effects are: heard at once, kept when the settings close.
 #include "engine/ui/Bar.hpp"
-#include "game/core/GameSound.hpp"
-#include "game/core/PlayAudioSource.hpp"
+#include "game/core/sound/GameSound.hpp"
+#include "game/core/sound/PlayAudioSource.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 

@@ -1,8 +1,8 @@
 #include "game/ui/widgets/UICurrencyItem.hpp"
 
-#include "game/core/GameAnalytics.hpp"
-#include "game/core/GameLocalize.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"

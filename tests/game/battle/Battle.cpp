@@ -5,7 +5,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/LayerConstants.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/BattleResultType.hpp"
+#include "game/core/analytics/BattleResultType.hpp"
 #include "game/enemies/base/ButtonSpecial.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"

@@ -4,7 +4,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/BattleResultType.hpp"
+#include "game/core/analytics/BattleResultType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"

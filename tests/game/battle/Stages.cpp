@@ -1,6 +1,6 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/BattleResultType.hpp"
+#include "game/core/analytics/BattleResultType.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/Battle.hpp"

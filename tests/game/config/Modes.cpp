@@ -7,7 +7,7 @@
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/modes/SurvivalTable.hpp"
 #include "game/config/modes/TowerTable.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"

@@ -1,10 +1,10 @@
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 #include "engine/sound/AudioSource.hpp"
 #include "engine/sound/Mixer.hpp"
 #include "engine/ui/Interface.hpp"
-#include "game/core/ListAudioClip.hpp"
-#include "game/core/PlayAudioSource.hpp"
+#include "game/core/sound/ListAudioClip.hpp"
+#include "game/core/sound/PlayAudioSource.hpp"
 #include "tests/support/Support.hpp"
 
 TEST_CASE("buttons are heard, and of two tunes only the last") {

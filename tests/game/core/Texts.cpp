@@ -1,8 +1,8 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/shop/LimitType.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
-#include "game/core/LocalizedText.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
+#include "game/core/text/LocalizedText.hpp"
 #include "tests/support/Support.hpp"
 
 namespace {

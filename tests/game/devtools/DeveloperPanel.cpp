@@ -17,7 +17,7 @@
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/units/UnitData.hpp"
 #include "game/core/GameLogin.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/devtools/LoadGame.hpp"
 #include "game/devtools/TestManager.hpp"
 #include "game/devtools/TestStatCanvas.hpp"

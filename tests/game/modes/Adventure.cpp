@@ -1,7 +1,7 @@
 #include <doctest/doctest.h>
 
-#include "game/core/BattleResultType.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/analytics/BattleResultType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/BossRaidRoamingData.hpp"

@@ -7,7 +7,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/TowerTable.hpp"
-#include "game/core/BattleResultType.hpp"
+#include "game/core/analytics/BattleResultType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/tower/UIShopTowerItem.hpp"

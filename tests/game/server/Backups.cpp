@@ -1,6 +1,6 @@
 // Backup, restore, gift codes and the operator's tools: through the screens, against good and bad servers.
 #include "engine/ui/TextField.hpp"
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"

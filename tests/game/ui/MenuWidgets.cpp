@@ -5,7 +5,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/ui/CaptureScreen.hpp"

@@ -3,7 +3,7 @@
 #pragma once
 #include <memory>
 
-#include "game/core/TextFormat.hpp"
+#include "game/core/text/TextFormat.hpp"
 
 class BaseItem;
 enum class AttackType : int;

@@ -1,4 +1,4 @@
-#include "game/core/AnalyticsConstants.hpp"
+#include "game/core/analytics/AnalyticsConstants.hpp"
 
 #include "engine/core/Log.hpp"
 #include "game/items/TicketType.hpp"

@@ -1,4 +1,4 @@
-#include "game/core/ListAudioClip.hpp"
+#include "game/core/sound/ListAudioClip.hpp"
 
 #include "game/core/MathUtility.hpp"
 

@@ -1,4 +1,4 @@
-#include "game/core/TextFormat.hpp"
+#include "game/core/text/TextFormat.hpp"
 
 #include <fmt/format.h>
 

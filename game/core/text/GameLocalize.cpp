@@ -1,4 +1,4 @@
-#include "game/core/GameLocalize.hpp"
+#include "game/core/text/GameLocalize.hpp"
 
 #include "engine/core/Log.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -10,8 +10,8 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/shop/LimitType.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/Localization.hpp"
 #include "game/core/UnitType.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 #include "game/items/EquipmentType.hpp"

@@ -1,11 +1,11 @@
-#include "game/core/LocalizedText.hpp"
+#include "game/core/text/LocalizedText.hpp"
 
 #include <set>
 
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Templates.hpp"
-#include "game/core/GameLocalize.hpp"
-#include "game/core/Localization.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/Localization.hpp"
 
 REGISTER(LocalizedText);
 AT_START(Templates::AllowOnLine<LocalizedText>());

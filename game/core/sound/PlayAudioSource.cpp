@@ -1,4 +1,4 @@
-#include "game/core/PlayAudioSource.hpp"
+#include "game/core/sound/PlayAudioSource.hpp"
 
 #include "engine/sound/AudioSource.hpp"
 #include "game/core/ConfigConstants.hpp"

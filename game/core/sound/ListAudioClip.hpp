@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/core/Type.hpp"
 #include "engine/sound/SoundClip.hpp"
-#include "game/core/SoundType.hpp"
+#include "game/core/sound/SoundType.hpp"
 
 struct AudioClipChoice {
     FIELD(std::vector<std::string>, clips);

@@ -1,4 +1,4 @@
-#include "game/core/GameSound.hpp"
+#include "game/core/sound/GameSound.hpp"
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Data.hpp"
@@ -7,7 +7,7 @@
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/Theme.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/ListAudioClip.hpp"
+#include "game/core/sound/ListAudioClip.hpp"
 
 REGISTER(GameSound);
 

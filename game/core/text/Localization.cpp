@@ -1,4 +1,4 @@
-#include "game/core/Localization.hpp"
+#include "game/core/text/Localization.hpp"
 
 #include <algorithm>
 #include <map>

@@ -1,4 +1,4 @@
-#include "game/core/AttributionAnalytics.hpp"
+#include "game/core/analytics/AttributionAnalytics.hpp"
 
 #include "engine/services/Services.hpp"
 #include "game/core/GameSetup.hpp"

@@ -1,7 +1,7 @@
 // Music and ambience that stand in a scene, as loud as the player set music to be.
 #pragma once
 #include "engine/core/Component.hpp"
-#include "game/core/MusicSourceType.hpp"
+#include "game/core/sound/MusicSourceType.hpp"
 
 COMPONENT_BASE(PlayAudioSource, Component) {
     FIELD(MusicSourceType, sourceType);

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/core/Component.hpp"
 #include "engine/sound/Sound.hpp"
-#include "game/core/SoundType.hpp"
+#include "game/core/sound/SoundType.hpp"
 
 COMPONENT_BASE(GameSound, Component) {
     static void PlaySound(SoundType soundType);

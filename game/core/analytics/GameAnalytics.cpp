@@ -1,4 +1,4 @@
-#include "game/core/GameAnalytics.hpp"
+#include "game/core/analytics/GameAnalytics.hpp"
 
 #include <cmath>
 
@@ -8,9 +8,9 @@
 #include "engine/services/Sha256.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/AnalyticsActionType.hpp"
-#include "game/core/AttributionAnalytics.hpp"
-#include "game/core/BattleResultType.hpp"
+#include "game/core/analytics/AnalyticsActionType.hpp"
+#include "game/core/analytics/AttributionAnalytics.hpp"
+#include "game/core/analytics/BattleResultType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
