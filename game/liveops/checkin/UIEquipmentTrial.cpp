@@ -7,6 +7,7 @@
 #include "game/items/EquipmentType.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
+#include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIClickCurrency.hpp"

@@ -1,4 +1,5 @@
 // The shops of survival and arena. They differ in their table, their record and their currency only.
+#include "engine/core/Templates.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/config/modes/SurvivalTable.hpp"

@@ -5,6 +5,7 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/EquipmentType.hpp"
 #include "game/items/GameData.hpp"
 #include "game/ui/IBasePanel.hpp"
 

@@ -1,4 +1,5 @@
 #include "engine/physics/Body.hpp"
+#include "game/combat/units/IUnitAI.hpp"
 #include "tests/support/HeroFight.hpp"
 
 static const char* const vengeance = "Enemy/2004_Knight_Of_Vengeance";
