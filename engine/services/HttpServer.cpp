@@ -93,6 +93,7 @@ struct HttpServer::Connection {
         request.path = Unescape(target.substr(0, question));
         ReadFields(target.substr(std::min(question + 1, target.size())), "&", '=', request.query);
         request.body.erase(0, end + 4);
+        request.body.reserve(length);  // growing would copy a long body several times
         bodyLength = length;
         return 200;
     }

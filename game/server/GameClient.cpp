@@ -26,10 +26,16 @@ static void AnswerWithoutResponse(const GameClient::TextCallback& callback) {
     callback(GameClientStatusCode::INTERNAL_SERVER_ERROR, ToJson(placeholder));
 }
 
+// Masking copies and parses the whole body, and of a backup it would leave little but the length.
+static std::string MaskedRequestBody(const std::string& body) {
+    constexpr size_t longestMasked = 64 << 10;
+    return body.size() > longestMasked ? fmt::format("<{} characters>", body.size()) : WireFormat::Mask(body);
+}
+
 static void LogRequest(const char* method, const std::string& url, const HttpFields& header, const GameClient::Param& param) {
     if (!Log::isShown) return;
     std::string text;
-    if (auto* body = std::get_if<std::string>(&param)) text = WireFormat::Mask(*body);
+    if (auto* body = std::get_if<std::string>(&param)) text = MaskedRequestBody(*body);
     if (auto* fields = std::get_if<HttpFields>(&param)) text = WireFormat::Mask(*fields);
     Log::Info("[{}] Url={} \nHeader={} \nparam={}", method, WireFormat::MaskUrl(url), WireFormat::Mask(header), text);
 }

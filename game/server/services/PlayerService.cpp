@@ -7,6 +7,7 @@
 #include "game/config/LanguageTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
@@ -110,11 +111,48 @@ void PlayerService::BackupData(SaveRoot userData, ServerCallback<bool> callback,
     SendBackup();
 }
 
+// The same text as WireFormat::Body(backup). Base64 needs neither escapes nor indentation, so the save is encoded straight into
+// the body: each further copy of a late save costs about a millisecond.
+static std::string BackupBody(const ParamBackupData& backup) {
+    constexpr size_t bytesOfPart = 3 * 4096;  // a multiple of 3 needs no padding
+    std::string_view bytes = backup.Data->bytes;
+    ParamBackupData withoutSave = backup;
+    withoutSave.Data = std::make_shared<ByteArray>();
+    std::string envelope = WireFormat::Body(withoutSave);
+    size_t closingQuote = envelope.rfind('"');  // of the data, which is the last member
+
+    std::string body;
+    body.reserve(envelope.size() + (bytes.size() + 2) / 3 * 4);
+    body.append(envelope, 0, closingQuote);
+    for (size_t at = 0; at < bytes.size(); at += bytesOfPart) body += Base64(bytes.substr(at, bytesOfPart));
+    body.append(envelope, closingQuote);
+    return body;
+}
+
+// Runs the next step of a backup: at once for a small save, in a tick of its own for a large one.
+static void ContinueBackup(PlayerService& service, size_t saveSize, Action<> step) {
+    constexpr size_t mostBytesOfOneTick = 128 << 10;
+    if (saveSize <= mostBytesOfOneTick) return step();
+    // Deferred twice, since a call that is deferred early in a tick still runs in that tick.
+    CallLater(0, {service, [](PlayerService&, const Action<>& next) { CallLater(0, next); }, std::move(step)});
+}
+
+// Three steps: the save is written as JSON, packed, and posted. Only the first reads the save.
 void PlayerService::SendBackup() {
     if (running.userData || !pending.userData) return;
     running = std::exchange(pending, {});
-    GameClient::Instance().CreateAndParsePOST<bool>("backup-data", WireFormat::Body(ParamBackupData::Of(*running.userData)),
-                                                    {this, &PlayerService::HandleBackup}, running.canShowLoading);
+    static constexpr auto post = [](PlayerService& self, const ParamBackupData& backup) {
+        GameClient::Instance().CreateAndParsePOST<bool>("backup-data", BackupBody(backup), {self, &PlayerService::HandleBackup},
+                                                        self.running.canShowLoading);
+    };
+    auto pack = [](PlayerService& self, const std::string& authToken, const std::shared_ptr<std::string>& json) {
+        ParamBackupData backup;
+        backup.AuthToken = authToken;
+        backup.Data = std::make_shared<ByteArray>(DataUtility::ObjectToByteArray(*json));
+        ContinueBackup(self, json->size(), {self, post, backup});
+    };
+    auto json = std::make_shared<std::string>(running.userData->GetDataJson());
+    ContinueBackup(*this, json->size(), {this, pack, running.userData->SettingRoammingData().authToken, json});
 }
 
 void PlayerService::HandleBackup(GameClientCode code, bool data) {
