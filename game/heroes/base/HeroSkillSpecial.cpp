@@ -1,17 +1,17 @@
 #include "game/heroes/base/HeroSkillSpecial.hpp"
 
 #include "game/combat/units/UnitManager.hpp"
+#include "game/core/ConfigConstants.hpp"
 
 REGISTER(HeroSkillSpecial);
 
 static constexpr float standOff = 2, rushSpeed = 100;
 
-// With several bosses on the field, the finisher strikes the first of these.
+// With several bosses on the field, the finisher strikes the first that the constants list.
 static DynamicUnit* FindFinisherBoss() {
     auto units = UnitManager::Instance();
     if (!units) return nullptr;
-    for (UnitType type : {UnitType::Darirav_The_Vicious_Imperator, UnitType::Vuzozudi_Human, UnitType::Vuzozudi_Demon,
-                          UnitType::Ancient_Behemoth, UnitType::Devazave, UnitType::Wighard})
+    for (UnitType type : ConfigConstants::Instance().BossTypes)
         if (DynamicUnit* boss = units->GetEnemy(type); boss && !boss->isDead) return boss;
     return nullptr;
 }
