@@ -14,12 +14,13 @@ void AIEnemyMelee::HandleOnEndSkill() { Unit().attackType = Unit().GetDefaultAtt
 
 BaseEnemy& AIEnemyMelee::Unit() const { return *Get<BaseEnemy>(); }
 
-bool AIEnemyMelee::IsBusy() const {
+bool AIEnemyMelee::IsBusy() const { return IsBusyAnimation() || Unit().IsHardControlStatus(); }
+bool AIEnemyMelee::IsBusyAnimation() const {
     const BaseEnemy& unit = Unit();
     for (AnimationTagType busy : {AnimationTagType::appear, AnimationTagType::knock, AnimationTagType::die,
                                   AnimationTagType::attack, AnimationTagType::paralyze})
         if (unit.IsAnimTag(busy)) return true;
-    return unit.IsAnimation(AnimationType::sleep) || unit.IsHardControlStatus();
+    return unit.IsAnimation(AnimationType::sleep);
 }
 
 void AIEnemyMelee::UpdateState() {

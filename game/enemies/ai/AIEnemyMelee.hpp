@@ -16,7 +16,8 @@ COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
 
 protected:
     virtual bool IsBusy() const;  // no decision is made now
-    virtual void Wait();          // the target is in reach, but the next attack is not ready
+    bool IsBusyAnimation() const;
+    virtual void Wait();  // the target is in reach, but the next attack is not ready
     BaseEnemy& Unit() const;
 
 private:

@@ -9,9 +9,8 @@ COMPONENT(DariravBossAI, AIEnemyMelee) {
 
     void UpdateState() override {
         BaseEnemy& unit = Unit();
-        if (IsBusy() || unit.IsAnimTag(AnimationTagType::skill)) return;
-        bool isNear = unit.FindTarget();
-        if (!unit.TargetIsValid()) return;
+        bool isNear = unit.FindTarget();  // also during a skill, which may dash to it
+        if (!unit.TargetIsValid() || IsBusyAnimation() || unit.IsAnimTag(AnimationTagType::skill)) return;
         if (Cast(unit.GetSkillActiveID(specialSkill))) return;
         if (!isNear) return unit.Patrol();
         unit.UpdatePositionInit();

@@ -37,6 +37,7 @@ void BaseEnemy::OnInit(Hook) {
     if (IsValidTarget()) Vary();
     OnHitBoxTrigger += {this, &BaseEnemy::HandleOnHitBoxTrigger};
     OnLandChange += {this, &BaseEnemy::HandleOnLandChange};
+    unitAnimation->OnAnimationTypeChange += {this, &BaseEnemy::HandleOnAnimationTypeChange};
     unitAnimation->animator->OnSeenChange +=
         {this, [](BaseEnemy& self, bool isSeen) { BattleEventManager::OnChangeUnitVisiable(self, isSeen); }};
     if (!isGrounded) SetActiveShadow(false);  // landing shows it
@@ -99,12 +100,19 @@ void BaseEnemy::SetShowUnit(bool isShown) {
 }
 void BaseEnemy::Show() {
     SetShowUnit(true);
-    if (!IsAnimTag(AnimationTagType::appear)) EndAppear();
+    EndAppear();
 }
 
+// An enemy hidden in its smoke cloud waits for Show.
 void BaseEnemy::EndAppear() {
+    if (IsAnimTag(AnimationTagType::appear) || !canShowUnit) return;
     if (!canTakeDamage) SetCanTakeDamage(true);
     if (!std::exchange(apperEnd, true)) OnAppearEnd(*this);
+}
+
+// The pose that follows an entrance by itself also ends it: the Goblin King may wait in it for long.
+void BaseEnemy::HandleOnAnimationTypeChange() {
+    if (!apperEnd && !isJumpAppearType3) EndAppear();
 }
 
 void BaseEnemy::SetAppearEnd() {
@@ -127,7 +135,8 @@ void BaseEnemy::TakeDamage(const Hit& hit) {
 // ---- animation
 
 void BaseEnemy::SetAnimation(AnimationRequest request) {
-    if (request.type == appear) {
+    bool isEntrance = request.type == appear;
+    if (isEntrance) {
         request.type = GetAnimationAppear();
         request.loop |= request.type == idle || GamePlayUtility::IsAnimationApearStandBy(request.type);
     } else if (request.type == knock_landing && isWeighty) {
@@ -137,8 +146,7 @@ void BaseEnemy::SetAnimation(AnimationRequest request) {
     }
     bool isStandby = GamePlayUtility::IsAnimationApearStandBy(request.type);
     if (isStandby) request.canIdle = false;
-    // The first animation after the entrance ends it. An enemy hidden in its smoke cloud waits for Show.
-    if (!IsAnimTag(AnimationTagType::appear) && !isStandby && canShowUnit) EndAppear();
+    if (!isEntrance && !isStandby) EndAppear();
     DynamicUnit::SetAnimation(std::move(request));
 }
 

@@ -86,6 +86,7 @@ protected:
 
 private:
     void HandleOnLandChange(DynamicUnit & unit, bool isGrounded);
+    void HandleOnAnimationTypeChange();
     void FaceKnock(KnockoutType type, bool isStrong);
     void Show();
     void EndAppear();

@@ -3,7 +3,6 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 COMPONENT_BASE(BossEnemy, NormalEnemy) {
-    AnimationType GetAnimationDie() override;  // "paralyze_die" when it is killed while paralysed
     void OnInit(Hook) override;
 
 private:

@@ -27,8 +27,11 @@ void ParalyzeEnemy::HandleOnTakeDamage() {
 
 void ParalyzeEnemy::HandleOnDead() {
     paralysis.Stop();
+    if (unit->IsAnimation(paralyze_start) && unit->IsExistAnimation(paralyze_die)) Delay(0, {this, &ParalyzeEnemy::Collapse});
     SetIsParalyze(false);
 }
+// Replaces the "die" that has just begun.
+void ParalyzeEnemy::Collapse() { unit->SetAnimation({paralyze_die, false, false}); }
 
 void ParalyzeEnemy::SetIsParalyze(bool value) {
     if (std::exchange(isParalyze, value) != value) onParalyze(value);

@@ -27,6 +27,7 @@ protected:
 private:
     void HandleOnTakeDamage();
     void HandleOnDead();
+    void Collapse();
     void SetIsParalyze(bool value);
     Routine Kneel();
     Routine Suffer(AnimationType hurt);

@@ -4,12 +4,13 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// Too fat to walk: he fights from where he stands.
+// He never walks: he fights from where he stands.
 COMPONENT(GoblinKing, BaseEnemy) {
     bool CanMove() const override { return false; }
     bool CanMoveJump() const override { return false; }
     void SetAnimation(AnimationRequest request) override {
         if (request.type == idle) request.type = MathUtility::GetRandomAnimation({idle, idle_1, idle_2});
+        request.onComplete = {};
         BaseEnemy::SetAnimation(std::move(request));
     }
 };

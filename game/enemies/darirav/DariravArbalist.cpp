@@ -1,4 +1,4 @@
-#include "game/combat/GamePlayUtility.hpp"
+#include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/darirav/DariravSoldier.hpp"
 
 // Shoots a bolt straight ahead at each "attack" event.
@@ -14,13 +14,8 @@ COMPONENT(DariravArbalist, DariravSoldier) {
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         DariravSoldier::HandleOnAnimationEvent(type, event);
-        if (event != AnimationEventType::attack || !bullet) return;
-        Vector2 aim = BulletPosition() + Direction() * Range() - Vector2(0, isGrounded ? 0 : Range());
-        GamePlayUtility::GetAndInitBullet(*bullet,
-                                          {.attacker = this,
-                                           .endPosition = aim,
-                                           .onEnter = {this, &DariravArbalist::HandleOnBulletTrigger},
-                                           .canTriggerFinish = true});
+        if (event == AnimationEventType::attack && bullet)
+            EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &DariravArbalist::HandleOnBulletTrigger});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
         if (victim) victim->TakeDamage({Damage(), damageType, attackType, this, true});

@@ -2,7 +2,7 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// Bites whom it can, thrusts its lance at who is a step away, and leaps at the others.
+// Bites in melee reach and thrusts its lance a step further out. Its skill leaps at more distant targets.
 COMPONENT(Rider, BaseEnemy) {
     void RefreshAttack() override {
         bool isNear = target && IsValidDistanceAttack(*target, AttackType::Melee);

@@ -4,7 +4,7 @@
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
-// Swings its staff at whom it reaches; under the others it lights a fire, which burns its own kind as well.
+// Swings its staff in melee reach. From further away it sets a fire under its target, which burns other enemies too.
 COMPONENT(WitchDoctor, BaseEnemy) {
     FIELD(Ref<const IEffect>, fxTarget);  // marks the place that it has chosen
     FIELD(Ref<const IEffect>, fxFire);

@@ -80,19 +80,21 @@ TEST_CASE("the button on a kneeling boss begins the finisher, and all its stroke
     CHECK(fight.hero.IsAnimation(AnimationType::idle));
 }
 
-TEST_CASE("a boss who dies on his knees falls from them, and in the campaign the camera stays on him") {
-    BossFight fight;
-    fight.HitTo(60);
-    World::Run(1);
-    const CameraTarget& second = fight.camera.near->Target(1);
-    CHECK(second.object == &fight.boss->Object());
-    fight.HitTo(0);
-    World::Run(1);
-    CHECK(fight.boss->IsAnimation(AnimationType::paralyze_die));
-    CHECK(!fight.Button());
-    CHECK(second.object == &fight.boss->Object());
-    World::Run(6);
-    CHECK(!fight.boss);
+TEST_CASE("a boss who dies while he sinks to his knees falls from there, and in the campaign the camera stays on him") {
+    for (auto [time, death] : {std::pair(0.4, AnimationType::paralyze_die), {1.5, AnimationType::die}}) {
+        BossFight fight;
+        fight.HitTo(60);
+        World::Run(time);
+        const CameraTarget& second = fight.camera.near->Target(1);
+        CHECK(second.object == &fight.boss->Object());
+        fight.HitTo(0);
+        World::Run(1);
+        CHECK(fight.boss->IsAnimation(death));
+        CHECK(!fight.Button());
+        CHECK(second.object == &fight.boss->Object());
+        World::Run(6);
+        CHECK(!fight.boss);
+    }
 }
 
 TEST_CASE("a hero whom a boss holds gets his control back when the boss kneels or dies") {

@@ -80,6 +80,37 @@ TEST_CASE("The end of a smoke entrance leaves the animation that a summon has be
     CHECK(summon.canTakeDamage);
 }
 
+TEST_CASE("An entrance ends once, with its animation or where that says so, and nothing can hit the enemy before") {
+    struct {
+        UnitType type;
+        AppearType entrance;
+        AnimationType during;
+        bool canBeHit;  // from the beginning
+    } cases[] = {
+        {UnitType::GoblinKing, AppearType::Type_4, AnimationType::appear_type_4, false},
+        {UnitType::Vuzozudi_Demon, AppearType::Random, AnimationType::appear, false},
+        {UnitType::Hoblin, AppearType::Type_3, AnimationType::move_fast, true},
+    };
+    for (auto& each : cases) {
+        CAPTURE(NameOf(each.type));
+        Battle battle({.stage = 1});
+        SpawnEnemyPoint& point = SceneObject::Make("Point").Add<SpawnEnemyPoint>();
+        point.appearType = each.entrance;
+        static int ends;
+        ends = 0;
+        DynamicUnit& enemy = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, each.type, {12, 0}, {0, &point});
+        enemy.OnAppearEnd += [](DynamicUnit&) { ends++; };
+        World::Run(0.1);
+        bool isEntering = enemy.IsAnimation(each.during) || enemy.IsAnimation(AnimationType::appear_type_4_1);
+        CHECK(isEntering);
+        CHECK(enemy.canTakeDamage == each.canBeHit);
+        CHECK(ends == 0);
+        World::Run(6);
+        CHECK(enemy.canTakeDamage);
+        CHECK(ends == 1);
+    }
+}
+
 TEST_CASE("The Goblin King's spikes come once, after two seconds, wherever the hero stands then") {
     for (bool isCancelled : {false, true}) {
         Ambush ambush({UnitType::GoblinKing}, 1);
