@@ -152,9 +152,7 @@ void UICheat::ShowLog() {
         if (unit.isDead) continue;
         std::string line = fmt::format("{} ({:.2f}, {:.2f}) {} ", unit.Name(), unit.Position().x, unit.Position().y,
                                        NameOf(unit.AnimationTypeCurrent()));
-        if (const auto& spawn = unit.spawnData)
-            line += fmt::format("{} {} delayTime:{} level:{} isLeft:{}  isNeutral:{}", NameOf(spawn->enemyType),
-                                NameOf(spawn->appearType), spawn->delayTime, spawn->level, spawn->isLeft, spawn->isNeutral);
+        if (unit.spawnData) line += unit.spawnData->GetLog();
         CheatUtility::LogAlways(line);
     }
 }

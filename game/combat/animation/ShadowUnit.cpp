@@ -1,9 +1,13 @@
 #include "game/combat/animation/ShadowUnit.hpp"
 
-#include "engine/tween/Tween.hpp"
-
 REGISTER(ShadowUnit);
 
 void ShadowUnit::FadeHide() {
-    if (IsActive()) Tween::To(*sprite, &SpriteRenderer::color, sprite->color.WithAlpha(0), timeDelay);
+    if (!IsActive()) return;
+    Show();
+    fade = Tween::To(*sprite, &SpriteRenderer::color, sprite->color.WithAlpha(0), timeDelay).Ease(EaseType::None);
+}
+void ShadowUnit::Show() {
+    fade.Kill();
+    sprite->color.a = 1;
 }

@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/drawing/SpriteRenderer.hpp"
+#include "engine/tween/Tween.hpp"
 
 // The shadow below a unit.
 COMPONENT_BASE(ShadowUnit, Component) {
@@ -7,4 +8,8 @@ COMPONENT_BASE(ShadowUnit, Component) {
     PART(SpriteRenderer, sprite);
 
     void FadeHide();  // nothing when it is hidden
+    void Show();      // undoes FadeHide
+
+private:
+    Tween fade;
 };

@@ -16,7 +16,7 @@ void UnitAnimation::OnSetReference(Hook) {
     object.GetOrAdd<PlayEffectByFrame>();
     auto* figure = object.GetInChildren<SkeletonAnimation>();
     if (!figure || !figure->skeleton) return;
-    FrameTable::Of(*figure->skeleton);  // so that no stroke waits for the disk
+    FrameTable::Of(*figure->skeleton);  // loads it now, not during the first attack
     if (object.GetInChildren<SkeletonGhost>()) return;
     const auto& events = figure->skeleton->events;
     if (std::find(events.begin(), events.end(), NameOf(AnimationEventType::ghost_on)) != events.end())
@@ -36,7 +36,7 @@ SceneObject* UnitAnimation::PlayFX(const std::string& type, const std::string& e
 void UnitAnimation::HandleOnStart(const TrackEntry& entry) {
     IAnimation::HandleOnStart(entry);
     if (playEffectByFrame) playEffectByFrame->StartAnimation(entry);
-    // One that was cut short has not sent its end; a stroke out of a dash goes on with the images.
+    // An interrupted animation has not sent "ghost_off". An attack out of a dash, which sends it itself, keeps the images.
     if (skeletonGhost && !Sends(entry.animation->events, AnimationEventType::ghost_off)) skeletonGhost->isOn = false;
 }
 

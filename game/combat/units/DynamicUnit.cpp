@@ -70,6 +70,7 @@ void DynamicUnit::OnCreate(Hook) {
     shadow = Object().GetInChildren<ShadowUnit>();
     midPosition = Object().Find("rotate");
     topPosition = Object().Find("head");
+    defaultSortingOrder = unitAnimation->animator->order;
 }
 
 void DynamicUnit::OnSetData(Hook) { unitSkill->SetData(*unitData, isForceLevel); }
@@ -77,8 +78,9 @@ void DynamicUnit::OnSetData(Hook) { unitSkill->SetData(*unitData, isForceLevel);
 void DynamicUnit::OnInit(Hook) {
     if (turnUnit) turnUnit->Init();
     unitAnimation->Init();
-    defaultSortingOrder = unitAnimation->animator->order;
     SetSkin(skinName);
+    SetDefaultOrderLayer();
+    if (shadow) shadow->Show();
 
     unitAnimation->OnAnimationEvent += {this, &DynamicUnit::HandleEvent};
     OnDealDamage += {this, &DynamicUnit::HandleOnDealDamage};
@@ -148,7 +150,7 @@ void DynamicUnit::OnContactEnter(Collider& other) {
     if (!ControlAvailable() && other.Get<MapBound>() && IsAnimation(AnimationType::knock_flying)) OnCollissionMapBound();
 }
 
-// ---- places
+// ---- positions
 
 Vector2 DynamicUnit::HeadPosition() const { return topPosition ? topPosition->Position() : Position(); }
 Vector2 DynamicUnit::MiddlePosition() const { return midPosition ? midPosition->Position() : Position(); }

@@ -1,4 +1,4 @@
-// What a unit does: attacks, jumps, dashes, walks, skills.
+// Attacks, target search, jumps, dashes, walks and skills of a unit.
 #include "engine/tween/Ease.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/map/MapBound.hpp"
@@ -41,7 +41,7 @@ void DynamicUnit::AttackCharge() {
 }
 
 void DynamicUnit::BeginAttack() {
-    if (isDashing) {  // goes on from here
+    if (isDashing) {  // the dash continues from here, with a fresh duration
         unitDash->targetPosition = Position() + Direction() * distanceDash;
         unitDash->DashAttack();
     }
@@ -201,7 +201,7 @@ void DynamicUnit::HandleDashComplete() {
     }
     if (IsAnimation(AnimationType::attack_3)) return;
     auto battle = BattleManager::Instance();
-    bool isSteered = battle && battle->player == this && battle->cachedInput.Length() > 0.01f;
+    bool isSteered = battle && battle->player == this && battle->cachedInput.Length() >= 1e-5f;
     bool isLevel = std::abs(Position().y - positionStartDash.y) < 0.1f;
     if (isSteered) SetAnimation({AnimationType::move, true});
     else if (isLevel && IsExistAnimation(AnimationType::dash_end)) SetAnimation(AnimationType::dash_end);

@@ -1,4 +1,4 @@
-// How a unit plays its animations and hears their events, which way it faces, and how it looks.
+// Animation, animation events, facing and appearance of a unit.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
@@ -12,7 +12,7 @@
 #include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 
-// ---- playing
+// ---- animation
 
 void DynamicUnit::SetAnimation(AnimationRequest request) {
     indexHitstop = -1;
@@ -120,7 +120,7 @@ bool DynamicUnit::IsFaceUnit(const DynamicUnit& unit) const {
     return IsLeft() ? away < 0 : away > 0;
 }
 
-// ---- looks
+// ---- appearance
 
 void DynamicUnit::SetRotationCharacter(float degrees) {
     if (midPosition && !IsImmortal()) midPosition->SetLocalRotation(degrees);
@@ -135,8 +135,7 @@ Routine DynamicUnit::IERotate(float start, float end, float duration) {
         SetRotationCharacter(Lerp(start, end, share));
         co_await NextFrame();
     }
-    co_await Seconds(2);
-    SetRotationCharacter(0);
+    Delay(2, {this, [](DynamicUnit& self) { self.SetRotationCharacter(0); }});
 }
 
 void DynamicUnit::SetSkin(const std::string& name) {
@@ -163,6 +162,7 @@ void DynamicUnit::SetActiveShadow(bool isActive) {
 
 void DynamicUnit::SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer) {
     unitAnimation->animator->order = sortingOrder;
+    if (timeAutoDefaultOrderLayer < 0) defaultSortingOrder = sortingOrder;
     autoSortingOrder = Delay(timeAutoDefaultOrderLayer, {this, &DynamicUnit::SetDefaultOrderLayer});
 }
 void DynamicUnit::SetDefaultOrderLayer() { unitAnimation->animator->order = defaultSortingOrder; }

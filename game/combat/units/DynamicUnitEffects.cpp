@@ -1,11 +1,11 @@
-// What hits bring along, healing, pushes, and times in which nothing can move a unit.
+// On-hit effects, healing, pushes and immunity windows of a unit.
 #include "engine/physics/Body.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 
-// ---- its normal attacks may steal life, blind, burn and wound
+// ---- on-hit effects of its normal attacks
 
 void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
     if (!GamePlayUtility::IsNormalAttack(hit.attackType)) return;
@@ -17,7 +17,7 @@ void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
 
 // ---- effects on this unit
 
-// It comes with every stroke, so only a number tells of it.
+// Life steal triggers with every hit, so its effect shows a number only.
 void DynamicUnit::DoLifeSteal(float lifeSteal) {
     GamePlayUtility::GetAndInitEffect("Effect/LifeStealEffect",
                                       {.victim = this, .duration = 0.1f, .value = std::max(lifeSteal, 1.f)});
@@ -34,19 +34,21 @@ void DynamicUnit::DoBlind(DynamicUnit* attacker) {
     float time = ConfigConstants::Instance().TimeBlindEffectDefault;
     GamePlayUtility::GetAndInitEffect("Effect/BlindEffect", {.attacker = attacker, .victim = this, .duration = time});
 }
-// Fire and poison take a share of the greatest health. The blind bring neither.
-static void Waste(const char* effect, DynamicUnit* attacker, DynamicUnit& victim, float duration, float share) {
+// Burn and poison deal a share of the victim's maximum health. A blinded attacker causes neither.
+static void ApplyDamageOverTime(const char* effect, DynamicUnit* attacker, DynamicUnit& victim, float duration, float share) {
     if (attacker && attacker->HasEffect(EffectType::Blind)) return;
     GamePlayUtility::GetAndInitEffect(
         effect, {.attacker = attacker, .victim = victim, .duration = duration, .damage = victim.MaxHealth() * share});
 }
 void DynamicUnit::DoBurning(DynamicUnit* attacker) {
     const ConfigConstants& constants = ConfigConstants::Instance();
-    Waste("Effect/BurnEffect", attacker, *this, constants.TimeBurnEffectDefault, constants.DamagePercectBurnEffectDefault);
+    ApplyDamageOverTime("Effect/BurnEffect", attacker, *this, constants.TimeBurnEffectDefault,
+                        constants.DamagePercectBurnEffectDefault);
 }
 void DynamicUnit::DoPoison(DynamicUnit* attacker) {
     const ConfigConstants& constants = ConfigConstants::Instance();
-    Waste("Effect/PoisonEffect", attacker, *this, constants.TimePoisonEffectDefault, constants.DamagePercectPoisonEffectDefault);
+    ApplyDamageOverTime("Effect/PoisonEffect", attacker, *this, constants.TimePoisonEffectDefault,
+                        constants.DamagePercectPoisonEffectDefault);
 }
 void DynamicUnit::DoWounded(DynamicUnit* attacker) {
     const ConfigConstants& constants = ConfigConstants::Instance();
@@ -63,7 +65,7 @@ void DynamicUnit::DoFreeze(float time, DynamicUnit* attacker) {
     GamePlayUtility::GetAndInitEffect("Effect/FreezeEffect", {.attacker = attacker, .victim = this, .duration = time});
 }
 
-// Heroes have one speed, enemies two.
+// Heroes have one speed stat, enemies one for walking and one for running.
 void DynamicUnit::ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time) {
     bool isIncrease = way == "Increase";
     auto change = [&](const std::string& effect, float value) {

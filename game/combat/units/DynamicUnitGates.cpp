@@ -1,4 +1,4 @@
-// What a unit may begin now. An animation that is busy has not yet sent its event "cancel_anim".
+// Which action a unit may start now. An animation is busy until its event "cancel_anim".
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/DynamicUnit.hpp"

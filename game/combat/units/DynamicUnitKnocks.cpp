@@ -1,4 +1,4 @@
-// What becomes of a unit that is hit hard, held or killed.
+// Knocks, grabs and death of a unit.
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
@@ -9,7 +9,7 @@
 #include "game/core/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 
-// ---- who knocks
+// ---- the attacker's side
 
 void DynamicUnit::DoKnockByData(DynamicUnit& victim, int knockDataIndex) {
     if (knockDataIndex < 0 || knockDataIndex >= int(knockData.size())) return Log::Error("{}: knockData is null", Name());
@@ -19,7 +19,7 @@ void DynamicUnit::DoKnockByData(DynamicUnit& victim, const KnockData& data) {
     if (!HasEffect(EffectType::Blind)) victim.DoKnock(*this, data.knockoutType, data.knockForce, data.knockForceY);
 }
 
-// ---- who is knocked
+// ---- the victim's side
 
 static Vector2 AwayFrom(const DynamicUnit& attacker, const DynamicUnit& victim) {
     return (victim.Position() - attacker.Position()).Normalized();
@@ -50,7 +50,7 @@ void DynamicUnit::DoKnockByType(DynamicUnit& attacker, KnockoutType type) {
         case KnockoutType::Knock_Curve_Normal: return DoKnockBase(attacker, up + away, type, 30);
         case KnockoutType::Knock_Curve_Hard: return DoKnockBase(attacker, up + away, type, 50);
         case KnockoutType::Knock_Curve_Medium: return DoKnockBase(attacker, up + away, type, 40);
-        case KnockoutType::KnockDown:  // out of the air, aslant
+        case KnockoutType::KnockDown:  // drops diagonally out of the air
             if (Immune() || !CanKnockout() || isGrounded || isFlyable) return;
             DoMoveJump(Position() + Vector2(away.x < 0 ? -distanceFallAttack : distanceFallAttack, -distanceFallAttack),
                        fallAttackSpeed);
@@ -76,9 +76,10 @@ void DynamicUnit::DoKnockBaseXY(DynamicUnit&, Vector2 direction, KnockoutType ty
 }
 
 bool DynamicUnit::CanBeKnocked() const {
-    return !Immune() && !IsAnimTag(AnimationTagType::paralyze) && !IsStatus(StatusType::Rooted) && IsActive();
+    return !Immune() && !IsAnimTag(AnimationTagType::paralyze) && !IsAnimTag(AnimationTagType::skill) &&
+        !IsStatus(StatusType::Rooted) && IsActive();
 }
-// Then it only slides.
+// A lying unit slides without a new knock sequence.
 bool DynamicUnit::IsLying() const { return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep); }
 
 // False when it only plays the hurt animation.
@@ -174,7 +175,7 @@ void DynamicUnit::HandleStandUpComplete() {
     OnKnockComplete();
 }
 
-// ---- holds
+// ---- grabs
 
 void DynamicUnit::SetIsHolding(bool isHolding, const HoldingUnitData& data) {
     if (!isHolding) {
@@ -218,6 +219,8 @@ bool DynamicUnit::DoDead(const Hit& hit) {
 }
 
 void DynamicUnit::Die() {
+    autoSortingOrder.Stop();
+    unitAnimation->animator->order = -1;  // the fallen are drawn behind all who live
     SetIsHolding(false);
     SetVelocity({});
     StopMoveAll();

@@ -14,8 +14,9 @@
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/items/CalculateUnitData.hpp"
+#include "game/items/GameData.hpp"
 
-// ---- its life
+// ---- life cycle
 
 void IUnit::OnSetReference(Hook) {
     SceneObject& object = Object();
@@ -43,7 +44,12 @@ void IUnit::SetData(std::shared_ptr<CalculateUnitData> unitData, bool isForceLev
     RunHook(Hook::SetData);
 }
 
-void IUnit::Init() { RunHook(Hook::Init); }
+// Outside a battle, as on a preview scene, nobody sets the data: it is loaded for the type in the unit's name.
+void IUnit::Init() {
+    if (std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1)); type && !unitData)
+        if (auto data = GameData::Instance().GetCalculateUnitTutorial(*type, 0)) SetData(std::move(data));
+    RunHook(Hook::Init);
+}
 
 void IUnit::OnInit(Hook) {
     isDead = false;
@@ -97,7 +103,7 @@ DynamicUnit& IUnit::Self() { return static_cast<DynamicUnit&>(*this); }
 
 int IUnit::Level() const { return unitData ? unitData->Level() : 0; }
 
-// ---- numbers
+// ---- stats
 
 void IUnit::RefreshStat() {
     if (unitData) unitStats.Init(unitData->Stats(), unitData->BaseStats());
@@ -138,7 +144,7 @@ void IUnit::SetStatus(StatusType type, bool value) {
     unitState.SetStatus(type, value);
 }
 
-// ---- whether it can be hit
+// ---- immortality, layers and visibility
 
 void IUnit::SetIsImmortal(bool isImmortal, float timeDelay) {
     this->isImmortal = isImmortal;
@@ -161,7 +167,7 @@ void IUnit::SetLayerDie(float timeAutoLayerUnit) {
     autoLayerUnit = Delay(timeAutoLayerUnit, {this, &IUnit::SetLayer, LayerConstants::Unit});
 }
 
-// ---- effects
+// ---- status effects
 
 DynamicEffect* IUnit::FindEffect(EffectType type) const {
     for (DynamicEffect& effect : effects)
@@ -169,7 +175,7 @@ DynamicEffect* IUnit::FindEffect(EffectType type) const {
     return nullptr;
 }
 
-// The last first. An end can bring others about, even the unit's own death: each is looked at anew.
+// Ends the last effect first. The end of one can end others, so each is checked again.
 template <class F> static void EndEffects(const Refs<DynamicEffect>& effects, F isMeant) {
     std::vector<Ref<DynamicEffect>> ending;
     for (DynamicEffect& effect : effects)
@@ -199,7 +205,7 @@ void IUnit::InvokeOnEffectRemove(DynamicEffect& effect) {
     OnEffectChange(Self(), effect);
 }
 
-// ---- the bar above it
+// ---- health bar
 
 void IUnit::SpawnHealthBar() {
     if (healthBarEffect) SpawnHealthBar(*healthBarEffect);
@@ -217,7 +223,7 @@ void IUnit::SetActiveHealthBar(bool isActive) {
     if (healthBarFx) healthBarFx->SetActive(isActive);
 }
 
-// ---- its brain
+// ---- AI
 
 void IUnit::SetCanAI(bool value) {
     if (unitAI) unitAI->canAI = value;

@@ -1,4 +1,4 @@
-// The body of a unit: its velocity and weight, and what it stands on.
+// The physics body of a unit: velocity, gravity, ground and map walls.
 #include "engine/physics/Body.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/physics/Physics.hpp"
@@ -6,8 +6,8 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/TagConstants.hpp"
 
-constexpr float probeRadius = 0.4f;  // of the look for ground around the feet
-constexpr float ledge = 0.5f;        // a hero steps down so far without falling
+constexpr float probeRadius = 0.4f;  // of the ground test at the feet
+constexpr float ledge = 0.5f;        // the highest step down that does not count as a fall
 
 Vector2 IUnit::GetVelocity() const { return myRigid ? myRigid->Velocity() : Vector2(); }
 void IUnit::SetVelocity(Vector2 velocity) {
@@ -84,10 +84,20 @@ void IUnit::HandleOnCollisionEnter(Collider& other) {
     OnContactEnter(other);
 }
 
+// A wall with several colliders is listed once for each that the unit touches.
+static void RemoveOnce(Refs<MapBound>& bounds, const MapBound& left) {
+    Refs<MapBound> rest;
+    bool isFound = false;
+    for (MapBound& bound : bounds) {
+        if (&bound != &left || std::exchange(isFound, true)) rest.Add(bound);
+    }
+    bounds = rest;
+}
+
 void IUnit::HandleOnCollisionExit(Collider& other) {
     if (::IsGround(other)) {
         if (teamType == TeamType::Enemy && !isCheckUpdateGround) SetIsGrounded(false);
         if (teamType == TeamType::Ally && isGrounded && IsFallFromGround()) OnFallFromGround(Self());
     }
-    if (auto* bound = other.Get<MapBound>()) mapBoundColliders.Remove(*bound);
+    if (auto* bound = other.Get<MapBound>()) RemoveOnce(mapBoundColliders, *bound);
 }

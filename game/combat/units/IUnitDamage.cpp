@@ -1,4 +1,6 @@
 // The damage pipeline. The order of its steps is part of the game's balance: skills, sets and bosses are written against it.
+#include <limits>
+
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
@@ -92,7 +94,7 @@ void IUnit::TakeHealth(float damage, const Hit& hit) {
         GamePlayUtility::GetAndInitEffect("Effect/HealingEffect",
                                           {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
     else if (damage > 0 && !hit.IsBurn())
-        HUDTextManager::ShowDamage(int(std::clamp<double>(damage, 1, 999'999'999)), MiddlePosition(),
+        HUDTextManager::ShowDamage(int(std::clamp<double>(damage, 1, std::numeric_limits<int>::max())), MiddlePosition(),
                                    NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""), teamType == TeamType::Ally);
 }
 

@@ -80,7 +80,7 @@ void UnitManager::DisableAllEnemy() {
     for (DynamicUnit& unit : GetEnemies()) unit.SetActive(false);
 }
 
-// ---- who lives
+// ---- queries
 
 template <class F> static Refs<DynamicUnit> FindLiving(const Refs<DynamicUnit>& units, F isMeant) {
     Refs<DynamicUnit> found;

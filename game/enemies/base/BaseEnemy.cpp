@@ -334,7 +334,6 @@ void BaseEnemy::DoLifeSteal(float lifeSteal) {
 // ---- death
 
 void BaseEnemy::Die() {
-    SetOrderLayer(-1);  // corpses are drawn behind all living units
     DynamicUnit::Die();
     if (zoomSurvival && BattleStartData::Instance().gameMode == GameMode::Survival && !GamePlayUtility::IsUnitFace1(unitType) &&
         CameraController::Instance())

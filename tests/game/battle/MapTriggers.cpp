@@ -1,9 +1,12 @@
 #include "engine/drawing/Visual.hpp"
+#include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UICutSceneBoss.hpp"
 #include "game/battle/map/BaseListSpawn.hpp"
+#include "game/battle/map/SpawnUnitData.hpp"
+#include "game/battle/triggers/ToolMapMoveUnit.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/items/GameData.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
@@ -57,6 +60,26 @@ TEST_CASE("Somebody of the scenery walks one way, or to and fro") {
         CHECK(walker.LocalPosition().x == doctest::Approx(isLooped ? 2 : 4).epsilon(0.05));
         CHECK(walker.LocalScale().x == -1);
     }
+}
+
+TEST_CASE("Somebody of the scenery plays a last animation, tells of it and is gone") {
+    Battlefield field(
+        {{"Test/Walk.txt",
+          "Walk + ToolMapMoveUnit timeScale=2\n  go + SkeletonAnimation skeleton=Test/Any\n  Start\n  End position=[90 0]"}});
+    ToolMapMoveUnit& walker = *Templates::Copy(*Templates::Load("Test/Walk")).Get<ToolMapMoveUnit>();
+    const SkeletonAnimation& figure = *walker.go->Get<SkeletonAnimation>();
+    World::Run(0.1);
+    CHECK(figure.Current().Name() == "move");
+    static bool isOver;
+    isOver = false;
+    walker.SetAnimationDisable("die", [] { isOver = true; });
+    CHECK(figure.Current().Name() == "die");
+    CHECK(figure.timeScale == 1);
+    World::Run(3.4);
+    CHECK_FALSE(isOver);
+    World::Run(0.2);
+    CHECK(isOver);
+    CHECK_FALSE(walker.IsActive());
 }
 
 TEST_CASE("A battle's controls make room for a while, and a title is announced") {
@@ -151,7 +174,9 @@ TEST_CASE("An enemy appears exactly at its point, also above the hero") {
     PlaceList("Test/Ambush");
     World::Run(1.5);
     REQUIRE(UnitManager::Instance()->GetEnemies().Count() == 1);
-    CHECK(UnitManager::Instance()->GetEnemies()[0].positionApper == Vector2(2.5f, 1));
+    const DynamicUnit& spider = UnitManager::Instance()->GetEnemies()[0];
+    CHECK(spider.positionApper == Vector2(2.5f, 1));
+    CHECK(spider.spawnData->GetLog() == "Spider Type_1 delayTime:0 level:0 isLeft:false  isNeutral:false");
 }
 
 TEST_CASE("A chain of bosses goes on at every death, where the first one stood") {
@@ -187,6 +212,8 @@ TEST_CASE("A timed zoom widens the view around the hero and leaves the lens") {
         World::Run(2);
         CHECK(CameraController::Instance()->near->size == 5);
         CHECK(Camera::view.size == doctest::Approx(radius).epsilon(0.01));
+        Vector2 above = Camera::view.center + Vector2(0, 5.5f);
+        CHECK(CameraController::Instance()->IsVisibleInCamera(above) == (radius > 5.5f));
     }
 }
 

@@ -1,4 +1,8 @@
+#include "engine/physics/Body.hpp"
+#include "engine/physics/BoxCollider.hpp"
+#include "game/battle/map/MapBound.hpp"
 #include "game/combat/movement/UnitDash.hpp"
+#include "game/combat/units/RangeAttack.hpp"
 #include "tests/support/Battlefield.hpp"
 
 namespace {
@@ -97,4 +101,43 @@ TEST_CASE("a knock takes a unit from its feet and puts it back on them") {
         CHECK(unit.ControlAvailable());
         CHECK(unit.isGrounded);
     }
+}
+
+TEST_CASE("a zone reports who enters it, until it is switched off") {
+    Arena field;
+    SceneObject& zone = SceneObject::Make("Zone");
+    zone.layer = LayerConstants::TriggerMap;
+    zone.SetPosition({5, 0});
+    zone.Add<BoxCollider>().isTrigger = true;
+    static int entries;
+    entries = 0;
+    zone.Add<RangeAttack>().OnTrigger += [](DynamicUnit&, Collider&) { entries++; };
+    auto visit = [&] {
+        for (float x : {5.f, 0.f}) {
+            field.hero.SetPosition({x, 0});
+            World::Run(0.1);
+        }
+        return entries;
+    };
+    CHECK(visit() == 1);
+    CHECK(visit() == 2);
+    zone.SetActive(false);
+    zone.SetActive(true);
+    CHECK(visit() == 2);
+}
+
+TEST_CASE("who leaves one of two colliders of a wall still touches it") {
+    Arena field;
+    SceneObject& wall = SceneObject::Make("Wall");
+    wall.SetPosition({50, 0});
+    Collider& side = wall.Add<BoxCollider>();
+    wall.Add<MapBound>().boundType = MapBoundType::Pivod;
+    Body& body = *field.hero.myRigid;
+    body.OnCollisionEnter(side);
+    body.OnCollisionEnter(side);
+    body.OnCollisionExit(side);
+    CHECK(field.hero.IsColliderMapBound());
+    CHECK(!field.hero.CanMoveRight());
+    body.OnCollisionExit(side);
+    CHECK(!field.hero.IsColliderMapBound());
 }

@@ -1,3 +1,4 @@
+#include "engine/text/TextRenderer.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
@@ -19,6 +20,7 @@ struct Ward : Battlefield {
                        {"Test/Heal.txt", "Heal + HealingEffect effectType=Healing"},
                        {"Test/Wound.txt", "Wound + GrievousWoundsEffect effectType=GrievousWounds"},
                        {"Test/Blind.txt", "Blind + BlindEffect effectType=Blind"},
+                       {"Test/Mana.txt", "Mana + UseManaEffect + TextRenderer"},
                        {"Test/Bomb.txt", "Bomb + DelayExploseEffect effectType=DelayExplose"}}) {}
     DynamicUnit& unit = Spawn(UnitType::Dummy, TeamType::Enemy, {0, 0});
     void Apply(const std::string& name, float duration, float value = 0, bool isIncrease = false) {
@@ -154,4 +156,15 @@ TEST_CASE("protection keeps blows off") {
     ward.Apply("Less", 1, 0.75f);
     unit.TakeDamage({100, DamageType::Magic});
     CHECK(unit.Health() == 875);
+}
+
+TEST_CASE("a cost rises a little above who pays it, and fades") {
+    Ward ward;
+    ward.Apply("Mana", 1, 25);
+    TextRenderer& cost = *World::Find<TextRenderer>();
+    CHECK(cost.text == "-25");
+    float height = cost.Position().y;
+    World::Run(0.85);
+    CHECK(cost.Position().y - height == doctest::Approx(0.1).epsilon(0.02));
+    CHECK(cost.color.a == 0);
 }

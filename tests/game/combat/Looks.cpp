@@ -2,7 +2,11 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/animation/DieAnimation.hpp"
 #include "game/combat/animation/IAnimation.hpp"
+#include "game/combat/animation/ShadowUnit.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/heroes/base/BaseHero.hpp"
 #include "game/items/GameData.hpp"
+#include "tests/support/Battle.hpp"
 #include "tests/support/Battlefield.hpp"
 
 namespace {
@@ -69,4 +73,26 @@ TEST_CASE("a hero holds the weapon of the trial set in the equipment trial only"
         BattleStartData::Instance().gameMode = mode;
         CHECK(field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0}).unitAnimation->animator->skins[0] == weapon);
     }
+}
+
+TEST_CASE("the player's hero is drawn above his enemies, and the fallen below everyone") {
+    Battle battle({.stage = 1});
+    BaseHero& hero = *battle->player.As<BaseHero>();
+    auto spawn = [&] { return UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, hero.Position()); };
+    DynamicUnit &living = *spawn(), &fallen = *spawn();
+    auto order = [](const DynamicUnit& unit) { return unit.unitAnimation->animator->order; };
+    hero.SetOrderLayer(0, 0.2f);  // as in a boss's hand
+    World::Run(0.3);
+    CHECK(order(hero) > order(living));
+    fallen.DoDead({.victim = fallen});
+    CHECK(order(fallen) < order(living));
+
+    hero.DoDead({.victim = hero});
+    World::Run(1);
+    CHECK(order(hero) < order(living));
+    CHECK(hero.shadow->sprite->color.a < 0.9f);
+    hero.DoRevive();
+    World::Run(1);
+    CHECK(order(hero) > order(living));
+    CHECK(hero.shadow->sprite->color.a == 1);
 }

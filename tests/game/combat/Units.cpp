@@ -300,3 +300,11 @@ TEST_CASE("stopping all enemies also drops those that wait to spawn") {
     GamePlayUtility::StopAndDesiableAllEnemy();
     World::Run(2.5);
 }
+
+TEST_CASE("a unit that nobody has given data takes that of its type") {
+    Battlefield field;
+    DynamicUnit& unit = *Templates::Copy(*Templates::Load("Enemy/1000_Goblin")).Get<DynamicUnit>();
+    unit.Init();
+    CHECK(unit.unitType == UnitType::Goblin);
+    CHECK(unit.Health() > 0);
+}

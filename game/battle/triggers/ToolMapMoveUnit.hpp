@@ -1,0 +1,31 @@
+#pragma once
+#include "engine/core/SceneObject.hpp"
+#include "engine/tween/Tween.hpp"
+
+// Walks a scenery figure from one marker to the other, optionally back and forth.
+COMPONENT_BASE(ToolMapMoveUnit, Component) {
+    CHILD(SceneObject, go);
+    CHILD(SceneObject, Start);
+    CHILD(SceneObject, End);
+    FIELD(float, speed, 1);
+    FIELD(float, DelayActive);
+    FIELD(std::string, AnimationMove, "move");
+    FIELD(float, timeScale, 1);
+    FIELD(bool, IsFlip);      // turns round at each mark
+    FIELD(bool, isloopp);     // goes on for ever
+    FIELD(bool, IsMoveLeft);  // from the end to the start
+
+    // Plays a last animation, then calls back and switches itself off.
+    void SetAnimationDisable(const std::string& nameAnimation, Action<> complete);
+
+    void OnEnable(Hook) override;
+    void OnDisable(Hook) override { walk.Kill(); }
+
+private:
+    void Leave(Action<> complete);
+    void Appear();
+    void Walk();
+    void Arrive();
+
+    Tween walk;
+};
