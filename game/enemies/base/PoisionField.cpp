@@ -24,23 +24,23 @@ void PoisionField::Trigger(ISkillActive& skill, Vector2 position, Settings setti
 }
 
 void PoisionField::End() {
-    onInPoision = isPlayingPoisionSkill = false;
+    isPlayingPoisionSkill = false;
+    inPoision = nullptr;
     CancelInvoke(&PoisionField::End);
     CancelInvoke(&PoisionField::SetActiveDamage);
 }
 
-void PoisionField::HandleOnPoisionEnter(IBullet&, DynamicUnit*) {
-    if (!isPlayingPoisionSkill) return;
-    onInPoision = true;
+void PoisionField::HandleOnPoisionEnter(IBullet&, DynamicUnit* victim) {
+    if (!isPlayingPoisionSkill || victim != skill->Player()) return;
+    inPoision = victim;
     CancelInvoke(&PoisionField::SetActiveDamage);
     InvokeRepeating(&PoisionField::SetActiveDamage, settings.period, settings.period);
 }
 
 void PoisionField::HandleOnPoisionExit(IBullet&, DynamicUnit* victim) {
-    if (victim && GamePlayUtility::IsHero(victim->unitType)) onInPoision = false;
+    if (inPoision == victim) inPoision = nullptr;
 }
 
 void PoisionField::SetActiveDamage() {
-    const DynamicUnit* hero = skill->Player();
-    if (onInPoision && hero && !hero->isDead) settings.onTick();
+    if (inPoision && inPoision == skill->Player() && !inPoision->isDead) settings.onTick();
 }

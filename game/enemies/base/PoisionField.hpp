@@ -24,5 +24,6 @@ private:
 
     Ref<ISkillActive> skill;
     Settings settings;
-    bool onInPoision = false, isPlayingPoisionSkill = false;
+    Ref<DynamicUnit> inPoision;  // the hero who stands in it
+    bool isPlayingPoisionSkill = false;
 };

@@ -65,7 +65,7 @@ COMPONENT(FirehawkSkill1, ISkillActive) {
         unit->OnLandChange += {this, &FirehawkSkill1::HandleOnLandChange};
         unit->OnTriggerAnimation += {this, &FirehawkSkill1::HandleRebirthEvent};
     }
-    bool IsUsable() const override { return unit->Health() <= healthActiveSkill; }
+    bool IsUsable() const override { return !isPlaySkill && unit->Health() <= healthActiveSkill; }
     bool CanIdle() const override { return false; }
     void PlaySkill(Vector2 position) override {
         unit->SetActiveHealthBar(false);

@@ -50,6 +50,7 @@ COMPONENT(FacelessSlaveSkill1, ISkillActive) {
         if (event == AnimationEventType::hold_on) isHold = true;
         if (event == AnimationEventType::hold_off) {
             isHold = false;
+            held.Release();
             GamePlayUtility::SetHoldOffHero();
         }
         if (event != AnimationEventType::throw_away) return;

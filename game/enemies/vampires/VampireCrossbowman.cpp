@@ -40,8 +40,7 @@ COMPONENT(VampireCrossbowmanSkill0, ISkillActive) {
                                                .onEnter = {this, &VampireCrossbowmanSkill0::HandleOnBulletTrigger},
                                                .canTriggerFinish = true});
     }
-    // The player's hero takes the hit, also when the bolt touched his ally.
     void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
-        if (victim && Player()) Player()->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
+        if (victim) victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };

@@ -31,7 +31,6 @@ TEST_CASE("bolts ignite or poison at their rates") {
 
 TEST_CASE("some bullets hurt the player's hero when they touch his ally") {
     for (auto [unit, shot, damage] : {std::tuple("Enemy/2006_Ancient_Behemoth", "skill 0; event skill", "100 Physic Skill_0"),
-                                      {"Enemy/1027_Vampire_Crossbowman", "skill 0; event skill", "100 Physic Skill_0"},
                                       {"Enemy/2005_Erika", "skill 3; event skill_3", "100 Magic Skill_3"}}) {
         INFO(unit);
         HeroFight fight(unit);

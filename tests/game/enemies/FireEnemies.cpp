@@ -107,6 +107,14 @@ TEST_CASE("the magmaw spits forwards only, surfaces under the hero, and weakens 
     CHECK(fight.Take("wait 1").find("Skill_2") == std::string::npos);
 }
 
+TEST_CASE("an ally in the magmaw's poison does not hurt the hero outside it") {
+    HeroFight fight("Enemy/1042_Magmaw", "time=4");
+    fight.Victim().SetPosition({-10, 0});
+    fight.field.Spawn(UnitType::Zedivi, TeamType::Ally, {3, 0});
+    fight.Take("skill 1; event skill");
+    CHECK(fight.Take("wait 1").find("Skill_2") == std::string::npos);
+}
+
 TEST_CASE("the dying magmaw explodes") {
     Duel duel(UnitType::Magmaw);
     DynamicUnit& magmaw = duel.Spawn(1.5f);
