@@ -199,6 +199,7 @@ COMPONENT(ErikaSkill1, ISkillActive) {
 
 // Thorn rain: she flies to the hero and calls five rows of thorns, each with a few gaps.
 COMPONENT(ErikaSkill2, ISkillActive) {
+    OWNER(Erika, erika);
     FIELD(Ref<const IEffect>, fxPrefab);  // the warning of one thorn
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(int, numberThorny, 20);
@@ -218,7 +219,7 @@ COMPONENT(ErikaSkill2, ISkillActive) {
     }
     void HandleOnArrive() {
         if (unit->isDead) return;
-        unit->SetAnimation(AnimationType::skill_2_1);
+        unit->SetAnimation({AnimationType::skill_2_1, false, true, 1, {*erika, &Erika::Ascend}});
         waves = Waves();
     }
     Routine Waves() {

@@ -48,7 +48,10 @@ COMPONENT(VuzozudiDemonSkill0, ISkillActive) {
     }
     void OnTriggerEvent(AnimationEventType event) override {
         bool holdsHero = Player() && Player()->isHolding;
-        if (event == AnimationEventType::back_to_idle && !holdsHero && IsPlayAnimation()) CancelSkill();
+        if (event == AnimationEventType::back_to_idle && !holdsHero && IsPlayAnimation()) {
+            CancelSkill();
+            unit->DoIdle(true);  // there is nobody to slam down
+        }
         if (event != AnimationEventType::hold_off) return;
         held.Release();
         if (!holdsHero) return;

@@ -2,6 +2,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/IUnitAI.hpp"
+#include "tests/support/Duel.hpp"
 #include "tests/support/HeroFight.hpp"
 
 namespace {
@@ -92,6 +93,17 @@ TEST_CASE("Erika's thorns that hit the ground hurt nobody") {
     fight.Take("skill 2; arrive; wait 1.3");
     fight.Attacker().CancelAllSkill();
     CHECK(fight.Count("wait 4", "Magic Skill_1") == 0);
+}
+
+TEST_CASE("Erika comes down for her thorn rain and flies up again") {
+    Duel duel(UnitType::Erika);
+    DynamicUnit& erika = duel.Spawn();
+    auto isHigh = [&] { return erika.Position().y > 1.1f; };
+    REQUIRE(duel.RunUntil(isHigh, 5));
+    erika.unitAI->SetEnabled(false);
+    erika.StartSkill(*erika.GetSkillActiveID(2), {});
+    REQUIRE(duel.RunUntil([&] { return erika.Position().y < 0.1f; }, 3));
+    CHECK(duel.RunUntil(isHigh, 8));
 }
 
 TEST_CASE("Erika climbs by herself 1.5 s after she is spawned, in survival only") {

@@ -62,7 +62,7 @@ TEST_CASE("Vuzozudi, the demon") {
         {
             {"attack; hit 1; hit 2", "100 Physic Melee may crit, 150 Physic Melee may crit, knock Knock_Curve_Normal 36 48"},
             {"skill 0; hit 0; hit 1", "held, 100 Physic Skill_0"},
-            {"skill 0; event back_to_idle; hit 1", ""},
+            {"skill 0; event back_to_idle; hit 1", "play idle"},
             {"skill 1; hit 0; wait 1.8; hit 0", "100 Physic Melee, knock Knock_Curve_Normal -30 58"},
             {"skill 2; hit 0; hit 0", "100 Magic Skill_2"},
             {"skill 3; hit 0; wait 0.85; hit 0; hit 0; arrive",
