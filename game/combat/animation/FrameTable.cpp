@@ -7,8 +7,8 @@
 #include "engine/core/Log.hpp"
 #include "game/core/ContentCheck.hpp"
 
-constexpr float usualHeight = 1.9f;  // pictures for all figures are made for one of this height
-constexpr float soundAhead = 1;      // a sound needs a moment to swell: it is loudest when the blow lands
+constexpr float usualHeight = 1.9f;  // the pictures in Data/Frames.txt are drawn for this height
+constexpr float soundAhead = 1;      // frames; sounds start softly and should be loudest when the hit lands
 
 using Rows = std::map<std::string, std::vector<FrameData>, std::less<>>;
 using Sounds = std::map<std::string, SoundClip, std::less<>>;

@@ -40,9 +40,10 @@ void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
 }
 
 void PlayEffectByFrame::OnAnimate(Hook) {
-    if (!queue || !anim->IsActive()) return;  // a hidden figure is silent, too
-    frame += Clock::delta * FrameTable::rate * anim->speed * anim->timeScale;
-    soundFrame += Clock::delta * FrameTable::rate;
+    if (!queue || !anim->IsActive()) return;  // hidden figures make no sound either
+    float passed = Clock::delta * FrameTable::rate, passedFrames = passed * anim->speed * anim->timeScale;
+    frame += passedFrames;
+    soundFrame += length > 0 ? passedFrames : passed;
     while (nextSound < queue->size() && (*queue)[nextSound].startFrame <= soundFrame) PlaySound((*queue)[nextSound++]);
     while (next < queue->size() && (*queue)[next].startFrame <= frame) ShowEffect((*queue)[next++]);
     for (const Timed& picture : pictures) {

@@ -1,5 +1,5 @@
 // Plays the effects and sounds that FrameTable lists for the current animation. Effects follow the animation's speed;
-// sounds run on game time.
+// sounds run on game time, except in loops, where footsteps must match the feet.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/combat/animation/FrameTable.hpp"
@@ -42,6 +42,6 @@ private:
     size_t next = 0, nextSound = 0;
     float soundFrame = 0;
     float frame = 0, length = 0;  // length: of an animation that loops
-    double silentUntil = 0;       // when it may cry out again
-    std::vector<Timed> pictures;  // whose end the animation's time tells
+    double silentUntil = 0;       // for sounds with a pause
+    std::vector<Timed> pictures;  // those that end at a frame of the animation
 };

@@ -7,22 +7,29 @@
 REGISTER(ArrowBullet);
 
 void ArrowBullet::OnInit(Hook) {
-    timeRemain = (End() - Position()).Length() / speed + 0.2f;
-    bulletData.onEnter += {this, &ArrowBullet::ShowImpactEffect};  // after its owner's part
+    timeRemain = (bulletData.endPosition - Position()).Length() / speed + 0.2f;
+    bulletData.onEnter += {this, &ArrowBullet::ShowImpactEffect};  // these two come after its owner's part
+    bulletData.onFinish += {this, &ArrowBullet::HandleOnFinish};
 }
 
 void ArrowBullet::OnUpdate(Hook) {
-    if (!IsRunning()) return;
+    if (IsRunning()) Fly();
+}
+void ArrowBullet::Fly() {
     timeRemain -= Clock::delta;
     if (speedUp > 1) speedUp -= Clock::delta;
-    if (timeRemain <= 0) return Arrive();
+    if (timeRemain <= 0) return Finish();
     float step = speed * Clock::delta;
-    bool isArriving = (End() - Position()).Length() <= Reach(step);
-    Vector2 way = (isArriving ? End() : Next(step)) - Position();
+    Vector2 end = bulletData.endPosition;
+    bool isArriving = (end - Position()).Length() <= Reach(step);
+    Vector2 way = (isArriving ? end : Next(step)) - Position();
     if (StopAtScenery(way)) return;
-    if (isArriving) return Arrive();
+    if (isArriving) return Finish();
+    MoveBy(way);
+}
+void ArrowBullet::MoveBy(Vector2 way) {
     SetPosition(Position() + way);
-    if (isAutoRotation) TurnTo(way);
+    if (isAutoRotation && !(way == Vector2())) TurnTo(way);
 }
 
 // A sweep of the collider, because a fast bullet can cross the ground's line between two physics steps.
@@ -38,15 +45,14 @@ bool ArrowBullet::StopAtScenery(Vector2 way) {
     return true;
 }
 
-Vector2 ArrowBullet::Next(float distance) { return Position() + (End() - Position()).Normalized() * distance; }
+Vector2 ArrowBullet::Next(float distance) { return Position() + (bulletData.endPosition - Position()).Normalized() * distance; }
 
 void ArrowBullet::HitScenery() {
-    if (isShowImpactOnFinsh) ShowImpactEffect();
+    HandleOnFinish();
     Dispose();
 }
-void ArrowBullet::Arrive() {
+void ArrowBullet::HandleOnFinish() {
     if (isShowImpactOnFinsh) ShowImpactEffect();
-    Finish();
 }
 void ArrowBullet::ShowImpactEffect() {
     if (impactEffectPrefab) GamePlayUtility::GetAndInitEffect(*impactEffectPrefab, {.position = Position()});

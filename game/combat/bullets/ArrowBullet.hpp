@@ -6,7 +6,7 @@
 COMPONENT_BASE(ArrowBullet, IBullet) {
     FIELD(float, speed, 10);
     FIELD(Ref<const IEffect>, impactEffectPrefab);  // shown on each unit that it reports
-    FIELD(bool, isShowImpactOnFinsh, true);         // and where it ends
+    FIELD(bool, isShowImpactOnFinsh, true);         // and where it finishes, also when that is on a unit
     FIELD(bool, isAutoRotation, true);
     float timeRemain = 0;  // seconds of flight left; set by Init, and its owner may change it then
 
@@ -14,13 +14,14 @@ COMPONENT_BASE(ArrowBullet, IBullet) {
     void OnUpdate(Hook) override;
 
 protected:
-    virtual Vector2 End() const { return bulletData.endPosition; }
+    virtual void Fly();                                               // one tick of its flight
     virtual Vector2 Next(float distance);                             // its position after this tick
     virtual float Reach(float step) const { return step * speedUp; }  // this close to the end it has arrived
     virtual int Scenery() const { return 0; }                         // mask of the layers that stop it
     virtual void HitScenery();                                        // ends it without onFinish
-    virtual void Arrive();                                            // at the end point, or out of time
+    void MoveBy(Vector2 way);
     void ShowImpactEffect();
+    void HandleOnFinish();  // shows the impact, if its template wants that
 
 private:
     bool StopAtScenery(Vector2 way);

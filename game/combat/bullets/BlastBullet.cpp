@@ -1,6 +1,6 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// Walls and ground stop it.
+// A straight shot that ends at walls and ground.
 COMPONENT(BlastBullet, ArrowBullet) {
     int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
 };

@@ -1,8 +1,8 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// Flies in an arc.
+// Flies in an arc and ends at walls and ground.
 COMPONENT(CurverArrowBullet, ArrowBullet) {
-    FIELD(float, height, 0.25f);  // of the arc, by the length of its way
+    FIELD(float, height, 0.25f);  // of the arc, as a fraction of the distance
 
     int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
 
@@ -14,13 +14,13 @@ COMPONENT(CurverArrowBullet, ArrowBullet) {
 protected:
     float Reach(float step) const override { return step; }
     Vector2 Next(float distance) override {
-        float length = (End() - launchPos).Length();
-        Vector2 rest = End() - samplePos;
-        samplePos = rest.Length() <= distance ? End() : samplePos + rest.Normalized() * distance;
+        Vector2 end = bulletData.endPosition, rest = end - samplePos;
+        float length = (end - launchPos).Length();
+        samplePos = rest.Length() <= distance ? end : samplePos + rest.Normalized() * distance;
         float share = length > 0 ? (samplePos - launchPos).Length() / length : 1;
         return samplePos + Vector2(0, 4 * share * (1 - share) * height * length);
     }
 
 private:
-    Vector2 launchPos, samplePos;  // where it began; where it would be on the straight way
+    Vector2 launchPos, samplePos;  // the start, and the point below it on the straight line
 };

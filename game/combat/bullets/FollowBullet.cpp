@@ -2,26 +2,24 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Seeks the player's hero, whoever that is at the moment, until its time is over.
+// Homes on the hero that the player controls at the moment, until its time runs out.
 COMPONENT(FollowBullet, ArrowBullet) {
-    FIELD(float, ofsetFinish, 6);  // hits from so many of its steps away
+    FIELD(float, ofsetFinish, 6);  // it hits within this many ticks of flight
 
 protected:
-    Vector2 End() const override {
-        const DynamicUnit* hero = Hero();
-        return hero ? hero->MiddlePosition() : bulletData.endPosition;
-    }
-    float Reach(float step) const override { return step * ofsetFinish; }
-    void Arrive() override {
-        DynamicUnit* hero = Hero();
-        if (!hero || timeRemain <= 0) return ArrowBullet::Arrive();
+    void Fly() override {
+        auto battle = BattleManager::Instance();
+        DynamicUnit* hero = battle ? battle->player.Get() : nullptr;
+        if (!hero) return;
+        timeRemain -= Clock::delta;
+        if (timeRemain <= 0) {
+            HandleOnFinish();  // a double burst, together with that of Finish
+            return Finish();
+        }
+        float step = speed * Clock::delta;
+        MoveBy((hero->MiddlePosition() - Position()).Normalized() * step);
+        if ((hero->MiddlePosition() - Position()).Length() > step * ofsetFinish) return;
         bulletData.onEnter(*this, hero);
         Dispose();
-    }
-
-private:
-    static DynamicUnit* Hero() {
-        auto battle = BattleManager::Instance();
-        return battle ? battle->player.Get() : nullptr;
     }
 };

@@ -3,6 +3,7 @@
 REGISTER(HitGroundBullet);
 
 void HitGroundBullet::HitScenery() {
+    HandleOnFinish();
     bulletData.onEnter(*this, nullptr);
     Dispose();
 }

@@ -1,9 +1,9 @@
 #pragma once
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// Reports the ground when it lands there, as nobody.
+// Reports its landing on the ground: onEnter with a null unit.
 COMPONENT_BASE(HitGroundBullet, ArrowBullet) {
-    FIELD(bool, isOnlyHitGround, true);  // units do not feel it
+    FIELD(bool, isOnlyHitGround, true);  // it passes through units
 
 protected:
     int Scenery() const override { return LayerConstants::GroundMask; }

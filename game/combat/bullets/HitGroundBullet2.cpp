@@ -1,6 +1,6 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// The ground stops it.
+// A straight shot that ends at the ground.
 COMPONENT(HitGroundBullet2, ArrowBullet) {
     int Scenery() const override { return LayerConstants::GroundMask; }
 };

@@ -1,12 +1,13 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// Sticks where it strikes, and reports the place as nobody. Units do not feel it.
+// Sticks in the wall or ground that it hits, and reports that as onEnter with a null unit. It passes through units.
 COMPONENT(SwordBullet, ArrowBullet) {
     int Scenery() const override { return isStuck ? 0 : LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
     void HitScenery() override {
         isStuck = true;
         speed = 0;
         bulletData.onEnter(*this, nullptr);
+        HandleOnFinish();
     }
     void HandleOnEnter(Collider&) override {}
 

@@ -3,7 +3,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Normal attacks of the blind miss.
+// Normal attacks of its victim miss.
 COMPONENT(BlindEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 

@@ -1,4 +1,4 @@
-// What hits and deaths leave behind. The battle counts them, so that there is never too much.
+// Blood of hits and deaths. BattleManager counts it, and units show none above a limit.
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"

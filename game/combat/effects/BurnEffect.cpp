@@ -1,14 +1,14 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Hurts once a second: fire, poison, and whatever else lasts.
+// Damages its victim once a second: burns, poison and bleeding.
 COMPONENT(BurnEffect, DynamicEffect) {
     FIELD(AttackType, attackType, AttackType::Burn);
     FIELD(DamageType, damageType, DamageType::Pure);
 
     bool IsBuff() const override { return false; }
 
-    void OnSetData(Hook) override { effectData.duration += 0.1f; }  // the last second counts
+    void OnSetData(Hook) override { effectData.duration += 0.1f; }  // so that the hit of the last second still lands
     void OnApply(Hook) override { InvokeRepeating(&BurnEffect::Burn, 1, 1); }
 
 private:

@@ -13,7 +13,7 @@ COMPONENT(DelayExploseEffect, DynamicEffect) {
 
     void OnRevoke(Hook) override {
         DynamicUnit& victim = *effectData.victim;
-        if (impact) GamePlayUtility::GetAndInitEffect(*impact, {.position = victim.MiddlePosition()});
         if (!victim.isDead) victim.TakeDamage({effectData.value, DamageType::Pure, AttackType::ComboAir, effectData.attacker});
+        if (impact) GamePlayUtility::GetAndInitEffect(*impact, {.position = victim.MiddlePosition()});
     }
 };

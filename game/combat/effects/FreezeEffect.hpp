@@ -1,9 +1,9 @@
 #pragma once
 #include "game/combat/effects/StunEffect.hpp"
 
-// Stuns, but nothing moves who is frozen. Whoever flies or jumps is safe from it.
+// A stun that also stops the victim's animation. Units in the air refuse it.
 COMPONENT_BASE(FreezeEffect, StunEffect) {
-    FIELD(Ref<const IEffect>, explodeEffect);  // the ice breaks
+    FIELD(Ref<const IEffect>, explodeEffect);  // shown when it ends
 
     bool ApplyOnArena() const override { return true; }
     bool CheckCanApply() const override;

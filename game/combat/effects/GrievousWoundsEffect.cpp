@@ -1,6 +1,6 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 
-// Healing asks for it: see HealingEffect.
+// Reduces healing; HealingEffect reads its value.
 COMPONENT(GrievousWoundsEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 };

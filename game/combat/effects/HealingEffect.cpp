@@ -3,7 +3,7 @@
 #include "game/combat/effects/StatEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Gives health at once; grievous wounds let through only their share of it.
+// Adds health at once. With grievous wounds only their percentage of it counts.
 COMPONENT(HealingEffect, StatEffect) {
     FIELD(Ref<const IEffect>, picture);  // an effect of its own, because a heal ends before its animation does
     FIELD(float, timePicture, 0.8f);

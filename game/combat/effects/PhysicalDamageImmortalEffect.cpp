@@ -3,7 +3,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
-// Blocks physical blows; its value is the chance, a share of 1.
+// Blocks physical hits with the probability effectData.value.
 COMPONENT(PhysicalDamageImmortalEffect, DynamicEffect) {
     void OnApply(Hook) override {
         effectData.victim->OnCalculateTakeDamage += {this, &PhysicalDamageImmortalEffect::HandleOnCalculateTakeDamage};

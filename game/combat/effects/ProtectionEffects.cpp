@@ -1,4 +1,4 @@
-// Buffs that keep something from their victim.
+// Buffs that protect their victim.
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
@@ -18,7 +18,7 @@ COMPONENT(AntiKnockoutEffect, DynamicEffect) {
     void OnRevoke(Hook) override { effectData.victim->canKnockout = valueDefault; }
 };
 
-// Its value is the share of each blow that does not get through.
+// effectData.value is the fraction of the damage that is blocked.
 COMPONENT(ReduceDamageEffect, DynamicEffect) {
     void OnApply(Hook) override {
         effectData.victim->OnCalculateTakeDamage += {this, &ReduceDamageEffect::HandleOnCalculateTakeDamage};
@@ -30,6 +30,6 @@ private:
     }
 };
 
-// Others look for these two on a unit.
+// These two have no effect of their own; other code tests whether a unit has them.
 COMPONENT(InvisibleEffect, DynamicEffect) {};
 COMPONENT(ReverseDamageEffect, DynamicEffect) {};

@@ -3,6 +3,9 @@
 
 // Stops all movement. A unit in the air refuses it.
 COMPONENT(RootedEffect, DynamicEffect) {
+    FIELD(Ref<SceneObject>, rootPrb);     // the roots, switched off in the template
+    FIELD(Ref<SceneObject>, rootPrbBig);  // those for heavy units
+
     bool IsBuff() const override { return false; }
     bool IsHardControl() const override { return true; }
     bool CheckCanApply() const override { return DynamicEffect::CheckCanApply() && effectData.victim->isGrounded; }
@@ -11,6 +14,7 @@ COMPONENT(RootedEffect, DynamicEffect) {
         DynamicUnit& victim = *effectData.victim;
         victim.SetStatus(StatusType::Rooted, true);
         victim.CancelAttack(true);
+        if (Ref<SceneObject> root = victim.isWeighty ? rootPrbBig : rootPrb) root->SetActive(true);
     }
     void OnRevoke(Hook) override { effectData.victim->SetStatus(StatusType::Rooted, false); }
 };

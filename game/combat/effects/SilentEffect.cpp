@@ -1,7 +1,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Forbids skills.
+// Its victim cannot use skills.
 COMPONENT(SilentEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 

@@ -2,7 +2,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/core/StatType.hpp"
 
-// Raises or lowers one stat by effectData.value while it lasts. The stat stays between nothing and the victim's most health.
+// Raises or lowers one stat by effectData.value while it lasts. The stat stays between 0 and the victim's maximum health.
 COMPONENT_BASE(StatEffect, DynamicEffect) {
     FIELD(StatType, statType, StatType::None);
 
@@ -13,5 +13,5 @@ COMPONENT_BASE(StatEffect, DynamicEffect) {
     void OnRevoke(Hook) override;
 
 private:
-    float valueChange = 0;  // what it has changed, and its end undoes
+    float valueChange = 0;  // the change that its end undoes
 };

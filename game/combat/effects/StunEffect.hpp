@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/effects/DynamicEffect.hpp"
 
-// Takes all control away.
+// Its victim cannot act.
 COMPONENT_BASE(StunEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
     bool IsHardControl() const override { return true; }

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/movement/IMovement.hpp"
 
-// Carries a unit through the air whatever pulls at it, up to a wall.
+// Places the unit tick by tick along a line or two curves, regardless of gravity. Walls and ground end it.
 COMPONENT_BASE(UnitMoveSkill, IMovement) {
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
     void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX, std::vector<float> curveY)

@@ -5,12 +5,18 @@
 
 REGISTER(UnitMoveSkillPhysic);
 
+void UnitMoveSkillPhysic::Move(Vector2 position, float speed, MoveComplete moveComplete) {
+    IMovement::Move(position, speed, std::move(moveComplete));
+    unit->SetVelocity({});
+}
+
 void UnitMoveSkillPhysic::OnUpdate(Hook) {
     if (!IsMoving()) return;
     if (unit->isKnocking) return InvokeMoveFinish(false);
     Vector2 velocity = (targetPosition - Position()).Normalized() * moveSpeed;
-    bool isThere = MathUtility::EqualDistance(Position(), targetPosition, moveSpeed * Clock::delta) || velocity.Length() < 0.05f;
-    if (!isThere) return unit->SetVelocity(velocity);
+    bool isSlow = std::abs(velocity.x) <= 0.05f && std::abs(velocity.y) <= 0.05f;
+    if (!isSlow && !MathUtility::EqualDistance(Position(), targetPosition, moveSpeed * Clock::delta))
+        return unit->SetVelocity(velocity);
     SetPosition(targetPosition);
     InvokeMoveFinish(true);
 }

@@ -1,8 +1,10 @@
 #pragma once
 #include "game/combat/movement/IMovement.hpp"
 
-// Flies straight to a point by its speed, so that it pushes others. A knock ends it.
+// Moves the unit straight to a point by its velocity, so that it collides on the way. A knock ends it.
 COMPONENT_BASE(UnitMoveSkillPhysic, IMovement) {
+    void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
+
     void OnUpdate(Hook) override;
 
 protected:

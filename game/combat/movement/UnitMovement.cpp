@@ -23,7 +23,7 @@ void UnitMovement::OnUpdate(Hook) {
 
 float UnitMovement::CalculateMove() const { return targetPosition.x > Position().x ? moveSpeed : -moveSpeed; }
 
-// Who falls is caught for a moment.
+// This also stops a fall for a moment.
 void UnitMovement::Settle() {
     float up = unit->GetVelocity().y;
     if (!unit->IsAnyMoving()) unit->SetVelocity({0, up < 0.1f ? 0 : up});

@@ -43,9 +43,10 @@ void ISkill::SetCurrentStack(int stack) {
 }
 
 void ISkill::CalculateStack(double timeEndLastStack) {
-    if (coolDownMaxStack < 2 || cooldown <= 0) return;
-    double earned = std::ceil((Clock::now - timeEndLastStack) / cooldown);
-    for (; earned > 0 && currentCoolDownStack < coolDownMaxStack; earned--) SetCooldown(0);
+    if (coolDownMaxStack < 2 || currentCoolDownStack >= coolDownMaxStack || cooldown <= 0) return;
+    double earned = (Clock::now - timeEndLastStack) / cooldown;
+    if (earned <= 0) return Notify();
+    for (; earned > 0; earned--) SetCooldown(0);
 }
 
 void ISkill::Notify() { OnCooldownChange({id, TimeRemain(), cooldown, timeEndCooldown, currentCoolDownStack}); }

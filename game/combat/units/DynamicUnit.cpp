@@ -89,6 +89,7 @@ void DynamicUnit::OnInit(Hook) {
     OnEffectCheck += {this, &DynamicUnit::HandleOnEffectCheck};
     OnFallFromGround += {this, [](DynamicUnit& self) { self.SetActiveShadow(false); }};
     auto* collision = Get<UnitCollision>();
+    collision->Init();
     collision->OnTrigger += {this, &DynamicUnit::HandleOnTrigger};
     collision->OnTriggerObstacle += {this, &DynamicUnit::HandleOnTriggerObstacle};
 

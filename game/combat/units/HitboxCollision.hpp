@@ -11,6 +11,7 @@ COMPONENT_BASE(HitboxCollision, Component) {
     PART(Collider, boundingBox);
 
     void OnCreate(Hook) override;
+    void OnDisable(Hook) override { OnTrigger.Clear(); }
 
 private:
     void HandleOnTriggerEnter(Collider & other);

@@ -29,10 +29,10 @@ void UnitCollision::OnSetReference(Hook) {
     }
 }
 
-void UnitCollision::OnCreate(Hook) {
+void UnitCollision::Init() {
     for (HitboxCollision& hitbox : Object().GetAllInChildren<HitboxCollision>()) {
-        hitbox.OnTrigger +=
-            {this, [](UnitCollision& self, DynamicUnit& unit, Collider& collider) { self.OnTrigger(unit, collider); }};
-        hitbox.OnTriggerObstacle += {this, [](UnitCollision& self, Collider& collider) { self.OnTriggerObstacle(collider); }};
+        if (!hitbox.IsActive()) continue;
+        hitbox.OnTrigger += {this, &UnitCollision::HandleOnTrigger};
+        hitbox.OnTriggerObstacle += {this, &UnitCollision::HandleOnTriggerObstacle};
     }
 }

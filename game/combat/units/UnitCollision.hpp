@@ -8,6 +8,11 @@ COMPONENT_BASE(UnitCollision, Component) {
     Action<DynamicUnit&, Collider&> OnTrigger;  // also those of its own team
     Action<Collider&> OnTriggerObstacle;        // tagged "Obstacle"
 
+    void Init();  // binds the hit boxes that are active now, by the unit at every spawn
+
     void OnSetReference(Hook) override;
-    void OnCreate(Hook) override;
+
+private:
+    void HandleOnTrigger(DynamicUnit & unit, Collider & collider) { OnTrigger(unit, collider); }
+    void HandleOnTriggerObstacle(Collider & collider) { OnTriggerObstacle(collider); }
 };

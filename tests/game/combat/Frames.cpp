@@ -1,4 +1,6 @@
 #include "engine/drawing/FrameAnimation.hpp"
+#include "engine/sound/Mixer.hpp"
+#include "engine/sound/Sound.hpp"
 #include "game/combat/animation/FrameTable.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "tests/support/Battlefield.hpp"
@@ -14,12 +16,16 @@ constexpr const char* figure = R"({bones=[{name=root} {name=hand parent=0 positi
 {name=move duration=0.4 events=[{time=0.1 name=foot_step}]}
 {name=skill duration=1}
 {name=skill_1 duration=1}
+{name=skill_2 duration=1}
+{name=move_fast duration=0.4}
 ]})";
 constexpr const char* frames = R"({
 attack_1=[{effect=Effects/SlashUp hit=1}]
 attack_2=[{sound=Audio/Common/SFX_Break startFrame=3}]
 foot_step=[{effect=Effects/DustStep isChildParent=false}]
 skill_1=[{effect=Effects/FireBody parent=hand}]
+skill_2=[{sound=Audio/Common/SFX_Break startFrame=15}]
+move_fast=[{sound=Audio/Common/SFX_Break startFrame=9}]
 skill=[{effect=Effects/FireBody startFrame=3 endFrame=9} {effect=Effects/SlashUp startFrame=6}]
 })";
 
@@ -111,4 +117,34 @@ TEST_CASE("a frame effect sits on its bone, and PlayFX spawns a single one") {
     CHECK(unit.unitAnimation->PlayFX("Common", "SlashUp"));
     CHECK(dance.Shown() == "FireBody SlashUp");
     CHECK(!unit.unitAnimation->PlayFX("Common", "Missing"));
+}
+
+TEST_CASE("sounds run on game time, but those of a loop match its animation") {
+    struct Case {
+        AnimationType animation;
+        float speed;
+        double begin;
+    };
+    const Case cases[] = {
+        {AnimationType::skill_2, 1, 0.5},
+        {AnimationType::skill_2, 2, 0.5},
+        {AnimationType::move_fast, 1, 0.3},
+        {AnimationType::move_fast, 2, 0.15},
+    };
+    for (const Case& each : cases) {
+        INFO(NameOf(each.animation), " ", each.speed);
+        Dance dance;
+        Mixer::isOn = true;
+        auto isSilent = [] {
+            float block[735 * 2];  // of one tick
+            Mixer::Render(block, 735);
+            return std::all_of(std::begin(block), std::end(block), [](float level) { return std::abs(level) < 1e-4f; });
+        };
+        DynamicUnit& unit = dance.Spawn(UnitType::Goblin, TeamType::Enemy, {0, 0});
+        unit.SetAnimation({each.animation, each.animation == AnimationType::move_fast, true, each.speed});
+        double start = Clock::now;
+        while (isSilent() && Clock::now < start + 2) World::Tick();
+        CHECK(Clock::now - start == doctest::Approx(each.begin).epsilon(0.1));
+        Sound::Close();
+    }
 }

@@ -1,13 +1,20 @@
+#include <sstream>
+
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/ui/Image.hpp"
+#include "game/battle/triggers/BoxCollision.hpp"
+#include "game/battle/triggers/SphereCollision.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/DieWeapon.hpp"
 #include "game/combat/animation/HealthBarEffectHellfireTitanus.hpp"
 #include "game/combat/animation/PlayUnitDisable.hpp"
 #include "game/combat/animation/UnitPartDie.hpp"
 #include "game/combat/props/SetProperties.hpp"
+#include "game/combat/props/UIHealthBar.hpp"
 #include "game/combat/props/UnitTrailSmoke.hpp"
 #include "game/combat/props/lr_lineController.hpp"
+#include "game/combat/units/RangeAttack.hpp"
+#include "game/enemies/base/BaseEnemy.hpp"
 #include "tests/support/Battlefield.hpp"
 
 namespace {
@@ -57,6 +64,60 @@ TEST_CASE("a prop dissolves in two seconds, with its burst at the marker") {
     CHECK(prop.skeletonAnimation->dissolve == doctest::Approx(0.5).epsilon(0.02));
     World::Run(1.1);
     CHECK(prop.skeletonAnimation->dissolve == 1);
+}
+
+TEST_CASE("the burst of a dissolve appears where the remains lie") {
+    struct Case {
+        AnimationType animation;
+        std::string markers;
+        Vector2 place;
+    };
+    const Case cases[] = {
+        {AnimationType::die, "", {5, 0}},
+        {AnimationType::die, "Idle", {7, 1}},
+        {AnimationType::die_idle_bottom, "Bot_Idle Idle", {6, 1}},
+        {AnimationType::die_run_bottom, "Bot_Idle Idle", {7, 1}},
+    };
+    for (const Case& each : cases) {
+        INFO(NameOf(each.animation), " ", each.markers);
+        std::string text = "1000_Goblin + BaseEnemy\n  Model + SkeletonAnimation skeleton=Test/Any";
+        std::istringstream markers(each.markers);
+        for (std::string marker; markers >> marker;)
+            text += fmt::format("\n  Die_Position_{} position=[{} 1]", marker, marker == "Idle" ? 2 : 1);
+        Battlefield field({{"Enemy/1000_Goblin.txt", text}});
+        auto& enemy = static_cast<BaseEnemy&>(field.Spawn(UnitType::Goblin, TeamType::Enemy, {5, 0}));
+        enemy.SetAnimation(each.animation);
+        enemy.PlayUnitDisable();
+        Vector2 place = World::Find<FrameAnimation>()->Position();
+        CHECK((place - each.place).Length() < 0.01f);
+    }
+}
+
+TEST_CASE("areas report who enters and who leaves") {
+    static std::string heard;
+    for (std::string name : {"BoxCollision + BoxCollider isTrigger=true", "SphereCollision + CircleCollider isTrigger=true",
+                             "RangeAttack + BoxCollider isTrigger=true"}) {
+        INFO(name);
+        PropField field("Prop layer=14 + " + name);
+        heard.clear();
+        SceneObject& prop = field.Place();
+        if (auto* box = prop.Get<BoxCollision>()) {
+            box->OnEnter += [](DynamicUnit&) { heard += "in "; };
+            box->OnExit += [](DynamicUnit&) { heard += "out "; };
+        } else if (auto* sphere = prop.Get<SphereCollision>()) {
+            sphere->OnEnter += [](SceneObject&) { heard += "in "; };
+            sphere->OnExit += [](SceneObject&) { heard += "out "; };
+        } else prop.Get<RangeAttack>()->OnTrigger += [](DynamicUnit&, Collider&) { heard += "in "; };
+        DynamicUnit& unit = field.Spawn(UnitType::Dummy, TeamType::Enemy, {5, 0});
+        World::Run(0.1);
+        CHECK(heard == "");
+        unit.SetPosition({0, 0});
+        World::Run(0.1);
+        CHECK(heard == "in ");
+        unit.SetPosition({5, 0});
+        World::Run(0.1);
+        CHECK(heard == (prop.Get<RangeAttack>() ? "in " : "in out "));
+    }
 }
 
 TEST_CASE("a health bar hides three seconds after a change, unless it has a power gauge") {
@@ -111,6 +172,41 @@ TEST_CASE("small visual components follow their timers") {
             World::Tick();
             CHECK(image.grey == doctest::Approx(value));
         }
+    }
+    SUBCASE("DisableOnInvisible") {
+        PropField field("Prop + DisableOnInvisible + SkeletonAnimation skeleton=Test/Any");
+        SceneObject& prop = field.Place();
+        for (float x : {0.f, 1000.f, 0.f}) {
+            prop.SetPosition({x, 0});
+            World::Tick();
+            CHECK(prop.Get<SkeletonAnimation>()->IsEnabled() == (x == 0));
+        }
+    }
+    SUBCASE("UIHealthBar") {
+        std::string text =
+            "Prop + UIHealthBar colorPlayerName=ff0000 colorUnitName=00ff00\n  textLevel + Label\n  textName + Label";
+        for (const char* image :
+             {"imageHPMain", "imageHPMainFake", "imageHPMainFakeCrit", "imageShieldFoward", "imageShieldBack"})
+            text += fmt::format("\n  {} + Image amount=0.5", image);
+        PropField field(text);
+        UIHealthBar& bar = *field.Place().Get<UIHealthBar>();
+        bar.UpdateHealthProgress(30, 100, false);
+        CHECK(bar.imageHPMainFake->amount == 0.5f);
+        CHECK(bar.imageHPMainFakeCrit->amount == 0.3f);
+        bar.UpdateHealthProgress(20, 100, true);
+        CHECK(bar.imageHPMainFake->amount == 0.2f);
+        CHECK(bar.imageHPMainFakeCrit->amount == 0.3f);
+        bar.UpdateShieldProgress(5, 0);
+        CHECK(bar.imageShieldFoward->amount == 0.5f);
+        bar.UpdateShieldProgress(0, 0);
+        CHECK(bar.imageShieldFoward->amount == 0);
+        bar.SetUnitName("Goblin");
+        CHECK(bar.textName->color == bar.colorUnitName);
+        SceneObject& parent = SceneObject::Make("Turned");
+        parent.SetRotation(30);
+        bar.Object().SetParent(parent);
+        World::Tick();
+        CHECK(bar.Object().Rotation() == doctest::Approx(0));
     }
     SUBCASE("lr_lineController") {
         PropField field("Prop + LineRenderer + lr_lineController points=[From To]\n  From\n  To position=[2 0]");

@@ -8,6 +8,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/bullets/TrapBullet.hpp"
+#include "game/combat/effects/BaseEffect.hpp"
 #include "tests/support/Battlefield.hpp"
 
 // Tells whom a shot reports, whom it leaves, and that it has finished.
@@ -33,6 +34,7 @@ struct ShootingRange : Battlefield {
                        {"Test/Arc.txt", "Arc + CurverArrowBullet"},
                        {"Test/Lob.txt", "Lob + CurverArrowBullet height=1 + CircleCollider radius=0.1"},
                        {"Test/Trap.txt", "Trap + TrapBullet"},
+                       {"Test/Spark.txt", "Spark + BaseEffect effectDuration=9"},
                        {"Test/Orb.txt", "Orb + FollowBullet"}}) {}
     ShotListener& listener = SceneObject::Make("Listener").Add<ShotListener>();
 
@@ -119,6 +121,28 @@ TEST_CASE("each shot flies its way and stops where it should") {
         while (shot && Clock::now < begin + 3) World::Tick();
         CHECK(range.listener.heard == each.heard);
         CHECK(Clock::now - begin == doctest::Approx(each.seconds).epsilon(0.1));
+    }
+}
+
+TEST_CASE("a shot bursts on whom it reports, and where it finishes") {
+    struct Case {
+        std::string shot;
+        Vector2 end;
+        int bursts;
+    };
+    // Somebody stands at 3.
+    const Case cases[] = {
+        {"ArrowBullet", {2, 0.6f}, 1}, {"ArrowBullet", {6, 0.6f}, 2},   {"ArrowBullet isShowImpactOnFinsh=false", {6, 0.6f}, 1},
+        {"BlastBullet", {1, -1}, 1},   {"HitGroundBullet", {1, -1}, 2}, {"SwordBullet", {1, -1}, 3},  // also when it is gone
+    };
+    for (const Case& each : cases) {
+        INFO(each.shot, " ", each.end.x);
+        ShootingRange range;
+        TestFiles file({{"Test/Shot.txt", "Shot + " + each.shot + " impactEffectPrefab=Test/Spark"}});
+        range.Spawn(UnitType::NPC, TeamType::Ally, {3, 0});
+        range.Fire("Test/Shot", {.startPosition = Vector2(0, 0.6f), .endPosition = each.end, .canTriggerFinish = true});
+        World::Run(1);
+        CHECK(SceneObject::Root().GetAllInChildren<BaseEffect>().Count() == each.bursts);
     }
 }
 

@@ -1,9 +1,11 @@
 #include "game/battle/BattleManager.hpp"
+#include "game/combat/skills/ISkillBoost.hpp"
 #include "game/combat/skills/ISkillPassive.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
 #include "tests/support/Fight.hpp"
 
 COMPONENT(PlainSkill, ISkillActive) {};
+COMPONENT(BoostTrial, ISkillBoost) {};
 
 COMPONENT(PassiveTrial, ISkillPassive) {
     int kills = 0;
@@ -66,6 +68,15 @@ TEST_CASE("cooldowns can be made shorter, and go on while a hero rests") {
 
     fight.Attacker().SetCooldownReduction(0.7f);  // no more than 0.4 counts
     CHECK(skill.cooldown == doctest::Approx(6));
+}
+
+TEST_CASE("a boost skill keeps the cooldown of its row") {
+    Fight fight("Dummy + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Any\n  Skill0 + BoostTrial type=skill_1");
+    fight.Do("cooldown=10; wait 0");
+    fight.Attacker().SetCooldownReduction(0.4f);
+    auto& skill = *fight.Attacker().Object().GetInChildren<BoostTrial>();
+    CHECK(skill.cooldown == doctest::Approx(6));
+    CHECK(skill.coolDownTime == 10);
 }
 
 TEST_CASE("enemies use a skill only within its range") {
