@@ -27,13 +27,18 @@ void FlyableEnemy::SetAnimation(AnimationRequest request) {
 
 // ---- down
 
+// In these states the base ignores a knock. The enemy must not fall then, because only the end of a knock makes it climb.
+static bool IgnoresKnocks(const FlyableEnemy& unit) {
+    return !unit.CanKnockout() || unit.Immune() || unit.IsStatus(StatusType::Rooted) || unit.IsAnimTag(AnimationTagType::skill) ||
+        unit.IsAnimTag(AnimationTagType::paralyze);
+}
 void FlyableEnemy::DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) {
-    if (!CanKnockout() || Immune()) return;
+    if (IgnoresKnocks(*this)) return;
     Fall();
     NormalEnemy::DoKnockBase(attacker, direction, type, strength);
 }
 void FlyableEnemy::DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) {
-    if (!CanKnockout() || Immune()) return;
+    if (IgnoresKnocks(*this)) return;
     Fall();
     NormalEnemy::DoKnockBaseXY(attacker, direction, type, strengthX == 0 && strengthY == 0 ? 1 : strengthX, strengthY);
 }

@@ -141,3 +141,18 @@ TEST_CASE("who leaves one of two colliders of a wall still touches it") {
     body.OnCollisionExit(side);
     CHECK(!field.hero.IsColliderMapBound());
 }
+
+TEST_CASE("a flyer falls when it is knocked, but not out of a skill or when it is rooted") {
+    for (std::string state : {"idle", "skill", "rooted"}) {
+        INFO(state);
+        Battlefield field(
+            {{"Enemy/1000_Goblin.txt", "1000_Goblin + FlyableEnemy\n  Model + SkeletonAnimation skeleton=Test/Any"}});
+        DynamicUnit& flyer = field.Spawn(UnitType::Goblin, TeamType::Enemy, {0, 2.5f});
+        World::Run(1.5);
+        flyer.SetAnimation(state == "skill" ? AnimationType::skill : AnimationType::idle);
+        flyer.SetStatus(StatusType::Rooted, state == "rooted");
+        flyer.DoKnock(flyer, KnockoutType::Knock_Curve_Normal, 1, 1);
+        World::Run(0.6);
+        CHECK((flyer.Position().y < 1) == (state == "idle"));
+    }
+}
