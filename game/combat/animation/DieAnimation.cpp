@@ -2,12 +2,14 @@
 
 #include "engine/physics/Body.hpp"
 #include "engine/physics/CapsuleCollider.hpp"
+#include "engine/skeleton/BoneFollower.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
 constexpr float streng = 15;
+constexpr const char* topMarker = "Die_Position_Top";  // a bone; the burst of the dissolve appears there
 
 DieAnimation& DieAnimation::Throw(const DynamicUnit& unit, bool isMoveLeft, float timeWaitToDisable, Action<> onLane) {
     SceneObject& object = SceneObject::Make("Upper half", *unit.Object().Parent());
@@ -22,6 +24,8 @@ DieAnimation& DieAnimation::Throw(const DynamicUnit& unit, bool isMoveLeft, floa
     half.skins = whole.skins;
     half.order = whole.order;
     half.Initialize();
+    for (const BoneData& bone : half.skeleton->bones)
+        if (bone.name == topMarker) SceneObject::Make(topMarker, model).Add<BoneFollower>().bone = topMarker;
     bool isFlying = unit.IsExistAnimation(AnimationType::die_flying_upper);
     half.SetAnimation(0, NameOf(isFlying ? AnimationType::die_flying_upper : AnimationType::die_fly_upper), false);
 
@@ -52,5 +56,5 @@ void DieAnimation::HandleOnCollisionEnter() {
 }
 
 void DieAnimation::PlayUnitDisable() {
-    Object().GetOrAdd<ChangeColorUnit>().PlayUnitDisable(1, {Object(), &SceneObject::Destroy});
+    Object().GetOrAdd<ChangeColorUnit>().PlayUnitDisable(1, {Object(), &SceneObject::Destroy}, Object().Find(topMarker));
 }

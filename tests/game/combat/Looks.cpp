@@ -1,3 +1,4 @@
+#include "engine/drawing/FrameAnimation.hpp"
 #include "engine/skeleton/SkeletonGhost.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/animation/DieAnimation.hpp"
@@ -14,7 +15,8 @@ struct Stage : Battlefield {
     Stage()
         : Battlefield(
               {{"Test/Dasher.skeleton",
-                "{bones=[{name=root}] skins=[{name=default}] animations=[{name=idle duration=1}\n"
+                "{bones=[{name=root} {name=Die_Position_Top parent=0 position=[0 1]}] skins=[{name=default}] "
+                "animations=[{name=idle duration=1}\n"
                 "{name=dash duration=1 events=[{time=0.1 name=ghost_on} {time=0.6 name=ghost_off}]}\n"
                 "{name=die_flying_upper duration=1} {name=die_landing_upper duration=1}]}"},
                {"Enemy/1000_Goblin.txt", "1000_Goblin + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Dasher"}}) {}
@@ -59,7 +61,9 @@ TEST_CASE("the upper half of a cut enemy flies, lands, and dissolves after a whi
     CHECK(half->Position().x < -0.5f);
     CHECK(half->Position().y < 0.1f);
     stage.unit.SetActive(false);  // it outlives the rest
-    World::Run(2.2);
+    World::Run(0.6);
+    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // its burst
+    World::Run(1.6);
     CHECK(half);
     World::Run(0.4);
     CHECK(!half);
