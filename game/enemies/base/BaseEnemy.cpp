@@ -113,6 +113,9 @@ void BaseEnemy::EndAppear() {
 // The pose that follows an entrance by itself also ends it: the Goblin King may wait in it for long.
 void BaseEnemy::HandleOnAnimationTypeChange() {
     if (!apperEnd && !isJumpAppearType3) EndAppear();
+    // In the air no pose follows by itself: the enemy would stay in the last one, and could never be hit.
+    bool isEntering = IsAnimTag(AnimationTagType::appear) && !GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent());
+    idleAfterAppear = Delay(isEntering ? AnimationTimeCurrent() + 0.1 : -1, {this, &BaseEnemy::IdleAfterAppear});
 }
 
 void BaseEnemy::SetAppearEnd() {

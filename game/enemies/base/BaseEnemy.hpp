@@ -87,6 +87,7 @@ protected:
 private:
     void HandleOnLandChange(DynamicUnit & unit, bool isGrounded);
     void HandleOnAnimationTypeChange();
+    void IdleAfterAppear() { DoIdle(true); }
     void FaceKnock(KnockoutType type, bool isStrong);
     void Show();
     void EndAppear();
@@ -94,6 +95,7 @@ private:
     void CooldownShakeDieType1() { canShakeDieType1 = true; }
     void Vary();
 
+    Routine idleAfterAppear;
     Vector2 positionInit;
     double timeNextFlash = 0;
     bool isJumpAppearType3 = false, apperEnd = true, canShakeDieType1 = true;

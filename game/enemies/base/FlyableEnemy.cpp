@@ -25,6 +25,11 @@ void FlyableEnemy::SetAnimation(AnimationRequest request) {
     NormalEnemy::SetAnimation(std::move(request));
 }
 
+// In the air the first of its move animations plays on, whatever its speed becomes.
+void FlyableEnemy::SetAnimationState(StateType stateType) {
+    if (stateType != StateType::Move || !IsAnimationMove()) NormalEnemy::SetAnimationState(stateType);
+}
+
 // ---- down
 
 // In these states the base ignores a knock. The enemy must not fall then, because only the end of a knock makes it climb.

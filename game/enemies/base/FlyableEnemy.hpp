@@ -14,6 +14,7 @@ COMPONENT_BASE(FlyableEnemy, NormalEnemy) {
     bool Immune() const override { return isDead || (!canCurrentKnock && NormalEnemy::Immune()); }
     bool CanKnockout() const override { return NormalEnemy::CanKnockout() && canCurrentKnock; }
     void SetAnimation(AnimationRequest request) override;
+    void SetAnimationState(StateType stateType) override;
     void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override;
     void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
     void SetIsHolding(bool isHolding, const HoldingUnitData& data = HoldingUnitData()) override;
