@@ -79,6 +79,7 @@ private:
     bool CreateMapGD();
     bool Place(const std::string& path);
     void LeaveWithoutMap();
+    void HandleOnStartWave(int wave);
     void BeginMode();
     void LogStart();
     void HandleOnFadeInComplete();

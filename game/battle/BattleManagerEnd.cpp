@@ -74,6 +74,7 @@ void BattleManager::HandleOnUnitDead(const Hit& hit) {
     if (isPlayingTutorial) EndTutorial();
     else if (Mode() == GameMode::EquipmentTrial) OnComplete(BattleResultType::Lose, true);
     else if (subUnitData.IsAlive()) ChangeHeroUI(true);
+    else if (!MenuManager::Instance()) return;
     else if (Mode() == GameMode::DailyDungeon) CompleteDailyDungeon(false);
     else OnComplete(IsLastEnemyDead() ? BattleResultType::Win : BattleResultType::Lose, false);
 }
@@ -91,7 +92,7 @@ void BattleManager::HandleOnEnemyDead(DynamicUnit& enemy) {
 
 // Asked whenever an enemy falls and whenever a wave is over.
 void BattleManager::CheckWin() {
-    if (!IsLastEnemyDead() || isComplete) return;
+    if (!IsLastEnemyDead() || isComplete || !MenuManager::Instance()) return;  // without menus a battle leads nowhere
     if (isPlayingTutorial) {
         BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);

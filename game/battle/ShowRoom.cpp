@@ -15,7 +15,7 @@ COMPONENT(ShowRoom, MapZone) {
     void OnEnable(Hook) override {
         isInRoom = false;
         cover->color = maxColor;
-        if (autoHide) Show(true);
+        if (autoHide) HandleHero(true);
     }
 
 protected:

@@ -217,6 +217,6 @@ void GamePlayUtility::SetHoldOffHero() {
         for (DynamicUnit& unit : manager->GetHeros()) unit.SetIsHolding(false);
 }
 void GamePlayUtility::StopAndDesiableAllEnemy() {
-    if (auto queue = EnemyTimeDelayUtillity::Instance()) queue->Clear();
+    if (auto queue = EnemyTimeDelayUtillity::Instance()) queue->CleanData();
     if (auto manager = UnitManager::Instance()) manager->DisableAllEnemy();
 }

@@ -2,17 +2,19 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/core/EventListener.hpp"
 
-// Points the way at the start and when a wave is over, until the next one begins. Scenes and talks do without it.
+// Points the way when a wave is over. For all waves, it does so at the start too, and until the next one begins. Scenes and talks
+// do without it.
 COMPONENT(ArrowWave, EventListener) {
-    FIELD(int, indexWave);            // only after this one, from 1; 0: always
+    FIELD(int, indexWave);            // after this one, from 1; 0: after each
     FIELD(float, timeDelayHide, -1);  // below 0 it stays
     CHILD(SceneObject, arrow);
 
     void OnCreate(Hook) override {
         arrow->SetActive(false);
         Hear(EventID::OnEnemyLastWaveDie, {this, &ArrowWave::HandleOnEnemyLastWaveDie});
+        if (indexWave != 0) return;
         BattleEventManager::OnStartWave += {this, &ArrowWave::Hide};
-        if (indexWave == 0 && BattleManager::Instance()) BattleManager::Instance()->OnHeroAppear += {this, &ArrowWave::Show};
+        if (BattleManager::Instance()) BattleManager::Instance()->OnHeroAppear += {this, &ArrowWave::Show};
     }
     void OnUpdate(Hook) override {
         Ref<BattleManager> battle = BattleManager::Instance();

@@ -16,5 +16,6 @@ void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
 void UIBattleTitle::OnUpdate(Hook) {
     bool isSeen = timeLeft > 0 && BattleManager::Instance()->isShowHUD;
     if (isSeen) timeLeft -= Clock::delta;
-    if (std::exchange(isShown, isSeen) != isSeen) Tween::To(*widget, &Widget::opacity, isSeen ? 1.f : 0.f, isSeen ? 0.4f : 0.6f);
+    if (std::exchange(isShown, isSeen) != isSeen)
+        Tween::To(*widget, &Widget::opacity, isSeen ? 1.f : 0.f, isSeen ? timeFadeIn : timeFadeOut);
 }

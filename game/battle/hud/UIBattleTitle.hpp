@@ -3,12 +3,15 @@
 
 // Which stage begins, with what earns its stars, or who enters. It waits while somebody speaks.
 COMPONENT_BASE(UIBattleTitle, Component) {
+    FIELD(float, timeFadeIn, 0.4f);
     FIELD(float, timeShow, 3.5f);
+    FIELD(float, timeFadeOut, 0.6f);
     CHILD(Label, textTitle);
     CHILD(SceneObject, Quests);
     PART(Widget, widget);
 
     void SetData(const std::string& title, bool showQuests = false);
+    void SetFade(float value) { widget->opacity = value; }
     void OnUpdate(Hook) override;
 
 private:

@@ -17,7 +17,7 @@ void BaseListSpawn::OnInit(Hook) {
         SetWalls(type, false, true);
 
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>()) {
-        numberEnemyRemain += !point.isNeutral;
+        numberEnemyRemain += Counts(point);
         if (!point.IsStandby()) {
             enemies.Add(point);
         } else if (DynamicUnit* unit = SpawnEnemy(point, point.Position())) {
@@ -35,7 +35,7 @@ void BaseListSpawn::SetWalls(MapBoundType type, bool isActive, bool force) {
 // ---- its fight begins
 
 void BaseListSpawn::HandleOnBoundTrigger() {
-    if (std::exchange(isTriger, true)) return;
+    if (std::exchange(isTriger, true) && !BeginsAgain()) return;
     Begin();
     SetWalls(MapBoundType::ShowWhenTrigger, true);
     SetWalls(MapBoundType::BlockPort, true);
@@ -70,17 +70,17 @@ void BaseListSpawn::SpawnPoint(Ref<SpawnEnemyPoint> point) {
 DynamicUnit* BaseListSpawn::SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position) {
     int level = point.GetLevel(BattleStartData::Instance().GetIndexLevel());
     DynamicUnit* unit = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, point.enemyType, position, {level, &point});
-    numberEnemyAlive += !point.isNeutral;
-    if (unit) unit->OnDead += {this, &BaseListSpawn::HandleOnEnemyDead, point.isNeutral};
-    else HandleOnEnemyDead(point.isNeutral);  // a failed spawn must not block the wave
+    numberEnemyAlive += Counts(point);
+    if (unit) unit->OnDead += {this, &BaseListSpawn::HandleOnEnemyDead, Counts(point)};
+    else HandleOnEnemyDead(Counts(point));  // a failed spawn must not block the wave
     return unit;
 }
 
 // ---- and ends
 
-void BaseListSpawn::HandleOnEnemyDead(bool isNeutral) {
-    numberEnemyRemain -= !isNeutral;
-    numberEnemyAlive -= !isNeutral;
+void BaseListSpawn::HandleOnEnemyDead(bool counts) {
+    numberEnemyRemain -= counts;
+    numberEnemyAlive -= counts;
     CheckClear();
 }
 

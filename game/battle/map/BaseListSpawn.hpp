@@ -20,13 +20,15 @@ COMPONENT_BASE(BaseListSpawn, Component) {
 
 protected:
     virtual void Begin();  // the hero has entered a trigger zone: queues the points and wakes the standby units
-    virtual void HandleOnEnemyDead(bool isNeutral);
-    DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
+    virtual bool BeginsAgain() { return false; }                                          // at the next trigger zone
+    virtual bool Counts(const SpawnEnemyPoint& point) const { return !point.isNeutral; }  // the fight lasts until it is dead
+    virtual void HandleOnEnemyDead(bool counts);
+    virtual DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
     void WakeAfterDelay(DynamicUnit & unit);
 
     Refs<SpawnEnemyPoint> enemies;  // still to come
     Refs<DynamicUnit> standing;     // spawned in standby at Init
-    int numberEnemyRemain = 0;      // to come or alive, save neutral ones
+    int numberEnemyRemain = 0;      // to come or alive, of those that count
     int numberEnemyAlive = 0;       // of these
 
 private:

@@ -5,7 +5,7 @@
 COMPONENT_BASE(EnemyTimeDelayUtillity, SceneSingleton<EnemyTimeDelayUtillity>) {
     void AddData(float timeDelay, Action<> callback);
     void DecreaseTime();  // nobody is left to fight: draws all forward, so that the next comes in half a second
-    void Clear() { datas.clear(); }
+    void CleanData() { datas.clear(); }
     void OnUpdate(Hook) override;
 
 private:

@@ -21,14 +21,15 @@ void ListSpawnEnemyBoss::Begin() {
     GameSound::PlayMusic("Boss");
     GameSound::PlaySoundByPath("Audio/Common/SFX_Boss");
     if (enemySpawned) WakeAfterDelay(*enemySpawned);
-    if (!positionBoss && !enemies.IsEmpty()) Delay(enemies[0].delayTime, {this, &ListSpawnEnemyBoss::SpawnNext});
+    if (!positionBoss && !enemies.IsEmpty())
+        EnemyTimeDelayUtillity::Instance()->AddData(enemies[0].delayTime, {this, &ListSpawnEnemyBoss::SpawnNext});
 }
 
 void ListSpawnEnemyBoss::HandleOnDead() { EnemyTimeDelayUtillity::Instance()->DecreaseTime(); }
 
-void ListSpawnEnemyBoss::HandleOnEnemyDead(bool isNeutral) {
+void ListSpawnEnemyBoss::HandleOnEnemyDead(bool counts) {
     SpawnNext();
-    BaseListSpawn::HandleOnEnemyDead(isNeutral);
+    BaseListSpawn::HandleOnEnemyDead(counts);
 }
 
 void ListSpawnEnemyBoss::SpawnNext() {
@@ -37,6 +38,10 @@ void ListSpawnEnemyBoss::SpawnNext() {
     enemies.Remove(next);
     if (enemySpawned) positionBoss = enemySpawned->Position();
     SpawnEnemy(next, positionBoss.value_or(next.Position()));
+}
+
+DynamicUnit* ListSpawnEnemyBoss::SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position) {
     Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
-    if (hud && next.enemyType == UnitType::Vuzozudi_Demon) hud->battleTitle->SetData(GameLocalize::GetNameBoss(next.enemyType));
+    if (hud && point.enemyType == UnitType::Vuzozudi_Demon) hud->battleTitle->SetData(GameLocalize::GetNameBoss(point.enemyType));
+    return BaseListSpawn::SpawnEnemy(point, position);
 }

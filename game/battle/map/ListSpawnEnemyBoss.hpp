@@ -2,12 +2,14 @@
 #include "game/battle/map/BaseListSpawn.hpp"
 
 // A boss fight. The first standby unit wakes at the trigger; each death spawns the next point at once, where that boss stood.
+// Without a standby unit the first point spawns after its delay, and all at their own places.
 COMPONENT_BASE(ListSpawnEnemyBoss, BaseListSpawn) {
     void OnInit(Hook) override;
 
 protected:
     void Begin() override;
-    void HandleOnEnemyDead(bool isNeutral) override;
+    void HandleOnEnemyDead(bool counts) override;
+    DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position) override;
 
 private:
     void SpawnNext();

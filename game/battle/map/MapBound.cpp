@@ -29,7 +29,10 @@ void MapBound::SetState(bool isActive, bool force) {
     auto* gate = Object().GetInChildren<SkeletonAnimation>();
     if (isActive) {
         SetActive(true);
-        if (gate) gate->SetAnimation(0, "close", false);
+        if (gate) {
+            gate->SetAnimation(0, "close", false);
+            gate->AddAnimation(0, "idle", true);
+        }
         Fade(1, 0);
     } else if (IsActive()) {
         box->SetEnabled(false);

@@ -2,7 +2,7 @@
 #include "game/battle/triggers/BlockType.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// A way that closes behind the hero, or has been closed from the beginning.
+// A way that closes behind the first who comes through, or has been closed from the beginning.
 COMPONENT(PortalBlock, MapZone) {
     FIELD(BlockType, blockType);
     CHILD(SkeletonAnimation, block);  // with the wall
@@ -13,6 +13,7 @@ COMPONENT(PortalBlock, MapZone) {
     }
 
 protected:
+    Visitor ReactsTo() const override { return Visitor::AnyUnit; }
     void Enter(DynamicUnit&) override { Close(); }
 
 private:

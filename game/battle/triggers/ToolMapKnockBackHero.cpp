@@ -1,14 +1,17 @@
+#include "engine/physics/Collider.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/triggers/MapZone.hpp"
+#include "game/combat/units/DynamicUnit.hpp"
 
-// Throws the player's hero back when the first unit enters.
-COMPONENT(ToolMapKnockBackHero, MapZone) {
+// Throws the player's hero back when the first thing enters, whatever it is.
+COMPONENT(ToolMapKnockBackHero, Component) {
     FIELD(Vector2, dir, 1, 0);  // he flies the other way
     FIELD(bool, canTriger, true);
+    PART(Collider, zone);
 
-protected:
-    Visitor ReactsTo() const override { return Visitor::AnyUnit; }
-    void Enter(DynamicUnit&) override {
+    void OnCreate(Hook) override { zone->OnTriggerEnter += {this, &ToolMapKnockBackHero::HandleOnTriggerEnter}; }
+
+private:
+    void HandleOnTriggerEnter() {
         Ref<BattleManager> battle = BattleManager::Instance();
         if (!battle || !battle->player || !std::exchange(canTriger, false)) return;
         battle->player->DoKnockBase(*battle->player, dir * -1, KnockoutType::KnockBack_Hard, 1);

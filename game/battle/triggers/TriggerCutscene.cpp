@@ -1,18 +1,21 @@
+#include "engine/physics/Collider.hpp"
 #include "game/battle/hud/UICutSceneBoss.hpp"
-#include "game/battle/triggers/MapZone.hpp"
 
-// Plays the boss cutscene when the first unit enters. Keep earlier waves out of the zone with a gate.
-COMPONENT(TriggerCutscene, MapZone) {
+// Plays the boss cutscene when the first thing enters, whatever it is. Keep earlier waves out of the zone with a gate.
+COMPONENT(TriggerCutscene, Component) {
     FIELD(std::vector<CameraData>, datas);  // what is seen of him before he shows himself
     FIELD(float, ortho, 3);
     FIELD(Vector2, localPosition);
     FIELD(float, timeShowCutScene, 7);
+    PART(Collider, zone);
 
-protected:
-    Visitor ReactsTo() const override { return Visitor::AnyUnit; }
-    void Enter(DynamicUnit&) override {
-        datas.push_back({ortho, localPosition, timeShowCutScene});
-        UICutSceneBoss::Instance()->ShowCutSceneBossStart(datas);
+    void OnCreate(Hook) override { zone->OnTriggerEnter += {this, &TriggerCutscene::HandleOnTriggerEnter}; }
+
+private:
+    void HandleOnTriggerEnter() {
+        std::vector<CameraData> shots = datas;
+        shots.push_back({ortho, localPosition, timeShowCutScene});
+        UICutSceneBoss::Instance()->ShowCutSceneBossStart(std::move(shots));
         SetActive(false);
     }
 };

@@ -1,6 +1,6 @@
-#include "game/battle/triggers/FlagMap.hpp"
+#include "game/battle/triggers/StruckProp.hpp"
 
-// Things appear or vanish when the player strikes here.
-COMPONENT(TriggerObjectByHitbox, FlagMap) {
+// Things appear or vanish whenever the player strikes here.
+COMPONENT(TriggerObjectByHitbox, StruckProp) {
     bool CanTrigger(Collider & other) const override { return IsStruckByPlayer(other, false); }
 };

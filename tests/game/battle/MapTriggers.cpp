@@ -4,6 +4,7 @@
 #include "game/battle/CameraController.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UICutSceneBoss.hpp"
+#include "game/battle/hud/UIDialog.hpp"
 #include "game/battle/map/BaseListSpawn.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
 #include "game/battle/triggers/ToolMapMoveUnit.hpp"
@@ -42,6 +43,40 @@ TEST_CASE("Ways close behind the hero, and rooms show themselves while he is ins
             seen += fmt::format("{} ", part->IsActive() ? part->color.a : 0);
         }
         CHECK(seen == each.seen);
+    }
+}
+
+TEST_CASE("Each zone reacts to its own visitors") {
+    struct Case {
+        std::string trigger, reacts;  // to an ally who is no hero, to a hero of the other side, and to an enemy
+    };
+    Battle battle({.stage = 0});
+    int count = 0;
+    for (const Case& each : {
+             Case{"MapBound boundType=TriggerCollider", "1 0 0 "},
+             Case{"TriggerBattleTitle", "1 0 0 "},
+             Case{"TriggerCamera timeDelayShowNearCamera=0.1", "0 1 0 "},
+             Case{"TriggerHUD timeShowCutScene=0.1", "0 1 0 "},
+             Case{"TriggerCutscene timeShowCutScene=0.1", "1 1 1 "},
+         }) {
+        CAPTURE(each.trigger);
+        std::string name = fmt::format("Zone{}", ++count), reacts;  // templates are kept by their names
+        TestFiles files(
+            {{"Test/" + name + ".txt", name + " layer=14 + BoxCollider size=[2 9] isTrigger=true + " + each.trigger}});
+        for (auto [team, type] : {std::pair(TeamType::Ally, UnitType::Dummy),
+                                  {TeamType::Enemy, UnitType::Zedivi},
+                                  {TeamType::Enemy, UnitType::Dummy}}) {
+            Vector2 place = battle->player->Position() + Vector2(9, 0);
+            DynamicUnit& visitor = *UnitManager::Instance()->SpawnUnit(team, UnitType::Dummy, place);
+            visitor.unitType = type;
+            SceneObject& zone = Templates::Copy(*Templates::Load("Test/" + name));
+            zone.SetPosition(place);
+            World::Run(0.2);
+            reacts += zone.IsActive() ? "0 " : "1 ";
+            visitor.Object().Destroy();
+            zone.Destroy();
+        }
+        CHECK(reacts == each.reacts);
     }
 }
 
@@ -203,6 +238,52 @@ TEST_CASE("A chain of bosses goes on at every death, where the first one stood")
             World::Run(7);  // the body is gone
         }
     }
+}
+
+TEST_CASE("Each zone of a hidden place calls all its guards, and its walls open when they are dead") {
+    TestFiles files({{"Test/Nest.txt",
+                      "Nest + ListSpawnEnemyHide\n  First use=MapGD/Zone position=[4 0]\n  Second use=MapGD/Zone position=[8 0]\n"
+                      "  Gate use=MapGD/Gate position=[30 0]\n"
+                      "  Guard position=[20 0] + SpawnEnemyPoint enemyType=Dummy level=1 delayTime=0 isNeutral=true"}});
+    Battle battle({.stage = 1});
+    BaseListSpawn& nest = PlaceList("Test/Nest");
+    auto guards = [] { return UnitManager::Instance()->GetEnemys(UnitType::Dummy); };
+    for (int zone : {1, 2}) {
+        battle->player->SetPosition({float(zone) * 4, 0});
+        World::Run(1.5);
+        REQUIRE(guards().Count() == 1);
+        CHECK_FALSE(nest.isCleared);
+        DynamicUnit& guard = guards()[0];
+        guard.DoDead({.victim = guard});
+        CHECK(nest.isCleared);
+        World::Run(7);  // the body is gone
+    }
+}
+
+TEST_CASE("Bosses of whom none waits come at their own places") {
+    TestFiles files({{"Test/Duel.txt",
+                      "Duel + ListSpawnEnemyBoss\n  Zone use=MapGD/Zone position=[4 0]\n"
+                      "  First position=[20 0] + SpawnEnemyPoint enemyType=Dummy level=1 delayTime=3\n"
+                      "  Second position=[24 0] + SpawnEnemyPoint enemyType=Spider level=1"}});
+    Battle battle({.stage = 1});
+    PlaceList("Test/Duel");
+    auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
+    battle->player->SetPosition({4, 0});
+    World::Run(4.2);  // the delay, and the next scan of the queue
+    REQUIRE(find(UnitType::Dummy));
+    CHECK(find(UnitType::Dummy)->Position().x == doctest::Approx(20));
+    find(UnitType::Dummy)->DoDead({.victim = find(UnitType::Dummy)});
+    REQUIRE(find(UnitType::Spider));
+    CHECK(find(UnitType::Spider)->positionApper.x == doctest::Approx(24));
+}
+
+TEST_CASE("Who has something to say says it again on a stage that is won") {
+    TestFiles files({{"Test/Talk.txt", "Talk use=MapGD/Dialog + TriggerDialog dailogDatas=[{unitType=Zedivi textKey=smoke}]"}});
+    Battle battle({.stage = 0});
+    BattleStartData::Instance().GetCurrentStageUserData().isComplete = true;
+    Templates::Copy(*Templates::Load("Test/Talk")).SetPosition(battle->player->Position());
+    World::Run(0.5);
+    CHECK(UIDialog::Instance()->IsShowing());
 }
 
 TEST_CASE("A timed zoom widens the view around the hero and leaves the lens") {
