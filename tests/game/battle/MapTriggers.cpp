@@ -195,6 +195,17 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     CHECK_FALSE(next.IsActive());
 }
 
+TEST_CASE("A blow breaks what a treasure lies under") {
+    Battle battle({.stage = 1});
+    World::Run(1);  // he has arrived
+    SceneObject& heap = *SceneObject::Root().Find("Hay");
+    battle->player->SetPosition(heap.Position() - Vector2(1.2f, 0));
+    Hold(Key::Attack, 0.1);
+    World::Run(0.6);
+    CHECK_FALSE(heap.Find("whole")->IsActive());
+    CHECK(heap.Find("inside")->IsActive());
+}
+
 static BaseListSpawn& PlaceList(const char* path) {
     auto& list = Templates::Copy(*Templates::Load<BaseListSpawn>(path));
     list.Init();
