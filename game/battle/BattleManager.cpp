@@ -66,7 +66,8 @@ void BattleManager::OnStart(Hook) {
     isPlayingTutorial = !TutorialManager::IsComplete();
     BattleEventManager::OnUnitSpawn += {this, &BattleManager::HandleOnUnitSpawn};
     BattleEventManager::OnUnitDead += {this, &BattleManager::HandleOnUnitDead};
-    if (isPlayingTutorial) BattleEventManager::OnStartWave += {this, &BattleManager::HandleOnStartWave};
+    if (isPlayingTutorial)
+        BattleEventManager::OnStartWave += {this, [](BattleManager&, int wave) { GameAnalytics::TutorialStep(wave); }};
 
     // Nothing is paid for a battle that cannot begin.
     if (!LoadEnvironment() || !CreateMapGD() || !MapController::Instance()) return LeaveWithoutMap();
@@ -85,11 +86,6 @@ void BattleManager::OnStart(Hook) {
     player->childDirection->SetActive(false);  // until the cover has gone
     if (Start().gameMode == GameMode::Arena && ArenaManager::Instance()) ArenaManager::Instance()->Init();
     if (!PanelLoading::Instance()) HandleOnFadeInComplete();
-}
-
-void BattleManager::HandleOnStartWave(int wave) {
-    if (Start().gameMode == GameMode::Campaign && Start().MapID() == 0 && Start().StageID() == 0)
-        GameAnalytics::TutorialStep(wave);
 }
 
 void BattleManager::LeaveWithoutMap() {

@@ -79,7 +79,6 @@ private:
     bool CreateMapGD();
     bool Place(const std::string& path);
     void LeaveWithoutMap();
-    void HandleOnStartWave(int wave);
     void BeginMode();
     void LogStart();
     void HandleOnFadeInComplete();
