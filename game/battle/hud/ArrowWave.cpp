@@ -28,7 +28,10 @@ private:
     }
     void Hide() { isShown = false; }
     void HandleOnEnemyLastWaveDie(Component*, const std::any& wave) {
-        if (indexWave == 0 || std::any_cast<int>(wave) == indexWave) Show();
+        if (indexWave != 0 && (isOver || std::any_cast<int>(wave) != indexWave)) return;
+        isOver = true;
+        Show();
     }
     bool isShown = false;
+    bool isOver = false;  // its wave; others may end under the same number
 };
