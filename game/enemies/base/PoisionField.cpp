@@ -25,22 +25,22 @@ void PoisionField::Trigger(ISkillActive& skill, Vector2 position, Settings setti
 
 void PoisionField::End() {
     isPlayingPoisionSkill = false;
-    inPoision = nullptr;
+    onInPoision = nullptr;
     CancelInvoke(&PoisionField::End);
     CancelInvoke(&PoisionField::SetActiveDamage);
 }
 
 void PoisionField::HandleOnPoisionEnter(IBullet&, DynamicUnit* victim) {
     if (!isPlayingPoisionSkill || victim != skill->Player()) return;
-    inPoision = victim;
+    onInPoision = victim;
     CancelInvoke(&PoisionField::SetActiveDamage);
     InvokeRepeating(&PoisionField::SetActiveDamage, settings.period, settings.period);
 }
 
 void PoisionField::HandleOnPoisionExit(IBullet&, DynamicUnit* victim) {
-    if (inPoision == victim) inPoision = nullptr;
+    if (onInPoision == victim) onInPoision = nullptr;
 }
 
 void PoisionField::SetActiveDamage() {
-    if (inPoision && inPoision == skill->Player() && !inPoision->isDead) settings.onTick();
+    if (onInPoision && onInPoision == skill->Player() && !onInPoision->isDead) settings.onTick();
 }

@@ -24,6 +24,6 @@ private:
 
     Ref<ISkillActive> skill;
     Settings settings;
-    Ref<DynamicUnit> inPoision;  // the hero who stands in it
+    Ref<DynamicUnit> onInPoision;  // the hero who stands in it
     bool isPlayingPoisionSkill = false;
 };

@@ -79,11 +79,11 @@ COMPONENT(Wighard, NormalEnemy) {
         if (event == AnimationEventType::move) DoMoveAddForce(moveDatas.at(size_t(indexMove)));
         if (event == AnimationEventType::detect_flip) UpdateFlip();
     }
-    // Whatever he does apart from the grab lets go of the hero.
+    // Whatever he does apart from the grab lets go of the hero. The clone holds nobody.
     void SetAnimation(AnimationRequest request) override {
         if (request.type == attack) isOnHitAttack = false;
         DynamicUnit* hero = Player();
-        if (request.type != skill_4 && request.type != skill_4_1 && hero && hero->isHolding) {
+        if (!IsClone() && request.type != skill_4 && request.type != skill_4_1 && hero && hero->isHolding) {
             hero->SetIsHolding(false);
             hero->DoIdle(true);
         }

@@ -65,6 +65,10 @@ TEST_CASE("Wighard has one clone at a time, which has no skills and dies with hi
     Ref<DynamicUnit> clone = call();
     CHECK(clone->Health() == doctest::Approx(boss.MaxHealth() / 4));
     CHECK(!clone->GetSkillActiveReady());
+    duel.hero.SetIsHolding(true, {.transformHolding = boss.Object()});
+    clone->SetAnimation(AnimationType::idle);
+    CHECK(duel.hero.isHolding);
+    duel.hero.SetIsHolding(false);
     duel.HitTo(*clone, 0.2f);
     CHECK(!clone->Get<ParalyzeEnemy>()->IsParalyze());
     duel.HitTo(*clone, 0);
