@@ -122,12 +122,6 @@ COMPONENT(Gargoyle, NormalEnemy) {
     bool Immune() const override { return NormalEnemy::Immune() || skill1->currentImmune; }
     bool CanCheckBackToIdle() const override { return true; }
     void PlayDieEffect() override {}
-    // The armoured form is left out: only a stagger starts it, see AIGargoyle.
-    ISkillActive* GetSkillActiveReady() const override {
-        for (ISkillActive& skill : SkillsActive())
-            if (&skill != skill1.Get() && skill.GetCanSkill()) return &skill;
-        return nullptr;
-    }
 
     void TakeDamage(const Hit& hit) override {
         Hit taken = hit;

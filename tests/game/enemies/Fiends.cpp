@@ -250,12 +250,10 @@ TEST_CASE("the gargoyle throws at a fixed angle when the hero is dead") {
     CHECK(fight.Take("skill 2; event skill_2") == "shot GargoyleShard 18.79 -6.84");  // 20 metres, 70 degrees from straight down
 }
 
-TEST_CASE("only a staggered gargoyle below 40 % health takes its armoured form") {
+TEST_CASE("a staggered gargoyle below 40 % health takes its armoured form") {
     for (float health : {0.41f, 0.39f}) {
         HeroFight fight("Enemy/1033_Gargoyle", "time=2.5");
         fight.SetHealthShare(health);
-        fight.Attacker().GetSkillActiveID(2)->isReady = false;
-        CHECK(!fight.Attacker().GetSkillActiveReady());
         fight.Do("play get_hurt; event cancel_anim");
         fight.Attacker().SetCanAI(true);
         fight.Do("wait 0.2");
