@@ -129,16 +129,12 @@ Vector2 UIInputController::ReadInput() const {
     return joystick->Direction();
 }
 
-// Buttons call this too, so that a turn and an attack in the same tick strike in the new direction.
-void UIInputController::TakeStick() { BattleManager::Instance()->cachedInput = ReadInput(); }
-
 void UIInputController::OnUpdate(Hook) {
     joystick->widget->opacity = joystick->IsHeld() || WindowInput::device == InputDevice::Touch ? 1 : 0.4f;
     ShowWhoIsBehind();
     if (!hero) return;
     ShowSkillsAndDash();
-    TakeStick();
-    Vector2 input = BattleManager::Instance()->cachedInput;
+    Vector2 input = BattleManager::Instance()->cachedInput = ReadInput();
     if (input != Vector2()) return Walk(input);
     if (!canIdle || !hero->isGrounded) return;
     canIdle = false;
@@ -215,7 +211,6 @@ void UIInputController::HandleOnPointer(const PointerEvent& event) {
 void UIInputController::HandleOnAttackDown() {
     if (!hero) return;
     OnUsed("attackButton");
-    TakeStick();
     hero->DoHoldAttack();
     hero->OnControlAttackDown();
 }
@@ -224,7 +219,6 @@ void UIInputController::HandleOnAttackUp() {
 }
 void UIInputController::HandleOnCharge() {
     if (!hero) return;
-    TakeStick();
     hero->DoAttackCharge();
 }
 void UIInputController::HandleOnJump() {
@@ -234,7 +228,6 @@ void UIInputController::HandleOnJump() {
 }
 void UIInputController::HandleOnDash() {
     if (!hero) return;
-    TakeStick();
     OnUsed("dashButton");
     hero->DoDash();
 }
@@ -248,7 +241,6 @@ bool UIInputController::HasSkill(int slot) const {
 void UIInputController::HandleOnSkill(int slot) {
     int index = skillIndexs[size_t(slot)];
     if (!hero || !HasSkill(slot) || !slots[size_t(slot)]->CanUse() || hero->IsSkilling()) return;
-    TakeStick();
     OnUsed(slots[size_t(slot)]->Object().name);
     hero->DoSkill(hero->GetSkillActive(index), hero->Position());
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);

@@ -36,7 +36,6 @@ COMPONENT_BASE(UIInputController, Component) {
 
 private:
     Vector2 ReadInput() const;
-    void TakeStick();
     void Walk(Vector2 input);
     void ShowSkillsAndDash();
     void ShowWhoIsBehind();

@@ -34,7 +34,7 @@ void ArrowBullet::MoveBy(Vector2 way) {
 
 // A sweep of the collider, because a fast bullet can cross the ground's line between two physics steps.
 bool ArrowBullet::StopAtScenery(Vector2 way) {
-    if (!Scenery() || way == Vector2()) return false;
+    if (!Scenery() || way == Vector2() || Object().layer == LayerConstants::Ground) return false;  // which does not touch itself
     constexpr float skin = 0.02f;  // so that an end point on the ground counts as touching it
     auto* circle = Get<CircleCollider>();
     float radius = circle ? circle->radius * bulletData.localScale : skin;

@@ -29,10 +29,8 @@ void ParalyzeBoss::SetAciveSpecialButton(bool isActive) {
 
 void ParalyzeBoss::HandleOnClickButtonSpecial() {
     auto* hero = dynamic_cast<BaseHero*>(unit->Player());
-    ISkillActive* finisher = hero ? hero->GetSkillActiveID(HeroSkillSpecial::skillId) : nullptr;
-    if (!IsParalyze() || !finisher || hero->isDead) return;
+    if (!IsParalyze() || !hero || !hero->GetSkillActiveID(HeroSkillSpecial::skillId) || hero->isDead) return;
     SetAciveSpecialButton(false);
-    static_cast<HeroSkillSpecial*>(finisher)->victim = *unit;
     hero->ResetAnimationState();
     hero->PlaySkillSpecial(HeroSkillSpecial::skillId, {});
     ParalyzeSpecial(hero->IsHeroMelee() ? paralyze_special_hurt_1 : paralyze_special_hurt);

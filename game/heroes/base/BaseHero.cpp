@@ -58,7 +58,19 @@ void BaseHero::OnInit(Hook) {
         Invoke(&BaseHero::CheatCooldownIfOn, 0.2);  // after the battle has restored the cooldowns of a switched hero
     }
     if (customRender) customRender->SetActive(false);
+    isInitialized = true;
     OnInitialized();
+}
+
+// A hero who is shown outside a battle has nobody to initialise him.
+void BaseHero::OnStart(Hook) {
+    if (!isInitialized && unitData && !BattleManager::Instance()) Init();
+}
+
+Ref<const IBullet> BaseHero::GetSetObject(int setId, const std::vector<Ref<const IBullet>>& list) const {
+    if (setId > 0 && size_t(setId) <= list.size()) return list[size_t(setId) - 1];
+    Log::Error("Can not find id: {} in {}", setId, Name());
+    return {};
 }
 
 void BaseHero::CheatCooldownHero() {
@@ -142,7 +154,15 @@ void BaseHero::ShowFXTakeDamage() {
     Get<ChangeColorUnit>()->ShowTint({1, 0.4f, 0.35f, 1}, 0.4f, 0.1f);
 }
 
-// ---- hits in a row
+// ---- hits
+
+void BaseHero::Hurt(DynamicUnit& victim, float percent, AttackType type) {
+    victim.TakeDamage({percent / 100 * Damage(), GetDamageType(), type, this, true});
+}
+void BaseHero::Land(DynamicUnit& victim, float percent, AttackType type, int knock) {
+    Hurt(victim, percent, type);
+    DoKnockByData(victim, knock);
+}
 
 void BaseHero::HandleOnDealDamage(const Hit& hit) {
     DynamicUnit::HandleOnDealDamage(hit);
@@ -165,7 +185,6 @@ bool BaseHero::DoSkill(ISkillActive* skill, Vector2 position) {
                   Ref<ISkillActive>(skill), position});
         return false;
     }
-    CheckAndFlip();
     if (IsPlayer()) BattleEventManager::OnPlayerSkill(*this, skill->id);
     OnEndAttack(*this, target.Get());
     StartSkill(*skill, position);
@@ -193,11 +212,11 @@ void BaseHero::SetGetHurtInStun() {
 }
 
 void BaseHero::BeginRise() {
-    jumpCount = 2;
     SetDeadZone(0.4f);
     StopMoveAll();
 }
 void BaseHero::JumpSkill(float distance, float speed) {
+    jumpCount = 2;
     BeginRise();
     DoMoveJump(Position() + Vector2(0, distance), speed);
 }

@@ -3,8 +3,7 @@
 //     COMPONENT(Leonard, BaseSwordHero) {
 //         void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
 //             BaseSwordHero::HandleOnHitBoxTrigger(attacker, victim, collider);
-//             victim.TakeDamage({attackDamagePercent / 100 * Damage(), DamageType::Physic, AttackType::ComboNormal, this, true});
-//             DoKnockByData(victim, 0);
+//             Land(victim, attackDamagePercent, AttackType::ComboNormal, 0);
 //         }
 //     };
 // Its skills derive from HeroSkill; Zedivi is the complete example.
@@ -76,10 +75,10 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
 
     // ---- for skills and hero classes
     bool CheckAndFlip();  // turns the hero to where the stick points; true when it turned
-    void BeginRise();     // call when a skill lifts the hero: stops all moves and forbids jumps until the landing
-    void JumpSkill(float distance, float speed);
-    void Hover(float time);  // switches gravity off while airborne
-    void HangInAir();        // at the event "bounce_hold": stays where it is until the animation ends
+    void BeginRise();     // call before a skill lifts the hero: stops all moves, and the camera follows him up
+    void JumpSkill(float distance, float speed);  // lifts him; he cannot jump again until he lands
+    void Hover(float time);                       // switches gravity off while airborne
+    void HangInAir();                             // at the event "bounce_hold": stays where it is until the animation ends
     virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
     virtual void InitSkinEquipmentSet(int) {}  // the weapon is of a set with its own look: swap bullets and effects here
     bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // runs up to the boss for the finisher
@@ -106,12 +105,22 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
 
     void OnSetReference(Hook) override;
     void OnInit(Hook) override;
+    void OnStart(Hook) override;
     void OnUpdate(Hook) override;
 
 protected:
     using enum AnimationType;
     const UnitTiming* Timing() const;  // this hero's Units/NAME.timing; usable in OnSetReference
     void AttackBlock();                // recoils from a shield or a wall
+
+    // Normal attacks may be critical; their damage is in percent of Damage.
+    void Hurt(DynamicUnit & victim, float percent, AttackType type);
+    void Land(DynamicUnit & victim, float percent, AttackType type, int knock);  // damage, then that knock row
+    virtual DamageType GetDamageType() const { return DamageType::Physic; }
+
+    // The list has one for each set with a look of its own, from set 1 on.
+    Ref<const IBullet> GetSetObject(int setId, const std::vector<Ref<const IBullet>>& list) const;
+
     void HandleDashComplete() override;
     void HandleOnTriggerObstacle(Collider&) override;
     void OnCollissionMapBound() override;
@@ -153,6 +162,7 @@ private:
     bool isStackJump = false;      // a jump waits for the cancel point
     bool hitboxUnit = false;       // the current attack has touched a unit
     double timeCanShowFXTakeDamage = 0;
+    bool isInitialized = false;
     Routine resetCombo, resetCountHitCombo;
     Routine immuneAfterKnock;  // each refused knock restarts it
 };

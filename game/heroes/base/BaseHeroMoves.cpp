@@ -52,10 +52,7 @@ void BaseHero::OnControlAttackUp() {
     isControlAttackDown = false;
 }
 
-// Who has just jumped off strikes when his feet have left the ground.
-bool BaseHero::CanHoldAttack() const {
-    return DynamicUnit::CanHoldAttack() && (isGrounded ? !unitJump->IsMoving() : canAirCombo);
-}
+bool BaseHero::CanHoldAttack() const { return DynamicUnit::CanHoldAttack() && (isGrounded || canAirCombo); }
 
 // ---- strokes
 
@@ -66,12 +63,11 @@ void BaseHero::ResetCombo() {
 
 void BaseHero::Strike() {
     numberOnAttack = atkIndex;  // what was pressed before has been obeyed, or never will be
-    isStackJump = false;
     if (IsAnimTag(AnimationTagType::dash) && !IsAnimation(dash_end)) return DashAttack();
-    CheckAndFlip();
-    hitboxUnit = false;
-    if (isGrounded) GroundStep();
-    else if (canAirCombo) AirStep();
+    if (isGrounded) {
+        hitboxUnit = false;
+        GroundStep();
+    } else if (canAirCombo) AirStep();
 }
 
 void BaseHero::DashAttack() {
@@ -105,7 +101,6 @@ void BaseHero::AirStep() {
 
 void BaseHero::AttackCharge() {
     ResetCombo();
-    CheckAndFlip();
     DynamicUnit::AttackCharge();
     OnBeginSingleAttack(*this, target.Get());
 }
@@ -155,7 +150,6 @@ void BaseHero::Chain(AnimationType stroke) {
     if (step < 0) return;
     bool isHeld = isControlAttackDown && Clock::now - timeControlAttack > holdTime;
     if (numberOnAttack > step + 1) {
-        hitboxUnit = false;
         if (!GamePlayUtility::IsAnimationAirAtk(stroke)) GroundStep();
         else if (canAirCombo) AirStep();
     } else if (isHeld && numberOnAttack == step + 1 && DoAttackCharge()) isControlAttackDown = false;
@@ -206,7 +200,7 @@ bool BaseHero::DoJump() {
 }
 
 void BaseHero::Jump() {
-    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // a blow may have kept him from leaving the ground
+    if (jumpCount > 1 && isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // the skill that was to lift him has failed
     if (jumpCount > 1) return Remember({this, &BaseHero::JumpEarly});
     early -= {this, &BaseHero::JumpEarly};
     if (jumpCount == 1) return DoubleJump();
@@ -233,18 +227,14 @@ void BaseHero::SetAnimDoubleJumpCloseGround() {
 
 bool BaseHero::CanDash() const { return DynamicUnit::CanDash() && unitDash->CanDash(); }
 bool BaseHero::DoDash() {
-    if (CanDash()) CheckAndFlip();
-    else Remember({this, [](BaseHero& self) { self.DoDash(); }});
+    if (!CanDash()) Remember({this, [](BaseHero& self) { self.DoDash(); }});
     return DynamicUnit::DoDash();
 }
 
-// A stroke out of the dash is not cut short by its end.
 void BaseHero::HandleDashComplete() {
-    bool isStruck = IsAnimTag(AnimationTagType::knock), isStriking = IsAnimTag(AnimationTagType::attack);
-    if (!isStruck && !isStriking) return DynamicUnit::HandleDashComplete();
+    if (!IsAnimTag(AnimationTagType::knock)) return DynamicUnit::HandleDashComplete();
     isDashing = false;
-    if (!isHolding) SetLayer(LayerConstants::Unit);
-    if (isStriking && !isGrounded) StartWaitEndAnimJump();
+    if (!isHolding) SetLayer(LayerConstants::Unit);  // or nothing could hit him until his next dash
 }
 
 int BaseHero::GetMaxDashStack() const { return std::max(unitDash->maxStack, 1); }

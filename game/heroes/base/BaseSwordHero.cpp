@@ -50,11 +50,6 @@ void BaseSwordHero::HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& vi
     victim.DoKnockBase(*this, Direction() * (mass * mass * speed), KnockoutType::KnockBack_Normal, 1);
 }
 
-void BaseSwordHero::Land(DynamicUnit& victim, float percent, AttackType type, int knock) {
-    victim.TakeDamage({percent / 100 * Damage(), DamageType::Physic, type, this, true});
-    DoKnockByData(victim, knock);
-}
-
 void BaseSwordHero::DriveDown(DynamicUnit& victim, float strengthX, float strengthY) const {
     victim.AddForceOtherUnitXY((Vector2(0, -1) + Direction()).Normalized(), strengthX, strengthY);
 }

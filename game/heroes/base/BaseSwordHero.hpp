@@ -17,8 +17,6 @@ COMPONENT_BASE(BaseSwordHero, BaseHero) {
     void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override;
 
 protected:
-    // Physical damage that may be critical, in percent of Damage, then that knock row.
-    void Land(DynamicUnit & victim, float percent, AttackType type, int knock);
     void DriveDown(DynamicUnit & victim, float strengthX, float strengthY) const;  // pushes it down and ahead
 
     // The step's push, positive ahead: zero after a contact with an immune victim, nothing when the lists lack the step.

@@ -7,18 +7,17 @@ REGISTER(HeroSkillSpecial);
 
 static constexpr float standOff = 2, rushSpeed = 100;
 
-// With several bosses on the field, the finisher strikes the first that the constants list.
-static DynamicUnit* FindFinisherBoss() {
+DynamicUnit* HeroSkillSpecial::Victim() {
+    if (victim && !victim->isDead) return victim.Get();
+    victim = nullptr;
     auto units = UnitManager::Instance();
-    if (!units) return nullptr;
     for (UnitType type : ConfigConstants::Instance().BossTypes)
-        if (DynamicUnit* boss = units->GetEnemy(type); boss && !boss->isDead) return boss;
-    return nullptr;
+        if (!victim && units) victim = units->GetEnemy(type);
+    return victim.Get();
 }
 
 void HeroSkillSpecial::PlaySkill(Vector2 position) {
-    if (DynamicUnit* boss = FindFinisherBoss()) victim = *boss;
-    if (DynamicUnit* boss = victim.Get()) {
+    if (DynamicUnit* boss = Victim()) {
         bool isLeft = boss->Position().x < unit->Position().x;
         unit->lookDirection = isLeft ? -1 : 1;
         unit->SetFlipCharacter(isLeft);
@@ -27,7 +26,7 @@ void HeroSkillSpecial::PlaySkill(Vector2 position) {
 }
 
 void HeroSkillSpecial::OnTriggerEvent(AnimationEventType event) {
-    DynamicUnit* boss = victim.Get();
+    DynamicUnit* boss = Victim();
     if (!boss) return;
     if (event == AnimationEventType::move && Hero().IsHeroMelee()) {
         float x = boss->HeadPosition().x - standOff * unit->Direction().x;

@@ -5,7 +5,8 @@
 // with hit boxes, the others hit from where they stand at the event "attack_special".
 COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     static constexpr int skillId = 2000;
-    Ref<DynamicUnit> victim;  // the boss whose button was tapped, unless a boss of higher priority is alive
+    Ref<DynamicUnit> victim;  // the boss whom it has struck before
+    DynamicUnit* Victim();    // that one while he lives, then the first living boss in the order of the constants
 
     void PlaySkill(Vector2 position) override;
     void OnTriggerEvent(AnimationEventType event) override;

@@ -13,10 +13,7 @@ COMPONENT(Davadezu, BaseHero) {
     FIELD(float, timePerHit, 0.08f);
     FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // her words with the weapons of the great sets, from the first on
 
-    void InitSkinEquipmentSet(int setId) override {
-        if (size_t index = size_t(setId) - 1; index < heroSetbullet.size()) bullet = heroSetbullet[index];
-        else Log::Error("Can not find id: {} in {}", setId, "heroSetbullet");
-    }
+    void InitSkinEquipmentSet(int setId) override { bullet = GetSetObject(setId, heroSetbullet); }
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         if (type == dash_attack && IsShotEvent(event)) return;
@@ -45,6 +42,8 @@ COMPONENT(Davadezu, BaseHero) {
         else if (stroke == air_attack_charge) Land(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6);
     }
 
+    DamageType GetDamageType() const override { return DamageType::Magic; }
+
 private:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
 
@@ -68,10 +67,9 @@ private:
                                            .attackType = attackType});
     }
     void HandleOnBulletAttackTrigger(IBullet&, DynamicUnit * victim) {
-        bool isInAir = !victim->isGrounded;
-        victim->TakeDamage({attackDamagePercent / 100 * Damage(), DamageType::Magic, AttackType::ComboNormal, this, true});
-        if (isInAir) victim->DoKnockByType(*this, KnockoutType::KnockUp_Normal);
-        else DoKnockByData(*victim, 0);
+        Hurt(*victim, attackDamagePercent, AttackType::ComboNormal);
+        if (victim->isGrounded) DoKnockByData(*victim, 0);
+        else victim->DoKnockByType(*this, KnockoutType::KnockUp_Normal);
     }
     void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
         Land(*victim, attackDamagePercent, AttackType::ComboAir, 2);
@@ -96,14 +94,8 @@ private:
     void HandleOnLaserEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboNormal, 1); }
     void HandleOnLaserAirEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboAir, 3); }
     void Burn(DynamicUnit & victim, AttackType type, int knock) {
-        float percent = attack4DamagePercent / float(std::max(attack4HitCount, 1));
-        victim.TakeDamage({percent / 100 * Damage(), DamageType::Magic, type, this, true});
+        Hurt(victim, attack4DamagePercent / float(std::max(attack4HitCount, 1)), type);
         if (std::exchange(canTriggerKnockout, false)) DoKnockByData(victim, knock);
-    }
-
-    void Land(DynamicUnit & victim, float percent, AttackType type, int knock) {
-        victim.TakeDamage({percent / 100 * Damage(), DamageType::Magic, type, this, true});
-        DoKnockByData(victim, knock);
     }
 
     bool canTriggerKnockout = false;

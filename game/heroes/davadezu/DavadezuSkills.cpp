@@ -25,6 +25,10 @@ protected:
                                            .size = {radius, radius},
                                            .timeTrigger = float(ticks * Clock::tickLength)});
     }
+    // Scenery does not stop a shot that flies on the ground's own layer.
+    static void SetLayer(IBullet & shot, int layer, double time) {
+        shot.Delay(time, {&shot, [](IBullet& self, int layer) { self.Object().layer = layer; }, layer});
+    }
     static Vector2 Turn(Vector2 way, float degrees) { return Transform::Of({}, degrees, {1, 1}).Turn(way); }
     static void ShuffleList(std::vector<Vector2> & places) {
         for (size_t i = places.size(); i > 1; i--) std::swap(places[i - 1], places[size_t(Random::Below(int(i)))]);
@@ -94,8 +98,8 @@ COMPONENT(DavadezuSkill1, DavadezuSkill) {
 
     AnimationType GetAnimationType() const override {
         static constexpr AnimationType strokes[]{skill_1_2, skill_1_1, skill_1};  // by the charges that are left
-        if (!unit->isGrounded) return skill_1_air;
-        return currentCoolDownStack < 3 ? strokes[std::max(currentCoolDownStack, 0)] : type;
+        if (size_t(currentCoolDownStack) >= std::size(strokes)) return type;
+        return unit->isGrounded ? strokes[currentCoolDownStack] : skill_1_air;
     }
     void OnInit(Hook) override { unit->OnLandChange += {this, &DavadezuSkill1::EndHover}; }
     void OnCancel(Hook) override { EndHover(); }
@@ -196,12 +200,13 @@ COMPONENT(DavadezuSkill4, DavadezuSkill) {
     void SpawnBullet(const Ref<const IBullet>& wave, OnEnter onEnter) {
         if (!wave || hitCount >= bulletDir.size()) return;
         Vector2 start = At(startPos), way = GamePlayUtility::VectorFollowFaceUnit(*unit, Turn({1, -1}, bulletDir[hitCount]));
-        GamePlayUtility::GetAndInitBullet(*wave,
-                                          {.attacker = unit,
-                                           .startPosition = start,
-                                           .endPosition = start + way * firstWaveRange,
-                                           .onEnter = std::move(onEnter),
-                                           .layerDetect = LayerConstants::OnlyHitGround});
+        IBullet& shot = GamePlayUtility::GetAndInitBullet(*wave,
+                                                          {.attacker = unit,
+                                                           .startPosition = start,
+                                                           .endPosition = start + way * firstWaveRange,
+                                                           .onEnter = std::move(onEnter),
+                                                           .layerDetect = LayerConstants::Ground});
+        SetLayer(shot, LayerConstants::OnlyHitGround, 0.15);
     }
     void HandleOnHitGroundObstacle(IBullet & wave, DynamicUnit*) {
         BurstOnGround(wave, explosion_range_first, 5, {this, &DavadezuSkill4::HandleOnHitBoxTrigger});
@@ -260,11 +265,13 @@ COMPONENT(DavadezuSkill6, DavadezuSkill) {
     void SpawnBullet(Vector2 start, Vector2 way) {
         if (skill6Muzzle) GamePlayUtility::GetAndInitEffect(*skill6Muzzle, {.position = start});
         if (!skill6Bullet) return;
-        GamePlayUtility::GetAndInitBullet(*skill6Bullet,
-                                          {.attacker = unit,
-                                           .startPosition = start,
-                                           .endPosition = start + way * 20,
-                                           .onEnter = {this, &DavadezuSkill6::HandleOnBulletTrigger}});
+        IBullet& arrow = GamePlayUtility::GetAndInitBullet(*skill6Bullet,
+                                                           {.attacker = unit,
+                                                            .startPosition = start,
+                                                            .endPosition = start + way * 20,
+                                                            .onEnter = {this, &DavadezuSkill6::HandleOnBulletTrigger},
+                                                            .layerDetect = LayerConstants::Ground});
+        SetLayer(arrow, LayerConstants::AttackAny, 0.1);
     }
     void HandleOnBulletTrigger(IBullet & arrow, DynamicUnit*) {
         Burst(arrow.Position(), explosion_range, 10, {this, &DavadezuSkill6::HandleOnEnter});

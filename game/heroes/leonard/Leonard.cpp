@@ -1,10 +1,8 @@
-#include "engine/physics/Body.hpp"
-#include "engine/physics/Collider.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/heroes/base/BaseSwordHero.hpp"
+#include "game/heroes/base/ImpulseSwordHero.hpp"
 
 // The duellist: a sabre for hit boxes, and a pistol that fires at the events "shoot" and "attack_charge".
-COMPONENT(Leonard, BaseSwordHero) {
+COMPONENT(Leonard, ImpulseSwordHero) {
     FIELD(Ref<const IBullet>, hgoBullet);
     FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // replace it for the weapons of sets 1, 2 and 3
     FIELD(Ref<SceneObject>, gunTransform);                  // the muzzle
@@ -14,23 +12,16 @@ COMPONENT(Leonard, BaseSwordHero) {
 
     Vector2 BulletPosition() const override { return gunTransform ? gunTransform->Position() : MiddlePosition(); }
     void OnInit(Hook) override { listVictim.Clear(); }
-    void InitSkinEquipmentSet(int setId) override {
-        if (size_t index = size_t(setId) - 1; index < heroSetbullet.size()) hgoBullet = heroSetbullet[index];
-    }
+    void InitSkinEquipmentSet(int setId) override { hgoBullet = GetSetObject(setId, heroSetbullet); }
 
-    void UpdateRotate() override {
-        if (lookDirection != 0 && (canRotateAttack || CanRotate())) SetFlipCharacter(lookDirection < 0);
-    }
     // An attack that was interrupted before its "cancel_anim" must not protect its victims from the next one.
     void SetAnimation(AnimationRequest request) override {
         if (GamePlayUtility::IsAnimationDashAttack(request.type) || request.type == attack_charge) listVictim.Clear();
-        BaseSwordHero::SetAnimation(std::move(request));
+        ImpulseSwordHero::SetAnimation(std::move(request));
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         switch (event) {
             case AnimationEventType::cancel_anim: listVictim.Clear(); break;
-            case AnimationEventType::start_rotate: canRotateAttack = true; break;
-            case AnimationEventType::end_rotate: canRotateAttack = false; break;
             case AnimationEventType::attack_charge: Shoot(&Leonard::HandleOnBulletAttackChargeTrigger); break;
             case AnimationEventType::shoot:
                 Shoot(type == air_attack_3 ? &Leonard::HandleShootAir : &Leonard::HandleShootNormal);
@@ -38,36 +29,16 @@ COMPONENT(Leonard, BaseSwordHero) {
                 break;
             default: break;
         }
-        BaseSwordHero::HandleOnAnimationEvent(type, event);
+        ImpulseSwordHero::HandleOnAnimationEvent(type, event);
     }
 
-    // His combo steps are impulses, not driven moves.
-    void AddMoveComboAttack(int index, bool isMoveBack) override {
-        if (std::optional<float> push = GetComboPush(index, isMoveBack)) MoveComboAtk(Direction() * *push);
+    void HitInAir(DynamicUnit & victim, AnimationType stroke) override {
+        if (stroke != air_attack_3) ImpulseSwordHero::HitInAir(victim, stroke);  // that one is a shot
     }
-    void MoveComboAtk(Vector2 direction) override { AddForceUnit(direction * (myRigid->mass * myRigid->mass), 1); }
-
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
-        BaseSwordHero::HandleOnHitBoxTrigger(attacker, victim, collider);
-        victim.lastCollider2D = collider;
-        AnimationType stroke = AnimationTypeCurrent();
-        if (GamePlayUtility::IsAnimationComboAttack(stroke)) {
-            if (canDoHit) HitInCombo(victim, stroke);
-        } else if (GamePlayUtility::IsAnimationDashAttack(stroke)) {
-            LandOnce(victim, dashAttackDamagePercent, 4);
-        } else if (stroke == attack_charge) {
-            LandOnce(victim, attackChargeDamagePercent * 0.5f, 5);
-        } else if (stroke == air_attack_charge) {
-            Land(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6);
-        }
-    }
+    void HitInDash(DynamicUnit & victim) override { LandOnce(victim, dashAttackDamagePercent, 4); }
+    void HitCharged(DynamicUnit & victim) override { LandOnce(victim, attackChargeDamagePercent * 0.5f, 5); }
 
 private:
-    void HitInCombo(DynamicUnit & victim, AnimationType stroke) {
-        if (isGrounded && stroke == attack_3) Land(victim, attack4DamagePercent, AttackType::ComboNormal, 1);
-        else if (isGrounded) Land(victim, attackDamagePercent, AttackType::ComboNormal, 0);
-        else if (stroke != air_attack_3) Land(victim, attackDamagePercent, AttackType::ComboAir, 2);
-    }
     void LandOnce(DynamicUnit & victim, float percent, int knock) {
         if (listVictim.Contains(victim)) return;
         listVictim.Add(victim);
@@ -95,5 +66,4 @@ private:
     }
 
     Refs<DynamicUnit> listVictim;  // already hit by the current dash attack or charged attack
-    bool canRotateAttack = false;
 };

@@ -110,9 +110,8 @@ COMPONENT(LeonardSkill5, HeroSkill) {
         else Begin(position);
     }
     void Jump(Vector2 position) {
-        Hero().BeginRise();
+        Hero().JumpSkill(jumpDistance, jumpSpeed);
         unit->SetAnimation({skill_5, false, false});
-        unit->DoMoveJump(unit->Position() + Vector2(0, jumpDistance), jumpSpeed);
         jump = Delay(0.1, {this, &LeonardSkill5::Begin, position});
     }
     void Begin(Vector2 position) { ISkillActive::PlaySkill(position); }

@@ -1,14 +1,8 @@
 // Zedivi's eight passive skills. The first four only raise his numbers, which come with his record.
-#include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
-#include "game/combat/skills/ISkillPassive.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/heroes/base/BaseHero.hpp"
-
-static void Report(const ISkillPassive& skill, int stack) {
-    if (auto battle = BattleManager::Instance()) battle->OnPassiveSkillChange({skill.unit, skill.id, stack});
-}
+#include "game/heroes/base/HeroPassive.hpp"
 
 COMPONENT(ZediviSkillPassive0, ISkillPassive) {};
 COMPONENT(ZediviSkillPassive1, ISkillPassive) {};
@@ -16,16 +10,15 @@ COMPONENT(ZediviSkillPassive2, ISkillPassive) {};
 COMPONENT(ZediviSkillPassive3, ISkillPassive) {};
 
 // Hits in a row make him stronger, until the row ends.
-COMPONENT(ZediviSkillPassive4, ISkillPassive) {
+COMPONENT(ZediviSkillPassive4, HeroPassive) {
     float atkOffset = 0;  // what he has of it now
 
     void OnInit(Hook) override { atkOffset = 0; }  // a new life has new numbers
     void OnReady() override {
-        auto* hero = unit->Get<BaseHero>();
-        hero->OnChangeComboNumber += {this, &ZediviSkillPassive4::OnChangeComboNumberHandle};
-        hero->OnResetUnitData += {this, &ZediviSkillPassive4::HandleOnResetUnitData};
+        Hero().OnChangeComboNumber += {this, &ZediviSkillPassive4::OnChangeComboNumberHandle};
+        Hero().OnResetUnitData += {this, &ZediviSkillPassive4::HandleOnResetUnitData};
     }
-    void HandleOnResetUnitData() { unit->SetDamage(unit->Damage() + atkOffset); }
+    void HandleOnResetUnitData() { AddDamage(atkOffset); }
     void OnChangeComboNumberHandle(int count, DynamicUnit&, DynamicUnit*) {
         if (!CanAct()) return;
         int stack = int(GetValue(CustomStatKeyType::stack));
@@ -35,14 +28,13 @@ COMPONENT(ZediviSkillPassive4, ISkillPassive) {
             Change(std::min(atkOffset + GetValue(CustomStatKeyType::damage), maxDamage), count);
     }
     void Change(float offset, int count) {
-        unit->SetDamage(unit->Damage() - atkOffset + offset);
-        atkOffset = offset;
-        Report(*this, count);
+        AddDamage(offset - std::exchange(atkOffset, offset));
+        ReportStack(count);
     }
 };
 
 // Each kill heals him.
-COMPONENT(ZediviSkillPassive5, ISkillPassive) {
+COMPONENT(ZediviSkillPassive5, HeroPassive) {
     void OnReady() override { unit->OnKill += {this, &ZediviSkillPassive5::OnKillHandle}; }
     void OnKillHandle() {
         if (CanAct()) unit->SetHealth(unit->Health() + GetValue(CustomStatKeyType::health));
@@ -50,7 +42,7 @@ COMPONENT(ZediviSkillPassive5, ISkillPassive) {
 };
 
 // Some strokes go through armour, up to the first that is critical.
-COMPONENT(ZediviSkillPassive6, ISkillPassive) {
+COMPONENT(ZediviSkillPassive6, HeroPassive) {
     float armor_penetration_offset = 0;
 
     void OnInit(Hook) override { armor_penetration_offset = 0; }
@@ -80,7 +72,7 @@ COMPONENT(ZediviSkillPassive6, ISkillPassive) {
 COMPONENT(BerserkEffect, DynamicEffect) {};
 
 // Near death he goes berserk.
-COMPONENT(ZediviSkillPassive7, ISkillPassive) {
+COMPONENT(ZediviSkillPassive7, HeroPassive) {
     FIELD(Ref<const IEffect>, StartFX);
     FIELD(Ref<const IEffect>, EndFx);
     FIELD(Ref<const IEffect>, berserkEffect);
@@ -105,12 +97,12 @@ COMPONENT(ZediviSkillPassive7, ISkillPassive) {
         Apply(antiKnockoutEffect, time, 0);
         Apply(berserkEffect, time, 0);
         Apply(EyeFx, time, 0);
-        Report(*this, 1);
+        ReportStack(1);
     }
     void IEExpireBerserk() {
         isBerserk = false;
         Show(EndFx);
-        Report(*this, 0);
+        ReportStack(0);
     }
     void Show(const Ref<const IEffect>& effect) {
         if (effect) GamePlayUtility::GetAndInitEffect(*effect, {.position = unit->Position() + Vector2(0, 1.5f)});

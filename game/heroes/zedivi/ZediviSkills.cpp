@@ -106,7 +106,6 @@ COMPONENT(ZediviSkill4, HeroSkill) {
     Routine jump, strike;
 
     bool CanIdle() const override { return false; }
-    float GetTimeOut() const override { return unit->GetAnimationTime(skill_4) + unit->GetAnimationTime(skill_4_1); }
     void OnCancel(Hook) override {
         jump.Stop();
         strike.Stop();
@@ -117,7 +116,8 @@ COMPONENT(ZediviSkill4, HeroSkill) {
         else Throw(position);
     }
     void Jump(Vector2 position) {
-        Hero().JumpSkill(jumpDistance, jumpSpeed);
+        Hero().BeginRise();
+        unit->DoMoveJump(unit->Position() + Vector2(0, jumpDistance), jumpSpeed);
         unit->SetAnimation({skill_4_start, false, false});
         jump = Delay(timeJump, {this, &ZediviSkill4::Throw, position});
     }
@@ -157,8 +157,7 @@ COMPONENT(ZediviSkill4, HeroSkill) {
     }
 
     Routine IEPlayAnimationSkill() {
-        float time = unit->GetAnimationTime(skill_4) - 0.15f;
-        co_await Seconds(time);
+        co_await Seconds(unit->GetAnimationTime(skill_4) - 0.15f);
         unit->SetCanGravityScale(true);
         unit->SetPosition(GetEndPosition() - unit->Direction());
         unit->SetVelocity({});

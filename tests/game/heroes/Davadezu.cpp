@@ -1,3 +1,9 @@
+#include <regex>
+
+#include "engine/core/Content.hpp"
+#include "engine/core/Random.hpp"
+#include "engine/sound/Mixer.hpp"
+#include "engine/sound/Sound.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/heroes/base/HeroSkillSpecial.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -124,6 +130,50 @@ TEST_CASE("Davadezu's passives") {
         return before - foe.Health();
     };
     CHECK(damageOf(AttackType::Skill_0) == doctest::Approx(1.5f * damageOf(AttackType::ComboNormal)).epsilon(0.01));
+}
+
+TEST_CASE("chances of one percent in Davadezu's passives fire one time in a hundred") {
+    Battlefield field;
+    for (auto [key, value] : {std::pair("rate", 0.01f), {"resistance_percent", 0.3f}, {"cooldown", 1.f}})
+        field.SetValue(UnitType::Davadezu, key, value);
+    DynamicUnit& hero = field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f});
+    DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {3, 0.1f});
+    ISkillActive& skill = *hero.GetSkillActiveID(0);
+    Random::Seed(1);
+    int stripped = 0, hastened = 0;
+    for (int attack = 0; attack < 5000; attack++) {
+        skill.SetCooldown(10);
+        hero.OnBeginSingleAttack(hero, &foe);
+        hastened += skill.TimeRemain() < 9.5f;
+        foe.TakeDamage({1, DamageType::Magic, AttackType::ComboNormal, hero});
+        stripped += foe.ResistanceLosePercent() > 0;
+        foe.SetResistanceLosePercent(0);
+        foe.RemoveAllEffect();
+    }
+    for (int fired : {stripped, hastened}) {
+        CHECK(fired > 25);
+        CHECK(fired < 80);
+    }
+}
+
+TEST_CASE("each event of Davadezu's ink allows one hit sound more than its limit") {
+    Content::folders.push_back("tests/content/");
+    Mixer::isOn = true;
+    auto text = std::regex_replace(Content::Read("Hero/0001_Davadezu.txt").value(), std::regex("clip=\\S+ MaxSound=\\d+"),
+                                   "clip=Audio/Beep MaxSound=1");
+    Fight fight(text.substr(text.find("0001_")));
+    auto isHeard = [&] {
+        fight.Attacker().GetSkillActiveID(5)->OnHitBox(fight.Victim());
+        std::vector<float> sound(2 * 44100);
+        Mixer::Render(sound.data(), 44100);
+        return std::any_of(sound.begin(), sound.end(), [](float value) { return std::abs(value) > 0.01f; });
+    };
+    fight.Do("skill 5; event skill_5");
+    for (bool expected : {true, true, false}) CHECK(isHeard() == expected);
+    fight.Do("event skill_5");
+    CHECK(isHeard());
+    Sound::Close();
+    Content::folders.pop_back();
 }
 
 TEST_CASE("Davadezu ends a boss from where she stands") {

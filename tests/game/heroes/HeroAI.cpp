@@ -1,6 +1,7 @@
 #include "engine/core/Content.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "game/battle/arena/ArenaManager.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/movement/UnitDash.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
@@ -94,6 +95,21 @@ TEST_CASE("Davadezu helps on her stage in Normal mode, and nothing can hurt her"
         goblin->SetCanAI(false);
         World::Run(15);
         CHECK(ally->totalDamageHealth > 0);
+    }
+}
+
+TEST_CASE("The screen's edges flash when any hero is hit") {
+    Battle battle({.stage = 1});
+    battle->SetCanPlayEnemy(false);
+    BattleSceneManager& screen = *BattleSceneManager::Instance();
+    DynamicUnit& rival = *UnitManager::Instance()->SpawnHeroAI(UnitType::Leonard, {5, 0.1f}, nullptr, TeamType::Enemy);
+    rival.SetCanAI(false);
+    for (DynamicUnit* hero : {&rival, battle->player.Get()}) {
+        World::Run(2);
+        CHECK(screen.getHit->widget->opacity == 0);
+        hero->TakeDamage({1, DamageType::Pure, AttackType::Melee, nullptr});
+        World::Tick();
+        CHECK(screen.getHit->widget->opacity > 0);
     }
 }
 

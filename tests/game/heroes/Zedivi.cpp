@@ -1,4 +1,7 @@
+#include "engine/core/Templates.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/HeroSkillSpecial.hpp"
+#include "game/items/CalculateUnitData.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Fight.hpp"
 
@@ -82,6 +85,17 @@ TEST_CASE("a chained skill lands all its strokes") {
     hero.PlaySkill(*hero.GetSkillActiveID(1), {});  // he has landed before it ends
     World::Run(1.2);
     CHECK(NameOf(hero.AnimationTypeCurrent()) == "idle");
+}
+
+TEST_CASE("where Zedivi's thrown sword has struck he lands three strokes") {
+    Duel duel;
+    duel.foe.SetPosition({3, 0.1f});
+    duel.hero.SetBaseStat(StatType::AttackSpeed, 6);  // slow attacks would keep the skill's hit window open
+    duel.hero.SetAttackSpeed(6);
+    float before = duel.foe.Health();
+    duel.hero.PlaySkill(*duel.hero.GetSkillActiveID(4), {});
+    World::Run(2);
+    CHECK(before - duel.foe.Health() == doctest::Approx(200 + 3 * 100).epsilon(0.01));  // and the blast of the sword
 }
 
 TEST_CASE("Zedivi's leaping skills keep him in the air until their last stroke") {
@@ -172,7 +186,7 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     CHECK(stage.After(2) == "attack jump_start jump_middle jump_end idle");
     stage.hero.DoDash();
     stage.Tap(1);
-    CHECK(stage.After(2) == "dash_attack idle");
+    CHECK(stage.After(2) == "dash_attack dash_end idle");  // it ends with the dash
 
     stage.hero.DoJump();
     stage.Run(0.2);
@@ -198,7 +212,7 @@ TEST_CASE("a combo neither chains nor charges before the attack speed allows it"
     CHECK(stage.After(2) == "attack idle");
 }
 
-TEST_CASE("buttons pressed a moment too early, or together with the stick, do what the player meant") {
+TEST_CASE("buttons pressed a moment too early are obeyed, and a stroke turns to the stick") {
     Battle battle({.stage = 1});
     battle->SetCanPlayEnemy(false);
     DynamicUnit& hero = *battle->player;
@@ -231,12 +245,9 @@ TEST_CASE("buttons pressed a moment too early, or together with the stick, do wh
     Battle::Hold(Key::Attack, false);
     World::Run(3);
 
-    for (Key key : {Key::Attack, Key::Dash}) {
-        hero.SetFlipCharacter(false);
-        press({Key::Left, key}, 0.1);
-        CHECK(hero.IsLeft());
-        World::Run(1);
-    }
+    hero.SetFlipCharacter(false);
+    press({Key::Left, Key::Attack}, 0.1);
+    CHECK(hero.IsLeft());
 }
 
 TEST_CASE("Zedivi's passives") {
@@ -261,8 +272,12 @@ TEST_CASE("Zedivi's passives") {
         damages += fmt::format("{} ", hero.Damage() - damage);
     }
     CHECK(damages == "0 10 10 15 15 ");
-    World::Run(3.1);
-    CHECK(hero.Damage() == damage);
+    for (bool isSilent : {true, false}) {  // in silence the bonus neither grows nor ends
+        hero.SetStatus(StatusType::Silent, isSilent);
+        foe.TakeDamage({1, DamageType::Pure, AttackType::ComboNormal, hero});
+        World::Run(3.1);
+        CHECK(hero.Damage() == damage + (isSilent ? 15 : 0));
+    }
 
     hero.SetHealth(100);
     foe.TakeDamage({foe.Health() + 1, DamageType::Pure, AttackType::Burn, hero});
@@ -332,6 +347,33 @@ TEST_CASE("the finisher goes to the boss and strikes him") {
     CHECK(hero.IsAnimation(AnimationType::idle));
 }
 
+TEST_CASE("the finisher strikes the first boss of the list, and the next one when he has fallen") {
+    Battlefield field;
+    BaseHero& hero = *field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
+    DynamicUnit& second = field.Spawn(UnitType::Devazave, TeamType::Enemy, {2, 0.1f});
+    DynamicUnit& first = field.Spawn(UnitType::Darirav_The_Vicious_Imperator, TeamType::Enemy, {8, 0.1f});
+    first.SetCanAI(false), second.SetCanAI(false);
+    World::Run(2);
+    auto struck = [&] {
+        float before = first.Health(), other = second.Health();
+        hero.PlaySkillSpecial(HeroSkillSpecial::skillId, {});
+        World::Run(3);
+        return std::pair(first.Health() < before, second.Health() < other);
+    };
+    CHECK(struck() == std::pair(true, false));
+    first.TakeDamage({1e9f, DamageType::Pure, AttackType::Melee, hero});
+    CHECK(struck() == std::pair(false, true));
+}
+
+TEST_CASE("a hero outside a battle initialises himself") {
+    Battlefield field;
+    BaseHero& hero = *Templates::Copy(*Templates::Load(UnitManager::GetPath(UnitType::Zedivi))).Get<BaseHero>();
+    hero.SetData(std::make_shared<CalculateUnitData>(field.NumbersOf(UnitType::Zedivi), 0));
+    World::Run(0.1);
+    CHECK(hero.IsAnimation(AnimationType::appear));
+    CHECK(hero.Health() > 0);
+}
+
 TEST_CASE("what blows do to a hero") {
     Stage stage;
     BaseHero& hero = stage.hero;
@@ -354,7 +396,7 @@ TEST_CASE("what blows do to a hero") {
     CHECK(hero.GetLayer() == LayerConstants::Unit);
     CHECK(hero.CanMove());
 
-    hero.BeginRise();  // a blow may end a skill before it has taken him up
+    hero.jumpCount = 2;  // a blow may end a skill before it has taken him up
     CHECK(hero.DoJump());
     CHECK(stage.After(2) == "jump_middle jump_end idle");
 
