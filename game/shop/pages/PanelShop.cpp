@@ -45,6 +45,7 @@ protected:
         if (auto card = Shop().GetMonthlyPackActives(MonthlyPackType::Supper))
             Log::Info("MonthlyPack Supper {} day", 29 - card->GetDay());
         if (const ShopTabType* tab = std::any_cast<ShopTabType>(&payload)) groupType = *tab;
+        if (IsFeaturedGone()) groupType = ShopTabType::MonthlyPack;
         Refresh(true);
         PostEvent(this, EventID::ShopSelectGroup, groupType);
     }
@@ -52,6 +53,9 @@ protected:
 private:
     static ShopRoamingData& Shop() { return PlayerSave().ShopRoamingData(); }
     bool IsTab(ShopTabType first, ShopTabType last) const { return groupType >= first && groupType <= last; }
+    bool IsFeaturedGone() const {
+        return IsTab(ShopTabType::Featured_Starter_Pack, ShopTabType::Featured_Expert_Pack) && !Shop().CanShowFeatured();
+    }
 
     void HandleOnSelectGroup(Component*, const std::any& tab) {
         groupType = std::any_cast<ShopTabType>(tab);
@@ -68,10 +72,9 @@ private:
     void Refresh(bool init) {
         using enum ShopTabType;
         isFirstFill = false;
-        bool hasFeatured = Shop().CanShowFeatured();
-        if (IsTab(Featured_Starter_Pack, Featured_Expert_Pack) && !hasFeatured)  // posted, so that the tab buttons follow
-            return PostEvent(this, EventID::ShopSelectGroup, MonthlyPack);
+        if (IsFeaturedGone()) return PostEvent(this, EventID::ShopSelectGroup, MonthlyPack);  // the tab buttons follow
 
+        bool hasFeatured = Shop().CanShowFeatured();
         for (UIShopGroup& group : lefts->GetAllInChildren<UIShopGroup>()) group.SetData(groupType);
         lefts->Child(0)->SetActive(hasFeatured);
         goLeftIconMonthlyPack->SetActive(hasFeatured);

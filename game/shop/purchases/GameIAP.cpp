@@ -5,8 +5,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
@@ -50,9 +48,6 @@ void GameIAP::InvokeCallback(const IAPProduct* product) {
 }
 
 std::shared_ptr<IShop> GameIAP::GetData(const IAPProduct& product) const {
-    // One product sells whichever level of the account pass the player is on.
-    if (product.name == "Level Pass")
-        return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Account).GetCurrentLevel().GetLocalData();
     for (auto& offer : BaseData::Instance().ShopData().GetOffers())
         if (offer->productNameId == product.name) return offer;
     Log::Error("[GameIAP] GetData not found product {}", product.name);

@@ -1,6 +1,6 @@
 // The paid tracks of battle passes.
 #include "game/config/modes/ChapterMode.hpp"
-#include "game/config/shop/BattlePassType.hpp"
+#include "game/config/shop/BattlePassData.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
@@ -10,9 +10,14 @@ static BattlePassUserData& PassOf(PurchaseGrant& grant, BattlePassType type) {
     return grant.save.ShopRoamingData().GetBattlePass(type);
 }
 
-template <BattlePassType type> static void GrantCurrentLevel(PurchaseGrant& grant) {
-    PassOf(grant, type).GetCurrentLevel().Buy();
+// One product sells whichever level of the account pass the player is on.
+static void GrantAccountPass(PurchaseGrant& grant) {
+    BattlePassLevelUserData& level = PassOf(grant, BattlePassType::Account).GetCurrentLevel();
+    if (auto row = level.GetLocalData()) grant.rewards = row->itemRewards;
+    level.Buy();
 }
+
+static void GrantQuestPass(PurchaseGrant& grant) { PassOf(grant, BattlePassType::Quests).GetCurrentLevel().Buy(); }
 
 static void GrantHero4Path(PurchaseGrant& grant) { PassOf(grant, BattlePassType::Hero4).GetLevel(0).Buy(); }
 
@@ -28,10 +33,10 @@ static void GrantQuestPassPlus(PurchaseGrant& grant) {
     level.AddPoint(levelsAhead * ConfigConstants::Instance().QuestBattlePassExpPerLevel, true);
 }
 
-AT_START(ProductFamily::Add("Level Pass", GrantCurrentLevel<BattlePassType::Account>));
+AT_START(ProductFamily::Add("Level Pass", GrantAccountPass));
 AT_START(ProductFamily::Add("Campaign Pass {} Normal", 4, GrantCampaignPass<ChapterMode::Normal>));
 AT_START(ProductFamily::Add("Campaign Pass {} Hard", 4, GrantCampaignPass<ChapterMode::Hard>));
 AT_START(ProductFamily::Add("Campaign Pass {} Nightmare", 4, GrantCampaignPass<ChapterMode::Nightmare>));
 AT_START(ProductFamily::Add("Hero 4 Path", GrantHero4Path));
-AT_START(ProductFamily::Add("qx.battlepass.season1", GrantCurrentLevel<BattlePassType::Quests>));
+AT_START(ProductFamily::Add("qx.battlepass.season1", GrantQuestPass));
 AT_START(ProductFamily::Add("qx.battlepass.plus.season1", GrantQuestPassPlus));

@@ -155,6 +155,24 @@ TEST_CASE("Each of the 79 products grants its rewards and marks its record, and 
     }
 }
 
+TEST_CASE("The account pass sells the level that the player is on") {
+    StartedGame game;
+    World::Run(1);
+    auto& levels = BaseData::Instance().ShopData().GetBattlePassData(BattlePassType::Account).levels;
+    auto second = std::make_shared<BattlePassLevelData>();
+    second->Level = 1;
+    second->itemRewards = {std::make_shared<BaseItem>(7, ItemType::Gem)};
+    levels.push_back(second);
+    BattlePassUserData& pass = PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Account);
+    pass.currentLevel = 1;
+    int gems = OwnedGems();
+    BuyProduct("Level Pass");
+    levels.pop_back();
+    CHECK(OwnedGems() == gems + 7);
+    CHECK(pass.GetLevel(1).isBuy);
+    CHECK_FALSE(pass.GetLevel(0).isBuy);
+}
+
 TEST_CASE("Killed at any tick of a purchase, the game restarts with it granted once") {
     TestFiles files{};
     REQUIRE(PreferenceStore::Open(files.Folder()));
