@@ -73,6 +73,7 @@ COMPONENT(FirehawkSkill1, ISkillActive) {
         isPlaySkill = true;
         Hawk().canMoveSky = false;
         Hawk().StopMoveSky();
+        unit->SetGravityScale(5);
     }
 
     FlyableEnemy& Hawk() const { return *unit.As<FlyableEnemy>(); }
@@ -88,7 +89,6 @@ COMPONENT(FirehawkSkill1, ISkillActive) {
         unit->canKnockout = false;
         unit->StopKnockRoutine();
         unit->StopMoveAll();
-        unit->SetGravityScale(5);
         PlaySkill(unit->Position());
     }
     void HandleOnLandChange(DynamicUnit&, bool isGrounded) {

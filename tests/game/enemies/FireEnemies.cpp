@@ -63,6 +63,21 @@ TEST_CASE("the firehawk dives through the hero, and survives its first death onl
     CHECK(hawk.isDead);
 }
 
+TEST_CASE("a firehawk whose AI starts the rebirth falls down first, and is reborn once") {
+    Duel duel(UnitType::Firehawk);
+    DynamicUnit& hawk = duel.Spawn(6);
+    ISkillActive& rebirth = *hawk.GetSkillActiveID(1);
+    hawk.SetCanAI(false);
+    hawk.SetPosition(hawk.Position() + Vector2(0, 1.1f));
+    hawk.SetHealth(2);
+    CHECK(rebirth.IsUsable());
+    hawk.StartSkill(rebirth, {});
+    CHECK(duel.RunUntil([&] { return hawk.Position().y < 0.2f; }, 1));
+    CHECK(duel.RunUntil([&] { return hawk.Position().y > 1; }, 6));
+    hawk.SetHealth(2);
+    CHECK(!rebirth.IsUsable());
+}
+
 TEST_CASE("no entrance sends a firehawk upwards") {
     Duel duel(UnitType::Firehawk);
     for (int i = 0; i < 12; i++) {
