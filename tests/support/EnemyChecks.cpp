@@ -37,6 +37,7 @@ void EnemyChecks::UseAllSkills(int part) {
             if (x < 1 || x > 25) x = 2 * enemy->Position().x - x;
             if (duel.hero.CanMove() && !duel.hero.isHolding) duel.hero.SetPosition({x, 0});
             duel.RunUntil(isDone, 1.5);
+            if (enemy) enemy->SetEndurance(0);  // some wait for a swing that staggers them
             if (round % 2 == 0 && duel.hero.CanMove() && !duel.hero.isHolding) duel.hero.Attack();
             duel.RunUntil(isDone, 1.5);
         }
