@@ -158,7 +158,6 @@ COMPONENT(ZediviSkill4, HeroSkill) {
 
     Routine IEPlayAnimationSkill() {
         co_await Seconds(unit->GetAnimationTime(skill_4) - 0.15f);
-        unit->SetCanGravityScale(true);
         unit->SetPosition(GetEndPosition() - unit->Direction());
         unit->SetVelocity({});
         unit->SetAnimation(skill_4_1);

@@ -138,6 +138,8 @@ TEST_CASE("chances of one percent in Davadezu's passives fire one time in a hund
         field.SetValue(UnitType::Davadezu, key, value);
     DynamicUnit& hero = field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f});
     DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {3, 0.1f});
+    foe.SetCanAI(false);
+    World::Run(2);  // its entrance
     ISkillActive& skill = *hero.GetSkillActiveID(0);
     Random::Seed(1);
     int stripped = 0, hastened = 0;
