@@ -85,10 +85,10 @@ void TestManager::HandleClickGetHit() {
 
 void TestManager::HandleAddHealth() {
     if (!UnitManager::Instance()) return;
-    UnitManager::Instance()->ForUnits(TeamType::All, {}, 20, [](DynamicUnit& unit) {
+    for (DynamicUnit& unit : UnitManager::Instance()->FindUnits()) {
         unit.SetMaxHealth(unit.MaxHealth() + 10000);
         unit.SetHealth(unit.MaxHealth());
-    });
+    }
 }
 
 void TestManager::HandleSpeed() { CheatUtility::StepTimeScale(2, 5); }

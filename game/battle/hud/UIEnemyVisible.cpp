@@ -16,12 +16,12 @@ COMPONENT(UIEnemyVisible, Component) {
     void OnUpdate(Hook) override {
         int left = 0, right = 0;
         bool isFight = BattleManager::Instance()->isShowHUD;  // nobody speaks
-        UnitManager::Instance()->ForUnits(TeamType::Enemy, [&](const DynamicUnit& unit) {
-            if (!isFight || (unit.spawnData && unit.spawnData->isNeutral) || unit.IsAnimTag(AnimationTagType::appear)) return;
+        for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::Enemy)) {
+            if (!isFight || (unit.spawnData && unit.spawnData->isNeutral) || unit.IsAnimTag(AnimationTagType::appear)) continue;
             float x = Camera::ToViewport(unit.Position()).x;
             if (x < 0) left++;
             if (x > 1) right++;
-        });
+        }
         Show(*goLeft, left, -1);
         Show(*goRight, right, 1);
     }

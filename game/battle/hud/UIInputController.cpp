@@ -152,8 +152,8 @@ void UIInputController::ShowSkillsAndDash() {
 // Buttons fade where somebody fights behind them.
 void UIInputController::ShowWhoIsBehind() {
     std::vector<Vector2> places;
-    UnitManager::Instance()->ForUnits(
-        TeamType::All, [&](const DynamicUnit& unit) { places.push_back(Camera::ToScreen(unit.MiddlePosition())); });
+    for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::All))
+        places.push_back(Camera::ToScreen(unit.MiddlePosition()));
     for (const Ref<SceneObject>& button : Right->buttons) {
         Widget& widget = *button->Get<Widget>();
         float reach = widget.Size().x / 2 + 50, step = Clock::delta * 3;

@@ -9,6 +9,7 @@ class SkillItemData;
 
 COMPONENT_BASE(ISkill, Component) {
     FIELD(int, id);
+    FIELD(int, maxLevel);
     OWNER(DynamicUnit, unit);
 
     // ---- life cycle. Subclasses write hooks, which run after those of their base:
@@ -17,9 +18,11 @@ COMPONENT_BASE(ISkill, Component) {
     virtual void SetData(SkillItemData & skillData, int level) final;  // by UnitSkill
     virtual void Init() final;                                         // by UnitSkill
     virtual bool IsPassive() const = 0;
+    virtual bool GetCanSkill() const = 0;  // an active skill can be used now, a passive one can act
 
     SkillItemData* skillItemData = nullptr;  // its row
     int level = 0;
+    bool IsMaxLevel() const { return level >= maxLevel; }
     float GetValue(CustomStatKeyType key) const;  // at its level; a fraction where the row has a percentage
 
     bool isReady = true;  // unlocked and chosen; for passives also: not cooling down

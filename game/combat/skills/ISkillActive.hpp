@@ -27,7 +27,7 @@ COMPONENT_BASE(ISkillActive, ISkill) {
     FIELD(float, distanceMoveGround, 20);
     FIELD(float, speedMoveGround, 50);
 
-    bool GetCanSkill() const;  // ready, has a charge, IsUsable(), and for enemies the target is in range
+    bool GetCanSkill() const final;  // ready, has a charge, IsUsable(), and for enemies the target is in range
     bool currentCanSkill = true;
     float range = 100, rangeMin = 0;  // from the row: "range" and "range_min"
 

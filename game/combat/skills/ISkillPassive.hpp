@@ -8,6 +8,7 @@
 //     };
 COMPONENT_BASE(ISkillPassive, ISkill) {
     bool IsPassive() const final { return true; }
+    bool GetCanSkill() const override { return isReady; }
     bool CanAct() const;  // ready, and the unit is not silenced
 
     void OnInit(Hook) override;

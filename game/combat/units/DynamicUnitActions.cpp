@@ -82,12 +82,12 @@ DynamicUnit* DynamicUnit::FindNearestEnemy(float range) const {
     float least = 0;
     auto manager = UnitManager::Instance();
     if (!manager) return nullptr;
-    manager->ForUnits(GamePlayUtility::IsReverse(teamType), Position(), range, [&](DynamicUnit& unit) {
+    for (DynamicUnit& unit : manager->FindUnits(Position(), range, GamePlayUtility::IsReverse(teamType))) {
         float distance = std::abs(unit.Position().x - Position().x);
-        if (&unit == this || (nearest && distance >= least)) return;
+        if (&unit == this || (nearest && distance >= least)) continue;
         nearest = &unit;
         least = distance;
-    });
+    }
     return nearest;
 }
 
@@ -95,10 +95,8 @@ DynamicUnit* DynamicUnit::FindNearestAlly(float range) const {
     DynamicUnit* nearest = nullptr;
     auto distanceTo = [&](const DynamicUnit& unit) { return (unit.Position() - Position()).Length(); };
     if (auto manager = UnitManager::Instance())
-        manager->ForUnits(TeamType::All, Position(), range, [&](DynamicUnit& unit) {
-            if (&unit == this || unit.teamType != teamType) return;
-            if (!nearest || distanceTo(unit) < distanceTo(*nearest)) nearest = &unit;
-        });
+        for (DynamicUnit& unit : manager->FindUnits(Position(), range, teamType))
+            if (&unit != this && (!nearest || distanceTo(unit) < distanceTo(*nearest))) nearest = &unit;
     return nearest;
 }
 

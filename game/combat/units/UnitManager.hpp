@@ -38,15 +38,22 @@ COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     Refs<DynamicUnit> GetHeros() const;   // the player's side
     Refs<DynamicUnit> GetHeroAI() const;  // heroes on the other side
     bool IsBossNeedShowHealth() const;
-    // Calls for each valid target of the team, or of all; with a radius, for those not farther away sideways.
-    template <class F> void ForUnits(TeamType teamType, F && visit) const {
-        for (DynamicUnit& unit : units)
-            if ((teamType == TeamType::All || unit.teamType == teamType) && unit.IsValidTarget()) visit(unit);
+
+    // ---- queries for valid targets of a class, e.g. FindUnits<BaseEnemy>(TeamType::Enemy); distances are horizontal
+    template <class T = DynamicUnit> Refs<T> FindUnits(TeamType teamType) const { return FindAll<T>({}, 0, teamType, false); }
+    template <class T = DynamicUnit>
+    Refs<T> FindUnits(Vector2 position = {}, float radius = 20, TeamType teamType = TeamType::All) const {
+        return FindAll<T>(position, radius, teamType, true);
     }
-    template <class F> void ForUnits(TeamType teamType, Vector2 position, float radius, F&& visit) const {
-        ForUnits(teamType, [&](DynamicUnit& unit) {
-            if (std::abs(unit.Position().x - position.x) <= radius) visit(unit);
-        });
+    template <class T = DynamicUnit> Refs<T> FindAll(Vector2 position, float radius, TeamType teamType, bool checkPosition)
+        const {
+        Refs<T> found;
+        for (DynamicUnit& unit : units) {
+            auto* wanted = dynamic_cast<T*>(&unit);
+            if (!wanted || (teamType != TeamType::All && unit.teamType != teamType) || !unit.IsValidTarget()) continue;
+            if (!checkPosition || std::abs(unit.Position().x - position.x) <= radius) found.Add(*wanted);
+        }
+        return found;
     }
 
     void OnEnable(Hook) override;

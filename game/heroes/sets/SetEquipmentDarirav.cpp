@@ -32,10 +32,10 @@ private:
         const DynamicUnit* nearest = nullptr;
         auto distanceTo = [&](const DynamicUnit& unit) { return std::abs(unit.Position().x - hero.Position().x); };
         TeamType opponents = GamePlayUtility::IsReverse(hero.teamType);
-        UnitManager::Instance()->ForUnits(opponents, hero.Position(), ofsetX * 3, [&](const DynamicUnit& unit) {
+        for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(hero.Position(), ofsetX * 3, opponents)) {
             bool counts = unit.isGrounded && unit.IsLeft() != hero.IsLeft();
             if (counts && (!nearest || distanceTo(unit) < distanceTo(*nearest))) nearest = &unit;
-        });
+        }
         if (nearest) return nearest->Position();
         float y = hero.isGrounded ? hero.Position().y : GamePlayUtility::GetPositionGround(hero).y;
         return {hero.GetCustomUnitPosition(ofsetX, 0).x, y};

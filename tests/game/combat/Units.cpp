@@ -2,6 +2,8 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/heroes/base/BaseHero.hpp"
 #include "tests/support/Fight.hpp"
 
 COMPONENT(TrialSkill0, ISkillActive) {
@@ -307,4 +309,16 @@ TEST_CASE("a unit that nobody has given data takes that of its type") {
     unit.Init();
     CHECK(unit.unitType == UnitType::Goblin);
     CHECK(unit.Health() > 0);
+}
+
+TEST_CASE("units are found by side, class and horizontal distance") {
+    Battlefield field;
+    const UnitManager& manager = *UnitManager::Instance();
+    for (float x : {10.f, 13.f, 13.5f, 40.f}) field.Spawn(UnitType::Goblin, TeamType::Enemy, {x, 0.1f});
+    field.Spawn(UnitType::Zedivi, TeamType::Ally, {10, 5});
+    CHECK(manager.FindUnits({10, 0}, 3).Count() == 3);
+    CHECK(manager.FindUnits({10, 0}, 3, TeamType::Enemy).Count() == 2);
+    CHECK(manager.FindUnits(TeamType::Enemy).Count() == 4);
+    CHECK(manager.FindUnits().Count() == 4);
+    CHECK(manager.FindUnits<BaseHero>().Count() == 1);
 }
