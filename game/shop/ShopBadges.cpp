@@ -1,4 +1,4 @@
-// The red dots of the shop, the passes, summoning and videos. The wallet's tickets never raise one, so GachaNormal, GachaPremium,
+// The red dots of the shop, the passes, the gacha and videos. Owned tickets show no red dot: GachaNormal, GachaPremium,
 // GachaSkull and MenuGacha have no rule.
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/shop/BattlePassType.hpp"

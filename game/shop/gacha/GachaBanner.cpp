@@ -76,7 +76,7 @@ BaseItems GachaBanner::Draw(int number) const {
 bool GachaBanner::PayMilestones() const {
     BaseItems passed = UserData().GetItemReward();
     if (passed.empty()) return false;
-    // They wait for a missing choice: the payout would drop its reward for good.
+    // Without the player's choice the payout would drop the choose-one reward, so it waits.
     if (!HasChoice() && DataUtility::RemoveItemSelect(passed).size() < passed.size()) return false;
 
     BaseItems rewards;

@@ -96,7 +96,7 @@ private:
         Refresh();
     }
 
-    // A running event goes before the other banners.
+    // Prefers a running event to the other banners.
     void SelectFirstBanner() {
         if (!shownEvent || !IsGachaEventOpen(*shownEvent)) {
             std::vector<EventGachaType> open = OpenGachaEvents();

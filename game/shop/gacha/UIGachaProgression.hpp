@@ -1,4 +1,4 @@
-// The way to a banner's milestones. What the player has passed is paid a moment after it is shown.
+// A banner's progress to its milestones. Those that the player has reached are paid 0.1 s after it is shown.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Label.hpp"
