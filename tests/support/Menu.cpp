@@ -1,5 +1,7 @@
 #include "tests/support/Menu.hpp"
 
+#include <fmt/format.h>
+
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/items/DataUtility.hpp"
@@ -28,6 +30,21 @@ Ref<IBasePanel> Menu::Open(PanelType type, const std::any& data) {
 void Menu::Tap(std::string_view name) {
     CHECK_MESSAGE(play.Press(name), std::string(name));
     play.Run(0.6);
+}
+
+std::string Menu::Place() {
+    Ref<MenuManager> screens = MenuManager::Instance();
+    if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return "loading";
+    return screens && screens->GetPanelTop() ? std::string(NameOf(screens->GetPanelTop()->panelType)) : Scenes::Active();
+}
+
+std::string Menu::FindNegativeAmount() {
+    constexpr int mostIds = 6;  // grades of stones, kinds of tickets
+    for (ItemType type : ValuesOf<ItemType>())
+        for (int id = 0; id < (type == ItemType::EnhancementStones ? mostIds : type == ItemType::Ticket ? 4 : 1); id++)
+            if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && *amount < 0)
+                return fmt::format("{} {} of {}", NameOf(type), id, int(*amount));
+    return {};
 }
 
 void Menu::MakeVeteran() {

@@ -3,43 +3,10 @@
 #include <fmt/format.h>
 
 #include "engine/drawing/Screen.hpp"
-#include "engine/services/RemoteConfiguration.hpp"
-#include "engine/services/WallClock.hpp"
 #include "engine/ui/Interface.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/items/CurrencyRoammingData.hpp"
-#include "game/server/local/EventSchedule.hpp"
 #include "tests/support/Battle.hpp"
-
-RandomPlayer::FixedDevice::FixedDevice() {
-    WallClock::fixedStart = 1'800'000'000;
-    Device::network = true;
-    Device::linkOpener = [](const std::string&) { return true; };
-    RemoteConfiguration::amendLocal = EventSchedule::AddTo;
-}
-RandomPlayer::FixedDevice::~FixedDevice() {
-    WallClock::fixedStart.reset();
-    Device::network.reset();
-    Device::linkOpener = nullptr;
-    RemoteConfiguration::amendLocal = nullptr;
-}
-
-static std::string CurrentPlace() {
-    Ref<MenuManager> screens = MenuManager::Instance();
-    if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return "loading";
-    return screens && screens->GetPanelTop() ? std::string(NameOf(screens->GetPanelTop()->panelType)) : Scenes::Active();
-}
-
-static std::string FindNegativeAmount() {
-    constexpr int mostIds = 6;  // grades of stones, kinds of tickets
-    for (ItemType type : ValuesOf<ItemType>())
-        for (int id = 0; id < (type == ItemType::EnhancementStones ? mostIds : type == ItemType::Ticket ? 4 : 1); id++)
-            if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && *amount < 0)
-                return fmt::format("{} {} of {}", NameOf(type), id, int(*amount));
-    return {};
-}
 
 void RandomPlayer::Play() {
     unsigned seed = 1;
@@ -55,16 +22,16 @@ void RandomPlayer::Play() {
         Log::isShown = true;
         if (action % 200 == 100) Restart(Below(2) ? 10 : Below(3 * 86400));
         else if (action % 200 != 0) Act();
-        else if (!FindWayToMenu()) fault = "no way out of " + CurrentPlace();
-        if (std::string amount = FindNegativeAmount(); !amount.empty()) fault = "the wallet holds " + amount;
+        else if (!FindWayToMenu()) fault = "no way out of " + menu.Place();
+        if (std::string amount = menu.FindNegativeAmount(); !amount.empty()) fault = "the wallet holds " + amount;
         if (Log::errors != errors) fault = "an error was logged";
     }
-    if (fault.empty() && !FindWayToMenu()) fault = "no way out of " + CurrentPlace();
+    if (fault.empty() && !FindWayToMenu()) fault = "no way out of " + menu.Place();
     CHECK_MESSAGE(fault.empty(), fmt::format("seed {}: {}, after\n{}", seed, fault, fmt::join(lastActions, "\n")));
 }
 
 void RandomPlayer::Note(const std::string& action) {
-    lastActions.push_back(fmt::format("{:6} s  {}: {}", Clock::tick / 60, CurrentPlace(), action));
+    lastActions.push_back(fmt::format("{:6} s  {}: {}", Clock::tick / 60, menu.Place(), action));
     if (lastActions.size() > 15) lastActions.pop_front();
     if (std::getenv("RANDOM_TRACE")) std::fprintf(stderr, "%s\n", lastActions.back().c_str());
 }
@@ -78,7 +45,7 @@ void RandomPlayer::Act() {
     else if (roll < 29) {
         Device::network = Below(5) != 0;
         Note(*Device::network ? "online" : "offline");
-    } else if (CurrentPlace() == "BattleScene" && roll < 700) Fight();
+    } else if (menu.Place() == "BattleScene" && roll < 700) Fight();
     else if (roll < 100) {
         Note("drag");
         Vector2 from = AnyPoint();
@@ -134,7 +101,7 @@ void RandomPlayer::PressSomeKey() {
 // Random keys alone would never reach the end of a battle.
 void RandomPlayer::Fight() {
     Note("fight");
-    for (int tick = 0; tick < 300 && BattleManager::Instance() && CurrentPlace() == "BattleScene"; tick++) Battle::Step();
+    for (int tick = 0; tick < 300 && BattleManager::Instance() && menu.Place() == "BattleScene"; tick++) Battle::Step();
     Input::Release();
 }
 
@@ -161,12 +128,12 @@ void RandomPlayer::Restart(int secondsLater) {
 }
 
 bool RandomPlayer::FindWayToMenu() {
-    for (int attempt = 0; attempt < 200 && CurrentPlace() != "MenuScene"; attempt++) {
-        if (CurrentPlace() != "PopupPause" && attempt % 2 == 0) {
+    for (int attempt = 0; attempt < 200 && menu.Place() != "MenuScene"; attempt++) {
+        if (menu.Place() != "PopupPause" && attempt % 2 == 0) {
             Note("key Back");
             menu.play.Press(Key::Back);
         } else TapSomething();
         menu.play.Run(0.4);
     }
-    return CurrentPlace() == "MenuScene";
+    return menu.Place() == "MenuScene";
 }

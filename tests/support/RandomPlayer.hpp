@@ -6,15 +6,13 @@
 #include <deque>
 #include <random>
 
+#include "tests/support/FixedDevice.hpp"
 #include "tests/support/Menu.hpp"
 
 struct WidgetPart;
 
 class RandomPlayer {
-    struct FixedDevice {
-        FixedDevice();
-        ~FixedDevice();
-    } device;
+    FixedDevice device;
 
 public:
     Menu menu;

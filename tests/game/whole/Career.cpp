@@ -1,0 +1,23 @@
+// One career: from an empty save to the last boss of the last chapter, with only what the game pays. CAREER=n goes on until n
+// stages are won: 120 for Hard, 180 for Nightmare.
+#include <fmt/format.h>
+
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/shop/IAPRoammingData.hpp"
+#include "tests/support/CareerPlayer.hpp"
+
+TEST_CASE("A player who pays nothing wins the campaign, day after day") {
+    constexpr int longestWait = 3;
+    const char* stages = std::getenv("CAREER");
+    CareerPlayer player(stages ? std::atoi(stages) : CareerPlayer::stagesOfMode);
+    int day = 0;
+    for (int waited = 0; !player.IsDone(); day++) {
+        int before = player.StagesWon();
+        player.PlayDay();
+        waited = player.StagesWon() == before ? waited + 1 : 0;
+        REQUIRE_MESSAGE(waited < longestWait, fmt::format("stuck on day {} with {} stages won", day + 1, before));
+        REQUIRE(Menu::FindNegativeAmount() == "");
+        REQUIRE(PlayerSave().IAPRoammingData().transactionIds.empty());
+    }
+    fmt::print("{} stages won in {} days, with {:.1f} hours of battle\n", player.StagesWon(), day, player.secondsInBattle / 3600);
+}

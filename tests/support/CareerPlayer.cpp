@@ -1,0 +1,280 @@
+#include "tests/support/CareerPlayer.hpp"
+
+#include <fmt/format.h>
+
+#include <ranges>
+#include <set>
+
+#include "engine/ui/Interface.hpp"
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/items/GameData.hpp"
+#include "game/items/TicketType.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/modes/campaign/StageData.hpp"
+#include "game/records/AccountRoamingData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
+#include "tests/support/Battle.hpp"
+
+template <class... T> static void Report(fmt::format_string<T...> text, T&&... values) {
+    if (std::getenv("REPORT")) fmt::print("{}\n", fmt::format(text, std::forward<T>(values)...));
+}
+static int Owned(ItemType type, int id = 0) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(type, id); }
+
+// ---- his hands
+
+static bool IsCalled(const SceneObject& object, std::string_view path) {
+    size_t slash = path.rfind('/');
+    if (object.name != path.substr(slash + 1)) return false;
+    const SceneObject* above = object.Parent();
+    while (slash != path.npos && above && above->name != path.substr(0, slash)) above = above->Parent();
+    return above;
+}
+static Vector2 PlaceOf(Button& button) { return button.Object().World() * button.widget->Area().Center(); }
+static bool IsReached(Button& button) { return button.interactable && Interface::Find(PlaceOf(button)) == &button; }
+
+Ref<Button> CareerPlayer::See(std::string_view name) const {
+    for (Button& button : SceneObject::Root().GetAllInChildren<Button>(SceneObject::ActiveOnly))
+        if (IsCalled(button.Object(), name) && IsReached(button)) return button;
+    return {};
+}
+
+void CareerPlayer::Press(Button& button, double seconds) {
+    if (std::getenv("TRACE")) fmt::print(stderr, "{:8} {}: {}\n", Clock::tick / 60, menu.Place(), button.Object().name);
+    Vector2 place = PlaceOf(button);
+    Input::Push({PointerEvent::Press, 1, place});
+    menu.play.Run(std::max(seconds, Clock::tickLength));
+    Input::Push({PointerEvent::Release, 1, place});
+    menu.play.Run(0.6);
+    menu.play.RunUntil([&] { return menu.Place() != "loading"; }, 10);
+}
+
+bool CareerPlayer::Tap(std::string_view names) {
+    for (auto name : std::views::split(names, ' ')) {
+        Ref<Button> button = See(std::string_view(name.begin(), name.end()));
+        if (!button) return false;
+        Press(*button);
+    }
+    return true;
+}
+
+void CareerPlayer::GoBack() {
+    menu.play.Press(Key::Back);
+    menu.play.Run(0.6);
+}
+void CareerPlayer::GoBackTo(std::string_view place) {
+    for (int i = 0; i < 30 && menu.Place() != place && !menu->IsShowingMainMenu(); i++) GoBack();
+    REQUIRE(menu.Place() == place);
+}
+
+// ---- between battles
+
+void CareerPlayer::Grow() {
+    FollowDots();
+    OpenStarChests();
+    Draw();
+    Equip();
+    RaiseSkills();
+}
+
+// Red dots lead to all that is free. Each is followed once, and what can be claimed there is claimed until nothing comes of it.
+void CareerPlayer::FollowDots() {
+    constexpr std::string_view gifts[] = {"buttonClaimAll", "buttonClaim", "buttonFree", "buttonClaimAllFree"};
+    std::set<std::string> followed;
+    auto nameOf = [&](Button& button) {
+        return fmt::format("{}/{}/{}", menu.Place(), button.Object().Parent()->name, button.Object().name);
+    };
+    auto claim = [&](std::string_view gift) {
+        std::string before = menu.Place();
+        return Tap(gift) && menu.Place() != before;
+    };
+    auto findDot = [&]() -> Ref<Button> {
+        for (Button& button : SceneObject::Root().GetAllInChildren<Button>(SceneObject::ActiveOnly)) {
+            UIBaseBadge* dot = button.Object().GetInChildren<UIBaseBadge>();
+            if (dot && dot->IsShown() && !followed.contains(nameOf(button)) && IsReached(button)) return button;
+        }
+        return {};
+    };
+    for (int step = 0; step < 1000; step++) {
+        if (std::ranges::any_of(gifts, claim)) continue;
+        if (Ref<Button> dot = findDot()) {
+            followed.insert(nameOf(*dot));
+            Press(*dot);
+        } else if (menu->IsShowingMainMenu()) return;
+        else GoBack();
+    }
+    FAIL("there is no end of red dots");
+}
+
+void CareerPlayer::OpenStarChests() {
+    if (Tap("buttonCampaign")) Tap("Chest0");  // one tap opens all that were reached
+    GoHome();
+}
+
+void CareerPlayer::Draw() {
+    constexpr std::pair<TicketType, const char*> banners[] = {
+        {TicketType::Normal, "tabNormal"}, {TicketType::Premium, "tabPremium"}, {TicketType::Rune, "tabRune"}};
+    constexpr int gemsForTickets = 2500;
+    if (!Tap("buttonGacha")) return;
+    if (Owned(ItemType::Gem) >= gemsForTickets && Tap("tabPremium buttonX10")) Tap("buttonMax buttonBuy buttonOk");
+    for (auto [ticket, tab] : banners) {
+        if (Owned(ItemType::Ticket, int(ticket)) == 0 || !Tap(tab)) continue;
+        while (int tickets = Owned(ItemType::Ticket, int(ticket))) {
+            bool isOne = tickets < 10;
+            if (!Tap(isOne ? "buttonX1" : "buttonX10")) break;
+            menu.play.Run(3);
+            Tap(isOne ? "itemX1/buttonBack" : "buttonOpenAll");
+            menu.play.Run(3);
+            Tap("buttonOK");
+        }
+    }
+    GoHome();
+}
+
+// Both heroes put on their best, and each piece is improved as far as the materials go.
+void CareerPlayer::Equip() {
+    constexpr const char* slots[] = {"Weapon", "Armor", "Helm", "Boots", "Amulet", "Rings", "Capes"};
+    constexpr const char* tools[][2] = {{"buttonEnhance", "buttonAutoEnhance buttonEnhance buttonYes"},
+                                        {"buttonPromote", "inventory/Cell0 buttonPromote"},
+                                        {"buttonRefining", "buttonOptionMax buttonRefine"}};
+    Tap("buttonGear");
+    do Tap("buttonAutoEquip");
+    while (Tap("character/buttonNext"));
+    do
+        for (const char* slot : slots) {
+            Tap(fmt::format("character/{}", slot));
+            if (menu.Place() != "PopupItemDetailsLeft") continue;
+            for (auto [tool, steps] : tools) {
+                if (Tap(tool)) Tap(steps);
+                GoBackTo("PopupItemDetailsLeft");
+            }
+            GoBack();
+        }
+    while (Tap("character/buttonPrev"));
+    GoHome();
+}
+
+void CareerPlayer::RaiseSkills() {
+    Tap("buttonSkill");
+    for (const char* hero : {"Hero0", "Hero1"})
+        for (const char* tab : {"buttonSkillActive", "buttonSkillPassive"}) {
+            Tap(hero), Tap(tab);
+            for (int skill = 0; Tap(fmt::format("Skill{}", skill)); skill++) {
+                if (Ref<Button> upgrade = See("buttonUpgrade")) Press(*upgrade, 3);  // as long as the coins last
+                GoBackTo("PanelUpgradeSkill");
+            }
+        }
+    GoHome();
+}
+
+void CareerPlayer::Sleep() {
+    constexpr int64_t morning = 8 * 3600;
+    World::Pause(true);
+    Clock::real += double(GameSetup::Time().TimeRemainOfDaySeconds() + morning);
+    World::Pause(false);
+    menu.play.Run(5);
+    GoHome();
+}
+
+// ---- battles
+
+bool CareerPlayer::Play(const std::string& way) {
+    double begin = secondsInBattle;
+    bool hasWon = Tap(way) && Fight();
+    GoHome();
+    if (secondsInBattle > begin) Report("  {}: {} after {:.0f} s", way, hasWon ? "won" : "lost", secondsInBattle - begin);
+    return hasWon;
+}
+
+// Until the menu is back. What opens after a battle is read, accepted and closed.
+bool CareerPlayer::Fight() {
+    constexpr const char* waysOn[] = {"Stone0/buttonClick", "buttonClick", "buttonMainMenu", "buttonLeave"};
+    constexpr double longest = 3600;
+    bool hasWon = false;
+    for (double begin = Clock::real; Scenes::Active() != "MenuScene";) {
+        if (Clock::real > begin + longest) FAIL("a battle without end");
+        std::string place = menu.Place();
+        hasWon = hasWon || place.starts_with("PanelVictory");
+        if (place == "BattleScene" && BattleManager::Instance()) {
+            Battle::Step();
+            secondsInBattle += Clock::tickLength;
+            continue;
+        }
+        Input::Release();
+        if (place == "loading" || place == "BattleScene") menu.play.Tick();
+        else if (std::ranges::none_of(waysOn, [&](const char* way) { return Tap(way); })) GoBack();
+    }
+    Input::Release();
+    menu.play.RunUntil([&] { return menu.Place() != "loading"; }, 10);
+    menu.play.Run(1);
+    return hasWon;
+}
+
+void CareerPlayer::PlayModes() {
+    while (Play("buttonTower buttonSelectTeam buttonBattle")) {}
+    for (const char* dungeon : {"Gold", "EnhancementStone", "ExpHero"})
+        for (const char* level : {"Hard", "Normal", "Easy"})
+            while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level))) {}
+    Play("buttonArena uiSurvival buttonStart");
+    for (int fight = 0; fight < 3; fight++) Play("buttonArena pvp buttonStart buttonFight");
+}
+
+// ---- the campaign
+
+static CampaignModeUserData& Progress(int chapter, ChapterMode mode) {
+    return PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode);
+}
+
+int CareerPlayer::StagesWon() const {
+    int won = 0;
+    for (ChapterMode mode : ValuesOf<ChapterMode>())
+        for (int chapter = 0; chapter < chapters; chapter++) won += Progress(chapter, mode).GetMaxStageComplete() + 1;
+    return won;
+}
+
+// Until he is tired, or neither wins nor grows any more.
+void CareerPlayer::PlayCampaign(double bedtime) {
+    while (Clock::real < bedtime && !IsDone()) {
+        int power = GameData::Instance().GetPower(), stamina = Owned(ItemType::Stamina);
+        if (PlayStage(StagesWon())) continue;
+        Grow();
+        if (GameData::Instance().GetPower() <= power && Owned(ItemType::Stamina) <= stamina) return;
+    }
+}
+
+bool CareerPlayer::PlayStage(int number) {
+    int chapter = number / stagesOfChapter % chapters, stage = number % stagesOfChapter;
+    ChapterMode mode = ChapterMode(number / stagesOfMode);
+    BattleStartData& chosen = BattleStartData::Instance();
+    Tap("buttonCampaign");
+    if (chosen.ChapterMode() != mode) Tap(fmt::format("buttonMode {}", NameOf(mode)));
+    for (int i = 0; i < chapters && chosen.MapID() != chapter; i++) Tap(chosen.MapID() < chapter ? "buttonNext" : "buttonPre");
+
+    double begin = secondsInBattle;
+    int power = GameData::Instance().GetPower();
+    bool hasWon = Tap(fmt::format("Stage{} buttonBattleStamina", stage)) && Fight();
+    GoHome();
+    StageUserData& record = Progress(chapter, mode).GetStage(stage);
+    Report("{}-{} {}: {} after {:.0f} s, stars {}{}{}, power {} of {}, level {}, account {}, stamina {}, coins {}, gems {}",
+           chapter + 1, stage + 1, NameOf(mode), hasWon ? "won" : "lost", secondsInBattle - begin, int(record.isComplete),
+           int(bool(record.IsCompleteQuests()[0])), int(bool(record.IsCompleteQuests()[1])), power,
+           chosen.GetCurrentStageData().recPower, PlayerSave().UnitRoamingData().GetUnit(UnitType::Zedivi)->level + 1,
+           PlayerSave().AccountRoamingData().level + 1, Owned(ItemType::Stamina), Owned(ItemType::Coin), Owned(ItemType::Gem));
+    return hasWon;
+}
+
+void CareerPlayer::PlayDay() {
+    constexpr double evening = 3600;
+    double bedtime = Clock::real + evening;
+    Grow();
+    PlayModes();
+    PlayCampaign(bedtime);
+    Grow();
+    Sleep();
+}

@@ -1,0 +1,50 @@
+// Plays the game from an empty save as a person does: by taps and keys on what the screens show, with what the game pays and
+// without a purchase. He reads the records to decide what to do next, and never writes them.
+//     CareerPlayer player(60);  // the stages of the campaign that he wants to win
+//     while (!player.IsDone()) player.PlayDay();
+// REPORT=1 prints a line for each battle, to balance by; TRACE=1 prints each tap, to find out where he is stuck.
+#pragma once
+#include "engine/ui/Button.hpp"
+#include "tests/support/FixedDevice.hpp"
+#include "tests/support/Menu.hpp"
+
+class CareerPlayer {
+    FixedDevice device;
+
+public:
+    static constexpr int chapters = 4, stagesOfChapter = 15, stagesOfMode = chapters * stagesOfChapter;
+    Menu menu;
+
+    explicit CareerPlayer(int stages) : wanted(stages) {}
+    void PlayDay();         // claims, grows, plays every mode and the campaign, and sleeps until the next morning
+    int StagesWon() const;  // from the start of the campaign, through its modes
+    bool IsDone() const { return StagesWon() >= wanted; }
+    double secondsInBattle = 0;
+
+private:
+    // ---- his hands
+    Ref<Button> See(std::string_view name) const;  // a button that a finger reaches: "buttonClaim", "Gold/buttonEnter"
+    void Press(Button& button, double seconds = 0);
+    bool Tap(std::string_view names);  // these buttons in turn; false when one of them is not to be seen
+    void GoBack();
+    void GoBackTo(std::string_view place);
+    void GoHome() { GoBackTo("MenuScene"); }
+
+    // ---- between battles
+    void Grow();
+    void FollowDots();
+    void OpenStarChests();
+    void Draw();
+    void Equip();
+    void RaiseSkills();
+    void Sleep();
+
+    // ---- battles: whether he has won
+    bool Play(const std::string& way);  // to the battle, from the main menu
+    bool Fight();
+    void PlayModes();
+    void PlayCampaign(double bedtime);
+    bool PlayStage(int number);  // counted as StagesWon does
+
+    int wanted;
+};
