@@ -34,6 +34,12 @@ void EventHero4UserData::ClaimPreOrder() {
     SaveData(false);
 }
 
+// An event whose start was moved is reset too. A pre-order that was paid for stays until its reward is claimed.
+void EventHero4UserData::ResetData(const SurvivalConfigData*) {
+    std::erase_if(preOrders, [this](const auto& order) { return claimedPreOrder || !order->isBuy; });
+    bundle.clear();
+}
+
 void EventHero4UserData::RefreshData() {
     if (!IsPath() || !ResetTime::BeginDay(timeDailyLogin)) return;
     BaseRoamingData::Instance()->ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetCurrentLevel().AddPoint(20, true);

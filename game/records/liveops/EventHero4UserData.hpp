@@ -2,13 +2,13 @@
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
 
-// The player's part in the event of a new hero: ordered before it starts, brought by it.
+// What the player did in the event of a new hero: pre-orders before it starts, its pass and bundles while it runs.
 class EventHero4UserData : public BaseEventOnlineUserData {
 public:
     KEYED("10", std::vector<std::shared_ptr<PreOrderHero4UserData>>, preOrders);
     KEYED("11", std::vector<std::shared_ptr<Hero4BundleUserData>>, bundle);
     KEYED("12", bool, claimedPreOrder);
-    KEYED("13", int64_t, timeDailyLogin);  // after it, coming back is rewarded again
+    KEYED("13", int64_t, timeDailyLogin);  // when the pass next gets its points for a new day
 
     bool IsPreOrder() const;  // the event is announced, and has not started
     bool IsPath() const;      // it runs
@@ -18,7 +18,7 @@ public:
     PreOrderHero4UserData& GetPreOrder(int id);
     Hero4BundleUserData& GetBundle(int id);
     std::shared_ptr<PreOrderHero4UserData> GetPreOrderBougth() const;  // none before one was bought
-    void BuyPreOrder(int id);                                          // was paid for, as the next
+    void BuyPreOrder(int id);                                          // record a completed purchase
     void BuyBundle(int id);
     void ClaimPreOrder();
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
@@ -26,8 +26,5 @@ public:
     void RefreshData() override;
 
 protected:
-    void ResetData(const SurvivalConfigData*) override {
-        preOrders.clear();
-        bundle.clear();
-    }
+    void ResetData(const SurvivalConfigData*) override;
 };

@@ -29,7 +29,7 @@ int64_t NewComerRoamingData::GetTimeRemain() const {
 void NewComerRoamingData::RefreshData() {
     const TimeManager& time = GameSetup::Time();
     if (!time.IsSyncedTime()) return;
-    if (!isOpen && BaseRoamingData::Instance()->AnalyticsRoamingData().dayPlaying >= 2) return;  // he is no newcomer
+    if (!isOpen && BaseRoamingData::Instance()->AnalyticsRoamingData().dayPlaying >= 2) return;  // not a new player any more
     bool isNewDay = ResetTime::BeginDay(timeResetDaily);
     if (isOpen && timeStart > 0 && !isNewDay) return;
     isOpen = true;

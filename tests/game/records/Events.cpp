@@ -219,11 +219,14 @@ TEST_CASE("A new hero can be ordered until his event starts") {
     event.BuyPreOrder(1);
     CHECK(!event.CanBuyPreOrder());
     CHECK(!event.CanShowNoti());
+    event.SetData(Event(1, Player::noon + 50));  // the start was moved
     player.Pass(101);
     CHECK(event.IsPath());
     CHECK(event.CanShowNoti());
     event.ClaimPreOrder();
     CHECK(!event.CanShowNoti());
+    event.SetData(Event(2, Player::noon + 200));
+    CHECK(event.CanBuyPreOrder());
 }
 
 TEST_CASE("The event that stays longest comes first; trials are rewarded once for each set") {
