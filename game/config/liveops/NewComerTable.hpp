@@ -8,7 +8,7 @@ public:
     FIELD(BaseItems, logins);                            // for each day
     FIELD(BaseItems, levelUps);                          // for levels of the account
     FIELD(std::vector<NewComerGachaData>, gachas);       // for summons
-    FIELD(BaseItems, bundles);                           // for who has spent a dollar, or five
+    FIELD(BaseItems, bundles);                           // for players who have spent $0.99, and $4.99
     FIELD(std::vector<NewComerGachaData>, questReward);  // for points that quests bring
     FIELD(QuestDatas, dailyQuests);                      // their group is the day, from 0
 

@@ -30,7 +30,7 @@ public:
     IQuests QuestsOf(int group);
     // Claims one level of every claimable quest, and answers copies of the rewards. Without addData the caller grants them.
     virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
-    BaseItems ClaimAllOf(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
+    BaseItems ClaimAll(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
 
     void CompleteAllAchievement();  // for developers: feeds 999 to the target of every quest
 

@@ -5,6 +5,7 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
+std::string QuestData::GetTitle() const { return GameLocalize::GetTextTab(title, "quest"); }
 std::string QuestData::GetTitle(int maxCount) const { return GameLocalize::GetTextTabFormat(title, "quest", {maxCount}); }
 
 std::string QuestData::GetDecription(int maxCount) const {

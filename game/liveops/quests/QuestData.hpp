@@ -23,11 +23,12 @@ public:
     FIELD(int, group);  // a tab, points or a day, as the table says
     FIELD(QuestGoToType, goToType);
 
-    std::string GetTitle(int maxCount) const;
+    std::string GetTitle() const;
+    std::string GetTitle(int maxCount) const;  // with the number in the text
     std::string GetDecription(int maxCount) const;
     const Sprite* GetSpriteIcon() const;
 
-    // "count", "icon", "title" ... with a reward for each of these prefixes: "reward_0_" ...
+    // Makes a quest of one level. The columns of each reward begin with one of the prefixes.
     void ParseData(const CSVRow& row, const std::vector<std::string>& rewards = {"reward_", "reward_1_", "reward_2_"});
 };
 using QuestDatas = std::vector<std::shared_ptr<QuestData>>;
@@ -37,7 +38,7 @@ inline const std::shared_ptr<QuestData>& QuestAt(const QuestDatas& quests, int i
     return quests.at(size_t(std::clamp(index, 0, std::max(0, int(quests.size()) - 1))));
 }
 
-// A quest for each row. Where quests have levels, rows with the same target and type are those of one.
+// A quest for each row. Where quests have levels, rows with the same target and type become the levels of one quest.
 QuestDatas ParseDataQuest(const CSVRows& rows, bool isOneLevel,
                           const std::vector<std::string>& rewards = {"reward_0_", "reward_1_", "reward_2_"});
 

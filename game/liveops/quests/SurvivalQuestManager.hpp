@@ -11,6 +11,7 @@ public:
     const IQuests& QuestIgnorAll();  // all others, in the order that they had when first asked for
     std::shared_ptr<IQuest> QuestAll() { return FirstOn(QuestTagetType::SurvivalCompleteAllQuest); }  // perhaps none
     void UpdateQuestAll();  // after a claim; the caller saves
+    using BaseQuest::ClaimAll;
     BaseItems ClaimAll(bool addData) override;
     void ChestCompleteQuest();  // for developers
 

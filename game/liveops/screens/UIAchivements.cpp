@@ -42,7 +42,7 @@ private:
         PostEvent(this, EventID::RefreshNotiPanelQuest);
     }
     void ClaimAll() {
-        BaseItems rewards = AchievementManager::Instance().ClaimAllOf(buttonGroups->chosen, false);
+        BaseItems rewards = AchievementManager::Instance().ClaimAll(buttonGroups->chosen, false);
         if (rewards.empty()) return;
         DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), "daily_quest", true, true);
         HandleOnRefresh();

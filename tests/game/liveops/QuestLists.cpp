@@ -77,7 +77,7 @@ TEST_CASE("A single-level quest stops counting when it is complete; one with lev
     IQuest& hunter = QuestOn(achievements, Target::DefeatMonster);
     achievements.TriggerQuest(Target::DefeatMonster, hunter.localData->levels[1].count, false);
     int gems = AmountOwned(ItemType::Gem);
-    CHECK(achievements.ClaimAllOf(0, false).size() == 1);
+    CHECK(achievements.ClaimAll(0, false).size() == 1);
     CHECK(AmountOwned(ItemType::Gem) == gems);
     CHECK(hunter.Claim(true));
     CHECK(AmountOwned(ItemType::Gem) == gems + hunter.localData->levels[1].itemRewards[0]->quantity);

@@ -1,4 +1,0 @@
-#pragma once
-#include "engine/core/Enum.hpp"
-
-ENUM(TabQuestType, Daily, Weekly, Adventure)
