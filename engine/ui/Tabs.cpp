@@ -11,7 +11,12 @@ Refs<Button> Tabs::All() const {
 
 void Tabs::OnCreate(Hook) {
     int index = 0;
-    for (Button& button : All()) button.OnClick += {this, &Tabs::Choose, index++};
+    for (Button& button : All()) button.OnClick += {this, &Tabs::Tap, index++};
+}
+
+void Tabs::Tap(int index) {
+    Choose(index);
+    OnTap(index);
 }
 
 void Tabs::Choose(int index) {

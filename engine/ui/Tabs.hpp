@@ -7,6 +7,7 @@ COMPONENT_BASE(Tabs, Component) {
     FIELD(int, chosen);
 
     Action<int> OnChange;
+    Action<int> OnTap;  // also for the tab that was already chosen
 
     void Choose(int index);  // -1: none
     Refs<Button> All() const;
@@ -15,5 +16,6 @@ COMPONENT_BASE(Tabs, Component) {
     void OnEnable(Hook) override { Show(); }
 
 private:
+    void Tap(int index);
     void Show();
 };

@@ -1,10 +1,6 @@
 #include "game/liveops/UIPagedPanel.hpp"
 
-void UIPagedPanel::OnCreate(Hook) {
-    tabs->OnChange += {this, [](UIPagedPanel& self, int index) {
-                           if (index != self.indexSelect) self.HandleOnClickTab(index);
-                       }};
-}
+void UIPagedPanel::OnCreate(Hook) { tabs->OnTap += {this, &UIPagedPanel::HandleOnClickTab}; }
 
 void UIPagedPanel::TakeData(const std::any& data) {
     if (const int* page = std::any_cast<int>(&data)) indexSelect = *page;

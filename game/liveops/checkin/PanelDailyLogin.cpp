@@ -113,9 +113,11 @@ private:
             eventButtons[index].Object().GetInChildren<Image>()->grey = isLocked;
         }
         EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
-        const BaseEventOnlineUserData* event = indexEventGacha < 0
-            ? events.GetEventGachaOpenMax()
-            : events.GetEventData(ConfigConstants::Instance().EventGachaTypes.at(size_t(indexEventGacha)));
+        const BaseEventOnlineUserData* event = nullptr;
+        if (indexEventGacha >= 0)
+            event = events.GetEventData(ConfigConstants::Instance().EventGachaTypes.at(size_t(indexEventGacha)));
+        // Remote configuration may never have told of the chosen event, which then has no set.
+        if (!event || event->GetSetId() == 0) event = events.GetEventGachaOpenMax();
         Tab(1).SetActive(event);
         if (event) equipmentTrial->SetData(*event);
     }

@@ -23,7 +23,6 @@ void UIEquipmentTrial::OnCreate(Hook) {
 
 void UIEquipmentTrial::SetData(const BaseEventOnlineUserData& event) {
     const AccessoryTable& table = BaseData::Instance().AccessoryData();
-    if (event.GetSetId() == 0) return SetActive(false);  // remote configuration has never told of this event
     equipments = table.GetSetEquipments(event.GetSetId(), EquipmentType::Weapon);
     equipmentAll = table.GetSetEquipments(event.GetSetId());
     if (equipments.empty()) return SetActive(false);

@@ -54,6 +54,17 @@ TEST_CASE("Each event's set can be tried and won; only the first victory pays") 
     }
 }
 
+TEST_CASE("Opened directly, the trial page shows a running event, which a tap on its tab chooses") {
+    TestFiles event = ConfigureEvent(EventOnlineType::GachaDevazave);
+    Menu menu;
+    menu.MakeVeteran();
+    SceneObject& panel = menu.Open(PanelType::PanelDailyLogin, 1)->Object();
+    CHECK(panel.Find("buttonStart")->IsActive());
+    CHECK_FALSE(panel.Find("Devazave")->Get<Button>()->IsChosen());
+    menu.Tap("Trial");
+    CHECK(panel.Find("Devazave")->Get<Button>()->IsChosen());
+}
+
 TEST_CASE("Each weapon of a set brings its own hero, owned or not, who can win the trial") {
     const std::pair<WeaponType, UnitType> heroes[] = {
         {WeaponType::Book, UnitType::Davadezu}, {WeaponType::Sword, UnitType::Leonard}, {WeaponType::Scythe, UnitType::Zizovu}};
