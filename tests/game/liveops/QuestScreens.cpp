@@ -47,7 +47,6 @@ TEST_CASE("A daily quest is claimed once from its row, which stays in place") {
     Menu menu;
     DailyQuestManger::Instance().TriggerQuest(QuestTagetType::PlayCampaign, 3, true);
     Ref<IBasePanel> panel = menu.Open(PanelType::PanelQuest);
-    menu.play.SavePictures("quest-daily");
     SceneObject& row = panel->Object().Find("DailyPage")->GetInChildren<RecyclingList>()->CellAt(0)->Object();
     std::string description = row.Find("textDecription")->Get<Label>()->text;
     for (int tap = 0; tap < 2; tap++) row.Find("buttonClaim")->Get<Button>()->Click();
@@ -55,6 +54,7 @@ TEST_CASE("A daily quest is claimed once from its row, which stays in place") {
     CHECK(row.Find("goClaimed")->IsActive());
     CHECK(row.Find("textDecription")->Get<Label>()->text == description);
     CHECK_FALSE(CloseRewardPopup(menu));
+    menu.play.SavePictures("quest-daily");
 
     menu.Tap("buttonClaimAll");
     CHECK(CloseRewardPopup(menu));
