@@ -5,12 +5,18 @@
 
 REGISTER(LogViewer);
 
+// A stored document would cover the screen; standard error has all of it.
+static std::string Shorten(const std::string& line) {
+    constexpr size_t longest = 600;
+    return line.size() <= longest ? line : line.substr(0, line.rfind(' ', longest)) + " ...";
+}
+
 void LogViewer::OnEnable(Hook) {
     Input::OnKey += {this, &LogViewer::HandleOnKey};
     Log::listener = [viewer = Ref<LogViewer>(this)](const Log::Line& line) {
         LogViewer* self = viewer.Get();
         if (!self) return;
-        self->shown.emplace_back().Set(line.text, self->StyleOf(line.level), {Screen::Size().x - 16, 0}, TextAlign::Left,
+        self->shown.emplace_back().Set(Shorten(line.text), self->StyleOf(line.level), {Screen::Size().x - 16, 0}, TextAlign::Left,
                                        TextFit::Wrap, false);
         if (int(self->shown.size()) > self->lines) self->shown.pop_front();
     };

@@ -154,6 +154,11 @@ private:
     int code;
 };
 
+void MakeStoreFolder(const std::filesystem::path& folder) {
+    std::error_code ignored;
+    if (std::filesystem::create_directories(folder, ignored))
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // private to this user
+}
 void RemoveDatabase(const std::string& file) {
     std::error_code ignored;
     std::filesystem::remove(file + "-wal", ignored);
@@ -192,15 +197,18 @@ public:
     bool Write(const StoreChange& change) {
         change.ApplyTo(held.texts);
         held.generation++;
-        if (!main || !main->Commit(change, held.generation)) {
-            bool isRebuilt = main && !main->IsDamaged() ? Fail(main->Failure()) : Rebuild();
+        // Writing to a file that somebody has deleted succeeds, and keeps nothing.
+        bool isThere = main && access(file.c_str(), F_OK) == 0;
+        if (!isThere || !main->Commit(change, held.generation)) {
+            bool isRebuilt = isThere && !main->IsDamaged() ? Fail(main->Failure()) : Rebuild();
             if (!isRebuilt) {
                 held.generation--;
                 return false;
             }
             failure = {StoreProblem::Restored, "it was damaged, and has been rebuilt; the damaged file is " + aside};
         }
-        if (!isCopyCurrent || !copy->Commit(change, held.generation)) RewriteCopy();
+        bool isCopyThere = isCopyCurrent && access(copyFile.c_str(), F_OK) == 0;
+        if (!isCopyThere || !copy->Commit(change, held.generation)) RewriteCopy();
         return true;
     }
 
@@ -217,22 +225,33 @@ private:
     bool Rebuild() {
         main.reset();
         std::string fresh = file + ".new";
+        std::error_code error;
+        MakeStoreFolder(std::filesystem::path(file).parent_path());
         RemoveDatabase(fresh);
         if (StoreDatabase next(fresh, true); !next.IsGood() || !next.Commit({true, held.texts}, held.generation))
             return Fail(next.Failure());
-        aside = fmt::format("{}.damaged-{}", file, std::time(nullptr));
-        std::error_code error;
-        while (std::filesystem::exists(aside, error)) aside += "+";
-        std::filesystem::copy_file(file, aside, error);
-        // The old journal must not be replayed into the new file.
-        if (!error && std::filesystem::exists(file + "-wal", error))
-            std::filesystem::rename(file + "-wal", aside + "-wal", error);
+        // Closing it moves the journal into the file, unless there is no room for both.
+        if (std::filesystem::exists(fresh + "-wal", error)) error = std::make_error_code(std::errc::no_space_on_device);
+        if (!error) SetAside(error);
         if (!error) std::filesystem::rename(fresh, file, error);
         if (error)
             return Fail({error == std::errc::no_space_on_device ? StoreProblem::DiskFull : StoreProblem::WriteFailed,
                          fmt::format("{} is damaged and cannot be replaced: {}", file, error.message())});
         main.emplace(file, true);
         return main->IsGood() || Fail(main->Failure());
+    }
+
+    void SetAside(std::error_code& error) {
+        aside = fmt::format("{}.damaged-{}", file, std::time(nullptr));
+        while (std::filesystem::exists(aside, error)) aside += "+";
+        if (std::filesystem::exists(file, error)) std::filesystem::copy_file(file, aside, error);
+        if (error) {  // a retry every two seconds must not leave half a copy each
+            std::error_code ignored;
+            std::filesystem::remove(aside, ignored);
+            return;
+        }
+        // The old journal must not be replayed into the new file.
+        if (std::filesystem::exists(file + "-wal", error)) std::filesystem::rename(file + "-wal", aside + "-wal", error);
     }
 
     // A copy that cannot be written does not fail the save: the next write tries again.
@@ -346,9 +365,7 @@ void ApplyChange(const StoreChange& change) {
 
 bool PreferenceStore::Open(const std::string& folder) {
     Close();
-    std::error_code ignored;
-    if (std::filesystem::create_directories(folder, ignored))
-        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // private to this user
+    MakeStoreFolder(folder);
     auto files = std::make_unique<StoreFiles>(folder);
     bool isOpen = files->Open();
     ReportFailure(std::exchange(files->failure, {}), isOpen ? "" : "Nothing will be kept: ");

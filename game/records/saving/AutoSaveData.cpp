@@ -3,6 +3,8 @@
 #include <algorithm>
 #include "engine/services/PreferenceStore.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/records/saving/DocumentLog.hpp"
 #include "game/server/services/PlayerService.hpp"
 
 REGISTER(AutoSaveData);
@@ -24,7 +26,7 @@ void AutoSaveData::OnUpdate(Hook) {
 
 // A forced record takes the others along: a purchase forces the shop record, but its gems are in the wallet.
 void AutoSaveData::CheckAndSaveData() {
-    bool canSave = !BattleManager::IsValidInstance() || BattleManager::Instance()->isComplete;
+    bool canSave = !BattleManager::IsValidInstance() || BattleManager::Instance()->isEnded;
     if (canSave || std::ranges::any_of(mapData, [](const auto& entry) { return entry.second->forceSaveData; })) SaveAll();
 }
 
@@ -47,5 +49,8 @@ void AutoSaveData::SaveAll() {
         record->forceSaveData = false;
     }
     if (!texts.empty()) PreferenceStore::Set(texts);
+    if (GameSetup::IsTest())
+        for (const auto& [key, text] : texts)
+            Log::Warning("[Data]<b> Save data key: </b>{} Data: {}", key, DocumentForLog(key, text));
     if (canSaveCloud) PlayerService::Instance().AutoBackupData();
 }

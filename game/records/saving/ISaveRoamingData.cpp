@@ -2,12 +2,12 @@
 
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "game/core/GameSetup.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
-
-// No log shows a document: one of them holds the token that opens the player's account.
+#include "game/records/saving/DocumentLog.hpp"
 
 void ISaveRoamingData::SaveData(bool canSaveCloud, bool forceSave) {
-    Log::Info("[Data] Add save data: {}", ClassName());
+    Log::Warning("[Data] Add save data: {}", ClassName());
     if (AutoSaveData::Instance()) AutoSaveData::Instance()->AddStack(*this, canSaveCloud, forceSave);
 }
 
@@ -18,6 +18,7 @@ std::string ISaveRoamingData::ToText() {
 
 void ISaveRoamingData::LoadData() {
     const std::string key(ClassName()), text = PreferenceStore::Get(key);
+    if (GameSetup::IsTest()) Log::Info("[SaveData] Load data key: {} Data: {}", key, DocumentForLog(key, text));
     if (text.empty() || (text[0] == '{' && ReadJson(Type(), Self(), text, key))) return;
     // The next save would destroy what somebody could still repair.
     Log::Error("[SaveData] {} cannot be read; it is kept as {}.damaged", key, key);

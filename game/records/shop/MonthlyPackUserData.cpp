@@ -9,7 +9,9 @@
 MonthlyPackData& MonthlyPackUserData::LocalData() const {
     return BaseData::Instance().ShopData().GetMonthlyPackData(monthlyType);
 }
-int MonthlyPackUserData::GetDay() const { return int((GameSetup::Time().NowInSeconds() - timeStart) / 86400); }
+int MonthlyPackUserData::GetDay() const {  // a clock that was set back since leaves the card as new
+    return int(std::max<int64_t>(0, GameSetup::Time().NowInSeconds() - timeStart) / 86400);
+}
 bool MonthlyPackUserData::IsEndTime() const { return float(GetDay()) > LocalData().timeLimitDayEnd; }
 
 bool MonthlyPackUserData::CanClaim() const { return timeReward < GameSetup::Time().EndTimeOfDaySeconds() && GetDay() < 31; }

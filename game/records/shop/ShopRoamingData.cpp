@@ -100,27 +100,21 @@ bool ShopRoamingData::CanShowNotiGemFree() { return CanShowAds(TriggerAdsType::S
 bool ShopRoamingData::CanShowNotiStaminaFree() { return CanShowAds(TriggerAdsType::ShopStamina); }
 bool ShopRoamingData::CanShowNotiGoldFree() { return CanShowAds(TriggerAdsType::ShopGold); }
 bool ShopRoamingData::CanShowNoti() { return CanShowNotiGemFree() || CanShowNotiStaminaFree() || CanShowNotiGoldFree(); }
-bool ShopRoamingData::CanShowNotiMonthlyPack() const {
-    return std::ranges::any_of(monthlyPackUserDatas, [](const auto& card) { return !card->IsEndTime() && card->CanClaim(); });
-}
 
-bool ShopRoamingData::CanClaimMonthlyPack() const {
-    return std::ranges::any_of(monthlyPackUserDatas, &MonthlyPackUserData::CanClaim);
-}
+static bool CanPay(const std::shared_ptr<MonthlyPackUserData>& card) { return !card->IsEndTime() && card->CanClaim(); }
+bool ShopRoamingData::CanClaimMonthlyPack() const { return std::ranges::any_of(monthlyPackUserDatas, CanPay); }
+bool ShopRoamingData::CanShowNotiMonthlyPack() const { return CanClaimMonthlyPack(); }
 
 BaseItems ShopRoamingData::GetRewardMonthlyPack() const {
     BaseItems rewards;
     for (const auto& card : monthlyPackUserDatas)
-        if (card->CanClaim()) std::ranges::copy(card->LocalData().rewardDaily, std::back_inserter(rewards));
+        if (CanPay(card)) std::ranges::copy(card->LocalData().rewardDaily, std::back_inserter(rewards));
     return rewards;
 }
 
+// Monthly cards that have run out stay, and count no more. They were paid for, and the clock may have been wrong.
 void ShopRoamingData::RefreshData() {
-    for (const auto& card : monthlyPackUserDatas) {
-        ResetTime::PullBack(card->timeStart, GameSetup::Time().NowInSeconds());
-        ResetTime::PullBack(card->timeReward, GameSetup::Time().EndTimeOfDaySeconds());
-    }
-    std::erase_if(monthlyPackUserDatas, [](const auto& card) { return card->IsEndTime(); });
+    for (const auto& card : monthlyPackUserDatas) ResetTime::PullBack(card->timeReward, GameSetup::Time().EndTimeOfDaySeconds());
     dailyWeeklyBundleUserData.RefreshData();
 }
 void ShopRoamingData::CheatNextDay() {

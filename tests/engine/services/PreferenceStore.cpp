@@ -1,13 +1,23 @@
 #include "engine/services/PreferenceStore.hpp"
 
+#include <sched.h>
 #include <signal.h>
+#include <sys/mount.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <filesystem>
+#include <fstream>
 
 #include "tests/support/Support.hpp"
+
+// What a game that is killed now would leave behind.
+static void CopyFiles(const std::string& from, const std::string& to) {
+    for (const auto& file : std::filesystem::directory_iterator(from)) std::filesystem::copy(file, to);
+}
+// In place, under the feet of whoever has it open.
+static void Overwrite(const std::string& file, const std::string& bytes) { std::ofstream(file) << bytes; }
 
 static int Number(const std::string& key) { return std::atoi(PreferenceStore::Get(key, "0").c_str()); }
 
@@ -99,29 +109,64 @@ TEST_CASE("a store with a flipped bit or without its end starts with everything"
     for (int i = 0; i < 12; i++) texts["record" + std::to_string(i)] = std::string(size_t(i * i * 20), char('a' + i));
     REQUIRE(PreferenceStore::Open(files.Folder()));
     PreferenceStore::Set(texts);
+    SUBCASE("of a game that has ended") { PreferenceStore::Close(); }
+    SUBCASE("of a game that was killed") { REQUIRE(PreferenceStore::Flush()); }  // most of it stands in the journals
+    std::map<std::string, std::string> sound;
+    for (const auto& file : std::filesystem::directory_iterator(files.Folder()))
+        sound[file.path().filename()] = *ReadFile(file.path());
     PreferenceStore::Close();
 
-    for (const char* name : {"preferences.db", "preferences.copy.db"}) {
-        const std::string file = files.Folder() + name, sound = *ReadFile(file);
+    for (const auto& [name, whole] : sound) {
         auto startsWhole = [&](const std::string& bytes) {
             ExpectedLog log;
-            WriteFile(file, bytes);
+            TestFiles damaged{};
+            for (const auto& [other, text] : sound) Overwrite(damaged.Folder() + other, other == name ? bytes : text);
             bool isWhole =
-                PreferenceStore::Open(files.Folder()) && PreferenceStore::TakeProblem() != PreferenceStore::Problem::Lost;
+                PreferenceStore::Open(damaged.Folder()) && PreferenceStore::TakeProblem() != PreferenceStore::Problem::Lost;
             for (const auto& [key, text] : texts) isWhole &= PreferenceStore::Get(key) == text;
             PreferenceStore::Close();
             return isWhole;
         };
         CAPTURE(name);
         // Densely in the header, where one bit can cost the whole file.
-        for (size_t at = 0; at < sound.size(); at += at < 64 ? 1 : 499) {
-            std::string bytes = sound;
+        const size_t step = std::getenv("ALL_BYTES") ? 1 : 499;
+        for (size_t at = 0; at < whole.size(); at += at < 64 ? 1 : step) {
+            std::string bytes = whole;
             bytes[at] = char(bytes[at] ^ (1 << at % 8));
             CHECK_MESSAGE(startsWhole(bytes), "a bit of byte ", at);
         }
-        for (size_t size : {size_t(0), size_t(100), sound.size() - 4096, sound.size() - 1})
-            CHECK_MESSAGE(startsWhole(sound.substr(0, size)), "cut to ", size);
+        for (size_t size : {size_t(0), size_t(100), whole.size() / 2, whole.size() - 1})
+            CHECK_MESSAGE(startsWhole(whole.substr(0, size)), "cut to ", size);
     }
+}
+
+TEST_CASE("whatever happens to the files of a running game, it goes on saving") {
+    TestFiles files{}, killed{};
+    const std::string file = files.Folder() + "preferences.db", copy = files.Folder() + "preferences.copy.db";
+    ExpectedLog log;
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    PreferenceStore::Set("early", std::string(30000, 'e'));
+    REQUIRE(PreferenceStore::Flush());
+    SUBCASE("one is overwritten") { Overwrite(file, std::string(40000, '#')); }
+    SUBCASE("one is emptied") { Overwrite(file, ""); }
+    SUBCASE("its journal is emptied") { Overwrite(file + "-wal", ""); }
+    SUBCASE("one is deleted") { std::filesystem::remove(file); }
+    SUBCASE("the copy is overwritten") { Overwrite(copy, std::string(40000, '#')); }
+    SUBCASE("the copy is deleted") { std::filesystem::remove(copy); }
+    SUBCASE("all are deleted") { std::filesystem::remove_all(files.Folder()); }
+    for (int i = 0; i < 100; i++) {  // more than a journal holds
+        PreferenceStore::Set({{"left", std::string(60000, char('a' + i % 26))}, {"count", std::to_string(i)}});
+        REQUIRE(PreferenceStore::Flush());
+    }
+    CopyFiles(files.Folder(), killed.Folder());
+    for (const std::string& folder : {killed.Folder(), files.Folder()}) {
+        REQUIRE(PreferenceStore::Open(folder));
+        CHECK(PreferenceStore::TakeProblem() != PreferenceStore::Problem::Lost);
+        CHECK(PreferenceStore::Get("early").size() == 30000);
+        CHECK(PreferenceStore::Get("left").size() == 60000);
+        CHECK(Number("count") == 99);
+    }
+    PreferenceStore::Close();
 }
 
 TEST_CASE("a folder that may not be written is told apart from another game") {
@@ -153,6 +198,45 @@ TEST_CASE("what a full disk refuses is reported, and written when there is room"
     setrlimit(RLIMIT_FSIZE, &before);
     CHECK(PreferenceStore::Flush());
     REQUIRE(PreferenceStore::Open(files.Folder()));
+    CHECK(PreferenceStore::Get("wallet").size() == 50000);
+    PreferenceStore::Close();
+}
+
+// A disk of its own, for this process only. False where the system does not allow it.
+static bool MountDisk(const std::string& folder, const char* size) {
+    const std::string user = fmt::format("0 {} 1", geteuid()), group = fmt::format("0 {} 1", getegid());
+    if (unshare(CLONE_NEWUSER | CLONE_NEWNS) != 0) return false;
+    Overwrite("/proc/self/setgroups", "deny");
+    Overwrite("/proc/self/uid_map", user);
+    Overwrite("/proc/self/gid_map", group);
+    return mount("tmpfs", folder.c_str(), "tmpfs", 0, size) == 0;
+}
+
+TEST_CASE("a full disk is told, and the store writes by itself once there is room") {
+    TestFiles disk{}, killed{};
+    pid_t child = fork();
+    if (child == 0) {
+        Log::printed = Log::Level::Nothing;
+        if (!MountDisk(disk.Folder(), "size=600k")) _exit(77);
+        if (!PreferenceStore::Open(disk.Folder())) _exit(1);
+        PreferenceStore::Set("wallet", "old");
+        if (!PreferenceStore::Flush()) _exit(2);
+        std::ofstream(disk.Folder() + "others") << std::string(600000, 'x') << std::flush;
+        PreferenceStore::Set("wallet", std::string(50000, 'x'));
+        if (PreferenceStore::Flush()) _exit(3);
+        if (PreferenceStore::TakeProblem() != PreferenceStore::Problem::DiskFull) _exit(4);
+        std::filesystem::remove(disk.Folder() + "others");
+        usleep(3'000'000);  // without any call
+        CopyFiles(disk.Folder(), killed.Folder());
+        _exit(0);
+    }
+    int status = 0;
+    waitpid(child, &status, 0);
+    REQUIRE(WIFEXITED(status));
+    if (WEXITSTATUS(status) == 77) return;
+    REQUIRE(WEXITSTATUS(status) == 0);
+    REQUIRE(PreferenceStore::Open(killed.Folder()));
+    CHECK(PreferenceStore::TakeProblem() == PreferenceStore::Problem::None);
     CHECK(PreferenceStore::Get("wallet").size() == 50000);
     PreferenceStore::Close();
 }

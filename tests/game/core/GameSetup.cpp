@@ -2,6 +2,7 @@
 
 #include "engine/app/Harness.hpp"
 #include "engine/services/Device.hpp"
+#include "engine/services/WallClock.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -37,6 +38,18 @@ TEST_CASE("Who returns late finds records refreshed, and on another day a fresh 
     World::Run(1);
     CHECK(Scenes::Active() == "MenuScene");
     CHECK(GameRemoteConfig::Instance().IsSyncData());
+}
+
+TEST_CASE("A clock that has lost its battery counts as none") {
+    WallClock::fixedStart = 3600;  // in 1970
+    {
+        StartedGame game;
+        ExpectedLog log;
+        World::Run(5);
+        CHECK(Scenes::Active() == "MenuScene");
+        CHECK(!GameSetup::Time().IsSyncedTime());
+    }
+    WallClock::fixedStart.reset();
 }
 
 TEST_CASE("Each new day is told once, when it has begun") {

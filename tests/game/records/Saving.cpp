@@ -42,7 +42,7 @@ TEST_CASE("A battle holds back what can wait") {
     World::Run(1);
     BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
     battle.SetEnabled(false);  // only its flag counts here
-    battle.isComplete = false;
+    battle.isEnded = false;
     CurrencyRoammingData& wallet = player->CurrencyRoammingData();
     wallet.gold = 7;
     auto isStored = [] { return IsStored("CurrencyRoammingData", "\"01\":7"); };
@@ -56,7 +56,7 @@ TEST_CASE("A battle holds back what can wait") {
         wallet.SaveData(false, false);
         World::Run(1);
         CHECK(!isStored());
-        battle.isComplete = true;
+        battle.isEnded = true;
         World::Run(1);
         CHECK(isStored());
     }
@@ -161,7 +161,7 @@ TEST_CASE("Values out of range are repaired at load") {
         {"CurrencyRoammingData", R"({"014":true,"015":-9223372036854775808})", R"("015":0,)"},
         {"AnalyticsRoamingData", R"({"03":9223372036854775807})", R"("03":100000000000,)"},
         {"AccessoryRoamingData", R"({"00":{"70000":{"01":9223372036854775807}}})", R"("01":1000000000})"},
-        {"ShopRoamingData", R"({"09":[{"01":-9223372036854775808}]})", R"("09":[])"},
+        {"ShopRoamingData", R"({"09":[{"01":-9223372036854775808}]})", R"("09":[{"00":0,"01":0,"02":0}])"},
     };
     for (const auto& [record, stored, repaired] : cases) {
         Player player;
@@ -189,6 +189,26 @@ TEST_CASE("One start with the clock a year ahead blocks no refill beyond today")
     CHECK(player->CurrencyRoammingData().towerKey == 0);
     startAfter(1);
     CHECK(player->CurrencyRoammingData().towerKey == 3);
+}
+
+TEST_CASE("One start with a wrong clock takes nothing that was paid for") {
+    for (int days : {400, -400}) {
+        CAPTURE(days);
+        Player player;
+        player->ShopRoamingData().BuyMonthlyPack(MonthlyPackType::Supper);
+        player->ShopRoamingData().SaveData(false, false);
+        for (int shift : {days, -days}) {
+            player.Restart();
+            player.Pass(shift * day);
+            player.Restart();
+            player->SaveData();
+        }
+        auto card = player->ShopRoamingData().GetMonthlyPackActives(MonthlyPackType::Supper);
+        REQUIRE(card);
+        CHECK(card->GetDay() == 0);
+        player.Pass(day);
+        CHECK(player->ShopRoamingData().CanClaimMonthlyPack());
+    }
 }
 
 TEST_CASE("A banner's guarantee record stores its keys, also after a reset") {

@@ -90,7 +90,9 @@ TEST_CASE("A monthly card pays once in each game day until its last") {
     CHECK(card());
     player.Pass(day);
     player->RefreshData();
-    CHECK(player->ShopRoamingData().monthlyPackUserDatas.empty());
+    CHECK(!card());
+    CHECK(!player->ShopRoamingData().CanClaimMonthlyPack());
+    CHECK(player->ShopRoamingData().GetRewardMonthlyPack().empty());
 }
 
 TEST_CASE("Bundles can be taken so often a day or a week") {
