@@ -21,6 +21,7 @@ static int OpenChapters() { return GameSetup::Instance()->limitUnlockChapter; }
 
 void PanelCampaign::OnCreate(Hook) {
     buttonChapter->OnClick += {this, [](PanelCampaign&) { MenuManager::Instance()->ShowPanel(PanelType::PanelChapter); }};
+    buttonMainMenu->OnClick += [] { MenuManager::Instance()->CloseAllMenu(); };
     buttonPre->OnClick += {this, &PanelCampaign::Turn, -1};
     buttonNext->OnClick += {this, &PanelCampaign::Turn, 1};
     campaignMode->OnChange += {this, &PanelCampaign::Refresh};

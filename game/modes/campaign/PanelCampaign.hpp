@@ -17,6 +17,7 @@ COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which
     CHILD(UIHero, marker);  // stands at the next one to play
     CHILD(UIStageScenery, scenery);
     CHILD(Button, buttonChapter);
+    CHILD(Button, buttonMainMenu);
     CHILD(Button, buttonPre);
     CHILD(Button, buttonNext);
     CHILD(UICampaignMode, campaignMode);
