@@ -18,15 +18,13 @@ COMPONENT(PopupPause, IBasePanel) {
     CHILD(Button, buttonReplay);
     CHILD(Button, buttonMainMenu);
     CHILD(Button, buttonEditController);
-    CHILD(Button, buttonSetting);
     CHILD(SceneObject, goChallenges);
 
     void OnCreate(Hook) override {
         buttonResume->OnClick += {this, &PopupPause::HandleOnResume};
         buttonReplay->OnClick += {this, &PopupPause::HandleOnReplay};
         buttonMainMenu->OnClick += {this, &PopupPause::HandleOnMainMenu};
-        buttonEditController->OnClick += {this, &PopupPause::Open, PanelType::PanelEditButtonController};
-        buttonSetting->OnClick += {this, &PopupPause::Open, PanelType::PopupSetting};
+        buttonEditController->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PanelEditButtonController); };
     }
 
     void OnSetData(Hook) override {
@@ -49,7 +47,6 @@ private:
         BaseQuestManager::SaveData();
         PlayerSave().ShopRoamingData().SaveData(false, false);
     }
-    void Open(PanelType panel) { MenuManager::Instance()->ShowPanel(panel); }
 
     void HandleOnResume() {
         Note(AnalyticsConstants::resume);

@@ -14,6 +14,7 @@
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -57,7 +58,7 @@ COMPONENT(PopupVictory, ResultPanel) {
     // The buttons wait, so that a tap meant for the fight or for the previous screen leads nowhere.
     void OnEnable(Hook) override {
         buttonGo->SetActive(false);
-        Delay(victory ? 0.4 : TimeToCelebrate(), {this, [](PopupVictory& self) { self.buttonGo->SetActive(true); }});
+        Delay(TimeToCelebrate(), {this, [](PopupVictory& self) { self.buttonGo->SetActive(true); }});
     }
     // It may be shown again after a screen that hid it, but settles only once.
     void OnSetData(Hook) override {
@@ -169,8 +170,10 @@ private:
         std::shared_ptr<AccessoryItem> piece =
             found == rewards.end() ? nullptr : PlayerSave().AccessoryRoamingData().GetEquipment(**found);
         if (!piece || piece->HasEquiped()) return false;
-        if (PlayerSave().CampaignRoamingData().WhoGains(*piece, BattleManager::Instance()->GetUnitMVP()) == UnitType::None)
-            return false;
+        UnitType hero = BattleManager::Instance()->GetUnitMVP();
+        auto worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
+        bool isBetter = !worn || worn->mainStats.ValuePromote() <= piece->mainStats.ValuePromote();
+        if (!isBetter || !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero)) return false;
         MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, piece, {}, onClose);
         return true;
     }

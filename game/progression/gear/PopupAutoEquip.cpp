@@ -11,7 +11,6 @@
 #include "game/progression/gear/UIAutoEquipItem.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
@@ -28,8 +27,7 @@ COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
         if (!data || !BattleManager::Instance()) return;
         const BaseEquipmentItemData& kind = data->GetLocalData();
         textName->SetText(DataUtility::ChangeColor(kind.Name(), kind.gradeType));
-        BaseRoamingData& save = *BaseRoamingData::Instance();
-        hero = save.CampaignRoamingData().WhoGains(*data, BattleManager::Instance()->GetUnitMVP());
+        hero = BattleManager::Instance()->GetUnitMVP();
         std::shared_ptr<CalculateUnitData> numbers = GameData::Instance().GetCalculateUnit(hero);
         if (!numbers) return;
         imageHero->SetSprite(BaseData::Instance().GetIconHero(hero));

@@ -4,10 +4,8 @@
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
-#include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 
 REGISTER_RECORD(CampaignRoamingData);
@@ -23,16 +21,6 @@ int CampaignRoamingData::CountHeroActiveSet(int setId) const {
     for (UnitType hero : {primaryHero, secondaryHero})
         if (hero != UnitType::None && DataUtility::IsUnitEquipedActiveSet(hero, setId)) count++;
     return count;
-}
-
-// A piece passes on to the next hero only for its weapon type, never because a hero wears a better one.
-UnitType CampaignRoamingData::WhoGains(const AccessoryItem& piece, UnitType first) const {
-    for (UnitType hero : {first, primaryHero, secondaryHero}) {
-        if (hero == UnitType::None || !DataUtility::CanEquip(piece.GetLocalData().weaponType, hero)) continue;
-        auto worn = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(piece.EquipmentType(), hero);
-        return !worn || worn->mainStats.ValuePromote() <= piece.mainStats.ValuePromote() ? hero : UnitType::None;
-    }
-    return UnitType::None;
 }
 
 MapUserData& CampaignRoamingData::GetOrCreateMap(int id) { return GetOrCreate(maps, &MapUserData::id, id); }

@@ -3,7 +3,6 @@
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-class AccessoryItem;
 class UnitUserData;
 
 // Progress in the campaign, and the two heroes that go into battle.
@@ -17,9 +16,6 @@ public:
     std::shared_ptr<UnitUserData> UnitPrimary() const;
     std::shared_ptr<UnitUserData> UnitSecondary() const;  // none when that place is empty
     int CountHeroActiveSet(int setId) const;              // how many of the two have the power of that set
-
-    // The first who can use it and wears nothing better, or None.
-    UnitType WhoGains(const AccessoryItem& piece, UnitType first) const;
 
     MapUserData& GetOrCreateMap(int id);
     MapUserData& GetChapterCurrent();           // the first in which a stage has been won

@@ -19,6 +19,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "tests/support/Outfitter.hpp"
 #include "tests/support/StartedGame.hpp"
 
 namespace {
@@ -137,13 +138,15 @@ TEST_CASE("At every tick around a victory the store holds all of it or none") {
     CHECK(stored() == 5);
 }
 
-TEST_CASE("What one hero cannot use is offered to the other, who has just joined") {
+TEST_CASE("The best hero of a battle is not offered every piece that he wins") {
     Stage stage;
-    BattleStartData::Instance().SetStageID(3);
+    SUBCASE("he cannot wield it") { BattleStartData::Instance().SetStageID(3); }
+    SUBCASE("he wears a better one") {
+        Outfitter::Owned().Equip(*Outfitter::GivePiece(GradeType::Legendary, EquipmentType::Weapon), UnitType::Zedivi);
+    }
     stage.End(BattleResultType::Win);
     stage.WaitFor(PanelType::PopupAutoEquip);
-    CHECK(stage.play.Press("buttonClick"));
-    CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Davadezu).size() == 1);
+    CHECK_FALSE(stage.Shows(PanelType::PopupAutoEquip));
 }
 
 TEST_CASE("The last victory announces the harder mode") {

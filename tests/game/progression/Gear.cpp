@@ -6,7 +6,6 @@
 #include "game/progression/gear/AutoEquip.hpp"
 #include "game/progression/gear/UIGearCharacter.hpp"
 #include "game/progression/gear/UIItemDetails.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "tests/support/Outfitter.hpp"
 
 namespace {
@@ -170,14 +169,4 @@ TEST_CASE("The hero enters the next battle with the piece that was just equipped
     REQUIRE(player.play.RunUntil([] { return BattleManager::Instance() && BattleManager::Instance()->player; }, 10));
     player.play.Run(1);
     CHECK(BattleManager::Instance()->player->GetStat(StatType::Damage) == doctest::Approx(enhanced));
-}
-
-TEST_CASE("A dropped piece is not offered to the partner when the battle's best hero wears a better one") {
-    Outfitter player;
-    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
-    campaign.secondaryHero = UnitType::Davadezu;
-    player.Owned().Equip(*player.GivePiece(GradeType::Legendary), UnitType::Zedivi);
-    auto dropped = player.GivePiece(GradeType::Common);
-    CHECK(campaign.WhoGains(*dropped, UnitType::Zedivi) == UnitType::None);
-    CHECK(campaign.WhoGains(*dropped, UnitType::Davadezu) == UnitType::Davadezu);
 }
