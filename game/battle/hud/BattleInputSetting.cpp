@@ -29,11 +29,9 @@ COMPONENT(BattleInputSetting, Component) {
 
     void Init(BaseHero & next, bool isCheat) {
         hero = next;
-        dashCooldown = isCheat ? 0 : next.DashColdown() > 0 ? next.DashColdown() : 2;
-        dashCharges = isCheat ? 3 : next.GetMaxDashStack();
-        changeCooldown = isCheat ? 0 : 10;
-        dashButton->SetData(0, dashCooldown, dashCharges);
-        changeHeroButton->SetData(0, changeCooldown, 1);
+        float dashCooldown = next.DashColdown() > 0 ? next.DashColdown() : 2;
+        dashButton->SetData(0, isCheat ? 0 : dashCooldown, isCheat ? 3 : next.GetMaxDashStack());
+        changeHeroButton->SetData(0, isCheat ? 0 : 10, 1);
         for (size_t slot = 0; slot < countDowSkills.size(); slot++)
             if (ISkillActive* skill = next.GetSkillActive(int(slot))) countDowSkills[slot]->SetData(0, skill->cooldown, 1);
     }
@@ -71,22 +69,20 @@ private:
         if (hero) hero->DoJump();
     }
     void Dash() {
-        if (hero && dashButton->CanUse() && hero->DoDash()) dashButton->SetData(dashCooldown, dashCooldown, dashCharges - 1);
+        if (hero && dashButton->CanUse() && hero->DoDash()) dashButton->Click();
     }
     void ChangeHero() {
         if (!hero || !changeHeroButton->CanUse()) return;
         BattleManager::Instance()->ChangeHeroUI(false);
-        changeHeroButton->SetData(changeCooldown, changeCooldown, 0);
+        changeHeroButton->Click();
     }
     void UseSkill(size_t slot) {
         ISkillActive* skill = hero && countDowSkills[slot]->CanUse() ? hero->GetSkillActive(int(slot)) : nullptr;
         if (!skill) return;
         hero->DoSkill(skill, hero->Position());
-        countDowSkills[slot]->SetData(skill->cooldown, skill->cooldown, 0);
+        countDowSkills[slot]->Click();
     }
 
     Ref<BaseHero> hero;
-    float dashCooldown = 0, changeCooldown = 0;
-    int dashCharges = 1;
     bool canIdle = false;
 };

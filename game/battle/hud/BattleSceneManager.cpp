@@ -39,7 +39,7 @@ void BattleSceneManager::OnCreate(Hook) {
                                             if (GamePlayUtility::IsHero(unit.unitType))
                                                 unit.OnTakeDamage += {&*self.getHit, &UIGetHit::ShowGetHit};
                                         }};
-    BattleEventManager::OnStartWave += {this, &BattleSceneManager::HandleOnStartWave};
+    BattleEventManager::OnStartWave += {this, &BattleSceneManager::ShowStageInfo};
     MenuManager::Instance()->OnEscapeKey += {this, &BattleSceneManager::HandleOnEscape};
     auto battle = BattleManager::Instance();
     battle->OnHeroAppear += {this, &BattleSceneManager::HandleOnHeroAppear};
@@ -143,11 +143,6 @@ std::string BattleSceneManager::GetTime() const {
     return fmt::format("{:02}:{:02}", seconds / 60, seconds % 60);
 }
 
-void BattleSceneManager::HandleOnStartWave(int number) {
-    wave = number;
-    ShowStageInfo();
-}
-
 void BattleSceneManager::ShowStageInfo() {
     BattleStartData& start = BattleStartData::Instance();
     Ref<MapController> map = MapController::Instance();
@@ -164,7 +159,7 @@ void BattleSceneManager::ShowStageInfo() {
         default:
             text = GamePlayUtility::GetStageName(start.gameMode, start.MapID(), start.GetStage(),
                                                  BattleManager::Instance()->isPlayingTutorial, start.campaignType);
-            textWave->SetText(map && wave > 0 ? map->GetWaveInfo() : "");
+            textWave->SetText(map ? map->GetWaveInfo() : "");
     }
     textStageInfo->SetText(text);
 }

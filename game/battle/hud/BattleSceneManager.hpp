@@ -51,7 +51,6 @@ private:
     void HandleOnPause();
     void HandleOnEscape();
     void HandleOnBattlePassiveSkill(const BattlePassiveSkillData& data);
-    void HandleOnStartWave(int number);
     void ShowPassiveSkills();
     void ShowSub();
     void ShowTitle();
@@ -62,7 +61,7 @@ private:
     Routine EndBlind(float seconds, float timeFade);
 
     Ref<DynamicUnit> hero, bossShown;
-    int wave = 0, shownSecond = -1, shownKills = 0;
+    int shownSecond = -1, shownKills = 0;
     float healthPlayerOld = 0;  // the lowest of this battle
     Routine blinded;
     std::vector<BattlePassiveSkillData> passiveSkillDatas;

@@ -29,7 +29,6 @@ COMPONENT(UIBattleText, Component) {
 
 private:
     void Init(DynamicUnit & unit) {
-        Hide();
         if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
     }
 

@@ -15,6 +15,8 @@ void UICountDow::SetData(float timeRemain, float wholeTime, int ready) {
     Show();
 }
 
+void UICountDow::Click() { SetData(cooldown, cooldown, std::max(charges - 1, 0)); }
+
 void UICountDow::SetLocked(bool value) {
     if (std::exchange(isLocked, value) == value) return;
     Lock->SetActive(value);

@@ -14,6 +14,7 @@ COMPONENT_BASE(UICountDow, Component) {
 
     void SetIcon(SpriteRef icon);
     void SetData(float timeRemain, float cooldown, int charges);  // another charge is ready after so many seconds
+    void Click();                                                 // one charge was used
     void SetLocked(bool value);
     void ShowReduced();  // something has cut the time that it still needs
     bool CanUse() const { return !isLocked && IsReady(); }

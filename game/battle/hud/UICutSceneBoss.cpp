@@ -6,7 +6,6 @@
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIEffectPanelSlide.hpp"
 
@@ -19,7 +18,6 @@ static DynamicUnit* Boss() {
 
 void UICutSceneBoss::OnCreate(Hook) {
     buttonSkip->OnClick += {this, &UICutSceneBoss::HandleOnSkip};
-    MenuManager::Instance()->OnEscapeKey += {this, &UICutSceneBoss::HandleOnSkip};
     Get<UIEffectPanelSlide>()->ShowOut({}, true);
 }
 
@@ -60,9 +58,7 @@ void UICutSceneBoss::ShowName() {
     Tween::Scale(textName->Object(), {1, 1}, 0.25f).Ease(EaseType::InQuad);
 }
 
-void UICutSceneBoss::HandleOnSkip() {
-    if (buttonSkip->IsActive()) playing = Skip();
-}
+void UICutSceneBoss::HandleOnSkip() { playing = Skip(); }
 Routine UICutSceneBoss::Skip() {
     buttonSkip->SetActive(false);
     PanelLoading::Instance()->FadeIn(timeInBGSkip);

@@ -1,5 +1,4 @@
-// What the player only watches: black bars slide in and the controls out, the camera shows something, and nobody strikes. The
-// back key skips it, as its button does.
+// What the player only watches: black bars slide in and the controls out, the camera shows something, and nobody strikes.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

@@ -1,11 +1,11 @@
 // A marker at the side of the screen for each enemy beyond it.
 #include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
-#include "engine/drawing/Camera.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/UnitManager.hpp"
 
 COMPONENT(UIEnemyVisible, Component) {
@@ -15,18 +15,20 @@ COMPONENT(UIEnemyVisible, Component) {
 
     void OnUpdate(Hook) override {
         int left = 0, right = 0;
-        bool isFight = BattleManager::Instance()->isShowHUD;  // nobody speaks
-        for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::Enemy)) {
-            if (!isFight || (unit.spawnData && unit.spawnData->isNeutral) || unit.IsAnimTag(AnimationTagType::appear)) continue;
-            float x = Camera::ToViewport(unit.Position()).x;
-            if (x < 0) left++;
-            if (x > 1) right++;
-        }
+        const BattleManager& battle = *BattleManager::Instance();
+        for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::Enemy))
+            if (battle.player && IsMissed(unit)) (battle.player->Position().x > unit.Position().x ? left : right)++;
+        if (!battle.isShowHUD) left = right = 0;  // somebody speaks
         Show(*goLeft, left, -1);
         Show(*goRight, right, 1);
     }
 
 private:
+    static bool IsMissed(const DynamicUnit& unit) {
+        bool isNeutral = unit.spawnData && unit.spawnData->isNeutral;
+        return !isNeutral && !unit.unitAnimation->animator->IsSeen() && unit.Object().layer == LayerConstants::Unit &&
+            !unit.IsAnimTag(AnimationTagType::appear);
+    }
     void Show(SceneObject & side, int count, float facing) {
         while (int(side.Children().size()) < count) Templates::Spawn(*marker, side);
         for (int i = 0; SceneObject* each = side.Child(i); i++) {

@@ -70,7 +70,8 @@ void UIInputController::InitHero(DynamicUnit& next) {
     const ConfigConstants& times = ConfigConstants::Instance();
     float between = start.gameMode == GameMode::Arena ? times.timeCountDowChangeHeroArena : times.timeCountDowChangeHeroCampaign;
     if (BaseHero::isCheatCooldownHero) between = 0;
-    changeHeroButton->SetData(!canChange ? 0 : isChange || between == 0 ? between : timeFirstChange, between, !canChange);
+    bool isReady = isChange || !canChange || between == 0;  // only the button's own use starts the wait
+    changeHeroButton->SetData(isReady ? 0 : timeFirstChange, between, isReady);
     ShowOther();
     attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
     next.OnSilent += {this, &UIInputController::HandleOnSilent};
@@ -194,7 +195,7 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
 
 void UIInputController::HandleOnTestKey(Key key) {
     GameSetup& setup = *GameSetup::Instance();
-    if (key == Key::Faster) setup.SetTimeScale(setup.TimeScale() < 3 ? setup.TimeScale() + 10 : 1);
+    if (key == Key::Faster) setup.SetTimeScale(setup.TimeScale() <= 3 ? setup.TimeScale() + 10 : 1);
     if (key == Key::Restart) PanelLoading::Instance()->ReloadScene();
 }
 
@@ -267,4 +268,5 @@ void UIInputController::HandleOnChangeHero() {
     if (!hero || !changeHeroButton->CanUse() || !hero->CanChangeHero() || !other.IsAlive()) return;
     OnUsed("changeHeroButton");
     BattleManager::Instance()->ChangeHeroUI(false);
+    changeHeroButton->Click();
 }

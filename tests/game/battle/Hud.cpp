@@ -198,6 +198,43 @@ TEST_CASE("Buttons know what the hero who comes in can do") {
 
     battle->ChangeHeroUI(false);  // he has not rested long enough
     CHECK_FALSE(canUse("skill0"));
+    CHECK(canUse("changeHeroButton"));  // nobody has pressed it
+}
+
+TEST_CASE("Enemies whom the camera does not see are marked on the hero's left or right") {
+    Harness play;
+    Battle battle({.stage = 1});
+    battle->SetCanPlayEnemy(false);
+    play.Run(1);  // he has come
+    auto marked = [](const char* side) {
+        int count = 0;
+        for (SceneObject* sign : SceneObject::Root().Find("HUD")->Find(side)->Children()) count += sign->IsActiveSelf();
+        return count;
+    };
+    Vector2 hero = battle->player->Position();
+    for (Vector2 way : {Vector2(3, 0), Vector2(20, 0), Vector2(25, 0)})
+        UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, hero + way);
+    play.Run(2);
+    CHECK(marked("goRight") == 2);
+    CHECK(marked("goLeft") == 0);
+    battle->player->SetPosition(hero + Vector2(22.5f, 0));
+    play.Run(2);
+    CHECK(marked("goRight") == 0);
+    CHECK(marked("goLeft") == 1);
+}
+
+TEST_CASE("A layer follows its share of the camera's way, once the hero has come") {
+    TestFiles files({{"Test/Layer.txt", "Layer + ParallaxLayer multiplier=0.5"}});
+    Harness play;
+    Battle battle({.stage = 1});
+    SceneObject& layer = Templates::Copy(*Templates::Load("Test/Layer"));
+    play.Run(2);
+    Vector2 place = layer.Position(), camera = Camera::view.center;
+    battle->player->SetPosition(battle->player->Position() + Vector2(12, 0));
+    play.Run(2);
+    CHECK(Camera::view.center.x > camera.x + 5);
+    CHECK(layer.Position().x - place.x == doctest::Approx((Camera::view.center.x - camera.x) / 2));
+    CHECK(layer.Position().y == place.y);
 }
 
 TEST_CASE("Signs above an enemy show what lies on him, each once") {

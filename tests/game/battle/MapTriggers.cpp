@@ -148,7 +148,7 @@ TEST_CASE("A boss shows himself, until the player has seen enough") {
         World::Run(1);
         CHECK(isWatching());
         CHECK(UICutSceneBoss::Instance()->textName->text == "Goblin King");
-        if (isSkipped) Input::Push(Key::Back, true), Input::Push(Key::Back, false), Input::Dispatch();
+        if (isSkipped) UICutSceneBoss::Instance()->buttonSkip->OnClick();
         World::Run(1);
         CHECK(isWatching() != isSkipped);
         World::Run(3);
