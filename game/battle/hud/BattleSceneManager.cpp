@@ -69,8 +69,7 @@ void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
     else ShowSub();
     hero = next;
     next.OnStatChange += {this, &BattleSceneManager::HandleOnOnStatChange};
-    const SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
-    player->SetData(next, settings.IsNameEmpty() ? NameOf(next.unitType) : settings.UserName());
+    player->SetData(next, PlayerSave().SettingRoammingData().UserName());
     next.OnTakeDamage += {&*getHit, &UIGetHit::ShowGetHit};
     ShowPassiveSkills();
     Get<UIInputController>()->InitHero(next);
@@ -209,7 +208,7 @@ void BattleSceneManager::ShowPassiveSkills() {
 
 // ---- pauses
 
-void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(true); }
+void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(false); }
 
 // The key opens the pause, or closes the top screen if that allows it. It never gives away the offer to revive.
 void BattleSceneManager::HandleOnEscape() {
