@@ -18,6 +18,8 @@ TEST_CASE("The adventure hub leads to the campaign, and not to survival") {
     CHECK(menu->GetPanelTop() == hub);
     menu.Tap("uiCampaign");
     CHECK(menu->IsShowing(PanelType::PanelCampaign));
+    menu.Tap("PanelCampaign/Frame/content/Ways/buttonMainMenu");
+    CHECK_FALSE(menu->GetPanelTop());  // past the hub
     menu.Open(PanelType::PanelStage);
     menu.play.SavePictures("stage");
 }
