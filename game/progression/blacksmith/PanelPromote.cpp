@@ -95,10 +95,17 @@ private:
             return RefreshAll();
         }
         if (!piece->CanPromote() || material || !Blacksmith::IsPromoteMaterial(*piece, *tapped)) return;
-        Action<> take{this, &PanelPromote::SetMaterial, tapped};
-        if (!tapped->runes.empty()) MenuManager::Instance()->ShowPopupDeleteEquipmentEquipedRune(take);
-        else if (tapped->HasEquiped()) MenuManager::Instance()->EnhanceItem(*tapped, take);
-        else take();
+        Action<> add{this, &PanelPromote::AddMaterial, tapped};
+        if (!tapped->runes.empty())
+            MenuManager::Instance()->ShowPopupDeleteEquipmentEquipedRune({this, &PanelPromote::SetMaterial, tapped});
+        else if (tapped->HasEquiped()) MenuManager::Instance()->EnhanceItem(*tapped, add);
+        else add();
+    }
+    // The grid stays as it is: only the material's cell turns black.
+    void AddMaterial(Piece piece) {
+        material = piece;
+        inventory->SetBlackColor(*piece, true);
+        Refresh();
     }
     void SetMaterial(Piece piece) {
         material = std::move(piece);

@@ -58,7 +58,7 @@ COMPONENT(PanelRune, PanelAnvil) {
     FIELD(float, timeFuse, 1.5f);
 
     void OnCreate(Hook) override {
-        tabs->OnChange += {this, &PanelRune::HandleOnTab};
+        tabs->OnTap += {this, &PanelRune::HandleOnTab};
         buttonFuse->OnClick += {this, &PanelRune::StartFusion};
         for (size_t i = 0; i < runeItems.size(); i++)
             runeItems[i]->item->OnClick += {this, &PanelRune::HandleOnClickRuneEquiped, i};
@@ -83,7 +83,6 @@ private:
         canFuse = true;
     }
     void HandleOnTab(int index) {
-        if (RuneTabType(index) == runeTab) return;
         if (RuneTabType(index) == RuneTabType::LevelUp) {
             tabs->Choose(int(runeTab));
             return NotificationManager::Instance()->CommingSoon();

@@ -43,13 +43,13 @@ COMPONENT(PanelSkin, PanelWith<UnitType>) {
     CHILD(SceneObject, goEquip);
 
     void OnCreate(Hook) override {
-        tabs->OnChange += {this, &PanelSkin::SelectWorn};
+        tabs->OnTap += {this, &PanelSkin::SelectWorn};
         buttonEquiped->OnClick += {this, &PanelSkin::Wear};
         buttonIAP->OnClick += {this, &PanelSkin::Buy};
     }
     void OnSetData(Hook) override {
-        SetUnitType(data);
         tabs->Choose(int(SkinType::Costume));
+        SetUnitType(data);
     }
     void HandleOnClose() override { PlayerSave().UnitRoamingData().SaveData(false, false); }
 

@@ -85,7 +85,7 @@ COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
     FIELD(float, timePreview, 0.5f);  // before each performance
 
     void OnCreate(Hook) override {
-        tabs->OnChange += {this, &PanelUpgradeSkill::HandleOnTab};
+        tabs->OnTap += {this, &PanelUpgradeSkill::HandleOnTab};
         for (size_t i = 0; i < heros.size(); i++)
             heros[i]->buttonClick->OnClick += {this, &PanelUpgradeSkill::HandleOnClickHero, i};
         for (size_t i = 0; i < skillItems.size(); i++)

@@ -10,17 +10,27 @@ public:
     enum class Type { Attack, Defence, Speed, Mana, Health, Crit };
     static constexpr int STAT_MIN = 0, STAT_MAX = 10, count = 6;
 
-    Action<> OnStatsChanged;  // after every change, also one that the limits undo
+    class SingleStat {
+    public:
+        SingleStat(int statAmount) { SetStatAmount(statAmount); }
+        void SetStatAmount(int amount) { stat = std::clamp(amount, STAT_MIN, STAT_MAX); }
+        int GetStatAmount() const { return stat; }
+        float GetStatAmountNormalized() const { return float(stat) / STAT_MAX; }
+
+    private:
+        int stat = 0;
+    };
+
+    Action<> OnStatsChanged;  // after every SetStatAmount, also one that the limits undo
 
     Stats(int attack, int defence, int speed, int mana, int health, int crit)
-        : amounts{attack, defence, speed, mana, health, crit} {
-        for (int& amount : amounts) amount = std::clamp(amount, STAT_MIN, STAT_MAX);
-    }
+        : stats{attack, defence, speed, mana, health, crit} {}
 
-    int GetStatAmount(Type type) const { return amounts[IndexOf(type)]; }
-    float GetStatAmountNormalized(Type type) const { return float(GetStatAmount(type)) / STAT_MAX; }
+    SingleStat& GetSingleStat(Type type) { return stats[IndexOf(type)]; }  // changing it directly tells nobody
+    int GetStatAmount(Type type) const { return stats[IndexOf(type)].GetStatAmount(); }
+    float GetStatAmountNormalized(Type type) const { return stats[IndexOf(type)].GetStatAmountNormalized(); }
     void SetStatAmount(Type type, int amount) {
-        amounts[IndexOf(type)] = std::clamp(amount, STAT_MIN, STAT_MAX);
+        GetSingleStat(type).SetStatAmount(amount);
         OnStatsChanged();
     }
     void IncreaseStatAmount(Type type) { SetStatAmount(type, GetStatAmount(type) + 1); }
@@ -29,5 +39,5 @@ public:
 private:
     static size_t IndexOf(Type type) { return size_t(type) < count ? size_t(type) : 0; }
 
-    std::array<int, count> amounts;
+    std::array<SingleStat, count> stats;
 };

@@ -102,7 +102,11 @@ void UIHero::InitSkin() {
         skinWeapon = GetUnitData().GetWeaponSkin(weaponEquiped.get());
         skinCostume = GetUnitData().GetCostumeSkin();
     }
-    std::vector<std::string> skins{skinWeapon, skinCostume};
+    SetSkin(skinCostume, skinWeapon);
+}
+
+void UIHero::SetSkin(const std::string& costume, const std::string& weapon) {
+    std::vector<std::string> skins{weapon, costume};
     std::erase(skins, "");
     model->SetSkins(std::move(skins));
 }

@@ -28,6 +28,9 @@ COMPONENT_BASE(UIHero, EventListener) {
     void SetData(UnitType unitType, int costumeId, int weaponId, bool showSkinSet);
     void SetAndInitSkin(UnitType unitType);  // forces the skins that the player's hero shows now
 
+    void Refresh(UnitType unitType);  // changes the hero alone
+    void InitSkin();                  // puts on what the hero's record and weapon say, unless skins are forced
+    void SetSkin(const std::string& costume, const std::string& weapon);  // until the next InitSkin
     void ShowAnimAttack();
     void SetTimeScale(int timeScale) { model->timeScale = float(timeScale); }
     UnitUserData& GetUnitData() const;
@@ -36,8 +39,6 @@ COMPONENT_BASE(UIHero, EventListener) {
     void OnEnable(Hook) override { HandleOnEquipWeapon(); }
 
 private:
-    void Refresh(UnitType unitType);
-    void InitSkin();
     void ShowSetEffect(int setId);
     void HandleOnEquipWeapon();
 

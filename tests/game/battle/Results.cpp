@@ -149,6 +149,16 @@ TEST_CASE("The best hero of a battle is not offered every piece that he wins") {
     CHECK_FALSE(stage.Shows(PanelType::PopupAutoEquip));
 }
 
+TEST_CASE("A won bow is offered to the archer who dealt more than the first hero") {
+    Stage stage;
+    BattleStartData::Instance().SetStageID(3);  // she joins with this victory
+    BattleManager::Instance()->totalDamageSub = 1000000;
+    stage.End(BattleResultType::Win);
+    stage.WaitFor(PanelType::PopupAutoEquip);
+    CHECK(stage.play.Press("buttonClick"));
+    CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Davadezu).size() == 1);
+}
+
 TEST_CASE("The last victory announces the harder mode") {
     Stage stage;
     BattleStartData::Instance().SetMapID(3);

@@ -79,7 +79,8 @@ TEST_CASE("Auto-fill skips pieces with runes, asks for each precious one in turn
 
 TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails") {
     Smithy smith;
-    auto twin = smith.GivePiece(GradeType::Legendary), other = smith.GivePiece(GradeType::Epic);
+    auto twin = smith.GivePiece(GradeType::Legendary), spare = smith.GivePiece(GradeType::Legendary),
+         other = smith.GivePiece(GradeType::Epic);
     auto& row = const_cast<PromoteSuccessRateData&>(*BaseData::Instance().BlacksmithData().GetPromote(0, 0));
     PromoteSuccessRateData shipped = row;
     bool succeeds = false;
@@ -94,6 +95,7 @@ TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails
     smith.TapCell(*smith.piece);
     smith.TapCell(*other);
     smith.TapCell(*twin);
+    CHECK((twin->isBlack && !spare->isBlack));
     smith.play.SavePictures("Promote");
     smith.CheckRefusedForCoins("buttonPromote");
     smith.Tap("buttonPromote");
@@ -188,7 +190,7 @@ TEST_CASE("A socketed rune is extracted for 300 gems, or destroyed") {
     CHECK((isKept ? record && !record->IsEquiped() : !record));
 }
 
-TEST_CASE("Three equal runes fuse into one of the next grade, unless the player leaves the tab") {
+TEST_CASE("Three equal runes fuse into one of the next grade, unless the player presses a tab meanwhile") {
     Outfitter smith;
     BaseItems runes{smith.GiveRune(2), smith.GiveRune(2, 1), smith.GiveRune(2), smith.GiveRune(2)};
     smith.Open(PanelType::PanelRune);
@@ -196,12 +198,12 @@ TEST_CASE("Three equal runes fuse into one of the next grade, unless the player 
     for (const auto& rune : runes) smith.TapCell(*rune);
     smith.play.SavePictures("RuneFuse");
     smith.Tap("buttonFuse");
-    bool isFused = true;
+    const char* tab = nullptr;
     SUBCASE("a slot is tapped meanwhile") { smith.Find("Fuse0").Get<UIBaseItem>()->OnClickButton(); }
-    SUBCASE("the tab is changed meanwhile") {
-        smith.Tap("TabEquip");
-        isFused = false;
-    }
+    SUBCASE("the tab is changed meanwhile") { tab = "TabEquip"; }
+    SUBCASE("the tab is pressed again meanwhile") { tab = "TabFuse"; }
+    bool isFused = !tab;
+    if (tab) smith.Tap(tab);
     smith.play.Run(2);
     if (isFused) smith.play.SavePictures("RuneFused");
     smith.Restart();

@@ -1,6 +1,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
+#include "game/config/equipment/SellItemTable.hpp"
 #include "game/config/equipment/SmeltingTable.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/progression/gear/AutoEquip.hpp"
@@ -169,4 +170,26 @@ TEST_CASE("The hero enters the next battle with the piece that was just equipped
     REQUIRE(player.play.RunUntil([] { return BattleManager::Instance() && BattleManager::Instance()->player; }, 10));
     player.play.Run(1);
     CHECK(BattleManager::Instance()->player->GetStat(StatType::Damage) == doctest::Approx(enhanced));
+}
+
+TEST_CASE("A card sells or smelts its piece, closes, and shows what it has paid") {
+    Outfitter player;
+    auto piece = player.GivePiece(GradeType::Epic);
+    player->ShowInfoItem(piece);
+    player.play.Run(0.5);
+    UIItemDetails& card = *player.Find("iItemDetails").Get<UIItemDetails>();
+    int coins = 1000000, dust = player.Amount(ItemType::MagicDust);
+    SUBCASE("sold") {
+        card.Sell();
+        coins += BaseData::Instance().SellItemData().GetQuantityGold(GradeType::Epic);
+    }
+    SUBCASE("smelted") {
+        card.Smelt(GradeType::Epic);
+        dust += BaseData::Instance().SmeltingData().GetSmeltReward(GradeType::Epic)->quantity;
+    }
+    player.play.Run(0.5);
+    CHECK((player.Top() == PanelType::PopupGetReward && !player->IsShowing(PanelType::PopupItemDetails)));
+    player.Restart();
+    CHECK(!player.Owned().GetEquipment(*piece));
+    CHECK((player.Amount(ItemType::Coin) == coins && player.Amount(ItemType::MagicDust) == dust));
 }

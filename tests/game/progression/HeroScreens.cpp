@@ -1,6 +1,9 @@
+#include "game/config/units/UnitTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/heroes/OwnedSkill.hpp"
+#include "game/progression/heroes/UIHeroInfo.hpp"
+#include "game/progression/heroes/UIHeroSkills.hpp"
 #include "game/progression/heroes/UIHeros.hpp"
 #include "game/progression/heroes/UISkins.hpp"
 #include "game/progression/heroes/UI_StatsRadarChart.hpp"
@@ -141,4 +144,61 @@ TEST_CASE("Zizovu cannot be bought during her pre-order") {
     player.Find("buttonIAP").Get<Button>()->Click();
     player.play.Run(1);
     CHECK(!PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Zizovu));
+}
+
+TEST_CASE("The plain hero widgets unlock a hero, and raise one skill of each pair for coins") {
+    Outfitter player;
+    TestFiles files({{"Test/HeroTools.txt", R"(HeroTools + Canvas
+  Info width=400 height=400 + UIHeroInfo buttonSkills=[First Fourth]
+    textHero width=200 height=40 + Label
+    buttonBuy width=100 height=40 + Button
+    First width=100 height=40 + Button
+    Fourth width=100 height=40 + Button
+    textSkillTitle width=200 height=40 + Label
+    textSkillDecription width=200 height=40 + Label
+  Skills width=400 height=400 + UIHeroSkills skills=[Cell0 Cell1 Cell2]
+    Cell0 width=100 height=40 + Button + UIHeroSkillItem
+      text width=200 height=40 + Label
+    Cell1 width=100 height=40 + Button + UIHeroSkillItem
+      text width=200 height=40 + Label
+    Cell2 width=100 height=40 + Button + UIHeroSkillItem
+      text width=200 height=40 + Label
+    goSkillInfo width=400 height=200
+      textNameSkill width=200 height=40 + Label
+      textDecriptionSkill width=200 height=40 + Label
+      buttonUpgrade width=100 height=40 + Button
+        Price width=100 height=40 + Label
+)"}});
+    SceneObject& tools = Templates::Copy(*Templates::Load("Test/HeroTools"));
+    UIHeroInfo& info = *tools.GetInChildren<UIHeroInfo>();
+    info.SetData(UnitType::Davadezu);
+    info.buttonSkills[1]->Click();
+    CHECK(info.textHero->text == "Davadezu");
+    CHECK(info.textSkillTitle->text == BaseData::Instance().UnitData(UnitType::Davadezu)->unitData.skillsData.skills[3]->nameKey);
+    info.buttonBuy->Click();
+    CHECK(PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Davadezu));
+    info.SetData(UnitType::Davadezu);
+    CHECK(!info.buttonBuy->IsActive());
+
+    OwnedSkill first{UnitType::Zedivi, 1}, second{UnitType::Zedivi, 2};
+    UIHeroSkills& list = *tools.GetInChildren<UIHeroSkills>();
+    auto cell = [&](int id) { return list.skills[size_t(id)]->text->text; };
+    auto price = [&] { return list.buttonUpgrade->Object().GetInChildren<Label>()->text; };
+    first.Hero().SetLevel(second.Data().levelUnlock - 1);
+    list.SetData(UnitType::Zedivi);
+    CHECK((!list.goSkillInfo->IsActive() && cell(2) == fmt::format("requied level {}", second.Data().levelUnlock)));
+    first.Hero().SetLevel(30);
+    list.skills[1]->buttonOnClick->Click();
+    CHECK(cell(1) == fmt::format("level: 0/{}", first.Data().levelMax));
+    int cost = first.Data().GetItemSpentUpgrade(0).quantity;
+    CHECK(price() == fmt::format("{} gold ", cost));
+    list.buttonUpgrade->Click();
+    CHECK((first.Level() == 1 && player.Amount(ItemType::Coin) == 1000000 - cost));
+    list.skills[2]->buttonOnClick->Click();
+    list.buttonUpgrade->Click();
+    CHECK((!list.CanUpgradeSkill() && second.Level() == 0));
+    player.SetAmount(ItemType::Coin, 0);
+    list.skills[1]->buttonOnClick->Click();
+    list.buttonUpgrade->Click();
+    CHECK(first.Level() == 1);
 }
