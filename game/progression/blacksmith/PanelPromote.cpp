@@ -35,6 +35,7 @@ COMPONENT(PanelPromote, PanelAnvil) {
     void OnCreate(Hook) override {
         buttonPromote->OnClick += {this, &PanelPromote::Promote};
         itemSpent->OnClick += {this, &PanelPromote::SetMaterial, Piece()};
+        inventory->OnAskSpentDatas += {this, [](PanelPromote& self, BaseItems& spent) { spent.push_back(self.material); }};
     }
     void OnSetData(Hook) override {
         Piece piece = Resolve(data);

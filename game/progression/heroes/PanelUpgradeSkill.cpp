@@ -100,7 +100,7 @@ COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
                                  }};
     }
     void OnSetData(Hook) override { ShowHero(data); }
-    void ShowComplete() override { Refresh(true); }  // the shop may have covered it
+    void ShowComplete() override { Refresh(true); }  // the player may come back from the shop with more coins
     void OnDisable(Hook) override {
         for (UnitType hero : std::exchange(unitUpgradeSkills, {})) PostEvent(this, EventID::ChangeLevelPassiveHero, hero);
         GameData::Instance().ClearCacheHero();

@@ -11,7 +11,7 @@ COMPONENT(PopupUnlockNewHero, IBasePanel) {
 
     void OnSetData(Hook) override {
         UnitType hero = std::exchange(BattleStartData::Instance().unitUnlock, UnitType::None);
-        if (hero == UnitType::None) return;  // told already: it stays as it was
+        if (hero == UnitType::None) return;  // reopened: it still shows the hero
         splashHero->SetData(hero);
         textName->SetText(NameOf(hero));
         textClass->SetText(GameLocalize::ClassHero(hero));

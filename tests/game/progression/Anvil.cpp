@@ -95,6 +95,7 @@ TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails
     smith.TapCell(*smith.piece);
     smith.TapCell(*other);
     smith.TapCell(*twin);
+    PostEvent(nullptr, EventID::FilterInventory);
     CHECK((twin->isBlack && !spare->isBlack));
     smith.play.SavePictures("Promote");
     smith.CheckRefusedForCoins("buttonPromote");
