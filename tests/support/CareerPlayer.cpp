@@ -166,8 +166,8 @@ void CareerPlayer::RaiseSkills() {
         for (const char* tab : {"buttonSkillActive", "buttonSkillPassive"}) {
             Tap(hero), Tap(tab);
             for (int skill = 0; Tap(fmt::format("Skill{}", skill)); skill++) {
-                if (Ref<Button> upgrade = See("buttonUpgrade")) Press(*upgrade, 3);  // as long as the coins last
-                GoBackTo("PanelUpgradeSkill");
+                if (Ref<Button> upgrade = See("buttonUpgrade")) Press(*upgrade, 1.5);
+                if (menu.Place() != "PanelUpgradeSkill") return GoHome();  // it asks for more coins than he has
             }
         }
     GoHome();
@@ -188,8 +188,15 @@ bool CareerPlayer::Play(const std::string& way) {
     double begin = secondsInBattle;
     bool hasWon = Tap(way) && Fight();
     GoHome();
-    if (secondsInBattle > begin) Report("  {}: {} after {:.0f} s", way, hasWon ? "won" : "lost", secondsInBattle - begin);
+    if (secondsInBattle > begin)
+        Report("  {}: {} after {:.0f} s, {} killed, {:.0f} damage dealt, {:.0f} taken", way, hasWon ? "won" : "lost",
+               secondsInBattle - begin, killed, dealt, taken);
     return hasWon;
+}
+
+static bool IsShown(std::string_view name) {
+    SceneObject* object = SceneObject::Root().Find(name);
+    return object && object->IsActive();
 }
 
 // Until the menu is back. What opens after a battle is read, accepted and closed.
@@ -200,10 +207,15 @@ bool CareerPlayer::Fight() {
     for (double begin = Clock::real; Scenes::Active() != "MenuScene";) {
         if (Clock::real > begin + longest) FAIL("a battle without end");
         std::string place = menu.Place();
-        hasWon = hasWon || place.starts_with("PanelVictory");
+        if (place.starts_with("PanelVictory")) hasWon = !IsShown("ribbonDefeat");  // the arena has one screen for both
         if (place == "BattleScene" && BattleManager::Instance()) {
             Battle::Step();
             secondsInBattle += Clock::tickLength;
+            if (Ref<BattleManager> battle = BattleManager::Instance()) {
+                killed = battle->numberEnemyKilled;
+                dealt = battle->totalDamageMain + battle->totalDamageSub;
+                taken = battle->totalTakeDamageMain + battle->totalTakeDamageSub;
+            }
             continue;
         }
         Input::Release();
@@ -238,13 +250,23 @@ int CareerPlayer::StagesWon() const {
     return won;
 }
 
-// Until he is tired, or neither wins nor grows any more.
-void CareerPlayer::PlayCampaign(double bedtime) {
-    while (Clock::real < bedtime && !IsDone()) {
-        int power = GameData::Instance().GetPower(), stamina = Owned(ItemType::Stamina);
+static const StageData& StageOf(int number) {
+    ChapterData& chapter =
+        BaseData::Instance().CampaignData().GetOrCreateChapter(number / CareerPlayer::stagesOfChapter % CareerPlayer::chapters);
+    return chapter.GetOrCreateMode(ChapterMode(number / CareerPlayer::stagesOfMode))
+        .GetStageOrCreate(number % CareerPlayer::stagesOfChapter, CampaignType::Normal);
+}
+
+// Until his stamina is used up, or he loses without having grown since.
+void CareerPlayer::PlayCampaign() {
+    for (int lostWith = 0; !IsDone();) {
+        auto canPay = [&] { return Owned(ItemType::Stamina) >= StageOf(StagesWon()).stamina; };
+        if (!canPay()) Grow();  // he may have earned some
+        int power = GameData::Instance().GetPower();
+        if (!canPay() || power <= lostWith) return;
         if (PlayStage(StagesWon())) continue;
+        lostWith = power;
         Grow();
-        if (GameData::Instance().GetPower() <= power && Owned(ItemType::Stamina) <= stamina) return;
     }
 }
 
@@ -270,11 +292,10 @@ bool CareerPlayer::PlayStage(int number) {
 }
 
 void CareerPlayer::PlayDay() {
-    constexpr double evening = 3600;
-    double bedtime = Clock::real + evening;
     Grow();
+    PlayCampaign();
     PlayModes();
-    PlayCampaign(bedtime);
     Grow();
+    PlayCampaign();  // with the stamina that all this has earned
     Sleep();
 }

@@ -43,8 +43,9 @@ private:
     bool Play(const std::string& way);  // to the battle, from the main menu
     bool Fight();
     void PlayModes();
-    void PlayCampaign(double bedtime);
+    void PlayCampaign();
     bool PlayStage(int number);  // counted as StagesWon does
 
-    int wanted;
+    int wanted, killed = 0;
+    float dealt = 0, taken = 0;
 };

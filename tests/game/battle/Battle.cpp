@@ -94,8 +94,10 @@ static DynamicUnit* Nearest(const DynamicUnit& hero) {
     auto isAwake = [](const DynamicUnit& unit) {
         return !std::string(NameOf(unit.AnimationTypeCurrent())).starts_with("appear_standby");
     };
-    for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
-        if (enemy.IsValidTarget() && isAwake(enemy) && (!nearest || distance(enemy) < distance(*nearest))) nearest = &enemy;
+    const UnitManager& units = *UnitManager::Instance();
+    for (const Refs<DynamicUnit>& side : {units.GetEnemies(), units.GetHeroAI()})
+        for (DynamicUnit& enemy : side)
+            if (enemy.IsValidTarget() && isAwake(enemy) && (!nearest || distance(enemy) < distance(*nearest))) nearest = &enemy;
     return nearest;
 }
 

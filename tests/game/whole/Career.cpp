@@ -1,9 +1,9 @@
-// One career: from an empty save to the last boss of the last chapter, with only what the game pays. CAREER=n goes on until n
-// stages are won: 120 for Hard, 180 for Nightmare.
+// Is the campaign neither a wall nor a gift? CAREER=n plays on until n stages are won: 120 for Hard, 180 for Nightmare.
 #include <fmt/format.h>
 
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/IAPRoammingData.hpp"
+#include "tests/support/Battle.hpp"
 #include "tests/support/CareerPlayer.hpp"
 
 TEST_CASE("A player who pays nothing wins the campaign, day after day") {
@@ -20,4 +20,14 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
         REQUIRE(PlayerSave().IAPRoammingData().transactionIds.empty());
     }
     fmt::print("{} stages won in {} days, with {:.1f} hours of battle\n", player.StagesWon(), day, player.secondsInBattle / 3600);
+}
+
+TEST_CASE("A chapter's last boss beats a player who has skipped the chapter before it") {
+    for (int chapter = 0; chapter < CareerPlayer::chapters; chapter++) {
+        CAPTURE(chapter);
+        Battle battle({.chapter = chapter,
+                       .stage = Battle::stagesOfChapter - 1,
+                       .won = std::max(0, chapter - 1) * Battle::stagesOfChapter});
+        CHECK(battle.Play(240) != "Win");
+    }
 }
