@@ -1,241 +1,193 @@
-// Whole campaign stages, one after the other: the way in, the fight, and what is left in memory afterwards.
+// Real battles, entered from the menu right after the program's start.
 #include <unistd.h>
 
-#include <algorithm>
-#include <chrono>
-#include <cstdio>
 #include <fstream>
 
 #include "bench/Bench.hpp"
-#include "engine/app/Application.hpp"
-#include "engine/app/Harness.hpp"
+#include "engine/app/TickMeter.hpp"
 #include "engine/core/Content.hpp"
-#include "engine/core/Log.hpp"
-#include "engine/core/Random.hpp"
-#include "engine/core/Scenes.hpp"
-#include "engine/core/World.hpp"
-#include "engine/drawing/GraphicsCard.hpp"
+#include "engine/drawing/Screen.hpp"
 #include "engine/drawing/TexturePages.hpp"
-#include "engine/input/Input.hpp"
-#include "engine/services/HttpClient.hpp"
-#include "engine/services/PreferenceStore.hpp"
-#include "engine/services/Services.hpp"
 #include "engine/sound/Sound.hpp"
-#include "game/battle/BattleManager.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
-#include "game/combat/units/UnitManager.hpp"
-#include "game/config/BaseData.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
-#include "game/ui/IBasePanel.hpp"
-#include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "tests/support/Battle.hpp"
+#include "tests/support/ScreenTour.hpp"
 
 namespace {
-double Now() {
-    timespec time{};
-    clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
-    return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
-}
+struct Fight {
+    std::string group, name;
+    std::function<void()> choose;  // as the menu does it
+};
 
-double Megabytes() {
+double MegabytesInUse() {
     long pages = 0, resident = 0;
     std::ifstream("/proc/self/statm") >> pages >> resident;
     return double(resident) * double(sysconf(_SC_PAGESIZE)) / (1 << 20);
 }
 
-void Hold(Key key, bool isDown) {
-    if (Input::IsDown(key) != isDown) Input::Push(key, isDown);
+std::vector<Fight> AllFights() {
+    static BattleStartData& start = BattleStartData::Instance();
+    std::vector<Fight> all;
+    for (int chapter = 0; chapter < 4; chapter++)
+        for (int stage = 0; stage < Battle::stagesOfChapter; stage++)
+            all.push_back({fmt::format("chapter {}", chapter + 1), fmt::format("{}-{}", chapter + 1, stage + 1), [=] {
+                               start.gameMode = GameMode::Campaign;
+                               start.SetMapID(chapter);
+                               start.SetStageID(stage);
+                           }});
+    for (int floor = 0; floor < 50; floor++)
+        all.push_back({"the tower", fmt::format("floor {}", floor + 1), [=] {
+                           start.gameMode = GameMode::Tower;
+                           start.towerStageID = floor;
+                       }});
+    for (DailyDungeonType type : ValuesOf<DailyDungeonType>())
+        all.push_back({"the dungeons", std::string(NameOf(type)), [=] {
+                           start.gameMode = GameMode::DailyDungeon;
+                           start.dungeonType = type;
+                           start.dungeonLevel = DailyDungeonLevel::Hell;
+                       }});
+    for (int map = 0; map < 3; map++)
+        all.push_back({"survival", fmt::format("map {}", map + 1), [=] {
+                           start.gameMode = GameMode::Survival;
+                           start.survivalStageId = map;
+                       }});
+    for (UnitType hero : {UnitType::Zedivi, UnitType::Davadezu, UnitType::Leonard, UnitType::Zizovu, UnitType::Aasmund})
+        all.push_back({"trials", std::string(NameOf(hero)), [=] {
+                           start.gameMode = GameMode::TryHero;
+                           GameData::Instance().unitTryHero = hero;
+                       }});
+    return all;
 }
 
-// Goes to the nearest enemy and strikes. Nothing stops it.
-void Fight(DynamicUnit& hero) {
-    hero.SetIsImmortal(true, 1);
-    DynamicUnit* enemy = hero.FindNearestEnemy(100);
-    float way = enemy ? enemy->Position().x - hero.Position().x : 100;
-    bool isNear = std::abs(way) < 1.4f && (way < 0) == hero.IsLeft();
-    Hold(Key::Left, way < 0 && !isNear);
-    Hold(Key::Right, way > 0 && !isNear);
-    Hold(Key::Attack, isNear && Clock::tick % 12 < 6);
-    Hold(Key::Jump, isNear && Clock::tick % 90 < 6);  // some hang from the trees
-    Hold(Key::Confirm, Clock::tick % 12 < 6);         // whoever talks
-    Input::Dispatch();
-}
-
-struct Costs {
-    double load = 0, worstTick = 0, real = 0, played = 0;
+// A veteran whom nothing stops.
+struct Fighter : ScreenTour {
+    void Look(SceneObject&) override {}
+    void Enter(const Fight& fight) {
+        fight.choose();
+        BattleStartData::Instance().StartBattle();
+        PanelLoading::Instance()->LoadScene("BattleScene");
+        auto hasBegun = [] { return BattleManager::Instance() && BattleManager::Instance()->isShowHUD; };
+        REQUIRE(play.RunUntil(hasBegun, 15));
+    }
+    void Play(double seconds) {
+        for (double end = Clock::now + seconds; !BattleManager::Instance()->isEnded && Clock::now < end;) {
+            if (Ref<DynamicUnit> hero = BattleManager::Instance()->player) hero->SetIsImmortal(true, 1);
+            if (IsOnTop(PanelType::PanelSelectSoulStone)) (*this)->GetPanelTop()->Object().GetInChildren<Button>()->Click();
+            Battle::Step();
+            if (TickMeter::draws) play.Tick();
+        }
+    }
+    void Leave() {
+        PanelLoading::Instance()->LoadScene("MenuScene");
+        play.Run(2);
+    }
 };
 
-// With a graphics card open, every twelfth tick is drawn: often enough to show every effect.
-void RunTicks(int count) {
-    for (int i = 0; i < count; i++) {
-        Clock::real += Clock::tickLength;
-        bool draws = GraphicsCard::IsOpen() && Clock::tick % 12 == 0;
-        World::Tick(draws);
-        if (draws) Application::ShowPicture();
+struct Worst {
+    float cost = 0;
+    std::string name;
+    void Add(float other, const std::string& otherName) {
+        if (other > cost) cost = other, name = otherName;
+    }
+};
+
+// The longest tick in each tenth of a second: first the way in, then the fight.
+void BenchStages() {
+    constexpr size_t wayIn = 200, ticksPerCost = 6;
+    std::map<std::string, std::pair<Worst, Worst>> groups;
+    for (const Fight& fight : AllFights()) {
+        Costs costs = RunThrice([&](Costs& costs) {
+            Fighter fighter;
+            size_t tick = 0;
+            TickMeter::onTick = [&](double time) {
+                float& cost = costs[std::min(tick++ / ticksPerCost, costs.size() - 1)];
+                cost = std::max(cost, float(time));
+            };
+            fighter.Enter(fight);
+            tick = wayIn * ticksPerCost;
+            fighter.Play(120);
+        });
+        groups[fight.group].first.Add(*std::max_element(costs.begin(), costs.begin() + wayIn), fight.name);
+        groups[fight.group].second.Add(*std::max_element(costs.begin() + wayIn, costs.end()), fight.name);
+    }
+    for (auto& [group, worst] : groups) {
+        Print(group + ": the longest tick on the way in", worst.first.cost * 1000, "ms, " + worst.first.name);
+        Print(group + ": the longest tick of the fights", worst.second.cost * 1000, "ms, " + worst.second.name);
     }
 }
+BENCH(Stages, BenchStages);
 
-Costs PlayStage(int stage, double longest = 300) {
-    Costs costs;
-    auto tick = [&costs] {
-        double begin = Now();
-        RunTicks(1);
-        costs.worstTick = std::max(costs.worstTick, Now() - begin);
+// Every regular enemy with its own AI and skills. Half of them are on the hero's side, so that all find somebody to fight.
+std::function<void()> BeginCrowd(int count) {
+    auto fighter = std::make_shared<Fighter>();
+    fighter->Enter({"", "", [] { BattleStartData::Instance().gameMode = GameMode::Tower; }});
+    SceneObject::Root().Find("Fight")->Destroy();  // the floor's own enemies
+    std::vector<UnitType> types;
+    for (const std::string& path : Content::List("Enemy/", ".txt")) {
+        UnitType type = Parse<UnitType>(path.substr(path.find('_') + 1)).value();
+        if (Templates::Load<DynamicUnit>(path)->classType == UnitClassType::Normal) types.push_back(type);
+    }
+    for (int i = 1; i < count; i++) {
+        TeamType team = i % 2 ? TeamType::Enemy : TeamType::Ally;
+        UnitManager::Instance()->SpawnUnit(team, types[size_t(i) % types.size()], {float(i * 7 % 24), 0})->SetBaseHealth(1e9f);
+    }
+    fighter->play.Run(5);
+    return [fighter] {
+        BattleManager::Instance()->player->SetIsImmortal(true, 1);
+        Tick();
     };
-    BattleStartData& start = BattleStartData::Instance();
-    start.gameMode = GameMode::Campaign;
-    start.campaignType = CampaignType::Normal;
-    start.SetStageID(stage);
-    start.StartBattle();
-
-    PanelLoading::Instance()->LoadScene("BattleScene");
-    while (!BattleManager::Instance() || !BattleManager::Instance()->isShowHUD) tick();  // behind the cover
-    costs.load = std::exchange(costs.worstTick, 0);
-
-    double begin = Now(), from = Clock::now;
-    while (!BattleManager::Instance()->isEnded && Clock::now < from + longest) {
-        if (Ref<DynamicUnit> hero = BattleManager::Instance()->player) Fight(*hero);
-        tick();
-    }
-    costs.real = Now() - begin;
-    costs.played = Clock::now - from;
-    PanelLoading::Instance()->LoadScene("MenuScene");
-    RunTicks(180);
-    return costs;
 }
 
-bool Launch() {
-    Log::isShown = false;
-    HttpClient::isAwaited = true;
-    Services::UseLocal();
-    PreferenceStore::Set("SettingRoammingData", R"({"012": true})");  // the tutorial is over
-    if (!Scenes::Load("StartScene")) return false;
-    RunTicks(120);
-    Random::Seed(1);
-    return true;
+void BenchCrowds() {
+    for (int count : {30, 100}) Measure(fmt::format("a tick of a battle of {}", count), 120, [=] { return BeginCrowd(count); });
 }
+BENCH(Crowds, BenchCrowds);
 
-void BenchBattles() {
-    if (!Launch()) return;
-    Costs worst, all;
-    double before = 0;
-    for (int i = 0; i < 50; i++) {
-        Costs costs = PlayStage(i % 15);
-        if (i == 14) before = Megabytes();  // everything has been seen once
-        worst.load = std::max(worst.load, costs.load);
-        worst.worstTick = std::max(worst.worstTick, costs.worstTick);
-        all.real += costs.real, all.played += costs.played;
-    }
-    std::printf("%-52s %10.2f ms\n", "the longest tick on the way into a stage", worst.load * 1000);
-    std::printf("%-52s %10.2f ms\n", "the longest tick of 50 fights", worst.worstTick * 1000);
-    std::printf("%-52s %10.1f times as fast as the clock\n", "50 stages without a display", all.played / all.real);
-    std::printf("%-52s %+10.1f MB, of %.0f\n", "memory after 35 more stages", Megabytes() - before, before);
-    World::Clear();
-    PreferenceStore::Close();
-}
-BENCH(Battles, BenchBattles);
-
-// Ten minutes bring every kind of enemy once; ten more show whether memory stays level.
-// The hero hits hard enough to keep the waves coming, and takes the first soul stone of each offer.
+// Ten minutes bring every kind of enemy once; ten more show whether memory stays level. The hero hits hard enough to keep the
+// waves coming.
 void BenchSurvival() {
-    if (!Launch()) return;
-    BattleStartData::Instance().gameMode = GameMode::Survival;
-    PanelLoading::Instance()->LoadScene("BattleScene");
-    while (!BattleManager::Instance() || !BattleManager::Instance()->isShowHUD) RunTicks(1);
-    RunTicks(120);  // the enemies are preloaded
-    double worst = 0, halfway = 0;
-    while (BattleManager::Instance()->timePlaying < 1200 && !BattleManager::Instance()->isEnded) {
-        DynamicUnit& hero = *BattleManager::Instance()->player;
-        hero.SetDamage(20000);
-        Fight(hero);
-        Ref<IBasePanel> top = MenuManager::Instance()->GetPanelTop();
-        if (top) top->Object().GetInChildren<Button>()->Click();
-        double begin = Now();
-        RunTicks(1);
-        worst = std::max(worst, Now() - begin);
-        if (halfway == 0 && BattleManager::Instance()->timePlaying >= 600) halfway = Megabytes();
-    }
-    std::printf("%-52s %10.2f ms, %d waves\n", "the longest tick of twenty minutes of survival", worst * 1000,
-                SurvivalManager::Instance()->Wave());
-    std::printf("%-52s %+10.1f MB, of %.0f\n", "memory over its second ten minutes", Megabytes() - halfway, halfway);
-    World::Clear();
-    PreferenceStore::Close();
+    Fighter fighter;
+    fighter.Enter({"", "", [] { BattleStartData::Instance().gameMode = GameMode::Survival; }});
+    double longest = 0;
+    TickMeter::onTick = [&](double time) { longest = std::max(longest, time); };
+    BattleManager& battle = *BattleManager::Instance();
+    auto playUntil = [&](double seconds) {
+        while (battle.timePlaying < seconds && !battle.isEnded) {
+            battle.player->SetDamage(20000);
+            fighter.Play(1);
+        }
+    };
+    playUntil(600);
+    double halfway = MegabytesInUse();
+    playUntil(1200);
+    Print("survival, 20 minutes: the longest tick", longest * 1000,
+          fmt::format("ms, {} waves", SurvivalManager::Instance()->Wave()));
+    Print("survival: memory over the second ten minutes", MegabytesInUse() - halfway, fmt::format("MB, of {:.0f}", halfway));
 }
 BENCH(Survival, BenchSurvival);
 
-// Each enemy is preloaded as its map would do it. Run this alone: earlier benchmarks leave templates loaded.
-void BenchSpawns() {
-    if (!Launch()) return;
-    BattleStartData::Instance().gameMode = GameMode::Campaign;
-    BattleStartData::Instance().StartBattle();
-    PanelLoading::Instance()->LoadScene("BattleScene");
-    while (!BattleManager::Instance() || !BattleManager::Instance()->isShowHUD) RunTicks(1);
-    std::pair<double, std::string> worst;
-    for (const std::string& path : Content::List("Enemy/", ".txt")) {
-        UnitType type = Parse<UnitType>(path.substr(path.find('_') + 1)).value();
-        UnitManager::Instance()->PreloadUnit(type);
-        double begin = Now();
-        UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, {12, 0});
-        RunTicks(1);
-        worst = std::max(worst, {Now() - begin, NameOf(type)});
-        UnitManager::Instance()->DisableAllEnemy();
-        RunTicks(1);
-    }
-    std::printf("%-52s %10.2f ms, %s\n", "the longest tick with an enemy's first spawn", worst.first * 1000,
-                worst.second.c_str());
-    World::Clear();
-    PreferenceStore::Close();
-}
-BENCH(Spawns, BenchSpawns);
-
-// The tick that opens a screen and the half second after it, for a player with 1,000 pieces of equipment.
-void BenchGearScreens() {
-    if (!Launch()) return;
-    RunTicks(240);
-    const BaseEquipments& kinds = BaseData::Instance().AccessoryData().equipments;
-    for (size_t i = 0; i < 1000; i++)
-        PlayerSave().AccessoryRoamingData().AddAccessory(std::make_shared<AccessoryItem>(*kinds[i % kinds.size()]));
-    for (const char* time : {"first", "again"})
-        for (PanelType screen : {PanelType::PanelGear, PanelType::PanelPromote, PanelType::PanelRefining}) {
-            MenuManager::Instance()->CloseAllMenu();
-            RunTicks(30);
-            double worst = 0;
-            for (int tick = 0; tick < 30; tick++) {
-                double begin = Now();
-                if (tick == 0) MenuManager::Instance()->ShowPanel(screen);
-                RunTicks(1);
-                worst = std::max(worst, Now() - begin);
-            }
-            std::printf("%-52s %10.2f ms\n", fmt::format("the longest tick opening {}, {}", NameOf(screen), time).c_str(),
-                        worst * 1000);
-        }
-    World::Clear();
-    PreferenceStore::Close();
-}
-BENCH(GearScreens, BenchGearScreens);
-
-double PeakMegabytes() {
-    std::ifstream status("/proc/self/status");
-    for (std::string line; std::getline(status, line);)
-        if (line.starts_with("VmHWM:")) return std::stod(line.substr(6)) / 1024;
-    return 0;
-}
-
-// With software GL the textures are part of the process. The peak includes whatever was measured before in this run.
+// What the program takes in a tour through all screens, chapters and modes. Textures count: without a graphics card they are
+// part of the process.
 void BenchMemory() {
-    Harness play({1920, 1080});
     Sound::Open();
-    if (Launch()) {
-        for (int stage : {0, 5, 8, 11, 14}) PlayStage(stage, 25);  // each in another look; the last has the boss
-        std::printf("%-52s %10.1f MB, %d texture pages\n", "peak from launch through menu and 5 drawn battles", PeakMegabytes(),
-                    TexturePages::Count());
+    Fighter fighter;
+    Screen::pixels = {1920, 1080};
+    TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // often enough to show every effect
+    fighter.play.Run(1);
+    Print("in the menu", MegabytesInUse(), "MB");
+    fighter.VisitAll();
+    Print("after all screens", MegabytesInUse(), "MB");
+    int number = 0;
+    for (const Fight& fight : AllFights()) {
+        bool isSeries = fight.group.starts_with("chapter") || fight.group == "the tower";
+        if (++number % 5 && isSeries) continue;  // every fifth has a boss
+        fighter.Enter(fight);
+        fighter.Play(20);
+        fighter.Leave();
     }
-    World::Clear();
-    PreferenceStore::Close();
-    Sound::Close();
+    Print("after all battles", MegabytesInUse(), fmt::format("MB, {} texture pages", TexturePages::Count()));
 }
 BENCH(Memory, BenchMemory);
 }  // namespace

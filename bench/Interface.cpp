@@ -30,19 +30,19 @@ void BenchInterface() {
     Measure("opening a 200-row list, with its first picture", 10, [&] {
         return [&screen] {
             SceneObject& opened = Templates::Copy(screen);
-            World::Tick(true);
+            Tick(true);
             opened.Destroy();
         };
     });
     Measure("a picture of the open list", 100, [&] {
         Templates::Copy(screen);
-        return [] { World::Tick(true); };
+        return [] { Tick(true); };
     });
     Measure("scrolling it by half a row, with a picture", 100, [&] {
         Ref<RecyclingList> list = Templates::Copy(screen).GetInChildren<RecyclingList>();
         return [list] {
             list->SetOffset(list->Position() > 0 ? list->Offset() + 44 : 0);
-            World::Tick(true);
+            Tick(true);
         };
     });
     Measure("floating numbers, five new in each tick", 100, [] {
@@ -52,7 +52,7 @@ void BenchInterface() {
         texts->styles["Physic"].duration = 20.f / 60;
         return [texts] {
             for (int i = 0; i < 5; i++) texts->Show(std::to_string(1000 + Clock::tick % 9000), {0, 0}, "Physic");
-            World::Tick(true);
+            Tick(true);
         };
     });
     Content::folders.pop_back();

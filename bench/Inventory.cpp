@@ -1,11 +1,6 @@
 #include "bench/Bench.hpp"
 #include "engine/core/Templates.hpp"
-#include "engine/core/World.hpp"
 #include "engine/ui/Canvas.hpp"
-#include "game/config/BaseData.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/inventory/UIInventory.hpp"
 
 namespace {
@@ -19,17 +14,11 @@ UIInventory& OpenInventory() {
 }
 
 void BenchInventory() {
-    AccessoryRoamingData& gear = PlayerSave().AccessoryRoamingData();
-    const BaseEquipments& kinds = BaseData::Instance().AccessoryData().equipments;
-    gear.RemoveallAccessory();
-    for (size_t i = 0; i < 1000; i++) {
-        const BaseItem& kind = *kinds[i % kinds.size()];
-        gear.AddAccessory(std::make_shared<AccessoryItem>(BaseItem(kind.id, 1, ItemType::Equipment, 0, kind.branchType)));
-    }
+    OwnThousandPieces();
     auto open = [] {
         return [] {
             Ref<UIInventory> grid = OpenInventory();
-            World::Tick(true);
+            Tick(true);
             grid->Object().GetInParents<Canvas>()->Object().Destroy();
         };
     };
@@ -37,14 +26,13 @@ void BenchInventory() {
     MeasureWorst("the worst tick of opening a grid of 1,000 pieces", 10, open);
     MeasureWorst("the worst tick of scrolling through it, a row a tick", 400, [] {
         Ref<UIInventory> grid = OpenInventory();
-        World::Tick(true);
+        Tick(true);
         return [grid] {
             RecyclingList& list = *grid->scrollRect;
             list.SetOffset(list.Position() > 0 ? list.Offset() + grid->rowHeight : 0);
-            World::Tick(true);
+            Tick(true);
         };
     });
-    gear.RemoveallAccessory();
 }
 BENCH(Inventory, BenchInventory);
 }  // namespace

@@ -2,7 +2,6 @@
 #include "bench/Bench.hpp"
 #include "engine/core/World.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
@@ -19,12 +18,7 @@ AccessoryRoamingData& Owned() { return BaseRoamingData::Instance()->AccessoryRoa
 void Fill() {
     SceneObject::Make("Application").Add<AutoSaveData>();
     BaseRoamingData::ClearData();
-    const BaseEquipments& kinds = BaseData::Instance().AccessoryData().equipments;
-    for (size_t i = 0; i < 1000; i++) {
-        auto piece = std::make_shared<AccessoryItem>(*kinds[i * 7 % kinds.size()]);
-        piece->SetLevel(int(i % 20));
-        Owned().AddAccessory(piece);
-    }
+    OwnThousandPieces();
 }
 
 // The best piece in each slot, as the player's button does it.
@@ -43,7 +37,6 @@ void AutoEquip(UnitType hero) {
 
 void BenchItems() {
     BaseData::readTable = Sheets::ReadTable;
-    Log::isShown = false;
     Measure("1,000 pieces filtered and sorted", 20, [] {
         Fill();
         return [] {
@@ -85,7 +78,6 @@ void BenchItems() {
             World::Run(0.2);
         };
     });
-    Log::isShown = true;
 }
 }  // namespace
 

@@ -30,12 +30,12 @@ void BenchObjects() {
     Measure("tick of 10,000 idle components", 20, [] {
         for (int i = 0; i < 10'000; i++) SceneObject::Make("Idle").Add<BenchIdle>();
         World::Run(0.05);
-        return [] { World::Tick(); };
+        return [] { Tick(); };
     });
     Measure("tick of 10,000 routines", 20, [] {
         BenchWaiter& waiter = SceneObject::Make("Waiter").Add<BenchWaiter>();
         for (int i = 0; i < 10'000; i++) waiter.Wait();
-        return [] { World::Tick(); };
+        return [] { Tick(); };
     });
     Measure("copy of a 50-object template", 200, [] {
         SceneObject& row = SceneObject::Make("Fifty");

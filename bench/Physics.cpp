@@ -37,7 +37,7 @@ public:
     }
     void Tick() {
         for (size_t i = 0; i < bodies.size(); i++) bodies[i]->SetVelocity({SpeedOf(int(i), ticks), bodies[i]->Velocity().y});
-        World::Tick();
+        ::Tick();
         ticks++;
     }
 

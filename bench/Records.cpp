@@ -2,21 +2,13 @@
 // of their own; saving must not be noticed at all.
 #include <unistd.h>
 
-#include <ctime>
-
 #include "bench/Bench.hpp"
-#include "engine/core/Scenes.hpp"
-#include "engine/core/World.hpp"
-#include "engine/services/HttpClient.hpp"
-#include "engine/services/PreferenceStore.hpp"
-#include "engine/services/Services.hpp"
+#include "engine/app/TickMeter.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
-#include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/EquipmentPieceRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
@@ -24,8 +16,8 @@
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
 #include "game/server/services/ArenaService.hpp"
-#include "game/server/services/GameServicesWrapper.hpp"
 #include "game/server/services/PlayerService.hpp"
+#include "tests/support/OnlineGame.hpp"
 
 namespace {
 void Fill(BaseRoamingData& save) {
@@ -38,22 +30,16 @@ void Fill(BaseRoamingData& save) {
     for (DailyDungeonType type : ValuesOf<DailyDungeonType>()) save.DailyDungeonRoamingData().GetOrCreateDungeons(type);
     for (int i = 0; i < 42; i++) save.EquipmentPieceRoamingData().GetItem(i / 7, i % 7).quantity = i;
     for (int i = 0; i < 300; i++) save.EquipmentSelectRoamingData().mapItems[fmt::format("battle_pass_{}", i)] = BaseItem();
-    const BaseEquipments& kinds = BaseData::Instance().AccessoryData().equipments;
-    for (size_t i = 0; i < 1000; i++) {
-        auto piece = std::make_shared<AccessoryItem>(*kinds[i * 7 % kinds.size()]);
-        piece->runes = {std::make_shared<BaseItem>(ItemType::Rune), std::make_shared<BaseItem>(ItemType::Rune)};
-        save.AccessoryRoamingData().AddAccessory(piece);
-    }
+    OwnThousandPieces();
 }
 
 void BenchRecords() {
     BaseData::readTable = Sheets::ReadTable;
-    Log::isShown = false;
     GameSetup::Time().Setup(GameSetup::Time().NowInSeconds(), true, 86400);
     auto setUp = [] {
         SceneObject::Make("Application").Add<AutoSaveData>();
         BaseRoamingData::ClearData();
-        Fill(*BaseRoamingData::Instance());
+        Fill(PlayerSave());
         BaseRoamingData::Instance()->StoreData();
     };
     Measure("load of a late-game save", 5, [&] {
@@ -68,42 +54,30 @@ void BenchRecords() {
         setUp();
         return [] {
             BaseRoamingData::Instance()->AccessoryRoamingData().SaveData(false, false);
-            World::Tick();
-            World::Tick();
+            Tick();
+            Tick();
         };
     });
-    Log::isShown = true;
 }
 
 int serverReplies = 0;
 
 // The main thread's longest tick, in milliseconds, from a call to the local server until its reply.
 double LongestTickOfCall(void (*call)()) {
-    auto now = [] {
-        timespec time{};
-        clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-        return double(time.tv_sec) * 1e3 + double(time.tv_nsec) * 1e-6;
-    };
     double longest = 0;
     for (int tick = 0, before = serverReplies; serverReplies == before; tick++) {
         if (tick == 2000) return INFINITY;
-        double begin = now();
+        double begin = TickMeter::WorkTime();
         if (tick == 0) call();
-        World::Tick();
-        longest = std::max(longest, now() - begin);
+        Tick();
+        longest = std::max(longest, (TickMeter::WorkTime() - begin) * 1000);
         usleep(2000);
     }
     return longest;
 }
 
 void BenchServer() {
-    World::Clear();
-    HttpClient::isAwaited = true;
-    Services::UseLocal();
-    PreferenceStore::Set("SettingRoammingData", R"({"012": true})");
-    if (!Scenes::Load("StartScene")) return;
-    World::Run(5);
-    GameServicesWrapper::Instance()->Login({});
+    OnlineGame game;
     Fill(PlayerSave());
     World::Run(1);
     HttpClient::isAwaited = false;
@@ -115,11 +89,8 @@ void BenchServer() {
         ArenaService::Instance().GetSeason([](GameClientCode code, const RankedPlayers&) { serverReplies += IsSuccess(code); },
                                            false);
     });
-    std::printf("%-52s %10.2f ms\n", "the longest tick of a backup of a late-game save", backup);
-    std::printf("%-52s %10.2f ms\n", "the longest tick of a run's first ranking", ranking);
-    World::Clear();
-    PreferenceStore::Close();
-    Log::isShown = true;
+    Print("the longest tick of a backup of a late-game save", backup, "ms");
+    Print("the longest tick of a run's first ranking", ranking, "ms");
 }
 }  // namespace
 

@@ -13,7 +13,7 @@ static std::vector<Ref<SkeletonAnimation>> MakeCrowd(int count) {
         crowd.back()->skeleton = skeleton;
         object.SetActive(true);
         crowd.back()->SetAnimation(0, "move", true);
-        World::Tick();
+        Tick();
     }
     return crowd;
 }
@@ -25,7 +25,7 @@ static void BenchSkeletons() {
         fmt::format("posing 40 skeletons of {} bones and {} slots", skeleton->bones.size(), skeleton->slots.size());
     Measure(what.c_str(), 100, [] {
         return [crowd = MakeCrowd(40)] {
-            World::Tick();
+            Tick();
             for (const auto& each : crowd) each->PlaceOf(0);
         };
     });

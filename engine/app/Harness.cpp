@@ -1,14 +1,17 @@
 #include "engine/app/Harness.hpp"
 
 #include <cstdlib>
+#include <thread>
 
 #include "engine/app/Application.hpp"
+#include "engine/app/TickMeter.hpp"
 #include "engine/core/Content.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/core/World.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/GraphicsCard.hpp"
+#include "engine/drawing/TexturePages.hpp"
 #include "engine/ui/Interface.hpp"
 
 static void Begin() {
@@ -38,8 +41,14 @@ Harness::~Harness() {
 
 void Harness::Tick() {
     Clock::real += Clock::tickLength;
-    Input::Dispatch();
-    World::Tick();
+    TickMeter::Measure([] {
+        Input::Dispatch();
+        World::Tick(TickMeter::draws);
+    });
+    if (!TickMeter::draws) return;
+    Application::ShowPicture();
+    if (TexturePages::IsPrefetching())  // it has as much time for that as in the program
+        std::this_thread::sleep_for(std::chrono::duration<double>(Clock::tickLength));
 }
 void Harness::Run(double seconds) {
     for (long ticks = std::lround(seconds / Clock::tickLength); ticks > 0; ticks--) Tick();

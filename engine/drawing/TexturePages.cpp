@@ -71,6 +71,8 @@ void TexturePages::Prefetch(const Texture& texture) {
     if (!std::exchange(texture.isQueued, true)) Get().queue.push_back(&texture);
 }
 
+bool TexturePages::IsPrefetching() { return Get().decoded || !Get().queue.empty(); }
+
 void TexturePages::Forget(const Texture& texture) {
     State& state = Get();
     if (texture.place.page >= 0) Evict(texture);

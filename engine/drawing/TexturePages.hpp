@@ -13,6 +13,7 @@ public:
     static void Use(const Texture& texture);       // in the frame that is being drawn
     static void FinishFrame();                     // afterwards all that it uses have a place and are uploaded
     static void Prefetch(const Texture& texture);  // likely to be drawn soon; loaded if that displaces nothing of this scene
+    static bool IsPrefetching();                   // some are still to come
     static void Forget(const Texture& texture);
     static int Count();
 

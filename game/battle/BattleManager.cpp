@@ -5,6 +5,7 @@
 #include "engine/core/Scenes.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattlePaths.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/TutorialManager.hpp"
@@ -137,45 +138,6 @@ void BattleManager::LogStart() {
 
 // ---- the map: scenery, and what happens in it
 
-static std::string EnvironmentPath() {
-    const BattleStartData& start = Start();
-    auto ofMode = [](const auto&... parts) {
-        std::string path = "MapEnvironment/Modes/Enviroment_Map";
-        ((path += fmt::format("_{}", parts)), ...);
-        return path;
-    };
-    switch (start.gameMode) {
-        case GameMode::Campaign: return BattleStartData::GetEnvironment(start.MapID(), start.StageID(), start.campaignType);
-        case GameMode::DailyDungeon: return ofMode("DailyDungeon", NameOf(start.dungeonType));
-        case GameMode::Survival: return ofMode("Survival", start.survivalStageId);
-        case GameMode::EquipmentTrial: return ofMode("EquipmentTrial", GameData::Instance().setIdEquipmentTrial);
-        default: return ofMode(NameOf(start.gameMode));
-    }
-}
-
-// A floor or a difficulty may have a map of its own; the others share one that takes its enemies from the tables.
-static std::string OwnOrShared(const std::string& shared, const std::string& suffix) {
-    std::string own = shared + "_" + suffix;
-    return Templates::Load(own) ? own : shared;
-}
-
-static std::string MapPath() {
-    const BattleStartData& start = Start();
-    switch (start.gameMode) {
-        case GameMode::Campaign:
-            return PathConstants::CampaignGD(start.MapID(), start.StageID(), start.ChapterMode(), start.campaignType);
-        case GameMode::Tower:
-            return OwnOrShared(fmt::format("{}/GD_Map_Tower", PathConstants::TowerGD), std::to_string(start.towerStageID + 1));
-        case GameMode::DailyDungeon:
-            return OwnOrShared(fmt::format("{}/GD_Map_DailyDungeon_{}", PathConstants::DailyDungeonGD, NameOf(start.dungeonType)),
-                               NameOf(start.dungeonLevel));
-        case GameMode::Survival: return fmt::format("MapGD/SurvivalGD/GD_Map_Survival_{}", start.survivalStageId);
-        case GameMode::EquipmentTrial:
-            return fmt::format("MapGD/GD_Map_EquipmentTrial_{}", GameData::Instance().setIdEquipmentTrial);
-        default: return fmt::format("MapGD/GD_Map_{}", NameOf(start.gameMode));
-    }
-}
-
 bool BattleManager::Place(const std::string& path) {
     const SceneObject* found = Templates::Load(path);
     if (found) Templates::Copy(*found, *Object().Parent());
@@ -190,12 +152,12 @@ bool BattleManager::LoadEnvironment() {
         if (stage) return Place(BattleStartData::GetEnvironment(stage->first, stage->second, CampaignType::Normal));
         return Scenes::Add(mapTest);
     }
-    return isPlayingTutorial ? Scenes::Add("Map_Tut") != nullptr : Place(EnvironmentPath());
+    return isPlayingTutorial ? Scenes::Add("Map_Tut") != nullptr : Place(BattlePaths::Environment());
 }
 
 bool BattleManager::CreateMapGD() {
     if (MapController::Instance()) return true;  // it came with the scenery
-    if (Place(MapPath())) return true;
+    if (Place(BattlePaths::Map())) return true;
     bool isStage = Start().gameMode == GameMode::Campaign && Start().campaignType == CampaignType::Normal;
     return isStage && Place(PathConstants::CampaignGD(0, 0, ChapterMode::Normal, CampaignType::Normal));
 }

@@ -3,6 +3,7 @@
 #include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/tween/Tween.hpp"
+#include "game/battle/BattlePaths.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/sound/GameSound.hpp"
@@ -38,7 +39,9 @@ void PanelLoading::ReloadScene(Action<> callback) { LoadScene(Scenes::Active(), 
 // A scene that cannot be loaded leads back to the menu, with an error message.
 bool PanelLoading::Begin(const std::string& nameScene) {
     bool isBusy = Scenes::IsLoading();
-    if (Scenes::LoadInBackground(nameScene)) return true;
+    std::vector<std::string> templates;
+    if (nameScene == "BattleScene") templates = BattlePaths::All();
+    if (Scenes::LoadInBackground(nameScene, std::move(templates))) return true;
     if (!isBusy && nameScene != "MenuScene")
         LoadScene("MenuScene", [] { MenuManager::Instance()->ShowPopupInfo(GameLocalize::GetText("common/error")); });
     return false;

@@ -2,6 +2,7 @@
 
 #include <fmt/format.h>
 
+#include "engine/app/TickMeter.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/items/DataUtility.hpp"
@@ -21,7 +22,8 @@ Menu::Menu() {
 }
 
 Ref<IBasePanel> Menu::Open(PanelType type, const std::any& data) {
-    Ref<IBasePanel> panel = (*this)->ShowPanel(type, data);
+    Ref<IBasePanel> panel;
+    TickMeter::Do([&] { panel = (*this)->ShowPanel(type, data); });
     REQUIRE(bool(panel));
     play.Run(0.6);
     return panel;

@@ -4,6 +4,7 @@
 #include "engine/core/Templates.hpp"
 #include "engine/skeleton/Skeleton.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/FrameTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/PanelType.hpp"
@@ -30,6 +31,10 @@ private:
         for (UnitType hero : heroes) {
             co_await NextFrame();
             Skeleton::Load("Units/" + std::string(NameOf(hero)));
+        }
+        for (UnitType hero : heroes) {  // or the first battle would work out his effects and sounds in the tick that loads him
+            co_await NextFrame();
+            if (const Skeleton* skeleton = Skeleton::Load("Units/" + std::string(NameOf(hero)))) FrameTable::Of(*skeleton);
         }
         for (UnitType hero : heroes) {
             co_await NextFrame();

@@ -1,5 +1,6 @@
 #include "tests/support/Battle.hpp"
 
+#include "engine/app/TickMeter.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/physics/Physics.hpp"
 #include "game/battle/BattleEventManager.hpp"
@@ -150,7 +151,7 @@ void Battle::Step() {
     bool isAsked = !battle.isShowHUD || SceneObject::Root().GetInChildren<ButtonSpecial>();  // who speaks, who kneels
     Hold(Key::Confirm, isAsked && Clock::tick % 12 < 6);
     Input::Dispatch();
-    World::Run(Clock::tickLength);
+    TickMeter::Measure([] { World::Run(Clock::tickLength); });
 }
 
 std::string Battle::Play(double seconds) {

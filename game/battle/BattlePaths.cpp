@@ -1,0 +1,65 @@
+#include "game/battle/BattlePaths.hpp"
+
+#include "engine/core/Templates.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/battle/TutorialManager.hpp"
+#include "game/battle/map/SpawnEnemyPoint.hpp"
+#include "game/combat/units/UnitManager.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/modes/TowerTable.hpp"
+#include "game/core/PathConstants.hpp"
+#include "game/items/GameData.hpp"
+
+std::string BattlePaths::Environment() {
+    const BattleStartData& start = BattleStartData::Instance();
+    auto ofMode = [](const auto&... parts) {
+        std::string path = "MapEnvironment/Modes/Enviroment_Map";
+        ((path += fmt::format("_{}", parts)), ...);
+        return path;
+    };
+    switch (start.gameMode) {
+        case GameMode::Campaign: return BattleStartData::GetEnvironment(start.MapID(), start.StageID(), start.campaignType);
+        case GameMode::DailyDungeon: return ofMode("DailyDungeon", NameOf(start.dungeonType));
+        case GameMode::Survival: return ofMode("Survival", start.survivalStageId);
+        case GameMode::EquipmentTrial: return ofMode("EquipmentTrial", GameData::Instance().setIdEquipmentTrial);
+        default: return ofMode(NameOf(start.gameMode));
+    }
+}
+
+// A floor or a difficulty may have a map of its own; the others share one that takes its enemies from the tables.
+static std::string OwnOrShared(const std::string& shared, const std::string& suffix) {
+    std::string own = shared + "_" + suffix;
+    return Templates::Load(own) ? own : shared;
+}
+
+std::string BattlePaths::Map() {
+    const BattleStartData& start = BattleStartData::Instance();
+    switch (start.gameMode) {
+        case GameMode::Campaign:
+            return PathConstants::CampaignGD(start.MapID(), start.StageID(), start.ChapterMode(), start.campaignType);
+        case GameMode::Tower:
+            return OwnOrShared(fmt::format("{}/GD_Map_Tower", PathConstants::TowerGD), std::to_string(start.towerStageID + 1));
+        case GameMode::DailyDungeon:
+            return OwnOrShared(fmt::format("{}/GD_Map_DailyDungeon_{}", PathConstants::DailyDungeonGD, NameOf(start.dungeonType)),
+                               NameOf(start.dungeonLevel));
+        case GameMode::Survival: return fmt::format("MapGD/SurvivalGD/GD_Map_Survival_{}", start.survivalStageId);
+        case GameMode::EquipmentTrial:
+            return fmt::format("MapGD/GD_Map_EquipmentTrial_{}", GameData::Instance().setIdEquipmentTrial);
+        default: return fmt::format("MapGD/GD_Map_{}", NameOf(start.gameMode));
+    }
+}
+
+std::vector<std::string> BattlePaths::All() {
+    const BattleStartData& start = BattleStartData::Instance();
+    if (!TutorialManager::IsComplete()) return {"Scenes/Map_Tut"};
+    if (!GameData::Instance().mapTest.empty()) return {};
+    std::vector<std::string> paths{Environment()};
+    for (UnitType hero : start.Heroes()) paths.push_back(UnitManager::GetPath(hero));
+    if (const SceneObject* map = Templates::Load(Map()))
+        for (SpawnEnemyPoint& point : map->GetAllInChildren<SpawnEnemyPoint>())
+            if (point.IsStandby()) paths.push_back(UnitManager::GetPath(point.enemyType));
+    if (start.gameMode == GameMode::Tower)
+        for (const EnemyFloorData& group : BaseData::Instance().TowerData().floors.at(size_t(start.towerStageID)).enemys)
+            paths.push_back(UnitManager::GetPath(group.unitType));
+    return paths;
+}

@@ -1,0 +1,11 @@
+// The templates that the chosen battle is made of.
+#pragma once
+#include <string>
+#include <vector>
+
+class BattlePaths {
+public:
+    static std::string Environment();
+    static std::string Map();
+    static std::vector<std::string> All();  // with who stands there from the beginning: the loading screen reads one in each tick
+};

@@ -1,0 +1,24 @@
+// Opens every screen once, those of the battles included. A new screen needs a line in ScreenTour.cpp only if it takes a payload
+// or belongs to a battle.
+#pragma once
+#include "tests/support/SeasonGame.hpp"
+
+class ScreenTour : public SeasonGame {
+public:
+    explicit ScreenTour(const std::string& language = "English");
+    ~ScreenTour();
+    void VisitAll();
+
+protected:
+    virtual void Look(SceneObject& screen) = 0;  // each scene and each screen, when it has settled
+    virtual void LookAtPanel(IBasePanel& panel) { Look(panel.Object()); }
+
+private:
+    void VisitBattleScreens();
+    void Visit(PanelType type, const std::any& data = {});
+    void LookAtTop();
+    void BeginBattle(GameMode mode);
+    void Load(const char* scene);
+
+    std::set<PanelType> seen;
+};
