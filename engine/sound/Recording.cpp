@@ -17,7 +17,8 @@ Recording& Recording::Open() {
     }
     channels = opened.Channels();
     frames = opened.Frames();
-    if (frames < size_t(OggDecoder::rate) * 8) samples.resize(frames * size_t(channels));
+    if (frames > 0 && frames < size_t(OggDecoder::rate) * 8)  // not cleared: that would take milliseconds
+        samples = std::make_unique_for_overwrite<int16_t[]>(frames * size_t(channels));
     return *this;
 }
 
@@ -25,14 +26,16 @@ int Recording::Copy(size_t from, int16_t* to, int count) {
     size_t end = std::min(from + size_t(count), frames);
     while (known < end) {
         if (!decoder) decoder = std::make_unique<OggDecoder>(bytes);
-        int read = decoder->Read(samples.data() + known * size_t(channels), int(frames - known));
-        known = read > 0 ? known + size_t(read) : frames;  // what is broken stays silent
+        int16_t* next = samples.get() + known * size_t(channels);
+        int read = decoder->Read(next, int(frames - known));
+        if (read <= 0) std::fill(next, samples.get() + frames * size_t(channels), int16_t(0));  // what is broken stays silent
+        known = read > 0 ? known + size_t(read) : frames;
     }
     if (decoder && known == frames) {  // its tables are larger than most effects
         decoder.reset();
         std::string().swap(bytes);
     }
     if (from >= end) return 0;
-    std::memcpy(to, samples.data() + from * size_t(channels), (end - from) * size_t(channels) * 2);
+    std::memcpy(to, samples.get() + from * size_t(channels), (end - from) * size_t(channels) * 2);
     return int(end - from);
 }

@@ -4,7 +4,6 @@
 #include <cstdint>
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/sound/OggDecoder.hpp"
 
@@ -15,7 +14,7 @@ public:
 
     // For the mixer's thread, once Seconds has opened it.
     int Channels() const { return channels; }
-    bool IsKept() const { return !samples.empty(); }
+    bool IsKept() const { return bool(samples); }
     int Copy(size_t from, int16_t* to, int count);  // of one that is kept
     const std::string& Bytes() const { return bytes; }
 
@@ -23,7 +22,7 @@ private:
     Recording& Open();
     std::string path, bytes;
     std::unique_ptr<OggDecoder> decoder;  // only while an effect is partly decoded
-    std::vector<int16_t> samples;
+    std::unique_ptr<int16_t[]> samples;
     size_t frames = 0, known = 0;
     int channels = 0;  // 0 before it is opened
 };
