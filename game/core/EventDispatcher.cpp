@@ -2,6 +2,21 @@
 
 REGISTER(EventDispatcher);
 
+namespace {
+// Calls a listener and lets what it throws through, which an Action would log itself: the post knows the event's name.
+struct PostedCall : EventCallback {
+    explicit PostedCall(const EventCallback& callback) : EventCallback(callback) {}
+    void Run(Component* sender, const std::any& param) const {
+        void* const arguments[] = {&sender, const_cast<std::any*>(&param)};
+        for (const Call& call : calls.Items()) {
+            if (!call.IsAlive()) continue;
+            CallDepth deeper;
+            call.run(call, arguments);
+        }
+    }
+};
+}  // namespace
+
 void EventDispatcher::RegisterListener(EventID eventID, EventCallback callback) {
     if (callback) listenerDictionary[eventID].push_back(std::move(callback));
     else Log::Error("AddListener, event {}, callback = null !!", NameOf(eventID));
@@ -26,8 +41,13 @@ void EventDispatcher::PostEvent(Component* sender, EventID eventID, const std::a
         listeners = listenerDictionary.find(eventID);  // the last one may have left
         if (listeners == listenerDictionary.end()) return;
         if (i >= listeners->second.size()) continue;
-        EventCallback callback = listeners->second[i];
-        callback(sender, param);
+        PostedCall callback(listeners->second[i]);
+        try {
+            callback.Run(sender, param);
+        } catch (const std::exception& exception) {
+            Log::Warning("Error when PostEvent : {}, message : {}", NameOf(eventID), exception.what());
+            Log::Exception(exception);
+        }
     }
 }
 

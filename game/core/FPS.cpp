@@ -14,10 +14,10 @@ COMPONENT(FPS, Component) {
         frames++;
         TextStyle style;
         style.font = "OpenSans-Bold";
-        style.size = Screen::Size().y * 0.02f;
+        style.size = std::floor(Screen::Size().y * 2 / 100);
         style.color = {0, 1, 0, 1};
         text.Set(fmt::format("{:.1f} ms ({:.0f} fps)", deltaTime * 1000, accum / frames), style);
-        text.Draw({1, 0, 0, 1, {8, Screen::Size().y - text.Size().y - 4}}, {},
+        text.Draw({1, 0, 0, 1, {0, Screen::Size().y - text.Size().y}}, {},
                   {SortingLayer::Overlay, std::numeric_limits<int>::max()});
         if (timeleft > 0) return;
         accum = frames = 0;

@@ -6,6 +6,7 @@
 #include "engine/services/local/LocalServer.hpp"
 #include "engine/sound/Sound.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/core/CommunityLinks.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameLogin.hpp"
@@ -48,7 +49,7 @@ void GameSetup::OnCreate(Hook) {
     }
     GameClient::Instance().OnShowLoading += {this, &GameSetup::HandleOnShowLoading};
     GameClient::Instance().OnHideLoading += {this, &GameSetup::HandleOnHideLoading};
-    GameLogin::UserLoginSucceeded += [](const LoginUserInfo&) { GameAnalytics::EventLogin(); };
+    GameLogin::UserLoginSucceeded += {this, [](GameSetup&) { GameAnalytics::EventLogin(); }};
 }
 
 void GameSetup::HandleOnShowLoading() {
@@ -98,9 +99,8 @@ void GameSetup::SetIsPause(bool isPause, Component& by) {
     }
     if (!pausedBy.Contains(by)) pausedBy.Add(by);
     isPaused = true;
-    if (IsPause()) return;
     Log::Warning("pause game");
-    timeScaleCache = TimeScale();
+    if (!IsPause()) timeScaleCache = TimeScale();
     SetTimeScale(0);
 }
 void GameSetup::Resume() {
@@ -197,19 +197,10 @@ Routine GameSetup::OpenBackup(std::string link) {
     if (canOpenBackup) Device::OpenLink(link);
 }
 
-void GameSetup::OpenFacebookFanpage() {
-    std::string id = HttpClient::Escape(fanpageId);
-    OpenLink("fb://page/" + id, "https://www.facebook.com/" + id);
-}
-void GameSetup::OpenFacebookGroup() {
-    std::string id = HttpClient::Escape(groupId);
-    OpenLink("fb://group/" + id, "https://www.facebook.com/groups/" + id);
-}
-void GameSetup::OpenTwitter() {
-    std::string id = HttpClient::Escape(twitterId);
-    OpenLink("twitter://user?screen_name=" + id, "https://twitter.com/" + id);
-}
-void GameSetup::OpenDiscord() { Device::OpenLink("https://discord.gg/" + HttpClient::Escape(discordId)); }
+void GameSetup::OpenFacebookFanpage() { OpenLink(CommunityLinks::FBFanpageLink(), CommunityLinks::FBFanpageLinkBackup()); }
+void GameSetup::OpenFacebookGroup() { OpenLink(CommunityLinks::FBGroupLink(), CommunityLinks::FBGroupLinkBackup()); }
+void GameSetup::OpenTwitter() { OpenLink(CommunityLinks::TwitterLink(), CommunityLinks::TwitterLinkBackup()); }
+void GameSetup::OpenDiscord() { Device::OpenLink(CommunityLinks::DiscordLink()); }
 void GameSetup::OpenStore() { Device::OpenLink(StoreLink()); }
 
 void GameSetup::OpenEmailSupport() {

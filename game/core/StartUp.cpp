@@ -114,6 +114,6 @@ private:
         AnalyticsRoamingData& statistics = PlayerSave().AnalyticsRoamingData();
         if (std::exchange(statistics.isFirstOpen, true)) return;
         GameAnalytics::GameFirstOpen();
-        statistics.SaveData(false, true);  // or who leaves during the tutorial would open it for the first time again
+        statistics.SaveData(false, false);
     }
 };

@@ -21,7 +21,8 @@ void TimeManager::Setup(int64_t timeServer, bool isSyncSuccess, int64_t dayLengt
     isSyncedTime = isSyncSuccess;
     baseMilliseconds = timeServer * 1000 - RealMilliseconds();
     timeSecondsInDayConfig = dayLength;
-    Log::Info("[Time] Current time UTC: {}", FormatSecondsToYYYYMMDD(NowInSeconds()));
+    int64_t now = NowInSeconds();
+    Log::Info("[Time] Current time UTC: {} {}", FormatSecondsToYYYYMMDD(now), FormatSecondsToHHMMSS(now % day));
     Log::Info("[Time] Is sync time success: {}", isSyncSuccess ? "True" : "False");
 }
 

@@ -51,15 +51,23 @@ std::string UITimeRemain::FormatSecondsToTimeRemainFormatType(TimeRemainFormatTy
 }
 
 void UITimeRemain::Tick() {
+    if (isGamePlay) return;
     timeRemain--;
     std::string time = FormatSecondsToTimeRemainFormatType(formatType, std::max<int64_t>(timeRemain, 0));
     SetText(detailsFormat.empty() ? time : GameLocalize::StringFormat(detailsFormat, {time}));
+    if (isFadeWhenChange && timeRemain <= timeRemainChangeColor) Pulse();
     if (timeRemain < 0) CancelInvoke();
-    else if (timeRemain < pulseBelow)
-        Tween::To(*label->widget, &Widget::opacity, 0.7f, 0.4f).After(0.3f).Then({*label->widget, [](Widget& widget) {
-                                                                                      Tween::To(widget, &Widget::opacity, 1,
-                                                                                                0.3f);
-                                                                                  }});
+}
+
+void UITimeRemain::Pulse() {
+    auto back = [](Widget& widget) { Tween::To(widget, &Widget::opacity, 1, 0.3f); };
+    Tween::To(*label->widget, &Widget::opacity, 0.7f, 0.4f).After(0.3f).Then({*label->widget, back});
+}
+
+void UITimeRemain::OnDisable(Hook) {
+    CancelInvoke();
+    timeRemainChangeColor = -10;
+    isFadeWhenChange = false;
 }
 
 void UITimeRemain::OnResume(Hook) {

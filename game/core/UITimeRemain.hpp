@@ -6,7 +6,9 @@
 
 COMPONENT_BASE(UITimeRemain, Component) {
     PART(Label, label);
-    FIELD(int64_t, pulseBelow, -1);  // with fewer seconds left than this it pulses
+    FIELD(bool, isGamePlay);                     // it stands still
+    FIELD(bool, isFadeWhenChange);               // it pulses when little time is left; until it is switched off
+    FIELD(int64_t, timeRemainChangeColor, -10);  // so little, in seconds
 
     void SetTimeRemain(int64_t timeRemain, TimeRemainFormatType type, bool isRefreshOnApplicationPause);
     // With a sentence round it, "Ends in {0}".
@@ -27,10 +29,11 @@ COMPONENT_BASE(UITimeRemain, Component) {
     static std::string FormatSecondsToTimeRemainFormatType(TimeRemainFormatType type, int64_t duration);
 
     void OnResume(Hook) override;
-    void OnDisable(Hook) override { CancelInvoke(); }
+    void OnDisable(Hook) override;
 
 private:
     void Tick();
+    void Pulse();
     int64_t timeRemain = 0, timeRemainCach = 0;  // what is left, and when it ends
     TimeRemainFormatType formatType{};
     std::string detailsFormat;

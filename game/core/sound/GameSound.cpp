@@ -23,11 +23,6 @@ const SoundList& Kinds() {
     return kinds;
 }
 
-SoundClip GetClip(SoundType soundType) {
-    auto kind = Kinds().find(soundType);
-    return kind == Kinds().end() ? SoundClip() : kind->second.GetClip();
-}
-
 const bool isChecked = ContentCheck::Add([] {
     for (SoundType type : ValuesOf<SoundType>()) {
         if (type == SoundType::None) continue;
@@ -42,6 +37,11 @@ const bool isChecked = ContentCheck::Add([] {
             Log::Error("UI/Theme.txt: {}: there is no kind of sound called {}", name, style.sound);
 });
 }  // namespace
+
+SoundClip GetClip(SoundType soundType) {
+    auto kind = Kinds().find(soundType);
+    return kind == Kinds().end() ? SoundClip() : kind->second.GetClip();
+}
 
 static std::vector<std::pair<SoundType, SoundSource>> playing;  // those that may have to be stopped
 

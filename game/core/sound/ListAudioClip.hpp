@@ -22,6 +22,8 @@ struct UIListAudioClip : AudioClipChoice {
     FIELD(bool, isTune, false);  // it ends the tune before it
 };
 
+SoundClip GetClip(SoundType soundType);  // drawn as for playing it
+
 // The contents of Data/Sounds.txt, and operations for editing them.
 using SoundList = std::map<SoundType, UIListAudioClip>;
 void CreateList(SoundList& list);    // adds a silent entry for each missing kind

@@ -27,8 +27,9 @@ std::string GameLocalize::ToUpper(std::string text) {
 
 std::string GameLocalize::GetText(Text term, bool forceUpper) {
     const std::string* text = Localization::Find(term);
-    if (!text) return {};
-    return forceUpper ? ToUpper(*text) : *text;
+    if (text) return forceUpper ? ToUpper(*text) : *text;
+    if (forceUpper) Log::Error("[Localize] There is no text {}", term);
+    return {};
 }
 std::string GameLocalize::GetTextTab(Text key, Text tab) {
     const std::string* text = Localization::Find(tab, key);

@@ -10,6 +10,7 @@ COMPONENT(BusListener, Component) {
         heard += Name();
         EventDispatcher::Instance()->RemoveListener(EventID::NewDay, {this, &BusListener::Leave});
     }
+    void Fail() { throw std::runtime_error("no panel"); }
     void Read(Component*, const std::any& value) { heard += std::to_string(std::any_cast<int>(value)); }
 };
 }  // namespace
@@ -42,4 +43,17 @@ TEST_CASE("who leaves the bus during a post hides the next one, once") {
     bus.ClearAllListener();
     PostEvent(a, EventID::NewDay);
     CHECK(heard == "acbc44b");
+}
+
+TEST_CASE("a listener that fails is named with its event, and the others still hear of it") {
+    Scene scene;
+    EventDispatcher& bus = SceneObject::Make("Bus").Add<EventDispatcher>();
+    BusListener &a = SceneObject::Make("a").Add<BusListener>(), &b = SceneObject::Make("b").Add<BusListener>();
+    bus.RegisterListener(EventID::NewDay, {a, &BusListener::Fail});
+    bus.RegisterListener(EventID::NewDay, {b, &BusListener::Hear});
+    heard.clear();
+    ExpectedLog log;
+    PostEvent(nullptr, EventID::NewDay);
+    CHECK(heard == "b");
+    CHECK(log.Has("Error when PostEvent : NewDay, message : no panel"));
 }

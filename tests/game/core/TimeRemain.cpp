@@ -33,6 +33,22 @@ TEST_CASE("a label counts a time down") {
     CHECK(text == "Ends in 100s");
 }
 
+TEST_CASE("a label pulses when little time is left, until it is switched off") {
+    Scene scene;
+    SceneObject& object = SceneObject::Make("Time");
+    Label& label = object.Add<Label>();
+    UITimeRemain& time = object.Add<UITimeRemain>();
+    time.isFadeWhenChange = true;
+    time.timeRemainChangeColor = 5;
+    time.SetTimeRemain(6, TimeRemainFormatType::SS, false);
+    World::Run(0.9);
+    CHECK(label.widget->opacity == 1);
+    World::Run(0.8);
+    CHECK(label.widget->opacity < 0.8f);
+    object.SetActive(false);
+    CHECK(!time.isFadeWhenChange);
+}
+
 TEST_CASE("how long times are written") {
     struct {
         TimeRemainFormatType type;

@@ -1,0 +1,14 @@
+// Where the community meets. Most pages have two addresses: one that opens them in their app, and a backup for the browser.
+#pragma once
+#include <string>
+
+class CommunityLinks {
+public:
+    static std::string FBFanpageLink();
+    static std::string FBFanpageLinkBackup();
+    static std::string FBGroupLink();
+    static std::string FBGroupLinkBackup();
+    static std::string TwitterLink();
+    static std::string TwitterLinkBackup();
+    static std::string DiscordLink();
+};
