@@ -45,14 +45,10 @@ SoundClip GetClip(SoundType soundType) {
 
 static std::vector<std::pair<SoundType, SoundSource>> playing;  // those that may have to be stopped
 
-static bool IsTune(SoundType type) { return Kinds().contains(type) && Kinds().at(type).isTune; }
-
 void GameSound::PlaySound(SoundType soundType) {
     SoundClip clip = GetClip(soundType);
     if (!clip) return;
     std::erase_if(playing, [](const auto& each) { return !each.second.IsPlaying(); });
-    for (const auto& [type, source] : playing)
-        if (IsTune(soundType) && IsTune(type)) source.Stop(0.4);
     playing.emplace_back(soundType, Sound::Play(clip));
 }
 void GameSound::StopAllSound(SoundType soundType) {

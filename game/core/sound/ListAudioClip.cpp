@@ -2,7 +2,7 @@
 
 #include "game/core/MathUtility.hpp"
 
-SoundClip AudioClipChoice::GetClip() const {
+SoundClip UIListAudioClip::GetClip() const {
     if (clips.empty()) return {};
     if (percent < 100 && MathUtility::Value() > percent / 100) return {};
     return SoundClip::Find(clips[clips.size() > 1 ? size_t(MathUtility::Random(0, int(clips.size()))) : 0]);

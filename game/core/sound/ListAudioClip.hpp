@@ -4,25 +4,21 @@
 #include "engine/sound/SoundClip.hpp"
 #include "game/core/sound/SoundType.hpp"
 
-struct AudioClipChoice {
+// What one SoundType plays.
+struct UIListAudioClip {
     FIELD(std::vector<std::string>, clips);
     FIELD(float, percent, 100);  // how often it is heard at all
 
     SoundClip GetClip() const;  // empty when the draw is for silence
 };
 
-struct ListAudioClip : AudioClipChoice {
+struct ListAudioClip : UIListAudioClip {
     FIELD(float, volume, 1);
 
     bool IsCustomVolume() const { return volume != 1; }
 };
 
-// What one SoundType plays.
-struct UIListAudioClip : AudioClipChoice {
-    FIELD(bool, isTune, false);  // it ends the tune before it
-};
-
-SoundClip GetClip(SoundType soundType);  // drawn as for playing it
+SoundClip GetClip(SoundType soundType);  // what PlaySound would play now; may be silence
 
 // The contents of Data/Sounds.txt, and operations for editing them.
 using SoundList = std::map<SoundType, UIListAudioClip>;

@@ -7,7 +7,7 @@
 #include "game/core/sound/PlayAudioSource.hpp"
 #include "tests/support/Support.hpp"
 
-TEST_CASE("buttons are heard, and of two tunes only the last") {
+TEST_CASE("buttons are heard, and a kind of sound can be stopped") {
     Scene scene;
     Mixer::isOn = true;
     SceneObject::Make("Application").Add<GameSound>();
@@ -21,8 +21,8 @@ TEST_CASE("buttons are heard, and of two tunes only the last") {
     CHECK(isHeard());
 
     GameSound::PlaySound(SoundType::Victory);
-    GameSound::PlaySound(SoundType::LevelUp);
-    GameSound::StopAllSound(SoundType::LevelUp);
+    CHECK(isHeard());
+    GameSound::StopAllSound(SoundType::Victory);
     for (int i = 0; i < 5; i++) isHeard();
     CHECK(!isHeard());
     Sound::Close();
