@@ -7,7 +7,7 @@ StageData& ChapterModeData::GetStageOrCreate(int id, CampaignType campaignType) 
         if (!stageFarm) stageFarm = std::make_shared<StageData>();
         return *stageFarm;
     }
-    if (id >= int(stages.size()) || stages.empty()) stages.push_back(std::make_shared<StageData>());
+    if (id >= int(stages.size()) || stages.empty()) AddStage(std::make_shared<StageData>());
     return *stages[size_t(std::clamp(id, 0, int(stages.size()) - 1))];
 }
 

@@ -14,6 +14,7 @@ public:
 
     // The farm stage has no number. One past the end makes the next stage, so sheets list them in ascending order.
     StageData& GetStageOrCreate(int id, CampaignType campaignType);
+    void AddStage(std::shared_ptr<StageData> stage) { stages.push_back(std::move(stage)); }
     const FirstClearRewardData& GetFirstClearReward(int id) const;
 };
 

@@ -51,9 +51,13 @@ int CampaignModeUserData::GetAllHideChestReward() const {
     return int(std::ranges::count_if(stages, [](auto& stage) { return stage->id >= 0 && stage->rewardHideChest; }));
 }
 
+std::vector<Flag>& CampaignModeUserData::Rewarded() {
+    if (rewarded.empty()) rewarded.resize(chests);
+    return rewarded;
+}
 bool CampaignModeUserData::GetReward(int id) {
     size_t place = size_t(std::max(0, id));
-    if (rewarded.size() <= place) rewarded.resize(std::max<size_t>(place + 1, chests));
+    if (Rewarded().size() <= place) rewarded.resize(place + 1);
     return rewarded[place];
 }
 
@@ -73,7 +77,10 @@ BaseItems CampaignModeUserData::GetItemReward(int chapterId) {
 
 void CampaignModeUserData::SetReward() {
     for (int chest = 0; chest < chests; chest++)
-        if (IsWaiting(chest)) rewarded[size_t(chest)] = true;
+        if (IsWaiting(chest)) SetReward(chest);
+}
+void CampaignModeUserData::SetReward(int id) {
+    if (id >= 0 && id < int(Rewarded().size())) rewarded[size_t(id)] = true;
 }
 
 // ---- a chapter

@@ -19,7 +19,7 @@ struct StageUserData {
 struct CampaignModeUserData {
     KEYED("00", ChapterMode, modeType);
     KEYED("01", std::vector<std::shared_ptr<StageUserData>>, stages);  // the farm stage among them, with an id below 0
-    KEYED("02", std::vector<Flag>, rewarded);                          // see GetReward
+    KEYED("02", std::vector<Flag>, rewarded);                          // see Rewarded
 
     StageUserData& GetStage(int id);
     StageUserData& GetStageLastComplete();  // the first stage before one has been won
@@ -33,7 +33,9 @@ struct CampaignModeUserData {
     bool CanReward();
     BaseItems GetItemReward(int chapterId);
     void SetReward();
+    void SetReward(int id);  // only this one
     bool GetReward(int id);  // whether it was opened
+    std::vector<Flag>& Rewarded();
 
 private:
     bool IsWaiting(int chest) { return GetAllStar() >= starsOfChest * (chest + 1) && !GetReward(chest); }

@@ -6,11 +6,14 @@
 class StageRequiment {
 public:
     FIELD(StageRequimentType, type);
-    FIELD(int, count);  // what is asked for
-    int quantity = 0;   // what the battle has come to, see Clean
+    FIELD(int, count);       // what is asked for
+    int quantity = Start();  // what the battle has come to
 
-    void Clean() { quantity = type == StageRequimentType::HPNeverLower ? 100 : 0; }  // before a battle
-    void Trigger(StageRequimentType event, int value);                               // the battle tells something
+    void Clean() { quantity = Start(); }                // before a battle
+    void Trigger(StageRequimentType event, int value);  // the battle tells something
     bool IsComplete() const;
     std::string Title() const;
+
+private:
+    int Start() const { return type == StageRequimentType::HPNeverLower ? 100 : 0; }
 };

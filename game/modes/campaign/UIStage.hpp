@@ -25,6 +25,6 @@ COMPONENT_BASE(UIStage, Component) {
 private:
     bool IsActiveStage(CampaignModeUserData & user) const;
     bool IsChapterReached() const;  // the one before it is finished in the same mode
-    const char* Mark() const;       // who waits there, in place of the number; null for most
+    const char* Mark() const;       // a boss's icon in place of the number; null on most stages
     void OnClick();
 };

@@ -89,7 +89,8 @@ private:
         for (UISelectSoulStoneItem& card : Cards()) card.SetCanClick(false);
     }
     void HandleOnClickSoulStone(const SoulStoneItemData& offer) {
-        SurvivalManager::Instance()->SelectSoulStone(offer, true);
+        GameSetup::Instance()->SetIsPause(false, *this);
         Close();
+        SurvivalManager::Instance()->SelectSoulStone(offer, true);
     }
 };

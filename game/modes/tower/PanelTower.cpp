@@ -88,7 +88,8 @@ private:
 
     // Down from the top, so that the player sees how much of the tower is left.
     Routine ScrollToSelected() {
-        constexpr double duration = 0.2;
+        constexpr double delay = 0.1, duration = 0.2;
+        co_await RealSeconds(delay);
         float target = PositionOfSelected();
         double end = Clock::real + duration;
         for (bool moves = floorList->Position() != target; moves && Clock::real < end;) {

@@ -126,6 +126,9 @@ TEST_CASE("The stars of a chapter open its chests, all that were reached at once
         CHECK(!mode.CanReward());
         for (int chest = 0; chest < 3; chest++) CHECK(mode.GetReward(chest) == (size_t(chest) < each.chests));
     }
+    CampaignModeUserData mode;
+    for (int chest : {-1, 1, 3}) mode.SetReward(chest);
+    for (int chest = 0; chest < 3; chest++) CHECK(mode.GetReward(chest) == (chest == 1));
 }
 
 TEST_CASE("A stage keeps its best victory") {
