@@ -33,7 +33,7 @@ void IBasePanel::OnEnable(Hook) {
     content->Get<Widget>()->blocked = false;
 }
 
-// ---- coming and going: in real time, since popups also stand over a paused game
+// ---- show and hide animations: in real time, since popups also open in a paused game
 
 void IBasePanel::ShowAnim(Action<> complete) {
     Get<Widget>()->opacity = 0;
@@ -43,7 +43,7 @@ void IBasePanel::ShowAnim(Action<> complete) {
     animation = Tween::Scale(*content, {1, 1}, 0.2f).Ease(EaseType::OutCirc).RealTime().Then(complete);
 }
 
-// Its buttons answer no more, but neither does what is behind it.
+// While it closes, it ignores touches but still covers what is behind it.
 void IBasePanel::HideAnim(Action<> complete) {
     if (!IsAnimated()) return complete();
     Tween::To(*Get<Widget>(), &Widget::opacity, 0, 0.05f).RealTime();

@@ -23,6 +23,11 @@ Ref<IBasePanel> MenuManager::GetPanel(PanelType type) const {
     return {};
 }
 
+void MenuManager::GetPanelActive(PanelType type, Action<IBasePanel&> onRefresh, bool isActive) const {
+    Ref<IBasePanel> panel = GetPanel(type);
+    if (panel && (!isActive || panel->IsActive())) onRefresh(*panel);
+}
+
 static std::string PathOf(PanelType type) { return "UI/Screens/" + std::string(NameOf(type)); }
 
 Ref<IBasePanel> MenuManager::Create(PanelType type) {
@@ -72,7 +77,7 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
     RefreshPopup();
 }
 
-// Those who wait for the end may open the same screen again.
+// The callbacks come last, since they may open the same screen again.
 void MenuManager::Closed(Entry entry, Action<> callBack) {
     entry.panel->Hide();
     RefreshPopup();
@@ -88,7 +93,7 @@ void MenuManager::CloseTopPanel(bool force, Action<> callBack, bool isEscape) {
     callBack();
 }
 
-// What the closed ones open in their turn stays.
+// Screens that the close callbacks open stay open.
 void MenuManager::CloseAllMenu() {
     std::vector<Entry> closing = std::exchange(menuPopupStack, {});
     std::reverse(closing.begin(), closing.end());
@@ -107,7 +112,7 @@ bool MenuManager::IsShowing(PanelType type) const {
     return panel && panel->IsActive();
 }
 
-// Seen are the topmost full screen and all above it. What opens or closes because of that refreshes by itself.
+// The topmost full screen and all above it are active. ShowComplete may open or close screens, so this walks a copy.
 void MenuManager::RefreshPopup() {
     std::vector<Entry> stack = menuPopupStack;
     bool isFull = false;
@@ -132,7 +137,7 @@ void MenuManager::RefreshPopup() {
 // ---- the back key
 
 void MenuManager::HandleKey(Key key, bool isDown) {
-    // On a pad the button that dashes leaves a screen.
+    // On a pad, the dash button also goes back.
     bool isBack = key == Key::Back || (key == Key::Dash && WindowInput::device == InputDevice::Pad && GetPanelTop());
     if (!isBack || isDown) return;
     if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;

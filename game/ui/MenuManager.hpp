@@ -23,11 +23,11 @@ enum class UnlockFeatureType : int;
 COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     FIELD(int, MaxSortingOrder);  // of the screen shown last; each one stands in front of all shown before
 
-    // None when there is no such screen. Data is what the screen's class asks for; the calls run when it has opened, and when
-    // it is closed, in whatever way.
+    // Returns none when there is no such template. Data is of the type that the screen's class asks for. showComplete runs when
+    // the screen has opened, hideComplete when it has closed, however that happens.
     Ref<IBasePanel> ShowPanel(PanelType type, const std::any& data = {}, Action<> showComplete = {}, Action<> hideComplete = {},
                               bool force = false);  // at once, without its animation
-    // The call runs when the screen has disappeared, and never if it is not open.
+    // callBack runs after the screen has closed; never, if it was not open.
     void HidePanel(PanelType type, bool force = false, Action<> callBack = {}, bool isEscapeKey = false);
     void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);  // in the menu itself: asks to quit
     void CloseAllMenu();
@@ -35,6 +35,8 @@ COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
 
     Ref<IBasePanel> GetPanel(PanelType type) const;  // open or not
     Ref<IBasePanel> GetPanelTop() const;
+    // Hands that screen to the callback if it exists; with isActive, only while it is on.
+    void GetPanelActive(PanelType type, Action<IBasePanel&> onRefresh, bool isActive = true) const;
     bool IsShowing(PanelType type) const;
     bool IsShowingMainMenu() const { return menuPopupStack.empty(); }
 
@@ -56,8 +58,9 @@ COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupSmelt(std::shared_ptr<BaseItem> item, Action<> callback);
     void ShowPopupEnhance(Action<> callback);
     void ShowPopupDeleteEquipmentEquipedRune(Action<> callback);
-    void EnhanceItem(const BaseItem& material, Action<> onClickYes);  // may it be used up?
-    // Something is missing. For what the shop sells, a popup may lead there; then onClickNo runs when the shop is closed.
+    void EnhanceItem(const BaseItem& material, Action<> onClickYes);  // asks before the material is used up
+    // Tells the player that he lacks an item. For a currency, a popup offers to open the shop; onClickNo then runs when the shop
+    // closes.
     void ShowNotEnough(ItemType type, bool isGoToStore = true, Action<> onClickYes = {}, int id = 0, Action<> onClickNo = {});
 
     // ---- items
@@ -68,7 +71,7 @@ COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupClaimReward(const Items& items, Action<> complete);
     void ShowPopupBuyGachaTicket(TicketType ticketType);
 
-    // After a battle: shows each hero who has risen above the level he had, and then goes on.
+    // After a battle: shows the level-up screen of each hero who has gained levels, then calls onComplete.
     void CheckAndShowLevelUp(const UnitUserData& unitPrimary, int levelPrimary, const UnitUserData* unitSecondary,
                              int levelSecondary, Action<> onComplete);
     void ShowPopupLevelUp(std::vector<PopupLevelUpData> popupLevelUpDatas, Action<> onComplete);

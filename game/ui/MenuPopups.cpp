@@ -107,7 +107,7 @@ void MenuManager::CheckAndShowLevelUp(const UnitUserData& unitPrimary, int level
                                       int levelSecondary, Action<> onComplete) {
     std::vector<PopupLevelUpData> risen;
     if (unitPrimary.level > levelPrimary) risen.push_back({unitPrimary.unitType, levelPrimary, unitPrimary.level});
-    if (unitSecondary && unitSecondary->level > levelSecondary)
+    if (unitSecondary && unitSecondary->unitType != UnitType::None && unitSecondary->level > levelSecondary)
         risen.push_back({unitSecondary->unitType, levelSecondary, unitSecondary->level});
     Delay(risen.empty() ? 0.1 : 2, {this, &MenuManager::ShowPopupLevelUp, risen, onComplete});
     if (risen.empty()) return;

@@ -58,7 +58,7 @@ void MenuManager::ShowSeasonClosed() {
     ShowPopupForceComfirm("", GameLocalize::GetText("survival/server_maintain"), {this, &MenuManager::CloseAllMenu});
 }
 
-// The last screen lies on top, and behind it the way back.
+// Opens the screens one after the other, so that closing the last one leads back through the others.
 void MenuManager::OpenWay(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
     CloseAllMenu();
     OpenNext(std::move(way), data, std::move(onComplete));

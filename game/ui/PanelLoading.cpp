@@ -30,25 +30,34 @@ void PanelLoading::OnStart(Hook) { textVersion->SetText(UIPatchNote::Version());
 // ---- from scene to scene
 
 void PanelLoading::LoadScene(std::string nameScene, Action<> callback, bool isFirstLoading) {
-    if (!Begin(nameScene)) return;
-    Show(isFirstLoading);
-    Load(std::move(nameScene), std::move(callback), isFirstLoading);
+    if (Begin(nameScene, {this, &PanelLoading::HandleOnLoaded, isFirstLoading, std::move(callback)})) Show(isFirstLoading);
 }
+void PanelLoading::LoadSceneForce(std::string nameScene, Action<> callback) { Begin(nameScene, std::move(callback)); }
 void PanelLoading::ReloadScene(Action<> callback) { LoadScene(Scenes::Active(), std::move(callback)); }
 
 // A scene that cannot be loaded leads back to the menu, with an error message.
-bool PanelLoading::Begin(const std::string& nameScene) {
+bool PanelLoading::Begin(const std::string& nameScene, Action<> complete) {
     bool isBusy = Scenes::IsLoading();
     std::vector<std::string> templates;
     if (nameScene == "BattleScene") templates = BattlePaths::All();
-    if (Scenes::LoadInBackground(nameScene, std::move(templates))) return true;
+    if (Scenes::LoadInBackground(nameScene, std::move(templates))) {
+        AwaitScene(nameScene, std::move(complete));
+        return true;
+    }
     if (!isBusy && nameScene != "MenuScene")
         LoadScene("MenuScene", [] { MenuManager::Instance()->ShowPopupInfo(GameLocalize::GetText("common/error")); });
     return false;
 }
+Routine PanelLoading::AwaitScene(std::string nameScene, Action<> complete) {
+    co_await Until([] { return !Scenes::IsLoading(); });
+    co_await NextFrame();
+    currentScene = nameScene;
+    complete();
+}
 
 void PanelLoading::Show(bool isFirstLoading) {
     CanClick = false;
+    EndWaits();
     goLoading->SetActive(true);
     loadingEffectGo->SetActive(isFirstLoading);
     loadingNoEffectGo->SetActive(!isFirstLoading);
@@ -60,23 +69,20 @@ void PanelLoading::Show(bool isFirstLoading) {
     textTip->SetText(GameLocalize::GetTextTab(fmt::format("loading_tip_{}", Random::Below(5)), "common"));
 }
 
-Routine PanelLoading::Load(std::string nameScene, Action<> callback, bool isFirstLoading) {
-    co_await Until([] { return !Scenes::IsLoading(); });
-    co_await NextFrame();
-    currentScene = nameScene;
+void PanelLoading::HandleOnLoaded(bool isFirstLoading, const Action<>& callback) {
     if (isFirstLoading) {
         CanClick = true;
         textLoading->SetActive(false);
         textTabToPlay->SetActive(true);
         ShowPatchNote();
     } else {
-        FadeIn(nameScene == "BattleScene" ? 0.5f : 0.3f, {this, &PanelLoading::Enter});
+        FadeIn(currentScene == "BattleScene" ? 0.5f : 0.3f, {this, &PanelLoading::Enter});
         PostEvent(this, EventID::ClosePanelLoading);
     }
     callback();
 }
 
-// Behind the cover. A battle lifts it by itself, when it is ready.
+// The cover is black now. A battle fades it out itself, when it is ready.
 void PanelLoading::Enter() {
     goLoading->SetActive(false);
     PostEvent(this, EventID::FadeInComplete);
@@ -84,19 +90,15 @@ void PanelLoading::Enter() {
 }
 
 void PanelLoading::LoadTutorialToStage1(Action<> callback) {
-    if (!Begin("BattleScene")) return;
+    if (!Begin("BattleScene", {this, &PanelLoading::HandleOnStage1Loaded, std::move(callback)})) return;
     SetActiveButtonSkip(false);
+    EndWaits();
     FadeIn(0);
-    LoadCovered(std::move(callback));
 }
-Routine PanelLoading::LoadCovered(Action<> callback) {
-    co_await Until([] { return !Scenes::IsLoading(); });
-    co_await NextFrame();
-    currentScene = "BattleScene";
+void PanelLoading::HandleOnStage1Loaded(const Action<>& callback) {
+    Delay(0.2, {this, [](PanelLoading& self) { PostEvent(&self, EventID::FadeInComplete); }});
     PostEvent(this, EventID::ClosePanelLoading);
     callback();
-    co_await RealSeconds(0.2);
-    PostEvent(this, EventID::FadeInComplete);
 }
 
 // ---- the first load
@@ -109,7 +111,7 @@ void PanelLoading::HandleOnClick() {
     PostEvent(this, EventID::ClosePanelLoading);
 }
 
-// Any of the two keys leads on, one thing after the other.
+// Both keys close the patch note or the language list; with neither open, Confirm starts the game.
 void PanelLoading::HandleKey(Key key, bool isDown) {
     if (isDown || (key != Key::Confirm && key != Key::Back) || !goLoading->IsActive()) return;
     if (patchNote->IsActive()) patchNote->SetActive(false);
@@ -121,11 +123,9 @@ void PanelLoading::ShowPatchNote() {
     SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
     const std::string& version = GameSetup::Instance()->buildSetup.version;
     if (settings.versionPatchNote == version) return;
-    bool isNewcomer = settings.versionPatchNote.empty();  // to whom all is new
     settings.versionPatchNote = version;
     settings.SaveData(false, false);
     patchNote->SetActive(true);
-    if (isNewcomer) patchNote->Get<UIPatchNote>()->title->SetText(GameLocalize::GetTextTab("welcome", "event"));
 }
 
 // ---- the cover
@@ -141,19 +141,21 @@ void PanelLoading::ShowMiniLoading(float seconds) {
     waits++;
     if (!miniLoadingGo->IsActive()) {
         miniLoadingGo->SetActive(true);
-        miniLoadingGo->opacity = 0.01f;  // takes touches at once, and is seen by who has to wait longer
+        miniLoadingGo->opacity = 0.01f;  // blocks touches at once, but is seen only if the wait is longer
         Tween::To(*miniLoadingGo, &Widget::opacity, 1, 0.2f).RealTime().After(0.3f);
     }
     timeOut = EndMiniLoading(seconds);
 }
 Routine PanelLoading::EndMiniLoading(float seconds) {
     co_await RealSeconds(seconds);
-    waits = 0;
-    HideLoading();
+    EndWaits();
 }
 void PanelLoading::HideLoading() {
-    waits = std::max(0, waits - 1);
-    if (waits == 0) miniLoadingGo->SetActive(false);
+    if (--waits <= 0) EndWaits();
+}
+void PanelLoading::EndWaits() {
+    waits = 0;
+    miniLoadingGo->SetActive(false);
 }
 
 // ---- each touch

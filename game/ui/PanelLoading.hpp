@@ -1,5 +1,5 @@
-// The way from one scene to the next: the loading screen, the black cover that hides the change, and the small sign that the
-// player has to wait. It lives as long as the game runs.
+// Scene changes: the loading screen, the black cover that hides the change, and the small loading indicator for short waits. It
+// lives as long as the game runs.
 //     PanelLoading::Instance()->LoadScene("BattleScene");
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -25,14 +25,15 @@ COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
 
     std::string currentScene;  // opened by the last load; empty before the first
 
-    // The call runs as soon as the scene is there, while it is still covered. The first load of a run waits for a tap. One load
-    // at a time: another one is ignored.
+    // The callback runs as soon as the scene is there, while it is still covered. The first load of a run waits for a tap. One
+    // load at a time: another one is ignored.
     void LoadScene(std::string nameScene, Action<> callback = {}, bool isFirstLoading = false);
+    void LoadSceneForce(std::string nameScene, Action<> callback = {});  // without the loading screen and the cover
     void ReloadScene(Action<> callback = {});
     void LoadSceneTutorial() { LoadScene("BattleScene", {}, true); }
     void LoadTutorialToStage1(Action<> callback = {});  // straight on to the first stage, without the loading screen
 
-    // The player can do nothing until as many replies have come as were waited for, but no longer than the time-out.
+    // The small loading indicator blocks input until each ShowMiniLoading has had its HideLoading, or until the time-out.
     void ShowMiniLoading(float timeOut);
     void HideLoading();
     bool IsLoadingShowing() const { return goLoading->IsActive() || miniLoadingGo->IsActive(); }
@@ -47,10 +48,12 @@ COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     void OnStart(Hook) override;
 
 private:
-    bool Begin(const std::string& nameScene);
-    Routine Load(std::string nameScene, Action<> callback, bool isFirstLoading);
-    Routine LoadCovered(Action<> callback);
+    bool Begin(const std::string& nameScene, Action<> complete);
+    Routine AwaitScene(std::string nameScene, Action<> complete);
+    void HandleOnLoaded(bool isFirstLoading, const Action<>& callback);
+    void HandleOnStage1Loaded(const Action<>& callback);
     Routine EndMiniLoading(float timeOut);
+    void EndWaits();
     void Show(bool isFirstLoading);
     void Fade(float opacity, float time, const Action<>& complete);
     void ShowPatchNote();
@@ -61,6 +64,6 @@ private:
     void HandlePointer(const PointerEvent& event);
 
     bool CanClick = false;
-    int waits = 0;  // for replies
+    int waits = 0;  // calls of ShowMiniLoading whose HideLoading is still to come
     Routine timeOut;
 };

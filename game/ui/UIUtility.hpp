@@ -36,10 +36,10 @@ public:
     // An arc from start to end whose top lies `height` above the straight line, at t = 0.5.
     static Vector2 Parabola(Vector2 start, Vector2 end, float height, float t);
 
-    // A video for a reward: `complete` runs when it was earned. Before it, and whatever came of the video, `onFinish` does.
+    // Plays a rewarded video. onFinish runs when it is over, whatever the result; then complete, if the reward was earned.
     static void ShowAdsReward(AdsPlacementType placement, Action<> complete, Action<> onFinish = {});
-    static bool CanIgnoreAds() { return GetDayIgnoreAds() >= 0; }  // the player has bought them off: rewards come at once
-    static int GetDayIgnoreAds();                                  // days left of it; -1 when there are videos
+    static bool CanIgnoreAds() { return GetDayIgnoreAds() >= 0; }  // removed: rewards come without a video
+    static int GetDayIgnoreAds();                                  // days left without ads; -1: none
 
 private:
     static void LogBadIndex(int index, int count);

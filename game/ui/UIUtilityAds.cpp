@@ -17,7 +17,7 @@ int UIUtility::GetDayIgnoreAds() {
     return card ? int(card->LocalData().timeLimitDayEnd) - card->GetDay() : -1;
 }
 
-// Behind the video nothing can be touched: whoever left that screen would lose his reward.
+// Blocks input while the video plays: leaving the screen would lose the reward.
 static void SetCovered(bool isCovered) {
     constexpr float longest = 180;
     Ref<PanelLoading> loading = PanelLoading::Instance();

@@ -1,6 +1,6 @@
 // A player for the real program, into which tests/program/run preloads him. He reads the game's state, but acts only through
 // the window's events. VISIT=first goes from the title through the tutorial and wins the first stage; VISIT=second expects to
-// find that progress.
+// find that progress, and the full screen.
 #include <SDL.h>
 #include <dlfcn.h>
 
@@ -70,9 +70,11 @@ constexpr Step firstVisit[] = {
     {"the tutorial", Confirm, [] { return IsFighting(true); }, 60},
     {"the first stage", Fight, [] { return IsFighting(false); }, 400},
     {"the victory", Fight, HasWonFirstStage, 400},
+    {"a full screen", [] { Tap(SDL_SCANCODE_F11, 60); }, Application::IsFullScreen, 10},
 };
 constexpr Step secondVisit[] = {
     {"the title", Wait, IsAtTitle, 120},
+    {"the full screen", Wait, Application::IsFullScreen, 0},
     {"the main menu", Confirm, [] { return !IsAtTitle() && Scenes::Active() == "MenuScene"; }, 60},
     {"the progress", Wait, [] { return PlayerSave().SettingRoammingData().completeTutorial && HasWonFirstStage(); }, 0},
 };

@@ -151,6 +151,7 @@ private:
 };
 
 void RefreshPanelDailyLogin() {
-    Ref<MenuManager> menu = MenuManager::Instance();
-    if (auto* panel = menu ? menu->GetPanel(PanelType::PanelDailyLogin).As<PanelDailyLogin>() : nullptr) panel->Refresh();
+    if (Ref<MenuManager> menu = MenuManager::Instance())
+        menu->GetPanelActive(
+            PanelType::PanelDailyLogin, [](IBasePanel& panel) { static_cast<PanelDailyLogin&>(panel).Refresh(); }, false);
 }

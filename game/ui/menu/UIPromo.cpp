@@ -2,7 +2,7 @@
 
 REGISTER(UIPromo);
 
-// A finger on the banners stops the clock.
+// Dragging the banners pauses the timer.
 void UIPromo::OnCreate(Hook) {
     pages->isRound = true;
     pages->OnPage += {this, &UIPromo::Refresh};

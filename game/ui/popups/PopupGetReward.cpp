@@ -15,7 +15,7 @@ COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
         buttonOk->OnClick += {this, [](PopupGetReward& self) { self.Close(); }};
     }
     void OnSetData(Hook) override {
-        content->Get<Widget>()->blocked = true;  // until it has opened: the player may still be striking
+        content->Get<Widget>()->blocked = true;  // until it has opened: a tap meant for the battle must not close it
         BaseItems got;
         for (const auto& item : data.items)
             if (item && item->quantity > 0) got.push_back(item);

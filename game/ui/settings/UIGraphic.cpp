@@ -26,6 +26,7 @@ COMPONENT(UIGraphic, Component) {
 private:
     void SetGraphics(int index) {
         GraphicsLevel level = GraphicsLevel(index);
+        if (level == Settings().graphicQuantity) return;  // the tabs have only been set to it
         Settings().graphicQuantity = level;
         Settings().SaveData(false, false);
         GameAnalytics::ButtonClick("graphic", LowerNameOf(level));

@@ -9,8 +9,7 @@ REGISTER(UIPatchNote);
 
 std::string UIPatchNote::Version() {
     Ref<GameSetup> setup = GameSetup::Instance();
-    BuildSetup build = setup ? setup->buildSetup : BuildSetup();
-    return build.testVersion > 0 ? fmt::format("v{}({})", build.version, build.testVersion) : "v" + build.version;
+    return setup ? fmt::format("v{}({})", setup->buildSetup.version, setup->TestVersion()) : "v" + BuildSetup().version;
 }
 
 void UIPatchNote::OnCreate(Hook) {

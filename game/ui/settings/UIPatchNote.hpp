@@ -8,7 +8,7 @@ COMPONENT_BASE(UIPatchNote, Component) {
     CHILD(Label, textNotes);
     FIELD(Ref<Button>, buttonClose);  // of the loading screen
 
-    static std::string Version();  // "v1.0.0", with the number of a test version "v1.0.0(3)"
+    static std::string Version();  // "v1.0.0(3)": the game's version and the number of the test version
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;

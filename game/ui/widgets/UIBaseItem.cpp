@@ -75,7 +75,7 @@ void UIBaseItem::Refresh() {
     icon->SetSprite(IsShowIconDetail ? item->IconDetail() : item->Icon());
 }
 
-// Equipment and runes come one by one.
+// A single piece of equipment or rune has no number.
 void UIBaseItem::ShowQuantity(bool evenZero) {
     const std::shared_ptr<BaseItem>& item = Shown();
     bool isSingle = Shows(ItemType::Equipment) || Shows(ItemType::Rune);

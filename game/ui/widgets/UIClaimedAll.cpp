@@ -1,4 +1,4 @@
-// A mark that comes when the player has claimed all that a way of a pass pays:
+// A mark for a level of a battle pass whose rewards are all claimed:
 //     Done use=... + UIClaimedAll battlePassType=Campaign1 level=2
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -8,7 +8,7 @@
 COMPONENT(UIClaimedAll, UIRefreshed) {
     CHILD(SceneObject, goClaimed);
     FIELD(BattlePassType, battlePassType);
-    FIELD(int, level, -1);  // the way; -1: the one that he is on
+    FIELD(int, level, -1);  // -1: the current one
 
     void OnCreate(Hook) override { RefreshOn(EventID::RefreshClaimedAll); }
 

@@ -4,9 +4,18 @@
 
 REGISTER(UIEffectPanelSlide);
 
-void UIEffectPanelSlide::Slide(float to, float time, const Action<>& callback) {
-    Tween slide = Tween::To(*this, &UIEffectPanelSlide::away, to, time).Ease(EaseType::OutCubic).RealTime().Then(callback);
-    if (time <= 0) slide.Kill(true);
+void UIEffectPanelSlide::Slide(float to, float time, Action<> callback) {
+    Tween slide = Tween::To(*this, &UIEffectPanelSlide::away, to, time).Ease(EaseType::OutCubic).RealTime();
+    if (time > 0) {
+        CallAfter(time, std::move(callback));
+        return;
+    }
+    slide.Kill(true);
+    callback();
+}
+Routine UIEffectPanelSlide::CallAfter(float time, Action<> callback) {
+    co_await RealSeconds(time);
+    callback();
 }
 
 // Moved from where the layout has put them. That may change meanwhile, and so may the size of the screen.

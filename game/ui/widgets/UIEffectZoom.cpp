@@ -13,7 +13,7 @@ private:
         for (size_t i = 0;; i = (i + 1) % zooms.size()) {
             if (i == 0) Object().SetLocalScale({1, 1});
             float time = std::max(times[i], 0.02f);
-            Tween::Scale(Object(), {zooms[i], zooms[i]}, time).Ease(EaseType::InOutSine).RealTime();
+            Tween::Scale(Object(), {zooms[i], zooms[i]}, time).Ease(EaseType::OutCirc).RealTime();
             co_await RealSeconds(time);
         }
     }

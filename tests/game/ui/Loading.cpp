@@ -32,8 +32,10 @@ TEST_CASE("The first scene waits for a tap; later ones come behind a cover") {
     CHECK_FALSE(loading.IsLoadingShowing());
 
     World::Run(1);
+    loading.ShowMiniLoading(5);
     loading.ReloadScene();
     loading.LoadScene("BattleScene");  // one at a time
+    CHECK_FALSE(loading.miniLoadingGo->IsActive());
     CHECK_FALSE(loading.patchNote->IsActive());
     World::Run(0.2);
     CHECK(Told() == "closes ");
@@ -45,6 +47,14 @@ TEST_CASE("The first scene waits for a tap; later ones come behind a cover") {
     World::Run(0.4);
     CHECK(loading.imageFade->opacity == 0);
     CHECK(Scenes::Active() == "MenuScene");
+
+    static int loads;
+    loads = 0;
+    loading.LoadSceneForce("MenuScene", [] { loads++; });
+    CHECK_FALSE(loading.IsLoadingShowing());
+    World::Run(0.5);
+    CHECK(loads == 1);
+    CHECK(Told() == "");
 }
 
 TEST_CASE("Who is sent to a scene that is not there comes to the menu, and is told") {

@@ -6,6 +6,7 @@
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/text/Localization.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -23,7 +24,9 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
+#include "game/ui/settings/UIButtonLanguage.hpp"
 #include "game/ui/widgets/UIClaimRemain.hpp"
+#include "game/ui/widgets/UIEffectButton.hpp"
 #include "game/ui/widgets/UIEquipmentItemFull.hpp"
 #include "tests/support/Menu.hpp"
 #include "tests/support/Quests.hpp"
@@ -275,4 +278,56 @@ TEST_CASE("A new feature is announced for two seconds at least, and a sale waits
         menu.Tap(answer);
     }
     CHECK(sold == 1);
+}
+
+TEST_CASE("A button shrinks under the finger, unless it is switched off") {
+    Menu menu;
+    menu.play.Run(1);  // the menu slides in
+    SceneObject& hero = *MenuSceneManager::Instance()->Object().Find("buttonHero");
+    UIEffectButton& effect = *hero.Get<UIEffectButton>();
+    static std::string sizes;
+    sizes.clear();
+    effect.actonPointerUp +=
+        {effect, [](UIEffectButton& self) { sizes += fmt::format("{:.1f} ", self.goEffectFollows->LocalScale().x); }};
+    menu.play.Press("buttonHero", 0.3);
+    menu->CloseAllMenu();
+    menu.play.Run(0.3);
+    CHECK(effect.goEffectFollows->LocalScale().x == 1);
+    effect.SetActiveButton(false);
+    menu.play.Press("buttonHero", 0.3);
+    CHECK(sizes == "0.9 1.0 ");
+    CHECK(menu->IsShowingMainMenu());
+}
+
+TEST_CASE("A button for one language asks first, and refuses an unknown one") {
+    Menu menu;
+    static int answers;
+    answers = 0;
+    Button& made = Templates::Copy(*Templates::Load<Button>("UI/Menu/LanguageRow"), MenuSceneManager::Instance()->Object());
+    UIButtonLanguage& button = made.Object().Add<UIButtonLanguage>();
+    std::string before = Localization::Language();
+    for (const char* language : {"Japanese", "Elvish"}) {
+        ExpectedLog log;
+        button.SetData(language, [] { answers++; });
+        button.Refresh();
+        made.Click();
+        CHECK(Localization::Language() != language);
+        menu.play.Run(0.3);
+        menu.Tap("buttonYes");
+        CHECK(Localization::Language() == "Japanese");
+        CHECK(log.Errors() == (language == std::string("Elvish")));
+    }
+    CHECK(answers == 2);
+    button.SetData("Japanese", {});
+    button.Refresh();
+    CHECK_FALSE(made.interactable);
+    Localization::SetLanguage(before);
+}
+
+TEST_CASE("Opening the settings changes none of them") {
+    Menu menu;
+    PlayerSave().SettingRoammingData().graphicQuantity = GraphicsLevel::HIGH;
+    menu.game.analytics.told.clear();
+    menu.Open(PanelType::PopupSetting);
+    CHECK(menu.game.analytics.Take().find("graphic") == std::string::npos);
 }

@@ -106,9 +106,13 @@ TEST_CASE("Sides that slid away come back to their places, though the window has
     play.Run(1);
     CHECK(place() < -100);
     Screen::pixels = {3440, 1440};
-    sides.Get<UIEffectPanelSlide>()->ShowIn();
+    static int calls;
+    calls = 0;
+    sides.Get<UIEffectPanelSlide>()->ShowOut([] { calls++; });  // who waits for it is called all the same
+    sides.Get<UIEffectPanelSlide>()->ShowIn([] { calls++; });
     play.Run(1);
     CHECK(place() == doctest::Approx(before));
+    CHECK(calls == 2);
 }
 
 TEST_CASE("A picture of a fixed size is the lower left corner of the screen") {

@@ -1,4 +1,6 @@
 #include "engine/ui/Image.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/items/GradeType.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "tests/support/Support.hpp"
 
@@ -34,4 +36,27 @@ TEST_CASE("Fading a group changes only the alpha of the active images under its 
     CHECK(nested.color.r == 0.25f);
     CHECK(second.color.a == 1);
     CHECK(hidden.color.a == 1);
+}
+
+TEST_CASE("A bar grows to its full width at most, and a text fades in its own colour") {
+    Scene scene;
+    SceneObject& bar = SceneObject::Make("Bar");
+    bar.SetLocalScale({0.5f, 3});
+    for (auto [size, width] : {std::pair(1.4f, 1.f), {-0.2f, -0.2f}}) {
+        UIUtility::SetSizeX(bar, size);
+        CHECK(bar.LocalScale() == Vector2(width, 3));
+    }
+    Label& label = SceneObject::Make("Text").Add<Label>();
+    label.color = Color{0.25f, 1, 1, 1};
+    UIUtility::SetAlpha(label, 0.5f);
+    CHECK(Color(label.color) == Color{0.25f, 1, 1, 0.5f});
+}
+
+TEST_CASE("A drop-down's caption names a value") {
+    Scene scene;
+    DropDown& list = SceneObject::Make("List").Add<DropDown>();
+    list.SetOptions({"Epic", "?"});
+    CHECK(UIUtility::ToEnum<GradeType>(list) == GradeType::Epic);
+    list.Choose(1);
+    CHECK(UIUtility::ToEnum<GradeType>(list) == GradeType::Common);
 }
