@@ -34,7 +34,7 @@ void IAnimation::SetAnimation(const AnimationRequest& request) {
     if (!entry) return;
     SetAnimationSpeed(request.speed);
     queuedSpeeds.clear();
-    if (request.onComplete) callbacks[request.type] = request.onComplete;
+    AddCallBack(request.type, request.onComplete);
     StopIEIdle();
     idleDelay = entry.Duration() * 0.75f;
     if (request.canIdle && !request.loop) idle = IEIdle(idleDelay);
@@ -45,8 +45,12 @@ void IAnimation::AddAnimation(const AnimationRequest& request, float delay) {
     if (!animator->Current()) return SetAnimation(request);
     if (!animator->AddAnimation(0, NameOf(request.type), request.loop, delay)) return;
     if (request.speed != 1) queuedSpeeds[request.type] = request.speed;
-    if (request.onComplete) callbacks[request.type] = request.onComplete;
+    AddCallBack(request.type, request.onComplete);
     if (request.canIdle && !request.loop) idle = IEIdle(idleDelay);
+}
+
+void IAnimation::AddCallBack(AnimationType type, Action<AnimationType> callback) {
+    if (callback) callbacks[type] = std::move(callback);
 }
 
 // Queues the idle pose ahead of the end, so that the two animations blend.
@@ -91,5 +95,5 @@ void IAnimation::HandleOnComplete(const TrackEntry& entry) {
     if (found == callbacks.end()) return;
     Action<AnimationType> callback = found->second;  // a copy: it may play something and change the map
     callback(type);
-    callbacks.erase(type);
+    RemoveCallBack(type);
 }

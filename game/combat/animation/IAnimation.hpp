@@ -22,6 +22,9 @@ COMPONENT_BASE(IAnimation, Component) {
     virtual void SetAnimation(const AnimationRequest& request);  // does not restart a running walk or idle
     // Queues behind the current animation. The return to idle is queued through this too.
     virtual void AddAnimation(const AnimationRequest& request, float delay = 0);
+    // Runs once, when an animation of that type next completes. Each type has one: the last that was added.
+    void AddCallBack(AnimationType type, Action<AnimationType> callback);
+    void RemoveCallBack(AnimationType type) { callbacks.erase(type); }
     void StopIEIdle();   // cancels the pending return to idle
     void ClearTracks();  // also drops all completion callbacks
 

@@ -63,6 +63,7 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
 
     // ---- which action may start now: DynamicUnitGates.cpp
     bool ControlAvailable() const;
+    bool ActionAvailable() const;  // it neither attacks, casts, dashes nor lies
     virtual bool CanAttack() const;
     virtual bool CanComboAttackStack() const;  // the next combo attack, during the current one
     virtual bool CanHoldAttack() const;
@@ -122,10 +123,11 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void UpdateRotate();                                   // in each tick
     virtual void SetFlipCharacter(bool isLeft);                    // at once, without any test
     void FlipUnit() { SetFlipCharacter(!IsLeft()); }
-    virtual void UpdateFlip();  // towards the player's hero
+    virtual void UpdateFlip(DynamicUnit* target = nullptr);  // towards that unit, by default the player's hero
     void UpdateFlip(Vector2 position);
     virtual void UpdateFlip(bool isLeft);
-    void DoTurn(bool canFlipIsSkilling);  // turns around, with its "turn" animation if it has one
+    void DoTurn(bool canFlipIsSkilling);               // turns around, with its "turn" animation if it has one
+    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // the same, unless it faces that way
     bool IsFaceUnit(const DynamicUnit& unit) const;
     bool IsFaceTarget() const { return target && IsFaceUnit(*target); }
     int lookDirection = 0;  // -1 left, 1 right, 0 no request

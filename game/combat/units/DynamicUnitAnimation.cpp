@@ -95,24 +95,28 @@ void DynamicUnit::UpdateRotate() {
 }
 void DynamicUnit::SetFlipCharacter(bool isLeft) { childDirection->SetLocalScale({isLeft ? -1.f : 1.f, 1}); }
 
-void DynamicUnit::UpdateFlip() {
+void DynamicUnit::UpdateFlip(DynamicUnit* target) {
     auto battle = BattleManager::Instance();
-    if (battle && battle->player && !isDead) UpdateFlip(battle->player->Position());
+    if (!target && battle) target = battle->player.Get();
+    if (target && !isDead) UpdateFlip(target->Position());
 }
 void DynamicUnit::UpdateFlip(Vector2 position) {
     float way = position.x - Position().x;
     SetLookSide(way);
     UpdateRotate();
-    if (IsLeft() != (way < 0)) DoTurn(true);
+    DoTurn(way < 0, true);
 }
 void DynamicUnit::UpdateFlip(bool isLeft) {
     if (CanRotate()) SetLookSide(isLeft ? -1 : 1);
     UpdateRotate();
-    if (IsLeft() != isLeft) DoTurn(true);
+    DoTurn(isLeft, true);
 }
 void DynamicUnit::DoTurn(bool canFlipIsSkilling) {
     if (CanDoTurn()) turnUnit->DoTurn(canFlipIsSkilling);
     else FlipUnit();
+}
+void DynamicUnit::DoTurn(bool isLeft, bool canFlipIsSkilling) {
+    if (IsLeft() != isLeft) DoTurn(canFlipIsSkilling);
 }
 
 bool DynamicUnit::IsFaceUnit(const DynamicUnit& unit) const {

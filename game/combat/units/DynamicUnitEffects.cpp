@@ -19,11 +19,13 @@ void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
 
 // Life steal triggers with every hit, so its effect shows a number only.
 void DynamicUnit::DoLifeSteal(float lifeSteal) {
-    GamePlayUtility::GetAndInitEffect("Effect/LifeStealEffect",
-                                      {.victim = this, .duration = 0.1f, .value = std::max(lifeSteal, 1.f)});
+    if (lifeStealEffect)
+        GamePlayUtility::GetAndInitEffect(*lifeStealEffect,
+                                          {.victim = this, .duration = 0.1f, .value = std::max(lifeSteal, 1.f)});
 }
 void DynamicUnit::DoHeal(float hp) {
-    GamePlayUtility::GetAndInitEffect("Effect/HealingEffect", {.victim = this, .duration = 0.1f, .value = std::max(hp, 1.f)});
+    if (healingEffect)
+        GamePlayUtility::GetAndInitEffect(*healingEffect, {.victim = this, .duration = 0.1f, .value = std::max(hp, 1.f)});
 }
 void DynamicUnit::DoHealDirect(float hp) {
     RemoveEffects(EffectType::Bleed);

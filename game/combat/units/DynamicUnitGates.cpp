@@ -17,10 +17,10 @@ bool DynamicUnit::ControlAvailable() const {
 bool DynamicUnit::ActionAvailableIgnorIsAttacking() const {
     return !isKnocking && !IsBusy(Tag::skill) && !IsDashing() && !IsAnimTag(Tag::sleep) && !IsStandUping();
 }
+bool DynamicUnit::ActionAvailable() const { return !IsAttacking() && ActionAvailableIgnorIsAttacking(); }
 
 bool DynamicUnit::CanAttack() const {
-    return readyToAttack && TargetIsValid() && !isDead && ControlAvailable() && !IsAttacking() && !IsSkilling() &&
-        ActionAvailableIgnorIsAttacking();
+    return readyToAttack && TargetIsValid() && !isDead && ControlAvailable() && ActionAvailable() && !IsSkilling();
 }
 
 bool DynamicUnit::CanComboAttackStack() const {
@@ -41,8 +41,7 @@ bool DynamicUnit::CanMoveJump() const { return !isDead && !IsStatus(StatusType::
 bool DynamicUnit::CanMoveSkill() const { return !isDead && !IsStatus(StatusType::Rooted); }
 
 bool DynamicUnit::CanRotate() const {
-    return !isDead && !IsAnimation(AnimationType::move_fast_back) && ControlAvailable() && !IsAttacking() &&
-        ActionAvailableIgnorIsAttacking();
+    return !isDead && !IsAnimation(AnimationType::move_fast_back) && ControlAvailable() && ActionAvailable();
 }
 
 bool DynamicUnit::CanJumpStack() const { return !isDead && !isHolding && ControlAvailable() && !IsBusy(Tag::skill); }

@@ -24,6 +24,8 @@ void IUnit::OnSetReference(Hook) {
     if (!Get<Body>()) object.Add<Body>().mass = 2.5f;
     CapsuleCollider& collider = object.GetOrAdd<CapsuleCollider>();
     if (collider.offset == Vector2()) collider.offset.y = collider.size.y / 2;
+    if (!healingEffect) healingEffect = Templates::Load<IEffect>("Effect/HealingEffect");
+    if (!lifeStealEffect) lifeStealEffect = Templates::Load<IEffect>("Effect/LifeStealEffect");
 }
 
 void IUnit::OnCreate(Hook) {

@@ -32,6 +32,8 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
     FIELD(bool, isWeighty);                      // too heavy to be thrown or grabbed
     FIELD(Ref<const IEffect>, healthBarEffect);  // none: the default bar; heroes and bosses use the HUD's
     FIELD(Ref<const IEffect>, spawnEffect);      // played at every Init
+    FIELD(Ref<const IEffect>, healingEffect);    // default: Effect/HealingEffect
+    FIELD(Ref<const IEffect>, lifeStealEffect);  // default: Effect/LifeStealEffect
 
     // ---- life cycle: UnitManager spawns it, calls SetData, places it and calls Init. Deactivating it removes it for good.
     // Subclasses write hooks, which run after those of their base: OnSetData once unitData is set, OnInit at spawn (and when a

@@ -90,9 +90,8 @@ void IUnit::TakeHealth(float damage, const Hit& hit) {
 
     bool isHeal = hit.attackType == AttackType::Melee || hit.attackType == AttackType::Range ||
         hit.attackType == AttackType::Healing || GamePlayUtility::IsSkillAttack(hit.attackType);
-    if (rest < 0 && hit.damageType == DamageType::Physic && isHeal)
-        GamePlayUtility::GetAndInitEffect("Effect/HealingEffect",
-                                          {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
+    if (rest < 0 && hit.damageType == DamageType::Physic && isHeal && healingEffect)
+        GamePlayUtility::GetAndInitEffect(*healingEffect, {.attacker = hit.attacker, .victim = hit.victim, .duration = 3});
     else if (damage > 0 && !hit.IsBurn())
         HUDTextManager::ShowDamage(int(std::clamp<double>(damage, 1, std::numeric_limits<int>::max())), MiddlePosition(),
                                    NameOf(hit.damageType) + (hit.isCrit ? "Crit" : ""), teamType == TeamType::Ally);
