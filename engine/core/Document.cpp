@@ -1,13 +1,9 @@
 #include "engine/core/Document.hpp"
 
-#include <malloc.h>
-
 #include <algorithm>
 #include <array>
 #include <charconv>
 #include <cstring>
-
-#include "engine/core/AtStart.hpp"
 
 const Node* Node::Find(std::string_view wanted) const {
     for (const Node* node = first; node; node = node->next)
@@ -20,10 +16,6 @@ static constexpr std::array<bool, 256> endsWord = [] {
     for (char c : " \t\r\n,:=[]{}\"#") ends[size_t(c)] = true;  // and the 0 behind them
     return ends;
 }();
-
-// A large file's tree takes some megabytes. If these went back to the system each time, fetching them again for the next file
-// would take longer than reading it.
-AT_START(mallopt(M_TRIM_THRESHOLD, 32 << 20));
 
 struct DocumentParser {
     Document& document;
