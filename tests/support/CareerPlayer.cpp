@@ -80,6 +80,7 @@ void CareerPlayer::Grow() {
     OpenStarChests();
     Draw();
     Equip();
+    SetRunes();
     RaiseSkills();
 }
 
@@ -142,7 +143,8 @@ void CareerPlayer::Equip() {
     constexpr const char* slots[] = {"Weapon", "Armor", "Helm", "Boots", "Amulet", "Rings", "Capes"};
     constexpr const char* tools[][2] = {{"buttonEnhance", "buttonAutoEnhance buttonEnhance buttonYes"},
                                         {"buttonPromote", "inventory/Cell0 buttonPromote"},
-                                        {"buttonRefining", "buttonOptionMax buttonRefine"}};
+                                        {"buttonRefining", "buttonOptionMax buttonRefine"},
+                                        {"buttonReforge", "buttonChange"}};
     Tap("buttonGear");
     do Tap("buttonAutoEquip");
     while (Tap("character/buttonNext"));
@@ -157,6 +159,17 @@ void CareerPlayer::Equip() {
             GoBack();
         }
     while (Tap("character/buttonPrev"));
+    GoHome();
+}
+
+// The best pieces stand in the first row, and free runes before those in use.
+void CareerPlayer::SetRunes() {
+    if (!Tap("buttonRune")) return;
+    for (int piece = 0; piece < 5; piece++) {
+        Tap(fmt::format("inventory/Cell{}", piece));
+        for (int socket = 0; socket < 3 && Tap("inventory/Cell0 buttonYes"); socket++) {}
+        Tap("itemTarget");
+    }
     GoHome();
 }
 

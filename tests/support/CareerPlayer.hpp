@@ -36,6 +36,7 @@ private:
     void OpenStarChests();
     void Draw();
     void Equip();
+    void SetRunes();
     void RaiseSkills();
     void Sleep();
 

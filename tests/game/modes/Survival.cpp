@@ -136,7 +136,7 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
     CHECK(battle.player->HealthPercent() == doctest::Approx(0.5));
     CHECK(battle.player->MaxHealth() + battle.player->Damage() > healthBefore + damageBefore);
     game.play.Run(1.1);
-    CHECK(UnitManager::Instance()->GetEnemies()[0].Level() == 7 + 110);  // the first point's level, and 2.7 for each wave
+    CHECK(UnitManager::Instance()->GetEnemies()[0].Level() == 7 + 143);  // the first point's level, and 3.5 for each wave
 
     for (int drawn = 0; drawn < 2000 && run.CanShowPanelSoulStone(); drawn++) {
         SoulStoneItemData stone = *run.GetRandomSoulStone(3);
