@@ -12,6 +12,16 @@
 
 #include "tests/support/Support.hpp"
 
+// While it lives, test files are kept in memory: hundreds of starts would hold up a busy disk for a minute.
+class MemoryFiles {
+public:
+    MemoryFiles() { setenv("TMPDIR", "/dev/shm", 1); }
+    ~MemoryFiles() { before.empty() ? unsetenv("TMPDIR") : setenv("TMPDIR", before.c_str(), 1); }
+
+private:
+    std::string before = std::getenv("TMPDIR") ? std::getenv("TMPDIR") : "";
+};
+
 // What a game that is killed now would leave behind.
 static void CopyFiles(const std::string& from, const std::string& to) {
     for (const auto& file : std::filesystem::directory_iterator(from)) std::filesystem::copy(file, to);
@@ -104,6 +114,7 @@ TEST_CASE("a damaged store without a copy is set aside and what can be read is k
 }
 
 TEST_CASE("a store with a flipped bit or without its end starts with everything") {
+    MemoryFiles inMemory;
     TestFiles files{};
     std::map<std::string, std::string> texts;
     for (int i = 0; i < 12; i++) texts["record" + std::to_string(i)] = std::string(size_t(i * i * 20), char('a' + i));
@@ -141,6 +152,7 @@ TEST_CASE("a store with a flipped bit or without its end starts with everything"
 }
 
 TEST_CASE("whatever happens to the files of a running game, it goes on saving") {
+    MemoryFiles inMemory;
     TestFiles files{}, killed{};
     const std::string file = files.Folder() + "preferences.db", copy = files.Folder() + "preferences.copy.db";
     ExpectedLog log;
@@ -167,6 +179,33 @@ TEST_CASE("whatever happens to the files of a running game, it goes on saving") 
         CHECK(Number("count") == 99);
     }
     PreferenceStore::Close();
+}
+
+TEST_CASE("a game that is killed while it repairs its store finds everything at the next start") {
+    MemoryFiles inMemory;
+    TestFiles files{};
+    const std::string file = files.Folder() + "preferences.db";
+    REQUIRE(PreferenceStore::Open(files.Folder()));
+    PreferenceStore::Set({{"count", "7"}, {"wallet", std::string(200000, 'w')}});
+    PreferenceStore::Close();
+    srand(3);
+    for (int round = 0; round < 60; round++) {
+        Overwrite(file, std::string(50000, '#'));
+        pid_t child = fork();
+        if (child == 0) {
+            Log::printed = Log::Level::Nothing;
+            PreferenceStore::Open(files.Folder());
+            pause();
+        }
+        usleep(useconds_t(rand() % 8000));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        ExpectedLog log;
+        REQUIRE(PreferenceStore::Open(files.Folder()));
+        CHECK(Number("count") == 7);
+        CHECK(PreferenceStore::Get("wallet").size() == 200000);
+        PreferenceStore::Close();
+    }
 }
 
 TEST_CASE("a folder that may not be written is told apart from another game") {
@@ -222,6 +261,7 @@ TEST_CASE("a full disk is told, and the store writes by itself once there is roo
         PreferenceStore::Set("wallet", "old");
         if (!PreferenceStore::Flush()) _exit(2);
         std::ofstream(disk.Folder() + "others") << std::string(600000, 'x') << std::flush;
+        if (!PreferenceStore::Open(disk.Folder()) || PreferenceStore::Get("wallet") != "old") _exit(5);  // one can still play
         PreferenceStore::Set("wallet", std::string(50000, 'x'));
         if (PreferenceStore::Flush()) _exit(3);
         if (PreferenceStore::TakeProblem() != PreferenceStore::Problem::DiskFull) _exit(4);
