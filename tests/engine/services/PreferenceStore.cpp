@@ -140,8 +140,7 @@ TEST_CASE("a store with a flipped bit or without its end starts with everything"
         };
         CAPTURE(name);
         // Densely in the header, where one bit can cost the whole file.
-        const size_t step = std::getenv("ALL_BYTES") ? 1 : 499;
-        for (size_t at = 0; at < whole.size(); at += at < 64 ? 1 : step) {
+        for (size_t at = 0; at < whole.size(); at += at < 64 ? 1 : 499) {
             std::string bytes = whole;
             bytes[at] = char(bytes[at] ^ (1 << at % 8));
             CHECK_MESSAGE(startsWhole(bytes), "a bit of byte ", at);
