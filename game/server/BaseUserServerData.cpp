@@ -97,7 +97,7 @@ void BaseUserServerData::CopyInfo(const BaseUserServerData& from) {
 
 bool BaseUserServerData::CheckReply() {
     if (!GameClient::Instance().IsOwnToken(authToken)) authToken.clear();
-    // These are the other player's own words: they must not spoil the list that he stands in.
+    // One player's odd values are cut down, so that they do not make the whole ranking unreadable.
     name.resize(std::min<size_t>(name.size(), 256));
     level = std::clamp(level, 0, 1'000'000);
     power = std::clamp(power, 0, 1'000'000'000);

@@ -1,6 +1,5 @@
 // The player's settings, and the way to back the save up on the game server and to restore it.
 #include "engine/ui/Label.hpp"
-#include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
@@ -45,7 +44,7 @@ COMPONENT(PopupSetting, IBasePanel) {
     void OnSetData(Hook) override { Refresh(); }
     void ShowComplete() override { Refresh(); }  // also after a gift's reward popup: the gift may have made an operator
     void HandleOnClose() override {
-        if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(!BattleManager::IsValidInstance());
+        if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(true);
     }
 
 private:

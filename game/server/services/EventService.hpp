@@ -5,9 +5,9 @@
 // Which of the timed events are open, by remote configuration.
 class EventService : public Singleton<EventService> {
 public:
-    void Init();                                                              // reads them anew, and tells the player's records
-    const BaseEventOnlineUserData* GetEventData(EventOnlineType type) const;  // null for one that nobody told of
-    bool CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const;  // which is the answer for such a one
+    void Init();  // reads the list of events again, and copies their times into the player's records
+    const BaseEventOnlineUserData* GetEventData(EventOnlineType type) const;     // null for an event that is not listed
+    bool CheckOpenEvent(EventOnlineType onlineType, bool canOpenOffline) const;  // canOpenOffline answers for such an event
     bool IsOpenEventGacha() const;
 
 private:

@@ -331,3 +331,21 @@ TEST_CASE("Opening the settings changes none of them") {
     menu.Open(PanelType::PopupSetting);
     CHECK(menu.game.analytics.Take().find("graphic") == std::string::npos);
 }
+
+TEST_CASE("Another language reloads the game once, when the settings close") {
+    Menu menu;
+    const std::string before = Localization::Language();
+    auto reloads = [&] {
+        Ref<SceneObject> scene = SceneObject::Root().Find("buttonPopupSetting");
+        REQUIRE(scene);
+        menu->CloseTopPanel();
+        menu.play.Run(3);
+        return !scene;
+    };
+    menu.Open(PanelType::PopupSetting);
+    for (const char* button : {"buttonLanguage", "Japanese", "buttonOk"}) menu.Tap(button);
+    CHECK(reloads());
+    menu.Open(PanelType::PopupSetting);
+    CHECK(!reloads());
+    Localization::SetLanguage(before);
+}
