@@ -74,7 +74,7 @@ std::shared_ptr<void> BaseData::GetDataFromResources(const std::string& path, co
     try {
         if (const Loaded* loaded = Load(path, packaged->first)) table = loaded->table;
     } catch (const std::exception& fault) {
-        Log::Error("{}", fault.what());
+        Log::Exception(fault);
         Log::Error("[LocalData] Path: {}", path);
     }
     if (!isCache || !table) tables.erase(path);

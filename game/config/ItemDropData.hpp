@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Type.hpp"
 
-// So many of something, by chance.
+// A number of items that drops with some chance.
 struct ItemDropData {
     FIELD(int, quantity);
     FIELD(float, rate);  // percent

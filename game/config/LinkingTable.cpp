@@ -6,19 +6,16 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/items/DataUtility.hpp"
 
 REGISTER_TABLE(LinkingTable);
 SHEETS(LinkingTable, ParseStatData, "Steps");
 SHEETS(LinkingTable, ParseLinkingData, "Pairs");
 
-static std::string Colored(const std::string& text, const std::string& color) {
-    return fmt::format("<color=#{}>{}</color>", color, text);
-}
-
 std::string LinkingStateData::GetString(const std::string& textColor, const std::string& valueColor) const {
-    return Colored(GameLocalize::GetTextFormat("campaign/both_hero_level", {level + 1}) + ": ", textColor) +
-        Colored(fmt::format("+{}{} ", value, isPercent ? "%" : ""), valueColor) +
-        Colored(GameLocalize::GetTextTab(LowerNameOf(statType), "stat"), textColor);
+    return DataUtility::ChangeColor(GameLocalize::GetTextFormat("campaign/both_hero_level", {level + 1}) + ": ", textColor) +
+        DataUtility::ChangeColor(fmt::format("+{}{} ", value, isPercent ? "%" : ""), valueColor) +
+        DataUtility::ChangeColor(GameLocalize::GetTextTab(LowerNameOf(statType), "stat"), textColor);
 }
 
 const LinkingData* LinkingTable::GetLinkingData(UnitType unitPrimary, UnitType unitSecondary) const {

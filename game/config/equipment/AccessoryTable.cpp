@@ -46,19 +46,30 @@ template <class Test> static BaseEquipments Select(const BaseEquipments& all, Te
         if (test(*piece)) found.push_back(piece);
     return found;
 }
-BaseEquipments AccessoryTable::GetEquipmentGrade(GradeType grade, EquipmentType slot) const {
-    return Select(equipments, [&](auto& piece) { return piece.gradeType == grade && piece.EquipmentType() == slot; });
+const BaseEquipments& AccessoryTable::GetEquipmentGrade(GradeType grade, EquipmentType slot) const {
+    auto [entry, isNew] = byGrade.try_emplace({grade, slot});
+    if (isNew)
+        entry->second =
+            Select(equipments, [&](auto& piece) { return piece.gradeType == grade && piece.EquipmentType() == slot; });
+    return entry->second;
 }
 BaseEquipments AccessoryTable::GetSetEquipments(int setId, EquipmentType slot) const {
     return Select(equipments, [&](auto& piece) {
         return piece.set == setId && (slot == EquipmentType::None || piece.EquipmentType() == slot);
     });
 }
-EquipmentSetData AccessoryTable::GetEquipmentSetData(int setId) const {
-    EquipmentSetData set;
-    for (auto& piece : GetSetEquipments(setId))
-        (piece->EquipmentType() == EquipmentType::Weapon ? set.weapons : set.equipments).push_back(piece);
+const EquipmentSetData& AccessoryTable::GetEquipmentSetData(int setId) const {
+    auto [entry, isNew] = bySet.try_emplace(setId);
+    EquipmentSetData& set = entry->second;
+    if (isNew)
+        for (auto& piece : GetSetEquipments(setId))
+            (piece->EquipmentType() == EquipmentType::Weapon ? set.weapons : set.equipments).push_back(piece);
     return set;
+}
+void AccessoryTable::ClearCache() {
+    byId.clear();
+    byGrade.clear();
+    bySet.clear();
 }
 
 std::shared_ptr<BaseEquipmentItemData> EquipmentSetData::GetRandomEquipment() const {
@@ -84,7 +95,7 @@ std::shared_ptr<BaseRuneItemData> AccessoryTable::GetRandomRune() const {
 
 void AccessoryTable::ParseData(const CSVRows& rows) {
     equipments.clear();
-    byId.clear();
+    ClearCache();
     for (const CSVRow& row : rows) equipments.emplace_back(std::make_shared<BaseEquipmentItemData>())->ParseData(row);
 }
 

@@ -1,11 +1,12 @@
 // All equipment and runes that exist, and what sets of equipment give.
 #pragma once
+#include <map>
 #include <unordered_map>
 
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/BaseRuneItemData.hpp"
 
-// What two, four and six pieces of one set add. The first tier without a stat brings the set's power in battle instead.
+// The bonuses of two, four and six pieces of one set. The first tier without a stat activates the set's battle skill instead.
 class AccessorySetData {
 public:
     FIELD(int, id);
@@ -15,7 +16,7 @@ public:
 
     const CustomStatItemData& GetStat(int index) const;  // 0, 1, 2
     bool ShowStat(int index) const { return index >= 0 && index <= 2 && GetStat(index).value != 0; }
-    int GetNumberActiveSkill() const;  // how many pieces wake that power
+    int GetNumberActiveSkill() const;  // the number of worn pieces that activates the battle skill
 };
 
 struct EquipmentSetData {
@@ -34,9 +35,9 @@ public:
     // None for what the table lacks: old saves and other players may hold anything.
     const std::shared_ptr<BaseEquipmentItemData>& GetEquipment(int64_t id) const;
     const std::shared_ptr<BaseEquipmentItemData>& GetEquipment(const BaseItem& item) const { return GetEquipment(item.id); }
-    BaseEquipments GetEquipmentGrade(GradeType grade, EquipmentType slot) const;
+    const BaseEquipments& GetEquipmentGrade(GradeType grade, EquipmentType slot) const;
     BaseEquipments GetSetEquipments(int setId, EquipmentType slot = EquipmentType::None) const;  // None: all slots
-    EquipmentSetData GetEquipmentSetData(int setId) const;
+    const EquipmentSetData& GetEquipmentSetData(int setId) const;
     const AccessorySetData* GetSet(int setId) const;
 
     std::shared_ptr<BaseRuneItemData> GetRuneData(GradeType grade, RuneType type) const;
@@ -46,10 +47,15 @@ public:
     std::shared_ptr<BaseRuneItemData> GetRuneData(GradeType grade) const;  // of any type
     std::shared_ptr<BaseRuneItemData> GetRandomRune() const;
 
+    void ClearCache();  // after a change to the equipment
+
     void ParseData(const CSVRows& rows);
     void ParseSetData(const CSVRows& rows);  // a line for each number of pieces
     void ParseRuneData(const CSVRows& rows);
 
 private:
+    // Filled by the first lookup, since inventories ask for every piece again and again.
     mutable std::unordered_map<int64_t, std::shared_ptr<BaseEquipmentItemData>> byId;
+    mutable std::map<std::pair<GradeType, EquipmentType>, BaseEquipments> byGrade;
+    mutable std::map<int, EquipmentSetData> bySet;
 };

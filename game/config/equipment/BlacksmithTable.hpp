@@ -2,7 +2,7 @@
 #include "engine/core/Type.hpp"
 #include "game/config/import/CSVReader.hpp"
 
-// The chance that a piece with so many stars gains one from another with so many.
+// The chance to promote a piece, by its stars and those of the piece that is used up.
 struct PromoteSuccessRateData {
     FIELD(int, StarTarget);
     FIELD(int, StarMaterial);

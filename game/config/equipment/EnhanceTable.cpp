@@ -5,6 +5,7 @@
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
+#include "game/core/GetOrCreate.hpp"
 
 REGISTER_TABLE(EnhanceTable);
 SHEETS(EnhanceTable, ParseDataExpNeed, "Levels");
@@ -21,28 +22,32 @@ int ExpNeedEnhanceData::GetExpSpentItem(int levelEnd, int levelStart) const {
     return sum;
 }
 
+ExpNeedEnhanceData& EnhanceTable::GetExpNeed(GradeType grade) {
+    return GetOrCreate(expNeeds, &ExpNeedEnhanceData::gradeType, grade);
+}
+
 void EnhanceTable::ParseDataExpNeed(const CSVRows& rows) {
     expNeeds.clear();
     for (GradeType grade : ValuesOf<GradeType>()) {
         if (grade == GradeType::None) continue;
-        ExpNeedEnhanceData& needs = expNeeds.emplace_back();
-        needs.gradeType = grade;
-        for (const CSVRow& row : rows) needs.expNeeds.push_back(ParseDataToInt(row, NameOf(grade)));
+        std::vector<int>& curve = GetExpNeed(grade).expNeeds;
+        for (const CSVRow& row : rows) curve.push_back(ParseDataToInt(row, NameOf(grade)));
     }
 }
 
 CONTENT_CHECK([] {
-    const EnhanceTable& table = BaseData::Instance().EnhanceData();
-    for (const ExpNeedEnhanceData& grade : table.expNeeds) {
-        const std::string& name = NameOf(grade.gradeType);
+    EnhanceTable& table = BaseData::Instance().EnhanceData();
+    for (GradeType grade : ValuesOf<GradeType>()) {
+        if (grade == GradeType::None) continue;
+        const std::string& name = NameOf(grade);
         for (int level = 0; level < LastLevel(); level++)
-            if (table.GetExpNeedEnhance(grade.gradeType, level) <= 0) Log::Error("Data/EnhanceData: {} {} is free", name, level);
+            if (table.GetExpNeedEnhance(grade, level) <= 0) Log::Error("Data/EnhanceData: {} {} is free", name, level);
         // A used piece gives back part of what went into it: never more, nor less than a new one.
-        int fresh = table.GetExpNeedEnhance(grade.gradeType, 0), spent = fresh;
-        float used = float(table.GetEquipExp(grade.gradeType) + spent) * .6f;
+        int fresh = table.GetExpNeedEnhance(grade, 0), spent = fresh;
+        float used = float(table.GetEquipExp(grade) + spent) * .6f;
         if (used < float(fresh) || used > float(fresh + spent))
             Log::Error("Data/EnhanceData: a used {} piece gives {} after {}", name, used, fresh + spent);
-        if (table.GetEnhanceChipEXP(grade.gradeType) <= 0 || table.GetGoldCostPerEnhance(grade.gradeType) <= 0)
+        if (table.GetEnhanceChipEXP(grade) <= 0 || table.GetGoldCostPerEnhance(grade) <= 0)
             Log::Error("Data/EnhanceData: {} materials give or cost nothing", name);
     }
 });

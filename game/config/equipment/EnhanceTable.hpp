@@ -12,23 +12,23 @@ public:
     struct Reached {
         int level, exp;
     };
-    Reached CalculatorLevel(int level, int exp) const;  // spends what it can; the rest stays, at the last level too
+    Reached CalculatorLevel(int level, int exp) const;  // experience left over is returned, at the last level too
     int GetExpSpentItem(int levelEnd, int levelStart) const;
 };
 
 class EnhanceTable {
 public:
     FIELD(std::vector<int>, enhanceChipExps);     // by grade: of an enhancement stone
-    FIELD(std::vector<int>, equipExps);           // by grade: of a used piece, beside what its levels took
+    FIELD(std::vector<int>, equipExps);           // by grade: of a piece used as material, without its levels
     FIELD(std::vector<int>, goldCostPerEnhance);  // by grade: for each material
-    FIELD(std::vector<ExpNeedEnhanceData>, expNeeds);
+    FIELD(std::vector<std::shared_ptr<ExpNeedEnhanceData>>, expNeeds);
 
     int GetEnhanceChipEXP(GradeType grade) const { return enhanceChipExps.at(size_t(grade)); }
     int GetEquipExp(GradeType grade) const { return equipExps.at(size_t(grade)); }
     int GetGoldCostPerEnhance(GradeType grade) const { return goldCostPerEnhance.at(size_t(grade)); }
-    const ExpNeedEnhanceData& GetExpNeed(GradeType grade) const { return expNeeds.at(size_t(grade)); }
-    int GetExpNeedEnhance(GradeType grade, int level) const { return GetExpNeed(grade).expNeeds.at(size_t(level)); }
-    int GetExpSpentItem(GradeType grade, int level) const { return GetExpNeed(grade).GetExpSpentItem(level, 0); }
+    ExpNeedEnhanceData& GetExpNeed(GradeType grade);  // an empty curve is added for a missing grade
+    int GetExpNeedEnhance(GradeType grade, int level) { return GetExpNeed(grade).expNeeds.at(size_t(level)); }
+    int GetExpSpentItem(GradeType grade, int level) { return GetExpNeed(grade).GetExpSpentItem(level, 0); }
 
     void ParseDataExpNeed(const CSVRows& rows);  // a line for each level, a column for each grade
 };

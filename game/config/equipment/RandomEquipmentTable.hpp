@@ -6,7 +6,7 @@ struct EquipmentPointData {
     FIELD(int, EquipmentID);
 };
 
-// The equipment among which chance decides.
+// Pieces of equipment with their weights for a random pick.
 class RandomEquipmentData {
 public:
     FIELD(std::vector<EquipmentPointData>, equipmentPointDatas);

@@ -4,28 +4,24 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
+#include "game/core/GetOrCreate.hpp"
 
 REGISTER_TABLE(ReforgeTable);
 SHEETS(ReforgeTable, ParseData, "Costs");
 
-const BaseItems& ReforgeTable::GetItemSpent(GradeType grade, int substatLock) const {
-    for (const ReforgeItemData& row : reforges)
-        if (row.gradeType == grade && row.substatLock == substatLock) return row.baseItems;
-    static const BaseItems nothing;
-    return nothing;
+ReforgeItemLockData& ReforgeItemData::GetOrCreateItemLock(int substatLock) {
+    return GetOrCreate(itemLockDatas, &ReforgeItemLockData::substatLock, substatLock);
 }
+ReforgeItemData& ReforgeTable::GetReforge(GradeType grade) { return GetOrCreate(reforges, &ReforgeItemData::gradeType, grade); }
 
+void ReforgeItemData::ParseData(const CSVRow& row) {
+    GetOrCreateItemLock(ParseDataToInt(row, "sub_stat_lock")).baseItems = {
+        std::make_shared<BaseItem>(ParseDataToInt(row, "reforging_stone"), ItemType::ReforgingStone),
+        std::make_shared<BaseItem>(ParseDataToInt(row, "gold"), ItemType::Coin)};
+}
 void ReforgeTable::ParseData(const CSVRows& rows) {
     reforges.clear();
-    for (const CSVRow& row : rows) {
-        ReforgeItemData data{::ParseData<GradeType>(row, "grade_type"), ParseDataToInt(row, "sub_stat_lock")};
-        data.baseItems = {std::make_shared<BaseItem>(ParseDataToInt(row, "reforging_stone"), ItemType::ReforgingStone),
-                          std::make_shared<BaseItem>(ParseDataToInt(row, "gold"), ItemType::Coin)};
-        std::erase_if(reforges, [&](const ReforgeItemData& earlier) {
-            return earlier.gradeType == data.gradeType && earlier.substatLock == data.substatLock;
-        });
-        reforges.push_back(std::move(data));
-    }
+    for (const CSVRow& row : rows) GetReforge(::ParseData<GradeType>(row, "grade_type")).ParseData(row);
 }
 
 CONTENT_CHECK([] {

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/items/BaseItem.hpp"
 
-// A reward on the way: so many points, draws or quests lead to it.
+// A milestone: the reward for this many points, draws or quests.
 struct NewComerGachaData {
     FIELD(int, point);
     FIELD(std::shared_ptr<BaseItem>, reward);

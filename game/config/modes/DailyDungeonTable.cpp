@@ -9,6 +9,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
+#include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 
 REGISTER_TABLE(DailyDungeonTable);
@@ -23,14 +24,13 @@ BaseItems DailyDungeonData::GetItemReward(int enemyKills) const {
     return DataUtility::OptimalBaseItem(earned);
 }
 
-const DailyDungeonData& DailyDungeonTable::GetDungeonData(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) const {
-    for (const DailyDungeonTypeData& dungeon : dailyDungeons)
-        for (const DailyDungeonData& level : dungeon.levels)
-            if (dungeon.dungeonType == dungeonType && level.level == dungeonLevel) return level;
-    static const DailyDungeonData empty;
-    return empty;
+DailyDungeonData& DailyDungeonTypeData::GetLevel(DailyDungeonLevel dailyDungeonLevel) {
+    return GetOrCreate(levels, &DailyDungeonData::level, dailyDungeonLevel);
 }
-const DailyDungeonData& DailyDungeonTable::GetCurrentDungeonData() const {
+DailyDungeonTypeData& DailyDungeonTable::GetDungeonDatas(DailyDungeonType dungeonType) {
+    return GetOrCreate(dailyDungeons, &DailyDungeonTypeData::dungeonType, dungeonType);
+}
+DailyDungeonData& DailyDungeonTable::GetCurrentDungeonData() {
     const BattleStartData& battle = BattleStartData::Instance();
     return GetDungeonData(battle.dungeonType, battle.dungeonLevel);
 }
@@ -52,19 +52,12 @@ void DailyDungeonData::ParseData(const CSVRow& row) {
 
 void DailyDungeonTable::ParseData(const CSVRows& rows) {
     dailyDungeons.clear();
-    for (const CSVRow& row : rows) {
-        DailyDungeonType type = ::ParseData<DailyDungeonType>(row, "mode");
-        DailyDungeonLevel difficulty = ::ParseData<DailyDungeonLevel>(row, "level");
-        auto dungeon = std::ranges::find(dailyDungeons, type, &DailyDungeonTypeData::dungeonType);
-        if (dungeon == dailyDungeons.end()) dungeon = dailyDungeons.insert(dungeon, DailyDungeonTypeData{type});
-        auto level = std::ranges::find(dungeon->levels, difficulty, &DailyDungeonData::level);
-        if (level == dungeon->levels.end()) level = dungeon->levels.insert(level, DailyDungeonData{difficulty});
-        level->ParseData(row);
-    }
+    for (const CSVRow& row : rows)
+        GetDungeonData(::ParseData<DailyDungeonType>(row, "mode"), ::ParseData<DailyDungeonLevel>(row, "level")).ParseData(row);
 }
 
 CONTENT_CHECK([] {
-    const DailyDungeonTable& table = BaseData::Instance().DailyDungeonData();
+    DailyDungeonTable& table = BaseData::Instance().DailyDungeonData();
     if (table.NumberGemPerRemainPaid <= 0) Log::Error("Data/DailyDungeonData: extra entries are free");
     for (DailyDungeonType type : ValuesOf<DailyDungeonType>())
         for (DailyDungeonLevel level : ValuesOf<DailyDungeonLevel>()) {

@@ -17,19 +17,26 @@ struct DailyDungeonData {
     void ParseData(const CSVRow& row);
 };
 
-struct DailyDungeonTypeData {
+class DailyDungeonTypeData {
+public:
     FIELD(DailyDungeonType, dungeonType);
-    FIELD(std::vector<DailyDungeonData>, levels);
+    FIELD(std::vector<std::shared_ptr<DailyDungeonData>>, levels);
+
+    DailyDungeonData& GetLevel(DailyDungeonLevel dailyDungeonLevel);
 };
 
 // The daily dungeons by difficulty: what opens them, how long they last and what they pay.
 class DailyDungeonTable {
 public:
-    FIELD(std::vector<DailyDungeonTypeData>, dailyDungeons);
+    FIELD(std::vector<std::shared_ptr<DailyDungeonTypeData>>, dailyDungeons);
     FIELD(int, NumberGemPerRemainPaid);  // for an extra entry
 
-    const DailyDungeonData& GetDungeonData(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) const;
-    const DailyDungeonData& GetCurrentDungeonData() const;  // the one that the player has chosen
+    // A dungeon or level that is missing is added, without enemies or rewards.
+    DailyDungeonTypeData& GetDungeonDatas(DailyDungeonType dungeonType);
+    DailyDungeonData& GetDungeonData(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) {
+        return GetDungeonDatas(dungeonType).GetLevel(dungeonLevel);
+    }
+    DailyDungeonData& GetCurrentDungeonData();  // the one that the player has chosen
 
     void ParseData(const CSVRows& rows);
 };

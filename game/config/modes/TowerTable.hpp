@@ -15,7 +15,7 @@ class FloorTowerData {
 public:
     FIELD(std::vector<EnemyFloorData>, enemys);
     FIELD(BaseItems, itemRewards);  // for the victory
-    FIELD(BaseItems, itemPurifys);  // what the floor adds whenever the tower is purified
+    FIELD(BaseItems, itemPurifys);  // what the floor adds to each purification
 
     int CPEnemy() const;  // how strong they are together
     void ParseData(const CSVRow& row);

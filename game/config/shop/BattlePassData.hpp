@@ -2,17 +2,17 @@
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/FlashSaleData.hpp"
 
-// A step on the way: so many points lead to it.
+// A milestone of a pass level, reached with this many points.
 class BattlePassItemData {
 public:
     FIELD(int, Point);
     FIELD(BaseItems, ItemRewardFrees);
-    FIELD(BaseItems, ItemRewardPaids);  // for who has bought the way
+    FIELD(BaseItems, ItemRewardPaids);  // for players who have bought the level
 
     void ParseData(const CSVRow& row);
 };
 
-// A way with its steps, sold as one offer.
+// A level of a pass with its milestones, sold as one offer.
 class BattlePassLevelData : public FlashSaleData {
 public:
     FIELD(int, Level);
@@ -24,7 +24,7 @@ public:
 class BattlePassData {
 public:
     FIELD(BattlePassType, battlePassType);
-    FIELD(std::vector<std::shared_ptr<BattlePassLevelData>>, levels);  // ways to go one after the other, or one for each mode
+    FIELD(std::vector<std::shared_ptr<BattlePassLevelData>>, levels);  // played one after the other, or one for each chapter mode
 
     BattlePassLevelData& GetOrCreateLevel(int level);
 };

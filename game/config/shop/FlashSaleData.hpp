@@ -4,7 +4,7 @@
 #include "game/config/modes/MapUnlockRequirement.hpp"
 #include "game/config/shop/IShop.hpp"
 
-// An offer that progress in the campaign brings, and that leaves again after a while.
+// A timed offer, which a position in the campaign activates.
 class FlashSaleData : public IShop {
 public:
     FIELD(int64_t, time);  // seconds on sale

@@ -62,7 +62,7 @@ int GachaTicketData::GetRandom(GachaType pool) const {
 // ---- the table
 
 GachaTicketData& GachaTable::GetGachaTicket(TicketType ticket, EventGachaType event) {
-    if (ticket != TicketType::Skull) event = EventGachaType::Darirav;  // only skulls have events
+    if (ticket == TicketType::Normal || ticket == TicketType::Premium) event = EventGachaType::Darirav;  // the same in all events
     for (GachaTicketData& banner : gachaDatas)
         if (banner.ticketType == ticket && banner.eventGachaType == event) return banner;
     gachaDatas.push_back({ticket, event});
@@ -86,19 +86,19 @@ int GachaTable::GetPrice(TicketType ticket) const {
 std::vector<NewComerGachaData> PitySystemTypeData::GetData() const { return DeepCopy(PitySystems); }
 
 PitySystemTypeData& GachaTable::GetPitySystemDatas(TicketType ticket, GachaType pool) {
-    for (PitySystemTypeData& way : pitySystems)
-        if (way.ticketType == ticket && way.gachaType == pool) return way;
+    for (PitySystemTypeData& list : pitySystems)
+        if (list.ticketType == ticket && list.gachaType == pool) return list;
     pitySystems.push_back({ticket, pool});
     return pitySystems.back();
 }
 
 BaseItems GachaTable::GetNormalItemReward(TicketType ticket, GachaType pool, int keyOld, int keyCurrent) {
     BaseItems rewards;
-    const std::vector<NewComerGachaData>& way = GetPitySystemDatas(ticket, pool).PitySystems;
-    int length = way.empty() ? 0 : way.back().point;
+    const std::vector<NewComerGachaData>& milestones = GetPitySystemDatas(ticket, pool).PitySystems;
+    int length = milestones.empty() ? 0 : milestones.back().point;
     if (length <= 0) return rewards;
     for (int start = 0; start <= keyCurrent; start += length)
-        for (const NewComerGachaData& milestone : way)
+        for (const NewComerGachaData& milestone : milestones)
             if (keyOld - start < milestone.point && milestone.point <= keyCurrent - start) rewards.push_back(milestone.reward);
     return rewards;
 }
@@ -160,17 +160,19 @@ static void CheckGrade(const GachaGradeData& grade, const std::vector<GachaType>
     }
 }
 
-static void CheckWay(TicketType ticket, GachaType pool) {
+static void CheckMilestones(TicketType ticket, GachaType pool) {
     std::string where = "Data/GachaData: the milestones of " + NameOf(ticket) + " " + NameOf(pool);
-    const std::vector<NewComerGachaData>& way = BaseData::Instance().GachaData().GetPitySystemDatas(ticket, pool).PitySystems;
-    if (way.empty() || way.back().point != 100 || !std::ranges::is_sorted(way, {}, &NewComerGachaData::point))
+    const std::vector<NewComerGachaData>& milestones =
+        BaseData::Instance().GachaData().GetPitySystemDatas(ticket, pool).PitySystems;
+    if (milestones.empty() || milestones.back().point != 100 ||
+        !std::ranges::is_sorted(milestones, {}, &NewComerGachaData::point))
         Log::Error("{} do not lead to 100", where);
-    for (const NewComerGachaData& milestone : way)
+    for (const NewComerGachaData& milestone : milestones)
         if (!milestone.reward || milestone.reward->quantity < 1) Log::Error("{} have none at {}", where, milestone.point);
     // The screen of events shows the piece that the player chose as the fourth.
     if (ticket == TicketType::Skull &&
-        (way.size() != 4 ||
-         way[3].reward->type !=
+        (milestones.size() != 4 ||
+         milestones[3].reward->type !=
              (pool == GachaType::Weapon ? ItemType::WeaponUltimateProSelection : ItemType::EquipmentUltimateProSelection)))
         Log::Error("{} do not end with a choice at the fourth place", where);
 }
@@ -182,7 +184,7 @@ CONTENT_CHECK([] {
         if (ticket == TicketType::None) continue;
         if (table.GetPrice(ticket) <= 0) Log::Error("Data/GachaData: {} tickets are free", NameOf(ticket));
         const std::vector<GachaType>& pools = ticket == TicketType::Skull ? apart : all;
-        for (GachaType pool : pools) CheckWay(ticket, pool);
+        for (GachaType pool : pools) CheckMilestones(ticket, pool);
         if (ticket == TicketType::Rune) continue;  // runes have a table of their own
         for (EventGachaType event : ValuesOf<EventGachaType>()) {
             const GachaTicketData& banner = table.GetGachaTicket(ticket, event);

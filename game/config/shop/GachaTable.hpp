@@ -1,4 +1,4 @@
-// What tickets draw: how likely each grade and piece is, and what many draws bring beside.
+// What tickets draw: the chances of each grade and piece, and the milestone rewards for many draws.
 #pragma once
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/shop/EventGachaType.hpp"
@@ -38,7 +38,7 @@ public:
     void ParseData(const CSVRows& rows);
 };
 
-// The way to the rewards for many draws. It begins anew after the last.
+// Milestone rewards for numbers of draws. The count starts again after the last one.
 class PitySystemTypeData {
 public:
     FIELD(TicketType, ticketType);
@@ -65,7 +65,7 @@ public:
     int GetPrice(TicketType ticket) const;
 
     PitySystemTypeData& GetPitySystemDatas(TicketType ticket, GachaType pool);
-    // What lies between two counts of draws, as often as the way was gone.
+    // The rewards of all milestones passed between two counts of draws, once for each cycle.
     BaseItems GetNormalItemReward(TicketType ticket, GachaType pool, int keyOld, int keyCurrent);
 
     void ParseGachaNormalData(const CSVRows& rows);

@@ -59,9 +59,14 @@ void IShop::AddRewardData(const CSVRow& row) {
 }
 
 void IShop::ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent) {
+    auto amount = [&](const char* column, ItemType type) {
+        int quantity = ParseDataToInt(row, column);  // costs may be written as negative numbers
+        return quantity == 0 ? BaseItems() : BaseItems{std::make_shared<BaseItem>(quantity, type)};
+    };
     ReadOffer(*this, row);
-    AddItemIgnoreNone(itemSpents, ::ParseData(row, "spent", itemSpent));
+    itemSpents = amount("spent", itemSpent);
+    itemRewards.clear();
     AddItemIgnoreNone(itemRewards, ::ParseData(row, "reward", itemReward));
-    AddItemIgnoreNone(itemRewardFirstExtras, ::ParseData(row, "first_extra", itemReward));
-    AddItemIgnoreNone(itemRewardAfterExtras, ::ParseData(row, "after_extra", itemReward));
+    itemRewardFirstExtras = amount("first_extra", itemReward);
+    itemRewardAfterExtras = amount("after_extra", itemReward);
 }

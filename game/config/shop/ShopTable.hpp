@@ -28,7 +28,7 @@ public:
     void ParseData(const CSVRow& row);
 };
 
-// A card that pays something at once, and more on each day.
+// A monthly pack: rewards on purchase, and more on each day.
 class MonthlyPackData : public FlashSaleData {
 public:
     FIELD(MonthlyPackType, type);
@@ -53,7 +53,7 @@ public:
     FIELD(Offers<EventRateUpData>, eventRateUps);  // tickets for the summons of an event
     FIELD(Offers<FlashSaleData>, leonardBundles);
     FIELD(Offers<IShop>, heros);                   // the first reward is the hero
-    FIELD(Offers<EventRateUpData>, dailyBundles);  // the first costs a video; the products of the others have their numbers
+    FIELD(Offers<EventRateUpData>, dailyBundles);  // row 0 costs a video; row n is sold as "Daily Bundle n"
     FIELD(Offers<EventRateUpData>, weeklyBundles);
     FIELD(Offers<FlashSaleData>, flashSaleRunes);
     FIELD(Offers<IShop>, skins);  // the first reward is the skin
@@ -62,7 +62,7 @@ public:
     FIELD(Offers<FlashSaleData>, hero4Bunder);
     FIELD(std::shared_ptr<IShop>, adsIgnore);
     FIELD(Offers<IShop>, listQuestBattlePass);
-    FIELD(Offers<FlashSaleData>, nonpayUser);  // for who has never paid
+    FIELD(Offers<FlashSaleData>, nonpayUser);  // for players who have never paid
 
     Offers<IShop> GetOffers() const;  // all that cost money
 
@@ -75,6 +75,17 @@ public:
             if (offer->ProductID() == productId) return offer;
         return nullptr;
     }
+    template <class Key> auto GetFlashSaleData(const Key& key) const { return Find(flashSales, key); }
+    template <class Key> auto GetFlashSaleRuneData(const Key& key) const { return Find(flashSaleRunes, key); }
+    template <class Key> auto GetFlashSaleReforgeData(const Key& key) const { return Find(flashSaleReforge, key); }
+    template <class Key> auto GetNonpayUserData(const Key& key) const { return Find(nonpayUser, key); }
+    template <class Key> auto GetPreOrderHero4(const Key& key) const { return Find(preOrderHero4, key); }
+    template <class Key> auto GetHero4Bundle(const Key& key) const { return Find(hero4Bunder, key); }
+    template <class Key> auto GetLeonardBundleData(const Key& key) const { return Find(leonardBundles, key); }
+    template <class Key> auto GetEventRateUp(const Key& key) const { return Find(eventRateUps, key); }
+    template <class Key> auto GetQuestBattlePass(const Key& key) const { return Find(listQuestBattlePass, key); }
+    std::shared_ptr<IShop> GetSkinData(const std::string& productId) const { return Find(skins, productId); }
+    std::shared_ptr<IShop> GetGem(const IAPProduct& product) const { return Find(gems, product.id); }
     // A position outside the list gives the nearest pack.
     std::shared_ptr<IShop> GetGem(int index) const { return FindNearest(gems, index); }
     std::shared_ptr<IShop> GetEnergy(int index) const { return FindNearest(energys, index); }

@@ -9,8 +9,7 @@
 void LevelStatsData::ParseData(const CSVRow& row) {
     stats.assign(size_t(StatType::Last), 0);
     for (size_t i = 0; i < stats.size(); i++)
-        if (CustomStatKeyType key = GamePlayUtility::GetCustomStatKeyType(StatType(i)); key != CustomStatKeyType::none)
-            stats[i] = ParseDataToFloat(row, NameOf(key));
+        stats[i] = ParseDataToFloat(row, NameOf(GamePlayUtility::GetCustomStatKeyType(StatType(i))));
 }
 
 bool UnitData::IsUpgradeStat(StatType type) {

@@ -20,9 +20,10 @@ const Sprite* QuestData::GetSpriteIcon() const { return BaseData::Instance().Get
 
 void QuestData::ParseData(const CSVRow& row, const std::vector<std::string>& rewards) {
     levels = {{ParseDataToInt(row, "count")}};
-    bool hasSpareColumns = rewards.size() > 1;  // an achievement's only reward is kept whatever its quantity
+    bool isFirstKept = rewards.size() < 3;  // achievements and survival quests keep it whatever its quantity
     for (const std::string& prefix : rewards)
-        if (auto reward = std::make_shared<BaseItem>(row, prefix); reward->quantity != 0 || !hasSpareColumns)
+        if (auto reward = std::make_shared<BaseItem>(row, prefix);
+            reward->quantity != 0 || (isFirstKept && prefix == rewards.front()))
             levels[0].itemRewards.push_back(std::move(reward));
     icon = ParseDataToString(row, "icon");
     title = ParseDataToString(row, "title");

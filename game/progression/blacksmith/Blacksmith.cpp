@@ -32,7 +32,7 @@ static void CommitPiece(const AccessoryItem& piece, bool canSaveCloud = false) {
 // ---- enhancing
 
 int Blacksmith::GetExp(const BaseItem& material) {
-    const EnhanceTable& table = BaseData::Instance().EnhanceData();
+    EnhanceTable& table = BaseData::Instance().EnhanceData();
     if (material.type == ItemType::EnhancementStones) return table.GetEnhanceChipEXP(GradeType(material.id)) * material.quantity;
     std::shared_ptr<AccessoryItem> piece = PlayerSave().AccessoryRoamingData().GetEquipment(material);
     if (!piece) return 0;

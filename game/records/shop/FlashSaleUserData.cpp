@@ -9,14 +9,12 @@
 static void SaveOffers() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
 
 using Offer = std::shared_ptr<FlashSaleData>;
-Offer FlashSaleUserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().flashSales, id); }
-Offer FlashSaleRuneUserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().flashSaleRunes, id); }
-Offer NonpayBundleUserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().nonpayUser, id); }
-Offer ReforgeBundleUserData::GetLocalData() const {
-    return ShopTable::Find(BaseData::Instance().ShopData().flashSaleReforge, id);
-}
-Offer Hero4BundleUserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().hero4Bunder, id); }
-Offer PreOrderHero4UserData::GetLocalData() const { return ShopTable::Find(BaseData::Instance().ShopData().preOrderHero4, id); }
+Offer FlashSaleUserData::GetLocalData() const { return BaseData::Instance().ShopData().GetFlashSaleData(id); }
+Offer FlashSaleRuneUserData::GetLocalData() const { return BaseData::Instance().ShopData().GetFlashSaleRuneData(id); }
+Offer NonpayBundleUserData::GetLocalData() const { return BaseData::Instance().ShopData().GetNonpayUserData(id); }
+Offer ReforgeBundleUserData::GetLocalData() const { return BaseData::Instance().ShopData().GetFlashSaleReforgeData(id); }
+Offer Hero4BundleUserData::GetLocalData() const { return BaseData::Instance().ShopData().GetHero4Bundle(id); }
+Offer PreOrderHero4UserData::GetLocalData() const { return BaseData::Instance().ShopData().GetPreOrderHero4(id); }
 Offer FeaturedPackUserData::GetLocalData() const { return BaseData::Instance().ShopData().GetFeaturedData(ShopTabType(id)); }
 
 int64_t FlashSaleUserData::GetTimeColdown() const {

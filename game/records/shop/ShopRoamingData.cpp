@@ -38,13 +38,13 @@ std::shared_ptr<MonthlyPackUserData> ShopRoamingData::GetMonthlyPackActives(Mont
 // ---- purchases
 
 void ShopRoamingData::BuyFlashSale(const std::string& productId) {
-    if (auto offer = ShopTable::Find(Shop().flashSales, productId)) GetFlashSale(offer->id).Buy(true);
+    if (auto offer = Shop().GetFlashSaleData(productId)) GetFlashSale(offer->id).Buy(true);
 }
 void ShopRoamingData::BuyNonpayUser(const std::string& productId) {
-    if (auto offer = ShopTable::Find(Shop().nonpayUser, productId)) GetNonpayUser(offer->id).Buy(true);
+    if (auto offer = Shop().GetNonpayUserData(productId)) GetNonpayUser(offer->id).Buy(true);
 }
 void ShopRoamingData::BuyReforgeBundle(const std::string& productId) {
-    if (auto offer = ShopTable::Find(Shop().flashSaleReforge, productId)) GetReforgeBundle(offer->id).Buy(true);
+    if (auto offer = Shop().GetFlashSaleReforgeData(productId)) GetReforgeBundle(offer->id).Buy(true);
 }
 void ShopRoamingData::BuyMonthlyPack(MonthlyPackType type) {
     MonthlyPackUserData& card = *monthlyPackUserDatas.emplace_back(std::make_shared<MonthlyPackUserData>());

@@ -32,6 +32,15 @@ TEST_CASE("Equipment is found by id, grade, slot and set") {
     CHECK(table.GetRuneData(BaseItem(4, 1, ItemType::Rune, 0, int(RuneType::Burn)))->stat.key == CustomStatKeyType::burning);
 }
 
+TEST_CASE("Lists of equipment follow their table") {
+    AccessoryTable table;
+    for (const char* rows : {"1,Epic,Helm,7", "2,Epic,Helm,7\n3,Epic,Helm,7"}) {
+        table.ParseData(CSVReader::Read(std::string("id,rarity,type,set\n") + rows));
+        CHECK(table.GetEquipmentGrade(GradeType::Epic, EquipmentType::Helm) == table.equipments);
+        CHECK(table.GetEquipmentSetData(7).equipments == table.equipments);
+    }
+}
+
 TEST_CASE("The first tier without a stat brings a set's power") {
     struct {
         const char* rows;

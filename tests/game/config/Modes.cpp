@@ -67,6 +67,9 @@ TEST_CASE("Rows with the same target are the levels of one quest") {
     CHECK(quests[0]->levels[0].itemRewards.size() == 2);
     CHECK(quests[2]->levels[0].itemRewards.empty());
     CHECK(ParseDataQuest(CSVReader::Read(rows), true).size() == 4);
+    SurvivalTable survival;  // whose quests keep their first reward without a quantity too
+    survival.ParseDataQuest(CSVReader::Read("count,reward_quantity,reward_1_quantity\n1,0,0"));
+    CHECK(survival.quests.at(0)->levels[0].itemRewards.size() == 1);
     CHECK(QuestAt(quests, -3) == quests[0]);
     CHECK(QuestAt(quests, 7) == quests[2]);
 }
@@ -193,8 +196,8 @@ TEST_CASE("Whatever the modes promise can be granted") {
             for (const FirstClearRewardData& chest : mode->firstClearRewards) add(chest.itemReward);
         }
     for (const FloorTowerData& floor : data.TowerData().floors) addAll(floor.itemRewards), addAll(floor.itemPurifys);
-    for (const DailyDungeonTypeData& dungeon : data.DailyDungeonData().dailyDungeons)
-        for (const DailyDungeonData& level : dungeon.levels) addAll(level.itemRewards);
+    for (const auto& dungeon : data.DailyDungeonData().dailyDungeons)
+        for (const auto& level : dungeon->levels) addAll(level->itemRewards);
     for (const auto& raid : data.BossRaidData().rewardDatas) addAll(raid->itemRewards);
     for (const auto& band : data.SurvivalData().seasonalRewards) addAll(band.rewards);
     for (const auto& rank : data.ArenalData().seasonalRewards) addAll(rank.rewards);

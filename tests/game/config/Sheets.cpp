@@ -104,12 +104,23 @@ TEST_CASE("A key that a sheet repeats replaces its row, adds to it or is refused
     DailyDungeonTable dungeons;
     dungeons.ParseData(CSVReader::Read("mode,level,time_limitation\nGold,Easy,10\nExpHero,Easy,20\nGold,Easy,30"));
     CHECK(dungeons.GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Easy).timeLimitation == 30);
-    CHECK(dungeons.GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Hell).itemRewards.empty());
+    DailyDungeonData& missing = dungeons.GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Hell);
+    CHECK(missing.level == DailyDungeonLevel::Hell);
+    CHECK(&missing == &dungeons.GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Hell));
 
     QuestBattlePassTable pass;
     pass.ParseData(CSVReader::Read("id,reward_quantity\n1,5\n1,6\n2,7"));
     REQUIRE(pass.flashSale.size() == 2);
     CHECK(pass.flashSale[0]->itemRewards.size() == 2);
+
+    IShop pack;  // read twice, since a row replaces what was there
+    for (int i = 0; i < 2; i++)
+        pack.ParseData(CSVReader::Read("spent,reward,first_extra,after_extra\n-50,0,5,")[0], ItemType::Coin, ItemType::Gem);
+    REQUIRE(pack.itemSpents.size() == 1);
+    CHECK(pack.itemSpents[0]->quantity == -50);
+    CHECK(pack.itemRewards.empty());
+    CHECK(pack.itemRewardFirstExtras.at(0)->type == ItemType::Coin);
+    CHECK(pack.itemRewardAfterExtras.empty());
 
     CHECK_THROWS(AttackTable().FillData(CSVReader::Read("properties,value\n1,5\n1,6")));
 }

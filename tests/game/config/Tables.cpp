@@ -4,6 +4,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/config/LinkingTable.hpp"
+#include "game/config/shop/ShopTable.hpp"
 #include "game/config/units/ListCustomStatData.hpp"
 #include "game/config/units/StatTable.hpp"
 #include "game/config/units/UnitTable.hpp"
@@ -143,6 +144,17 @@ TEST_CASE("Tables are read once and stay") {
     ExpectedLog log;
     CHECK(data.AccountData().GetLevel(1000) == nullptr);
     CHECK(log.Has("[AccountData] AccountLevelData() not found level: 1000"));
+}
+
+TEST_CASE("Offers are found by their place and by their store product") {
+    const ShopTable& shop = BaseData::Instance().ShopData();
+    auto bundle = shop.GetLeonardBundleData(1);
+    REQUIRE(bundle);
+    CHECK(shop.GetLeonardBundleData(bundle->ProductID()) == bundle);
+    CHECK(!shop.GetLeonardBundleData(99));
+    auto pack = shop.GetGem(1);
+    REQUIRE(pack->GetProduct());
+    CHECK(shop.GetGem(*pack->GetProduct()) == pack);
 }
 
 TEST_CASE("Languages are found by their codes in any case, and English stands in") {

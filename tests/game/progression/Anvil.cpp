@@ -31,7 +31,7 @@ struct Smithy : Outfitter {
 
 TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for each") {
     Smithy smith;
-    const EnhanceTable& table = BaseData::Instance().EnhanceData();
+    EnhanceTable& table = BaseData::Instance().EnhanceData();
     auto spare = smith.GivePiece(GradeType::Rare);
     spare->SetLevel(3);
     const std::vector<int>& needs = table.GetExpNeed(GradeType::Rare).expNeeds;
