@@ -92,6 +92,6 @@ int ParseDataToEnum(const CSVRow& row, const std::string& column, const EnumTabl
     const std::string* cell = row.Find(column);
     if (!cell || cell->empty()) return 0;
     std::optional<int> value = names.Parse(*cell);
-    if (!value) Log::Error("{}: {}: {} has no \"{}\"", row.place, column, names.type, *cell);
+    if (!value) Log::Error("[Data] Parse key not found: {} ({}: {}: no {})", *cell, row.place, column, names.type);
     return value.value_or(0);
 }

@@ -80,7 +80,7 @@ TEST_CASE("A slip in a sheet is told with its place") {
     CHECK_THROWS_WITH(ParseDataToInt(row, "count"), "line 3: count: \"12x\" is not a whole number");
     ExpectedLog log;
     CHECK(ParseData<GradeType>(row, "grade") == GradeType::Common);
-    CHECK(log.Has("line 3: grade: GradeType has no \"Comon\""));
+    CHECK(log.Has("[Data] Parse key not found: Comon (line 3: grade: no GradeType)"));
 }
 
 TEST_CASE("A sheet can be read column by column") {
