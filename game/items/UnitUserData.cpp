@@ -125,9 +125,12 @@ void UnitUserData::CheckAndSetSlotSkills() {
     for (size_t slot = 0; slot < size_t(ConfigConstants::Instance().MaxSkillActiveSelected); slot++) {
         int skillId = DataUtility::GetHeroSkillActiveIndexDefault(unitType, int(slot));
         if (skillSelects[slot] != -1 || !IsSkillActiveUnlocked(skillId)) continue;
-        if (!IsSkillActiveSelected(skillId)) skillSelects[slot] = skillId;
+        CheckAndSetSlotSkill(int(slot), skillId);
         SetActiveNotiNewSkill(true);
     }
+}
+void UnitUserData::CheckAndSetSlotSkill(int slot, int skillId) {
+    if (SkillSelects().at(size_t(slot)) == -1 && !IsSkillActiveSelected(skillId)) skillSelects[size_t(slot)] = skillId;
 }
 
 // ---- looks

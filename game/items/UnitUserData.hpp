@@ -53,9 +53,10 @@ public:
     bool IsSkillActiveSelected(int skillId) { return GetIndexSlotSkill(skillId) >= 0; }
     bool IsSkillActiveUnlocked(int skillId) const;
     bool IsSkillPassiveUnlocked(int skillId) const;
-    int GetIndexSlotSkill(int skillId);        // -1: in none
-    void SetSkillSlot(int slot, int skillId);  // which gives its old slot what stood here
-    void CheckAndSetSlotSkills();              // fills empty slots with what the hero has learnt
+    int GetIndexSlotSkill(int skillId);                // -1: in none
+    void SetSkillSlot(int slot, int skillId);          // which gives its old slot what stood here
+    void CheckAndSetSlotSkills();                      // fills empty slots with what the hero has learnt
+    void CheckAndSetSlotSkill(int slot, int skillId);  // when the slot is empty, and no other holds the skill
 
     // ---- looks, as the names of skins of the skeleton
     UnitSkinUserData& GetOrCreateSkin(SkinType skinType);

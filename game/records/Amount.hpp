@@ -1,18 +1,19 @@
 #pragma once
 #include "game/core/EventDispatcher.hpp"
 
-// A number that the screens show: it reads and writes like an int, and posts an event with the new value when it is written.
+// A number that the screens show: it reads and writes like an int, and posts an event when it is written, with the new value
+// unless told otherwise.
 //     wallet.gem -= price;
 class Amount {
 public:
     using Stored = int;  // what files hold of it
-    explicit Amount(EventID change = EventID::ChangeCurrency) : change(change) {}
+    explicit Amount(EventID change = EventID::ChangeCurrency, bool tellsValue = true) : change(change), tellsValue(tellsValue) {}
     Amount(const Amount&) = default;
 
     operator int() const { return value; }
     Amount& operator=(int next) {
         value = next;
-        if (change != EventID()) PostEvent(nullptr, change, next);
+        if (change != EventID()) PostEvent(nullptr, change, tellsValue ? std::any(next) : std::any());
         return *this;
     }
     Amount& operator=(const Amount& other) { return *this = int(other); }
@@ -22,4 +23,5 @@ public:
 private:
     int value = 0;
     EventID change;  // none: nobody shows it
+    bool tellsValue;
 };

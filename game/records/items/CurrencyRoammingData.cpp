@@ -5,6 +5,7 @@
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
@@ -68,6 +69,8 @@ int CurrencyRoammingData::GetQuantityCurrency(ItemType itemType, int id, int bra
     return 0;
 }
 
+std::string CurrencyRoammingData::GetGold() const { return DataUtility::GetFormatCurrency(gold); }
+
 EnhanceChipUserData& CurrencyRoammingData::GetEnhanceChip(GradeType gradeType) {
     return GetOrCreate(enhanceChips, &EnhanceChipUserData::gradeType, gradeType);
 }
@@ -87,8 +90,8 @@ static void FillUp(Amount& amount, int to) {
 void CurrencyRoammingData::RefreshData() {
     const TimeManager& time = GameSetup::Time();
     const ConfigConstants& constants = ConfigConstants::Instance();
-    if (ResetTime::BeginDay(timeTowerKey)) FillUp(towerKey, constants.TowerKeyGetPerDay);
-    if (ResetTime::BeginDay(timeArenaStamina)) FillUp(arenaStamina, constants.ArenaStanimaGetPerDay);
+    if (ResetTime::BeginDay(timeTowerKey)) towerKey = std::max<int>(towerKey, constants.TowerKeyGetPerDay);
+    if (ResetTime::BeginDay(timeArenaStamina)) arenaStamina = std::max<int>(arenaStamina, constants.ArenaStanimaGetPerDay);
     if (isInited) return;
     const AccountLevelData* first = BaseData::Instance().AccountData().GetLevel(0);
     stamina = first ? first->maximumStamina : 0;

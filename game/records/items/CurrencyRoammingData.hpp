@@ -19,12 +19,12 @@ public:
     KEYED("03", Amount, normalTicket);
     KEYED("04", Amount, premiumTicket);
     KEYED("06", std::vector<std::shared_ptr<EnhanceChipUserData>>, enhanceChips);
-    KEYED("07", Amount, reforgingStone);
-    KEYED("08", Amount, magicDust);
+    KEYED("07", Amount, reforgingStone, EventID::ChangeCurrency, false);
+    KEYED("08", Amount, magicDust, EventID::ChangeCurrency, false);
     KEYED("09", Amount, awakeningStone, EventID());
-    KEYED("010", Amount, enhancementCrystal);
-    KEYED("011", Amount, demonSeed);
-    KEYED("012", Amount, towerKey);
+    KEYED("010", Amount, enhancementCrystal, EventID::ChangeCurrency, false);
+    KEYED("011", Amount, demonSeed, EventID::ChangeCurrency, false);
+    KEYED("012", Amount, towerKey, EventID::ChangeCurrency, false);
     KEYED("013", int64_t, timeTowerKey);  // after it, the next day's keys are due
     KEYED("014", bool, isInited);
     KEYED("015", int64_t, timeCooldowStamina);  // when the next point of stamina falls due
@@ -42,7 +42,9 @@ public:
     int GetQuantityCurrency(ItemType itemType, int id = 0, int branchType = 0);
     int GetQuantityCurrency(const BaseItem& item) { return GetQuantityCurrency(item.type, item.id, item.branchType); }
 
+    std::string GetGold() const;  // short, as in "123K"
     EnhanceChipUserData& GetEnhanceChip(GradeType gradeType);
+    void AddEnhanceChip(GradeType gradeType, int quantity) { GetEnhanceChip(gradeType).quantity += quantity; }
     BaseItems GetAllEnhanceChip();  // of which there is at least one
 
     void Repair() override;

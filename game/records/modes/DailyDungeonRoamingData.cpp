@@ -23,7 +23,7 @@ void DailyDungeonRoamingData::RefreshData() {
     CampaignRoamingData::Position position = BaseRoamingData::Instance()->CampaignRoamingData().GetStageUnlock();
     for (auto& dungeon : dungeons) {
         dungeon->RefreshData();
-        for (DailyDungeonLevel level : ValuesOf<DailyDungeonLevel>()) dungeon->CanActiveLevel(position, level);
+        dungeon->CheckActiveLevel(position);
     }
 }
 
@@ -44,6 +44,10 @@ bool DailyDungeonUserData::CanActiveLevel(const CampaignRoamingData::Position& p
     isOpen = true;
     SaveDungeons();
     return true;
+}
+
+void DailyDungeonUserData::CheckActiveLevel(const CampaignRoamingData::Position& position) {
+    for (DailyDungeonLevel level : ValuesOf<DailyDungeonLevel>()) CanActiveLevel(position, level);
 }
 
 int DailyDungeonUserData::GetLevelMaxCanActive() const {

@@ -15,7 +15,8 @@ struct DailyDungeonUserData {
     void RefreshData();
     // Opens the difficulty, for good, when the player has come far enough.
     bool CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel);
-    int GetLevelMaxCanActive() const;  // up to Hard; -1 when none is open
+    void CheckActiveLevel(const CampaignRoamingData::Position& position);  // the same for every difficulty
+    int GetLevelMaxCanActive() const;                                      // up to Hard; -1 when none is open
     void UseKeyOrKeyPad();
     void AddKey();  // a paid entry was paid for
     bool CanShowNoti() const { return levelComplete[0] && (numberKey > 0 || numberKeyPaid > 0); }

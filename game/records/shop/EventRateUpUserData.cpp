@@ -18,6 +18,8 @@ std::vector<int>& EventRateUpUserData::NumberClaimBundles() {
     if (numberClaimBundles.size() < LocalData().size()) numberClaimBundles.resize(LocalData().size());
     return numberClaimBundles;
 }
+void EventRateUpUserData::ResetClaimBundles() { numberClaimBundles.assign(LocalData().size(), 0); }
+
 bool EventRateUpUserData::CanClaimBundle(int index) {
     const EventRateUpData& offer = *LocalData().at(size_t(index));
     return offer.limitType == LimitType::None || NumberClaimBundles()[size_t(index)] < offer.limit;
@@ -48,7 +50,7 @@ void EventRateUpUserData::RefreshData() {
 
 void EventRateUpUserData::ResetData(const SurvivalConfigData*) {
     timeClaimFree = 0;
-    numberClaimBundles.clear();
+    ResetClaimBundles();
     indexWeaponSelect = -1;
     if (eventType != EventOnlineType::None)
         for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon})

@@ -9,6 +9,7 @@ public:
     KEYED("12", int, indexWeaponSelect, -1);            // the weapon that the player chose; -1: none yet
 
     std::vector<int>& NumberClaimBundles();
+    void ResetClaimBundles();  // to none
     bool CanClaimBundle(int index);
     void ClaimBundle(int index);  // counts it; the caller grants
     void SetIndexWeaponSelect(int index);

@@ -80,21 +80,23 @@ void GachaRoamingData::CheckAndResetProgressionEndEvent() {
     }
 }
 
+void GachaRoamingData::ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket,
+                                 int ticketOld) {
+    GachaUserData& banner = GetGachaUserData(ticketType, eventGachaType, gachaType);
+    banner.usedTicket = ticket;
+    banner.usedTicketOld = ticketOld;
+}
+
 void GachaRoamingData::RefreshData() {
     if (isInit) return;
     isInit = true;
-    auto takeOver = [this](TicketType ticket, EventGachaType event, GachaType pool, int used, int old) {
-        GachaUserData& banner = GetGachaUserData(ticket, event, pool);
-        banner.usedTicket = used;
-        banner.usedTicketOld = old;
-    };
     using enum EventGachaType;
-    takeOver(TicketType::Normal, Darirav, GachaType::All, normalTicket, normalTicketOld);
-    takeOver(TicketType::Premium, Darirav, GachaType::All, premiumTicket, premiumTicketOld);
-    takeOver(TicketType::Rune, Darirav, GachaType::All, runeTicket, runeTicketOld);
+    ParseData(TicketType::Normal, Darirav, GachaType::All, normalTicket, normalTicketOld);
+    ParseData(TicketType::Premium, Darirav, GachaType::All, premiumTicket, premiumTicketOld);
+    ParseData(TicketType::Rune, Darirav, GachaType::All, runeTicket, runeTicketOld);
     for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon}) {
-        takeOver(TicketType::Skull, Darirav, pool, skullTicket, skullTicketOld);
-        takeOver(TicketType::Skull, Vuzozudi, pool, skullTicketVuzozudi, skullTicketOldVuzozudi);
+        ParseData(TicketType::Skull, Darirav, pool, skullTicket, skullTicketOld);
+        ParseData(TicketType::Skull, Vuzozudi, pool, skullTicketVuzozudi, skullTicketOldVuzozudi);
     }
     SaveData(false, false);
 }

@@ -51,6 +51,7 @@ public:
     KEYED("12", bool, isInit);  // those counts were taken over
 
     GachaUserData& GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType);
+    void ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket, int ticketOld);
     void CheckAndResetProgressionEndEvent();  // an event that has ended takes its progress along
     void RefreshData() override;
 };

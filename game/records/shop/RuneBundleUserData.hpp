@@ -8,6 +8,7 @@ public:
     KEYED("02", bool, canActive);  // that summon has been
 
     FlashSaleRuneUserData& GetBunles(int id);
+    void Buy(int id) { GetBunles(id).Buy(true); }
     bool CanShowBundles() { return GetBunles(0).CanShow() || GetBunles(1).CanShow(); }  // the popup has room for two
     void CheckAndSetActive();
     void SetActiveFeatured();

@@ -13,7 +13,7 @@ public:
     KEYED("06", std::vector<std::shared_ptr<FeaturedPackUserData>>, featuredPacks);
     KEYED("07", std::vector<std::shared_ptr<FlashSaleUserData>>, flashSales);
     KEYED("08", std::vector<std::shared_ptr<BattlePassUserData>>, listBattlePass);
-    KEYED("09", std::vector<std::shared_ptr<MonthlyPackUserData>>, monthlyPackUserDatas);
+    KEYED("09", std::vector<std::shared_ptr<MonthlyPackUserData>>, monthlyPackUserDatas);  // also those that have run out
     KEYED("010", ::DailyWeeklyBundleUserData, dailyWeeklyBundleUserData);
     KEYED("011", RuneBundleUserData, runeBundle);
     KEYED("012", std::vector<std::shared_ptr<NonpayBundleUserData>>, nonpayUser);

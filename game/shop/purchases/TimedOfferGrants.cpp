@@ -10,7 +10,7 @@ template <ShopTabType pack> static void GrantFeaturedPack(PurchaseGrant& grant) 
     grant.save.ShopRoamingData().BuyFeaturedPack(pack);
 }
 static void GrantFlashSale(PurchaseGrant& grant) { grant.save.ShopRoamingData().BuyFlashSale(grant.product.id); }
-static void GrantRuneBundle(PurchaseGrant& grant) { grant.save.ShopRoamingData().runeBundle.GetBunles(grant.offer.id).Buy(true); }
+static void GrantRuneBundle(PurchaseGrant& grant) { grant.save.ShopRoamingData().runeBundle.Buy(grant.offer.id); }
 static void GrantReforgeBundle(PurchaseGrant& grant) { grant.save.ShopRoamingData().BuyReforgeBundle(grant.product.id); }
 static void GrantFirstOffer(PurchaseGrant& grant) { grant.save.ShopRoamingData().BuyNonpayUser(grant.product.id); }
 
