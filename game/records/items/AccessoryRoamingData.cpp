@@ -1,5 +1,6 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
@@ -12,7 +13,8 @@ COUNTS_ITEMS(Equipment, [](int id, int) {
     return int(BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipments(BaseItem(id, 1, ItemType::Equipment)).size());
 });
 
-static int KeyOf(EquipmentType slot) { return int(ItemType::Equipment) * 10000 + int(slot); }
+static int KeyOf(ItemType type, int branchType) { return int(type) * 10000 + branchType; }
+static int KeyOf(EquipmentType slot) { return KeyOf(ItemType::Equipment, int(slot)); }
 // Not by the branch: rewards may lack it.
 static EquipmentType SlotOf(const BaseItem& item) { return AccessoryItem::LocalDataOf(item.id).EquipmentType(); }
 
@@ -65,6 +67,14 @@ AccessoryItems AccessoryRoamingData::GetEquipmentEquiped(UnitType hero) const {
 
 int AccessoryRoamingData::GetNumberEquipedSet(UnitType hero, int setId) const {
     return DataUtility::GetNumberEquipedSet(GetEquipmentEquiped(hero), setId);
+}
+AccessoryItems AccessoryRoamingData::GetComsumable(ItemType itemType, int branchType) const {
+    if (!GamePlayUtility::IsValidComsumable(ItemType(branchType))) {
+        Log::Error("Type not implement: {}", NameOf(ItemType(branchType)));
+        return {};
+    }
+    auto list = accessories.find(KeyOf(itemType, branchType));
+    return list == accessories.end() ? AccessoryItems() : list->second.accessories;
 }
 int AccessoryRoamingData::GetGradeCache(GradeType gradeType) const {
     AccessoryItems all = GetEquipments();

@@ -26,7 +26,8 @@ public:
     std::shared_ptr<AccessoryItem> GetEquipmentEquiped(EquipmentType slot, UnitType hero) const;
     AccessoryItems GetEquipmentEquiped(UnitType hero) const;  // at most one of each slot
     int GetNumberEquipedSet(UnitType hero, int setId) const;
-    int GetGradeCache(GradeType gradeType) const;  // how many pieces of that grade
+    AccessoryItems GetComsumable(ItemType itemType, int branchType) const;  // pieces that are used up; there are none yet
+    int GetGradeCache(GradeType gradeType) const;                           // how many pieces of that grade
 
     // The hero puts it on in place of what he wore there; None: its owner takes it off. Saves, and everybody hears of it.
     void Equip(AccessoryItem& piece, UnitType hero);

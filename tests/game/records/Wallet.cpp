@@ -12,7 +12,8 @@
 static std::vector<std::string> heard;
 template <EventID event> static void Hear() {
     EventDispatcher::Instance()->RegisterListener(event, [](Component*, const std::any& value) {
-        heard.push_back(fmt::format("{} {}", NameOf(event), std::any_cast<int>(value)));
+        const int* number = std::any_cast<int>(&value);
+        heard.push_back(NameOf(event) + (number ? " " + std::to_string(*number) : ""));
     });
 }
 
@@ -26,8 +27,9 @@ TEST_CASE("Amounts tell when they change") {
     wallet.gem -= 7;
     wallet.stamina = 3;
     wallet.awakeningStone = 4;
+    wallet.magicDust = 2;
     *wallet.GetAmount(ItemType::EnhancementStones, int(GradeType::Epic)) += 6;
-    CHECK(heard == std::vector<std::string>{"ChangeCurrency 5", "ChangeCurrency -2", "StaminaChange 3"});
+    CHECK(heard == std::vector<std::string>{"ChangeCurrency 5", "ChangeCurrency -2", "StaminaChange 3", "ChangeCurrency"});
     CHECK(wallet.GetQuantityCurrency(ItemType::AwakeningStone) == 4);
     BaseItems stones = wallet.GetAllEnhanceChip();
     REQUIRE(stones.size() == 1);
