@@ -5,7 +5,6 @@
 #include <ranges>
 #include <set>
 
-#include "engine/ui/Interface.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
@@ -21,6 +20,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 #include "tests/support/Battle.hpp"
+#include "tests/support/Finger.hpp"
 
 template <class... T> static void Report(fmt::format_string<T...> text, T&&... values) {
     if (std::getenv("REPORT")) fmt::print("{}\n", fmt::format(text, std::forward<T>(values)...));
@@ -36,8 +36,7 @@ static bool IsCalled(const SceneObject& object, std::string_view path) {
     while (slash != path.npos && above && above->name != path.substr(0, slash)) above = above->Parent();
     return above;
 }
-static Vector2 PlaceOf(Button& button) { return button.Object().World() * button.widget->Area().Center(); }
-static bool IsReached(Button& button) { return button.interactable && Interface::Find(PlaceOf(button)) == &button; }
+static bool IsReached(Button& button) { return button.interactable && Finger::Reaches(button); }
 
 Ref<Button> CareerPlayer::See(std::string_view name) const {
     for (Button& button : SceneObject::Root().GetAllInChildren<Button>(SceneObject::ActiveOnly))
@@ -47,7 +46,7 @@ Ref<Button> CareerPlayer::See(std::string_view name) const {
 
 void CareerPlayer::Press(Button& button, double seconds) {
     if (std::getenv("TRACE")) fmt::print(stderr, "{:8} {}: {}\n", Clock::tick / 60, menu.Place(), button.Object().name);
-    Vector2 place = PlaceOf(button);
+    Vector2 place = Finger::PlaceOf(button);
     Input::Push({PointerEvent::Press, 1, place});
     menu.play.Run(std::max(seconds, Clock::tickLength));
     Input::Push({PointerEvent::Release, 1, place});

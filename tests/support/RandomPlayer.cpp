@@ -3,10 +3,10 @@
 #include <fmt/format.h>
 
 #include "engine/drawing/Screen.hpp"
-#include "engine/ui/Interface.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "tests/support/Battle.hpp"
+#include "tests/support/Finger.hpp"
 
 void RandomPlayer::Play() {
     unsigned seed = 1;
@@ -57,8 +57,6 @@ void RandomPlayer::Act() {
 
 Vector2 RandomPlayer::AnyPoint() { return {float(Below(int(Screen::Size().x))), float(Below(int(Screen::Size().y)))}; }
 
-static Vector2 CenterOnScreen(WidgetPart& part) { return part.Object().World() * part.widget->Area().Center(); }
-
 // Of a few things that a finger can reach, the one tapped least so far: that leads deep into the screens.
 WidgetPart* RandomPlayer::ChooseTarget() {
     std::vector<WidgetPart*> parts;
@@ -71,7 +69,7 @@ WidgetPart* RandomPlayer::ChooseTarget() {
     for (int found = 0; found < 3 && !parts.empty(); parts.pop_back()) {
         std::swap(parts[size_t(Below(int(parts.size())))], parts.back());
         WidgetPart* part = parts.back();
-        if (Interface::Find(CenterOnScreen(*part)) != part) continue;
+        if (!Finger::Reaches(*part)) continue;
         found++;
         if (!best || countOf(part) < countOf(best)) best = part;
     }
@@ -81,7 +79,7 @@ WidgetPart* RandomPlayer::ChooseTarget() {
 
 void RandomPlayer::TapSomething() {
     WidgetPart* target = ChooseTarget();
-    Vector2 point = target ? CenterOnScreen(*target) : AnyPoint();
+    Vector2 point = target ? Finger::PlaceOf(*target) : AnyPoint();
     int taps = Below(8) == 0 ? 2 : 1;
     Note(fmt::format("{} {}", taps == 2 ? "double tap" : "tap", target ? target->Object().name : "anywhere"));
     for (int tap = 0; tap < taps; tap++)

@@ -1,0 +1,8 @@
+// Where a finger goes to touch a part of the interface, and whether anything lies over it there.
+#pragma once
+#include "engine/ui/Interface.hpp"
+
+struct Finger {
+    static Vector2 PlaceOf(WidgetPart& part) { return part.Object().World() * part.widget->Area().Center(); }
+    static bool Reaches(WidgetPart& part) { return Interface::Find(PlaceOf(part)) == &part; }
+};
