@@ -6,6 +6,7 @@
 #include <thread>
 
 #include "engine/app/WindowInput.hpp"
+#include "engine/core/ContentAhead.hpp"
 #include "engine/core/World.hpp"
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/GraphicsCard.hpp"
@@ -115,6 +116,7 @@ bool Application::Open(const std::string& title) {
 }
 
 void Application::Run() {
+    ContentAhead::isRealTime = true;
     start = Now() - Clock::real;
     double played = Now();  // up to where the game has come
     long lastPicture = 0;

@@ -6,6 +6,7 @@
 #include <charconv>
 
 #include "engine/core/Content.hpp"
+#include "engine/core/ContentAhead.hpp"
 #include "engine/core/Log.hpp"
 
 // ---- faults
@@ -220,9 +221,13 @@ bool ReadJsonStrictly(const DataType& type, void* value, std::string text, std::
 }
 
 bool ReadContent(const DataType& type, void* value, const std::string& path) {
-    std::optional<std::string> text = Content::Read(path);
-    if (!text) return false;
-    Document document = Document::Json(std::move(*text), path);
+    std::optional<Document> parsed = ContentAhead::Take(path);
+    if (!parsed) {
+        std::optional<std::string> text = Content::Read(path);
+        if (!text) return false;
+        parsed.emplace(Document::Json(std::move(*text), path));
+    }
+    const Document& document = *parsed;
     if (document.root) ReadValue(type, value, *document.root, {document});
     else Log::Error("{}", document.error);
     return document.root;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/core/Content.hpp"
+#include "engine/core/ContentAhead.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/core/World.hpp"
 
@@ -64,6 +65,7 @@ COMPONENT_BASE(SceneLoading, Component) {
     std::vector<std::string> templates;  // still to be read, the first one last
 
     void OnUpdate(Hook) override {
+        if (ContentAhead::IsBusy()) return;
         if (templates.empty()) {
             Object().Destroy();
             Scenes::Load(name);

@@ -1,5 +1,6 @@
 #include "game/battle/BattlePaths.hpp"
 
+#include "engine/core/ContentAhead.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/TutorialManager.hpp"
@@ -49,17 +50,25 @@ std::string BattlePaths::Map() {
     }
 }
 
+void BattlePaths::ReadFigureAhead(UnitType unit) {
+    for (const char* ending : {".skeleton", ".atlas"}) ContentAhead::Parse("Units/" + NameOf(unit) + ending);
+}
+
 std::vector<std::string> BattlePaths::All() {
     const BattleStartData& start = BattleStartData::Instance();
     if (!TutorialManager::IsComplete()) return {"Scenes/Map_Tut"};
     if (!GameData::Instance().mapTest.empty()) return {};
     std::vector<std::string> paths{Environment()};
-    for (UnitType hero : start.Heroes()) paths.push_back(UnitManager::GetPath(hero));
+    auto add = [&](UnitType unit) {
+        ReadFigureAhead(unit);
+        paths.push_back(UnitManager::GetPath(unit));
+    };
+    for (UnitType hero : start.Heroes()) add(hero);
     if (const SceneObject* map = Templates::Load(Map()))
         for (SpawnEnemyPoint& point : map->GetAllInChildren<SpawnEnemyPoint>())
-            if (point.IsStandby()) paths.push_back(UnitManager::GetPath(point.enemyType));
+            if (point.IsStandby()) add(point.enemyType);
     if (start.gameMode == GameMode::Tower)
         for (const EnemyFloorData& group : BaseData::Instance().TowerData().floors.at(size_t(start.towerStageID)).enemys)
-            paths.push_back(UnitManager::GetPath(group.unitType));
+            add(group.unitType);
     return paths;
 }

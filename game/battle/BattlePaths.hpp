@@ -3,9 +3,12 @@
 #include <string>
 #include <vector>
 
+#include "game/core/UnitType.hpp"
+
 class BattlePaths {
 public:
     static std::string Environment();
     static std::string Map();
+    static void ReadFigureAhead(UnitType unit);  // in the background, for whoever will load this unit
     static std::vector<std::string> All();  // with who stands there from the beginning: the loading screen reads one in each tick
 };

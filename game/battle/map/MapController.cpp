@@ -1,7 +1,9 @@
 #include "game/battle/map/MapController.hpp"
 
+#include "engine/core/ContentAhead.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/BattlePaths.hpp"
 #include "game/battle/map/HeroSpawnPosition.hpp"
 #include "game/battle/map/ListSpawnEnemy.hpp"
 #include "game/battle/map/ListSpawnEnemyBoss.hpp"
@@ -61,6 +63,8 @@ Routine MapController::Preload() {
     std::vector<UnitType> types;
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())
         if (std::find(types.begin(), types.end(), point.enemyType) == types.end()) types.push_back(point.enemyType);
+    for (UnitType type : types) BattlePaths::ReadFigureAhead(type);
+    while (ContentAhead::IsBusy()) co_await NextFrame();
     for (UnitType type : types) {
         co_await NextFrame();
         UnitManager::Instance()->PreloadUnit(type);

@@ -1,8 +1,10 @@
 // Loads what the menu's screens would otherwise load in the tick that first opens them, one asset in each tick.
 // All of it stays cached, so later visits to the menu cost nothing.
+#include "engine/core/ContentAhead.hpp"
 #include "engine/core/SceneObject.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/skeleton/Skeleton.hpp"
+#include "game/battle/BattlePaths.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/FrameTable.hpp"
 #include "game/config/BaseData.hpp"
@@ -28,6 +30,8 @@ private:
         for (UnitType type : ValuesOf<UnitType>())
             if (GamePlayUtility::IsHero(type) && type != UnitType::Goro && UIHero::HasFigure(type))  // Goro has no unit table
                 heroes.push_back(type);
+        for (UnitType hero : heroes) BattlePaths::ReadFigureAhead(hero);
+        while (ContentAhead::IsBusy()) co_await NextFrame();
         for (UnitType hero : heroes) {
             co_await NextFrame();
             Skeleton::Load("Units/" + std::string(NameOf(hero)));

@@ -1,3 +1,4 @@
+#include "engine/core/ContentAhead.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/skeleton/BoneFollower.hpp"
@@ -50,6 +51,7 @@ SkeletonAnimation& Make(std::vector<std::string> skins = {}) {
     SceneObject& object = SceneObject::Make("Figure");
     object.SetActive(false);
     SkeletonAnimation& animation = object.Add<SkeletonAnimation>();
+    ContentAhead::Parse("Test/figure.skeleton");
     animation.skeleton = Skeleton::Load("Test/figure");
     animation.skins = std::move(skins);
     object.SetActive(true);
@@ -288,6 +290,7 @@ TEST_CASE("a damaged skeleton is refused") {
         std::string path = fmt::format("Test/damaged{}", number++);
         TestFiles files{{path + ".skeleton", text}};
         ExpectedLog log;
+        if (number % 2) ContentAhead::Parse(path + ".skeleton");  // its faults are told like those of any other
         CHECK(Skeleton::Load(path) == nullptr);
         CHECK(log.Errors() == 1);
     }
