@@ -1,5 +1,9 @@
 #include "engine/core/Random.hpp"
 
+#include <utility>
+
+#include "engine/core/RandomScope.hpp"
+
 static uint64_t state = 0x9E3779B97F4A7C15;
 
 void Random::Seed(uint64_t seed) { state = seed; }
@@ -14,3 +18,6 @@ uint32_t Random::Next() {
 int Random::Below(int end) { return end > 0 ? int(uint64_t(Next()) * uint64_t(end) >> 32) : 0; }
 float Random::Unit() { return float(double(Next()) / 4294967295.0); }
 float Random::Between(float least, float most) { return least + (most - least) * Unit(); }
+
+RandomScope::RandomScope(uint64_t& seed) : seed(seed) { std::swap(state, seed); }
+RandomScope::~RandomScope() { std::swap(state, seed); }

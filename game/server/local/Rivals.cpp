@@ -3,6 +3,7 @@
 #include <random>
 
 #include "engine/core/Content.hpp"
+#include "engine/core/RandomScope.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
@@ -72,22 +73,27 @@ static Rival MakeRival(int number, const std::vector<UnitType>& heroTypes) {
     return rival;
 }
 
-const std::vector<Rival>& Rival::All() {
-    static const std::vector<Rival> all = [] {
-        const ServerRules& rules = ServerRules::Instance();
-        std::vector<UnitType> heroTypes = rules.rivalHeroes;
-        std::erase_if(heroTypes, [](UnitType type) {
-            return Content::Find(UnitManager::GetPath(type) + ".txt").empty();
-        });  // he cannot fight
-        // Equipment rolls its stats with the game's generator, which must not go on from a known seed.
-        uint64_t gameSeed = Random::Next();
-        Random::Seed(uint64_t(rules.rivalSeed));
-        std::vector<Rival> made;
-        for (int number = 0; number < rules.rivals; number++) made.push_back(MakeRival(number, heroTypes));
-        Random::Seed(gameSeed);
-        return made;
+static std::vector<Rival> madeRivals;
+
+bool Rival::MakeNext() {
+    const ServerRules& rules = ServerRules::Instance();
+    static const std::vector<UnitType> heroTypes = [&] {
+        std::vector<UnitType> types = rules.rivalHeroes;
+        std::erase_if(
+            types, [](UnitType type) { return Content::Find(UnitManager::GetPath(type) + ".txt").empty(); });  // he cannot fight
+        return types;
     }();
-    return all;
+    if (int(madeRivals.size()) >= rules.rivals) return false;
+    // Equipment rolls its stats with the game's generator, which must not go on from a known seed.
+    static uint64_t seed = uint64_t(rules.rivalSeed);
+    RandomScope ofRivals(seed);
+    madeRivals.push_back(MakeRival(int(madeRivals.size()), heroTypes));
+    return true;
+}
+
+const std::vector<Rival>& Rival::All() {
+    while (MakeNext()) {}
+    return madeRivals;
 }
 
 const Rival* Rival::Find(int64_t playerId) {

@@ -10,7 +10,8 @@ struct Rival {
     SeasonResult ArenaResult(int season) const;
     SeasonResult SurvivalResult(int season) const;
 
-    static const std::vector<Rival>& All();  // made from the tables when they are first asked for
+    static const std::vector<Rival>& All();  // made from the tables, as far as they are not yet
+    static bool MakeNext();                  // one more of them, ahead of the first ranking; false when there are all
     static const Rival* Find(int64_t playerId);
 
 private:

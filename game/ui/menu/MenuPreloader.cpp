@@ -9,6 +9,7 @@
 #include "game/combat/animation/FrameTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/progression/heroes/UIHero.hpp"
+#include "game/server/local/Rivals.hpp"
 #include "game/ui/PanelType.hpp"
 
 static constexpr void (*largeMenuTables[])(BaseData&) = {
@@ -52,5 +53,7 @@ private:
             co_await NextFrame();
             Templates::Load("UI/Screens/" + std::string(NameOf(screen)));
         }
+        do co_await NextFrame();  // the first ranking takes all at once
+        while (Rival::MakeNext());
     }
 };
