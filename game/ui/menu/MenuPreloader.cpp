@@ -4,6 +4,7 @@
 #include "engine/core/SceneObject.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/skeleton/Skeleton.hpp"
+#include "engine/ui/Theme.hpp"
 #include "game/battle/BattlePaths.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/FrameTable.hpp"
@@ -24,7 +25,25 @@ COMPONENT(MenuPreloader, Component) {
 
     void OnStart(Hook) override { Run(); }
 
+    // Letters are painted when they are first drawn, which takes too long for a whole screen of them. So a few are drawn in each
+    // picture, unseen.
+    void OnDraw(Hook) override {
+        static constexpr const char* groups[] = {"ABCDEFGHIJKLMNOPQRSTUVWXYZ", "abcdefghijklmnopqrstuvwxyz",
+                                                 "0123456789.,:/%+-()!?'"};
+        const Theme::Texts& styles = Theme::Get().texts;
+        size_t next = groupsDrawn / std::size(groups);
+        if (next == styles.size()) return;
+        const TextStyle& style = std::next(styles.begin(), long(next))->second;
+        const char* letters = groups[groupsDrawn++ % std::size(groups)];
+        if (style.size > 50) return;  // for a few words only, and they would fill much memory
+        TextLayout text;
+        text.Set(letters, style);
+        text.Draw({}, {{1, 1, 1, 0}}, {SortingLayer::Interface});
+    }
+
 private:
+    size_t groupsDrawn = 0;
+
     // A hero's skeleton can take longer than a tick, so these come first, while the loading screen is still up.
     Routine Run() {
         std::vector<UnitType> heroes;
