@@ -64,6 +64,7 @@ bool CareerPlayer::Tap(std::string_view names) {
 }
 
 void CareerPlayer::GoBack() {
+    if (menu.Place() == "PopupForceUpdateGame" && Tap("buttonYes")) return;  // a season has ended: he has to agree
     menu.play.Press(Key::Back);
     menu.play.Run(0.6);
 }
