@@ -93,11 +93,16 @@ struct Worst {
     }
 };
 
-// The longest tick in each tenth of a second: first the way in, then the fight.
+// The longest tick in each tenth of a second: first the way in, then the fight. All of them take half an hour; "bench Stages 1-5
+// 'floor 10'" measures only those.
 void BenchStages() {
     constexpr size_t wayIn = 200, ticksPerCost = 6;
-    std::map<std::string, std::pair<Worst, Worst>> groups;
-    for (const Fight& fight : AllFights()) {
+    std::vector<Fight> fights = AllFights();
+    auto isChosen = [](const Fight& fight) { return IsOnCommandLine(fight.name); };
+    if (std::ranges::any_of(fights, isChosen)) std::erase_if(fights, std::not_fn(isChosen));
+    Worst before, during;
+    for (size_t i = 0; i < fights.size(); i++) {
+        const Fight& fight = fights[i];
         Costs costs = RunThrice([&](Costs& costs) {
             Fighter fighter;
             size_t tick = 0;
@@ -109,12 +114,12 @@ void BenchStages() {
             tick = wayIn * ticksPerCost;
             fighter.Play(120);
         });
-        groups[fight.group].first.Add(*std::max_element(costs.begin(), costs.begin() + wayIn), fight.name);
-        groups[fight.group].second.Add(*std::max_element(costs.begin() + wayIn, costs.end()), fight.name);
-    }
-    for (auto& [group, worst] : groups) {
-        Print(group + ": the longest tick on the way in", worst.first.cost * 1000, "ms, " + worst.first.name);
-        Print(group + ": the longest tick of the fights", worst.second.cost * 1000, "ms, " + worst.second.name);
+        before.Add(*std::max_element(costs.begin(), costs.begin() + wayIn), fight.name);
+        during.Add(*std::max_element(costs.begin() + wayIn, costs.end()), fight.name);
+        if (i + 1 < fights.size() && fights[i + 1].group == fight.group) continue;
+        Print(fight.group + ": the longest tick on the way in", before.cost * 1000, "ms, " + before.name);
+        Print(fight.group + ": the longest tick of the fights", during.cost * 1000, "ms, " + during.name);
+        before = during = {};
     }
 }
 BENCH(Stages, BenchStages);

@@ -22,6 +22,8 @@ Costs RunApart(const std::function<void(Costs&)>& run);
 // For what goes the same way each time: the least of three runs, cost by cost. Whatever disturbs one run is left out.
 Costs RunThrice(const std::function<void(Costs&)>& run);
 
+bool IsOnCommandLine(const std::string& word);
+
 void OwnThousandPieces();  // gives the player what a long game leaves in the inventory
 
 #define BENCH(name, run) static const bool isBench##name##Registered = RegisterBench(#name, run)

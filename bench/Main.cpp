@@ -1,7 +1,9 @@
-// bench [PART...] prints what the parts cost; without names, all of them.
+// bench [PART...] prints what the parts cost; without names, all of them. Some take further words that narrow them.
 #define DOCTEST_CONFIG_IMPLEMENT  // the helpers of the tests assert with it
 #include <doctest/doctest.h>
+#include <signal.h>
 #include <sys/mman.h>
+#include <sys/prctl.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -76,6 +78,7 @@ Costs RunApart(const std::function<void(Costs&)>& run) {
     std::fflush(stdout);
     pid_t child = fork();
     if (child == 0) {
+        prctl(PR_SET_PDEATHSIG, SIGKILL);  // whoever ends the bench ends this, too
         run(costs);
         std::fflush(stdout);
         _exit(0);
@@ -111,6 +114,9 @@ void OwnThousandPieces() {
     }
 }
 
+static std::vector<std::string> words;
+bool IsOnCommandLine(const std::string& word) { return std::ranges::find(words, word) != words.end(); }
+
 static double PeakMegabytes() {
     rusage usage{};
     getrusage(RUSAGE_SELF, &usage);
@@ -118,12 +124,13 @@ static double PeakMegabytes() {
 }
 
 int main(int argc, char** argv) {
+    words.assign(argv + 1, argv + argc);
     doctest::Context checks;
     checks.setAsDefaultForAssertsOutOfTestCases();
     setenv("SDL_AUDIODRIVER", "dummy", 0);
     Log::printed = Log::Level::Error;
     for (auto& [name, run] : Parts())
-        if (argc < 2 || std::find(argv + 1, argv + argc, name) != argv + argc)
+        if (words.empty() || IsOnCommandLine(name))
             RunApart([&](Costs&) {
                 run();
                 Print(name + ": peak memory", PeakMegabytes(), "MB");

@@ -10,7 +10,8 @@ public:
     explicit ScreenTimer(Costs& costs) : costs(costs) {
         OwnThousandPieces();
         Screen::pixels = {320, 180};  // filling pictures is the graphics card's work
-        play.Run(5);                  // the menu has loaded what it needs
+        TickMeter::draws = true;
+        play.Run(5);  // the menu has loaded what it needs
         TickMeter::onTick = [this](double time) {
             longest = std::max(longest, float(time));
             TickMeter::draws = --ticksToDraw > 0;
