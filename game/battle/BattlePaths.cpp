@@ -50,25 +50,26 @@ std::string BattlePaths::Map() {
     }
 }
 
-void BattlePaths::ReadFigureAhead(UnitType unit) {
-    for (const char* ending : {".skeleton", ".atlas"}) ContentAhead::Parse("Units/" + NameOf(unit) + ending);
+void BattlePaths::ReadFiguresAhead(const std::vector<UnitType>& units) {
+    std::vector<std::string> files;
+    for (UnitType unit : units)
+        for (const char* ending : {".skeleton", ".atlas"}) files.push_back("Units/" + NameOf(unit) + ending);
+    ContentAhead::Parse(files);
 }
 
 std::vector<std::string> BattlePaths::All() {
     const BattleStartData& start = BattleStartData::Instance();
     if (!TutorialManager::IsComplete()) return {"Scenes/Map_Tut"};
     if (!GameData::Instance().mapTest.empty()) return {};
-    std::vector<std::string> paths{Environment()};
-    auto add = [&](UnitType unit) {
-        ReadFigureAhead(unit);
-        paths.push_back(UnitManager::GetPath(unit));
-    };
-    for (UnitType hero : start.Heroes()) add(hero);
+    std::vector<UnitType> units = start.Heroes();
     if (const SceneObject* map = Templates::Load(Map()))
         for (SpawnEnemyPoint& point : map->GetAllInChildren<SpawnEnemyPoint>())
-            if (point.IsStandby()) add(point.enemyType);
+            if (point.IsStandby()) units.push_back(point.enemyType);
     if (start.gameMode == GameMode::Tower)
         for (const EnemyFloorData& group : BaseData::Instance().TowerData().floors.at(size_t(start.towerStageID)).enemys)
-            add(group.unitType);
+            units.push_back(group.unitType);
+    ReadFiguresAhead(units);
+    std::vector<std::string> paths{Environment()};
+    for (UnitType unit : units) paths.push_back(UnitManager::GetPath(unit));
     return paths;
 }

@@ -9,6 +9,6 @@ class BattlePaths {
 public:
     static std::string Environment();
     static std::string Map();
-    static void ReadFigureAhead(UnitType unit);  // in the background, for whoever will load this unit
+    static void ReadFiguresAhead(const std::vector<UnitType>& units);  // in the background, for whoever will load them
     static std::vector<std::string> All();  // with who stands there from the beginning: the loading screen reads one in each tick
 };

@@ -50,7 +50,7 @@ private:
         for (UnitType type : ValuesOf<UnitType>())
             if (GamePlayUtility::IsHero(type) && type != UnitType::Goro && UIHero::HasFigure(type))  // Goro has no unit table
                 heroes.push_back(type);
-        for (UnitType hero : heroes) BattlePaths::ReadFigureAhead(hero);
+        BattlePaths::ReadFiguresAhead(heroes);
         while (ContentAhead::IsBusy()) co_await NextFrame();
         for (UnitType hero : heroes) {
             co_await NextFrame();
