@@ -15,7 +15,7 @@ constexpr KeyMeaning keys[] = {
     {SDL_SCANCODE_LEFT, Key::Left},    {SDL_SCANCODE_A, Key::Left},         {SDL_SCANCODE_RIGHT, Key::Right},
     {SDL_SCANCODE_D, Key::Right},      {SDL_SCANCODE_UP, Key::Up},          {SDL_SCANCODE_W, Key::Up},
     {SDL_SCANCODE_DOWN, Key::Down},    {SDL_SCANCODE_S, Key::Down},         {SDL_SCANCODE_ESCAPE, Key::Back},
-    {SDL_SCANCODE_AC_BACK, Key::Back}, {SDL_SCANCODE_RETURN, Key::Confirm}, {SDL_SCANCODE_KP_ENTER, Key::Attack},
+    {SDL_SCANCODE_AC_BACK, Key::Back}, {SDL_SCANCODE_RETURN, Key::Confirm}, {SDL_SCANCODE_KP_ENTER, Key::SingleAttack},
     {SDL_SCANCODE_J, Key::Attack},     {SDL_SCANCODE_KP_PLUS, Key::Charge}, {SDL_SCANCODE_K, Key::Charge},
     {SDL_SCANCODE_SPACE, Key::Jump},   {SDL_SCANCODE_UP, Key::Jump},        {SDL_SCANCODE_W, Key::Jump},
     {SDL_SCANCODE_LSHIFT, Key::Dash},  {SDL_SCANCODE_S, Key::Dash},         {SDL_SCANCODE_KP_0, Key::Skill1},

@@ -4,8 +4,8 @@
 #include "engine/core/Math.hpp"
 
 // Keys and pad buttons by what they mean here; the window maps the real ones.
-ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, Attack, Charge, Jump, Dash, Skill1, Skill2, Skill3, Skill4, Switch, Debug,
-     Faster, Restart, Count)
+ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, Attack, SingleAttack, Charge, Jump, Dash, Skill1, Skill2, Skill3, Skill4,
+     Switch, Debug, Faster, Restart, Count)
 
 struct PointerEvent {
     enum Kind { Press, Move, Release, Scroll } kind = Press;

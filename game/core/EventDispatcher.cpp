@@ -18,30 +18,31 @@ struct PostedCall : EventCallback {
 }  // namespace
 
 void EventDispatcher::RegisterListener(EventID eventID, EventCallback callback) {
-    if (callback) listenerDictionary[eventID].push_back(std::move(callback));
-    else Log::Error("AddListener, event {}, callback = null !!", NameOf(eventID));
+    if (!callback) return Log::Error("AddListener, event {}, callback = null !!", NameOf(eventID));
+    auto& listeners = listenerDictionary[eventID];
+    if (!listeners) listeners = std::make_shared<std::vector<EventCallback>>();
+    listeners->push_back(std::move(callback));
 }
 
 void EventDispatcher::RemoveListener(EventID eventID, const EventCallback& callback) {
     if (callback == EventCallback()) return Log::Error("RemoveListener, event {}, callback = null !!", NameOf(eventID));
-    auto listeners = listenerDictionary.find(eventID);
-    if (listeners == listenerDictionary.end())
-        return Log::Warning("RemoveListener, event : {}, no listener found", NameOf(eventID));
-    auto found = std::find(listeners->second.begin(), listeners->second.end(), callback);
-    if (found != listeners->second.end()) listeners->second.erase(found);
-    if (listeners->second.empty()) listenerDictionary.erase(listeners);
+    auto entry = listenerDictionary.find(eventID);
+    if (entry == listenerDictionary.end()) return Log::Warning("RemoveListener, event : {}, no listener found", NameOf(eventID));
+    std::vector<EventCallback>& listeners = *entry->second;
+    auto found = std::find(listeners.begin(), listeners.end(), callback);
+    if (found != listeners.end()) listeners.erase(found);
+    if (listeners.empty()) listenerDictionary.erase(entry);
 }
 
 void EventDispatcher::PostEvent(Component* sender, EventID eventID, const std::any& param) {
     if (!sender || !sender->Exists()) sender = this;
-    auto listeners = listenerDictionary.find(eventID);
-    if (listeners == listenerDictionary.end())
+    auto entry = listenerDictionary.find(eventID);
+    if (entry == listenerDictionary.end())
         return Log::Warning("PostEvent, event : {}, no listener for this event", NameOf(eventID));
-    for (size_t i = 0, count = listeners->second.size(); i < count; i++) {
-        listeners = listenerDictionary.find(eventID);  // the last one may have left
-        if (listeners == listenerDictionary.end()) return;
-        if (i >= listeners->second.size()) continue;
-        PostedCall callback(listeners->second[i]);
+    std::shared_ptr<std::vector<EventCallback>> listeners = entry->second;  // stays when its last listener leaves
+    for (size_t i = 0, count = listeners->size(); i < count; i++) {
+        if (i >= listeners->size()) continue;
+        PostedCall callback((*listeners)[i]);
         try {
             callback.Run(sender, param);
         } catch (const std::exception& exception) {
@@ -53,8 +54,8 @@ void EventDispatcher::PostEvent(Component* sender, EventID eventID, const std::a
 
 void EventDispatcher::RemoveRedundancies() {
     for (auto& [eventID, listeners] : listenerDictionary)
-        std::erase_if(listeners, [](const EventCallback& callback) { return !callback; });
-    std::erase_if(listenerDictionary, [](const auto& entry) { return entry.second.empty(); });
+        std::erase_if(*listeners, [](const EventCallback& callback) { return !callback; });
+    std::erase_if(listenerDictionary, [](const auto& entry) { return entry.second->empty(); });
 }
 
 void PostEvent(Component* sender, EventID eventID, const std::any& param) {

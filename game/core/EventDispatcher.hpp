@@ -23,7 +23,7 @@ COMPONENT_BASE(EventDispatcher, SceneSingleton<EventDispatcher>) {
     void RemoveRedundancies();  // drops the callbacks of destroyed objects, and events left without any
 
 private:
-    std::map<EventID, std::vector<EventCallback>> listenerDictionary;
+    std::map<EventID, std::shared_ptr<std::vector<EventCallback>>> listenerDictionary;  // shared with the posts that walk it
 };
 
 // Nothing happens where there is no dispatcher, as in a test or a tool.

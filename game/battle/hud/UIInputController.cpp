@@ -181,6 +181,7 @@ void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (!isDown || !CanSteer()) return;
     switch (key) {
         case Key::Attack: return HandleOnAttackDown();
+        case Key::SingleAttack: return HandleOnSingleAttack();
         case Key::Charge: return HandleOnCharge();
         case Key::Jump: return HandleOnJump();
         case Key::Dash: return HandleOnDash();
@@ -217,6 +218,10 @@ void UIInputController::HandleOnAttackDown() {
 }
 void UIInputController::HandleOnAttackUp() {
     if (hero) hero->OnControlAttackUp();
+}
+// Its presses do not count towards combos and charged attacks.
+void UIInputController::HandleOnSingleAttack() {
+    if (hero) hero->DoHoldAttack();
 }
 void UIInputController::HandleOnCharge() {
     if (!hero) return;

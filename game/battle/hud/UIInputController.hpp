@@ -44,6 +44,7 @@ private:
     void HandleOnPointer(const PointerEvent& event);
     void HandleOnAttackDown();
     void HandleOnAttackUp();
+    void HandleOnSingleAttack();
     void HandleOnCharge();
     void HandleOnJump();
     void HandleOnDash();

@@ -10,6 +10,12 @@ COMPONENT(BusListener, Component) {
         heard += Name();
         EventDispatcher::Instance()->RemoveListener(EventID::NewDay, {this, &BusListener::Leave});
     }
+    void Return() {
+        EventCallback own = {this, &BusListener::Return};
+        EventDispatcher::Instance()->RemoveListener(EventID::NewDay, own);
+        EventDispatcher::Instance()->RemoveListener(EventID::NewDay, own);
+        for (int i = 0; i < 2; i++) EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &BusListener::Hear});
+    }
     void Fail() { throw std::runtime_error("no panel"); }
     void Read(Component*, const std::any& value) { heard += std::to_string(std::any_cast<int>(value)); }
 };
@@ -43,6 +49,19 @@ TEST_CASE("who leaves the bus during a post hides the next one, once") {
     bus.ClearAllListener();
     PostEvent(a, EventID::NewDay);
     CHECK(heard == "acbc44b");
+}
+
+TEST_CASE("who joins the bus during a post hears only the next one, also when nobody else is left") {
+    Scene scene;
+    EventDispatcher& bus = SceneObject::Make("Bus").Add<EventDispatcher>();
+    BusListener& a = SceneObject::Make("a").Add<BusListener>();
+    bus.RegisterListener(EventID::NewDay, {a, &BusListener::Return});
+    bus.RegisterListener(EventID::NewDay, {a, &BusListener::Return});
+    heard.clear();
+    PostEvent(&a, EventID::NewDay);
+    CHECK(heard == "");
+    PostEvent(&a, EventID::NewDay);
+    CHECK(heard == "aa");
 }
 
 TEST_CASE("a listener that fails is named with its event, and the others still hear of it") {

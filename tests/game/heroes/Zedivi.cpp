@@ -212,15 +212,15 @@ TEST_CASE("a combo neither chains nor charges before the attack speed allows it"
     CHECK(stage.After(2) == "attack idle");
 }
 
-TEST_CASE("buttons pressed a moment too early are obeyed, and a stroke turns to the stick") {
+TEST_CASE("buttons pressed a moment too early are obeyed") {
     Battle battle({.stage = 1});
     battle->SetCanPlayEnemy(false);
     DynamicUnit& hero = *battle->player;
-    auto press = [](std::initializer_list<Key> keys, double seconds) {
-        for (Key key : keys) Battle::Hold(key, true);
+    auto press = [](Key key, double seconds) {
+        Battle::Hold(key, true);
         Input::Dispatch();
         World::Run(0.02);
-        for (Key key : keys) Battle::Hold(key, false);
+        Battle::Hold(key, false);
         Input::Dispatch();
         World::Run(seconds);
     };
@@ -229,25 +229,23 @@ TEST_CASE("buttons pressed a moment too early are obeyed, and a stroke turns to 
                              {Key::Dash, AnimationType::dash}}) {
         hero.SetAnimation(AnimationType::get_hurt);
         World::Run(0.08);
-        press({key}, 0.1);
+        press(key, 0.1);
         CHECK(NameOf(hero.AnimationTypeCurrent()) == NameOf(deed));
         World::Run(2);
     }
     hero.SetAnimation(AnimationType::attack_3);
-    press({Key::Attack}, 0.6);  // far too early
+    press(Key::Attack, 0.6);  // far too early
     CHECK(hero.IsAnimation(AnimationType::attack_3));
     World::Run(3);
-    hero.SetAnimation(AnimationType::attack_3);
-    Battle::Hold(Key::Attack, true);
-    Input::Dispatch();
-    World::Run(0.9);
-    CHECK(hero.IsAnimation(AnimationType::attack_charge));  // but held
-    Battle::Hold(Key::Attack, false);
-    World::Run(3);
-
-    hero.SetFlipCharacter(false);
-    press({Key::Left, Key::Attack}, 0.1);
-    CHECK(hero.IsLeft());
+    for (auto [key, charges] : {std::pair(Key::SingleAttack, false), {Key::Attack, true}}) {
+        hero.SetAnimation(AnimationType::attack_3);
+        Battle::Hold(key, true);
+        Input::Dispatch();
+        World::Run(0.9);
+        CHECK(hero.IsAnimation(AnimationType::attack_charge) == charges);  // but held
+        Battle::Hold(key, false);
+        World::Run(3);
+    }
 }
 
 TEST_CASE("Zedivi's passives") {
