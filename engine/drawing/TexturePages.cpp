@@ -4,7 +4,9 @@
 #include <bit>
 #include <deque>
 #include <future>
+#include <map>
 #include <optional>
+#include <set>
 
 #include "engine/core/Scenes.hpp"
 #include "engine/drawing/DebugView.hpp"
@@ -28,6 +30,12 @@ public:
         return std::nullopt;
     }
 
+    int FreeCells() const {
+        int count = 0;
+        for (uint64_t row : rows) count += std::popcount(~row);
+        return count;
+    }
+
     void Toggle(const Texture& texture) {
         const Texture::Place& place = texture.GetPlace();
         uint64_t mask = ~uint64_t(0) >> (cells - CellsFor(texture.Width())) << place.x / cellSize;
@@ -45,6 +53,7 @@ struct TexturePages::State {
     std::vector<const Texture*> placed, used;
     long frame = 1, sceneStart = 0;
     std::string scene;
+    std::map<std::string, std::set<const Texture*>> drawn;  // by the scene, when it was last shown
 
     // One at a time: decoding takes three times the texture's memory.
     std::deque<const Texture*> queue;
@@ -77,6 +86,7 @@ void TexturePages::Forget(const Texture& texture) {
     State& state = Get();
     if (texture.place.page >= 0) Evict(texture);
     std::erase(state.used, &texture);
+    for (auto& [scene, textures] : state.drawn) textures.erase(&texture);
     if (texture.isQueued) std::erase(state.queue, &texture);
     if (state.decoded != &texture) return;
     state.decoded = nullptr;
@@ -110,10 +120,14 @@ bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
         state.placed.push_back(&texture);
         return true;
     };
-    // Large ones fill the array from its end, so that small ones do not break up every page.
-    bool isLarge = texture.width * texture.height > Texture::pageSize * Texture::pageSize / 2;
-    for (int i = 0; i < Count(); i++)
-        if (takeOn(isLarge ? Count() - 1 - i : i)) return true;
+    // The fullest page that has room, so that small ones do not break up every page.
+    int fullest = -1;
+    for (int i = 0; i < Count(); i++) {
+        const PageGrid& page = state.pages[size_t(i)];
+        bool isFuller = fullest < 0 || page.FreeCells() < state.pages[size_t(fullest)].FreeCells();
+        if (isFuller && page.Find(texture, i)) fullest = i;
+    }
+    if (fullest >= 0) return takeOn(fullest);
     while (!state.placed.empty()) {
         const Texture& oldest = **std::ranges::min_element(state.placed, {}, &Texture::lastUse);
         if (oldest.lastUse >= evictsBefore) break;
@@ -124,11 +138,25 @@ bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
     return false;
 }
 
-// When the frame's own textures are in each other's way they are packed anew; only then does the array grow.
+// Clears the page on which this frame draws least. Only smaller textures give way, and those are placed after this one.
+bool TexturePages::TakePage(const Texture& texture) {
+    State& state = Get();
+    std::vector<int> drawn(state.pages.size());
+    for (const Texture* each : state.placed)
+        if (each->lastUse == state.frame) drawn[size_t(each->place.page)] += each->width * each->height;
+    auto least = std::ranges::min_element(drawn);
+    if (least == drawn.end() || *least >= texture.width * texture.height) return false;
+    auto page = int(least - drawn.begin());
+    for (size_t i = state.placed.size(); i-- > 0;)
+        if (state.placed[i]->place.page == page) Evict(*state.placed[i]);
+    return TakeRoom(texture, 0);
+}
+
+// Packing all anew means decoding all anew, so it comes last; only then does the array grow.
 void TexturePages::PlaceUsed() {
     State& state = Get();
     std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
-    auto hasPlace = [&](const Texture* each) { return each->place.page >= 0 || TakeRoom(*each, state.frame); };
+    auto hasPlace = [&](const Texture* each) { return each->place.page >= 0 || TakeRoom(*each, state.frame) || TakePage(*each); };
     for (int count = Count(); !std::ranges::all_of(state.used, hasPlace); count++) Reset(count);
 }
 
@@ -173,9 +201,11 @@ void TexturePages::FinishFrame() {
         state.scene = scene;
         state.sceneStart = state.frame;
         if (Count() != usualCount) Reset(usualCount);
+        for (const Texture* each : std::exchange(state.drawn[scene], {})) Prefetch(*each);
     }
     PlaceUsed();
     for (const Texture* each : state.used) Upload(*each);
+    state.drawn[scene].insert(state.used.begin(), state.used.end());
     state.used.clear();
     ContinuePrefetching();
     state.frame++;

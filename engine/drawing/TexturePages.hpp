@@ -8,7 +8,7 @@ class Texture;
 
 class TexturePages {
 public:
-    static inline int usualCount = 7;  // 21 MB each
+    static inline int usualCount = 8;  // 21 MB each; a screen with its own scenery over the menu's needs more than seven
 
     static void Use(const Texture& texture);       // in the frame that is being drawn
     static void FinishFrame();                     // afterwards all that it uses have a place and are uploaded
@@ -20,6 +20,7 @@ public:
 private:
     static void Reset(int count);
     static bool TakeRoom(const Texture& texture, long evictsBefore);
+    static bool TakePage(const Texture& texture);
     static void Evict(const Texture& texture);
     static void PlaceUsed();
     static void Upload(const Texture& texture);

@@ -127,6 +127,28 @@ TEST_CASE("Textures share a fixed number of pages, which grows only for one fram
     TexturePages::usualCount = usualCount;
 }
 
+TEST_CASE("A large texture takes the page on which least is drawn; what fills the others stays") {
+    Harness play({64, 36});
+    TestFiles files({{"Scenes/Few.txt", "Few\n"}});
+    int usualCount = std::exchange(TexturePages::usualCount, 2);
+    Scenes::Load("Few");
+    constexpr int side = Texture::pageSize;
+    Texture earlier(side, side / 2), half(side, side / 2), little(side / 4, side / 4), whole(side, side);
+    auto draw = [](std::initializer_list<const Texture*> textures) {
+        for (const Texture* each : textures) TexturePages::Use(*each);
+        TexturePages::FinishFrame();
+    };
+    draw({&earlier, &half, &little});
+    Texture::Place before = half.GetPlace();
+    CHECK(little.GetPlace().page != before.page);
+    draw({&half, &little, &whole});
+    CHECK(TexturePages::Count() == 2);
+    CHECK(half.GetPlace().y == before.y);  // packed anew it would stand on top
+    CHECK(little.GetPlace().page == before.page);
+    CHECK(whole.GetPlace().page != before.page);
+    TexturePages::usualCount = usualCount;
+}
+
 TEST_CASE("Sprites are found by the path of their atlas, whatever page they are on") {
     TestFiles files(
         {{"Test/Gear.atlas", R"({"width":64,"height":32,"scale":2,"sprites":[
