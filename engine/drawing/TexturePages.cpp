@@ -157,6 +157,10 @@ void TexturePages::PlaceUsed() {
     State& state = Get();
     std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
     auto hasPlace = [&](const Texture* each) { return each->place.page >= 0 || TakeRoom(*each, state.frame) || TakePage(*each); };
+    if (std::ranges::all_of(state.used, hasPlace)) return;
+    for (size_t i = state.placed.size(); i-- > 0;)  // those that fill a page stay where they are
+        if (state.placed[i]->width * state.placed[i]->height < Texture::pageSize * Texture::pageSize * 3 / 4)
+            Evict(*state.placed[i]);
     for (int count = Count(); !std::ranges::all_of(state.used, hasPlace); count++) Reset(count);
 }
 
