@@ -48,8 +48,10 @@ void IUnit::SetData(std::shared_ptr<CalculateUnitData> unitData, bool isForceLev
 
 // Outside a battle, as on a preview scene, nobody sets the data: it is loaded for the type in the unit's name.
 void IUnit::Init() {
-    if (std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1)); type && !unitData)
-        if (auto data = GameData::Instance().GetCalculateUnitTutorial(*type, 0)) SetData(std::move(data));
+    if (!unitData) {
+        std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1));
+        if (auto data = type ? GameData::Instance().GetCalculateUnitTutorial(*type, 0) : nullptr) SetData(std::move(data));
+    }
     RunHook(Hook::Init);
 }
 

@@ -79,8 +79,8 @@ bool Rival::MakeNext() {
     const ServerRules& rules = ServerRules::Instance();
     static const std::vector<UnitType> heroTypes = [&] {
         std::vector<UnitType> types = rules.rivalHeroes;
-        std::erase_if(
-            types, [](UnitType type) { return Content::Find(UnitManager::GetPath(type) + ".txt").empty(); });  // he cannot fight
+        // A hero without a template cannot be spawned in the arena.
+        std::erase_if(types, [](UnitType type) { return Content::Find(UnitManager::GetPath(type) + ".txt").empty(); });
         return types;
     }();
     if (int(madeRivals.size()) >= rules.rivals) return false;
