@@ -174,6 +174,7 @@ void GameSetup::LoadScene(bool isFirst) {
 
 void GameSetup::ReloadGame(bool canLoadStart) {
     GameData::Instance().ClearCache();
+    GameData::Instance().UpdateCampaignMax();  // a restore brings another campaign
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
     SurvivalService::Instance().CleanCache();
     BaseQuestManager::ReloadAll();

@@ -2,6 +2,7 @@
 #include "engine/ui/TextField.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -99,6 +100,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     user.InSettings({"buttonRestore", "buttonYes"});
     BaseRoamingData::LoadAndSetData();
     CHECK(user->GetDataJson() == before);
+    CHECK(GameData::Instance().stageMax == 7);
     CHECK(log.Errors() == 0);
     CHECK(log.Has("restore-data"));
     CHECK(!log.Has(token));
