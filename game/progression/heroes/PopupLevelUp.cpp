@@ -23,6 +23,10 @@ COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
     CHILD(SceneObject, items);
     FIELD(float, timeDelay, 0.2f);
 
+    // A screen that covered it halfway has stopped the rows.
+    void OnEnable(Hook) override {
+        if (!buttonClose->Object().IsActiveSelf()) appearing = Appear();
+    }
     void OnSetData(Hook) override {
         splashHero->SetData(data.unitType);
         int level = PlayerSave().UnitRoamingData().GetUnit(data.unitType)->level, previous = std::max(level - 1, 0);

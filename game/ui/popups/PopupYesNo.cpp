@@ -1,6 +1,9 @@
 // A question. Its close button is the one that says no. PopupYesNoTitle is the same one with a title, PopupYesNoItem with the
 // item that it is about.
+#include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
@@ -35,7 +38,12 @@ COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
 private:
     void ShowItem() {
         item->SetData(data.item);
-        std::string stat = data.item && data.showInfoItem ? data.item->GetStatRune("72CF3D") : "";
-        UIUtility::SetTextOrHide(*textDecription2, stat.empty() ? "" : data.item->Name() + "\n" + stat);
+        bool isRune = data.item && data.item->type == ItemType::Rune;
+        auto rune = isRune && data.showInfoItem ? BaseData::Instance().AccessoryData().GetRuneData(*data.item) : nullptr;
+        std::string text;
+        if (rune)
+            text = fmt::format("{}\n{}: {}", data.item->Name(), rune->stat.GetKey(),
+                               DataUtility::ChangeColorGreen(rune->stat.GetValue()));
+        UIUtility::SetTextOrHide(*textDecription2, text);
     }
 };

@@ -13,9 +13,11 @@ COMPONENT(PopupSelectCountry, IBasePanel) {
 
     void OnCreate(Hook) override {
         for (const std::string& code : BaseData::Instance().LanguageData().listCountryCode) {
+            const Sprite* picture = BaseData::Instance().GetSpriteAtlas("Country", code);
+            if (!picture) continue;
             Button& made = Templates::Spawn(*flag, *flags);
             made.Object().name = code;
-            made.Object().GetInChildren<Image>()->sprite = BaseData::Instance().GetCountry(code);
+            made.Object().GetInChildren<Image>()->sprite = picture;
             made.OnClick += {this, &PopupSelectCountry::Select, code};
             made.SetActive(true);
         }

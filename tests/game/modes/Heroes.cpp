@@ -65,3 +65,13 @@ TEST_CASE("A hero who rises tells of the new skill that lies on its button") {
         play.Run(1);
     }
 }
+
+TEST_CASE("A level-up that another screen covers halfway can be closed afterwards") {
+    Menu menu;
+    menu->ShowPanel(PanelType::PanelLevelUp, PopupLevelUpData{UnitType::Zedivi, 2, 3});
+    menu.play.Run(0.3);
+    menu->ShowPanel(PanelType::PanelSkin, {}, {}, {}, true);
+    menu->HidePanel(PanelType::PanelSkin, true);
+    menu.play.Run(2);
+    CHECK(menu.play.Press("PanelLevelUp/content/buttonClose"));
+}

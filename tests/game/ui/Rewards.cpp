@@ -105,6 +105,16 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
     CHECK(marks(std::make_shared<BaseItem>(5, ItemType::Coin)) == "");
 }
 
+TEST_CASE("Before a rune is set, its name and what it gives are shown") {
+    Player player;
+    MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
+    auto rune = std::make_shared<BaseItem>(2, 1, ItemType::Rune);
+    rune->branchType = 0;
+    menu.ShowPopupYesNoItem(rune, "Set it?", {}, true);
+    CHECK(menu.GetPanelTop()->Object().Find("textDecription2")->Get<Label>()->text ==
+          "Rune of attack\nDamage: <color=#72CF3D>2.4%</color>");
+}
+
 TEST_CASE("Equipment is put on and taken off where it is shown") {
     Harness play;
     Player player;
