@@ -212,8 +212,10 @@ void IUnit::InvokeOnEffectRemove(DynamicEffect& effect) {
 // ---- health bar
 
 void IUnit::SpawnHealthBar() {
+    bool isOnHud =
+        classType != UnitClassType::Normal || unitType == UnitType::Faceless_Slave || GamePlayUtility::IsHero(unitType);
     if (healthBarEffect) SpawnHealthBar(*healthBarEffect);
-    else if (classType == UnitClassType::Normal && !GamePlayUtility::IsHero(unitType))
+    else if (!isOnHud)
         if (const auto* usual = Templates::Load<IEffect>("Effect/HealthBarEffect")) SpawnHealthBar(*usual);
 }
 void IUnit::SpawnHealthBar(const IEffect& healthBarEffect) {

@@ -7,6 +7,9 @@
 void BaseRainSkill::OnTriggerEvent(AnimationEventType event) {
     if (event != AnimationEventType::skill || !IsPlayAnimation()) return;
     endSkill.Stop();
+    DropBullets();
+}
+void BaseRainSkill::DropBullets() {
     for (int count = 1;; count++) {
         Routine drop = Delay(MathUtility::Random(0.f, 2.f), {this, &BaseRainSkill::PlayBullet});
         if (count < MathUtility::Random(minRain(), maxRain())) continue;  // drawn for each drop, which makes long rains rare

@@ -15,6 +15,9 @@ COMPONENT_BASE(BaseRainSkill, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override;
     void OnCancel(Hook) override { lastDrop.Stop(); }  // the other drops still fall
 
+protected:
+    void DropBullets();
+
 private:
     void PlayBullet();
     Routine lastDrop;

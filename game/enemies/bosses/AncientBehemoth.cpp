@@ -33,6 +33,10 @@ COMPONENT(AncientBehemoth, NormalEnemy) {
 
 // Crystals fall around the player's hero. He takes the damage even when one hits his ally.
 COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
+    // Its end must be announced, unlike that of other rains: until then the AI measures its reach by the wrong stat.
+    void OnTriggerEvent(AnimationEventType event) override {
+        if (event == AnimationEventType::skill && IsPlayAnimation()) DropBullets();
+    }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) override {
         if (!victim || !GamePlayUtility::IsHero(victim->unitType)) return;
         if (Player()) Player()->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});

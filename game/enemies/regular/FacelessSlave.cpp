@@ -10,7 +10,6 @@ COMPONENT(FacelessSlave, NormalEnemy) {
     FIELD(Ref<SceneObject>, positionHoldAttack);  // follows the bone "cnt_hand"
 
     void OnInit(Hook) override {
-        RemoveHealthBar();
         auto manager = UnitManager::Instance();
         SetOrderLayer(manager ? manager->GetEnemys(UnitType::Faceless_Slave).Count() % 2 : 0, 120);
     }

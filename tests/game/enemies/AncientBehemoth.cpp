@@ -1,3 +1,4 @@
+#include "game/combat/units/IUnitAI.hpp"
 #include "game/enemies/base/BaseRainSkill.hpp"
 #include "tests/support/Duel.hpp"
 #include "tests/support/HeroFight.hpp"
@@ -49,6 +50,15 @@ TEST_CASE("the behemoth's rain has 8 to 11 crystals, and a cancel stops only one
         CHECK(crystals >= 8 - stopped);
         CHECK(crystals <= 11 - stopped);
     }
+}
+
+TEST_CASE("after its rain the behemoth has the reach of its charge again") {
+    Duel duel(UnitType::Ancient_Behemoth);
+    DynamicUnit& behemoth = duel.Spawn(7);
+    behemoth.unitAI->SetEnabled(false);
+    behemoth.target = duel.hero;
+    behemoth.StartSkill(*behemoth.GetSkillActiveID(0), {});
+    CHECK(duel.RunUntil([&] { return behemoth.attackType == AttackType::Melee; }, 4));
 }
 
 TEST_CASE("the burrowed behemoth cannot be hit, and breaks out below the hero") {

@@ -23,7 +23,7 @@ TEST_CASE("the Faceless Slave") {
     HeroFight fight("Enemy/1015_Faceless_Slave");
     DynamicUnit& slave = fight.Attacker();
     CHECK(slave.MiddlePosition().y == doctest::Approx(1.4).epsilon(0.1));
-    CHECK(!slave.healthBarFx);
+    CHECK(!slave.HasEffect(EffectType::HealthBar));  // neither a bar nor signs above it
     CHECK(!fight.CanUse(2));
     fight.Victim().SetPosition({-6, 0});
     CHECK(fight.CanUse(2));
