@@ -7,6 +7,7 @@
 #include "game/battle/map/MapController.hpp"
 #include "game/battle/survival/ListSpawnEnemySurvival.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/effects/StatEffect.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
 #include "game/core/ConfigConstants.hpp"
@@ -109,11 +110,11 @@ void SurvivalManager::RefreshSoulStone() {
     if (!hero) return;
     float healthPercent = hero->HealthPercent();
     std::shared_ptr<CalculateUnitData> stats = GameData::Instance().GetCalculateUnit(hero->unitType);
-    // A running buff takes its share off again when it ends, so the hero must keep the current value.
-    constexpr StatType speed = StatType::AttackAnimationSpeed;
-    stats->AddStat(speed, hero->AttackAnimationSpeedPercent() - stats->GetStat(speed));
     hero->SetData(stats);
     hero->RefreshStat();
+    // Running effects take their share off again when they end.
+    for (DynamicEffect& effect : hero->effects)
+        if (auto* change = dynamic_cast<StatEffect*>(&effect)) change->ApplyAgain();
     hero->SetHealth(healthPercent * hero->MaxHealth());
     hero->CalculateCooldown();
     hero->OnResetUnitData();

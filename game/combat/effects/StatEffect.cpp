@@ -10,7 +10,10 @@ void StatEffect::OnApply(Hook) {
     victim.SetStat(statType, std::max(std::min(before + change, victim.MaxHealth()), 0.f));
     if (effectData.canRestoreValueChange) valueChange = victim.GetStat(statType) - before;
 }
-void StatEffect::OnRevoke(Hook) {
+void StatEffect::ApplyAgain() { Change(valueChange); }
+void StatEffect::OnRevoke(Hook) { Change(-valueChange); }
+
+void StatEffect::Change(float value) {
     DynamicUnit& victim = *effectData.victim;
-    if (valueChange != 0) victim.SetStat(statType, victim.GetStat(statType) - valueChange);
+    if (value != 0) victim.SetStat(statType, victim.GetStat(statType) + value);
 }

@@ -9,9 +9,13 @@ COMPONENT_BASE(StatEffect, DynamicEffect) {
     bool IsBuff() const override { return effectData.isIncrease; }
     bool CheckCanApply() const override { return DynamicEffect::CheckCanApply() && statType != StatType::None; }
 
+    void ApplyAgain();  // its victim's stats have been built afresh
+
     void OnApply(Hook) override;
     void OnRevoke(Hook) override;
 
 private:
+    void Change(float value);
+
     float valueChange = 0;  // the change that its end undoes
 };

@@ -5,9 +5,8 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/combat/skills/ISkillPassive.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/heroes/base/HeroPassive.hpp"
 
 COMPONENT(DavadezuSkillPassive0, ISkillPassive) {};
 COMPONENT(DavadezuSkillPassive1, ISkillPassive) {};
@@ -55,8 +54,12 @@ COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
 };
 
 // Her skills are ready sooner.
-COMPONENT(DavadezuSkillPassive6, ISkillPassive) {
+COMPONENT(DavadezuSkillPassive6, HeroPassive) {
     void OnReady() override {
+        AddReduction();
+        Hero().OnResetUnitData += {this, &DavadezuSkillPassive6::AddReduction};
+    }
+    void AddReduction() {
         unit->SetCooldownReduction(unit->CooldownReduction() + GetValue(CustomStatKeyType::cooldown_reduction));
     }
 };

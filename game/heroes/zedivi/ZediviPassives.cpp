@@ -45,6 +45,7 @@ COMPONENT(ZediviSkillPassive5, HeroPassive) {
 COMPONENT(ZediviSkillPassive6, HeroPassive) {
     float armor_penetration_offset = 0;
 
+    void OnSetData(Hook) override { armor_penetration_offset = 0; }  // new data bring new stats, also in mid-stroke
     void OnInit(Hook) override { armor_penetration_offset = 0; }
     void OnReady() override {
         unit->OnBeginSingleAttack += {this, &ZediviSkillPassive6::OnBeginAttackHandle};
@@ -85,7 +86,7 @@ COMPONENT(ZediviSkillPassive7, HeroPassive) {
     void OnInit(Hook) override { isBerserk = false; }
     void OnReady() override { unit->OnTakeDamage += {this, &ZediviSkillPassive7::HandleOnTakeDamage}; }
     void HandleOnTakeDamage() {
-        if (!CanAct() || isBerserk || unit->isDead || unit->HealthPercent() >= GetValue(CustomStatKeyType::health_percent))
+        if (!CanAct() || isBerserk || unit->Health() <= 0 || unit->HealthPercent() >= GetValue(CustomStatKeyType::health_percent))
             return;
         isBerserk = true;
         SetCooldown(cooldown);

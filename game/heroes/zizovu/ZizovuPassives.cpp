@@ -19,14 +19,16 @@ COMPONENT(ZizovuPassiveSkill4, HeroPassive) {
         attackAnimationSpeedPercentDefault = unit->AttackAnimationSpeedPercent();
         unit->OnBeginSingleAttack += {this, &ZizovuPassiveSkill4::HandleOnBeginAttack};
         unit->OnDealDamage += {this, &ZizovuPassiveSkill4::HandleOnDealDamage};
-        Hero().OnResetUnitData += {this, &ZizovuPassiveSkill4::OnReady};
+        Hero().OnResetUnitData += {this, &ZizovuPassiveSkill4::HandleOnResetUnitData};
     }
+    float Gain() const { return GetValue(CustomStatKeyType::attack_animation_speed); }
+    void Quicken(float gain) { unit->SetAttackAnimationSpeedPercent(unit->AttackAnimationSpeedPercent() + gain); }
+    void HandleOnResetUnitData() { Quicken(Gain() * float(currentStack)); }
     void HandleOnBeginAttack() { canApply = true; }
     void HandleOnDealDamage(const Hit& hit) {
         if (!GamePlayUtility::IsNormalAttack(hit.attackType) || !std::exchange(canApply, false) || !CanAct()) return;
         if (currentStack < int(GetValue(CustomStatKeyType::stack))) {
-            float gain = GetValue(CustomStatKeyType::attack_animation_speed);
-            unit->SetAttackAnimationSpeedPercent(unit->AttackAnimationSpeedPercent() + gain);
+            Quicken(Gain());
             ReportStack(++currentStack);
         }
         revoke = Delay(GetValue(CustomStatKeyType::time), {this, &ZizovuPassiveSkill4::Revoke});
@@ -64,12 +66,15 @@ COMPONENT(ZizovuPassiveSkill6, HeroPassive) {
 
     void OnReady() override {
         DropShards();
-        Wait(TimeCd());
         unit->OnCalculateDealDamage += {this, &ZizovuPassiveSkill6::HandleOnCalculateDealDamage};
         unit->OnDead += {this, &ZizovuPassiveSkill6::HandleOnDead};
-        auto& onChangeHero =
-            unit->teamType == TeamType::Ally ? BattleEventManager::OnPlayerChangeHero : BattleEventManager::OnAIChangeHero;
-        onChangeHero += {this, &ZizovuPassiveSkill6::ChangeHero};
+        if (unit->teamType == TeamType::Ally) {
+            Wait(TimeCd());
+            BattleEventManager::OnPlayerChangeHero += {this, &ZizovuPassiveSkill6::ChangeHero};
+        } else {
+            Wait(TimeLeft());
+            BattleEventManager::OnAIChangeHero += {this, &ZizovuPassiveSkill6::KeepTime};
+        }
     }
 
 private:
@@ -138,11 +143,18 @@ private:
     }
     void ChangeHero(DynamicUnit & hero) {
         HandleOnDead();
+        if (hero.unitType == UnitType::Zizovu) Wait(TimeLeft());
+        else KeepTime();
+    }
+    // A rival's event only tells that it asks to be relieved. Mostly it is refused, and she keeps her shards.
+    void KeepTime() {
+        float time = std::max(float(myTimeEndCooldown - Clock::now), 0.f);
+        if (auto manager = UnitManager::Instance()) manager->Object().GetOrAdd<ZizovuShardTimes>().tmpTime[unit->teamType] = time;
+    }
+    float TimeLeft() const {
         auto manager = UnitManager::Instance();
-        if (!manager) return;
-        auto& tmpTime = manager->Object().GetOrAdd<ZizovuShardTimes>().tmpTime;
-        if (hero.unitType == UnitType::Zizovu) Wait(tmpTime.contains(unit->teamType) ? tmpTime[unit->teamType] : TimeCd());
-        else tmpTime[unit->teamType] = std::max(float(myTimeEndCooldown - Clock::now), 0.f);
+        auto* times = manager ? manager->Get<ZizovuShardTimes>() : nullptr;
+        return times && times->tmpTime.contains(unit->teamType) ? times->tmpTime[unit->teamType] : TimeCd();
     }
 };
 

@@ -108,11 +108,15 @@ TEST_CASE("Davadezu's passives") {
     for (auto [key, value] : std::initializer_list<std::pair<const char*, float>>{
              {"rate", 2}, {"resistance_percent", 0.3f}, {"cooldown", 5}, {"cooldown_reduction", 0.2f}, {"damage_percent", 0.5f}})
         field.SetValue(UnitType::Davadezu, key, value);
-    DynamicUnit& hero = field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f});
+    BaseHero& hero = *field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
     DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {3, 0.1f});
     foe.SetCanAI(false);
     World::Run(2);
-    CHECK(hero.CooldownReduction() == doctest::Approx(0.2f));
+    for (int build = 0; build < 2; build++) {
+        CHECK(hero.CooldownReduction() == doctest::Approx(0.2f));
+        hero.RefreshStat();
+        hero.OnResetUnitData();
+    }
 
     ISkillActive& skill = *hero.GetSkillActiveID(0);
     skill.SetCooldown(10);

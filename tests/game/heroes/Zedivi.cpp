@@ -254,6 +254,7 @@ TEST_CASE("Zedivi's passives") {
                                                                                   {"damage", 10},
                                                                                   {"max_damage", 15},
                                                                                   {"health", 50},
+                                                                                  {"cooldown", 60},
                                                                                   {"health_percent", 0.3f},
                                                                                   {"time", 2},
                                                                                   {"rate", 0}})
@@ -282,6 +283,10 @@ TEST_CASE("Zedivi's passives") {
     CHECK(hero.Health() == 150);
 
     float crit = hero.CritDamagePercent();
+    hero.TakeDamage({1e9f, DamageType::Pure, AttackType::Melee, nullptr});  // too late for his last strength
+    hero.DoRevive();
+    World::Run(2);
+    hero.SetHealth(100);
     hero.TakeDamage({1, DamageType::Pure, AttackType::Melee, nullptr});
     CHECK(hero.Damage() > damage);
     CHECK(!hero.CanKnockout());
@@ -311,6 +316,13 @@ TEST_CASE("some of Zedivi's strokes go through armour, up to the first that is c
     CHECK(strike(0) == doctest::Approx(100 / 1.6f).epsilon(0.01));
     CHECK(strike(1) == doctest::Approx(100 / 2.f).epsilon(0.01));
     CHECK(hero.ArmorPenetrationPercent() == 0);
+
+    hero.OnBeginSingleAttack(hero, &foe);
+    hero.SetData(hero.unitData);  // as survival does, also in the middle of a stroke
+    hero.RefreshStat();
+    hero.SetArmorPenetrationPercent(0.1f);
+    hero.OnEndAttack(hero, &foe);
+    CHECK(hero.ArmorPenetrationPercent() == 0.1f);
 }
 
 TEST_CASE("a passive's chance of one percent fires one time in a hundred") {

@@ -60,6 +60,9 @@ TEST_CASE("Zizovu gains one stack of speed for each swing that lands") {
         return bench.hero.AttackAnimationSpeedPercent();
     };
     for (float speed : {0.25f, 0.5f, 0.5f}) CHECK(swing() == speed);
+    bench.hero.RefreshStat();  // new stats do not make it last
+    bench.hero.OnResetUnitData();
+    CHECK(swing() == 0.5f);
     bench.hero.SetStatus(StatusType::Silent, true);
     CHECK(swing() == 0);
 }
@@ -93,6 +96,29 @@ TEST_CASE("Zizovu's shards grow with time and hits, and a skill fires them") {
     World::Run(1.2);
     bench.foe.TakeDamage({10, DamageType::Physic, AttackType::Skill_1, returned});
     CHECK(bench.LossWithin(1) == 100);
+}
+
+TEST_CASE("A rival Zizovu keeps her shards while nobody relieves her, and her wait while she is away") {
+    Battlefield field;
+    for (auto [key, value] : {std::pair("time", 2.f), {"stack", 3.f}, {"damage_percent", 1.f}})
+        field.SetValue(UnitType::Zizovu, key, value);
+    for (auto& row : field.NumbersOf(UnitType::Zizovu).passiveSkillsData.skills) row->levelUnlock = row->id == 6 ? 0 : 99;
+    DynamicUnit& player = field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
+    auto fight = [&](double seconds) {
+        Ref<DynamicUnit> rival = field.Spawn(UnitType::Zizovu, TeamType::Enemy, {3, 0.1f});
+        for (double end = Clock::now + seconds; Clock::now < end;) {
+            BattleEventManager::OnAIChangeHero(*rival);
+            World::Run(0.1);
+        }
+        float before = player.Health();
+        player.TakeDamage({10, DamageType::Physic, AttackType::Skill_1, rival});
+        World::Run(1);
+        BattleEventManager::OnAIChangeHero(*rival);
+        rival->SetActive(false);
+        return before - player.Health();
+    };
+    CHECK(fight(5.5) == 10 + 2 * 100);
+    CHECK(fight(1.5) == 10 + 100);  // a second of it had passed
 }
 
 TEST_CASE("Zizovu's mark explodes once, for at most its stacks") {

@@ -3,7 +3,9 @@
 #include "game/battle/map/MapController.hpp"
 #include "game/battle/survival/ListSpawnEnemySurvival.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/modes/DangerousType.hpp"
+#include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/shop/ads/AdsManager.hpp"
@@ -137,6 +139,14 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
     CHECK(battle.player->MaxHealth() + battle.player->Damage() > healthBefore + damageBefore);
     game.play.Run(1.1);
     CHECK(UnitManager::Instance()->GetEnemies()[0].Level() == 7 + 143);  // the first point's level, and 3.5 for each wave
+
+    // A stone rebuilds the hero's stats: what runs goes on, and takes off no more than it gave.
+    auto bonus = [&] { return battle.player->Damage() - battle.player->unitData->Damage(); };
+    GamePlayUtility::GetAndInitEffect("Effect/DamageEffect", {.victim = battle.player, .duration = 1, .value = 50});
+    run.SelectSoulStone(*run.GetRandomSoulStone(3), true);
+    CHECK(bonus() == doctest::Approx(50));
+    game.play.Run(1.2);
+    CHECK(bonus() == doctest::Approx(0));
 
     for (int drawn = 0; drawn < 2000 && run.CanShowPanelSoulStone(); drawn++) {
         SoulStoneItemData stone = *run.GetRandomSoulStone(3);
