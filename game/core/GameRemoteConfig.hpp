@@ -14,9 +14,12 @@ public:
     void ClearDataCache() { canRemote = false; }
     bool IsSyncData() const { return canRemote; }
 
-    // The remote text is read into a fresh T. Null, or any fault in it (which is logged), gives the default.
+    // The remote text is read into a fresh T. Any fault in it (which is logged) gives the default, and so does null, unless T is
+    // a pointer.
     template <class T> T GetValue(const std::string& key, T defaultValue) const {
         std::string text = GetText(key);
+        if constexpr (requires { typename T::element_type; })
+            if (text == "null") return nullptr;
         T value{};
         return !text.empty() && ReadJsonStrictly(TypeOf<T>(), &value, std::move(text), key) ? value : defaultValue;
     }

@@ -3,9 +3,11 @@
 #include "game/core/GameRemoteConfig.hpp"
 
 void FlashSaleData::RefreshData() {
-    ::MapUnlockRequirement opens = GameRemoteConfig::Instance().GetValue("home_bundle_ul_" + titleKey, mapUnlockRequirement);
-    if (opens.unlockMapId + opens.unlockStage + int(opens.unlockMapType) != 0) mapUnlockRequireRemote = opens;
-    if (opens.Time >= 1) time = opens.Time;
+    auto own = std::make_shared<::MapUnlockRequirement>(mapUnlockRequirement);
+    auto opens = GameRemoteConfig::Instance().GetValue("home_bundle_ul_" + titleKey, own);
+    if (!opens) return;  // null: the offer stays as the last configuration left it
+    if (opens->unlockMapId + opens->unlockStage + int(opens->unlockMapType) != 0) mapUnlockRequireRemote = *opens;
+    if (opens->Time >= 1) time = opens->Time;
 }
 
 void FlashSaleData::ParseData(const CSVRow& row) {

@@ -2,7 +2,7 @@
 #include "engine/services/local/LocalPlatform.hpp"
 #include "engine/services/local/LocalWebSignIn.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/config/modes/MapUnlockRequirement.hpp"
+#include "game/config/shop/FlashSaleData.hpp"
 #include "game/core/GameLogin.hpp"
 #include "game/core/VersionUpdateRemoteConfig.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
@@ -34,6 +34,32 @@ TEST_CASE("Remote values hold once they are fetched, if they fit") {
     CHECK(config.GetValue("seven", 1) == 1);
     World::Run(1);
     CHECK(config.GetValue("seven", 1) == 7);
+}
+
+TEST_CASE("Remote configuration moves timed offers") {
+    TestFiles files({{"Data/RemoteConfiguration.txt",
+                      R"({home_bundle_ul_longer="{\"map\": 0, \"mode\": 0, \"stage\": 0, \"time\": 7200}"
+                          home_bundle_ul_earlier="{\"stage\": 4}" home_bundle_ul_kept="null"})"}});
+    StartedGame game;
+    World::Run(5);
+    const MapUnlockRequirement own{2, ChapterMode::Hard, 5, 60}, before{1, ChapterMode::Normal, 9};
+    struct {
+        const char* title;
+        MapUnlockRequirement opens;
+        int64_t time;
+    } cases[] = {
+        {"longer", before, 7200}, {"earlier", {0, ChapterMode::Normal, 4}, 100}, {"kept", before, 100}, {"missing", own, 60}};
+    for (const auto& each : cases) {
+        CAPTURE(each.title);
+        FlashSaleData offer;
+        offer.titleKey = each.title;
+        offer.time = 100;
+        offer.mapUnlockRequirement = own;
+        offer.mapUnlockRequireRemote = before;
+        offer.RefreshData();
+        CHECK(ToJson(offer.MapUnlockRequirement()) == ToJson(each.opens));
+        CHECK(offer.time == each.time);
+    }
 }
 
 TEST_CASE("The packaged configuration of a test build replaces the service, and a key that it lacks is logged") {
