@@ -195,6 +195,10 @@ void BaseHero::HandleOnSkill() {
     HandleOnObeyed();
     SetLayer(LayerConstants::Die);
 }
+// A dash may have cut off its last moments; then that dash decides.
+void BaseHero::HandleOnEndSkill() {
+    if (!isDashing) SetLayer(LayerConstants::Unit);
+}
 
 void BaseHero::PlaySkillSpecial(int id, Vector2 position) {
     ISkillActive* skill = GetSkillActiveID(id);

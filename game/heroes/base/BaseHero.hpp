@@ -134,7 +134,7 @@ private:
     void HandleOnLandChange(DynamicUnit&, bool isGrounded);
     void HandleOnKnockComplete() { numberOnAttack = 0; }
     void HandleOnSkill();
-    void HandleOnEndSkill() { SetLayer(LayerConstants::Unit); }
+    void HandleOnEndSkill();
 
     void Remember(Action<> press);
     void ObeyEarly();

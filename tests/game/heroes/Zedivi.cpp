@@ -384,6 +384,17 @@ TEST_CASE("a hero outside a battle initialises himself") {
     CHECK(hero.Health() > 0);
 }
 
+TEST_CASE("nothing hits a hero who dashes out of the end of a skill") {
+    Stage stage;
+    BaseHero& hero = stage.hero;
+    hero.StartSkill(*hero.GetSkillActiveID(1), {});
+    while (!hero.cancelAnim) World::Tick();
+    hero.DoDash();
+    REQUIRE(hero.isDashing);
+    for (; hero.isDashing; World::Tick()) CHECK(hero.GetLayer() == LayerConstants::Die);
+    CHECK(hero.GetLayer() == LayerConstants::Unit);
+}
+
 TEST_CASE("what blows do to a hero") {
     Stage stage;
     BaseHero& hero = stage.hero;
