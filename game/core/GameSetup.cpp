@@ -121,7 +121,9 @@ void GameSetup::InvokeTimeNewDay() {
 void GameSetup::IENewDay() {
     bool isOver = Time().NowInSeconds() > timeNewDay;  // not yet, when the game ran faster than time
     InvokeTimeNewDay();
-    if (isOver) PostEvent(nullptr, EventID::NewDay);
+    if (!isOver) return;
+    hasNewDay = true;
+    PostEvent(nullptr, EventID::NewDay);
 }
 
 void GameSetup::SyncTime() {

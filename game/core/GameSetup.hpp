@@ -70,7 +70,8 @@ COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     void SetIsPause(bool isPause, Component& by);
 
     void InvokeTimeNewDay();  // posts NewDay when the game day has ended, and again after each further one
-    void SyncTime();          // asks the server for the time, unless it has told it
+    bool TakeNewDay() { return std::exchange(hasNewDay, false); }  // whether one has begun since the last call
+    void SyncTime();                                               // asks the server for the time, unless it has told it
 
     // ---- scenes
 
@@ -115,6 +116,7 @@ private:
     Refs<Component> pausedBy;
     bool isPaused = false;                // by them
     int64_t timeNewDay = 0;               // when the day ends at whose end NewDay is posted
+    bool hasNewDay = false;               // it was posted, and may not have been heard
     int64_t timeCacheRefresh = 0;         // records are refreshed when the player returns later than this
     int64_t timeEndOfDayPrevSeconds = 0;  // of the day on which the player left
     bool canOpenBackup = false;

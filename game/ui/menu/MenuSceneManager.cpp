@@ -26,6 +26,11 @@ void MenuSceneManager::OnStart(Hook) {
 }
 
 void MenuSceneManager::OnEnable(Hook) {
+    // A day that begins under a battle or a full screen is not heard here, and its refills would wait for the next one.
+    if (Ref<GameSetup> setup = GameSetup::Instance(); setup && setup->TakeNewDay()) {
+        PlayerSave().RefreshData();
+        setup->ReloadGame(false);
+    }
     Delay(1, {this, [](MenuSceneManager&) {
                   if (GameSetup::Instance()) GameSetup::Instance()->CheckCanPlayGame();
               }});
@@ -59,6 +64,7 @@ void MenuSceneManager::HandleOnFadeInComplete() {
 
 // With a screen open the menu stays as it is; the records are fresh all the same.
 void MenuSceneManager::HandleOnNewDay() {
+    GameSetup::Instance()->TakeNewDay();
     PlayerSave().RefreshData();
     GameSetup::Instance()->ReloadGame(MenuManager::Instance()->IsShowingMainMenu());
 }

@@ -5,6 +5,7 @@
 #include "engine/services/WallClock.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/StartedGame.hpp"
@@ -72,6 +73,30 @@ TEST_CASE("Each new day is told once, when it has begun") {
     CHECK(told == std::vector<int64_t>{day});
     pass(15);
     CHECK(told.size() == 2);
+}
+
+TEST_CASE("Whoever is busy when a day begins finds its refills back in the menu") {
+    StartedGame game;
+    World::Run(5);
+    SetTime(day - 10);
+    game.Setup().InvokeTimeNewDay();
+    PlayerSave().RefreshData();
+    const Amount& keys = PlayerSave().CurrencyRoammingData().towerKey = 0;
+    PanelLoading& loading = *PanelLoading::Instance();
+    Action<> leave;
+    SUBCASE("with a screen") {
+        MenuManager::Instance()->ShowPanel(PanelType::PanelHero);
+        leave = {*MenuManager::Instance(), [](MenuManager& menu) { menu.CloseAllMenu(); }};
+    }
+    SUBCASE("in a battle") {
+        loading.LoadScene("BattleScene");
+        leave = {loading, [](PanelLoading& loading) { loading.LoadScene("MenuScene"); }};
+    }
+    World::Run(20);
+    CHECK(keys == 0);
+    leave();
+    World::Run(5);
+    CHECK(keys == 3);
 }
 
 COMPONENT_BASE(PanelProbe, Component) {};
