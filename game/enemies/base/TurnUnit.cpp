@@ -1,6 +1,7 @@
 #include "game/enemies/base/TurnUnit.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
 REGISTER(TurnUnit);
@@ -8,11 +9,22 @@ REGISTER(TurnUnit);
 void TurnUnit::OnInit(Hook) {
     unit = Get<DynamicUnit>();
     unit->OnTriggerAnimation += {this, &TurnUnit::HandleOnTriggerAnimation};
+    unit->unitAnimation->OnAnimationTypeChange += {this, &TurnUnit::HandleOnAnimationTypeChange};
 }
 
 void TurnUnit::HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType) {
-    if (eventType == AnimationEventType::flip && !GamePlayUtility::IsAnimationParalyze(unit.AnimationTypeCurrent()))
-        unit.FlipUnit();
+    if (eventType != AnimationEventType::flip || GamePlayUtility::IsAnimationParalyze(unit.AnimationTypeCurrent())) return;
+    unit.FlipUnit();
+    isTurning = false;
+}
+
+// Attacks and skills turn the unit and start in the same tick, which cuts the turn off. They would strike away from the hero.
+void TurnUnit::HandleOnAnimationTypeChange() {
+    if (!std::exchange(isTurning, false)) return;
+    if (!unit->IsAnimTag(AnimationTagType::attack) && !unit->IsAnimTag(AnimationTagType::skill)) return;
+    unit->FlipUnit();
+    endTurn.Stop();
+    EndTurn();
 }
 
 void TurnUnit::DoTurn(bool canFlipIsSkilling) {
@@ -24,6 +36,7 @@ void TurnUnit::DoTurn(bool canFlipIsSkilling) {
     if (unit->IsAnimation(AnimationType::turn)) return;
     unit->SetCanAI(false);
     unit->SetAnimation(AnimationType::turn);
-    Delay(unit->GetAnimationTime(AnimationType::turn), {this, &TurnUnit::EndTurn});
+    isTurning = true;
+    endTurn = Delay(unit->GetAnimationTime(AnimationType::turn), {this, &TurnUnit::EndTurn});
 }
 void TurnUnit::EndTurn() { unit->SetCanAI(true); }

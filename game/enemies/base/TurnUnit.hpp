@@ -14,6 +14,10 @@ COMPONENT_BASE(TurnUnit, Component) {
 
 private:
     void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
+    void HandleOnAnimationTypeChange();
     void EndTurn();
+
     Ref<DynamicUnit> unit;
+    bool isTurning = false;  // the animation has not flipped it yet
+    Routine endTurn;
 };

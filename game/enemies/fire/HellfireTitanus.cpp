@@ -4,6 +4,7 @@
 #include "game/enemies/fire/FireproofEnemy.hpp"
 
 COMPONENT(HellfireTitanus, FireproofEnemy) {
+    bool Immune() const override { return FireproofEnemy::Immune() || isImmune; }  // after its explosion
     void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
         FireproofEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) DoKnockByData(victim, indexHitBox);

@@ -99,7 +99,9 @@ TEST_CASE("the titanus's shield absorbs for two seconds, and explodes once when 
     CHECK(fight.Attacker().IsAnimation(AnimationType::skill_1_1));
     fight.Do("wait 2.9");
     CHECK(fight.Strike(50) == 0);
+    CHECK(fight.Attacker().Immune());
     fight.Do("wait 0.2");
+    CHECK(!fight.Attacker().Immune());
     CHECK(fight.Strike(50) == 50);
     CHECK(!fight.CanUse(1));
 }

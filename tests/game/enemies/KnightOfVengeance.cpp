@@ -32,6 +32,16 @@ TEST_CASE("the Knight of Vengeance blocks only normal attacks from the front, wh
     CHECK(fight.Strike(100) == 100);
 }
 
+TEST_CASE("the Knight of Vengeance strikes at a hero behind him, although that cuts his turn short") {
+    for (const char* strike : {"attack", "skill 0"}) {
+        HeroFight fight(vengeance);
+        fight.Victim().SetPosition({-1, 0});
+        fight.Attacker().target = fight.Victim();
+        fight.Do(strike);
+        CHECK(fight.Attacker().IsFaceTarget());
+    }
+}
+
 TEST_CASE("the Knight of Vengeance dives beyond a distant hero, and gets AI and weight back however that ends") {
     HeroFight fight(vengeance);
     DynamicUnit& knight = fight.Attacker();
