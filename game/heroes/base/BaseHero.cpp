@@ -115,8 +115,11 @@ void BaseHero::OnChangeHeroHandle() {
     isGrounded = false;
     jumpCount = 2;
 }
+// It comes up to 2.5 seconds after a switch. Whoever holds, throws or stuns him by then keeps him.
 void BaseHero::SupportRevive() {
-    if (!isDead && !IsSkilling() && !IsAttacking()) SetAnimation({isGrounded ? idle : jump_middle, true});
+    bool isHeld = isHolding || isKnocking || IsHardControlStatus();
+    bool isBusy = IsSkilling() || IsAttacking() || isDashing || IsAnimationMove();
+    if (!isDead && !isHeld && !isBusy) SetAnimation({isGrounded ? idle : jump_middle, true});
 }
 
 // ---- animation

@@ -63,7 +63,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     Action<> OnInitialized;  // Init has built the stats afresh: at spawn, on entering the stage and at a revive
     void DoRevive();
     void OnChangeHeroHandle();  // called on the hero that has just been switched in
-    void SupportRevive();       // plays the idle or falling pose, unless the hero attacks or casts
+    void SupportRevive();       // plays the idle or falling pose, unless the hero does something or is helpless
     int jumpCount = 0;          // jumps since the last landing
 
     // ---- developer switch: while it is on, Init takes the cooldown off all active skills

@@ -395,6 +395,24 @@ TEST_CASE("nothing hits a hero who dashes out of the end of a skill") {
     CHECK(hero.GetLayer() == LayerConstants::Unit);
 }
 
+TEST_CASE("a hero who has just come in gets no control back from whoever has caught him") {
+    Stage stage;
+    BaseHero& hero = stage.hero;
+    DynamicUnit& foe = stage.Spawn(UnitType::Goblin, TeamType::Enemy, {1, 0.1f});
+    for (int grip = 0; grip < 3; grip++) {
+        CAPTURE(grip);
+        if (grip == 0) hero.SetIsHolding(true);
+        if (grip == 1) hero.DoKnockByType(foe, KnockoutType::KnockUp_Normal);
+        if (grip == 2) hero.DoStun(1, &foe);
+        AnimationType pose = hero.AnimationTypeCurrent();
+        hero.SupportRevive();
+        CHECK(NameOf(hero.AnimationTypeCurrent()) == NameOf(pose));
+        CHECK(!hero.CanMove());
+        hero.SetIsHolding(false);
+        stage.After(5);
+    }
+}
+
 TEST_CASE("what blows do to a hero") {
     Stage stage;
     BaseHero& hero = stage.hero;
