@@ -200,7 +200,7 @@ bool BaseHero::DoJump() {
 }
 
 void BaseHero::Jump() {
-    if (jumpCount > 1 && isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // the skill that was to lift him has failed
+    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // a dash or a blow has kept him on the ground
     if (jumpCount > 1) return Remember({this, &BaseHero::JumpEarly});
     early -= {this, &BaseHero::JumpEarly};
     if (jumpCount == 1) return DoubleJump();
@@ -232,9 +232,9 @@ bool BaseHero::DoDash() {
 }
 
 void BaseHero::HandleDashComplete() {
-    if (!IsAnimTag(AnimationTagType::knock)) return DynamicUnit::HandleDashComplete();
-    isDashing = false;
-    if (!isHolding) SetLayer(LayerConstants::Unit);  // or nothing could hit him until his next dash
+    if (IsAnimTag(AnimationTagType::knock)) isDashing = false;
+    else DynamicUnit::HandleDashComplete();
+    SetLayer(LayerConstants::Unit);  // also when he was caught: or nothing could hit him until his next dash
 }
 
 int BaseHero::GetMaxDashStack() const { return std::max(unitDash->maxStack, 1); }

@@ -41,6 +41,18 @@ TEST_CASE("Aasmund lets go of whom he has grabbed, once") {
     CHECK(fight.Take("event hold_off; event hold_off") == "freed");
 }
 
+TEST_CASE("Whom Aasmund has grabbed and not thrown comes round by himself") {
+    HeroBench bench(UnitType::Aasmund);
+    bench.hero.PlaySkill(*bench.hero.GetSkillActiveID(6), {});
+    for (int tick = 0; tick < 200 && !bench.foe.isHolding; tick++) World::Tick();
+    REQUIRE(bench.foe.isHolding);
+    bench.hero.SetActive(false);
+    World::Run(3.8);
+    CHECK(!bench.foe.CanMove());
+    World::Run(0.4);
+    CHECK(bench.foe.CanMove());
+}
+
 TEST_CASE("Aasmund's shield refills at its interval") {
     HeroBench bench(UnitType::Aasmund, 4, {{"time", 3}, {"shield", 0.001f}});
     CHECK(bench.hero.Shield() == 0);

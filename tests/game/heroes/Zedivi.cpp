@@ -413,6 +413,30 @@ TEST_CASE("a hero who has just come in gets no control back from whoever has cau
     }
 }
 
+TEST_CASE("a dash that cuts off a jump, and a grab that cuts off a dash, leave nothing behind") {
+    Stage stage;
+    BaseHero& hero = stage.hero;
+    hero.DoJump();
+    World::Run(0.03);
+    hero.DoDash();
+    stage.After(2);
+    hero.DoJump();
+    CHECK(hero.IsAnimation(AnimationType::jump_start));  // not the second one
+    stage.After(6);
+
+    for (AnimationType pose : {AnimationType::knock_flying, AnimationType::stun}) {
+        hero.DoDash();
+        REQUIRE(hero.isDashing);
+        hero.SetIsHolding(true, {.timeAuto = 1, .animationType = pose});
+        World::Run(0.9);
+        CHECK(!hero.CanMove());
+        World::Run(0.2);
+        CHECK(hero.CanMove());
+        CHECK(hero.GetLayer() == LayerConstants::Unit);
+        stage.After(4);
+    }
+}
+
 TEST_CASE("what blows do to a hero") {
     Stage stage;
     BaseHero& hero = stage.hero;
