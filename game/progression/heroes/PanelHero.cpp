@@ -92,7 +92,7 @@ private:
 
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isZizovu = unitSelected == UnitType::Zizovu;
-        bool hasEvent = isZizovu && events.eventHero4UserData.IsOpen();
+        bool hasEvent = isZizovu && events.eventHero4UserData.CanShowEvent();
         goLockButton->SetActive(isZizovu && events.eventHero4UserData.IsPreOrder());
         buttonMoreOffer->SetActive(unitSelected == UnitType::Leonard && events.leonardBundleUserData.IsOpen());
         buttonEventHero4->SetActive(hasEvent);

@@ -133,7 +133,7 @@ TEST_CASE("A hero who is bought on the hero screen loses his offers and gets the
     CHECK(PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Leonard));
 }
 
-TEST_CASE("Zizovu cannot be bought during her pre-order") {
+TEST_CASE("During Zizovu's pre-order the hero screen sells the pre-order, not her") {
     Outfitter player;
     EventHero4UserData& event = PlayerSave().EventOnlineRoamingData().eventHero4UserData;
     event.isOpenEvent = true;
@@ -144,6 +144,8 @@ TEST_CASE("Zizovu cannot be bought during her pre-order") {
     player.Find("buttonIAP").Get<Button>()->Click();
     player.play.Run(1);
     CHECK(!PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Zizovu));
+    player.Tap("buttonEventHero4");
+    CHECK(player.Top() == PanelType::PanelEventHero4);
 }
 
 TEST_CASE("The plain hero widgets unlock a hero, and raise one skill of each pair for coins") {
