@@ -28,8 +28,7 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
     void SetTargetWeight(int index, float weight) { near->Target(index).weight = weight; }
 
-    // The share of the screen's height by which the hero may rise before the view does. While he jumps, the ground stays in it.
-    void SetDeadZone(float value) { near->deadZone.y = value * 2; }
+    void SetDeadZone(float value) { near->deadZone.y = value; }    // the share of the screen's height in which the hero may move
     void SetScreenX(float x, float y) { near->framing = {x, y}; }  // where the targets stand, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }

@@ -12,11 +12,12 @@ COMPONENT(BattleEffects, DynamicEffect) {
         effectData.victim->OnEffectChange += {this, &BattleEffects::Refresh};
     }
 
-    // On his bar, which does not nod along with the head.
+    // On his bar, which does not nod along with the head. Nothing is shown when he has turned over and it hangs below him.
     void UpdatePosition() override {
         DynamicUnit* victim = Victim();
         if (!victim) return Dispose();
         if (IEffect* bar = victim->healthBarFx.Get()) SetPosition(bar->Position());
+        goAll->SetActive(Position().y > victim->Position().y);
     }
 
 private:

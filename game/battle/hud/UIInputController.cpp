@@ -65,19 +65,14 @@ void UIInputController::InitHero(DynamicUnit& next) {
     if (isChange)
         for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
     hero = next.Get<BaseHero>();
-    bool canChange = BattleManager::Instance()->subUnitData.IsAlive();
-    const BattleStartData& start = BattleStartData::Instance();
-    const ConfigConstants& times = ConfigConstants::Instance();
-    float between = start.gameMode == GameMode::Arena ? times.timeCountDowChangeHeroArena : times.timeCountDowChangeHeroCampaign;
-    if (BaseHero::isCheatCooldownHero) between = 0;
-    bool isReady = isChange || !canChange || between == 0;  // only the button's own use starts the wait
-    changeHeroButton->SetData(isReady ? 0 : timeFirstChange, between, isReady);
+    SetWaitForChange(isChange);
     ShowOther();
     attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
     next.OnSilent += {this, &UIInputController::HandleOnSilent};
     const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
-    const std::vector<int>& selected =
-        start.IsTrial() ? usual : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
+    const std::vector<int>& selected = BattleStartData::Instance().IsTrial()
+        ? usual
+        : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
     for (size_t slot = 0; slot < slots.size(); slot++) {
         skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
         ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
@@ -90,6 +85,19 @@ void UIInputController::InitHero(DynamicUnit& next) {
         skill->OnCooldownChange += {this, &UIInputController::HandleOnCooldownChange};
     }
     Unlock();
+}
+
+// A battle begins with a short wait, and another one follows the first change. Later changes are followed by that of the mode.
+void UIInputController::SetWaitForChange(bool isChange) {
+    const ConfigConstants& times = ConfigConstants::Instance();
+    bool isArena = BattleStartData::Instance().gameMode == GameMode::Arena,
+         isFirstChange = isChange && !std::exchange(hasChanged, true);
+    float between = isArena ? times.timeCountDowChangeHeroArena : times.timeCountDowChangeHeroCampaign;
+    float wait = BaseHero::isCheatCooldownHero ? 0 : isChange ? between : timeFirstChange;
+    if (isFirstChange && wait > 0) return;  // the button goes on as it is
+    bool isReady =
+        isChange || wait == 0 || !BattleManager::Instance()->subUnitData.IsAlive();  // only its own use starts the wait
+    changeHeroButton->SetData(isReady ? 0 : wait, wait, isReady);
 }
 
 void UIInputController::HandleOnCooldownChange(const ISkill::Cooldown& cooldown) {
@@ -252,7 +260,7 @@ void UIInputController::HandleOnSkill(int slot) {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
-// ---- the hero switch. Until Davadezu is unlocked the button shows her in grey.
+// ---- the hero switch. Until Davadezu is unlocked the button shows her, and a press tells where she joins.
 
 static bool HasDavadezu() { return BaseRoamingData::Instance()->UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked; }
 
@@ -261,7 +269,7 @@ void UIInputController::ShowOther() {
     bool isAlone = other.unitType == UnitType::None;
     changeHeroButton->SetActive(!BattleStartData::Instance().IsTrial() && !(isAlone && HasDavadezu()));
     const BaseData& data = BaseData::Instance();
-    changeHeroButton->SetIcon(isAlone               ? data.GetIconHeroCircelBW(UnitType::Davadezu)
+    changeHeroButton->SetIcon(isAlone               ? data.GetIconHeroCircel(UnitType::Davadezu)
                                   : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)
                                                     : data.GetIconHeroDie());
 }

@@ -2,6 +2,11 @@
 
 #include <stdexcept>
 
+float PropertiesElement::GetValueProperties(PropertiesType type) const {
+    auto property = stat.find(type);
+    return property == stat.end() ? 0 : property->second;
+}
+
 void AttackTable::FillData(const CSVRows& rows) {
     properties.stat.clear();
     for (const CSVRow& row : rows)

@@ -7,6 +7,8 @@
 struct PropertiesElement {
     using Values = std::map<PropertiesType, float>;
     FIELD(Values, stat);
+
+    float GetValueProperties(PropertiesType type) const;  // 0 when it has none
 };
 
 class AttackTable {

@@ -201,6 +201,22 @@ TEST_CASE("Buttons know what the hero who comes in can do") {
     CHECK(canUse("changeHeroButton"));  // nobody has pressed it
 }
 
+TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 after each later one") {
+    Harness play;
+    Battle battle({.stage = 1});
+    battle->SetCanPlayEnemy(false);
+    battle->subUnitData = {UnitType::Davadezu, 1};
+    play.Run(1);  // he has come
+    auto canUse = [] { return SceneObject::Root().Find("HUD")->Find("changeHeroButton")->Get<UICountDow>()->CanUse(); };
+    for (double rest : {5, 10, 10}) {
+        CHECK(play.Press("changeHeroButton"));
+        play.Run(rest - 0.5);
+        CHECK_FALSE(canUse());
+        play.Run(1);
+        CHECK(canUse());
+    }
+}
+
 TEST_CASE("Enemies whom the camera does not see are marked on the hero's left or right") {
     Harness play;
     Battle battle({.stage = 1});

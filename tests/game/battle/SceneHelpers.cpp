@@ -114,6 +114,19 @@ TEST_CASE("Things end by themselves") {
     CHECK(isAbout(lifeOf("DestroyMe", 10, never), 10));
 }
 
+TEST_CASE("An object follows another one in place, turn and size") {
+    TestFiles files{{"Rig.txt", "Rig\n  Button position=[3 1]\n  Shine + FollowParent parent=Button\n"}};
+    Scene scene;
+    SceneObject& rig = Templates::Copy(*Templates::Load("Rig"));
+    SceneObject &button = *rig.Find("Button"), &shine = *rig.Find("Shine");
+    button.SetLocalRotation(30);
+    button.SetLocalScale({1.2f, 1.2f});
+    World::Tick();
+    CHECK(shine.Position() == Vector2(3, 1));
+    CHECK(shine.Rotation() == doctest::Approx(30));
+    CHECK(shine.LocalScale() == Vector2(1.2f, 1.2f));
+}
+
 TEST_CASE("A follow camera closes a share of the distance in each tick, and setters write named fields") {
     TestFiles files{{"Rig.txt", R"(Rig
   Hero + MaterialVectorSetter valueName=area materials=[Dust]

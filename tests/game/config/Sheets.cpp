@@ -122,5 +122,9 @@ TEST_CASE("A key that a sheet repeats replaces its row, adds to it or is refused
     CHECK(pack.itemRewardFirstExtras.at(0)->type == ItemType::Coin);
     CHECK(pack.itemRewardAfterExtras.empty());
 
+    AttackTable attack;
+    attack.FillData(CSVReader::Read("properties,value\n1,5\n3,2.5"));
+    CHECK(attack.properties.GetValueProperties(PropertiesType::Duration) == 2.5f);
+    CHECK(attack.properties.GetValueProperties(PropertiesType::Chance) == 0);
     CHECK_THROWS(AttackTable().FillData(CSVReader::Read("properties,value\n1,5\n1,6")));
 }
