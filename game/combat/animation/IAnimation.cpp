@@ -56,9 +56,12 @@ void IAnimation::AddCallBack(AnimationType type, Action<AnimationType> callback)
 // Queues the idle pose ahead of the end, so that the two animations blend.
 Routine IAnimation::IEIdle(float timeDelay) {
     co_await Seconds(timeDelay);
+    // Enemies have no pose for the air. Without the return, one that a knock has lifted would never get its control back.
+    bool canFall = ExistAnimation(AnimationType::jump_middle);
+    co_await Until([&] { return canFall || dynamicUnit->isGrounded || dynamicUnit->isFlyable; });
     if (dynamicUnit->isDead || IsTag(AnimationTagType::idle)) co_return;
-    if (dynamicUnit->isGrounded || dynamicUnit->isFlyable) AddAnimation({AnimationType::idle, true});
-    else if (ExistAnimation(AnimationType::jump_middle)) AddAnimation({AnimationType::jump_middle, true});
+    bool isOnGround = dynamicUnit->isGrounded || dynamicUnit->isFlyable;
+    AddAnimation({isOnGround ? AnimationType::idle : AnimationType::jump_middle, true});
 }
 void IAnimation::StopIEIdle() { idle.Stop(); }
 

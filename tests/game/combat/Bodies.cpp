@@ -103,6 +103,17 @@ TEST_CASE("a knock takes a unit from its feet and puts it back on them") {
     }
 }
 
+TEST_CASE("a heavy enemy that was lifted acts again after its landing") {
+    Arena field;
+    DynamicUnit& giant = field.Spawn(UnitType::Hellfire_Titanus, TeamType::Enemy, {1, 0.1f});
+    giant.SetCanAI(false);
+    World::Run(2);
+    giant.DoKnock(field.hero, KnockoutType::Knock_Curve_Normal, 30, 60);
+    REQUIRE(!giant.ControlAvailable());
+    World::Run(3);
+    CHECK(giant.ControlAvailable());
+}
+
 TEST_CASE("a zone reports who enters it, until it is switched off") {
     Arena field;
     SceneObject& zone = SceneObject::Make("Zone");
