@@ -74,7 +74,7 @@ void UICutSceneBoss::End(bool force) {
     Ref<BattleManager> battle = BattleManager::Instance();
     battle->SetCanPlayEnemy(true);
     if (battle->isComplete) return;
-    BattleSceneManager::Instance()->bossHealth->SetValue(0, false);
+    if (Boss()) BattleSceneManager::Instance()->bossHealth->SetValue(0, false);  // it may also tell of a lesser one
     battle->SetActiveInputController(true, {this, &UICutSceneBoss::ShowHealthBoss}, force);
 }
 

@@ -124,12 +124,17 @@ TEST_CASE("A battle's controls make room for a while, and a title is announced")
     Battle battle({.stage = 0});
     World::Run(3);
     REQUIRE(battle->isShowHUD);
+    DynamicUnit& champion =
+        *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, battle->player->Position() + Vector2(9, 0));
+    champion.classType = UnitClassType::MiniBoss;
+    BattleEventManager::UpdateHealthEnemy(champion);
     Templates::Copy(*Templates::Load("Test/Show")).SetPosition(battle->player->Position());
     World::Run(1);
     CHECK_FALSE(battle->isShowHUD);
     CHECK(BattleSceneManager::Instance()->battleTitle->textTitle->text == "Darirav, the Vicious Imperator");
     World::Run(1.5);
     CHECK(battle->isShowHUD);
+    CHECK(BattleSceneManager::Instance()->bossHealth->value == 1);  // the champion's bar is as it was
 }
 
 TEST_CASE("A boss shows himself, until the player has seen enough") {
