@@ -61,7 +61,8 @@ bool DataUtility::CanUnlockPromote(bool showNoti) {
 // ---- ways into battle
 
 // One more entry, for a video or gems.
-static void OfferEntry(int gems, int videos, AdsPlacementType placement, const std::string& source, Action<> enter) {
+static void OfferEntry(int gems, int videos, AdsPlacementType placement, const std::string& source, Action<> enter,
+                       bool isSilent = false) {
     GameData& game = GameData::Instance();
     Action<> byVideo{game,
                      [](GameData& game, Action<>& enter) {
@@ -75,7 +76,8 @@ static void OfferEntry(int gems, int videos, AdsPlacementType placement, const s
                        enter();
                    },
                    gems, source, enter};
-    MenuManager::Instance()->ShowPanel(PanelType::PopupAdsOrGem, PopupAdsOrGemData{gems, placement, videos, byVideo, byGem});
+    MenuManager::Instance()->ShowPanel(PanelType::PopupAdsOrGem,
+                                       PopupAdsOrGemData{gems, placement, videos, byVideo, byGem, isSilent});
 }
 static constexpr int gemsForStamina = 100;
 
@@ -89,7 +91,7 @@ void DataUtility::ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> o
     }
     Action<> enter{GameData::Instance(), [](GameData&, Action<bool>& onEnter) { onEnter(true); }, std::move(onEnter)};
     OfferEntry(BaseData::Instance().DailyDungeonData().NumberGemPerRemainPaid, 1, GetAdsPlacementType(type),
-               "remain_paid_daily_dungeon", std::move(enter));
+               "remain_paid_daily_dungeon", std::move(enter), true);
 }
 void DataUtility::CanPlayDailyDungeon(Action<> onEnter) {
     DailyDungeonType type = BattleStartData::Instance().dungeonType;

@@ -15,6 +15,7 @@ COMPONENT(PopupAdsOrGem, PanelWith<PopupAdsOrGemData>) {
         buttonGem->OnClick += {this, &PopupAdsOrGem::HandleOnGem};
     }
     void OnSetData(Hook) override {
+        soundType = data.isSilent ? SoundType::None : SoundType::PopupOpen;
         textDecription->SetText(
             GameLocalize::GetTextFormat("common/popup_ads_gem_decription", {data.numberGem, data.quantityAds}));
         buttonGem->SetText(std::to_string(data.numberGem));

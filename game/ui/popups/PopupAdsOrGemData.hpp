@@ -9,4 +9,5 @@ struct PopupAdsOrGemData {
     AdsPlacementType adsPlacementType{};
     int quantityAds = 0;  // videos that are left
     Action<> onClickAds, onClickGem;
+    bool isSilent = false;  // it opens without a sound
 };
