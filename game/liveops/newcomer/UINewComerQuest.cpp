@@ -60,7 +60,7 @@ COMPONENT(UINewComerQuest, UINewComerPage) {
     CHILD(UINewComerLadder, ladder);
 
     void OnCreate(Hook) override {
-        buttonDays->OnChange += {this, &UINewComerQuest::HandleClickButtonDay};
+        buttonDays->OnTap += {this, &UINewComerQuest::HandleClickButtonDay};
         list->OnRefresh += {this, &UINewComerQuest::HandleOnRefresh};
         ladder->OnClaim += {this, &UINewComerQuest::HandleOnClickReward};
     }

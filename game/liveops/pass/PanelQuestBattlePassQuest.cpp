@@ -18,7 +18,7 @@ COMPONENT(PanelQuestBattlePassQuest, IBasePanel) {
     CHILD(UIQuestList, list);
 
     void OnCreate(Hook) override {
-        tabs->OnChange += {this, &PanelQuestBattlePassQuest::Rebuild};
+        tabs->OnTap += {this, &PanelQuestBattlePassQuest::Rebuild};
         header->OnPopupClosed += {this, &PanelQuestBattlePassQuest::Refresh};
         list->OnRefresh += {this, &PanelQuestBattlePassQuest::HandleOnRefresh};
     }

@@ -14,13 +14,13 @@ COMPONENT(UIAchivements, Component) {
     CHILD(SceneObject, emptyQuestGo);
 
     void OnCreate(Hook) override {
-        buttonGroups->OnChange += {this, &UIAchivements::HandleOnClickButtonGroup};
+        buttonGroups->OnTap += {this, &UIAchivements::HandleOnClickButtonGroup};
         buttonClaimAll->OnClick += {this, &UIAchivements::ClaimAll};
         list->OnRefresh += {this, &UIAchivements::HandleOnRefresh};
     }
     void OnEnable(Hook) override {
-        if (buttonGroups->chosen == 0) HandleOnClickButtonGroup();
-        else buttonGroups->Choose(0);
+        buttonGroups->Choose(0);
+        HandleOnClickButtonGroup();
     }
 
 private:

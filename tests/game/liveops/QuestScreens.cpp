@@ -80,6 +80,10 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     menu.Open(PanelType::PanelQuest);
     menu.Tap("Achievements");
     menu.play.SavePictures("quest-achievements");
+    RecyclingList& rows = *menu->GetPanelTop()->Object().Find("AchievementPage")->GetInChildren<RecyclingList>();
+    rows.ShowCell(7);
+    menu.Tap("Battle");  // the group that is shown begins anew too
+    CHECK(rows.FirstCell() == 0);
     for (const char* tab : {"Riches", "Weekly", "Achievements", "buttonClaimAll"}) menu.Tap(tab);
     CHECK_FALSE(achievements.CanClaim(0));
     CHECK(achievements.CanClaim(3));
