@@ -40,11 +40,13 @@ COMPONENT(PanelGear, IBasePanel) {
     CHILD(Button, buttonAutoSmelt);
     CHILD(UIInventory, inventory);
     CHILD(PopupSellAll, sellAll);
+    FIELD(std::vector<Ref<UIBaseItem>>, wornItems);  // on the tray, which covers the hero; by EquipmentType
     CHILD(UISortItem, sortItem);
 
     void OnCreate(Hook) override {
         character->onChangeUnit += {this, &PanelGear::HandleOnChangeUnit};
         tabs->OnChange += {this, &PanelGear::HandleOnTab};
+        for (const Ref<UIBaseItem>& worn : wornItems) worn->OnClick += {this, &PanelGear::HandleOnClickWorn};
         buttonAddSlot->OnClick += {this, &PanelGear::BuySlots};
         buttonSellAll->OnClick += {this, &PanelGear::OpenTray, true};
         buttonSmeltAll->OnClick += {this, &PanelGear::OpenTray, false};
@@ -76,6 +78,7 @@ private:
         for (UnitType hero : unitTypes) records.push_back(PlayerSave().UnitRoamingData().GetUnit(hero));
         character->SetData(unitTypes, PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(GameData::Instance().gearUnitType),
                            {this, &PanelGear::HandleOnClickItemLeft}, indexUnit, records);
+        for (size_t slot = 0; slot < wornItems.size(); slot++) wornItems[slot]->SetData(character->slots[slot]->data);
         if (isSetDataInventory) inventory->SetData({inventoryType}, {this, &PanelGear::HandleOnClickItemRight}, sortType, 25);
         textCount->Refresh();
         RefreshButtonAutoEquip();
@@ -94,6 +97,7 @@ private:
     // The grid and the tray both hold the stored records, so their addresses identify them.
     void RefreshBlackItem() {
         std::unordered_set<Item> picked(sellAll->items.begin(), sellAll->items.end());
+        for (const Ref<UIBaseItem>& worn : wornItems) worn->SetAndUpdateBlackColor(picked.contains(worn->data));
         for (int i = 0; i < int(inventory->datas.size()); i++)
             if (const Item& item = inventory->datas[size_t(i)])
                 inventory->SetBlackColor(i, picked.contains(item) || IsSocketed(*item));
@@ -142,6 +146,7 @@ private:
         if (!IsPicking()) ShowDetails(piece, PanelType::PopupItemDetailsLeft);
         else if (!std::ranges::count(sellAll->items, Item(piece))) Pick(piece);
     }
+    void HandleOnClickWorn(UIBaseItem & slot) { HandleOnClickItemLeft(std::static_pointer_cast<AccessoryItem>(slot.data)); }
     void HandleOnClickItemRight(UIBaseItem & cell) {
         Item item = cell.data;
         if (!IsPicking()) return ShowDetails(item, PanelType::PopupItemDetailsRight);

@@ -102,6 +102,17 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.Tap("buttonSell");
         CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
     }
+    SUBCASE("a worn piece") {
+        player.Owned().Equip(*epic, UnitType::Zedivi);
+        PostEvent(nullptr, EventID::RefreshPanelGear);
+        int power = player.Power();
+        player.Tap("buttonSellAll");
+        player.Tap("WornHelm");
+        player.play.SavePictures("GearSellWorn");
+        player.Tap("buttonSell");
+        CHECK(player.Power() < power);
+        CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
+    }
     SUBCASE("smelted") {
         player.Tap("buttonSmeltAll");
         player.TapCell(*socketed);
