@@ -37,6 +37,7 @@ private:
 
     void HandleData(GameClientCode code, const RankedPlayer& own) {
         if (!Accept(code, own)) return;
+        ArenaAchievementManager::Instance().TriggerQuest(own->Score, own->Index);  // a result may have been reported only now
         if (ArenaService::CheckAndUpdateYourData(own, PlayerSave().GetServerUserData()))
             PlayerService::Instance().UpdateInfo({this, &PanelArena::HandleUpload});
         Refresh();

@@ -12,6 +12,7 @@
 #include "game/shop/ads/AdsManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 #include "tests/support/OnlineGame.hpp"
+#include "tests/support/Quests.hpp"
 #include "tests/support/SeasonGame.hpp"
 
 static RankedPlayer ArenaRecordOnServer() {
@@ -120,6 +121,8 @@ TEST_CASE("An arena result that the server missed is reported when it is back") 
         for (int visit = 0; visit < 2; visit++) game.OpenHub(PanelType::PanelArena);
         CHECK(ArenaRecordOnServer()->TotalBattle == ++round);
         CHECK(ArenaRecordOnServer()->WinBattle == 1);
+        IQuest& points = QuestOn(ArenaAchievementManager::Instance(), QuestTagetType::ArenaFirstRankOther);
+        CHECK(points.Count() >= ArenaRecordOnServer()->Score);
     }
 }
 
