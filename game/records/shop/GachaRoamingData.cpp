@@ -8,6 +8,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/saving/StoredRange.hpp"
 
 REGISTER_RECORD(GachaRoamingData);
 
@@ -85,6 +86,21 @@ void GachaRoamingData::ParseData(TicketType ticketType, EventGachaType eventGach
     GachaUserData& banner = GetGachaUserData(ticketType, eventGachaType, gachaType);
     banner.usedTicket = ticket;
     banner.usedTicketOld = ticketOld;
+}
+
+void GachaRoamingData::Repair() {
+    // More than anybody draws between two payouts, and few enough to pay every milestone passed.
+    static constexpr int mostTickets = 100'000;
+    auto repair = [](std::initializer_list<int*> counts) {
+        for (int* count : counts) *count = std::clamp(*count, 0, mostTickets);
+    };
+    repair({&normalTicket, &normalTicketOld, &premiumTicket, &premiumTicketOld, &skullTicket, &skullTicketOld,
+            &skullTicketVuzozudi, &skullTicketOldVuzozudi, &runeTicket, &runeTicketOld});
+    for (const auto& banner : gachaEventUserDatas) {
+        repair({&banner->usedTicket, &banner->usedTicketOld});
+        ClampCount(banner->gachaInsurances.numberRandomNotUnipue);
+        ClampCount(banner->gachaInsurances.numberRandomNotLegendary);
+    }
 }
 
 void GachaRoamingData::RefreshData() {

@@ -53,5 +53,6 @@ public:
     GachaUserData& GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType);
     void ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket, int ticketOld);
     void CheckAndResetProgressionEndEvent();  // an event that has ended takes its progress along
+    void Repair() override;
     void RefreshData() override;
 };

@@ -132,4 +132,9 @@ void ShopRoamingData::Repair() {
     repair(nonpayUser);
     repair(reforgeUserDatas);
     repair(runeBundle.bunles);
+    for (const auto& pass : listBattlePass) {
+        int count = int(Shop().GetBattlePassData(pass->battlePassType).levels.size());
+        pass->currentLevel = std::clamp(pass->currentLevel, 0, std::max(count - 1, 0));
+        for (const auto& level : pass->levels) ClampCount(level->point);
+    }
 }

@@ -162,6 +162,9 @@ TEST_CASE("Values out of range are repaired at load") {
         {"AnalyticsRoamingData", R"({"03":9223372036854775807})", R"("03":100000000000,)"},
         {"AccessoryRoamingData", R"({"00":{"70000":{"01":9223372036854775807}}})", R"("01":1000000000})"},
         {"ShopRoamingData", R"({"09":[{"01":-9223372036854775808}]})", R"("09":[{"00":0,"01":0,"02":0}])"},
+        {"ShopRoamingData", R"({"08":[{"00":0,"01":[{"02":2147483647}],"02":-5}]})", R"("02":1000000000,)"},
+        {"ShopRoamingData", R"({"08":[{"00":0,"01":[],"02":-5}]})", R"("02":0})"},
+        {"GachaRoamingData", R"({"12":true,"011":[{"00":2147483647,"01":-1}]})", R"("011":[{"00":100000,"01":0,)"},
     };
     for (const auto& [record, stored, repaired] : cases) {
         Player player;
