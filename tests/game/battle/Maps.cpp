@@ -4,6 +4,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/map/ListSpawnEnemyBoss.hpp"
 #include "game/battle/map/MapController.hpp"
+#include "game/battle/triggers/FlagMap.hpp"
 #include "game/core/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "tests/support/Battle.hpp"
@@ -39,6 +40,18 @@ TEST_CASE("Nobody of the campaign appears beside a hero who runs straight on") {
                 }
             }
         }
+}
+
+TEST_CASE("Each chapter hides the four chests that its card counts") {
+    for (int chapter = 0; chapter < 4; chapter++) {
+        int chests = 0;
+        for (int stage = 0; stage < Battle::stagesOfChapter; stage++) {
+            std::string path = PathConstants::CampaignGD(chapter, stage, ChapterMode::Normal, CampaignType::Normal);
+            for (FlagMap& flag : Templates::Load(path)->GetAllInChildren<FlagMap>()) chests += flag.Class().name == "HideChest";
+        }
+        CAPTURE(chapter);
+        CHECK(chests == 4);
+    }
 }
 
 TEST_CASE("The hero begins at the marker of his map, or at its origin") {
