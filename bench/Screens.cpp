@@ -33,7 +33,7 @@ private:
 };
 
 void BenchScreens() {
-    Costs costs = RunApart([](Costs& costs) { ScreenTimer(costs).VisitAll(); });
+    Costs costs = RunThrice([](Costs& costs) { ScreenTimer(costs).VisitAll(); });
     std::vector<std::pair<float, PanelType>> longest;
     for (PanelType type : ValuesOf<PanelType>())
         if (type != PanelType::none && costs[size_t(type)] > 0) longest.emplace_back(costs[size_t(type)], type);

@@ -47,7 +47,7 @@ void Harness::Tick() {
     });
     if (!TickMeter::draws) return;
     Application::ShowPicture();
-    if (TexturePages::IsPrefetching())  // it has as much time for that as in the program
+    if (TexturePages::IsLoading())  // it has as much time for that as in the program
         std::this_thread::sleep_for(std::chrono::duration<double>(Clock::tickLength));
 }
 void Harness::Run(double seconds) {
@@ -125,7 +125,9 @@ void Harness::Type(const std::string& text) {
 Picture Harness::TakePicture() {
     Clock::real += Clock::tickLength;
     Input::Dispatch();
+    TexturePages::waits = true;
     World::Tick(true);
+    TexturePages::waits = false;
     return GraphicsCard::Read(Screen::pixels);
 }
 

@@ -140,8 +140,11 @@ void GraphicsCard::Open(bool isSeen) {
 bool GraphicsCard::IsOpen() { return plainProgram; }
 
 void GraphicsCard::SetPageCount(int count) {
-    glDeleteTextures(1, &pages);
-    glFinish();  // the driver frees the old array only after the frames that use it
+    if (pages) {  // some drivers keep an array until the next call draws without it, and two need too much memory
+        glDeleteTextures(1, &pages);
+        glDrawArrays(GL_TRIANGLES, 0, 3);
+        glFinish();
+    }
     glGenTextures(1, &pages);
     glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
     glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, Texture::pageSize, Texture::pageSize, count);

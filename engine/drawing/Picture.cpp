@@ -1,38 +1,26 @@
 #include "engine/drawing/Picture.hpp"
 
-#include <algorithm>
+#include <png.h>
+
 #include <cstring>
 
-#define STB_IMAGE_STATIC
-#define STB_IMAGE_IMPLEMENTATION
-#define STBI_ONLY_PNG
-#define STBI_NO_STDIO
-#define STB_IMAGE_WRITE_STATIC
-#define STB_IMAGE_WRITE_IMPLEMENTATION
-#define STBI_WRITE_NO_STDIO
-#pragma GCC diagnostic push
-#pragma GCC diagnostic ignored "-Wunused-function"
-#include <stb/stb_image.h>
-#include <stb/stb_image_write.h>
-#pragma GCC diagnostic pop
+#include "engine/drawing/PngReader.hpp"
 
 std::optional<Picture> Picture::FromPng(const std::string& bytes) {
-    int width, height, channels;
-    auto* data = reinterpret_cast<const stbi_uc*>(bytes.data());
-    stbi_uc* decoded = stbi_load_from_memory(data, int(bytes.size()), &width, &height, &channels, 4);
-    if (!decoded) return std::nullopt;
-    Picture picture(width, height);
-    std::memcpy(picture.pixels.data(), decoded, picture.pixels.size());
-    stbi_image_free(decoded);
-    return picture;
+    PngReader png(bytes);
+    Picture picture(png.Width(), png.Height());
+    return png.Read(picture) ? std::optional(std::move(picture)) : std::nullopt;
 }
 
 std::string Picture::ToPng() const {
-    std::string png;
-    auto append = [](void* png, void* data, int size) {
-        static_cast<std::string*>(png)->append(static_cast<char*>(data), size_t(size));
-    };
-    stbi_write_png_to_func(append, &png, width, height, 4, pixels.data(), width * 4);
+    png_image image{};
+    image.version = PNG_IMAGE_VERSION;
+    image.width = unsigned(width);
+    image.height = unsigned(height);
+    image.format = PNG_FORMAT_RGBA;
+    size_t size = PNG_IMAGE_PNG_SIZE_MAX(image);
+    std::string png(size, 0);
+    png.resize(png_image_write_to_memory(&image, png.data(), &size, false, pixels.data(), 0, nullptr) ? size : 0);
     return png;
 }
 

@@ -156,7 +156,9 @@ void Begin() {
 void MoveCornersToPages() {
     for (const Textured& each : textured) {
         const Texture::Place& place = each.texture->GetPlace();
+        bool isLoaded = each.texture->IsLoaded();
         for (Corner& corner : std::span(corners).subspan(each.begin, each.end - each.begin)) {
+            if (!isLoaded) corner.position = {};  // without extent nothing is drawn
             corner.texture = (corner.texture + Vector2(float(place.x), float(place.y))) * (1.f / Texture::pageSize);
             corner.page = uint8_t(place.page);
         }

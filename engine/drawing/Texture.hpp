@@ -1,10 +1,9 @@
 // An image that can be drawn: a PNG file of the content, or pixels written by the program. TexturePages moves it to the
 // graphics card and back as needed. Neighbours there may bleed in at the very edge: keep it clear.
 #pragma once
-#include <array>
-#include <string>
+#include <memory>
 
-#include "engine/drawing/GraphicsCard.hpp"
+#include "engine/drawing/TextureStream.hpp"
 
 class Texture {
 public:
@@ -24,22 +23,22 @@ public:
         int page = -1, x = 0, y = 0;  // no page: not on the card
     };
     const Place& GetPlace() const { return place; }
+    bool IsLoaded() const { return uploadedRows == height; }
 
 private:
     friend class TexturePages;
-    using Levels = std::array<Picture, GraphicsCard::levels>;
-    static Levels MakeLevels(Picture picture);
-    static Levels Decode(const std::string& file);  // empty when it is missing or damaged; may run on any thread
-    bool Fits(const Levels& levels) const { return levels[0].width == width && levels[0].height == height; }
-    void Upload(int top, const Levels& rows) const;
-    void UploadFile(const Levels& levels) const;
+    bool IsStreaming() const { return stream != nullptr; }
+    void Upload(const TextureStream::Strip& rows) const;  // below those that the card has
     void UploadWritten() const;
+    int UploadStrip(bool waits) const;  // of the file, if the next one is there; answers its pixels
 
     const std::string file;
     const int width, height;
     Picture written;                                // premultiplied; empty for a file
     mutable int writtenTop = 0, writtenBottom = 0;  // rows that the card does not have yet
     mutable Place place;
-    mutable bool isUploaded = false, isQueued = false;
+    mutable int uploadedRows = 0;
+    mutable std::unique_ptr<TextureStream> stream;  // while a file is being loaded
+    mutable bool isQueued = false, isMissed = false;
     mutable long lastUse = 0;  // frame number
 };

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <bit>
 #include <deque>
-#include <future>
 #include <map>
 #include <optional>
 #include <set>
@@ -55,10 +54,8 @@ struct TexturePages::State {
     std::string scene;
     std::map<std::string, std::set<const Texture*>> drawn;  // by the scene, when it was last shown
 
-    // One at a time: decoding takes three times the texture's memory.
-    std::deque<const Texture*> queue;
-    const Texture* decoded = nullptr;
-    std::future<Texture::Levels> decoding;
+    std::deque<const Texture*> queue;  // to be loaded ahead
+    bool lacksTextures = false;
 };
 
 TexturePages::State& TexturePages::Get() {
@@ -80,7 +77,8 @@ void TexturePages::Prefetch(const Texture& texture) {
     if (!std::exchange(texture.isQueued, true)) Get().queue.push_back(&texture);
 }
 
-bool TexturePages::IsPrefetching() { return Get().decoded || !Get().queue.empty(); }
+bool TexturePages::IsLoading() { return !Get().queue.empty() || std::ranges::any_of(Get().placed, &Texture::IsStreaming); }
+bool TexturePages::HasAll() { return !Get().lacksTextures; }
 
 void TexturePages::Forget(const Texture& texture) {
     State& state = Get();
@@ -88,17 +86,16 @@ void TexturePages::Forget(const Texture& texture) {
     std::erase(state.used, &texture);
     for (auto& [scene, textures] : state.drawn) textures.erase(&texture);
     if (texture.isQueued) std::erase(state.queue, &texture);
-    if (state.decoded != &texture) return;
-    state.decoded = nullptr;
-    state.decoding = {};  // waits for the thread
 }
 
 void TexturePages::Evict(const Texture& texture) {
     State& state = Get();
     state.pages[size_t(texture.place.page)].Toggle(texture);
     std::erase(state.placed, &texture);
+    texture.isMissed = texture.IsLoaded() && texture.lastUse == state.frame;
     texture.place = {};
-    texture.isUploaded = false;
+    texture.uploadedRows = 0;
+    texture.stream.reset();
 }
 
 // Empties the array. Nothing is copied over when its size changes, so there are never two of it.
@@ -164,38 +161,39 @@ void TexturePages::PlaceUsed() {
     for (int count = Count(); !std::ranges::all_of(state.used, hasPlace); count++) Reset(count);
 }
 
-void TexturePages::Upload(const Texture& texture) {
+// A few files at a time: first what the frame lacks, then what is likely to be drawn soon.
+void TexturePages::StartLoading() {
+    constexpr int most = 4;
     State& state = Get();
-    if (texture.file.empty()) {
-        if (!std::exchange(texture.isUploaded, true)) {
-            texture.writtenTop = 0;
-            texture.writtenBottom = texture.height;
+    auto load = [](const Texture& texture) {
+        texture.stream = std::make_unique<TextureStream>(texture.file, texture.width, texture.height);
+    };
+    auto count = std::ranges::count_if(state.placed, &Texture::IsStreaming);
+    for (const Texture* each : state.used)
+        if (count < most && !each->IsLoaded() && !each->IsStreaming()) {
+            load(*each);
+            count++;
         }
-        if (texture.writtenBottom > texture.writtenTop) texture.UploadWritten();
-    } else if (!texture.isUploaded) {
-        bool isPrefetched = state.decoded == &texture;
-        if (isPrefetched) state.decoded = nullptr;
-        texture.UploadFile(isPrefetched ? state.decoding.get() : Texture::Decode(texture.file));
-    }
-}
-
-void TexturePages::ContinuePrefetching() {
-    State& state = Get();
-    if (state.decoded) {
-        if (state.decoding.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
-        const Texture& texture = *std::exchange(state.decoded, nullptr);
-        Texture::Levels levels = state.decoding.get();
-        if (texture.place.page >= 0 && texture.Fits(levels)) texture.UploadFile(levels);  // faults are reported when drawn
-    }
-    while (!state.queue.empty() && !state.decoded) {
+    while (count == 0 && !state.queue.empty()) {
         const Texture& texture = *state.queue.front();
         state.queue.pop_front();
         texture.isQueued = false;
         if (texture.place.page >= 0 || !TakeRoom(texture, state.sceneStart)) continue;
         texture.lastUse = state.sceneStart;  // of this scene, but the first to go when something is really drawn
-        state.decoded = &texture;
-        state.decoding = std::async(std::launch::async, Texture::Decode, texture.file);
+        load(texture);
+        count++;
     }
+}
+
+void TexturePages::UploadStrips(bool waits) {
+    constexpr int pixelsPerFrame = 1 << 20;  // some milliseconds where a processor stands in for the graphics card
+    int pixels = 0;
+    for (const Texture* each : Get().placed)
+        while (each->IsStreaming() && (waits || pixels < pixelsPerFrame)) {
+            int uploaded = each->UploadStrip(waits);
+            if (!uploaded) break;
+            pixels += uploaded;
+        }
 }
 
 void TexturePages::FinishFrame() {
@@ -208,9 +206,16 @@ void TexturePages::FinishFrame() {
         for (const Texture* each : std::exchange(state.drawn[scene], {})) Prefetch(*each);
     }
     PlaceUsed();
-    for (const Texture* each : state.used) Upload(*each);
+    for (const Texture* each : state.used)
+        if (each->file.empty()) each->UploadWritten();
+    auto isLacking = [](const Texture* each) { return !each->IsLoaded(); };
+    auto isAwaited = [](const Texture* each) { return !each->IsLoaded() && (waits || each->isMissed); };
+    do {
+        StartLoading();
+        UploadStrips(std::ranges::any_of(state.used, isAwaited));
+    } while (std::ranges::any_of(state.used, isAwaited));
+    state.lacksTextures = std::ranges::any_of(state.used, isLacking);
     state.drawn[scene].insert(state.used.begin(), state.used.end());
     state.used.clear();
-    ContinuePrefetching();
     state.frame++;
 }

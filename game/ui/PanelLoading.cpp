@@ -2,6 +2,7 @@
 
 #include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
+#include "engine/drawing/TexturePages.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattlePaths.hpp"
 #include "game/core/EventDispatcher.hpp"
@@ -51,6 +52,7 @@ bool PanelLoading::Begin(const std::string& nameScene, Action<> complete) {
 Routine PanelLoading::AwaitScene(std::string nameScene, Action<> complete) {
     co_await Until([] { return !Scenes::IsLoading(); });
     co_await NextFrame();
+    co_await Until(&TexturePages::HasAll);  // the cover stays until the scene can be seen whole
     currentScene = nameScene;
     complete();
 }

@@ -57,13 +57,16 @@ bool AtlasPacker::AddTrimmed(const std::string& name, const Canvas& picture, Vec
 // Lays the pictures from the top, each where it ends highest, on a page of the width that wastes least. Those without a
 // place keep the page -1.
 AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) {
+    int side = usualSide;
+    for (int i : order)
+        if (std::max(pictures[i].canvas.width, pictures[i].canvas.height) + 2 * padding > usualSide) side = greatestSide;
     struct Place {
         int x, y;
     };
     Page best;
     std::vector<Place> bestPlaces;
     long bestPlaced = -1;
-    for (int width = 128; width <= greatestSide; width += std::min(width, 256)) {
+    for (int width = 128; width <= side; width += std::min(width, 256)) {
         std::vector<int> skyline(width);
         std::vector<Place> places(order.size(), {-1, -1});
         long placed = 0;
@@ -71,7 +74,7 @@ AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) 
         for (size_t k = 0; k < order.size(); k++) {
             const Canvas& canvas = pictures[order[k]].canvas;
             int wide = canvas.width + 2 * padding, high = canvas.height + 2 * padding;
-            Place place{-1, greatestSide - high + 1};
+            Place place{-1, side - high + 1};
             for (int x = 0; x + wide <= width;) {
                 auto highest = std::max_element(skyline.begin() + x, skyline.begin() + x + wide);
                 if (*highest < place.y) place = {x, *highest};

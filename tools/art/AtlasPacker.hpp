@@ -6,7 +6,9 @@
 
 class AtlasPacker {
 public:
-    explicit AtlasPacker(float scale) : scales{scale} {}  // pixels for a unit of length
+    // The scale is in pixels for a unit of length. The game loads and keeps whole pages, so small ones serve it better, unless
+    // all is drawn together; a picture that is larger still has a page of its size.
+    explicit AtlasPacker(float scale, int usualSide = 1024) : usualSide(usualSide), scales{scale} {}
 
     // The picture as it is. `pivot` is in its pixels; `border` of a nine-slice: left, top, right, bottom in pixels.
     void Add(const std::string& name, const Canvas& picture, Vector2 pivot = {}, std::vector<float> border = {});
@@ -34,6 +36,7 @@ private:
     Page Arrange(const std::vector<int>& order, int page);
     void WritePage(const std::string& base, int page, const Page& size, float scale) const;
 
+    int usualSide;
     std::vector<float> scales;  // by batch
     std::vector<Picture> pictures;
 };
