@@ -163,7 +163,7 @@ void Mixer::Pause(bool pauses) {
 void Mixer::Play(uint64_t id, Recording& recording, bool loops, Gain gain, double fade, float pitch) {
     if (!isOn) return;
     std::unique_ptr<OggDecoder> decoder;
-    if (!recording.IsKept()) decoder = std::make_unique<OggDecoder>(recording.Bytes());
+    if (!recording.IsKept()) decoder = std::make_unique<OggDecoder>(recording.Path());
     std::lock_guard guard(lock);
     // When all are taken, the oldest effect makes room.
     auto rank = [](const Voice& voice) { return std::tuple(voice.id != 0, voice.loops, voice.id); };

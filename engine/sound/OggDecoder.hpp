@@ -1,4 +1,4 @@
-// Reads Ogg Vorbis from memory.
+// Reads an Ogg Vorbis file, piece by piece as it is heard.
 #pragma once
 #include <vorbis/vorbisfile.h>
 
@@ -8,7 +8,7 @@
 class OggDecoder {
 public:
     static constexpr int rate = 44100;
-    explicit OggDecoder(const std::string& bytes);  // which must stay
+    explicit OggDecoder(const std::string& path);
     ~OggDecoder();
     OggDecoder(const OggDecoder&) = delete;
     bool IsFit() const;  // one or two channels at our rate
@@ -18,8 +18,6 @@ public:
     void Rewind();
 
 private:
-    const std::string& bytes;
-    size_t at = 0;
     mutable OggVorbis_File file = {};
     bool isOpen = false;
 };

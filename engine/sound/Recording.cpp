@@ -3,14 +3,12 @@
 #include <algorithm>
 #include <cstring>
 
-#include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
 
 Recording& Recording::Open() {
     if (channels > 0) return *this;
     channels = 1;
-    bytes = ReadFile(path).value_or("");
-    OggDecoder opened(bytes);
+    OggDecoder opened(path);
     if (!opened.IsFit()) {
         Log::Error("{}: no Ogg Vorbis sound of {} Hz with one or two channels", path, OggDecoder::rate);
         return *this;  // an empty one
@@ -25,16 +23,13 @@ Recording& Recording::Open() {
 int Recording::Copy(size_t from, int16_t* to, int count) {
     size_t end = std::min(from + size_t(count), frames);
     while (known < end) {
-        if (!decoder) decoder = std::make_unique<OggDecoder>(bytes);
+        if (!decoder) decoder = std::make_unique<OggDecoder>(path);
         int16_t* next = samples.get() + known * size_t(channels);
         int read = decoder->Read(next, int(frames - known));
         if (read <= 0) std::fill(next, samples.get() + frames * size_t(channels), int16_t(0));  // what is broken stays silent
         known = read > 0 ? known + size_t(read) : frames;
     }
-    if (decoder && known == frames) {  // its tables are larger than most effects
-        decoder.reset();
-        std::string().swap(bytes);
-    }
+    if (known == frames) decoder.reset();  // its tables are larger than most effects
     if (from >= end) return 0;
     std::memcpy(to, samples.get() + from * size_t(channels), (end - from) * size_t(channels) * 2);
     return int(end - from);

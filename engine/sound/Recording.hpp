@@ -16,11 +16,11 @@ public:
     int Channels() const { return channels; }
     bool IsKept() const { return bool(samples); }
     int Copy(size_t from, int16_t* to, int count);  // of one that is kept
-    const std::string& Bytes() const { return bytes; }
+    const std::string& Path() const { return path; }
 
 private:
     Recording& Open();
-    std::string path, bytes;
+    std::string path;
     std::unique_ptr<OggDecoder> decoder;  // only while an effect is partly decoded
     std::unique_ptr<int16_t[]> samples;
     size_t frames = 0, known = 0;
