@@ -1,6 +1,7 @@
 #include "engine/core/Content.hpp"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <cstdio>
@@ -40,16 +41,18 @@ std::vector<std::string> Content::List(const std::string& below, const std::stri
 }
 
 std::optional<std::string> ReadFile(const std::string& file) {
-    std::FILE* stream = std::fopen(file.c_str(), "rb");
-    if (!stream) return std::nullopt;
-    std::string text;
-    std::error_code unknown;
-    if (uintmax_t size = std::filesystem::file_size(file, unknown); !unknown) text.reserve(size);
-    char part[65536];
-    while (size_t size = std::fread(part, 1, sizeof part, stream)) text.append(part, size);
-    bool isBroken = std::ferror(stream);  // a folder opens, but cannot be read
-    std::fclose(stream);
-    return isBroken ? std::nullopt : std::optional(std::move(text));
+    int handle = open(file.c_str(), O_RDONLY | O_CLOEXEC);
+    if (handle < 0) return std::nullopt;
+    struct stat about = {};
+    fstat(handle, &about);
+    std::string text(size_t(about.st_size) + 1, 0);  // one more, to meet the end in the first step
+    size_t size = 0;
+    ssize_t step = 0;
+    while ((step = read(handle, text.data() + size, text.size() - size)) > 0)
+        if ((size += size_t(step)) == text.size()) text.resize(size * 2 + 4096);  // what has no known size
+    close(handle);
+    text.resize(size);
+    return step < 0 ? std::nullopt : std::optional(std::move(text));  // a folder opens, but cannot be read
 }
 
 bool WriteFile(const std::string& file, const std::string& text) {
