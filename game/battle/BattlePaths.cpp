@@ -50,6 +50,18 @@ std::string BattlePaths::Map() {
     }
 }
 
+// Vuzozudi calls eyes and rises again as a demon; the captain's template builds on the knight's.
+static const std::map<UnitType, std::vector<UnitType>> companions{
+    {UnitType::Vuzozudi_Human, {UnitType::Evil_Eye, UnitType::Vuzozudi_Demon}},
+    {UnitType::Darirav_Knight_Captain, {UnitType::Darirav_Knight}},
+};
+void BattlePaths::AddCompanions(std::vector<UnitType>& units) {
+    for (size_t i = 0; i < units.size(); i++)
+        if (auto found = companions.find(units[i]); found != companions.end())
+            for (UnitType companion : found->second)
+                if (std::ranges::find(units, companion) == units.end()) units.insert(units.begin() + long(i++), companion);
+}
+
 void BattlePaths::ReadFiguresAhead(const std::vector<UnitType>& units) {
     std::vector<std::string> files;
     for (UnitType unit : units)
@@ -68,6 +80,7 @@ std::vector<std::string> BattlePaths::All() {
     if (start.gameMode == GameMode::Tower)
         for (const EnemyFloorData& group : BaseData::Instance().TowerData().floors.at(size_t(start.towerStageID)).enemys)
             units.push_back(group.unitType);
+    AddCompanions(units);
     ReadFiguresAhead(units);
     std::vector<std::string> paths{Environment()};
     for (UnitType unit : units) paths.push_back(UnitManager::GetPath(unit));

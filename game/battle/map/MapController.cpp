@@ -63,6 +63,7 @@ Routine MapController::Preload() {
     std::vector<UnitType> types;
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())
         if (std::find(types.begin(), types.end(), point.enemyType) == types.end()) types.push_back(point.enemyType);
+    BattlePaths::AddCompanions(types);
     BattlePaths::ReadFiguresAhead(types);
     while (ContentAhead::IsBusy()) co_await NextFrame();
     for (UnitType type : types) {

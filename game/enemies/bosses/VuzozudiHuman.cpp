@@ -10,7 +10,6 @@
 // The first form of Vuzozudi. Outside survival mode the demon rises from his body.
 COMPONENT(VuzozudiHuman, NormalEnemy) {
     CHILD(SceneObject, target_fx_attack);
-    FIELD(std::vector<Ref<const DynamicUnit>>, summons);  // named here so that they are loaded with him
 
     void OnInit(Hook) override { OnBeforeDead += {this, &VuzozudiHuman::OnBeforeDeadHandle}; }
     Vector2 BulletPosition() const override { return target_fx_attack->Position(); }
