@@ -7,35 +7,33 @@
 
 #include "engine/core/Content.hpp"
 
+using Result = std::shared_ptr<void>;
+
 // Their destructors wait for the threads when the program ends.
 static std::vector<std::future<void>> threads;
-static std::map<std::string, std::future<std::optional<Document>>> ahead;
-static std::set<std::string> filesRead;
+static std::map<std::string, std::future<Result>> ahead;
+static std::set<std::string> taken;
 
 static bool IsReady(const auto& result) { return result.wait_for(std::chrono::seconds(0)) == std::future_status::ready; }
 
-void ContentAhead::Parse(const std::vector<std::string>& paths) {
-    std::vector<std::pair<std::string, std::promise<std::optional<Document>>>> wanted;
-    for (const std::string& path : paths) {
-        if (filesRead.contains(path) || ahead.contains(path)) continue;
-        ahead[path] = wanted.emplace_back(path, std::promise<std::optional<Document>>()).second.get_future();
-    }
+void ContentAhead::Begin(const std::vector<std::string>& paths, Reader read) {
+    std::erase_if(ahead, [&](const auto& each) { return std::ranges::find(paths, each.first) == paths.end(); });
     std::erase_if(threads, [](const auto& each) { return IsReady(each); });
+    std::vector<std::pair<std::string, std::promise<Result>>> wanted;
+    for (const std::string& path : paths) {
+        std::string file = taken.contains(path) || ahead.contains(path) ? "" : Content::Find(path);
+        if (!file.empty()) ahead[path] = wanted.emplace_back(file, std::promise<Result>()).second.get_future();
+    }
     if (wanted.empty()) return;
-    auto parseAll = [folders = Content::folders, wanted = std::move(wanted)]() mutable {
-        for (auto& [path, result] : wanted) {
-            std::optional<std::string> text;
-            for (size_t i = 0; i < folders.size() && !text; i++) text = ReadFile(folders[i] + path);
-            result.set_value(text ? std::optional(Document::Json(std::move(*text), path)) : std::nullopt);
-        }
-    };
-    threads.push_back(std::async(std::launch::async, std::move(parseAll)));
+    threads.push_back(std::async(std::launch::async, [read, wanted = std::move(wanted)]() mutable {
+        for (auto& [file, result] : wanted) result.set_value(read(file));
+    }));
 }
 
-std::optional<Document> ContentAhead::Take(const std::string& path) {
-    filesRead.insert(path);
-    auto parsed = ahead.extract(path);
-    return parsed ? parsed.mapped().get() : std::nullopt;
+std::shared_ptr<void> ContentAhead::TakeAny(const std::string& path) {
+    taken.insert(path);
+    auto result = ahead.extract(path);
+    return result ? result.mapped().get() : nullptr;
 }
 
 bool ContentAhead::IsBusy() {

@@ -6,7 +6,6 @@
 #include <charconv>
 
 #include "engine/core/Content.hpp"
-#include "engine/core/ContentAhead.hpp"
 #include "engine/core/Log.hpp"
 
 // ---- faults
@@ -21,9 +20,11 @@ std::string Place::Path() const {
 }
 
 static thread_local unsigned faultsSeen = 0;
+static thread_local bool isSilent = false;
 
 void Place::Fault(const Node& node, const std::string& what) const {
     faultsSeen++;
+    if (isSilent) return;
     std::string text = fmt::format("{}:{}: {}: {}", document.file, node.line, Path(), what);
     if (isContent) Log::Error("{}", text);
     else Log::Warning("{}", text);
@@ -221,16 +222,23 @@ bool ReadJsonStrictly(const DataType& type, void* value, std::string text, std::
 }
 
 bool ReadContent(const DataType& type, void* value, const std::string& path) {
-    std::optional<Document> parsed = ContentAhead::Take(path);
-    if (!parsed) {
-        std::optional<std::string> text = Content::Read(path);
-        if (!text) return false;
-        parsed.emplace(Document::Json(std::move(*text), path));
-    }
-    const Document& document = *parsed;
+    std::optional<std::string> text = Content::Read(path);
+    if (!text) return false;
+    Document document = Document::Json(std::move(*text), path);
     if (document.root) ReadValue(type, value, *document.root, {document});
     else Log::Error("{}", document.error);
     return document.root;
+}
+
+bool ReadSilently(const DataType& type, void* value, const std::string& file) {
+    std::optional<std::string> text = ReadFile(file);
+    if (!text) return false;
+    Document document = Document::Json(std::move(*text), file);
+    unsigned before = faultsSeen;
+    isSilent = true;
+    if (document.root) ReadValue(type, value, *document.root, {document});
+    isSilent = false;
+    return document.root && faultsSeen == before;
 }
 
 // ---- writing

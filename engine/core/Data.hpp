@@ -22,6 +22,9 @@ bool ReadJsonStrictly(const DataType& type, void* value, std::string text, std::
 bool ReadContent(const DataType& type, void* value, const std::string& path);
 template <class T> bool FromContent(const std::string& path, T& value) { return ReadContent(TypeOf<T>(), &value, path); }
 
+// The same on any thread, and for one file: it logs nothing, and false means that there is a fault.
+bool ReadSilently(const DataType& type, void* value, const std::string& file);
+
 // Copies share nothing: records behind shared pointers are copied along.
 void CopyValue(const DataType& type, void* to, const void* from);
 template <class T> T DeepCopy(const T& value) {

@@ -5,7 +5,7 @@
 #include <cstdlib>
 #include <cstring>
 
-FieldCollector* fieldCollector = nullptr;
+constinit thread_local FieldCollector* fieldCollector = nullptr;
 
 void CollectField(const void* member, const char* key, const DataType& type, Wiring wiring) {
     for (const Field& other : fieldCollector->fields)

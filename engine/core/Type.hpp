@@ -67,7 +67,7 @@ struct FieldCollector {
     void (*throwWhole)(void*);  // throws its address with its type, which tells a base from a member
     FieldList fields;
 };
-extern FieldCollector* fieldCollector;
+extern constinit thread_local FieldCollector* fieldCollector;
 const FieldList& CollectFields(size_t size, void (*construct)(void*), void (*destroy)(void*), void (*throwWhole)(void*));
 void CollectField(const void* member, const char* key, const DataType& type, Wiring wiring);
 

@@ -1,6 +1,6 @@
 #include "engine/skeleton/Skeleton.hpp"
 
-#include "engine/core/Data.hpp"
+#include "engine/core/ContentAhead.hpp"
 #include "engine/core/Log.hpp"
 
 const Skeleton* Skeleton::Load(const std::string& path) {
@@ -70,9 +70,10 @@ static const char* FindFault(const SkeletonData& data) {
 }
 
 bool Skeleton::Read() {
-    SkeletonData data;
     std::string file = path + ".skeleton";
-    if (!FromContent(file, data)) return false;
+    std::shared_ptr<SkeletonData> ahead = ContentAhead::Take<SkeletonData>(file);
+    SkeletonData data = ahead ? std::move(*ahead) : SkeletonData();
+    if (!ahead && !FromContent(file, data)) return false;
     if (const char* fault = FindFault(data)) {
         Log::Error("{}: {}", file, fault);
         return false;
@@ -121,13 +122,13 @@ void Skeleton::ReadSkins(const SkeletonData& data) {
     }
 }
 
-void Skeleton::ReadAnimations(const SkeletonData& data) {
-    for (const AnimationData& from : data.animations) {
+void Skeleton::ReadAnimations(SkeletonData& data) {
+    for (AnimationData& from : data.animations) {
         Animation& animation = animations.emplace_back(Animation{from.name, from.duration, {}, from.events});
         std::stable_sort(animation.events.begin(), animation.events.end(), [](auto& a, auto& b) { return a.time < b.time; });
-        for (const TimelineData& each : from.timelines) {
-            Timeline& timeline =
-                animation.timelines.emplace_back(Timeline{each.kind, each.target, each.times, each.values, {}, each.curves});
+        for (TimelineData& each : from.timelines) {
+            Timeline& timeline = animation.timelines.emplace_back(
+                Timeline{each.kind, each.target, std::move(each.times), std::move(each.values), {}, std::move(each.curves)});
             for (const std::string& name : each.names) timeline.looks.push_back(LookOf(each.target, name));
         }
         for (const SkeletonEventData& event : from.events)

@@ -87,7 +87,7 @@ private:
     explicit Skeleton(const std::string& path) : path(path) {}
     bool Read();
     void ReadSkins(const SkeletonData& data);
-    void ReadAnimations(const SkeletonData& data);
+    void ReadAnimations(SkeletonData& data);  // takes its keys
     void Measure();
     Look LookOf(int slot, const std::string& name);
     std::map<std::pair<int, std::string>, Look> lookNumbers;

@@ -2,6 +2,7 @@
 
 #include "engine/core/ContentAhead.hpp"
 #include "engine/core/Templates.hpp"
+#include "engine/skeleton/SkeletonData.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/TutorialManager.hpp"
 #include "game/battle/map/SpawnEnemyPoint.hpp"
@@ -64,9 +65,8 @@ void BattlePaths::AddCompanions(std::vector<UnitType>& units) {
 
 void BattlePaths::ReadFiguresAhead(const std::vector<UnitType>& units) {
     std::vector<std::string> files;
-    for (UnitType unit : units)
-        for (const char* ending : {".skeleton", ".atlas"}) files.push_back("Units/" + NameOf(unit) + ending);
-    ContentAhead::Parse(files);
+    for (UnitType unit : units) files.push_back(fmt::format("Units/{}.skeleton", NameOf(unit)));
+    ContentAhead::Read<SkeletonData>(files);
 }
 
 std::vector<std::string> BattlePaths::All() {

@@ -51,7 +51,7 @@ SkeletonAnimation& Make(std::vector<std::string> skins = {}) {
     SceneObject& object = SceneObject::Make("Figure");
     object.SetActive(false);
     SkeletonAnimation& animation = object.Add<SkeletonAnimation>();
-    ContentAhead::Parse({"Test/figure.skeleton", "Test/none.skeleton"});
+    ContentAhead::Read<SkeletonData>({"Test/figure.skeleton", "Test/none.skeleton"});
     animation.skeleton = Skeleton::Load("Test/figure");
     animation.skins = std::move(skins);
     object.SetActive(true);
@@ -290,7 +290,7 @@ TEST_CASE("a damaged skeleton is refused") {
         std::string path = fmt::format("Test/damaged{}", number++);
         TestFiles files{{path + ".skeleton", text}};
         ExpectedLog log;
-        if (number % 2) ContentAhead::Parse({path + ".skeleton"});  // its faults are told like those of any other
+        if (number % 2) ContentAhead::Read<SkeletonData>({path + ".skeleton"});  // its faults are told like those of any other
         CHECK(Skeleton::Load(path) == nullptr);
         CHECK(log.Errors() == 1);
     }
