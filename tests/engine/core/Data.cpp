@@ -1,5 +1,6 @@
 #include "engine/core/Data.hpp"
 
+#include "engine/core/ContentAhead.hpp"
 #include "engine/core/Math.hpp"
 #include "tests/support/Support.hpp"
 
@@ -94,4 +95,17 @@ TEST_CASE("enumerations know their names") {
     CHECK(Parse<Grade>("-1") == Grade::None);
     CHECK_FALSE(Parse<Grade>("rare"));
     CHECK(ValuesOf<Grade>() == std::vector{Grade::None, Grade::Common, Grade::Rare, Grade::Epic});
+}
+
+TEST_CASE("what is read ahead is given once, and dropped when others are asked for") {
+    TestFiles files{{"Test/one.item", "{id=1}"}, {"Test/two.item", "{id=2}"}, {"Test/faulty.item", "{id=none}"}};
+    ContentAhead::Read<Item>({"Test/one.item", "Test/faulty.item", "Test/none.item"});
+    CHECK(!ContentAhead::Take<Item>("Test/faulty.item"));  // silently: whoever reads it himself is told
+    CHECK(!ContentAhead::Take<Item>("Test/none.item"));
+    ContentAhead::Read<Item>({"Test/two.item"});
+    CHECK(!ContentAhead::Take<Item>("Test/one.item"));
+    std::shared_ptr<Item> two = ContentAhead::Take<Item>("Test/two.item");
+    CHECK((two && two->id == 2));
+    ContentAhead::Read<Item>({"Test/two.item"});
+    CHECK(!ContentAhead::Take<Item>("Test/two.item"));
 }
