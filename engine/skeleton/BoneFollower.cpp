@@ -7,10 +7,7 @@ void BoneFollower::OnDisable(Hook) {
 }
 
 void BoneFollower::Follow() {
-    const Skeleton* skeleton = figure ? figure->Data() : nullptr;
-    if (!skeleton) return;
-    const std::vector<BoneData>& bones = skeleton->bones;
-    if (number < 0 || size_t(number) >= bones.size() || bones[size_t(number)].name != bone) number = skeleton->FindBone(bone);
+    int number = figure && figure->Data() ? figure->Data()->FindBone(bone) : -1;
     if (number < 0) return;
     if (mode == BoneMode::Override) figure->TurnBone(number, Object().LocalRotation());
     Transform place = figure->PlaceOf(number);

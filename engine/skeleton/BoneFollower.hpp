@@ -22,5 +22,4 @@ private:
         if (!figure) figure = SkeletonAnimation::NearestTo(Object());
     }
     void Follow();
-    int number = -1;  // of the bone, as long as it still bears the name
 };
