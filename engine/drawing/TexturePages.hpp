@@ -9,7 +9,7 @@ class Texture;
 
 class TexturePages {
 public:
-    static inline int usualCount = 7;  // 21 MB each; the most that any screen shows fills not quite six
+    static inline int usualCount = 8;  // 21 MB each; the most that any screen shows would fill six if it left no gaps
     static inline bool waits = false;  // frames are finished only when all is there
 
     static void Use(const Texture& texture);       // in the frame that is being drawn

@@ -9,8 +9,8 @@
 #include "engine/text/Font.hpp"
 
 namespace {
-constexpr int pageWidth = 2048, pageHeight = 1024;
-constexpr size_t mostPages = 4;
+constexpr int pageWidth = 1024, pageHeight = 1024;
+constexpr size_t mostPages = 8;
 
 struct Page {
     Texture texture{pageWidth, pageHeight};
