@@ -44,7 +44,7 @@ int Texture::UploadStrip(bool waits) const {
     std::optional<TextureStream::Strip> strip = stream->Take(waits);
     if (!strip) return 0;
     if ((*strip)[0].pixels.empty()) {
-        Log::Error("{}: no picture of {} x {} pixels", file, width, height);
+        isFaulty = true;
         strip = TextureStream::MakeStrip(Picture(width, height));
         uploadedRows = 0;
     }

@@ -7,6 +7,7 @@
 #include <optional>
 #include <set>
 
+#include "engine/core/Log.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/Texture.hpp"
@@ -215,6 +216,9 @@ void TexturePages::FinishFrame() {
         UploadStrips(std::ranges::any_of(state.used, isAwaited));
     } while (std::ranges::any_of(state.used, isAwaited));
     state.lacksTextures = std::ranges::any_of(state.used, isLacking);
+    for (const Texture* each : state.used)
+        if (std::exchange(each->isFaulty, false))
+            Log::Error("{}: no picture of {} x {} pixels", each->file, each->width, each->height);
     state.drawn[scene].insert(state.used.begin(), state.used.end());
     state.used.clear();
     state.frame++;

@@ -9,11 +9,11 @@
 #include "engine/text/Font.hpp"
 
 namespace {
-constexpr int pageWidth = 1024, pageHeight = 1024;
+constexpr int pageSide = 1024;
 constexpr size_t mostPages = 8;
 
 struct Page {
-    Texture texture{pageWidth, pageHeight};
+    Texture texture{pageSide, pageSide};
     int x = 0, y = 0, rowHeight = 0;  // where the next letter goes
 };
 struct Key {
@@ -30,12 +30,12 @@ int generation = 1;
 // Room for a picture with a clear pixel all round it.
 Page& MakeRoom(int width, int height) {
     Page* page = pages.empty() ? nullptr : pages.back().get();
-    if (page && page->x + width > pageWidth) {
+    if (page && page->x + width > pageSide) {
         page->x = 0;
         page->y += page->rowHeight;
         page->rowHeight = 0;
     }
-    if (!page || page->y + height > pageHeight) page = pages.emplace_back(std::make_unique<Page>()).get();
+    if (!page || page->y + height > pageSide) page = pages.emplace_back(std::make_unique<Page>()).get();
     page->rowHeight = std::max(page->rowHeight, height);
     return *page;
 }
@@ -58,7 +58,7 @@ const GlyphAtlas::Entry& GlyphAtlas::Find(const Font& font, unsigned glyph, int 
     if (!isNew) return entry;
     Font::Picture picture = font.Paint(glyph, float(size), outline);
     int width = picture.width + 2, height = picture.height + 2;
-    if (picture.pixels.empty() || width > pageWidth || height > pageHeight) return entry;
+    if (picture.pixels.empty() || width > pageSide || height > pageSide) return entry;
     Page& page = MakeRoom(width, height);
 
     std::vector<unsigned char> pixels(size_t(width * height) * 4, 255);
