@@ -2,7 +2,6 @@
 
 #include <cstring>
 
-#include "engine/core/Log.hpp"
 #include "engine/drawing/TexturePages.hpp"
 
 Texture::Texture(int width, int height) : width(width), height(height), written(width, height) {}
