@@ -41,5 +41,5 @@ private:
     mutable std::unique_ptr<TextureStream> stream;  // while a file is being loaded
     mutable bool isQueued = false, isMissed = false;
     mutable bool isFaulty = false;  // which is reported when it is drawn
-    mutable long lastUse = 0;  // frame number
+    mutable long lastUse = 0;       // frame number
 };
