@@ -40,6 +40,7 @@ void UIInputController::OnCreate(Hook) {
     dashButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnDash};
     changeHeroButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnChangeHero};
     BattleManager::Instance()->OnRevive += {this, &UIInputController::ShowOther};
+    BattleManager::Instance()->OnActiveInputController += {this, &UIInputController::HandleOnActiveInputController};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
     Input::OnPointer += {this, &UIInputController::HandleOnPointer};
     UpdatePositionButotns();
@@ -65,7 +66,7 @@ void UIInputController::InitHero(DynamicUnit& next) {
     if (isChange)
         for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
     hero = next.Get<BaseHero>();
-    SetWaitForChange(isChange);
+    if (isChange || BaseHero::isCheatCooldownHero) SetWaitForChange(isChange);
     ShowOther();
     attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
     next.OnSilent += {this, &UIInputController::HandleOnSilent};
@@ -87,7 +88,12 @@ void UIInputController::InitHero(DynamicUnit& next) {
     Unlock();
 }
 
-// A battle begins with a short wait, and another one follows the first change. Later changes are followed by that of the mode.
+// The arena shows the controls only when its opening is over.
+void UIInputController::HandleOnActiveInputController() {
+    if (BattleManager::Instance()->isShowHUD && !std::exchange(hasStarted, true)) SetWaitForChange(false);
+}
+
+// The controls begin with a short wait, and another one follows the first change. Later changes are followed by that of the mode.
 void UIInputController::SetWaitForChange(bool isChange) {
     const ConfigConstants& times = ConfigConstants::Instance();
     bool isArena = BattleStartData::Instance().gameMode == GameMode::Arena,

@@ -20,7 +20,7 @@ COMPONENT_BASE(UIInputController, Component) {
     CHILD(UICountDow, skill1);
     CHILD(UICountDow, skill2);
     CHILD(UICountDow, skill3);
-    FIELD(float, timeFirstChange, 5);  // seconds of a battle until the other hero can come in, and again after the first change
+    FIELD(float, timeFirstChange, 5);  // seconds until the other hero can come in: at first, and after the first change
 
     static inline bool ToggleCanShowStatsEnemy = false;  // in a test build, a tap on an enemy then opens its stats
     Action<const std::string&> OnUsed;                   // with the name of the control's object, however it was reached
@@ -56,11 +56,12 @@ private:
     void SetLocked(bool isLocked);
     void ShowLocks();
     void Unlock() { SetLocked(false); }
+    void HandleOnActiveInputController();
     void SetWaitForChange(bool isChange);
     void HandleOnCooldownChange(const ISkill::Cooldown& cooldown);
 
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
-    bool canIdle = false, isLeft = false, isSilenced = false, hasChanged = false;
+    bool canIdle = false, isLeft = false, isSilenced = false, hasStarted = false, hasChanged = false;
 };

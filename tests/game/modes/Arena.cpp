@@ -1,6 +1,7 @@
 // The arena from the menu to its rewards, against the local server.
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/hud/UICountDow.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
@@ -105,8 +106,15 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     CHECK(arena.unit->HealthPercent() == doctest::Approx(0.25));
     CHECK(arena.unit->IsImmortal());
     CHECK(!arena.AIChangeHero(true, false));
+    BattleManager::Instance()->subUnitData = {UnitType::Davadezu, 1};
     game.AwaitFight();
     game.play.SavePictures("ArenaFight");
+
+    hero.SetImmortal(true);
+    const UICountDow& change = *SceneObject::Root().Find("HUD")->Find("changeHeroButton")->Get<UICountDow>();
+    CHECK_FALSE(change.CanUse());  // the opening does not count as waiting
+    game.play.Run(4);
+    CHECK(change.CanUse());
 }
 
 TEST_CASE("An arena result that the server missed is reported when it is back") {
