@@ -33,6 +33,7 @@ COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // how the battle ends wi
         CoolDown();
     }
     void OnUpdate(Hook) override {
+        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // the back key answers no question
         if (isWaiting) return;
         timeRevive -= float(Clock::tickLength);
         UpdateTime();
@@ -48,7 +49,7 @@ private:
 
     void CoolDown() {
         timeRevive = time;
-        isWaiting = false;
+        isWaiting = isAsked = false;
         UpdateTime();
     }
     void UpdateTime() {
@@ -64,8 +65,8 @@ private:
 
     void HandleOnRevive() {
         if (!DataUtility::CanSpentData(Price())) {
-            isWaiting = true;  // while he buys gems, too
-            return MenuManager::Instance()->ShowNotEnough(Price().type, true, {}, 0, {this, &PopupRevive::CoolDown});
+            isWaiting = isAsked = true;  // while he buys gems, too
+            return MenuManager::Instance()->ShowNotEnough(Price().type, true);
         }
         DataUtility::AddSpentData(Price(), AnalyticsConstants::revive_hero, true);
         BaseRoamingData::Instance()->CurrencyRoammingData().SaveData(false, true);  // a battle holds other saves back
@@ -84,4 +85,5 @@ private:
     float timeRevive = time;
     int shownSeconds = 0;
     bool CanRevive = false, isWaiting = false;
+    bool isAsked = false;  // whether he wants to buy gems; the time begins anew after that
 };

@@ -216,6 +216,14 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         stage.End(BattleResultType::Lose);
     }
     SUBCASE("but not for ever") { stage.play.Run(11); }
+    SUBCASE("but not for ever when he leaves the question about gems with the back key") {
+        CHECK(stage.play.Press("buttonRevive"));
+        stage.play.Run(11);
+        stage.play.Press(Key::Back);
+        stage.play.Run(9);
+        CHECK(stage.Shows(PanelType::PopupRevive));
+        stage.play.Run(2);
+    }
     int stamina = stage.Stamina();
     CHECK(stage.Shows(PanelType::PanelDefeat));
     stage.play.SavePictures("Defeat");
