@@ -1,4 +1,6 @@
 // Animation, animation events, facing and appearance of a unit.
+#include <algorithm>
+
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/CameraController.hpp"
@@ -8,6 +10,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/TurnUnit.hpp"
+#include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -155,7 +158,10 @@ void DynamicUnit::SetSkin(const std::string& name) {
     if (gameMode == GameMode::EquipmentTrial)
         skinName = fmt::format("weapon_set/weapon_set_{}", GameData::Instance().setIdEquipmentTrial);
     bool isOwnWeapon = skinName.empty() || skinName == "skin_0";
-    unitAnimation->SetSkin(user.GetCostumeSkin(), isOwnWeapon ? user.GetWeaponSkin() : skinName);
+    const CalculateUnitData::Equipments& gear = unitData->Equiped();  // the player's records do not know that of an arena rival
+    auto weapon = std::ranges::find(gear, EquipmentType::Weapon, [](auto& piece) { return piece->EquipmentType(); });
+    const AccessoryItem* worn = weapon == gear.end() ? nullptr : weapon->get();
+    unitAnimation->SetSkin(user.GetCostumeSkin(), isOwnWeapon ? user.GetWeaponSkin(worn) : skinName);
 }
 
 // A unit that walks off an edge switches to its jump pose.

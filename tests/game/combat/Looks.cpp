@@ -6,7 +6,10 @@
 #include "game/combat/animation/ShadowUnit.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/BaseHero.hpp"
+#include "game/items/AccessoryItem.hpp"
+#include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
+#include "game/items/UnitUserData.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Battlefield.hpp"
 
@@ -77,6 +80,16 @@ TEST_CASE("a hero holds the weapon of the trial set in the equipment trial only"
         BattleStartData::Instance().gameMode = mode;
         CHECK(field.Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0}).unitAnimation->animator->skins[0] == weapon);
     }
+}
+
+TEST_CASE("a rival wields his own weapon, whatever the player wears") {
+    Battlefield field;
+    auto record = std::make_shared<UnitUserData>(UnitType::Davadezu, 0);
+    AccessoryItems gear{std::make_shared<AccessoryItem>(BaseItem(15602, 1, ItemType::Equipment))};
+    auto numbers = std::make_shared<CalculateUnitData>(field.NumbersOf(UnitType::Davadezu), record, gear);
+    DynamicUnit& rival = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, numbers, {0, 0});
+    CHECK(rival.unitAnimation->animator->skins[0] == "weapon_set/weapon_set_2");
+    CHECK(rival.bullet->Name() == "DavadezuShot_2");
 }
 
 TEST_CASE("the player's hero is drawn above his enemies, and the fallen below everyone") {
