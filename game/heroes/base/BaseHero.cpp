@@ -10,6 +10,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/PlayEffectByFrame.hpp"
+#include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/server/services/ArenaService.hpp"
@@ -133,6 +134,7 @@ void BaseHero::SetAnimation(AnimationRequest request) {
 
 void BaseHero::SetAnimationState(StateType stateType) {
     if (stateType == StateType::Attack) Strike();
+    else if (stateType == StateType::Skill) SetAnimation(skill_1);
     else DynamicUnit::SetAnimationState(stateType);
 }
 
@@ -206,6 +208,11 @@ void BaseHero::HandleOnEndSkill() {
 void BaseHero::PlaySkillSpecial(int id, Vector2 position) {
     ISkillActive* skill = GetSkillActiveID(id);
     if (!skill || isDead) return;
+    // A stun or a knock would end, or go on, in the middle of the skill and replace its animation.
+    for (DynamicEffect& effect : effects)
+        if (effect.IsHardControl()) effect.Dispose();
+    StopKnockRoutine();
+    SetRotationCharacter(0);
     CancelAllSkill();
     CancelAttack(true);
     StopMoveAll();

@@ -4,6 +4,7 @@
 #include "engine/core/Random.hpp"
 #include "engine/sound/Mixer.hpp"
 #include "engine/sound/Sound.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/heroes/base/HeroSkillSpecial.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -43,6 +44,7 @@ TEST_CASE("Davadezu's skills") {
                       "shot DavadezuArrow 30 0, shot Sphere 1 0, 100 Magic Skill_0, knock "
                       "Knock_Curve_Normal 18 44, effect DavadezuBurst 2, "
                       "shot DavadezuArrow -30 0, shot DavadezuArrow -30 0"},
+                     {"air; skill 0; event skill_0; wait 1.7", "shot DavadezuArrow 30 0, effect DavadezuBurst 2"},  // a miss
                      {"skill 1; event slide_back; event skill_1; wait 0.3",
                       "move -1.4 0 at 4, shot DavadezuBlast 15 0, 100 Magic Skill_1, knock KnockBack_Normal 40, effect "
                       "DavadezuBlastHit 2"},
@@ -125,6 +127,7 @@ TEST_CASE("Davadezu's passives") {
 
     foe.TakeDamage({100, DamageType::Magic, AttackType::Skill_0, hero});
     CHECK(foe.ResistanceLosePercent() == 0);
+    GamePlayUtility::GetAndInitEffect("Effect/Zizovu/ZizovuMark", {.victim = foe, .duration = 3});  // another hero's passive
     for (int hit = 0; hit < 2; hit++) foe.TakeDamage({100, DamageType::Magic, AttackType::ComboNormal, hero});
     CHECK(foe.ResistanceLosePercent() == doctest::Approx(0.3f));
 
@@ -196,4 +199,24 @@ TEST_CASE("Davadezu ends a boss from where she stands") {
     CHECK(hero.Position().x == doctest::Approx(0));
     CHECK(hero.IsLeft());
     CHECK(hero.IsAnimation(AnimationType::idle));
+}
+
+TEST_CASE("neither a throw nor a stun that goes on cuts the finisher short") {
+    for (bool isStunned : {false, true}) {
+        CAPTURE(isStunned);
+        Battlefield field;
+        BaseHero& hero = *field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
+        DynamicUnit& boss = field.Spawn(UnitType::GoblinKing, TeamType::Enemy, {6, 0.1f});
+        boss.SetCanAI(false);
+        World::Run(2);
+        if (isStunned) hero.DoStun(1, &boss);
+        else hero.DoKnockByType(boss, KnockoutType::KnockUp_Normal);
+        World::Run(0.2);
+        float before = boss.Health();
+        hero.GetSkillActiveID(HeroSkillSpecial::skillId)->Get<HeroSkillSpecial>()->victim = boss;
+        hero.PlaySkillSpecial(HeroSkillSpecial::skillId, {});
+        World::Run(3);
+        CHECK(before - boss.Health() == doctest::Approx(100));
+        CHECK(hero.CanMove());
+    }
 }
