@@ -281,6 +281,7 @@ void UIInputController::ShowOther() {
 }
 
 void UIInputController::HandleOnChangeHero() {
+    if (!changeHeroButton->IsActive()) return;  // it is hidden in trials, but its key is not
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
     if (other.unitType == UnitType::None && !HasDavadezu())
         return NotificationManager::Instance()->UnlockAtHero(UnitType::Davadezu);

@@ -60,6 +60,10 @@ TEST_CASE("A hero trial lends the hero, and returns to the menu without a result
     menu.AwaitBattle();
     CHECK(menu.battle->player->unitType == UnitType::Davadezu);
     CHECK(menu.FightUntil([&] { return menu.battle->totalDamageSub > 0; }));
+    menu.battle->player->SetImmortal(true);
+    menu.play.Run(5);
+    menu.play.Press(Key::Switch);
+    CHECK(menu.battle->player->unitType == UnitType::Davadezu);  // the player's own hero has no part in it
     SUBCASE("left") { menu.LeaveBattle(); }
     SUBCASE("won") {
         menu.battle->OnComplete(BattleResultType::Win, false);
