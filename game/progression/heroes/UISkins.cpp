@@ -20,12 +20,14 @@ COMPONENT(UISkinItem, CellView) {
     CHILD(Button, goAll);
     CHILD(SceneObject, goLight);
     CHILD(Image, border);
+    CHILD(Image, borderInfo);
     CHILD(Image, bgInfo);
     CHILD(Label, textInfo);
     CHILD(UIHero, preview);
     CHILD(Image, iconWeapon);
     CHILD(SceneObject, goLock);
     FIELD(std::vector<Color>, colorInfoBGs);  // by grade
+    FIELD(std::vector<Color>, colorInfoBorders);
 
     void SetData(const SkinData& skin, const Action<int>& click, bool isSelect) {
         id = skin.id;
@@ -34,6 +36,7 @@ COMPONENT(UISkinItem, CellView) {
         goLight->SetActive(isSelect);
         border->SetSprite(BaseData::Instance().GetSkinBorder(skin.gradeType));
         bgInfo->color = colorInfoBGs.at(size_t(skin.gradeType));
+        borderInfo->color = colorInfoBorders.at(size_t(skin.gradeType));
         textInfo->SetText(id < 0 ? GameLocalize::CommingSoon() : id == 0 ? GameLocalize::GetDefault() : skin.GetTitle());
         goLock->SetActive(id < 0 || (id > 0 && !PlayerSave().SkinRoammingData().IsUnlockSkin(id)));
         ShowPreview(skin);
