@@ -20,6 +20,7 @@ COMPONENT(PopupItemInfo, PanelWith<std::shared_ptr<BaseItem>>) {
     void OnSetData(Hook) override {
         bool isRune = data->type == ItemType::Rune;
         item->SetData(std::make_shared<BaseItem>(data->id, 1, data->type, data->itemId, data->branchType));
+        item->SetActiveQuantity(false);  // the amount on offer or owned is told below
         textName->SetText(data->Name());
         UIUtility::SetTextOrHide(*textType, isRune ? DataUtility::GetString(data->GetGradeType()) : "");
         textDecription->SetText(isRune ? data->GetStatRune("72CF3D") : data->Decripton());

@@ -204,3 +204,26 @@ TEST_CASE("A card sells or smelts its piece, closes, and shows what it has paid"
     CHECK(!player.Owned().GetEquipment(*piece));
     CHECK((player.Amount(ItemType::Coin) == coins && player.Amount(ItemType::MagicDust) == dust));
 }
+
+TEST_CASE("Sixty fragments open into one piece of their grade; fewer do not") {
+    Outfitter player;
+    auto show = [&](int more) {
+        player.Give({int(GradeType::Epic), more, ItemType::EquipmentPiece, 0, int(EquipmentType::Helm)});
+        BaseItem owned(int(GradeType::Epic), 0, ItemType::EquipmentPiece, 0, int(EquipmentType::Helm));
+        owned.quantity = PlayerSave().CurrencyRoammingData().GetQuantityCurrency(owned);
+        player->ShowInfoItem(std::make_shared<BaseItem>(owned));
+        player.play.Run(0.5);
+    };
+    show(59);
+    CHECK(!player.Find("buttonOpen").IsActive());
+    player->CloseTopPanel(true);
+    show(2);
+    CHECK(!player.Find("textQuantity").IsActive());
+    player.Tap("buttonOpen");
+    player.Restart();
+    AccessoryItems pieces = player.Owned().GetEquipments();
+    REQUIRE(pieces.size() == 1);
+    CHECK(pieces[0]->GradeType() == GradeType::Epic);
+    show(0);
+    CHECK(player.Text("textOwned").find(">1<") != std::string::npos);
+}
