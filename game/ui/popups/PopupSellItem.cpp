@@ -1,6 +1,5 @@
 // Asks before one item is sold or smelted, and shows what that pays.
 #include "game/config/BaseData.hpp"
-#include "game/config/equipment/SellItemTable.hpp"
 #include "game/config/equipment/SmeltingTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
@@ -26,8 +25,7 @@ COMPONENT(PopupSellItem, PanelWith<SellItemData>) {
         source->SetData(data.item);
         if (data.sellType == SellType::Sell) {
             textDecription->SetText(GameLocalize::GetTextFormat("gear/sell_item_decription", {name}));
-            uiItem->SetData(
-                std::make_shared<BaseItem>(BaseData::Instance().SellItemData().GetQuantityGold(grade), ItemType::Coin));
+            uiItem->SetData(std::make_shared<BaseItem>(data.item->GetCoinSell(), ItemType::Coin));
         } else {
             textDecription->SetText(GameLocalize::GetTextFormat("gear/smelt_item_decription", {name}));
             uiItem->SetData(BaseData::Instance().SmeltingData().GetSmeltReward(grade));

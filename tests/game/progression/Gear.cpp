@@ -227,3 +227,16 @@ TEST_CASE("Sixty fragments open into one piece of their grade; fewer do not") {
     show(0);
     CHECK(player.Text("textOwned").find(">1<") != std::string::npos);
 }
+
+TEST_CASE("A precious rune sells for what the question says") {
+    Outfitter player;
+    auto rune = player.GiveRune(int(GradeType::Ultimate));
+    player.Open(PanelType::PanelGear);
+    player.Tap("buttonSellAll");
+    player.Tap("buttonRunes");
+    player.TapCell(*rune);
+    int price = player.Find("uiItem").Get<UIBaseItem>()->data->quantity;
+    player.Tap("buttonYes");
+    player.Tap("sellAll/buttonSell");
+    CHECK(player.Amount(ItemType::Coin) == 1000000 + price);
+}
