@@ -1,7 +1,8 @@
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// As long as the hero is in here, the camera shows more, or less.
+// As long as the player's hero is in here, the camera shows more, or less.
 COMPONENT(TriggerCameraNear, MapZone) {
     FIELD(float, orthoSize);
     FIELD(float, radius);
@@ -9,8 +10,17 @@ COMPONENT(TriggerCameraNear, MapZone) {
 
 protected:
     Visitor ReactsTo() const override { return Visitor::Hero; }
-    void Enter(DynamicUnit&) override { CameraController::Instance()->SetDataCameraNear(orthoSize, radius); }
-    void Exit(DynamicUnit&) override {
-        if (IsSetDefaultCamera) CameraController::Instance()->SetDataDefaultCameraNear();
+    void Enter(DynamicUnit & hero) override {
+        if (IsPlayer(hero)) CameraController::Instance()->SetDataCameraNear(orthoSize, radius);
+    }
+    void Exit(DynamicUnit & hero) override {
+        if (IsSetDefaultCamera && IsPlayer(hero)) CameraController::Instance()->SetDataDefaultCameraNear();
+    }
+
+private:
+    // A hero who was switched out leaves the field after the other one has come into the zone.
+    static bool IsPlayer(DynamicUnit & hero) {
+        Ref<BattleManager> battle = BattleManager::Instance();
+        return battle && battle->player == &hero;
     }
 };

@@ -357,6 +357,26 @@ TEST_CASE("Camera zones move the boss camera and leave the controls") {
     }
 }
 
+TEST_CASE("A wider view lasts as long as the player has a hero in its zone") {
+    TestFiles files(
+        {{"Test/Wide.txt", "Wide layer=14 + BoxCollider size=[4 9] isTrigger=true + TriggerCameraNear orthoSize=9 radius=2"}});
+    Battle battle({.stage = 1});
+    battle->SetCanPlayEnemy(false);
+    battle->subUnitData = {UnitType::Davadezu, 1};
+    World::Run(1);
+    const CameraShot& near = *CameraController::Instance()->near;
+    float usual = near.size;
+    Templates::Copy(*Templates::Load("Test/Wide")).SetPosition(battle->player->Position());
+    World::Run(1);
+    CHECK(near.size == doctest::Approx(9));
+    battle->ChangeHeroUI(false);
+    World::Run(1);
+    CHECK(near.size == doctest::Approx(9));
+    battle->player->SetPosition(battle->player->Position() + Vector2(5, 0));
+    World::Run(1);
+    CHECK(near.size == doctest::Approx(usual));
+}
+
 TEST_CASE("A lens zoom changes the current size by the given difference") {
     Battle battle({.stage = 1});
     CameraController::Instance()->Zoom(9, 7, 1, 1);
