@@ -208,7 +208,8 @@ static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
         if (!skill.isReady) continue;  // locked: the end of a cooldown would make a passive ready
         skill.SetCurrentStack(cooldown.stack);
         skill.CalculateStack(cooldown.endCooldown);
-        skill.SetCooldown(float(cooldown.endCooldown - Clock::now));
+        // A charge earned on the bench has begun the next cooldown. Ending the old one again would add another charge.
+        if (skill.currentCoolDownStack == cooldown.stack) skill.SetCooldown(float(cooldown.endCooldown - Clock::now));
     }
 }
 static BattleSubUnitData Leave(const DynamicUnit& hero) {

@@ -7,6 +7,7 @@
 #include "game/battle/hud/UIInputController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/heroes/base/BaseHero.hpp"
@@ -214,6 +215,22 @@ TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 a
         CHECK_FALSE(canUse());
         play.Run(1);
         CHECK(canUse());
+    }
+}
+
+TEST_CASE("A hero comes back from the bench with his health, and a charge for each cooldown that has ended there") {
+    constexpr int skill = 1;  // three charges, five seconds each
+    Battle battle({.stage = 8, .won = 8});
+    battle->SetCanPlayEnemy(false);
+    World::Run(1);
+    for (auto [sinceEnd, charges] : {std::pair(-2., 0), {0.5, 1}, {5.5, 2}, {60., 3}}) {
+        CAPTURE(sinceEnd);
+        if (battle->player->unitType == UnitType::Davadezu) battle->ChangeHeroUI(false);
+        std::vector<BattleUnitSkillCooldownData> cooldowns(skill + 1, {Clock::now - sinceEnd, 0});
+        battle->subUnitData = {UnitType::Davadezu, 100, cooldowns, true};
+        battle->ChangeHeroUI(false);
+        CHECK(battle->player->Health() == 100);
+        CHECK(battle->player->GetSkillActive(skill)->currentCoolDownStack == charges);
     }
 }
 
