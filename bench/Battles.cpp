@@ -180,7 +180,6 @@ void BenchMemory() {
     Fighter fighter;
     Screen::pixels = {1920, 1080};
     TickMeter::onTick = [](double) { TickMeter::draws = Clock::tick % 12 == 0; };  // often enough to show every effect
-    TexturePages::waits = true;  // for all they show: there are too few of them to load it bit by bit
     fighter.play.Run(1);
     Print("in the menu", MegabytesInUse(), "MB");
     fighter.VisitAll();

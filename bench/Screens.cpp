@@ -2,6 +2,7 @@
 #include "bench/Bench.hpp"
 #include "engine/app/TickMeter.hpp"
 #include "engine/drawing/Screen.hpp"
+#include "engine/drawing/TexturePages.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/ScreenTour.hpp"
 
@@ -12,7 +13,8 @@ public:
         OwnThousandPieces();
         Screen::pixels = {320, 180};  // filling pictures is the graphics card's work
         TickMeter::draws = true;      // textures are loaded ahead only while pictures are shown
-        play.Run(5);                  // the menu has loaded what it needs
+        TexturePages::waits = false;
+        play.Run(5);  // the menu has loaded what it needs
         TickMeter::onTick = [this, &costs](double time) {
             bool isCovered = PanelLoading::Instance()->goLoading->IsActive();
             float& most = isCovered ? costs.back() : longest;

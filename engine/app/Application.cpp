@@ -11,6 +11,7 @@
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/GraphicsCard.hpp"
 #include "engine/drawing/Screen.hpp"
+#include "engine/drawing/TexturePages.hpp"
 #include "engine/input/Input.hpp"
 
 namespace {
@@ -117,6 +118,7 @@ bool Application::Open(const std::string& title) {
 
 void Application::Run() {
     ContentAhead::isRealTime = true;
+    TexturePages::waits = false;
     start = Now() - Clock::real;
     double played = Now();  // up to where the game has come
     long lastPicture = 0;
@@ -161,6 +163,9 @@ void Application::Run() {
     SetAway(true);  // the last chance to save
     isAway = false;
     World::Clear();
+    ContentAhead::Finish();
+    ContentAhead::isRealTime = false;
+    TexturePages::waits = true;
 }
 
 void Application::Quit() { isOver = true; }

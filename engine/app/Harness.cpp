@@ -125,9 +125,7 @@ void Harness::Type(const std::string& text) {
 Picture Harness::TakePicture() {
     Clock::real += Clock::tickLength;
     Input::Dispatch();
-    TexturePages::waits = true;
     World::Tick(true);
-    TexturePages::waits = false;
     return GraphicsCard::Read(Screen::pixels);
 }
 

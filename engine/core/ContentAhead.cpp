@@ -9,8 +9,7 @@
 
 using Result = std::shared_ptr<void>;
 
-// Their destructors wait for the threads when the program ends.
-static std::vector<std::future<void>> threads;
+static std::vector<std::future<void>> threads;  // the destructor of each waits for its thread
 static std::map<std::string, std::future<Result>> ahead;
 static std::set<std::string> taken;
 
@@ -35,6 +34,8 @@ std::shared_ptr<void> ContentAhead::TakeAny(const std::string& path) {
     auto result = ahead.extract(path);
     return result ? result.mapped().get() : nullptr;
 }
+
+void ContentAhead::Finish() { threads.clear(); }
 
 bool ContentAhead::IsBusy() {
     return isRealTime && !std::ranges::all_of(threads, [](const auto& each) { return IsReady(each); });

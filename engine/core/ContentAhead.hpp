@@ -24,6 +24,8 @@ public:
     static bool IsBusy();
     static inline bool isRealTime = false;
 
+    static void Finish();  // before the program ends, which destroys the tables that the threads read with
+
 private:
     using Reader = std::shared_ptr<void> (*)(const std::string& file);
     static void Begin(const std::vector<std::string>& paths, Reader read);

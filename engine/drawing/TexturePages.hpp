@@ -10,7 +10,8 @@ class Texture;
 class TexturePages {
 public:
     static inline int usualCount = 8;  // 21 MB each; the most that any screen shows would fill six if it left no gaps
-    static inline bool waits = false;  // frames are finished only when all is there
+    // Frames are finished only when all is there. The running program draws without what is still to come instead.
+    static inline bool waits = true;
 
     static void Use(const Texture& texture);       // in the frame that is being drawn
     static void FinishFrame();                     // afterwards all that it uses have a place
