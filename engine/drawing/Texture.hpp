@@ -39,7 +39,8 @@ private:
     mutable Place place;
     mutable int uploadedRows = 0;
     mutable std::unique_ptr<TextureStream> stream;  // while a file is being loaded
-    mutable bool isQueued = false, isMissed = false;
+    mutable bool isQueued = false;
+    mutable bool isMissed = false;  // the frame that draws it has displaced it, and waits for it
     mutable bool isFaulty = false;  // which is reported when it is drawn
     mutable long lastUse = 0;       // frame number
 };

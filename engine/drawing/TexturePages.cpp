@@ -93,7 +93,7 @@ void TexturePages::Evict(const Texture& texture) {
     State& state = Get();
     state.pages[size_t(texture.place.page)].Toggle(texture);
     std::erase(state.placed, &texture);
-    texture.isMissed = texture.IsLoaded() && texture.lastUse == state.frame;
+    texture.isMissed = (texture.IsLoaded() || texture.isMissed) && texture.lastUse == state.frame;
     texture.place = {};
     texture.uploadedRows = 0;
     texture.stream.reset();

@@ -149,6 +149,28 @@ TEST_CASE("A large texture takes the page on which least is drawn; what fills th
     TexturePages::usualCount = usualCount;
 }
 
+TEST_CASE("A picture that was there stays while the pages grow for others") {
+    Harness play({64, 36});
+    constexpr int side = Texture::pageSize / 2;  // a page holds four
+    TestFiles files({{"Scenes/Full.txt", "Full\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
+    int usualCount = std::exchange(TexturePages::usualCount, 1);
+    Scenes::Load("Full");
+    std::vector<std::unique_ptr<Texture>> textures;
+    for (int i = 0; i < 5; i++) textures.push_back(std::make_unique<Texture>("Test/Picture.png", side, side));
+    auto draw = [&](size_t count) {
+        for (size_t i = 0; i < count; i++) TexturePages::Use(*textures[i]);
+        TexturePages::FinishFrame();
+    };
+    draw(4);
+    REQUIRE(TexturePages::Count() == 1);
+    TexturePages::waits = false;
+    draw(5);
+    CHECK(TexturePages::Count() == 2);
+    for (int i = 0; i < 4; i++) CHECK(textures[size_t(i)]->IsLoaded());
+    TexturePages::waits = true;
+    TexturePages::usualCount = usualCount;
+}
+
 TEST_CASE("Sprites are found by the path of their atlas, whatever page they are on") {
     TestFiles files(
         {{"Test/Gear.atlas", R"({"width":64,"height":32,"scale":2,"sprites":[
