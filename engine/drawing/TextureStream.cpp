@@ -26,12 +26,14 @@ TextureStream::Strip TextureStream::MakeStrip(Picture rows) {
     return strip;
 }
 
-TextureStream::TextureStream(std::string file, int width, int height)
-    : thread([this, file = std::move(file), width, height](const std::stop_token& stop) { Decode(stop, file, width, height); }) {}
+TextureStream::TextureStream(const std::string& file, int width, int height)
+    : thread([this, file = Content::Find(file), width, height](const std::stop_token& stop) {
+          Decode(stop, file, width, height);
+      }) {}
 
 void TextureStream::Decode(const std::stop_token& stop, const std::string& file, int width, int height) {
     constexpr int pixels = 1 << 17;  // of a strip
-    PngReader png(Content::Read(file).value_or(""));
+    PngReader png(ReadFile(file).value_or(""));
     bool isSound = png.Width() == width && png.Height() == height;
     int rowsPerStrip = std::max(4, pixels / width & ~3);  // all levels have whole rows
     for (int top = 0; top < height && !stop.stop_requested(); top += rowsPerStrip) {

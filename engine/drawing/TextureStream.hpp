@@ -15,7 +15,7 @@ public:
     static Strip MakeStrip(Picture rows);
     static void MultiplyByOpacity(uint8_t* pixels, size_t count);
 
-    TextureStream(std::string file, int width, int height);
+    TextureStream(const std::string& file, int width, int height);  // of the content
     // The next strip; an empty one when the file is missing, damaged or of another size. Nothing: not yet, unless it waits.
     std::optional<Strip> Take(bool waits);
 
