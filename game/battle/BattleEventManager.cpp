@@ -27,7 +27,7 @@ void BattleEventManager::InvokeOnDead(const Hit& hit) {
     CountKill(*hit.victim, hit.attacker.Get());
 }
 
-static bool HasGreatBar(const DynamicUnit& unit) {
+bool BattleEventManager::HasGreatBar(const IUnit& unit) {
     return unit.IsBoss() || unit.IsMiniBoss() || unit.unitType == UnitType::Faceless_Slave;
 }
 void BattleEventManager::UpdateHealthEnemy(DynamicUnit& unit) {

@@ -6,6 +6,7 @@
 
 enum class BattleResultType : int;
 enum class GameMode : int;
+struct IUnit;
 
 class BattleEventManager {
 public:
@@ -23,6 +24,6 @@ public:
 
     static void InvokeOnDead(const Hit& hit);  // also counts the kill for quests and stars
 
-    // Boss, mini-boss or the slave: whose health the great bar shows. Others are ignored.
-    static void UpdateHealthEnemy(DynamicUnit& unit);
+    static bool HasGreatBar(const IUnit& unit);        // boss, mini-boss or the Faceless Slave
+    static void UpdateHealthEnemy(DynamicUnit& unit);  // shows its health there; others are ignored
 };

@@ -74,7 +74,8 @@ void UICutSceneBoss::End(bool force) {
     Ref<BattleManager> battle = BattleManager::Instance();
     battle->SetCanPlayEnemy(true);
     if (battle->isComplete) return;
-    if (Boss()) BattleSceneManager::Instance()->bossHealth->SetValue(0, false);  // it may also tell of a lesser one
+    // A scene without a boss leaves the bar alone: it may show a champion's health.
+    if (Boss()) BattleSceneManager::Instance()->bossHealth->SetValue(0, false);
     battle->SetActiveInputController(true, {this, &UICutSceneBoss::ShowHealthBoss}, force);
 }
 

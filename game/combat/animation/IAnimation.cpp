@@ -56,7 +56,7 @@ void IAnimation::AddCallBack(AnimationType type, Action<AnimationType> callback)
 // Queues the idle pose ahead of the end, so that the two animations blend.
 Routine IAnimation::IEIdle(float timeDelay) {
     co_await Seconds(timeDelay);
-    // Enemies have no pose for the air. Without the return, one that a knock has lifted would never get its control back.
+    // Enemies have no pose for the air, so the idle pose waits for the ground. It gives the control back after a knock.
     bool canFall = ExistAnimation(AnimationType::jump_middle);
     co_await Until([&] { return canFall || dynamicUnit->isGrounded || dynamicUnit->isFlyable; });
     if (dynamicUnit->isDead || IsTag(AnimationTagType::idle)) co_return;

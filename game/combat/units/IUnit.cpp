@@ -212,10 +212,8 @@ void IUnit::InvokeOnEffectRemove(DynamicEffect& effect) {
 // ---- health bar
 
 void IUnit::SpawnHealthBar() {
-    bool isOnHud =
-        classType != UnitClassType::Normal || unitType == UnitType::Faceless_Slave || GamePlayUtility::IsHero(unitType);
     if (healthBarEffect) SpawnHealthBar(*healthBarEffect);
-    else if (!isOnHud)
+    else if (!GamePlayUtility::IsHero(unitType) && !BattleEventManager::HasGreatBar(*this))
         if (const auto* usual = Templates::Load<IEffect>("Effect/HealthBarEffect")) SpawnHealthBar(*usual);
 }
 void IUnit::SpawnHealthBar(const IEffect& healthBarEffect) {

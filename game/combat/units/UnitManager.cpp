@@ -111,7 +111,7 @@ Refs<DynamicUnit> UnitManager::GetHeroAI() const {
 }
 bool UnitManager::IsBossNeedShowHealth() const {
     return !FindLiving(units, [](DynamicUnit& unit) {
-                bool isBoss = unit.IsBoss() || unit.IsMiniBoss() || unit.unitType == UnitType::Faceless_Slave;
-                return isBoss && !GamePlayUtility::IsAnimationApearStandBy(unit.AnimationTypeCurrent());
+                return BattleEventManager::HasGreatBar(unit) &&
+                    !GamePlayUtility::IsAnimationApearStandBy(unit.AnimationTypeCurrent());
             }).IsEmpty();
 }

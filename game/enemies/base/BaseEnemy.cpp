@@ -120,7 +120,7 @@ void BaseEnemy::HandleOnAnimationTypeChange() {
 
 void BaseEnemy::SetAppearEnd() {
     if (GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent())) SetAnimation(appear_end);
-    if (classType != UnitClassType::Normal || unitType == UnitType::Faceless_Slave) BattleEventManager::UpdateHealthEnemy(*this);
+    BattleEventManager::UpdateHealthEnemy(*this);
 }
 
 void BaseEnemy::HandleOnLandChange(DynamicUnit&, bool isGrounded) {
