@@ -39,7 +39,7 @@ protected:
 COMPONENT(DavadezuSkill0, DavadezuSkill) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<const IEffect>, impactVFX);
-    FIELD(float, timeTrigger, 2);  // so long an arrow flies; it must end before its 30 metres do
+    FIELD(float, timeTrigger, 2);  // seconds an arrow flies; at 30 metres it would end without an impact
     FIELD(float, skillRangeOffset, 0.8f);
     FIELD(float, explosion_range, 2.2f);
     bool isRightHit = false;
