@@ -10,11 +10,11 @@ void ImpulseSwordHero::AddMoveComboAttack(int index, bool isMoveBack) {
 void ImpulseSwordHero::MoveComboAtk(Vector2 impulse) { AddForceUnit(impulse * (myRigid->mass * myRigid->mass), 1); }
 
 void ImpulseSwordHero::UpdateRotate() {
-    if (lookDirection != 0 && (canRotateAttack || CanRotate())) SetFlipCharacter(lookDirection < 0);
+    if (lookDirection != 0 && (IsAnimation(canRotateAttack) || CanRotate())) SetFlipCharacter(lookDirection < 0);
 }
 void ImpulseSwordHero::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {
-    if (event == AnimationEventType::start_rotate) canRotateAttack = true;
-    if (event == AnimationEventType::end_rotate) canRotateAttack = false;
+    if (event == AnimationEventType::start_rotate) canRotateAttack = type;
+    if (event == AnimationEventType::end_rotate) canRotateAttack = none;
     BaseSwordHero::HandleOnAnimationEvent(type, event);
 }
 

@@ -18,5 +18,5 @@ protected:
     virtual void HitChargedInAir(DynamicUnit & victim) { Land(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6); }
 
 private:
-    bool canRotateAttack = false;
+    AnimationType canRotateAttack = none;  // the stroke that lets him turn; one that is cut off never raises "end_rotate"
 };

@@ -55,6 +55,18 @@ TEST_CASE("each charge of Leonard's lunge has its animation, and a cancelled jum
     CHECK(!bench.hero.IsAnimation(AnimationType::skill_5_1));
 }
 
+TEST_CASE("Leonard turns with the stick while he shoots, but not in a skill that cuts the shot off") {
+    HeroBench bench(UnitType::Leonard, -1);
+    bench.hero.SetFlipCharacter(false);
+    bench.hero.SetAnimation(AnimationType::attack_2);
+    bench.hero.HandleOnAnimationEvent(AnimationType::attack_2, AnimationEventType::start_rotate);
+    bench.hero.SetLookDirection({-1, 0}, true);
+    CHECK(bench.hero.IsLeft());
+    bench.hero.PlaySkill(*bench.hero.GetSkillActiveID(7), {});
+    bench.hero.SetLookDirection({1, 0}, true);
+    CHECK(bench.hero.IsLeft());
+}
+
 TEST_CASE("Leonard's echo follows normal and skill hits only") {
     HeroBench bench(UnitType::Leonard, 4, {{"rate", 1}});
     CHECK(bench.Strike(AttackType::ComboNormal, 0.1) == 110);
