@@ -18,7 +18,7 @@ COMPONENT(SetEquipmentVuzozudi, BaseSetEquipment) {
         hero.OnCalculateDealDamage += {this, &SetEquipmentVuzozudi::OnCalculateDealDamageHandler};
         hero.OnStatChange += {this, &SetEquipmentVuzozudi::HandleOnStatChange};
         BattleEventManager::OnPlayerChangeHero += {this, &SetEquipmentVuzozudi::OnChangeHero};
-        OnChangeHero(hero);  // a revive refills the health without a stat change
+        ShowHealth(hero);  // a revive refills the health without a stat change
     }
 
 private:
@@ -26,9 +26,14 @@ private:
 
     void OnCalculateDealDamageHandler(float& damage, const Hit&) { damage += damage * damagePercent; }
 
-    void HandleOnStatChange(DynamicUnit & hero, StatType, float, float) { OnChangeHero(hero); }
-    void OnChangeHero(DynamicUnit & hero) {
-        if (auto screen = BattleSceneManager::Instance()) screen->SetActiveFxVuzozudi(IsLowHealth(hero));
+    void HandleOnStatChange(DynamicUnit & hero, StatType, float, float) {
+        if (player.Get() == &hero) ShowHealth(hero);  // not the one who is leaving
+    }
+    void ShowHealth(const DynamicUnit& hero) const { SetActiveFx(IsLowHealth(hero)); }
+    // Init follows if the new hero wears the set. For one without it, nothing would take the edges away when he heals.
+    void OnChangeHero() { SetActiveFx(false); }
+    static void SetActiveFx(bool isActive) {
+        if (auto screen = BattleSceneManager::Instance()) screen->SetActiveFxVuzozudi(isActive);
     }
 
     void OnSkillHandler(DynamicUnit & hero, ISkillActive & skill, Vector2) {

@@ -1,4 +1,5 @@
 #include "engine/core/Templates.hpp"
+#include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
@@ -195,4 +196,24 @@ TEST_CASE("In a battle, sets apply at spawn, after a hero switch and after a rev
     CHECK(bonus() == doctest::Approx(0.04));
     battle->DoRevive();
     CHECK(bonus() == doctest::Approx(0.04));
+}
+
+TEST_CASE("In a battle, only the low health of a hero who wears the Vuzozudi set colours the edges") {
+    Battle battle({.stage = 4});
+    PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+    for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) {
+        auto pieces = BaseData::Instance().AccessoryData().GetSetEquipments(2, slot);
+        if (slot == EquipmentType::None || pieces.empty()) continue;
+        auto piece = DataUtility::AddData({pieces.front()->id, 1, ItemType::Equipment}, "test", false);
+        std::static_pointer_cast<AccessoryItem>(piece)->SetHeroEquipment(UnitType::Zedivi);
+    }
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    World::Run(5);
+    for (bool isWorn : {true, false, true, false}) {
+        battle->player->SetHealth(0.2f * battle->player->MaxHealth());
+        CHECK(BattleSceneManager::Instance()->fxVuzozudi->IsActive() == isWorn);
+        battle->ChangeHeroUI(false);
+        World::Run(0.1);
+        CHECK(BattleSceneManager::Instance()->fxVuzozudi->IsActive() == !isWorn);
+    }
 }
