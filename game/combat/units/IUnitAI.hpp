@@ -5,12 +5,13 @@
 COMPONENT_BASE(IUnitAI, Component) {
     FIELD(int, frameDelayToUpdate, 5);  // ticks between two decisions
     bool canAI = false;
+    double timeStart = 0;  // of its first decision
 
     virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init; subclasses write OnInit
     virtual void UpdateState() {}                       // one decision
 
     void OnInit(Hook) override { canAI = true; }
     void OnUpdate(Hook) override {
-        if (canAI && Clock::scale != 0 && Clock::tick % frameDelayToUpdate == 0) UpdateState();
+        if (canAI && Clock::now >= timeStart && Clock::scale != 0 && Clock::tick % frameDelayToUpdate == 0) UpdateState();
     }
 };

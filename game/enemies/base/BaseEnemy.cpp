@@ -28,6 +28,9 @@ DynamicUnit* BaseEnemy::Player() const {
 
 // ---- entrance
 
+constexpr Vector2 leap{-8.4f, 7.2f};  // a speed and no impulse: heavy enemies would not leave the ground
+constexpr double leapTime = 0.4;
+
 void BaseEnemy::OnInit(Hook) {
     attackType = GetDefaultAttackType();
     UpdateFlip();
@@ -78,7 +81,12 @@ AnimationType BaseEnemy::GetAnimationAppear() {
         case AppearType::Type_2: return appear_standby;
         case AppearType::Type_3:
             SetCanTakeDamage(true);
-            AddForceUnit({-21, 18}, 1);
+            isGrounded = true;  // else the first ground test takes the take-off for the landing
+            SetVelocity(leap);
+            if (unitAI) unitAI->timeStart = Clock::now + leapTime;
+            Delay(leapTime, {this, [](BaseEnemy& self) {
+                                 if (!self.apperEnd) self.DoIdle(false);  // it would run on the spot until it has a command
+                             }});
             isJumpAppearType3 = true;
             return move_fast;
         case AppearType::Type_4:
@@ -141,10 +149,11 @@ void BaseEnemy::SetAnimation(AnimationRequest request) {
     bool isEntrance = request.type == appear;
     if (isEntrance) {
         request.type = GetAnimationAppear();
-        request.loop |= request.type == idle || GamePlayUtility::IsAnimationApearStandBy(request.type);
+        request.loop |= request.type == idle || isJumpAppearType3 || GamePlayUtility::IsAnimationApearStandBy(request.type);
     } else if (request.type == knock_landing && isWeighty) {
         request.type = knock_landing_1;
     } else if (request.type == jump_end || request.type == jump_middle || request.type == jump_start) {
+        if (isJumpAppearType3) return;  // it runs through the air
         request.type = idle;
     }
     bool isStandby = GamePlayUtility::IsAnimationApearStandBy(request.type);

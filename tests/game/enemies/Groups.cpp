@@ -111,6 +111,41 @@ TEST_CASE("An entrance ends once, with its animation or where that says so, and 
     }
 }
 
+TEST_CASE("Who leaps in flies up and to the left, however heavy, and does nothing before the landing") {
+    for (UnitType type : {UnitType::Hoblin, UnitType::Crawler}) {
+        CAPTURE(NameOf(type));
+        Battle battle({.stage = 1});
+        SpawnEnemyPoint& point = SceneObject::Make("Point").Add<SpawnEnemyPoint>();
+        point.appearType = AppearType::Type_3;
+        Vector2 start = battle->player->Position() + Vector2(4, 0);
+        DynamicUnit& enemy = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, start, {0, &point});
+        float top = start.y;
+        for (int tick = 0; tick < 22; tick++) {
+            World::Tick();
+            top = std::max(top, enemy.Position().y);
+            CHECK(enemy.IsAnimation(AnimationType::move_fast));
+        }
+        CHECK(top > start.y + 0.5f);
+        CHECK(enemy.Position().x < start.x - 2);
+    }
+}
+
+TEST_CASE("Of a crowd that explodes at once, only five explosions are seen") {
+    Battle battle({.stage = 1});
+    for (int i = 0; i < 7; i++)
+        UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Vampire_Fighter,
+                                           battle->player->Position() + Vector2(5, 0));
+    World::Run(1);
+    for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies()) {
+        enemy.SetAnimation(AnimationType::sleep);
+        enemy.TakeDamage({1e9f, DamageType::Pure, AttackType::Melee, *battle->player});
+        CHECK(!enemy.IsActive());
+    }
+    CHECK(battle->bloodExplodeCount == 5);
+    World::Run(3);
+    CHECK(battle->bloodExplodeCount == 0);
+}
+
 TEST_CASE("The Goblin King's spikes come once, after two seconds, wherever the hero stands then") {
     for (bool isCancelled : {false, true}) {
         Ambush ambush({UnitType::GoblinKing}, 1);
