@@ -38,7 +38,7 @@ const std::shared_ptr<BaseRoamingData>& BaseRoamingData::Instance() {
 bool BaseRoamingData::IsValidInstance() { return bool(Root()); }
 
 void BaseRoamingData::SetInstance(std::shared_ptr<BaseRoamingData> root) {
-    AutoSaveData::Finish();  // what still waits belongs to the root that goes
+    AutoSaveData::Finish();  // queued records belong to the old root
     Root() = std::move(root);
     if (!Root()) return;
     Root()->Repair();
@@ -136,7 +136,7 @@ std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::strin
         ReadValue(record.Type(), record.Self(), *node, {document, nullptr, descriptions[place].name, -1, false});
     }
     if (isSave) {
-        root->Repair();  // an operator reads a root without installing it
+        root->Repair();  // SetInstance does it too, but the operator's screen reads a save without installing it
         return root;
     }
     Log::Error("[Data] This text is no save. {}", document.error);

@@ -7,13 +7,13 @@ struct Vector3UserData {
     KEYED("02", float, z);
 };
 
-// Where the player wants the buttons of the battle. The editor changes a copy.
+// The layout of the battle controls as the player has edited it. The editor works on a copy.
 class EditControllerPrefsData : public RoamingData<EditControllerPrefsData> {
 public:
-    // How far each of them stands from its own place: attack, dash, jump, switch, four skills. A stored list may be shorter.
+    // The offset of each button from its default position: attack, dash, jump, switch, four skills. A stored list may be shorter.
     KEYED("00", std::vector<Vector3UserData>, editButtons, 8);
     KEYED("01", bool, isBigSize);
-    KEYED("02", bool, notFixed);  // the stick comes to the thumb
+    KEYED("02", bool, notFixed);  // the stick appears where the thumb touches
 
     void Reset() {
         editButtons.assign(8, {});

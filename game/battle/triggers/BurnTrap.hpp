@@ -2,7 +2,7 @@
 #include "game/battle/triggers/GroundTrap.hpp"
 #include "game/combat/effects/EffectType.hpp"
 
-// Burning ground: the value is what it burns each second.
+// Burning ground: the value is the damage per second.
 COMPONENT_BASE(BurnTrap, GroundTrap) {
 protected:
     std::string EffectPath() const override { return "Effect/BurnTrapEffect"; }

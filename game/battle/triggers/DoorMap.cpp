@@ -1,8 +1,8 @@
 #include "game/battle/triggers/FlagMap.hpp"
 
-// Opens when it is struck, once.
+// A door that opens when it is hit.
 COMPONENT(DoorMap, FlagMap) {
-    CHILD(Collider, boxCollission);  // holds who stands before it
+    CHILD(Collider, boxCollission);  // blocks the way until it opens
 
     DoorMap() { isLoop = true; }
     void PlaySound() override { StruckProp::PlaySound(); }

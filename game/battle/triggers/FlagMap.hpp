@@ -1,17 +1,17 @@
 #pragma once
 #include "game/battle/triggers/StruckProp.hpp"
 
-// Something on the map that moves when it is struck by anybody. What has no skeleton exchanges its pictures instead.
+// An object on the map that plays an animation when anybody hits it. Without a skeleton it only shows and hides its objects.
 COMPONENT_BASE(FlagMap, StruckProp) {
     FIELD(std::string, nameAnimationOntriger);
-    FIELD(bool, isLoop);  // once, and it stays as it ends; else it comes to rest again
+    FIELD(bool, isLoop);  // reacts once and keeps its last pose; otherwise it returns to its idle animation
 
     void OnEnable(Hook) override;
 
 protected:
     bool CanTrigger(Collider & other) const override;
     void TriggerEnter() override;
-    void PlaySound() override;  // everywhere alike
+    void PlaySound() override;  // equally loud from any distance
 
 private:
     std::string animDefault1;

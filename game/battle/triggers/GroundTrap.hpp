@@ -4,29 +4,29 @@
 struct DynamicUnit;
 enum class EffectType : int;
 
-// An area on the ground that a skill leaves behind. Who of the other side stays in it for a second is caught, and comes free when
-// he leaves:
+// An area on the ground that a skill leaves behind. A unit of the other team that has been in it for a second gets its effect,
+// and loses it on leaving:
 //     BurnTrap& trap = Templates::Spawn(*burnTrap);
 //     trap.SetPosition(place);
 //     trap.Init(*unit, timeBurn, totalDamage());
 COMPONENT_BASE(GroundTrap, Component) {
     PART(Collider, zone);
 
-    void Init(DynamicUnit & attacker, float duration, float value);  // it goes by itself, a little after it has ended
+    void Init(DynamicUnit & attacker, float duration, float value);  // destroys itself shortly after the duration
 
     void OnCreate(Hook) override;
 
 protected:
     virtual std::string EffectPath() const = 0;
     virtual EffectType Kind() const = 0;
-    virtual float DamageTo(const DynamicUnit& victim) const = 0;  // each second; 0: he is spared
+    virtual float DamageTo(const DynamicUnit& victim) const = 0;  // per second; 0: no effect
     Ref<DynamicUnit> atker;
     float value = 0;
 
 private:
     struct Inside {
         Ref<DynamicUnit> unit;
-        int touches = 0;  // of several colliders
+        int touches = 0;  // how many of its colliders are inside
         Routine waiting;
     };
     std::vector<Inside>::iterator Find(const DynamicUnit& unit);

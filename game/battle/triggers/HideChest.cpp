@@ -5,7 +5,7 @@
 #include "game/modes/campaign/StageData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-// The hidden treasure of a stage. The victory brings what was in it, once.
+// The hidden chest of a stage. Its item is granted with the victory, once.
 COMPONENT(HideChest, FlagMap) {
     void OnStart(Hook) override {
         if (BattleStartData::Instance().GetCurrentStageUserData().rewardHideChest) SetActive(false);

@@ -1,11 +1,11 @@
 #include "engine/physics/Collider.hpp"
 
-// Things appear when somebody with the right tag comes here, and vanish when he leaves.
+// Shows its objects when something with the right tag enters, and with deactivateOnExit hides them when it leaves.
 COMPONENT(ObjectActivator, Component) {
     FIELD(std::string, activatorTag);
     FIELD(bool, deactivateOnExit);
     FIELD(std::vector<Ref<SceneObject>>, objects);
-    FIELD(int, limit);  // so often it switches, on or off, and never again; 0: always
+    FIELD(int, limit);  // how many times it shows or hides them; 0: no limit
     PART(Collider, zone);
 
     void OnCreate(Hook) override {

@@ -2,7 +2,8 @@
 #include "game/battle/triggers/GroundTrap.hpp"
 #include "game/combat/effects/EffectType.hpp"
 
-// A pool of poison: the value is the share of his health that the victim loses each second. Who is blind has laid it in vain.
+// A pool of poison: the value is the share of its health that the victim loses per second. While the attacker is blinded, it
+// does nothing.
 COMPONENT_BASE(PoisonTrap, GroundTrap) {
 protected:
     std::string EffectPath() const override { return "Effect/PoisonEffect"; }

@@ -2,7 +2,7 @@
 #include "game/battle/triggers/BlockType.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// A way that closes behind the first who comes through, or has been closed from the beginning.
+// A passage that closes when the first unit enters, or is closed from the start.
 COMPONENT(PortalBlock, MapZone) {
     FIELD(BlockType, blockType);
     CHILD(SkeletonAnimation, block);  // with the wall

@@ -4,10 +4,10 @@
 
 struct DynamicUnit;
 
-// Something on the map that reacts to blows: things appear and vanish, and it is heard.
+// An object on the map that reacts to being hit: it shows and hides other objects, and plays a sound.
 COMPONENT_BASE(StruckProp, Component) {
-    FIELD(std::vector<Ref<SceneObject>>, goFx);      // appear with the blow
-    FIELD(std::vector<Ref<SceneObject>>, goObject);  // vanish with it
+    FIELD(std::vector<Ref<SceneObject>>, goFx);      // shown when it is hit
+    FIELD(std::vector<Ref<SceneObject>>, goObject);  // hidden then
     FIELD(SoundClip, audioClip);
     FIELD(float, timeDelaySound);
     PART(Collider, zone);
@@ -15,13 +15,13 @@ COMPONENT_BASE(StruckProp, Component) {
     void OnCreate(Hook) override;
 
 protected:
-    virtual bool CanTrigger(Collider & other) const = 0;  // by this blow
+    virtual bool CanTrigger(Collider & other) const = 0;  // whether it reacts to this hit
     virtual void TriggerEnter();
-    virtual void PlaySound();  // from where it stands
+    virtual void PlaySound();  // at its position
     static bool IsShotOfPlayer(Collider & other);
-    // By a stroke or a shot of the player's side, near enough for him to see it.
+    // Whether this is a melee attack or a shot of the player's team, while the player is near enough to see it.
     bool IsStruckByPlayer(Collider & other, bool alsoCharged) const;
-    bool isSpent = false;  // reacts no more
+    bool isSpent = false;  // ignores further hits
 
 private:
     void HandleOnTriggerEnter(Collider & other);

@@ -4,7 +4,7 @@
 
 // Throws the player's hero back when the first thing enters, whatever it is.
 COMPONENT(ToolMapKnockBackHero, Component) {
-    FIELD(Vector2, dir, 1, 0);  // he flies the other way
+    FIELD(Vector2, dir, 1, 0);  // the hero is thrown in the opposite direction
     FIELD(bool, canTriger, true);
     PART(Collider, zone);
 

@@ -2,9 +2,9 @@
 #include "game/battle/triggers/MapZone.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
-// Announces who waits here, once.
+// Shows the name of the boss of this place, once.
 COMPONENT(TriggerBattleTitle, MapZone) {
-    FIELD(std::string, nameBoss, "name_enemy_2001");  // a text of "campaign"
+    FIELD(std::string, nameBoss, "name_enemy_2001");  // key of a text in "campaign"
 
 protected:
     void Enter(DynamicUnit&) override {

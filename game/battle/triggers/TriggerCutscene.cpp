@@ -3,7 +3,7 @@
 
 // Plays the boss cutscene when the first thing enters, whatever it is. Keep earlier waves out of the zone with a gate.
 COMPONENT(TriggerCutscene, Component) {
-    FIELD(std::vector<CameraData>, datas);  // what is seen of him before he shows himself
+    FIELD(std::vector<CameraData>, datas);  // the shots before the one that shows the boss
     FIELD(float, ortho, 3);
     FIELD(Vector2, localPosition);
     FIELD(float, timeShowCutScene, 7);

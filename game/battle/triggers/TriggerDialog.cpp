@@ -3,14 +3,14 @@
 #include "game/battle/hud/UIDialog.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// Where somebody has something to say, once a battle.
+// Starts a dialog when an ally enters, once per battle.
 COMPONENT(TriggerDialog, MapZone) {
     FIELD(std::vector<DailogData>, dailogDatas);
     FIELD(float, timeDelayActive);
-    FIELD(std::vector<Ref<SceneObject>>, goActiveLast);  // come when all is said
+    FIELD(std::vector<Ref<SceneObject>>, goActiveLast);  // shown after the dialog
     FIELD(float, timeDelayDeactive);
-    FIELD(std::vector<Ref<SceneObject>>, goDeactiveLast);  // go then
-    FIELD(bool, isConditionTrigger);                       // only in this mode:
+    FIELD(std::vector<Ref<SceneObject>>, goDeactiveLast);  // hidden after the dialog
+    FIELD(bool, isConditionTrigger);                       // works only in chapterMode
     FIELD(ChapterMode, chapterMode);
 
     void OnStart(Hook) override {

@@ -1,7 +1,7 @@
 #include "game/battle/hud/UICutSceneBoss.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// When the hero first comes here, the controls make room for something to see.
+// Hides the controls for a while when the hero first enters, as a cutscene does. The camera stays with him.
 COMPONENT(TriggerHUD, MapZone) {
     FIELD(float, timeShowCutScene, 7);
     FIELD(bool, showButtonSkip);

@@ -1,6 +1,6 @@
 #include "game/battle/triggers/StruckProp.hpp"
 
-// Things appear or vanish whenever the player strikes here.
+// Shows and hides its objects whenever the player attacks here.
 COMPONENT(TriggerObjectByHitbox, StruckProp) {
     bool CanTrigger(Collider & other) const override { return IsStruckByPlayer(other, false); }
 };

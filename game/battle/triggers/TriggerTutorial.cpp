@@ -6,15 +6,15 @@
 #include "game/battle/triggers/MapZone.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
-// A hint that is seen as long as the hero is near, unless he watches something. It names the key, for who plays with keys.
+// A hint that is shown while the hero is near, except during cutscenes. With a keyboard it also names the key.
 COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // "tutorial/jump"
-    FIELD(std::string, button);  // of the controls: the one it speaks of beats
+    FIELD(std::string, button);  // the control that the hint is about; it pulses
     FIELD(float, timeShow, 0.4f);
-    FIELD(float, timeRead);         // gone after that; 0: it stays
-    FIELD(float, timeFollowed, 1);  // gone so long after he has used the button
-    FIELD(bool, IsShowSkill0);      // he may use his first skill, and no other
-    FIELD(bool, IsOnceTrigger);     // gone when he leaves
+    FIELD(float, timeRead);         // seconds until the hint disappears; 0: never
+    FIELD(float, timeFollowed, 1);  // the same, once the player has used the button
+    FIELD(bool, IsShowSkill0);      // allows the first skill, and no other
+    FIELD(bool, IsOnceTrigger);     // disabled when the hero leaves
     CHILD(Widget, band);
     CHILD(Label, hint);
 
@@ -29,7 +29,7 @@ COMPONENT(TriggerTutorial, MapZone) {
         bool isSeen = isNear && !isRead && battle.isShowHUD && !battle.isComplete;
         if (std::exchange(isShown, isSeen) == isSeen) return;
         if (isSeen) ShowText();
-        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // the one before is gone
+        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // lets the last one fade
     }
 
 protected:
@@ -45,7 +45,7 @@ protected:
     }
 
 private:
-    // Advice that was followed goes away.
+    // A hint that was followed disappears.
     void HandleOnUsed(const std::string& control) {
         if (isShown && control == button) Delay(timeFollowed, {this, [](TriggerTutorial& self) { self.isRead = true; }});
     }

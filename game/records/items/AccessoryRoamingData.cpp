@@ -15,7 +15,7 @@ COUNTS_ITEMS(Equipment, [](int id, int) {
 
 static int KeyOf(ItemType type, int branchType) { return int(type) * 10000 + branchType; }
 static int KeyOf(EquipmentType slot) { return KeyOf(ItemType::Equipment, int(slot)); }
-// Not by the branch: rewards may lack it.
+// Looked up in the table, since the branch may be missing in a reward.
 static EquipmentType SlotOf(const BaseItem& item) { return AccessoryItem::LocalDataOf(item.id).EquipmentType(); }
 
 // ---- questions

@@ -51,7 +51,7 @@ int CurrencyRoammingData::GetQuantityCurrency(ItemType itemType, int id, int bra
     using enum ItemType;
     if (const Amount* amount = GetAmount(itemType, id)) return *amount;
     if (auto other = Counters().find(itemType); other != Counters().end()) return other->second(id, branchType);
-    // What becomes something else as soon as it is won is never held.
+    // These are turned into other items when they are granted, so the player never owns any.
     constexpr ItemType passing[] = {RandomRune,
                                     Exp,
                                     RandomEquipment,

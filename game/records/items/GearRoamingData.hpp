@@ -1,12 +1,12 @@
 #pragma once
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// How much equipment the player has room for, and which works of the blacksmith he knows.
+// The size of the inventory, and which services of the blacksmith are unlocked.
 class GearRoamingData : public RoamingData<GearRoamingData> {
 public:
     KEYED("01", int, limitItemGear);
-    KEYED("02", bool, isUnlockRefining);  // since a piece has reached its first further stat
-    KEYED("03", bool, isUnlockPromote);   // since two of a kind were found
+    KEYED("02", bool, isUnlockRefining);  // by the first piece that gets an additional stat
+    KEYED("03", bool, isUnlockPromote);   // by the first two pieces of the same kind
 
     bool CanExtendSlot() const;
     void ExtendSlot(int extend);  // the caller saves

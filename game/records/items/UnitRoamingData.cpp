@@ -31,7 +31,7 @@ std::vector<UnitType> UnitRoamingData::GetUnitUnlock() const {
 void UnitRoamingData::UnlockUnit(UnitType unitType) {
     UnitUserData& unit = *GetUnit(unitType);
     unit.SetIsUnlocked(true);
-    constexpr int levelOfDavadezu = 2;  // she may have learnt more before she joins
+    constexpr int levelOfDavadezu = 2;  // at least: she may have gained levels before
     if (unitType == UnitType::Davadezu && unit.level < levelOfDavadezu) unit.SetLevel(levelOfDavadezu);
     CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
     if (campaign.secondaryHero == UnitType::None && campaign.primaryHero != unitType) {

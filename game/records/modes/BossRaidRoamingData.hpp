@@ -2,7 +2,7 @@
 #include "game/core/UnitType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// A place for a boss that was summoned to be fought.
+// A slot for a summoned boss.
 struct BossRaidUserData {
     KEYED("00", int, id);
     KEYED("01", UnitType, unitType, UnitType::None);  // see GetUnitType

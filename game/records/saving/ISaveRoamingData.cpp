@@ -20,7 +20,7 @@ void ISaveRoamingData::LoadData() {
     const std::string key(ClassName()), text = PreferenceStore::Get(key);
     if (GameSetup::IsTest()) Log::Info("[SaveData] Load data key: {} Data: {}", key, DocumentForLog(key, text));
     if (text.empty() || (text[0] == '{' && ReadJson(Type(), Self(), text, key))) return;
-    // The next save would destroy what somebody could still repair.
+    // Kept for a repair by hand, since the next save overwrites the document.
     Log::Error("[SaveData] {} cannot be read; it is kept as {}.damaged", key, key);
     PreferenceStore::Set(key + ".damaged", text);
 }

@@ -16,6 +16,6 @@ bool ResetTime::Begin(int64_t& timeReset, int64_t endOfPeriod) {
 void ResetTime::PullBack(int64_t& time, int64_t latest) {
     if (!GameSetup::Time().IsSyncedTime() || time <= latest) return;
     time = latest;
-    // Unless it is stored, every later start would pull it back to its own day, and the reset would never come.
+    // Stored at once: otherwise each start would pull it back to the end of that day, and the reset would never be due.
     PlayerSave().SaveData();
 }

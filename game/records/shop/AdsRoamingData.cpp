@@ -29,7 +29,7 @@ void AdsUserData::ShowAds() {
     numberAds++;
     auto place = LocalData();
     BaseItems first = place ? place->GetReward(0) : BaseItems();
-    bool isPaying = !first.empty() && first[0]->quantity > 0;  // the first view decides for all
+    bool isPaying = !first.empty() && first[0]->quantity > 0;  // without a reward for the first view there is none for the others
     BaseItems rewards = isPaying ? place->GetReward(numberAds - 1) : BaseItems();
     if (!rewards.empty()) DataUtility::AddData(rewards, GetAnalytic(), true, true);
     BaseRoamingData::Instance()->AdsRoamingData().SaveData(false, false);

@@ -12,9 +12,9 @@ public:
     KEYED("02", int64_t, timeAds);  // after it, a new day's count begins
 
     std::shared_ptr<AdsData> LocalData() const;  // none for a place without videos
-    int GetNumberCanShowAds() const;             // which are left today
+    int GetNumberCanShowAds() const;             // how many are left today
     bool CanShowAds() const { return GetNumberCanShowAds() > 0; }
-    void ShowAds();  // one was watched to its end: counts it, and grants what it pays
+    void ShowAds();  // counts a video that was watched to its end, and grants its reward
     std::string GetAnalytic() const;
     void RefreshData();
 };
@@ -26,7 +26,7 @@ public:
     KEYED("03", bool, isActiveIgnoreAds);
 
     AdsUserData& GetOrCreateAdsType(TriggerAdsType adsType);
-    void SetRemoveAds();  // they were bought off
+    void SetRemoveAds();  // after the purchase that removes ads
     bool CanIgnoreAds() const;
     int GetDayRemoveAds() const;  // days left
     void RefreshData() override;

@@ -25,7 +25,7 @@ const std::vector<std::shared_ptr<BattlePassItemData>>& BattlePassLevelUserData:
 }
 std::vector<Flag>& BattlePassLevelUserData::Claimed(const Track& track) {
     std::vector<Flag>& flags = this->*track.claimed;
-    if (flags.size() < Steps().size()) flags.resize(Steps().size());  // a way may have got longer
+    if (flags.size() < Steps().size()) flags.resize(Steps().size());  // an update may have added steps
     return flags;
 }
 

@@ -47,7 +47,7 @@ void GachaUserData::AddTicket(int number) {
 BaseItems GachaUserData::GetItemReward() const {
     return BaseData::Instance().GachaData().GetNormalItemReward(ticketType, gachaType, usedTicketOld, usedTicket);
 }
-void GachaUserData::ClaimData() { usedTicketOld = usedTicket %= 100; }  // where every way to milestones ends
+void GachaUserData::ClaimData() { usedTicketOld = usedTicket %= 100; }  // the milestones repeat every 100 tickets
 
 void GachaUserData::ResetProgressionEndEvent() {
     if (usedTicket == 0 && usedTicketOld == 0) return;
@@ -89,7 +89,7 @@ void GachaRoamingData::ParseData(TicketType ticketType, EventGachaType eventGach
 }
 
 void GachaRoamingData::Repair() {
-    // More than anybody draws between two payouts, and few enough to pay every milestone passed.
+    // More than anybody uses between two claims, and few enough to grant every milestone in between.
     static constexpr int mostTickets = 100'000;
     auto repair = [](std::initializer_list<int*> counts) {
         for (int* count : counts) *count = std::clamp(*count, 0, mostTickets);

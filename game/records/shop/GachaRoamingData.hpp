@@ -5,7 +5,7 @@
 #include "game/items/TicketType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// Ends long bad luck with skull tickets.
+// Guarantees a good grade after a number of draws without one, for skull tickets.
 class GachaInsuranceUserData {
 public:
     KEYED("00", TicketType, ticketType);  // these two are copied from the banner
@@ -14,29 +14,29 @@ public:
     KEYED("03", int, numberRandomNotLegendary);
     KEYED("04", GachaType, gachaType);  // stays All
 
-    GradeType GetGradeTypeItem(GradeType drawn);  // counts the draw; the grade that the player gets
+    GradeType GetGradeTypeItem(GradeType drawn);  // counts the draw, and returns the grade to grant
     void Reset() { numberRandomNotUnipue = numberRandomNotLegendary = 0; }
 };
 
-// How far the player has come with one banner.
+// Progress with one banner.
 class GachaUserData {
 public:
     KEYED("00", int, usedTicket);
-    KEYED("01", int, usedTicketOld);  // when milestones were last paid out
+    KEYED("01", int, usedTicketOld);  // usedTicket at the last claim of milestones
     KEYED("02", EventGachaType, eventGachaType);
     KEYED("03", TicketType, ticketType);
     KEYED("04", GachaInsuranceUserData, gachaInsurances);
     KEYED("05", GachaType, gachaType);
 
     void AddTicket(int number);
-    BaseItems GetItemReward() const;  // the milestones since the last payment
-    void ClaimData();                 // they are paid out: to be saved by the caller
+    BaseItems GetItemReward() const;  // of the milestones since the last claim
+    void ClaimData();                 // marks them as claimed; the caller saves
     void ResetProgressionEndEvent();
 };
 
 class GachaRoamingData : public RoamingData<GachaRoamingData> {
 public:
-    // Until banners had records of their own, there was one count for each ticket.
+    // Older saves: one count for each kind of ticket.
     KEYED("00", int, normalTicket);
     KEYED("01", int, premiumTicket);
     KEYED("02", int, normalTicketOld);
@@ -48,11 +48,11 @@ public:
     KEYED("09", int, runeTicket);
     KEYED("010", int, runeTicketOld);
     KEYED("011", std::vector<std::shared_ptr<GachaUserData>>, gachaEventUserDatas);
-    KEYED("12", bool, isInit);  // those counts were taken over
+    KEYED("12", bool, isInit);  // the counts of older saves have been converted
 
     GachaUserData& GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType);
     void ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket, int ticketOld);
-    void CheckAndResetProgressionEndEvent();  // an event that has ended takes its progress along
+    void CheckAndResetProgressionEndEvent();  // for the banners of events that have ended
     void Repair() override;
     void RefreshData() override;
 };
