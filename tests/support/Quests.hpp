@@ -1,7 +1,6 @@
 // What the tests of quests and events share.
 #pragma once
-#include <ctime>
-
+#include "engine/services/WallClock.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/items/ItemType.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
@@ -45,7 +44,7 @@ inline int AmountOwned(ItemType type, int id = 0) { return PlayerSave().Currency
 
 // Remote configuration that tells of one event, which starts so many seconds from now and lasts two weeks.
 inline TestFiles ConfigureEvent(EventOnlineType type, int64_t startsIn = -100) {
-    int64_t start = std::time(nullptr) + startsIn;
+    int64_t start = WallClock::Seconds() + startsIn;
     std::string event =
         fmt::format(R"(\"00\": {}, \"01\": {}, \"02\": true, \"03\": {}, \"04\": 1)", start, start + 14 * 86400, int(type));
     return TestFiles({{"Data/RemoteConfiguration.txt", "{event_data=\"[{" + event + "}]\"}"}});

@@ -42,7 +42,7 @@ TEST_CASE("Who returns late finds records refreshed, and on another day a fresh 
 }
 
 TEST_CASE("A clock that has lost its battery counts as none") {
-    WallClock::fixedStart = 3600;  // in 1970
+    auto date = std::exchange(WallClock::fixedStart, 3600);  // in 1970
     {
         StartedGame game;
         ExpectedLog log;
@@ -50,7 +50,7 @@ TEST_CASE("A clock that has lost its battery counts as none") {
         CHECK(Scenes::Active() == "MenuScene");
         CHECK(!GameSetup::Time().IsSyncedTime());
     }
-    WallClock::fixedStart.reset();
+    WallClock::fixedStart = date;
 }
 
 TEST_CASE("Each new day is told once, when it has begun") {
