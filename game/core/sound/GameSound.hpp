@@ -26,3 +26,5 @@ COMPONENT_BASE(GameSound, Component) {
     void OnCreate(Hook) override;
     void OnLateUpdate(Hook) override;
 };
+
+SoundClip GetClip(SoundType soundType);  // what PlaySound would play now; may be silence

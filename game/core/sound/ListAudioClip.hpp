@@ -18,8 +18,6 @@ struct ListAudioClip : UIListAudioClip {
     bool IsCustomVolume() const { return volume != 1; }
 };
 
-SoundClip GetClip(SoundType soundType);  // what PlaySound would play now; may be silence
-
 // The contents of Data/Sounds.txt, and operations for editing them.
 using SoundList = std::map<SoundType, UIListAudioClip>;
 void CreateList(SoundList& list);    // adds a silent entry for each missing kind
