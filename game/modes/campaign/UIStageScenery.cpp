@@ -40,7 +40,7 @@ void UIStageScenery::Place(const SceneObject& scenery) {
     made.SetActive(true);
 }
 
-// Its pictures are read beside the game, and drawing them sooner would hold it up.
+// Its pictures are read beside the game meanwhile, so that they appear together.
 Routine UIStageScenery::FadeIn() {
     place->SetActive(false);
     co_await RealSeconds(0.25);
