@@ -263,13 +263,22 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }
 
+// Its corners on the screen, from -1 to 1.
+static std::array<Vector2, 4> Around(const Transform& place, Rect area, SortingLayer layer) {
+    Transform toClip = ToClip(layer) * place;
+    return {toClip * Vector2(area.x, area.y), toClip * Vector2(area.x + area.width, area.y),
+            toClip * Vector2(area.x + area.width, area.y + area.height), toClip * Vector2(area.x, area.y + area.height)};
+}
+
+bool Renderer::Shows(const Transform& place, Rect area, SortingLayer layer) {
+    Corner shape[4]{};
+    std::ranges::transform(Around(place, area, layer), shape, [](Vector2 at) { return Corner{at}; });
+    return SightOf(shape) != Sight::None;
+}
+
 Renderer::Clip::Clip(const Transform& place, Rect area, SortingLayer layer) : outer(clips.size()) {
     Transform toClip = ToClip(layer) * place;
-    Vector2 around[] = {{area.x, area.y},
-                        {area.x + area.width, area.y},
-                        {area.x + area.width, area.y + area.height},
-                        {area.x, area.y + area.height}};
-    for (Vector2& each : around) each = toClip * each;
+    std::array<Vector2, 4> around = Around(place, area, layer);
     if (toClip.IsMirrored()) std::swap(around[1], around[3]);
     for (size_t i = 0; i < 4; i++) {
         Vector2 from = around[i], along = around[(i + 1) % 4] - from;

@@ -57,6 +57,8 @@ public:
         size_t outer;
     };
 
+    // Whether something there would be seen; for what is costly to prepare.
+    static bool Shows(const Transform& place, Rect area, SortingLayer layer);
     static int DrawCalls();                          // of the last picture
     static float PixelsPerUnit(SortingLayer layer);  // of the screen now, for what is painted to its size: letters
 };

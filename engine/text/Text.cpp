@@ -306,6 +306,8 @@ void TextLayout::Draw(const Transform& place, const Look& look, const DrawOrder&
     if (order.layer >= SortingLayer::Interface && place.xx == 1 && place.yy == 1 && place.xy == 0) {  // sharp on whole pixels
         exact.origin = {std::round(place.origin.x * density) / density, std::round(place.origin.y * density) / density};
     }
+    float rim = letterSize;  // outlines and shadows reach beyond the letters
+    if (!Renderer::Shows(exact, {-rim, -rim, size.x + 2 * rim, size.y + 2 * rim}, order.layer)) return;
     if (runs.empty() || paintedAt != density || pages != GlyphAtlas::Generation()) Paint(density);
     constexpr size_t most = 16000;  // letters that one call can number
     for (const Run& run : runs) {
