@@ -42,19 +42,21 @@ void TextureStream::Decode(const std::stop_token& stop, const std::string& file,
         if (isSound) MultiplyByOpacity(rows.pixels.data(), rows.pixels.size() / 4);
         Strip strip = isSound ? MakeStrip(std::move(rows)) : Strip();
         {
-            std::scoped_lock lock(guard);
+            std::unique_lock lock(guard);  // few strips wait in memory, however long nobody takes them
+            if (!changed.wait(lock, stop, [this] { return strips.size() < 4; })) return;
             strips.push_back(std::move(strip));
         }
-        hasMore.notify_one();
+        changed.notify_one();
         if (!isSound) return;
     }
 }
 
 std::optional<TextureStream::Strip> TextureStream::Take(bool waits) {
     std::unique_lock lock(guard);
-    if (waits) hasMore.wait(lock, [this] { return !strips.empty(); });
+    if (waits) changed.wait(lock, [this] { return !strips.empty(); });
     if (strips.empty()) return std::nullopt;
     Strip next = std::move(strips.front());
     strips.pop_front();
+    changed.notify_one();
     return next;
 }

@@ -23,7 +23,7 @@ private:
     void Decode(const std::stop_token& stop, const std::string& file, int width, int height);
 
     std::mutex guard;
-    std::condition_variable hasMore;
+    std::condition_variable_any changed;
     std::deque<Strip> strips;
     std::jthread thread;  // the last member, so that it ends before what it uses
 };
