@@ -7,7 +7,6 @@
 #include "engine/core/Data.hpp"
 
 static constexpr int padding = 2;  // keeps neighbours from bleeding into each other
-static constexpr int greatestSide = 2048;
 
 static bool IsSame(const Canvas& a, const Canvas& b) {
     if (a.width != b.width || a.height != b.height) return false;

@@ -6,6 +6,8 @@
 
 class AtlasPacker {
 public:
+    static constexpr int greatestSide = 2048;  // of a texture in the game
+
     // The scale is in pixels for a unit of length. The game loads and keeps whole pages, so small ones serve it better, unless
     // all is drawn together; a picture that is larger still has a page of its size.
     explicit AtlasPacker(float scale, int usualSide = 1024) : usualSide(usualSide), scales{scale} {}

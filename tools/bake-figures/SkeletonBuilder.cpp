@@ -25,7 +25,7 @@ static float TimeOf(float frame) { return float(std::round(frame / 60. * 1e4) / 
 static Vector2 ToWorld(Vector2 point) { return {Rounded(point.x / 100, 1e-4f), Rounded(-point.y / 100, 1e-4f)}; }
 
 SkeletonBuilder::SkeletonBuilder(const std::string& folder, const std::string& unit)
-    : figure(FigureReader::Read(folder, unit)), texels(TexelsFor(figure)), packer(texels * 100, 2048) {
+    : figure(FigureReader::Read(folder, unit)), texels(TexelsFor(figure)), packer(texels * 100, AtlasPacker::greatestSide) {
     AddBones();
     AddSlots();
     AddSkins(folder);
