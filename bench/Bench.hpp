@@ -1,4 +1,4 @@
-// What things cost. Each file here measures one part of the engine or the game and registers itself:
+// Benchmarks. Each file here measures one part of the engine or the game and registers itself:
 //     BENCH(Objects, BenchObjects);
 // Times are the work of the main thread, which other programs on the machine hardly lengthen. Set-ups come from tests/support.
 #pragma once

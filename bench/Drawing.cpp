@@ -9,7 +9,7 @@
 #include "engine/drawing/Texture.hpp"
 
 static double begin, end;  // of the submissions for one picture
-COMPONENT_BASE(LastDrawn, Component) {
+struct COMPONENT_BASE(LastDrawn, Component) {
     void OnDraw(Hook) override { end = Application::Now(); }
 };
 

@@ -6,17 +6,17 @@
 #include "engine/ui/RecyclingList.hpp"
 
 namespace {
-COMPONENT(BenchCell, CellView) {
+struct COMPONENT(BenchCell, CellView) {
     CHILD(Label, Title);
 };
 
-COMPONENT(BenchList, Component, ICellSource) {
+struct COMPONENT(BenchList, Component, ICellSource) {
     FIELD(Ref<const BenchCell>, row);
     PART(RecyclingList, list);
 
     int GetNumberOfCells(RecyclingList&) override { return 200; }
     float GetCellViewSize(RecyclingList&, int) override { return 88; }
-    CellView& GetCellView(RecyclingList & list, int index, int) override {
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
         BenchCell& cell = list.Take(*row);
         cell.Title->SetText(std::to_string(index));
         return cell;

@@ -3,22 +3,22 @@
 #include "engine/core/World.hpp"
 
 namespace {
-COMPONENT(BenchIdle, Component) {
+struct COMPONENT(BenchIdle, Component) {
     int ticks = 0;
     void OnUpdate(Hook) override { ticks++; }
 };
-COMPONENT(BenchLabel, Component) {
+struct COMPONENT(BenchLabel, Component) {
     FIELD(std::string, text, "row");
     FIELD(int, size, 20);
     FIELD(Color, color);
 };
-COMPONENT(BenchButton, Component) {
+struct COMPONENT(BenchButton, Component) {
     FIELD(std::string, text, "cell");
     FIELD(bool, isOn);
     PART(BenchLabel, label);
     Action<> OnClick;
 };
-COMPONENT(BenchWaiter, Component) {
+struct COMPONENT(BenchWaiter, Component) {
     int heard = 0;
     void Hear(int value) { heard += value; }
     Routine Wait() {

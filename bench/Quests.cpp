@@ -1,4 +1,4 @@
-// What quests cost: a kill with all ten lists built.
+// Benchmark of quest events: a kill with all ten lists built.
 #include "bench/Bench.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/ArenaQuestManager.hpp"

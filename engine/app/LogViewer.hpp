@@ -7,7 +7,7 @@
 #include "engine/input/Input.hpp"
 #include "engine/text/Text.hpp"
 
-COMPONENT_BASE(LogViewer, Component) {
+struct COMPONENT_BASE(LogViewer, Component) {
     FIELD(int, lines, 12);
     FIELD(float, size, 14);  // of the letters, in points
 

@@ -1,4 +1,4 @@
-// How long the main thread works on each tick. Harness and the scripted player of the tests report theirs.
+// Measures how long the main thread works on each tick. Harness and the scripted player of the tests report theirs.
 #pragma once
 #include <functional>
 

@@ -7,7 +7,7 @@
 
 #include "engine/core/Log.hpp"
 
-static std::string ReadableName(const std::type_info& type) {
+std::string ReadableName(const std::type_info& type) {
     std::unique_ptr<char, void (*)(void*)> name(abi::__cxa_demangle(type.name(), nullptr, nullptr, nullptr), std::free);
     return name ? name.get() : type.name();
 }

@@ -1,4 +1,4 @@
-// Calls to come: one callback, or an event with many listeners; both are values of the same type.
+// Callbacks and events: one callback, or an event with many listeners; both are values of the same type.
 //     Action<IUnit&, float&> OnTakeDamage;
 //     unit.OnTakeDamage += {this, &Shield::HandleOnTakeDamage};                  // the method may also leave out all parameters
 //     button->OnClick += {this, &PanelShop::Buy, offerId};                       // values to pass first
@@ -9,9 +9,11 @@
 #include <cstring>
 #include <string>
 #include <tuple>
+#include <typeinfo>
 
 #include "engine/core/Life.hpp"
 
+std::string ReadableName(const std::type_info& type);    // "PanelShop"
 void ReportCaught(const Living* by, const char* where);  // logs the exception being handled
 
 // Two units that answer each other's blows would call each other until the stack ends. Past a depth that no sound code

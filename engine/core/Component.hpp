@@ -1,4 +1,4 @@
-// What gives scene objects their behaviour.
+// Base of all components, which give scene objects their behaviour.
 #pragma once
 #include <array>
 
@@ -124,20 +124,22 @@ private:
     bool enabled = true, isOn = false, isCreated = false, isStarted = false, isEnding = false;
 };
 
-// COMPONENT(Goblin, BaseEnemy) { ... };  in a source file: declares a class that templates can name.
-// COMPONENT_BASE(BaseEnemy, DynamicUnit) { ... };  in a header. If templates name it, its source file says REGISTER(BaseEnemy);
+// In a source file, this declares a class that templates can name:
+//     struct COMPONENT(Goblin, BaseEnemy) { ... };
+// In a header, this declares one. If templates name it, its source file says REGISTER(BaseEnemy);
+//     struct COMPONENT_BASE(BaseEnemy, DynamicUnit) { ... };
 // Further bases follow the component: COMPONENT_BASE(IUnit, Component, IPoolItem).
 template <class T> struct ClassTag {};
 template <class... Bases> using FirstBase = std::tuple_element_t<0, std::tuple<Bases...>>;
 #define COMPONENT_BASE(Name, ...)                                                              \
-    struct Name;                                                                               \
+    Name;                                                                                      \
     [[maybe_unused]] inline FirstBase<__VA_ARGS__>* BaseOf(ClassTag<Name>) { return nullptr; } \
     struct Name : __VA_ARGS__
 #define REGISTER(Name) static const Registration<Name> registrationOf##Name(#Name)
 #define COMPONENT(Name, ...) \
-    struct Name;             \
+    Name;                    \
     REGISTER(Name);          \
-    COMPONENT_BASE(Name, __VA_ARGS__)
+    struct COMPONENT_BASE(Name, __VA_ARGS__)
 
 template <class T> void CollectHooks(ComponentClass& to) {
     if constexpr (!std::is_same_v<T, Component>) {

@@ -78,8 +78,8 @@ bool SceneObject::IsInScene() const {
     return at == &Root();
 }
 
-void SceneObject::SetActive(bool active) {
-    isActive = active;
+void SceneObject::SetActive(bool value) {
+    active = value;
     if (parent) Refresh();
 }
 
@@ -91,7 +91,7 @@ void SceneObject::Refresh() {
 
 // Counts the switch-offs, by which routines know that their time is over.
 void SceneObject::SetInPlay() {
-    bool wanted = isActive && !isEnding && (parent ? parent->isInPlay : this == &Root());
+    bool wanted = active && !isEnding && (parent ? parent->isInPlay : this == &Root());
     if (wanted == isInPlay) return;
     isInPlay = wanted;
     if (!wanted) Slot().switchOffs++;
@@ -102,7 +102,7 @@ void SceneObject::CreateComponents(bool ofInactiveToo) {
     if (!ofInactiveToo && !isInPlay) return;
     ForEachStable(components, [](Component& each) { each.Create(); });
     ForEachStable(children, [&](SceneObject& each) {
-        if (each.isActive) each.CreateComponents(ofInactiveToo);
+        if (each.active) each.CreateComponents(ofInactiveToo);
     });
 }
 

@@ -1,19 +1,22 @@
 // The tree of what is in play. An object has a name, a place and components; what stands below it moves with it.
 #pragma once
 #include "engine/core/Component.hpp"
+#include "engine/core/ObjectSettings.hpp"
 
-class SceneObject final : public Living {
+class SceneObject final : public Living, ObjectSettings {
 public:
-    std::string name, tag;
-    int layer = 0;  // of physics
+    std::string name;
+    using ObjectSettings::depth;
+    using ObjectSettings::layer;
+    using ObjectSettings::tag;
 
     static SceneObject& Root();  // everything in play hangs below it
     static SceneObject& Make(std::string name, SceneObject& parent = Root());
     void Destroy();  // its hooks have run and it reads as missing when this returns; its memory goes at the end of the tick
 
-    bool IsActive() const { return isInPlay; }      // its own flag and those of all above it are set
-    bool IsActiveSelf() const { return isActive; }  // its own flag
-    void SetActive(bool active);                    // the hooks of all below it have run when this returns
+    bool IsActive() const { return isInPlay; }    // its own flag and those of all above it are set
+    bool IsActiveSelf() const { return active; }  // its own flag
+    void SetActive(bool value);                   // the hooks of all below it have run when this returns
 
     SceneObject* Parent() const { return parent; }
     void SetParent(SceneObject& parent, bool keepsWorldPlace = false);
@@ -78,7 +81,6 @@ public:
         Moved();
     }  // a negative x mirrors
     const Transform& World() const { return isWorldKnown ? world : FindWorld(); }
-    float depth = 0;  // among things of the same drawing order: higher stands behind
 
 private:
     friend class Component;
@@ -103,11 +105,9 @@ private:
     SceneObject* parent = nullptr;
     std::vector<SceneObject*> children;
     std::vector<Component*> components;
-    Vector2 position, scale{1, 1};
-    float rotation = 0;
     mutable Transform world;
     mutable bool isWorldKnown = false;  // what is known of an object is known of all above it
-    bool isActive = true, isInPlay = false, isEnding = false;
+    bool isInPlay = false, isEnding = false;
 };
 
 template <class T> T* Component::Get() const { return object->Get<T>(); }

@@ -9,7 +9,7 @@
 
 static std::string active;
 
-COMPONENT(PersistAcrossScenes, Component) {};
+struct COMPONENT(PersistAcrossScenes, Component) {};
 
 static bool TellMissing(const std::string& name) {
     Log::Error("There is no scene \"{}\"", name);
@@ -60,7 +60,7 @@ std::string Scenes::Active() {
 // ---- in the background
 
 // Another scene that is loaded meanwhile ends it, like everything else.
-COMPONENT_BASE(SceneLoading, Component) {
+struct COMPONENT_BASE(SceneLoading, Component) {
     std::string name;
     std::vector<std::string> templates;  // still to be read, the first one last
 

@@ -1,4 +1,4 @@
-// What is on stage. A scene is a template under "Scenes", and its first object holds all that belongs to it:
+// Loads scenes. A scene is a template under "Scenes", and its first object holds all that belongs to it:
 //     Scenes::Load("MenuScene");
 // Loading one ends everything in play, save objects with the component PersistAcrossScenes: they go on for the whole run.
 #pragma once

@@ -8,18 +8,7 @@ static std::map<std::string, SceneObject*>& Loaded() {
     return loaded;
 }
 
-namespace {
-struct ObjectSettings {  // what may stand on an object's own line
-    FIELD(std::string, use);
-    FIELD(std::string, tag);
-    FIELD(int, layer);
-    FIELD(bool, active, true);
-    FIELD(Vector2, position);
-    FIELD(Vector2, scale, 1, 1);
-    FIELD(float, rotation);
-    FIELD(float, depth);
-};
-}  // namespace
+namespace {}  // namespace
 
 static std::vector<ComponentClass*>& ClassesOnLines() {
     static std::vector<ComponentClass*> classes;
@@ -86,18 +75,7 @@ private:
 
     void AddLines(SceneObject& object, const Node& line, const Place& place) {
         Place here = place.Below(object.name);
-        ObjectSettings settings;
-        settings.tag = object.tag, settings.layer = object.layer, settings.active = object.isActive,
-        settings.depth = object.depth;
-        settings.position = object.position;
-        settings.scale = object.scale;
-        settings.rotation = object.rotation;
-        for (const Node* pair = line.first; pair; pair = pair->next) ReadOnLine(object, settings, *pair, here);
-        object.tag = settings.tag, object.layer = settings.layer, object.isActive = settings.active,
-        object.depth = settings.depth;
-        object.position = settings.position;
-        object.scale = settings.scale;
-        object.rotation = settings.rotation;
+        for (const Node* pair = line.first; pair; pair = pair->next) ReadOnLine(object, *pair, here);
 
         for (const Node* below = line.lines; below; below = below->next) {
             if (below->form == Node::Component) AddComponent(object, *below, here);
@@ -105,13 +83,15 @@ private:
         }
     }
 
-    void ReadOnLine(SceneObject& object, ObjectSettings& settings, const Node& pair, const Place& place) {
-        std::vector<std::string_view> known;
+    void ReadOnLine(SceneObject& object, const Node& pair, const Place& place) {
+        std::vector<std::string_view> known{"use"};  // which Start has read
+        if (pair.key == known[0]) return;
         auto has = [&](const FieldList& fields) {
             for (const Field& field : fields) known.push_back(field.key);
             return std::find(known.begin(), known.end(), pair.key) != known.end();
         };
-        if (has(FieldsOf<ObjectSettings>())) return ReadField(FieldsOf<ObjectSettings>(), "an object", &settings, pair, place);
+        ObjectSettings* settings = &object;
+        if (has(FieldsOf<ObjectSettings>())) return ReadField(FieldsOf<ObjectSettings>(), "an object", settings, pair, place);
         for (ComponentClass* type : ClassesOnLines())
             if (has(type->fields())) return ReadField(type->fields(), type->name, &GetOrAdd(object, *type), pair, place);
         place.Unknown(pair, "an object", pair.key, known);
@@ -191,13 +171,7 @@ SceneObject& Templates::CopyTree(const SceneObject& from, std::vector<Living*>& 
     const_cast<SceneObject&>(from).order = uint32_t(parts.size());
     parts.push_back(&to);
     to.name = from.name;
-    to.tag = from.tag;
-    to.layer = from.layer;
-    to.depth = from.depth;
-    to.isActive = from.isActive;
-    to.position = from.position;
-    to.rotation = from.rotation;
-    to.scale = from.scale;
+    static_cast<ObjectSettings&>(to) = from;
     to.components.reserve(from.components.size());
     to.children.reserve(from.children.size());
     for (Component* component : from.components) {
@@ -269,7 +243,7 @@ SceneObject& Templates::Copy(const SceneObject& from, SceneObject& parent) {
 
 SceneObject& Templates::Spawn(const SceneObject& from, SceneObject& parent) {
     SceneObject& copy = CopyDetached(from);
-    copy.isActive = false;
+    copy.active = false;
     copy.SetParent(parent);
     if (copy.IsInScene()) copy.CreateComponents(true);
     return copy;

@@ -1,4 +1,4 @@
-// What makes time pass for everything in play.
+// The main loop.
 #pragma once
 #include <coroutine>
 

@@ -1,4 +1,4 @@
-// Where the world is seen from. Camera shots move it in each tick, after everything else has moved.
+// The camera. Camera shots move it in each tick, after everything else has moved.
 #pragma once
 #include "engine/drawing/Screen.hpp"
 

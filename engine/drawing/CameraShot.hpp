@@ -10,7 +10,7 @@ struct CameraTarget {
     FIELD(float, radius);     // metres around it that are kept in sight
 };
 
-COMPONENT_BASE(CameraShot, Component) {
+struct COMPONENT_BASE(CameraShot, Component) {
     FIELD(float, size, 4);  // half of the visible height in metres; more when the targets need it, and on narrow screens
     FIELD(float, blendTime, 0.6f);
     FIELD(std::vector<CameraTarget>, targets);

@@ -1,4 +1,4 @@
-// What developers see over the game. Whoever has something to show lists it once, in its own source file:
+// Debug overlay: numbers and outlines over the game. A source file adds its own with one line:
 //     AT_START(DebugView::ListNumber("bodies", [] { return double(Physics::CountBodies()); }));
 //     static const bool areOutlinesListed = DebugView::ListOutlines(&DrawColliders);  // calls DrawOutline for each
 #pragma once

@@ -4,7 +4,7 @@
 #include "engine/drawing/SpriteFrames.hpp"
 #include "engine/drawing/SpriteRenderer.hpp"
 
-COMPONENT_BASE(FrameAnimation, SpriteRenderer) {
+struct COMPONENT_BASE(FrameAnimation, SpriteRenderer) {
     FIELD(SpriteFrames, frames);
     FIELD(float, rate);  // frames a second; 0: as their sheet says
     FIELD(bool, loop);   // also where their sheet does not say so

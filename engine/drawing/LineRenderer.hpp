@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/drawing/Visual.hpp"
 
-COMPONENT_BASE(LineRenderer, Visual) {
+struct COMPONENT_BASE(LineRenderer, Visual) {
     FIELD(std::vector<Vector2>, points);
     FIELD(bool, inWorld);  // the points are places in the world, not seen from the object
     FIELD(float, width, 0.1f);

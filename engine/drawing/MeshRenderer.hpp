@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/drawing/Visual.hpp"
 
-COMPONENT_BASE(MeshRenderer, Visual) {
+struct COMPONENT_BASE(MeshRenderer, Visual) {
     FIELD(std::vector<Vector2>, points);  // around it, either way; sides must not cross
     FIELD(SpriteRef, sprite);
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-COMPONENT_BASE(Parallax, Component) {
+struct COMPONENT_BASE(Parallax, Component) {
     FIELD(Vector2, factor, 0.5f, 0);  // the share of the camera's way that it follows
     FIELD(float, wrap);               // metres after which what is on it comes round again: clouds, endless ranges
 

@@ -21,7 +21,7 @@ struct ParticleBurst {
 
 ENUM(ParticleShape, Point, Disc, Ring, Box)
 
-COMPONENT_BASE(ParticleSystem, Visual) {
+struct COMPONENT_BASE(ParticleSystem, Visual) {
     // ---- when they come
     FIELD(bool, playsAtOnce, true);  // when it is switched on
     FIELD(float, duration, 1);       // of the coming

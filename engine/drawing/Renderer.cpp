@@ -225,7 +225,7 @@ void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 
     Brush brush(sprite.texture, look);
     uint32_t color = Pack(look.color);
     const auto& [left, top, right, bottom] = sprite.border;
-    // What is too small for both borders shrinks them alike.
+    // Borders shrink in proportion where there is no room for both.
     float fitX = std::min(1.f, size.x / std::max(left + right, 1e-6f)),
           fitY = std::min(1.f, size.y / std::max(top + bottom, 1e-6f));
     const float xs[] = {0, left * fitX, size.x - right * fitX, size.x}, ys[] = {0, bottom * fitY, size.y - top * fitY, size.y};

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/drawing/Visual.hpp"
 
-COMPONENT_BASE(SpriteRenderer, Visual) {
+struct COMPONENT_BASE(SpriteRenderer, Visual) {
     FIELD(SpriteRef, sprite);
     FIELD(bool, flipX);
     FIELD(Vector2, size);  // stretches it as a nine-slice; none: the picture's own

@@ -4,7 +4,7 @@
 
 #include "engine/drawing/Visual.hpp"
 
-COMPONENT_BASE(TrailRenderer, Visual) {
+struct COMPONENT_BASE(TrailRenderer, Visual) {
     FIELD(float, time, 0.3f);   // how long each part of it stays
     FIELD(float, width, 0.3f);  // at the object
     FIELD(float, endWidth);

@@ -1,9 +1,9 @@
-// What all components with a picture share: their look, and their place among the others.
+// Base of all components with a picture: colour, layer and drawing order.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "engine/drawing/Renderer.hpp"
 
-COMPONENT_BASE(Visual, Component) {
+struct COMPONENT_BASE(Visual, Component) {
     FIELD(SortingLayer, layer, SortingLayer::Default);
     FIELD(int, order);
     FIELD(Color, color);

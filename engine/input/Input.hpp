@@ -1,4 +1,4 @@
-// What the player does, read from events only, so that tests can play: they push the same events.
+// The player's input: keys, pointers and pads. It is read from events only, so tests can play by pushing the same events.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "engine/core/Math.hpp"

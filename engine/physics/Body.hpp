@@ -1,4 +1,4 @@
-// What moves by the laws of physics. It carries the colliders of its object and those below, and hears of all their touches.
+// A rigid body. It carries the colliders of its object and those below, and hears of all their touches.
 // All settings can be changed at any time; placing the object moves the body there.
 #pragma once
 #include "engine/physics/Touchable.hpp"
@@ -8,7 +8,7 @@ class b2Body;
 // A kinematic body keeps its velocity whatever it meets, and pushes others aside.
 ENUM(BodyKind, Dynamic, Kinematic, Static)
 
-COMPONENT_BASE(Body, Touchable) {
+struct COMPONENT_BASE(Body, Touchable) {
     FIELD(BodyKind, kind);
     FIELD(float, mass, 1);
     FIELD(float, gravityScale, 1);

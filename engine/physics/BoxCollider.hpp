@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-COMPONENT_BASE(BoxCollider, Collider) {
+struct COMPONENT_BASE(BoxCollider, Collider) {
     FIELD(Vector2, size, 1, 1);
 
 protected:

@@ -1,8 +1,8 @@
-// What walks on ground: a box whose corners are cut, so that it glides over edges.
+// Collision shape of walking units: a box whose corners are cut, so that it glides over edges.
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-COMPONENT_BASE(CapsuleCollider, Collider) {
+struct COMPONENT_BASE(CapsuleCollider, Collider) {
     FIELD(Vector2, size, 0.8f, 1.6f);
 
 protected:

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-COMPONENT_BASE(ChainCollider, Collider) {
+struct COMPONENT_BASE(ChainCollider, Collider) {
     FIELD(std::vector<Vector2>, points);
     FIELD(bool, isLoop);  // closed: written clockwise it is a block, anti-clockwise a cave
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-COMPONENT_BASE(CircleCollider, Collider) {
+struct COMPONENT_BASE(CircleCollider, Collider) {
     FIELD(float, radius, 0.5f);
 
 protected:

@@ -1,4 +1,4 @@
-// What can be touched. It moves with the nearest Body on its object or above; without one it stands where its object is.
+// A collision shape. It moves with the nearest Body on its object or above; without one it stands where its object is.
 // All settings can be changed at any time. Its layer is that of its object.
 #pragma once
 #include "engine/physics/Touchable.hpp"
@@ -9,7 +9,7 @@ class b2Shape;
 struct Body;
 struct Touch;
 
-COMPONENT_BASE(Collider, Touchable) {
+struct COMPONENT_BASE(Collider, Touchable) {
     FIELD(bool, isTrigger);  // tells who comes and goes, and stops nobody
     FIELD(Vector2, offset);
     FIELD(float, friction, 0.4f);

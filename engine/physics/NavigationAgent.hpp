@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-COMPONENT_BASE(NavigationAgent, Component) {
+struct COMPONENT_BASE(NavigationAgent, Component) {
     FIELD(float, speed, 3.5f);
     FIELD(float, stoppingDistance);
     bool isStopped = false;  // stands still, but remembers its way

@@ -1,4 +1,4 @@
-// What stands behind bodies and colliders; only the sources of this folder see it.
+// The Box2D world behind bodies and colliders; only the sources of this folder see it.
 #pragma once
 #include <box2d/box2d.h>
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/physics/Collider.hpp"
 
-COMPONENT_BASE(PolygonCollider, Collider) {
+struct COMPONENT_BASE(PolygonCollider, Collider) {
     FIELD(std::vector<Vector2>, points);  // at most 8, bulging everywhere; none: nothing to touch
     void SetPoints(std::vector<Vector2> points);
 

@@ -1,5 +1,5 @@
-// What hears of touches. Both ends are told after the bodies have moved, each with the other's collider: a trigger's touches
-// as Trigger, those of two solid colliders as Collision.
+// The collision and trigger events of bodies and colliders. Both ends are told after the bodies have moved, each with the other's
+// collider: a trigger's touches as Trigger, those of two solid colliders as Collision.
 //     PART(Collider, zone);
 //     void OnCreate(Hook) override { zone->OnTriggerEnter += {this, &FlagMap::HandleOnTriggerEnter}; }
 //     void HandleOnTriggerEnter(Collider& other) { if (IUnit* unit = other.Get<IUnit>()) ... }
@@ -10,6 +10,6 @@
 
 struct Collider;
 
-COMPONENT_BASE(Touchable, Component) {
+struct COMPONENT_BASE(Touchable, Component) {
     Action<Collider&> OnTriggerEnter, OnTriggerExit, OnCollisionEnter, OnCollisionExit;
 };

@@ -1,4 +1,4 @@
-// What happens in the game, told to those who improve it.
+// Interface of the analytics service: events and user properties.
 #pragma once
 #include <string>
 #include <variant>

@@ -1,4 +1,4 @@
-// Where a player comes from, and what the advertising was worth.
+// Interface of the attribution service, which tells what advertising was worth.
 #pragma once
 #include <map>
 #include <string>

@@ -4,7 +4,7 @@
 
 ENUM(BoneMode, Follow, Override)  // override: the object's rotation is set by the game, and turns the bone
 
-COMPONENT_BASE(BoneFollower, Component) {
+struct COMPONENT_BASE(BoneFollower, Component) {
     FIELD(Ref<SkeletonAnimation>, figure);  // none: the nearest
     FIELD(std::string, bone);
     FIELD(BoneMode, mode);

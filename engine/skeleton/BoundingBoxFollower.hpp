@@ -4,7 +4,7 @@
 #include "engine/physics/PolygonCollider.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-COMPONENT_BASE(BoundingBoxFollower, PolygonCollider) {
+struct COMPONENT_BASE(BoundingBoxFollower, PolygonCollider) {
     FIELD(std::string, slot);
 
     void OnCreate(Hook) override { isTrigger = true; }

@@ -19,7 +19,7 @@ struct TrackEntry {
     float Duration() const { return animation ? animation->duration : 0; }
 };
 
-COMPONENT_BASE(SkeletonAnimation, Visual) {
+struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     FIELD(SkeletonRef, skeleton);
     FIELD(std::vector<std::string>, skins);  // put on one over the other: the later wins
     FIELD(std::string, animation);           // what it begins with
@@ -60,7 +60,7 @@ COMPONENT_BASE(SkeletonAnimation, Visual) {
     static SkeletonAnimation* NearestTo(const SceneObject& object);
 
     void Draw(const Look& above, const DrawOrder& order) override;
-    void AddTo(SkeletonMesh & mesh) const;  // as it holds itself now, seen from the figure
+    void AddTo(SkeletonMesh& mesh) const;  // as it holds itself now, seen from the figure
 
     SkeletonAnimation() { layer = SortingLayer::Unit; }
     void OnCreate(Hook) override { Initialize(); }
@@ -83,9 +83,9 @@ private:
         const SkeletonEventData* event = nullptr;
     };
     TrackEntry Find(int track, std::string_view name, bool loop) const;
-    void Begin(Track & track, const TrackEntry& entry);
-    void Advance(Track & track, double time);
-    void Collect(Track & track, bool isOver);
+    void Begin(Track& track, const TrackEntry& entry);
+    void Advance(Track& track, double time);
+    void Collect(Track& track, bool isOver);
     void DropNotices(int track);
     void SetSeen(bool seen);
     void LookForCamera();

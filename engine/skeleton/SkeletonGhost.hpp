@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-COMPONENT_BASE(SkeletonGhost, Visual) {
+struct COMPONENT_BASE(SkeletonGhost, Visual) {
     FIELD(Ref<SkeletonAnimation>, figure);  // none: the nearest
     FIELD(bool, isOn);
     FIELD(float, interval, 0.05f);

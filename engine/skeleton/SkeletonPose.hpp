@@ -1,4 +1,4 @@
-// How a figure holds itself at one moment.
+// The pose of a skeleton at one moment: its bones and slots.
 #pragma once
 #include "engine/skeleton/Skeleton.hpp"
 

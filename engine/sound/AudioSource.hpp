@@ -3,7 +3,7 @@
 #include "engine/core/SceneObject.hpp"
 #include "engine/sound/Sound.hpp"
 
-COMPONENT_BASE(AudioSource, Component) {
+struct COMPONENT_BASE(AudioSource, Component) {
     FIELD(SoundClip, clip);
     FIELD(float, volume, 1);  // as it is: the volume of effects does not count
     FIELD(bool, loops, false);

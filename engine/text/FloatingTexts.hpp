@@ -16,7 +16,7 @@ struct FloatingStyle {
     FIELD(float, turn);        // degrees
 };
 
-COMPONENT_BASE(FloatingTexts, Visual) {
+struct COMPONENT_BASE(FloatingTexts, Visual) {
     using Styles = std::map<std::string, FloatingStyle>;
     FIELD(Styles, styles);
 

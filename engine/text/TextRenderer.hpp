@@ -3,7 +3,7 @@
 #include "engine/drawing/Visual.hpp"
 #include "engine/text/Text.hpp"
 
-COMPONENT_BASE(TextRenderer, Visual) {
+struct COMPONENT_BASE(TextRenderer, Visual) {
     FIELD(std::string, text);
     FIELD(TextStyle, style);
 

@@ -1,4 +1,4 @@
-// How a value gets from 0 to 1: evenly, softly, with a swing.
+// Easing curves from 0 to 1: even, soft, with a swing.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -4,7 +4,7 @@
 #include "engine/ui/WidgetPart.hpp"
 
 // What is lost stays for a moment as a pale part and then follows.
-COMPONENT_BASE(ProgressBar, WidgetPart) {
+struct COMPONENT_BASE(ProgressBar, WidgetPart) {
     FIELD(StyleRef<BarStyle>, style);
     FIELD(float, value, 1);
     FIELD(int, parts, 1);  // marked by notches
@@ -24,7 +24,7 @@ private:
 };
 
 // A bar that the player sets.
-COMPONENT_BASE(Slider, WidgetPart) {
+struct COMPONENT_BASE(Slider, WidgetPart) {
     FIELD(StyleRef<BarStyle>, style);
     FIELD(float, value);
     FIELD(float, least);

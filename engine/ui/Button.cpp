@@ -81,7 +81,7 @@ void Button::Click() {
 Vector2 Button::Measure(Vector2 room, Vector2) {
     Vector2 content, inner = room - style->pad.Sum();
     for (Widget* each : widget->Below()) {
-        Vector2 size = each->Needs(inner);
+        Vector2 size = each->SizeWithMargins(inner);
         content = {std::fmax(content.x, size.x), std::fmax(content.y, size.y)};
     }
     if (Stack* stack = Get<Stack>()) content = stack->Measure(inner, {Widget::all, Widget::all});

@@ -5,7 +5,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 
-COMPONENT_BASE(Button, WidgetPart) {
+struct COMPONENT_BASE(Button, WidgetPart) {
     FIELD(StyleRef<ButtonStyle>, style);
     FIELD(std::string, text);
     FIELD(SpriteRef, icon);
@@ -23,7 +23,7 @@ COMPONENT_BASE(Button, WidgetPart) {
 
     Vector2 Measure(Vector2 room, Vector2 given) override;
     Rect Inside(Rect area) override;
-    void Begin(Pen & pen) override;
+    void Begin(Pen& pen) override;
     void Draw(const Pen& pen) override;
     bool TakesTouches() const override { return true; }
     bool TakesFocus() const override { return interactable; }

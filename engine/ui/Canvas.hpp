@@ -3,13 +3,13 @@
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
-COMPONENT_BASE(Canvas, WidgetPart) {
+struct COMPONENT_BASE(Canvas, WidgetPart) {
     FIELD(SortingLayer, layer, SortingLayer::Interface);
     FIELD(int, order);             // what has a higher one stands in front, wherever it is in the tree; adds to that above
     FIELD(bool, takesKeys, true);  // keys and pad move from widget to widget; not where they steer a hero
 
     bool IsInWorld() const { return layer < SortingLayer::Interface; }
-    void Begin(Pen & pen) override { pen.order.order += order; }
+    void Begin(Pen& pen) override { pen.order.order += order; }
 
     void OnEnable(Hook) override;
     void OnDisable(Hook) override;

@@ -1,4 +1,4 @@
-// What belongs to the world, as a part of the interface: figures, particles, pictures that move. They stand round the
+// Shows world objects inside the interface: figures, particles, frame animations. They stand round the
 // widget's place, a metre as long as a point, so most are enlarged:
 //     Hero width=200 height=300 + Diorama
 //       Figure scale=[90 90] + SkeletonAnimation skeleton=Units/Zedivi
@@ -6,7 +6,7 @@
 #include "engine/drawing/Visual.hpp"
 #include "engine/ui/WidgetPart.hpp"
 
-COMPONENT_BASE(Diorama, WidgetPart) {
+struct COMPONENT_BASE(Diorama, WidgetPart) {
     FIELD(Vector2, covers);  // the size of what it shows, which then grows or shrinks until it covers the widget
 
     bool Arrange(Rect room) override;

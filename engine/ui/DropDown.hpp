@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 
-COMPONENT_BASE(DropDown, Button) {
+struct COMPONENT_BASE(DropDown, Button) {
     using Words = std::vector<std::string>;
     FIELD(Words, options);
     FIELD(int, chosen);

@@ -6,7 +6,7 @@
 ENUM(ImageScale, Fit, Stretch, Cover, Tile)
 ENUM(ImageFill, None, Right, Left, Up, Down, Clockwise, Anticlockwise)  // from where a part of it grows; round from the top
 
-COMPONENT_BASE(Image, WidgetPart) {
+struct COMPONENT_BASE(Image, WidgetPart) {
     FIELD(SpriteRef, sprite);  // none: nothing to see
     FIELD(Tint, color);
     FIELD(float, grey);  // 1: black and white
@@ -21,7 +21,7 @@ COMPONENT_BASE(Image, WidgetPart) {
 };
 
 // A colour over everything behind it, which touches do not reach either.
-COMPONENT_BASE(Backdrop, WidgetPart) {
+struct COMPONENT_BASE(Backdrop, WidgetPart) {
     FIELD(Tint, color, Color{0.04f, 0.02f, 0.11f, 0.8f});
 
     Action<> OnTouch;

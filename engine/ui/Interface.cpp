@@ -127,14 +127,15 @@ void Interface::HandlePointer(const PointerEvent& event) {
 
 void Interface::SetFocus(WidgetPart* part) { focus = part; }
 
-// Who still strikes or jumps when a screen opens has not seen yet what it asks: his key must rest first.
-constexpr double rest = 0.3;
-static double timeHasty = -rest;
+// After a screen has opened, Confirm is ignored until it has rested for 0.3 s: the player may still be pressing it to jump or
+// strike.
+constexpr double quietTime = 0.3;
+static double lastIgnoredPress = -quietTime;
 
 void Interface::FocusFirst() {
     focus = nullptr;
     MoveFocus({0, -1});
-    timeHasty = Clock::real;
+    lastIgnoredPress = Clock::real;
 }
 
 bool Interface::CanReach(WidgetPart& part) {
@@ -151,16 +152,16 @@ void Interface::HandleKey(Key key, bool isDown) {
         if (!isDown) {
             if (Ref<WidgetPart> part = std::exchange(pressed, nullptr)) part->Release(event, CanReach(*part));
         } else {
-            bool isHasty = std::abs(Clock::real - timeHasty) < rest, isSeen = bool(focus);
+            bool isIgnored = std::abs(Clock::real - lastIgnoredPress) < quietTime, isSeen = bool(focus);
             if (!isSeen) FocusFirst();
-            if (isHasty) timeHasty = Clock::real;
+            if (isIgnored) lastIgnoredPress = Clock::real;
             else if (focus && (isSeen || focus->IsMain())) (pressed = focus)->Press(event);
         }
         return;
     }
     Vector2 way{float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
     if (!isDown || way == Vector2()) return;
-    timeHasty = -rest;
+    lastIgnoredPress = -quietTime;
     if (!focus || !focus->Step(way)) MoveFocus(way);
 }
 

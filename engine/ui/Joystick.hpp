@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
-COMPONENT_BASE(Joystick, WidgetPart) {
+struct COMPONENT_BASE(Joystick, WidgetPart) {
     FIELD(bool, isFloating);
     FIELD(float, radius, 62);  // how far the thumb can push
     FIELD(float, size, 208);   // of the ring round it

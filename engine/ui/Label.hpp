@@ -3,7 +3,7 @@
 #include "engine/ui/Theme.hpp"
 #include "engine/ui/WidgetPart.hpp"
 
-COMPONENT_BASE(Label, WidgetPart) {
+struct COMPONENT_BASE(Label, WidgetPart) {
     FIELD(std::string, text);
     FIELD(StyleRef<TextStyle>, style);
     FIELD(Tint, color);  // multiplies that of the style

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/ScrollView.hpp"
 
-COMPONENT_BASE(PageView, ScrollView) {
+struct COMPONENT_BASE(PageView, ScrollView) {
     FIELD(Ref<Button>, next);  // buttons that turn the pages
     FIELD(Ref<Button>, previous);
     FIELD(bool, isRound);  // the first follows the last

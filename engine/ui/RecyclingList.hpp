@@ -16,7 +16,7 @@
 
 struct RecyclingList;
 
-COMPONENT_BASE(CellView, Component) {
+struct COMPONENT_BASE(CellView, Component) {
     int dataIndex = -1;
     virtual void RefreshCellView() {}  // shows its data anew
     void OnSetReference(Hook) override { Object().GetOrAdd<Widget>(); }
@@ -31,11 +31,11 @@ protected:
     ~ICellSource() = default;
 };
 
-COMPONENT_BASE(RecyclingList, ScrollView) {
+struct COMPONENT_BASE(RecyclingList, ScrollView) {
     FIELD(float, gap);
     FIELD(Edges, pad);
 
-    template <class T> void SetSource(T & component) {  // and loads the rows
+    template <class T> void SetSource(T& component) {  // and loads the rows
         owner = component;
         source = &component;
         Reload();
@@ -62,7 +62,7 @@ private:
         Ref<CellView> view;
     };
     SceneObject& TakeObject(const SceneObject& rowTemplate);
-    void Release(Cell & cell);
+    void Release(Cell& cell);
 
     Ref<Living> owner;
     ICellSource* source = nullptr;  // part of its owner, and used only while that exists

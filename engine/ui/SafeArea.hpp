@@ -2,6 +2,6 @@
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
-COMPONENT_BASE(SafeArea, WidgetPart) {
+struct COMPONENT_BASE(SafeArea, WidgetPart) {
     Rect Inside(Rect area) override;
 };

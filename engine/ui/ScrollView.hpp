@@ -4,7 +4,7 @@
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
-COMPONENT_BASE(ScrollView, WidgetPart) {
+struct COMPONENT_BASE(ScrollView, WidgetPart) {
     FIELD(bool, isHorizontal);
     FIELD(bool, hasBar, true);
 
@@ -14,7 +14,7 @@ COMPONENT_BASE(ScrollView, WidgetPart) {
     void SetPosition(float position);
     float Offset() const { return offset; }  // points from the beginning
     void SetOffset(float points);
-    void Reveal(Widget & below);  // scrolls until it is seen
+    void Reveal(Widget& below);  // scrolls until it is seen
 
     Rect Inside(Rect area) override;
     bool Arrange(Rect room) override;

@@ -7,7 +7,7 @@ REGISTER(Grid);
 Stack::Sum Stack::Add(Vector2 room, bool isMeasured) const {
     Sum sum;
     for (Widget* widget : widget->Below()) {
-        Vector2 size = isMeasured ? widget->Needs(room) : widget->SizeIn(room) + widget->Margin(room);
+        Vector2 size = isMeasured ? widget->SizeWithMargins(room) : widget->SizeIn(room) + widget->Margin(room);
         bool isStretched =
             isUpright ? widget->top.IsSet() && widget->bottom.IsSet() : widget->left.IsSet() && widget->right.IsSet();
         float length = isUpright ? size.y : size.x, across = isUpright ? size.x : size.y;

@@ -6,7 +6,7 @@
 
 ENUM(StackAlign, Start, Center, End)
 
-COMPONENT_BASE(Stack, WidgetPart) {
+struct COMPONENT_BASE(Stack, WidgetPart) {
     FIELD(float, gap);
     FIELD(Edges, pad);
     FIELD(StackAlign, align, StackAlign::Center);  // of all together, when there is room left
@@ -32,13 +32,13 @@ private:
     const bool isUpright;
 };
 
-COMPONENT_BASE(Row, Stack) {};
-COMPONENT_BASE(Column, Stack) {
+struct COMPONENT_BASE(Row, Stack) {};
+struct COMPONENT_BASE(Column, Stack) {
     Column() : Stack(true) {}
 };
 
 // Widgets of one size in lines, as many as fit.
-COMPONENT_BASE(Grid, WidgetPart) {
+struct COMPONENT_BASE(Grid, WidgetPart) {
     FIELD(Vector2, cell, 96, 96);
     FIELD(Vector2, gap, 12, 12);
     FIELD(Edges, pad);

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 
-COMPONENT_BASE(Tabs, Component) {
+struct COMPONENT_BASE(Tabs, Component) {
     FIELD(int, chosen);
 
     Action<int> OnChange;

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 
-COMPONENT_BASE(TextField, Button) {
+struct COMPONENT_BASE(TextField, Button) {
     FIELD(std::string, value);
     FIELD(std::string, hint);  // shown while it is empty
     FIELD(int, most);          // letters; 0: any number

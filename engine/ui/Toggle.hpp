@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 
-COMPONENT_BASE(Toggle, Button) {
+struct COMPONENT_BASE(Toggle, Button) {
     FIELD(bool, isOn);
     FIELD(SpriteRef, knob);  // slides from side to side
 

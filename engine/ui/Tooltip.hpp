@@ -2,10 +2,10 @@
 #pragma once
 #include "engine/ui/WidgetPart.hpp"
 
-COMPONENT_BASE(Tooltip, WidgetPart) {
+struct COMPONENT_BASE(Tooltip, WidgetPart) {
     FIELD(float, gap, 14);  // from what it points at
 
-    void ShowAt(Widget & target);
+    void ShowAt(Widget& target);
 
     void OnEnable(Hook) override;
     void OnDisable(Hook) override;

@@ -44,7 +44,7 @@ const std::vector<WidgetPart*>& Widget::Parts() {
 
 // ---- layout
 
-// Those above have to be told as far as they depend on this one. What is being arranged knows already.
+// Marks this widget and all above whose layout depends on it, up to one that is being laid out.
 void Widget::Changed() {
     for (Widget* at = this; at && !at->isArranging; at = at->Above()) {
         if (at != this && !at->isArranged && !at->isMeasured) return;
@@ -136,7 +136,7 @@ Vector2 Widget::SizeIn(Vector2 room) {
 }
 
 // Shares of a parent cannot tell it how large to be.
-Vector2 Widget::Needs(Vector2 room) {
+Vector2 Widget::SizeWithMargins(Vector2 room) {
     auto points = [](const Length& length) { return length.kind == Length::Points ? length.value : 0; };
     Vector2 size = SizeIn(room);
     if (width.kind == Length::Percent) size.x = all;

@@ -16,7 +16,7 @@ struct Pen {
     Look look;
 };
 
-COMPONENT_BASE(Widget, Component) {
+struct COMPONENT_BASE(Widget, Component) {
     FIELD(Length, left);
     FIELD(Length, right);
     FIELD(Length, top);
@@ -39,7 +39,7 @@ COMPONENT_BASE(Widget, Component) {
     Widget* Above() const;
     std::vector<Widget*> Below(bool floating = false) const;  // those switched on, for this call only
     Vector2 SizeIn(Vector2 room);                             // what it wants of a room; `all` where it takes what it gets
-    Vector2 Needs(Vector2 room);  // with its distances, for a parent that asks how large it has to be itself
+    Vector2 SizeWithMargins(Vector2 room);                    // for a parent whose own size depends on it
     Vector2 Margin(Vector2 room) const { return {left.Of(room.x) + right.Of(room.x), top.Of(room.y) + bottom.Of(room.y)}; }
     void Place(Rect room);                          // the room as seen from the parent
     void Settle();                                  // brings its own place up to date
@@ -51,7 +51,7 @@ COMPONENT_BASE(Widget, Component) {
         WidgetPart* part = nullptr;
         DrawOrder order;
     };
-    void FindTouched(Vector2 screenPoint, Pen pen, Touched & best);
+    void FindTouched(Vector2 screenPoint, Pen pen, Touched& best);
 
     void OnSetReference(Hook) override;
     void OnEnable(Hook) override { Changed(); }
@@ -64,10 +64,10 @@ private:
     const std::vector<WidgetPart*>& Parts();
     Rect OwnArea() const { return {-pivot.x * size.x, -pivot.y * size.y, size.x, size.y}; }
 
-    std::vector<WidgetPart*> parts;  // never used after one of them is switched off
-    Vector2 size, placed;            // where the layout has put the object
-    Vector2 needed, neededIn, neededWith;
-    const Widget* placedBy = nullptr;  // only compared
-    int seat = 0;                      // among those below it
+    std::vector<WidgetPart*> parts;        // never used after one of them is switched off
+    Vector2 size, placed;                  // where the layout has put the object
+    Vector2 needed, neededIn, neededWith;  // the last result of Measure, and its arguments
+    const Widget* placedBy = nullptr;      // only compared
+    int seat = 0;                          // among those below it
     bool arePartsKnown = false, isArranged = false, isArranging = false, isMeasured = false;
 };

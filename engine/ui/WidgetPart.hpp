@@ -1,10 +1,10 @@
-// What makes a widget more than a rectangle: a picture, a text, a way to place what is below it, an answer to touches.
+// Base of the components that give a widget content, layout or input.
 // Each part overrides what it needs.
 #pragma once
 #include "engine/input/Input.hpp"
 #include "engine/ui/Widget.hpp"
 
-COMPONENT_BASE(WidgetPart, Component) {
+struct COMPONENT_BASE(WidgetPart, Component) {
     Ref<Widget> widget;  // of the same object
 
     // ---- layout

@@ -53,7 +53,7 @@ void BattleManager::OnEnable(Hook) {
 }
 void BattleManager::OnDisable(Hook) {
     Sound::Stop(SoundKind::Effect, 0.5);  // battle sounds must not carry over into the menu
-    isComplete = isEnded = true;          // records that waited are saved now
+    isComplete = isEnded = true;          // the save queue waits for isEnded
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
 }

@@ -15,11 +15,11 @@ class CalculateUnitData;
 enum class BattleResultType : int;
 enum class GameMode : int;
 
-COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
+struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     // ---- how it stands
     bool isInitComplete = false;
     bool isPlaying = false;   // until the result is shown
-    bool isComplete = false;  // it is won or lost; a revive takes that back. No pause button, no pause.
+    bool isComplete = false;  // it is won or lost; a revive takes that back. The game cannot be paused meanwhile.
     bool isEnded = false;     // for good
     bool isPlayingTutorial = false;
     bool isMiniBossTut = false;  // the tutorial's guard has come
@@ -90,12 +90,12 @@ private:
     void EndChangingHero() { isChangingHero = false; }
 
     // ---- who comes and falls, and the end: BattleManagerEnd.cpp
-    void HandleOnUnitSpawn(DynamicUnit & unit);
+    void HandleOnUnitSpawn(DynamicUnit& unit);
     void HandleOnUnitDead(const Hit& hit);
-    void HandleOnEnemyDead(DynamicUnit & enemy);
+    void HandleOnEnemyDead(DynamicUnit& enemy);
     void HandleOnDealDamage(const Hit& hit);
     void HandleOnTakeDamage(const Hit& hit);
-    static void StopEnemy(DynamicUnit & unit);
+    static void StopEnemy(DynamicUnit& unit);
     void EndSlowMotion(bool unlocksHero);
     void Settle(BattleResultType type, bool force);
     void HoldingRevive(BattleResultType type);

@@ -1,4 +1,4 @@
-// What the menus choose for the next battle, and its stars.
+// Parameters of the next battle, which the menus choose, and its stars.
 #pragma once
 #include "game/config/GameMode.hpp"
 #include "game/config/modes/CampaignType.hpp"

@@ -5,7 +5,7 @@
 
 struct DynamicUnit;
 
-COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
+struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     struct ShakeCameraOption {
         FIELD(float, amplitude);
         FIELD(float, frequency, 1);
@@ -16,7 +16,7 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     CHILD(CameraShot, near);
     CHILD(CameraShot, boss);  // off until a boss is shown
 
-    void Init(DynamicUnit & hero);                         // follows him
+    void Init(DynamicUnit& hero);                          // follows him
     void UpdateBoundCamera(Vector2 offset, Vector2 size);  // the middle and size of what it may show
     void Shake(int index);                                 // ignored during a shake
     void Shake(const ShakeCameraOption& option);           // until StopShake
@@ -24,7 +24,7 @@ COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void TestSh(int index);  // plays the preset even during a shake
 
     // The target group that the near camera frames: the hero in slot 0, a boss in slot 1. A null target empties a slot.
-    void SetTarget(SceneObject * target, int index) { near->Target(index).object = target; }
+    void SetTarget(SceneObject* target, int index) { near->Target(index).object = target; }
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
     void SetTargetWeight(int index, float weight) { near->Target(index).weight = weight; }
 

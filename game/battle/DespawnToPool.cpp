@@ -2,7 +2,7 @@
 #include "game/core/IPoolItem.hpp"
 
 // Its object goes back to where it came from some time after it was switched on.
-COMPONENT(DespawnToPool, Component) {
+struct COMPONENT(DespawnToPool, Component) {
     FIELD(float, time);
     FIELD(bool, isForced);  // even if it is switched off meanwhile; else the time begins anew
 
@@ -19,7 +19,7 @@ private:
 };
 
 // Its object goes back to its pool as soon as it is switched off.
-COMPONENT(DespawnToPoolDisable, Component) {
+struct COMPONENT(DespawnToPoolDisable, Component) {
     void OnDisable(Hook) override {
         auto* item = Object().Get<IPoolItem>();
         if (!item) Object().Destroy();

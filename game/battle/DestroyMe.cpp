@@ -1,7 +1,7 @@
 #include "engine/core/SceneObject.hpp"
 
 // Its object ends after a time, or when it is switched off.
-COMPONENT(DestroyMe, Component) {
+struct COMPONENT(DestroyMe, Component) {
     FIELD(float, deathtimer, 10);
 
     void OnEnable(Hook) override { Delay(deathtimer, {this, &DestroyMe::Despawn}); }

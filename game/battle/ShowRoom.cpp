@@ -4,7 +4,7 @@
 #include "game/battle/triggers/MapZone.hpp"
 
 // A room whose cover fades as long as the hero is inside.
-COMPONENT(ShowRoom, MapZone) {
+struct COMPONENT(ShowRoom, MapZone) {
     FIELD(float, timeShow, 0.4f);
     FIELD(Color, minColor, 1, 1, 1, 0);  // when he is inside
     FIELD(Color, maxColor);
@@ -21,7 +21,7 @@ COMPONENT(ShowRoom, MapZone) {
 protected:
     Visitor ReactsTo() const override { return Visitor::Hero; }
     void Enter(DynamicUnit&) override { HandleHero(true); }
-    void Exit(DynamicUnit & hero) override {
+    void Exit(DynamicUnit& hero) override {
         if (!hero.isDead) HandleHero(false);
     }
 

@@ -100,7 +100,42 @@ std::string GamePlayUtility::GetStageName(GameMode gameMode, int mapId, int stag
 
 CustomStatKeyType GamePlayUtility::GetCustomStatKeyType(StatType statType) {
     using enum CustomStatKeyType;
-    static constexpr CustomStatKeyType late[] = {resistance,
+    static constexpr CustomStatKeyType keys[] = {// in the order of StatType
+                                                 health,
+                                                 armor,
+                                                 damage,
+                                                 attack_speed,
+                                                 move_speed,
+                                                 crit_damage_percent,
+                                                 crit_percent,
+                                                 life_steal_percent,
+                                                 health_regen_percent,
+                                                 detect_range,
+                                                 shield,
+                                                 cost,
+                                                 exp,
+                                                 damage_per_second,
+                                                 range,
+                                                 time,
+                                                 ratio,
+                                                 cooldown,
+                                                 value_per_secs,
+                                                 value,
+                                                 upgrade_value,
+                                                 slow_time,
+                                                 slow_percent,
+                                                 silent_time,
+                                                 ignite_time,
+                                                 ignite_percent,
+                                                 stun_time,
+                                                 distance,
+                                                 stun_percent,
+                                                 min_value,
+                                                 max_value,
+                                                 crit_damage_increase_attack_speed,
+                                                 health_lost_increase_damage_reduce,
+                                                 attack_random_increase_attack,
+                                                 resistance,
                                                  none,
                                                  blind,
                                                  accuracy,
@@ -121,12 +156,8 @@ CustomStatKeyType GamePlayUtility::GetCustomStatKeyType(StatType statType) {
                                                  endurance_coldown,
                                                  dash_coldown,
                                                  crit_damage_reduce_percent};
-    int index = int(statType);
-    if (index < 0 || statType >= StatType::Last) return none;
-    if (statType == StatType::Exp) return exp;
-    if (statType < StatType::Exp) return CustomStatKeyType(index);
-    if (statType < StatType::Resistance) return CustomStatKeyType(index + 4);
-    return late[index - int(StatType::Resistance)];
+    static_assert(std::size(keys) == size_t(StatType::Last));
+    return statType >= StatType::Health && statType < StatType::Last ? keys[size_t(statType)] : none;
 }
 
 StatType GamePlayUtility::GetStatType(CustomStatKeyType key) {

@@ -1,4 +1,4 @@
-// Where units can stand, how far they get, and how far they reach.
+// Queries about places: where units can stand, how far they get, how far they reach.
 #include "engine/core/Log.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Physics.hpp"
@@ -31,7 +31,7 @@ bool GamePlayUtility::IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, f
     return bool(Look(unit.Position() + Vector2(0, 0.05f), {0, 1}, height - 0.1f));
 }
 
-// One unit beyond the next point: its body has a width.
+// Looks a metre beyond the point, for the width of the body.
 bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext) {
     float way = positionNext.x - unit.Position().x;
     return bool(Look(unit.Position() + Vector2(0, 2), {SideOf(way), 0}, std::abs(way) + 1));

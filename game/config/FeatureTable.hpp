@@ -1,4 +1,4 @@
-// What opens with progress in the campaign. Stages count from 0.
+// Features that progress in the campaign unlocks. Stages count from 0.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/config/GameMode.hpp"

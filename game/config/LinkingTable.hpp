@@ -1,4 +1,4 @@
-// What two heroes give each other in battle, one step after the other as both grow.
+// Hero bonds: bonuses for pairs of heroes, in steps as both level up.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/core/StatType.hpp"

@@ -1,4 +1,4 @@
-// What must hold for content that the game could run without: each fault is an error in the log. The program checkcontent
+// Checks of content beyond what loading it finds: each fault is an error in the log. The program checkcontent
 // runs all of them; one line in a source file adds one.
 //     CONTENT_CHECK([] { for (...) if (...) Log::Error("Data/Sounds.txt: ..."); });
 #pragma once

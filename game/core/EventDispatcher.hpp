@@ -10,13 +10,13 @@
 
 using EventCallback = Action<Component*, const std::any&>;
 
-COMPONENT_BASE(EventDispatcher, SceneSingleton<EventDispatcher>) {
+struct COMPONENT_BASE(EventDispatcher, SceneSingleton<EventDispatcher>) {
     // Registering twice means being called twice.
     void RegisterListener(EventID eventID, EventCallback callback);
     void RemoveListener(EventID eventID, const EventCallback& callback);
     // A listener that joins during a post is not called by it. One that leaves during a post draws the later ones forward, so
     // that the one just behind it is passed over.
-    void PostEvent(Component * sender, EventID eventID, const std::any& param = {});
+    void PostEvent(Component* sender, EventID eventID, const std::any& param = {});
 
     void ClearAllListener() { listenerDictionary.clear(); }
     int ListenerCount() const { return int(listenerDictionary.size()); }  // counts events, not callbacks

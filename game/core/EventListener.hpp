@@ -3,7 +3,7 @@
 #pragma once
 #include "game/core/EventDispatcher.hpp"
 
-COMPONENT_BASE(EventListener, Component) {
+struct COMPONENT_BASE(EventListener, Component) {
     void OnEnable(Hook) override {
         if (EventDispatcher::Instance())
             for (const auto& [event, callback] : heard) EventDispatcher::Instance()->RegisterListener(event, callback);

@@ -3,7 +3,7 @@
 #include "engine/text/Text.hpp"
 
 // How long pictures take, and how many come in a second.
-COMPONENT(FPS, Component) {
+struct COMPONENT(FPS, Component) {
     void OnDraw(Hook) override {
         float time = float(Clock::real - lastPicture);
         lastPicture = Clock::real;

@@ -10,7 +10,7 @@ struct StoreProduct;
 struct StoreTransaction;
 struct VersionUpdateRemoteConfig;
 
-COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
+struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     static TimeManager& Time();  // the one clock of the game's rules; there without a root too
     static bool IsTest();        // false without a root
 

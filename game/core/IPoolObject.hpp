@@ -1,6 +1,6 @@
 // Hands out copies of templates, switched off: place them, give them their data, then activate them. Copying takes
 // microseconds, so nothing is recycled, and nothing of one life can show in the next.
-//     COMPONENT(EffectPool, IPoolObject<EffectPool, IEffect>) {};
+//     struct COMPONENT(EffectPool, IPoolObject<EffectPool, IEffect>) {};
 #pragma once
 #include "engine/core/Templates.hpp"
 #include "game/core/IPoolItem.hpp"

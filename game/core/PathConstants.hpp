@@ -1,4 +1,4 @@
-// Where content lies that code asks for by rule. The tables know their own paths: see BaseData.
+// Content paths that code builds by rule. The tables know their own paths: see BaseData.
 #pragma once
 #include <string>
 

@@ -1,5 +1,5 @@
 // A component that exists once in a scene: MenuManager::Instance()->ShowPanel(...). It is found, never made.
-//     COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) { ... };
+//     struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) { ... };
 #pragma once
 #include "engine/core/World.hpp"
 

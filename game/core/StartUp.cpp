@@ -1,4 +1,4 @@
-// How the game starts: one step in each frame, so that the loading screen moves while the services come up.
+// The start sequence: one step in each frame, so that the loading screen moves while the services come up.
 #include "engine/app/Application.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/Services.hpp"
@@ -52,7 +52,7 @@ static constexpr struct {
     {"legend_equipment", [] { return std::to_string(PlayerSave().AccessoryRoamingData().GetGradeCache(GradeType::Legendary)); }},
 };
 
-COMPONENT(StartUp, Component) {
+struct COMPONENT(StartUp, Component) {
     void OnStart(Hook) override { Run(); }
 
 private:

@@ -2,6 +2,6 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-COMPONENT_BASE(UIBadge, Component) {
+struct COMPONENT_BASE(UIBadge, Component) {
     void SetActiveBadge(bool isActive) { Object().SetActive(isActive); }
 };

@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/core/TimeRemainFormatType.hpp"
 
-COMPONENT_BASE(UITimeRemain, Component) {
+struct COMPONENT_BASE(UITimeRemain, Component) {
     PART(Label, label);
     FIELD(bool, isGamePlay);                     // it stands still
     FIELD(bool, isFadeWhenChange);               // it pulses when little time is left; until it is switched off

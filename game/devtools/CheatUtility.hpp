@@ -1,4 +1,4 @@
-// What the developer panels share.
+// Helpers of the developer panels.
 #pragma once
 #include <optional>
 

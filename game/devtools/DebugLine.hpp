@@ -3,7 +3,7 @@
 #include "engine/core/SceneObject.hpp"
 #include "engine/drawing/DebugView.hpp"
 
-COMPONENT_BASE(DebugLine, Component) {
+struct COMPONENT_BASE(DebugLine, Component) {
     // With depthTest, units and the foreground cover the line. A duration of 0 shows it for one tick.
     static void DrawLine(Vector2 start, Vector2 end, Color color, int seconds, bool depthTest);
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-COMPONENT_BASE(LoadGame, Component) {
+struct COMPONENT_BASE(LoadGame, Component) {
     // A campaign stage, "Map_2_Stage_5", or a developer scene.
     static bool CanOpen(const std::string& name);
     // Starts the game as a test build: in that scene, or as usual when the name is empty.

@@ -4,7 +4,7 @@
 #include "game/combat/effects/IEffect.hpp"
 #include "game/config/units/UnitData.hpp"
 
-COMPONENT_BASE(TestManager, Component) {
+struct COMPONENT_BASE(TestManager, Component) {
     CHILD(Button, buttonTest);
     CHILD(SceneObject, groub);
     CHILD(Button, btnStun);

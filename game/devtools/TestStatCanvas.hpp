@@ -2,7 +2,7 @@
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 
-COMPONENT_BASE(TestStatCanvas, SceneSingleton<TestStatCanvas>) {
+struct COMPONENT_BASE(TestStatCanvas, SceneSingleton<TestStatCanvas>) {
     CHILD(SceneObject, content);
     bool canGetStat = false;
 

@@ -7,7 +7,7 @@
 
 enum class BattleResultType : int;
 
-COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
+struct COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     CHILD(Button, buttonShowCheat);
     CHILD(SceneObject, content);
     CHILD(SceneObject, buttonLefts);       // its children are the tabs
@@ -15,7 +15,7 @@ COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     FIELD(Ref<const IEffect>, stunEffect);
 
     // Creates the panel, unless there is one or the game runs as an ordinary build.
-    static void CheckAndInstanceCheat(SceneObject & parent);
+    static void CheckAndInstanceCheat(SceneObject& parent);
 
     void Refresh();
     void HideAll();  // until the next Refresh

@@ -7,7 +7,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 
-COMPONENT(UICheatCamapgin, Component) {
+struct COMPONENT(UICheatCamapgin, Component) {
     CHILD(TextField, inputFieldChapter);
     CHILD(DropDown, dropdownMode);
     CHILD(TextField, inputFieldStageStart);

@@ -13,7 +13,7 @@
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/DataUtility.hpp"
 
-COMPONENT(UICheatHero, Component) {
+struct COMPONENT(UICheatHero, Component) {
     CHILD(TextField, inputFieldExp);
     CHILD(Button, buttonSet);
     CHILD(Button, buttonOneHitHero);
@@ -63,7 +63,7 @@ private:
     static constexpr float tough = 10000, forever = 1e19f;
 
     static BaseHero* Hero() { return BattleManager::Instance() ? BattleManager::Instance()->player.As<BaseHero>() : nullptr; }
-    void InBattle(Button & button, Operation operation) {
+    void InBattle(Button& button, Operation operation) {
         button.OnClick += {this,
                            [](UICheatHero& self, Operation run) {
                                if (BaseHero* hero = Hero()) (self.*run)(*hero);
@@ -75,8 +75,8 @@ private:
         if (auto amount = CheatUtility::ReadNumber(*inputFieldExp))
             DataUtility::AddData(BaseItem(1, *amount, ItemType::Exp), "Cheat", true);
     }
-    void OneHitHero(BaseHero & hero) { hero.SetHealth(1); }
-    void ImmortalHero(BaseHero & hero) { hero.SetBaseHealth(hero.Health() + tough); }
+    void OneHitHero(BaseHero& hero) { hero.SetHealth(1); }
+    void ImmortalHero(BaseHero& hero) { hero.SetBaseHealth(hero.Health() + tough); }
 
     void HandleOnToggleCooldown(bool isOn) {
         BaseHero::isCheatCooldownHero = isOn;
@@ -87,10 +87,10 @@ private:
         if (auto* controls = SceneObject::Root().GetInChildren<UIInputController>()) controls->InitHero(*hero);
     }
 
-    void SpawnHero(BaseHero & hero) {
+    void SpawnHero(BaseHero& hero) {
         UnitManager::Instance()->SpawnHeroAI(*Parse<UnitType>(dropdownHero->Caption()), hero.Position(), nullptr, TeamType::Ally);
     }
-    void EnableAI(BaseHero & hero) {
+    void EnableAI(BaseHero& hero) {
         if (!hero.unitAI) {
             hero.unitAI = hero.Object().GetOrAdd<HeroNormalAI>();
             hero.unitAI->Init();
@@ -99,7 +99,7 @@ private:
         hero.unitAI->SetEnabled(true);
     }
 
-    void SpawnEnemy(BaseHero & hero) {
+    void SpawnEnemy(BaseHero& hero) {
         std::optional<int> typed = CheatUtility::ReadNumber(*inputFieldLevelEnemy);
         if (!typed) return;
         int level = std::max(*typed, 0);
@@ -130,13 +130,13 @@ private:
         oneHitAllEnemy = false;
         BattleEventManager::OnUnitSpawn -= {this, &UICheatHero::HandleOneHitUnitSpawm};
     }
-    void HandleOneHitUnitSpawm(DynamicUnit & unit) { unit.SetHealth(1); }
+    void HandleOneHitUnitSpawm(DynamicUnit& unit) { unit.SetHealth(1); }
 
-    void ImmortalEnemy(BaseHero & hero) {
+    void ImmortalEnemy(BaseHero& hero) {
         for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies()) enemy.SetBaseHealth(enemy.Health() + tough);
         for (DynamicUnit& rival : UnitManager::Instance()->GetHeroAI()) rival.SetBaseHealth(hero.Health() + tough);
     }
-    void ImmortalForever(BaseHero & hero) {
+    void ImmortalForever(BaseHero& hero) {
         for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies()) enemy.SetBaseHealth(enemy.Health() + forever);
         for (DynamicUnit& rival : UnitManager::Instance()->GetHeroAI()) rival.SetBaseHealth(rival.Health() + forever);
         hero.SetBaseHealth(hero.Health() + forever);

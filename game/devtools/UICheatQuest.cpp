@@ -5,7 +5,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 
-COMPONENT(UICheatQuest, Component) {
+struct COMPONENT(UICheatQuest, Component) {
     CHILD(DropDown, dropdown);
     CHILD(TextField, inputField);
     CHILD(Button, buttonSet);

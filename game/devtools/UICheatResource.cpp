@@ -9,7 +9,7 @@
 #include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
-COMPONENT(UICheatResource, Component) {
+struct COMPONENT(UICheatResource, Component) {
     CHILD(DropDown, dropdownMoney);
     CHILD(TextField, inputFieldMoney);
     CHILD(Button, buttonMoney);

@@ -1,4 +1,4 @@
-// What screens and battles ask about pieces of equipment.
+// Queries about pieces of equipment, for screens and battles.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/units/UnitTable.hpp"

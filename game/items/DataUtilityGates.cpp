@@ -1,4 +1,4 @@
-// What is open to the player, and what he needs for it.
+// Tests of what the player has unlocked, and what he still needs for the rest.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/arena/ArenaManager.hpp"

@@ -1,4 +1,4 @@
-// How items come to the player, and how he pays. What is only counted goes into the wallet; the rest into the record that
+// Grants and payments. Items that are only counted goes into the wallet; the rest into the record that
 // keeps it.
 #include <fmt/format.h>
 

@@ -1,4 +1,4 @@
-// How the game writes colours, numbers and times.
+// Formats colours, numbers and times.
 #include <fmt/format.h>
 
 #include <charconv>

@@ -1,4 +1,4 @@
-// Which event brings which set of equipment, and which summon belongs to it.
+// Maps events to their set of equipment and their summon.
 #include <fmt/format.h>
 
 #include "engine/core/Log.hpp"

@@ -1,4 +1,4 @@
-// What the running game remembers; nothing of it is stored.
+// Cache of the running game; nothing of it is stored.
 #pragma once
 #include <any>
 

@@ -24,11 +24,11 @@ struct RecordClass {
     const DataType* type;
     std::vector<Member> members;
 };
-#define MEMBER(Class, member)                                                          \
-    Member {                                                                           \
-#member, &TypeOf < decltype(Class::member)>(),                                 \
-            [](void* object) -> void* { return &static_cast<Class*>(object)->member; } \
-    }
+// clang-format off
+#define MEMBER(Class, member) \
+    Member{#member, &TypeOf<decltype(Class::member)>(), \
+           [](void* object) -> void* { return &static_cast<Class*>(object)->member; }}
+// clang-format on
 
 std::vector<Member> WithBase(std::vector<Member> members, std::vector<Member> inherited, const std::string& base) {
     for (Member& member : inherited) member.name = base + "+" + member.name;

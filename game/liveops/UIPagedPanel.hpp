@@ -3,7 +3,7 @@
 #include "engine/ui/Tabs.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT_BASE(UIPagedPanel, IBasePanel) {
+struct COMPONENT_BASE(UIPagedPanel, IBasePanel) {
     CHILD(Tabs, tabs);
     CHILD(SceneObject, pages);  // its children, in the order of the tabs
     FIELD(int, indexSelect);

@@ -1,4 +1,4 @@
-// What the screens of several modes share.
+// Helpers of the screens of several modes.
 #pragma once
 #include <string>
 

@@ -8,7 +8,7 @@
 
 enum class QuestGoToType : int;
 
-COMPONENT_BASE(ModeVictoryPanel, ResultPanel) {
+struct COMPONENT_BASE(ModeVictoryPanel, ResultPanel) {
     CHILD(UIHero, splashHero);
     CHILD(Label, textTime);
     CHILD(UIBaseItems, items);

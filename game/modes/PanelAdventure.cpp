@@ -8,7 +8,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT(PanelAdventure, IBasePanel) {
+struct COMPONENT(PanelAdventure, IBasePanel) {
     CHILD(UIAdventureFeature, uiCampaign);
     CHILD(UIAdventureFeature, uiSurvival);
 

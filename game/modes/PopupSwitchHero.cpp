@@ -10,7 +10,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // whether it is the primary slot
+struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // whether it is the primary slot
     CHILD(RecyclingList, scrollRect);
     CHILD(Button, buttonConfirm);
     FIELD(Ref<const UISwitchHeroItem>, itemTemplate);
@@ -27,7 +27,7 @@ COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // whether it is the
 
     int GetNumberOfCells(RecyclingList&) override { return int(GameSetup::Instance()->unlockHeroes.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return 322; }
-    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override {
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override {
         UISwitchHeroItem& cell = list.Take(*itemTemplate);
         cell.SetData(dataIndex, Candidate(dataIndex), dataIndex == indexSelect,
                      {this, &PopupSwitchHero::HandleOnClickSelectHero});

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 
-COMPONENT_BASE(UIAdventureFeature, Component) {
+struct COMPONENT_BASE(UIAdventureFeature, Component) {
     PART(Button, button);
     CHILD(Label, textName);
     CHILD(SceneObject, lockGo);

@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 
-COMPONENT_BASE(UIBaseHeroInfo, Component) {
+struct COMPONENT_BASE(UIBaseHeroInfo, Component) {
     PART(UIHero, hero);
     CHILD(Label, textName);
     CHILD(Label, textLevel);

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 
-COMPONENT_BASE(UIStageHero, Component) {
+struct COMPONENT_BASE(UIStageHero, Component) {
     CHILD(SceneObject, goHero);  // all that an empty slot hides
     CHILD(Image, imageBackground);
     CHILD(Image, imageClass);

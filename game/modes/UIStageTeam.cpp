@@ -4,7 +4,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 
-COMPONENT(UIStageTeam, EventListener) {
+struct COMPONENT(UIStageTeam, EventListener) {
     CHILD(UIStageHero, firstHero);
     CHILD(UIStageHero, secondHero);
 

@@ -4,7 +4,7 @@
 #include "engine/ui/RecyclingList.hpp"
 #include "game/modes/UIBaseHeroInfo.hpp"
 
-COMPONENT_BASE(UISwitchHeroItem, CellView) {
+struct COMPONENT_BASE(UISwitchHeroItem, CellView) {
     PART(Button, buttonClick);  // its chosen face marks the selection
     PART(UIBaseHeroInfo, heroInfo);
     CHILD(Image, imageBg);

@@ -3,7 +3,7 @@
 #include "engine/core/SceneObject.hpp"
 #include "game/core/sound/SoundType.hpp"
 
-COMPONENT_BASE(UIFlash, Component) {
+struct COMPONENT_BASE(UIFlash, Component) {
     FIELD(float, duration, 1);
     FIELD(SoundType, sound, SoundType::None);
 

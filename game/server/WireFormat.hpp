@@ -1,4 +1,4 @@
-// How records look on their way to the game server and back, and in the log.
+// Format of records on their way to the game server and back, and in the log.
 #pragma once
 #include "engine/core/Data.hpp"
 #include "engine/services/HttpClient.hpp"

@@ -5,7 +5,7 @@
 struct Picture;
 
 // A picture of a fixed size, read from the screen's lower left corner.
-COMPONENT_BASE(CaptureScreen, Component) {
+struct COMPONENT_BASE(CaptureScreen, Component) {
     FIELD(int, width, 1920);
     FIELD(int, height, 1080);
 
@@ -16,6 +16,6 @@ COMPONENT_BASE(CaptureScreen, Component) {
 };
 
 // A picture of the screen's own size.
-COMPONENT_BASE(CaptureScreenGame, Component) {
+struct COMPONENT_BASE(CaptureScreenGame, Component) {
     void Capture();
 };

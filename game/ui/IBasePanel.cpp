@@ -18,7 +18,8 @@ void IBasePanel::OnCreate(Hook) {
 void IBasePanel::TakeData(const std::any&) { RunHook(Hook::SetData); }
 
 void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::type_info& expected) {
-    throw std::logic_error(fmt::format("{} is given {} instead of {}", panel.Name(), data.type().name(), expected.name()));
+    throw std::logic_error(
+        fmt::format("{} is given {} instead of {}", panel.Name(), ReadableName(data.type()), ReadableName(expected)));
 }
 
 void IBasePanel::HandleOnButtonClose() {

@@ -1,6 +1,6 @@
 // The base of every screen and popup; README.md shows how one is made. MenuManager makes a screen once and shows it again and
 // again: OnCreate wires its buttons, OnSetData fills it each time, as this one does with what ShowPanel was given:
-//     COMPONENT(PopupGuide, PanelWith<PopupGuideData>) {
+//     struct COMPONENT(PopupGuide, PanelWith<PopupGuideData>) {
 //         void OnSetData(Hook) override { textTitle->SetText(data.title); }
 #pragma once
 #include <any>
@@ -12,7 +12,7 @@
 #include "game/ui/PanelAnimationType.hpp"
 #include "game/ui/PanelType.hpp"
 
-COMPONENT_BASE(IBasePanel, EventListener) {
+struct COMPONENT_BASE(IBasePanel, EventListener) {
     // What the screen's template says of it. Content and buttonClose are the objects below it that bear these names.
     FIELD(Ref<SceneObject>, content);  // grows while the screen opens
     FIELD(Ref<Button>, buttonClose);
@@ -58,6 +58,8 @@ template <class Data> struct PanelWith : IBasePanel {
 
 protected:
     void TakeData(const std::any& given) override {
+        if constexpr (std::is_same_v<Data, std::string>)
+            if (auto* literal = std::any_cast<const char*>(&given)) return TakeData(std::string(*literal));
         const Data* fitting = std::any_cast<Data>(&given);
         if (given.has_value() && !fitting) ThrowWrongData(*this, given, typeid(Data));
         data = fitting ? *fitting : Data();

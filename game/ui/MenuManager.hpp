@@ -20,7 +20,7 @@ enum class QuestGoToType : int;
 enum class TicketType : int;
 enum class UnlockFeatureType : int;
 
-COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
+struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     FIELD(int, MaxSortingOrder);  // of the screen shown last; each one stands in front of all shown before
 
     // Returns none when there is no such template. Data is of the type that the screen's class asks for. showComplete runs when

@@ -6,7 +6,7 @@
 #include "game/core/SceneSingleton.hpp"
 #include "game/ui/settings/UILanguage.hpp"
 
-COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
+struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(SceneObject, goLoading);
     CHILD(SceneObject, loadingEffectGo);  // the art of the first load, and that of the others
     CHILD(SceneObject, loadingNoEffectGo);

@@ -10,10 +10,10 @@ struct Wrong : Component {};
 REGISTER(Wrong);
 #endif
 
-COMPONENT(Sample, Component) {
+struct COMPONENT(Sample, Component) {
     Action<int> OnHit;
     void Take(std::string) {}
-    void Run(Sample & other) {
+    void Run(Sample& other) {
 #if CASE == 2  // cannot capture
         OnHit += {this, [&other](Sample&, int) { other.Run(other); }};
 #elif CASE == 3  // keep objects as Ref
@@ -30,7 +30,7 @@ COMPONENT(Sample, Component) {
         (void)other;
     }
 #if CASE == 8  // parameters of a routine
-    Routine Follow(Sample & other) { co_await NextFrame(); }
+    Routine Follow(Sample& other) { co_await NextFrame(); }
 #elif CASE == 9   // parameters of a routine
     Routine Follow(std::string_view text) { co_await NextFrame(); }
 #elif CASE == 10  // parameters of a routine

@@ -28,7 +28,7 @@ std::string Battlefield::AnySkeleton() {
 }
 
 // What heroes and enemies do themselves.
-COMPONENT_BASE(Feet, Component) {
+struct COMPONENT_BASE(Feet, Component) {
     void OnUpdate(Hook) override { Get<DynamicUnit>()->UpdateGroundHero(); }
 };
 

@@ -20,7 +20,7 @@ static std::string Text(Vector2 value) { return Text(value.x) + " " + Text(value
 // ---- spies
 
 // Tells what is done to it and stands as before.
-COMPONENT(FightVictim, DynamicUnit) {
+struct COMPONENT(FightVictim, DynamicUnit) {
     void TakeDamage(const Hit& hit) override {
         Fight::Tell(fmt::format("{} {} {}{}", Text(hit.damage), NameOf(hit.damageType), NameOf(hit.attackType),
                                 hit.canCrit ? " may crit" : ""));
@@ -36,7 +36,7 @@ COMPONENT(FightVictim, DynamicUnit) {
 };
 
 // Tells where its unit is sent, and waits to be told that it is there.
-COMPONENT(FightMovement, IMovement) {
+struct COMPONENT(FightMovement, IMovement) {
     static inline Ref<FightMovement> last;
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override {
         Fight::Tell("move " + Text(position - Position()) + " at " + Text(moveSpeed));

@@ -1,4 +1,4 @@
-// Where a finger goes to touch a part of the interface, and whether anything lies over it there.
+// Finds the point at which a finger touches a part of the interface, and whether anything lies over it there.
 #pragma once
 #include "engine/ui/Interface.hpp"
 

@@ -1,4 +1,4 @@
-// What the tests of quests and events share.
+// Helpers of the tests of quests and events.
 #pragma once
 #include "engine/services/WallClock.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"

@@ -1,4 +1,4 @@
-// What tests share.
+// Helpers that all tests share.
 #pragma once
 #include <doctest/doctest.h>
 

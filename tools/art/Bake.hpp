@@ -1,4 +1,4 @@
-// What all bakers share: they turn sources under content/ into files of the game, and touch only what has changed.
+// The frame of all bakers: they turn sources under content/ into files of the game, and touch only what has changed.
 #pragma once
 #include <functional>
 #include <string>

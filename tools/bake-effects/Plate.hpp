@@ -1,4 +1,4 @@
-// Where the forms of one shape are collected before they take their colours: a value for each sample, 0 outside, then
+// Buffer for the forms of one shape before they take their colours: a value for each sample, 0 outside, then
 // rising from the edge to the inside.
 #pragma once
 #include "tools/bake-effects/Effect.hpp"

@@ -1,4 +1,4 @@
-// What the thumbs find in a battle, and the marks of the campaign's map.
+// Battle controls, and the marks of the campaign's map.
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Strokes.hpp"
 

@@ -1,4 +1,4 @@
-// What other things lie on: panels, rows, insets, bubbles.
+// Surfaces: panels, rows, insets, bubbles.
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Strokes.hpp"
 

@@ -1,4 +1,4 @@
-// What a thing is painted on. The pens' unit is a hundredth of a metre, y points down and the thing stands on 0,0.
+// A thing's canvas. The pens' unit is a hundredth of a metre, y points down and the thing stands on 0,0.
 #pragma once
 #include "tools/art/Chance.hpp"
 #include "tools/bake-stages/StageLook.hpp"

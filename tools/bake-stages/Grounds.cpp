@@ -1,4 +1,4 @@
-// What the heroes walk on. The floor is seen a little from above: its far edge lies above the feet, which stand at 0.
+// Floors. The floor is seen a little from above: its far edge lies above the feet, which stand at 0.
 #include "tools/bake-stages/Foliage.hpp"
 #include "tools/bake-stages/Strip.hpp"
 #include "tools/bake-stages/Thing.hpp"

@@ -1,4 +1,4 @@
-// What lifts the road. Fighters walk on the line that each of them gives.
+// Ledges, ramps and terraces. Fighters walk on the line that each of them gives.
 #include "tools/bake-stages/Thing.hpp"
 
 static constexpr float rise = 100;  // hundredths of a metre

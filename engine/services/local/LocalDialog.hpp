@@ -1,11 +1,11 @@
-// What a local stand-in shows in place of a platform's own dialog. It covers the game until it is answered.
+// The dialog that a local stand-in shows in place of a platform's own. It covers the game until it is answered.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 
-COMPONENT_BASE(LocalDialog, Component) {
+struct COMPONENT_BASE(LocalDialog, Component) {
     CHILD(Label, text);
     CHILD(Button, buttonCancel);
     FIELD(Ref<Button>, buttonAccept);

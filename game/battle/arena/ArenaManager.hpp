@@ -11,7 +11,7 @@ struct Hit;
 enum class BattleResultType : int;
 enum class UnitType : int;
 
-COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
+struct COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
     FIELD(Vector2, positionAI);                               // where the opponent enters
     FIELD(std::vector<RankDifficultyData>, difficultyDatas);  // by ArenaServerRankType
     CHILD(SetEquipments, setEquipments);                      // the opponent's set bonuses

@@ -4,7 +4,7 @@
 
 // Points the way when a wave is over. For all waves, it does so at the start too, and until the next one begins. Scenes and talks
 // do without it.
-COMPONENT(ArrowWave, EventListener) {
+struct COMPONENT(ArrowWave, EventListener) {
     FIELD(int, indexWave);            // after this one, from 1; 0: after each
     FIELD(float, timeDelayHide, -1);  // below 0 it stays
     CHILD(SceneObject, arrow);

@@ -3,7 +3,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-COMPONENT(BattleEffects, DynamicEffect) {
+struct COMPONENT(BattleEffects, DynamicEffect) {
     CHILD(UIBattleEffects, goAll);
 
     void OnApply(Hook) override {

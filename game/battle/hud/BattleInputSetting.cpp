@@ -17,7 +17,7 @@ struct SkillSetting {
     void SetMarkerCanCastSkill(bool can) const { marker->color = can ? markerActivateSkillTrue : markerActivateSkillFalse; }
 };
 
-COMPONENT(BattleInputSetting, Component) {
+struct COMPONENT(BattleInputSetting, Component) {
     CHILD(Joystick, inputMove);
     CHILD(SceneObject, actions);  // holds the eight buttons
     CHILD(Button, attackButton);
@@ -27,7 +27,7 @@ COMPONENT(BattleInputSetting, Component) {
     FIELD(std::vector<Ref<UICountDow>>, countDowSkills);
     FIELD(std::vector<SkillSetting>, skillSettings);
 
-    void Init(BaseHero & next, bool isCheat) {
+    void Init(BaseHero& next, bool isCheat) {
         hero = next;
         float dashCooldown = next.DashColdown() > 0 ? next.DashColdown() : 2;
         dashButton->SetData(0, isCheat ? 0 : dashCooldown, isCheat ? 3 : next.GetMaxDashStack());

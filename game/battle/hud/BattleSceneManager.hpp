@@ -1,4 +1,4 @@
-// What the player reads in battle: his hero's health, the boss's, the time.
+// The battle HUD: the health of hero and boss, the time.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
@@ -15,7 +15,7 @@
 
 struct DynamicUnit;
 
-COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
+struct COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     CHILD(UIBattleFighter, player);
     CHILD(UIBattleFighter, battleArena);  // the other player's hero
     CHILD(SceneObject, passiveSkills);
@@ -37,16 +37,16 @@ COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     std::string GetTime() const;                      // of the fight, as it is shown
     void SetActiveBlind(float time, float timeFade);  // nothing but white
     void SetDeactiveBlind(float timeFade);
-    void SetEnemy(DynamicUnit & enemy, UnitType benched, float healthPercentBenched);  // in the arena
+    void SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched);  // in the arena
     void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }  // his set grows strong as its hero grows weak
 
     void OnCreate(Hook) override;
     void OnUpdate(Hook) override;
 
 private:
-    void HandleOnHeroAppear(DynamicUnit & hero);
+    void HandleOnHeroAppear(DynamicUnit& hero);
     static int SecondsPlayed();
-    void HandleOnHealthBossChange(DynamicUnit * unit);
+    void HandleOnHealthBossChange(DynamicUnit* unit);
     void HandleOnActiveInputController(bool isActive, bool force, const Action<>& complete);
     void HandleOnPause();
     void HandleOnEscape();
@@ -56,7 +56,7 @@ private:
     void ShowTitle();
     void ShowStageInfo();
     void HandleOnChangeLanguage();
-    void HandleOnOnStatChange(DynamicUnit & unit, StatType statType, float oldValue, float newValue);
+    void HandleOnOnStatChange(DynamicUnit& unit, StatType statType, float oldValue, float newValue);
     void ReportHealth() const;
     Routine EndBlind(float seconds, float timeFade);
 

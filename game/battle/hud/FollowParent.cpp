@@ -1,7 +1,7 @@
 #include "engine/core/SceneObject.hpp"
 
 // Gives its object the place, the turn and the size of another one, below which it does not stand.
-COMPONENT(FollowParent, Component) {
+struct COMPONENT(FollowParent, Component) {
     FIELD(Ref<SceneObject>, parent);
 
     void OnUpdate(Hook) override {

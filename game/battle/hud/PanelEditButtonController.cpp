@@ -19,7 +19,7 @@ static UIInputController* Controls() {
     return battle ? battle->Get<UIInputController>() : nullptr;
 }
 
-COMPONENT(PanelEditButtonController, IBasePanel) {
+struct COMPONENT(PanelEditButtonController, IBasePanel) {
     CHILD(Button, buttonReset);
     CHILD(Button, buttonSave);
     CHILD(Toggle, buttonTick);

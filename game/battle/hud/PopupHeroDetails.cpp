@@ -6,7 +6,7 @@
 #include "game/items/GameData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupHeroDetails, PanelWith<Ref<DynamicUnit>>) {
+struct COMPONENT(PopupHeroDetails, PanelWith<Ref<DynamicUnit>>) {
     CHILD(Label, textTitle);
     CHILD(SceneObject, lines);
 

@@ -4,7 +4,7 @@
 class EditControllerPrefsData;
 
 // The buttons of a battle, where the player wants them.
-COMPONENT_BASE(UIBattleButtons, Component) {
+struct COMPONENT_BASE(UIBattleButtons, Component) {
     FIELD(std::vector<Ref<SceneObject>>, buttons);  // in the order of the saved layout
 
     void SetData(const EditControllerPrefsData& layout);

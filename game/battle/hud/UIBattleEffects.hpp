@@ -5,8 +5,8 @@ struct DynamicEffect;
 struct DynamicUnit;
 
 // Signs of what lies on a fighter. Its children are called like the effects they stand for.
-COMPONENT_BASE(UIBattleEffects, Component) {
-    void SetData(DynamicUnit * unit);
+struct COMPONENT_BASE(UIBattleEffects, Component) {
+    void SetData(DynamicUnit* unit);
 
 private:
     void Refresh();

@@ -7,7 +7,7 @@
 
 // A hero who fights, as he stands at the edge of the screen: his face in a ring that fills up to his next level, his health and
 // what lies on him; below, who waits for his turn.
-COMPONENT_BASE(UIBattleFighter, Component) {
+struct COMPONENT_BASE(UIBattleFighter, Component) {
     CHILD(ProgressBar, health);
     CHILD(Label, healthText);
     CHILD(Label, name);
@@ -18,7 +18,7 @@ COMPONENT_BASE(UIBattleFighter, Component) {
     CHILD(Image, iconSub);
     CHILD(ProgressBar, healthSub);
 
-    void SetData(DynamicUnit & hero, const std::string& shownName);
+    void SetData(DynamicUnit& hero, const std::string& shownName);
     void SetSub(UnitType unitType, float healthPercent);
     bool IsInDanger() const;  // close to death
 

@@ -5,7 +5,7 @@
 struct BattlePassiveSkillData;
 
 // A passive skill that is at work, and how strong it has grown.
-COMPONENT_BASE(UIBattlePassiveSkillItem, Component) {
+struct COMPONENT_BASE(UIBattlePassiveSkillItem, Component) {
     CHILD(Image, icon);
     CHILD(Label, textStack);
 

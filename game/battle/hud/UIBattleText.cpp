@@ -13,7 +13,7 @@
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
 
-COMPONENT(UIBattleText, Component) {
+struct COMPONENT(UIBattleText, Component) {
     FIELD(float, deltaTimeHit, 0.11f);  // between two bounces
     FIELD(std::vector<Tint>, colors);   // of the ranks
     CHILD(SceneObject, AllObject);
@@ -28,7 +28,7 @@ COMPONENT(UIBattleText, Component) {
     }
 
 private:
-    void Init(DynamicUnit & unit) {
+    void Init(DynamicUnit& unit) {
         if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
     }
 
@@ -75,7 +75,7 @@ private:
         GameSound::PlaySoundByPath("Audio/Common/SFX_Rank");
     }
 
-    static void Bounce(SceneObject & object, float size) {
+    static void Bounce(SceneObject& object, float size) {
         object.SetLocalScale({size, size});
         Tween::Scale(object, {1, 1}, 0.25f);
     }

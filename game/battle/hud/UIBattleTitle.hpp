@@ -2,7 +2,7 @@
 #include "engine/ui/Label.hpp"
 
 // Which stage begins, with what earns its stars, or who enters. It waits while somebody speaks.
-COMPONENT_BASE(UIBattleTitle, Component) {
+struct COMPONENT_BASE(UIBattleTitle, Component) {
     FIELD(float, timeFadeIn, 0.4f);
     FIELD(float, timeShow, 3.5f);
     FIELD(float, timeFadeOut, 0.6f);

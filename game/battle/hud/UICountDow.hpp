@@ -3,7 +3,7 @@
 #include "engine/ui/Label.hpp"
 
 // How long something on a button still needs: a shade that opens, and the seconds.
-COMPONENT_BASE(UICountDow, Component) {
+struct COMPONENT_BASE(UICountDow, Component) {
     CHILD(Image, Icon);
     CHILD(Image, Shade);
     CHILD(SceneObject, Hand);

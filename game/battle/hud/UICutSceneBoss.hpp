@@ -1,4 +1,4 @@
-// What the player only watches: black bars slide in and the controls out, the camera shows something, and nobody strikes.
+// Cut-scene during a battle: black bars slide in and the controls out, the camera shows something, and nobody strikes.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
@@ -10,7 +10,7 @@ struct CameraData {
     FIELD(float, timeDelayShowNearCamera, 1.5f);  // how long it is seen
 };
 
-COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
+struct COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
     CHILD(Label, textName);  // of the boss
     CHILD(Button, buttonSkip);
     FIELD(float, timeInBGSkip, 0.5f);  // to black, and back

@@ -1,4 +1,4 @@
-// What is said in a battle, at the bottom of its screen. A line types itself out; a tap or the confirming key shows all of it,
+// Dialogue at the bottom of the battle screen. A line types itself out; a tap or the confirming key shows all of it,
 // and the next one goes on. Meanwhile the controls are away, and the hero stands.
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -13,7 +13,7 @@ struct DailogData {
     FIELD(std::string, textKey);                            // among the texts of the tutorial
 };
 
-COMPONENT_BASE(UIDialog, SceneSingleton<UIDialog>) {
+struct COMPONENT_BASE(UIDialog, SceneSingleton<UIDialog>) {
     CHILD(SceneObject, box);  // off while nobody speaks
     CHILD(UITutorialHero, text);
     CHILD(SceneObject, next);  // the line is whole

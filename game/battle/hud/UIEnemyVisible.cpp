@@ -8,7 +8,7 @@
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/UnitManager.hpp"
 
-COMPONENT(UIEnemyVisible, Component) {
+struct COMPONENT(UIEnemyVisible, Component) {
     CHILD(SceneObject, goLeft);
     CHILD(SceneObject, goRight);
     FIELD(Ref<const Widget>, marker);  // points to the right
@@ -29,7 +29,7 @@ private:
         return !isNeutral && !unit.unitAnimation->animator->IsSeen() && unit.Object().layer == LayerConstants::Unit &&
             !unit.IsAnimTag(AnimationTagType::appear);
     }
-    void Show(SceneObject & side, int count, float facing) {
+    void Show(SceneObject& side, int count, float facing) {
         while (int(side.Children().size()) < count) Templates::Spawn(*marker, side);
         for (int i = 0; SceneObject* each = side.Child(i); i++) {
             if (each->IsActiveSelf() == (i < count)) continue;
@@ -37,7 +37,7 @@ private:
             if (i < count) Scatter(*each->Child(0), facing);
         }
     }
-    static void Scatter(SceneObject & sign, float facing) {
+    static void Scatter(SceneObject& sign, float facing) {
         float size = Random::Between(0.7f, 1.2f);
         sign.Get<Widget>()->Area();  // lays it out first
         sign.SetLocalPosition({0, float(Random::Below(200) - 100)});

@@ -66,7 +66,8 @@ void UIInputController::InitHero(DynamicUnit& next) {
     if (isChange)
         for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
     hero = next.Get<BaseHero>();
-    if (isChange || BaseHero::isCheatCooldownHero) SetWaitForChange(isChange);
+    if (isChange) SetWaitAfterSwitch();
+    else if (BaseHero::isCheatCooldownHero) BeginFirstWait();
     ShowOther();
     attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
     next.OnSilent += {this, &UIInputController::HandleOnSilent};
@@ -90,20 +91,24 @@ void UIInputController::InitHero(DynamicUnit& next) {
 
 // The arena shows the controls only when its opening is over.
 void UIInputController::HandleOnActiveInputController() {
-    if (BattleManager::Instance()->isShowHUD && !std::exchange(hasStarted, true)) SetWaitForChange(false);
+    if (BattleManager::Instance()->isShowHUD && !std::exchange(hasStarted, true)) BeginFirstWait();
 }
 
-// The controls begin with a short wait, and another one follows the first change. Later changes are followed by that of the mode.
-void UIInputController::SetWaitForChange(bool isChange) {
-    const ConfigConstants& times = ConfigConstants::Instance();
-    bool isArena = BattleStartData::Instance().gameMode == GameMode::Arena,
-         isFirstChange = isChange && !std::exchange(hasChanged, true);
-    float between = isArena ? times.timeCountDowChangeHeroArena : times.timeCountDowChangeHeroCampaign;
-    float wait = BaseHero::isCheatCooldownHero ? 0 : isChange ? between : timeFirstChange;
-    if (isFirstChange && wait > 0) return;  // the button goes on as it is
-    bool isReady =
-        isChange || wait == 0 || !BattleManager::Instance()->subUnitData.IsAlive();  // only its own use starts the wait
+// The controls begin with a short wait, if there is another hero to wait for.
+void UIInputController::BeginFirstWait() {
+    float wait = BaseHero::isCheatCooldownHero ? 0 : timeFirstChange;
+    bool isReady = wait == 0 || !BattleManager::Instance()->subUnitData.IsAlive();
     changeHeroButton->SetData(isReady ? 0 : wait, wait, isReady);
+}
+
+// Only the button's own use starts its wait. That of the first switch is the short one again, later ones are the mode's.
+void UIInputController::SetWaitAfterSwitch() {
+    bool isFirst = !std::exchange(hasChanged, true);
+    if (BaseHero::isCheatCooldownHero) return changeHeroButton->SetData(0, 0, true);
+    if (isFirst) return;
+    const ConfigConstants& times = ConfigConstants::Instance();
+    bool isArena = BattleStartData::Instance().gameMode == GameMode::Arena;
+    changeHeroButton->SetData(0, isArena ? times.timeCountDowChangeHeroArena : times.timeCountDowChangeHeroCampaign, true);
 }
 
 void UIInputController::HandleOnCooldownChange(const ISkill::Cooldown& cooldown) {

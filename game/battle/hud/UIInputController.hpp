@@ -9,7 +9,7 @@
 struct BaseHero;
 struct DynamicUnit;
 
-COMPONENT_BASE(UIInputController, Component) {
+struct COMPONENT_BASE(UIInputController, Component) {
     CHILD(Joystick, joystick);
     CHILD(UIBattleButtons, Right);
     CHILD(Button, attackButton);
@@ -25,7 +25,7 @@ COMPONENT_BASE(UIInputController, Component) {
     static inline bool ToggleCanShowStatsEnemy = false;  // in a test build, a tap on an enemy then opens its stats
     Action<const std::string&> OnUsed;                   // with the name of the control's object, however it was reached
 
-    void InitHero(DynamicUnit & hero);
+    void InitHero(DynamicUnit& hero);
     void UpdatePositionButotns();  // to where the player wants them
     void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
     void ShowIconsOn(const UIBattleButtons& others) const;
@@ -57,7 +57,8 @@ private:
     void ShowLocks();
     void Unlock() { SetLocked(false); }
     void HandleOnActiveInputController();
-    void SetWaitForChange(bool isChange);
+    void BeginFirstWait();
+    void SetWaitAfterSwitch();
     void HandleOnCooldownChange(const ISkill::Cooldown& cooldown);
 
     Ref<BaseHero> hero;

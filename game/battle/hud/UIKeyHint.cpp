@@ -2,7 +2,7 @@
 #include "engine/app/WindowInput.hpp"
 #include "engine/ui/Label.hpp"
 
-COMPONENT(UIKeyHint, Component) {
+struct COMPONENT(UIKeyHint, Component) {
     FIELD(std::string, keyboard);
     FIELD(std::string, pad);
     PART(Label, label);

@@ -1,11 +1,11 @@
-// What earns the stars of a stage, and which of them are won.
+// Lists the goals that earn the stars of a stage, and which of them are reached.
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/QuestBattleType.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 
-COMPONENT(UIQuestBattle, Component) {
+struct COMPONENT(UIQuestBattle, Component) {
     FIELD(QuestBattleType, questBattleType);
     FIELD(Ref<SceneObject>, goStarFirst);
     FIELD(std::vector<Ref<SceneObject>>, goStars);

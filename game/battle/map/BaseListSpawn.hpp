@@ -10,7 +10,7 @@
 
 struct DynamicUnit;
 
-COMPONENT_BASE(BaseListSpawn, Component) {
+struct COMPONENT_BASE(BaseListSpawn, Component) {
     virtual void Init() final { RunHook(Hook::Init); }  // by the map, once
     bool isTriger = false;                              // its fight has begun
     bool isCleared = false;                             // and is over
@@ -24,7 +24,7 @@ protected:
     virtual bool Counts(const SpawnEnemyPoint& point) const { return !point.isNeutral; }  // the fight lasts until it is dead
     virtual void HandleOnEnemyDead(bool counts);
     virtual DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
-    void WakeAfterDelay(DynamicUnit & unit);
+    void WakeAfterDelay(DynamicUnit& unit);
 
     Refs<SpawnEnemyPoint> enemies;  // still to come
     Refs<DynamicUnit> standing;     // spawned in standby at Init

@@ -3,7 +3,7 @@
 ENUM(FollowMode, Absolute, Lerp)
 
 // Keeps a CameraShot on the same object at its first distance from a target, in scenes without the battle camera.
-COMPONENT(CameraSystem, Component) {
+struct COMPONENT(CameraSystem, Component) {
     FIELD(Ref<SceneObject>, target);
     FIELD(float, speed);
     FIELD(FollowMode, mode);

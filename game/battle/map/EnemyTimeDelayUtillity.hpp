@@ -2,7 +2,7 @@
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 
-COMPONENT_BASE(EnemyTimeDelayUtillity, SceneSingleton<EnemyTimeDelayUtillity>) {
+struct COMPONENT_BASE(EnemyTimeDelayUtillity, SceneSingleton<EnemyTimeDelayUtillity>) {
     void AddData(float timeDelay, Action<> callback);
     void DecreaseTime();  // nobody is left to fight: draws all forward, so that the next comes in half a second
     void CleanData() { datas.clear(); }

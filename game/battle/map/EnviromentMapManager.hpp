@@ -2,7 +2,7 @@
 #include "game/core/SceneSingleton.hpp"
 
 // What of the scenery the battle switches: effects of some enemies, and how a hero is won.
-COMPONENT_BASE(EnviromentMapManager, SceneSingleton<EnviromentMapManager>) {
+struct COMPONENT_BASE(EnviromentMapManager, SceneSingleton<EnviromentMapManager>) {
     using Objects = std::vector<Ref<SceneObject>>;
     FIELD(Objects, vfxMap1);
     FIELD(Objects, vfxMap2);

@@ -2,4 +2,4 @@
 #include "engine/core/SceneObject.hpp"
 
 // Where the hero of a map begins.
-COMPONENT_BASE(HeroSpawnPosition, Component) {};
+struct COMPONENT_BASE(HeroSpawnPosition, Component) {};

@@ -2,7 +2,7 @@
 #include "game/battle/map/BaseListSpawn.hpp"
 
 // A wave. The battle is won when all waves of its map are over.
-COMPONENT_BASE(ListSpawnEnemy, BaseListSpawn) {
+struct COMPONENT_BASE(ListSpawnEnemy, BaseListSpawn) {
     void OnInit(Hook) override;
 
 protected:

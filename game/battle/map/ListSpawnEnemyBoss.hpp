@@ -3,7 +3,7 @@
 
 // A boss fight. The first standby unit wakes at the trigger; each death spawns the next point at once, where that boss stood.
 // Without a standby unit the first point spawns after its delay, and all at their own places.
-COMPONENT_BASE(ListSpawnEnemyBoss, BaseListSpawn) {
+struct COMPONENT_BASE(ListSpawnEnemyBoss, BaseListSpawn) {
     void OnInit(Hook) override;
 
 protected:

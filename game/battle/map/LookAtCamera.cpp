@@ -3,7 +3,7 @@
 
 // Flat pictures always face the camera, so only their turn is left to decide: the top points along the sum of the locked axes,
 // or to the top of the screen when none is locked.
-COMPONENT(LookAtCamera, Component) {
+struct COMPONENT(LookAtCamera, Component) {
     FIELD(bool, lockX);
     FIELD(bool, lockY);
 

@@ -5,7 +5,7 @@
 
 // A wall of the map, or a zone that begins a wave. Its collider stands on the same object. It may have a gate, a skeleton with
 // "open" and "close", and anything else to see fades in and out.
-COMPONENT_BASE(MapBound, Component) {
+struct COMPONENT_BASE(MapBound, Component) {
     FIELD(MapBoundType, boundType);
     FIELD(bool, canShowEffect, true);
     FIELD(SoundClip, sound);  // when it opens
@@ -17,7 +17,7 @@ COMPONENT_BASE(MapBound, Component) {
     void OnCreate(Hook) override;
 
 private:
-    void HandleOnTriggerEnter(Collider & other);
+    void HandleOnTriggerEnter(Collider& other);
     void HandleOnCollisionEnter();
     void Raise();
     void Hide() { SetActive(false); }

@@ -1,4 +1,4 @@
-// What a map of a battle holds beside its scenery: waves, walls, where the hero begins, how much the camera shows.
+// Gameplay of a battle's map: waves, walls, the hero's starting point, the camera's bounds.
 #pragma once
 #include "engine/sound/SoundClip.hpp"
 #include "game/core/SceneSingleton.hpp"
@@ -8,7 +8,7 @@ struct BaseListSpawn;
 struct DynamicUnit;
 struct ListSpawnEnemy;
 
-COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
+struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(float, delayTimeComplete, 3);  // between the last blow and the result
     FIELD(Vector2, offset, 25, 2);       // middle and size of what the camera may show
     FIELD(Vector2, size, 80, 14);
@@ -35,7 +35,7 @@ COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
 
 private:
     Refs<BaseListSpawn> fights;  // waves and bosses: the battle is won when all are over
-    void HandleOnOnUnitSpawn(DynamicUnit & unit);
+    void HandleOnOnUnitSpawn(DynamicUnit& unit);
     void HandleOnLastEnemySpawned();
     void BringBack();
     void FindEnds();

@@ -3,9 +3,9 @@
 #include "game/battle/LayerUnit.hpp"
 #include "game/battle/map/SpawnTriggerType.hpp"
 
-COMPONENT(MapGround, Component) {};
+struct COMPONENT(MapGround, Component) {};
 
-COMPONENT(SpawnEnemy, Component) {
+struct COMPONENT(SpawnEnemy, Component) {
     FIELD(SpawnTriggerType, spawnTriggerType);
 };
 
@@ -15,7 +15,7 @@ struct ToolGenMapItemData {
 };
 
 // The settings with which a row of decoration was generated between two markers.
-COMPONENT(ToolGenMap, Component) {
+struct COMPONENT(ToolGenMap, Component) {
     FIELD(Ref<SceneObject>, parent);  // of the generated objects
     FIELD(Blend, material);
     FIELD(LayerUnit, layer);

@@ -5,7 +5,7 @@
 #include "game/heroes/ai/HeroNormalAI.hpp"
 
 // Spawns an immortal AI ally, in Normal mode only. Disabling the zone removes the ally.
-COMPONENT(MapSpawnAISupport, MapZone) {
+struct COMPONENT(MapSpawnAISupport, MapZone) {
     FIELD(UnitType, unitType, UnitType::None);
     FIELD(float, damage);
     FIELD(std::vector<int>, listSkillID);  // usable even while still locked

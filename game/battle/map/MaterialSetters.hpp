@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-COMPONENT_BASE(MaterialColorSetter, Component) {
+struct COMPONENT_BASE(MaterialColorSetter, Component) {
     FIELD(std::vector<Color>, gradient);  // evenly spread from 0 to 1
     FIELD(std::string, colorName, "color");
     FIELD(std::vector<Ref<SceneObject>>, materials);
@@ -12,7 +12,7 @@ COMPONENT_BASE(MaterialColorSetter, Component) {
 };
 
 // Writes its own place in the world, in every tick.
-COMPONENT_BASE(MaterialVectorSetter, Component) {
+struct COMPONENT_BASE(MaterialVectorSetter, Component) {
     FIELD(std::string, valueName);
     FIELD(std::vector<Ref<SceneObject>>, materials);
 

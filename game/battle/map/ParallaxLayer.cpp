@@ -7,7 +7,7 @@
 
 // A layer of a battle map that follows a share of the camera's way. It stands still until the hero has come, so it needs no place
 // of its own for each map; scenery that must fit at once uses Parallax.
-COMPONENT(ParallaxLayer, Component) {
+struct COMPONENT(ParallaxLayer, Component) {
     FIELD(float, multiplier);
     FIELD(bool, horizontalOnly, true);
 

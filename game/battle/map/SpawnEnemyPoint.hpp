@@ -3,7 +3,7 @@
 #include "game/battle/map/SpawnUnitData.hpp"
 
 // A place on the map where a unit comes into play.
-COMPONENT_BASE(SpawnEnemyPoint, Component) {
+struct COMPONENT_BASE(SpawnEnemyPoint, Component) {
     FIELD(float, delayTime, 1);  // after its wave has begun
     FIELD(UnitType, enemyType, UnitType::None);
     FIELD(AppearType, appearType);

@@ -9,7 +9,7 @@
 #include "game/config/modes/TowerTable.hpp"
 
 // Enemies come in packs, at the given places in turn.
-COMPONENT(TableSpawns, Component) {
+struct COMPONENT(TableSpawns, Component) {
     FIELD(Ref<const SpawnEnemyPoint>, point);  // the template of its points
     FIELD(std::vector<float>, places);
     FIELD(int, packSize, 4);
@@ -33,7 +33,7 @@ private:
 };
 
 // The enemies of the floor that is being played: one wave, or bosses one after the other.
-COMPONENT(TowerSpawns, TableSpawns) {
+struct COMPONENT(TowerSpawns, TableSpawns) {
     FIELD(Vector2, bossPosition);
     FIELD(float, bossDelay, 0.5f);
 
@@ -69,7 +69,7 @@ private:
 };
 
 // Exactly as many enemies as the dungeon's last milestone asks for, so that reaching it ends the battle.
-COMPONENT(DungeonSpawns, TableSpawns) {
+struct COMPONENT(DungeonSpawns, TableSpawns) {
     FIELD(std::vector<UnitType>, enemyTypes);  // repeated in this order
     FIELD(std::vector<int>, levels);           // by difficulty
 

@@ -18,7 +18,7 @@
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-COMPONENT(PopupDefeat, ResultPanel) {
+struct COMPONENT(PopupDefeat, ResultPanel) {
     CHILD(UIHero, splashHero);
     CHILD(Label, textStage);
     CHILD(Label, textTip);

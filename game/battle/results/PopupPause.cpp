@@ -13,7 +13,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 
-COMPONENT(PopupPause, IBasePanel) {
+struct COMPONENT(PopupPause, IBasePanel) {
     CHILD(Button, buttonResume);
     CHILD(Button, buttonReplay);
     CHILD(Button, buttonMainMenu);

@@ -16,7 +16,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/UIUtility.hpp"
 
-COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // how the battle ends without it
+struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // how the battle ends without it
     CHILD(ProgressBar, progression);
     CHILD(Label, textTime);
     CHILD(Button, buttonRevive);

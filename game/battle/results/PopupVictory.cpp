@@ -29,7 +29,7 @@
 #include "game/ui/widgets/UIBaseItems.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-COMPONENT(PopupVictory, ResultPanel) {
+struct COMPONENT(PopupVictory, ResultPanel) {
     CHILD(UIHero, splashHero);
     CHILD(SceneObject, goStars);
     CHILD(Label, textStage);

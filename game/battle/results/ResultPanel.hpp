@@ -4,8 +4,8 @@
 
 enum class QuestGoToType : int;
 
-COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // whether it was won
-    FIELD(float, timeTune, 3.1f);               // seconds until the menu's music follows the tune of the result
+struct COMPONENT_BASE(ResultPanel, PanelWith<bool>) {  // whether it was won
+    FIELD(float, timeTune, 3.1f);                      // seconds until the menu's music follows the tune of the result
 
     void OnEnable(Hook) override;
 

@@ -6,7 +6,7 @@
 #include "game/items/BaseItem.hpp"
 #include "game/ui/widgets/UIProgression.hpp"
 
-COMPONENT_BASE(UIVictoryHero, Component) {
+struct COMPONENT_BASE(UIVictoryHero, Component) {
     CHILD(Image, imageIcon);
     CHILD(Label, textPower);
     CHILD(Label, textLevel);

@@ -11,7 +11,7 @@ struct EnemyLevelOffset {
     FIELD(float, levelOffset);  // levels per wave, from the second loop on
 };
 
-COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
+struct COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
     FIELD(std::vector<EnemyLevelOffset>, enemyLevelOffsets);
     FIELD(float, enemyDelay, 1);   // seconds before each spawn
     FIELD(float, bossDelay, 4);    // before the next wave, when the last victim was very dangerous

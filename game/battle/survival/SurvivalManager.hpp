@@ -8,7 +8,7 @@
 struct Hit;
 enum class DangerousType : int;
 
-COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
+struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     FIELD(int, waveDivide, 5);  // waves per bonus
     FIELD(int, bonusWavePoint, 100);
     FIELD(int, lowEnemyDeadPoint, 10);

@@ -7,7 +7,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(UIBattleSurvival, Component) {
+struct COMPONENT(UIBattleSurvival, Component) {
     CHILD(Label, textSurvivalWave);
     CHILD(Label, textSurvivalTime);
     CHILD(Label, textSurvivalKilled);

@@ -4,7 +4,7 @@
 struct DynamicUnit;
 
 // Reports the units that enter and leave its box trigger.
-COMPONENT_BASE(BoxCollision, Component) {
+struct COMPONENT_BASE(BoxCollision, Component) {
     PART(BoxCollider, box);
     Action<DynamicUnit&> OnEnter, OnExit;
 

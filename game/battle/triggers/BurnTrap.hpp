@@ -3,7 +3,7 @@
 #include "game/combat/effects/EffectType.hpp"
 
 // Burning ground: the value is the damage per second.
-COMPONENT_BASE(BurnTrap, GroundTrap) {
+struct COMPONENT_BASE(BurnTrap, GroundTrap) {
 protected:
     std::string EffectPath() const override { return "Effect/BurnTrapEffect"; }
     EffectType Kind() const override { return EffectType::BurnTrapEffect; }

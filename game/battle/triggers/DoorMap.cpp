@@ -1,7 +1,7 @@
 #include "game/battle/triggers/FlagMap.hpp"
 
 // A door that opens when it is hit.
-COMPONENT(DoorMap, FlagMap) {
+struct COMPONENT(DoorMap, FlagMap) {
     CHILD(Collider, boxCollission);  // blocks the way until it opens
 
     DoorMap() { isLoop = true; }

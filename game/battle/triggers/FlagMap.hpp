@@ -2,14 +2,14 @@
 #include "game/battle/triggers/StruckProp.hpp"
 
 // An object on the map that plays an animation when anybody hits it. Without a skeleton it only shows and hides its objects.
-COMPONENT_BASE(FlagMap, StruckProp) {
+struct COMPONENT_BASE(FlagMap, StruckProp) {
     FIELD(std::string, nameAnimationOntriger);
     FIELD(bool, isLoop);  // reacts once and keeps its last pose; otherwise it returns to its idle animation
 
     void OnEnable(Hook) override;
 
 protected:
-    bool CanTrigger(Collider & other) const override;
+    bool CanTrigger(Collider& other) const override;
     void TriggerEnter() override;
     void PlaySound() override;  // equally loud from any distance
 

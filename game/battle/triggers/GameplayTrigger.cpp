@@ -2,7 +2,7 @@
 
 // Plays a scene when the player walks in. The scene is an object whose animations, particles and sounds start when it is switched
 // on.
-COMPONENT(GameplayTrigger, Component) {
+struct COMPONENT(GameplayTrigger, Component) {
     FIELD(bool, repeatable);
     CHILD(SceneObject, sequence);
     PART(Collider, zone);
@@ -10,7 +10,7 @@ COMPONENT(GameplayTrigger, Component) {
     void OnCreate(Hook) override { zone->OnTriggerEnter += {this, &GameplayTrigger::HandleOnEnter}; }
 
 private:
-    void HandleOnEnter(Collider & other) {
+    void HandleOnEnter(Collider& other) {
         if (!IsActive() || other.Object().tag != "Player") return;
         sequence->SetActive(false);
         sequence->SetActive(true);

@@ -9,10 +9,10 @@ enum class EffectType : int;
 //     BurnTrap& trap = Templates::Spawn(*burnTrap);
 //     trap.SetPosition(place);
 //     trap.Init(*unit, timeBurn, totalDamage());
-COMPONENT_BASE(GroundTrap, Component) {
+struct COMPONENT_BASE(GroundTrap, Component) {
     PART(Collider, zone);
 
-    void Init(DynamicUnit & attacker, float duration, float value);  // destroys itself shortly after the duration
+    void Init(DynamicUnit& attacker, float duration, float value);  // destroys itself shortly after the duration
 
     void OnCreate(Hook) override;
 
@@ -30,8 +30,8 @@ private:
         Routine waiting;
     };
     std::vector<Inside>::iterator Find(const DynamicUnit& unit);
-    void HandleOnTriggerEnter(Collider & other);
-    void HandleOnTriggerExit(Collider & other);
+    void HandleOnTriggerEnter(Collider& other);
+    void HandleOnTriggerExit(Collider& other);
     void Catch(Ref<DynamicUnit> unit);
     void End() { zone->SetEnabled(false); }
     float duration = 0;

@@ -6,11 +6,11 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 
 // The hidden chest of a stage. Its item is granted with the victory, once.
-COMPONENT(HideChest, FlagMap) {
+struct COMPONENT(HideChest, FlagMap) {
     void OnStart(Hook) override {
         if (BattleStartData::Instance().GetCurrentStageUserData().rewardHideChest) SetActive(false);
     }
-    bool CanTrigger(Collider & other) const override { return IsStruckByPlayer(other, true); }
+    bool CanTrigger(Collider& other) const override { return IsStruckByPlayer(other, true); }
     void TriggerEnter() override {
         FlagMap::TriggerEnter();
         std::shared_ptr<BaseItem> item = BattleStartData::Instance().GetCurrentStageData().GetItemHideCheat();

@@ -3,7 +3,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // A zone of the map in which something happens when a unit walks in or out.
-COMPONENT_BASE(MapZone, Component) {
+struct COMPONENT_BASE(MapZone, Component) {
     PART(Collider, zone);
 
     void OnCreate(Hook) override;
@@ -11,11 +11,11 @@ COMPONENT_BASE(MapZone, Component) {
 protected:
     enum class Visitor { Ally, Hero, AllyHero, AnyUnit };
     virtual Visitor ReactsTo() const { return Visitor::Ally; }
-    virtual void Enter(DynamicUnit & unit) = 0;
+    virtual void Enter(DynamicUnit& unit) = 0;
     virtual void Exit(DynamicUnit&) {}
 
 private:
-    DynamicUnit* VisitorOf(Collider & other) const;
-    void HandleOnTriggerEnter(Collider & other);
-    void HandleOnTriggerExit(Collider & other);
+    DynamicUnit* VisitorOf(Collider& other) const;
+    void HandleOnTriggerEnter(Collider& other);
+    void HandleOnTriggerExit(Collider& other);
 };

@@ -1,7 +1,7 @@
 #include "engine/physics/Collider.hpp"
 
 // Shows its objects when something with the right tag enters, and with deactivateOnExit hides them when it leaves.
-COMPONENT(ObjectActivator, Component) {
+struct COMPONENT(ObjectActivator, Component) {
     FIELD(std::string, activatorTag);
     FIELD(bool, deactivateOnExit);
     FIELD(std::vector<Ref<SceneObject>>, objects);
@@ -14,8 +14,8 @@ COMPONENT(ObjectActivator, Component) {
     }
 
 private:
-    void HandleOnEnter(Collider & other) { Switch(other, true); }
-    void HandleOnExit(Collider & other) {
+    void HandleOnEnter(Collider& other) { Switch(other, true); }
+    void HandleOnExit(Collider& other) {
         if (deactivateOnExit) Switch(other, false);
     }
     void Switch(const Collider& other, bool isActive) {

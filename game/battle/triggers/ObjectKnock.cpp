@@ -4,7 +4,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Knocks the first hero who runs into it, then lets units pass until it is enabled again.
-COMPONENT(ObjectKnock, Component) {
+struct COMPONENT(ObjectKnock, Component) {
     FIELD(KnockData, knockData);
     PART(Collider, wall);
 
@@ -12,7 +12,7 @@ COMPONENT(ObjectKnock, Component) {
     void OnEnable(Hook) override { Object().layer = LayerConstants::AttackAny; }
 
 private:
-    void HandleOnCollisionEnter(Collider & other) {
+    void HandleOnCollisionEnter(Collider& other) {
         auto* hero = other.Get<DynamicUnit>();
         if (!hero || hero->isDead || !GamePlayUtility::IsHero(hero->unitType)) return;
         hero->DoKnock(*hero, knockData.knockoutType, knockData.knockForce, knockData.knockForceY);

@@ -4,7 +4,7 @@
 
 // A pool of poison: the value is the share of its health that the victim loses per second. While the attacker is blinded, it
 // does nothing.
-COMPONENT_BASE(PoisonTrap, GroundTrap) {
+struct COMPONENT_BASE(PoisonTrap, GroundTrap) {
 protected:
     std::string EffectPath() const override { return "Effect/PoisonEffect"; }
     EffectType Kind() const override { return EffectType::Poison; }

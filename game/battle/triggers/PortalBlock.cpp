@@ -3,7 +3,7 @@
 #include "game/battle/triggers/MapZone.hpp"
 
 // A passage that closes when the first unit enters, or is closed from the start.
-COMPONENT(PortalBlock, MapZone) {
+struct COMPONENT(PortalBlock, MapZone) {
     FIELD(BlockType, blockType);
     CHILD(SkeletonAnimation, block);  // with the wall
 

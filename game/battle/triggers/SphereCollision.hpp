@@ -2,7 +2,7 @@
 #include "engine/physics/CircleCollider.hpp"
 
 // Reports the objects that enter and leave its round trigger.
-COMPONENT_BASE(SphereCollision, Component) {
+struct COMPONENT_BASE(SphereCollision, Component) {
     PART(CircleCollider, sphere);
     Action<SceneObject&> OnEnter, OnExit;
 

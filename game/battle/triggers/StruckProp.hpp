@@ -5,7 +5,7 @@
 struct DynamicUnit;
 
 // An object on the map that reacts to being hit: it shows and hides other objects, and plays a sound.
-COMPONENT_BASE(StruckProp, Component) {
+struct COMPONENT_BASE(StruckProp, Component) {
     FIELD(std::vector<Ref<SceneObject>>, goFx);      // shown when it is hit
     FIELD(std::vector<Ref<SceneObject>>, goObject);  // hidden then
     FIELD(SoundClip, audioClip);
@@ -15,14 +15,14 @@ COMPONENT_BASE(StruckProp, Component) {
     void OnCreate(Hook) override;
 
 protected:
-    virtual bool CanTrigger(Collider & other) const = 0;  // whether it reacts to this hit
+    virtual bool CanTrigger(Collider& other) const = 0;  // whether it reacts to this hit
     virtual void TriggerEnter();
     virtual void PlaySound();  // at its position
-    static bool IsShotOfPlayer(Collider & other);
+    static bool IsShotOfPlayer(Collider& other);
     // Whether this is a melee attack or a shot of the player's team, while the player is near enough to see it.
-    bool IsStruckByPlayer(Collider & other, bool alsoCharged) const;
+    bool IsStruckByPlayer(Collider& other, bool alsoCharged) const;
     bool isSpent = false;  // ignores further hits
 
 private:
-    void HandleOnTriggerEnter(Collider & other);
+    void HandleOnTriggerEnter(Collider& other);
 };

@@ -3,7 +3,7 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 
-COMPONENT_BASE(Teleport, Component) {
+struct COMPONENT_BASE(Teleport, Component) {
     FIELD(Ref<SceneObject>, Destination);
     FIELD(std::string, TagList, "|Player|Boss|Friendly|");  // the tags that it moves
     FIELD(Ref<SceneObject>, goFx);                          // shown at each teleport
@@ -15,7 +15,7 @@ COMPONENT_BASE(Teleport, Component) {
     void OnCreate(Hook) override;
 
 private:
-    void HandleOnTriggerEnter(Collider & other);
+    void HandleOnTriggerEnter(Collider& other);
     void HideFx();
 
     Ref<Body> playerBody;

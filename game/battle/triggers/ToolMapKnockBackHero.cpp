@@ -3,7 +3,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Throws the player's hero back when the first thing enters, whatever it is.
-COMPONENT(ToolMapKnockBackHero, Component) {
+struct COMPONENT(ToolMapKnockBackHero, Component) {
     FIELD(Vector2, dir, 1, 0);  // the hero is thrown in the opposite direction
     FIELD(bool, canTriger, true);
     PART(Collider, zone);

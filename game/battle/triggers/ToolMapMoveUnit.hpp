@@ -3,7 +3,7 @@
 #include "engine/tween/Tween.hpp"
 
 // Walks a scenery figure from one marker to the other, optionally back and forth.
-COMPONENT_BASE(ToolMapMoveUnit, Component) {
+struct COMPONENT_BASE(ToolMapMoveUnit, Component) {
     CHILD(SceneObject, go);
     CHILD(SceneObject, Start);
     CHILD(SceneObject, End);

@@ -3,7 +3,7 @@
 #include "game/core/text/GameLocalize.hpp"
 
 // Shows the name of the boss of this place, once.
-COMPONENT(TriggerBattleTitle, MapZone) {
+struct COMPONENT(TriggerBattleTitle, MapZone) {
     FIELD(std::string, nameBoss, "name_enemy_2001");  // key of a text in "campaign"
 
 protected:

@@ -2,7 +2,7 @@
 #include "game/battle/triggers/MapZone.hpp"
 
 // Switches to the boss camera when the hero first enters. The fight goes on meanwhile.
-COMPONENT(TriggerCamera, MapZone) {
+struct COMPONENT(TriggerCamera, MapZone) {
     FIELD(float, orthoSize, 3);
     FIELD(Vector2, localPosition);
     FIELD(float, timeDelayShowNearCamera);  // seconds until the near camera returns; 0: never

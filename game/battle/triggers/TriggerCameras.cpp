@@ -4,7 +4,7 @@
 
 // Plays a sequence of boss camera shots when the hero first enters. The camera stays on the last shot; a shot without a time
 // ends the sequence.
-COMPONENT(TriggerCameras, MapZone) {
+struct COMPONENT(TriggerCameras, MapZone) {
     FIELD(std::vector<CameraData>, datas);
 
     void OnEnable(Hook) override { zone->SetEnabled(true); }

@@ -2,7 +2,7 @@
 #include "game/battle/hud/UICutSceneBoss.hpp"
 
 // Plays the boss cutscene when the first thing enters, whatever it is. Keep earlier waves out of the zone with a gate.
-COMPONENT(TriggerCutscene, Component) {
+struct COMPONENT(TriggerCutscene, Component) {
     FIELD(std::vector<CameraData>, datas);  // the shots before the one that shows the boss
     FIELD(float, ortho, 3);
     FIELD(Vector2, localPosition);

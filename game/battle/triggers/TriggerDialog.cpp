@@ -4,7 +4,7 @@
 #include "game/battle/triggers/MapZone.hpp"
 
 // Starts a dialog when an ally enters, once per battle.
-COMPONENT(TriggerDialog, MapZone) {
+struct COMPONENT(TriggerDialog, MapZone) {
     FIELD(std::vector<DailogData>, dailogDatas);
     FIELD(float, timeDelayActive);
     FIELD(std::vector<Ref<SceneObject>>, goActiveLast);  // shown after the dialog
@@ -25,7 +25,7 @@ protected:
     }
     // The support ally appears inside the zone of the dialog that introduces it; its walking off must not close the dialog
     // unread.
-    void Exit(DynamicUnit & ally) override {
+    void Exit(DynamicUnit& ally) override {
         if (ally.isDead || !BattleManager::Instance() || !(BattleManager::Instance()->player == ally)) return;
         Ref<UIDialog> dialog = UIDialog::Instance();
         if (dialog && isShown) dialog->Hide();

@@ -2,7 +2,7 @@
 #include "game/battle/triggers/MapZone.hpp"
 
 // Hides the controls for a while when the hero first enters, as a cutscene does. The camera stays with him.
-COMPONENT(TriggerHUD, MapZone) {
+struct COMPONENT(TriggerHUD, MapZone) {
     FIELD(float, timeShowCutScene, 7);
     FIELD(bool, showButtonSkip);
 

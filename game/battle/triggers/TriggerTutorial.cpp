@@ -7,7 +7,7 @@
 #include "game/core/text/GameLocalize.hpp"
 
 // A hint that is shown while the hero is near, except during cutscenes. With a keyboard it also names the key.
-COMPONENT(TriggerTutorial, MapZone) {
+struct COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // "tutorial/jump"
     FIELD(std::string, button);  // the control that the hint is about; it pulses
     FIELD(float, timeShow, 0.4f);
@@ -38,7 +38,7 @@ protected:
         if (timeRead > 0) Delay(timeRead, {this, [](TriggerTutorial& self) { self.isRead = true; }});
         if (IsShowSkill0) BattleManager::Instance()->isMiniBossTut = true;
     }
-    void Exit(DynamicUnit & ally) override {
+    void Exit(DynamicUnit& ally) override {
         if (ally.isDead) return;
         isNear = false;
         if (IsOnceTrigger) SetActive(false);

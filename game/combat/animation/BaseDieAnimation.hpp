@@ -2,7 +2,7 @@
 #include "engine/physics/Body.hpp"
 
 // A piece that a dying unit drops. Its template gives it a Body, a collider and a skeleton.
-COMPONENT_BASE(BaseDieAnimation, Component) {
+struct COMPONENT_BASE(BaseDieAnimation, Component) {
     PART(Body, rig);
 
     virtual void PlayUnitDisable();  // dissolves, with a burst at the child "Die_Position_Top" if there is one

@@ -2,7 +2,7 @@
 #include "engine/core/SceneObject.hpp"
 
 // Flashes, tints and dissolves all skeletons below its object: a unit, a body part or a prop.
-COMPONENT_BASE(ChangeColorUnit, Component) {
+struct COMPONENT_BASE(ChangeColorUnit, Component) {
     void ChangeStartEffect();                           // the white flash at spawn
     void ChangeAlpha();                                 // greyed out
     void ShowTakeDamage(Color tint = {1, 1, 1, 1});     // a short flash, and a tint that lasts a little longer

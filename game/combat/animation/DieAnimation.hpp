@@ -5,7 +5,7 @@ struct DynamicUnit;
 struct SkeletonAnimation;
 
 // The upper half of an enemy that was cut in two: it is thrown up, lands, and dissolves after a while.
-COMPONENT_BASE(DieAnimation, Component) {
+struct COMPONENT_BASE(DieAnimation, Component) {
     // onLane: whenever it touches something, as soon as it is out of its first moment.
     static DieAnimation& Throw(const DynamicUnit& unit, bool isMoveLeft, float timeWaitToDisable, Action<> onLane = {});
 

@@ -2,6 +2,6 @@
 #include "game/combat/movement/IMovement.hpp"
 
 // Slides a body on that was killed as it ran, while it plays its death.
-COMPONENT_BASE(DieMove, IMovement) {
+struct COMPONENT_BASE(DieMove, IMovement) {
     void OnUpdate(Hook) override;
 };

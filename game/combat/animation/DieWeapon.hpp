@@ -2,12 +2,12 @@
 #include "game/combat/animation/BaseDieAnimation.hpp"
 
 // A weapon that flies out of a dying unit's hand and stops on the ground.
-COMPONENT_BASE(DieWeapon, BaseDieAnimation) {
+struct COMPONENT_BASE(DieWeapon, BaseDieAnimation) {
     // Both are impulses; the rotation is in radians. onComplete runs when it touches the ground.
     void SetData(Vector2 direction, float rotation, Action<> onComplete = {});
 
 protected:
-    void OnContactEnter(Collider & other) override;
+    void OnContactEnter(Collider& other) override;
 
 private:
     Action<> onComplete;

@@ -1,7 +1,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
 // Recolours a figure for as long as its own object is active: a ghost, a charged weapon.
-COMPONENT(FigureMaterial, Component) {
+struct COMPONENT(FigureMaterial, Component) {
     FIELD(Ref<SkeletonAnimation>, figure);
     FIELD(Color, color);
     FIELD(Blend, blend);

@@ -1,4 +1,4 @@
-// What is seen and heard with the animations of a figure, beside it in content/Units/Goblin.frames:
+// Effects and sounds on the frames of a figure's animations, from content/Units/Goblin.frames:
 //     {
 //     attack_1=[{effect=Effects/GoblinSwing}]
 //     skill_3=[{effect=Effects/ZediviWheel endFrame=21} {effect=Effects/ZediviRift startFrame=28.5 isChildParent=false}]

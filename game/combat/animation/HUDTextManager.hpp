@@ -3,7 +3,7 @@
 #include "game/core/SceneSingleton.hpp"
 
 // Floating combat text. Without a battle scene the calls do nothing.
-COMPONENT_BASE(HUDTextManager, SceneSingleton<HUDTextManager>) {
+struct COMPONENT_BASE(HUDTextManager, SceneSingleton<HUDTextManager>) {
     PART(FloatingTexts, textManager);
 
     static void ShowText(const std::string& text, Vector2 position, const std::string& keyType);

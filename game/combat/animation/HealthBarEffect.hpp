@@ -4,7 +4,7 @@
 #include "game/core/StatType.hpp"
 
 // The bar above an ordinary unit. It appears when health or shield changes and hides again after a while.
-COMPONENT_BASE(HealthBarEffect, DynamicEffect) {
+struct COMPONENT_BASE(HealthBarEffect, DynamicEffect) {
     FIELD(float, timeFadeFore, 0.3f);   // health and shield move to their new value
     FIELD(float, timeDelayBack, 0.5f);  // then the trailing bar waits
     FIELD(float, timeFadeBack, 0.5f);   // and follows
@@ -23,8 +23,8 @@ protected:
     virtual bool CanAutoHide() const { return true; }
 
 private:
-    void HandleOnStatChange(DynamicUnit & unit, StatType type, float from, float to);
-    void HandleOnVisibleChange(DynamicUnit & unit, bool isVisible);
+    void HandleOnStatChange(DynamicUnit& unit, StatType type, float from, float to);
+    void HandleOnVisibleChange(DynamicUnit& unit, bool isVisible);
     void Show();
     void AutoHide() { bar->SetEnabled(false); }
 };

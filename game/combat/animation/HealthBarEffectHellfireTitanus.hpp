@@ -2,7 +2,7 @@
 #include "game/combat/animation/HealthBarEffect.hpp"
 
 // A health bar with a power gauge below it. It never hides by itself: its enemy shows and hides it.
-COMPONENT_BASE(HealthBarEffectHellfireTitanus, HealthBarEffect) {
+struct COMPONENT_BASE(HealthBarEffectHellfireTitanus, HealthBarEffect) {
     void SetPower(float fraction) { bar->power = fraction; }
     void SetActivePower(bool isActive);
 

@@ -2,7 +2,7 @@
 #include "engine/drawing/Visual.hpp"
 
 // Draws a bar of the interface kit in the world: health, what was just lost, a shield over it, and an optional gauge below.
-COMPONENT_BASE(HealthBarView, Visual) {
+struct COMPONENT_BASE(HealthBarView, Visual) {
     FIELD(float, scale, 0.011f);   // metres per point
     FIELD(Vector2, size, 96, 16);  // points
     FIELD(float, rim, 2.5f);

@@ -8,7 +8,7 @@
 
 struct DynamicUnit;
 
-COMPONENT_BASE(IAnimation, Component) {
+struct COMPONENT_BASE(IAnimation, Component) {
     Action<AnimationEventType, int> OnAnimationEvent;  // with the event's integer: "hitbox" 1
     Action<AnimationType> OnAnimationTypeChange;
 

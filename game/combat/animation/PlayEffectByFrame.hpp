@@ -8,7 +8,7 @@ struct IUnit;
 struct SkeletonAnimation;
 struct TrackEntry;
 
-COMPONENT_BASE(PlayEffectByFrame, Component) {
+struct COMPONENT_BASE(PlayEffectByFrame, Component) {
     void StartAnimation(const TrackEntry& entry);  // drops what the previous animation had pending
     void ShowHit(const IUnit& victim);             // sparks and sound of a melee hit
     // At the origin: the template "VFX/Prefab/<type>/<effectName>", or else the frames "Effects/<effectName>". Null for neither.

@@ -4,7 +4,7 @@
 #include "game/combat/animation/ChangeColorUnit.hpp"
 
 // A prop with a skeleton that dissolves like a unit. Inside an enemy's class write ::PlayUnitDisable: a method has the same name.
-COMPONENT_BASE(PlayUnitDisable, Component) {
+struct COMPONENT_BASE(PlayUnitDisable, Component) {
     PART(SkeletonAnimation, skeletonAnimation);
 
     void SetAnimation(AnimationType type, bool isLoop) { skeletonAnimation->SetAnimation(0, NameOf(type), isLoop); }

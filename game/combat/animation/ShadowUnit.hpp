@@ -3,7 +3,7 @@
 #include "engine/tween/Tween.hpp"
 
 // The shadow below a unit.
-COMPONENT_BASE(ShadowUnit, Component) {
+struct COMPONENT_BASE(ShadowUnit, Component) {
     FIELD(float, timeDelay, 0.5f);  // of its fading
     PART(SpriteRenderer, sprite);
 

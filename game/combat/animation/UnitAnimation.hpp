@@ -6,7 +6,7 @@ struct SkeletonGhost;
 
 // The animation layer of units: starts the frame effects and sounds of each animation, and shows after-images between the
 // events "ghost_on" and "ghost_off".
-COMPONENT_BASE(UnitAnimation, IAnimation) {
+struct COMPONENT_BASE(UnitAnimation, IAnimation) {
     SceneObject* PlayFX(const std::string& type, const std::string& effectName) override;
 
     void OnSetReference(Hook) override;

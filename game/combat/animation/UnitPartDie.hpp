@@ -9,21 +9,21 @@ struct DynamicUnit;
 // until its animation sends "stop". UnitPartSplitEffect starts it:
 //     Split + UnitPartSplitEffect effectDuration=4
 //       Part layer=7 + UnitPartDie + Body + CircleCollider radius=0.2 + SkeletonAnimation skeleton=Units/Demo2
-COMPONENT_BASE(UnitPartDie, Component) {
+struct COMPONENT_BASE(UnitPartDie, Component) {
     PART(SkeletonAnimation, skeletonUpper);
     PART(Body, myRigid);
     FIELD(std::string, die_upper, "die_upper");  // the part's animation
     FIELD(float, forcePower, 8);
     FIELD(float, angle, 1);  // radians above the horizontal
 
-    void Init(DynamicUnit & unit);
+    void Init(DynamicUnit& unit);
     void Play();
 
     void OnUpdate(Hook) override;
 
 private:
-    void HandleOnCollisionEnter(Collider & other);
-    void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
+    void HandleOnCollisionEnter(Collider& other);
+    void HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType);
 
     Ref<DynamicUnit> dynamicUnit;
     bool canUpdate = false;  // in flight

@@ -3,7 +3,7 @@
 #include "game/combat/effects/IEffect.hpp"
 
 // Flies straight to its end point, through walls, and reports the units on its way. Subclasses change the path or what stops it.
-COMPONENT_BASE(ArrowBullet, IBullet) {
+struct COMPONENT_BASE(ArrowBullet, IBullet) {
     FIELD(float, speed, 10);
     FIELD(Ref<const IEffect>, impactEffectPrefab);  // shown on each unit that it reports
     FIELD(bool, isShowImpactOnFinsh, true);         // and where it finishes, also when that is on a unit

@@ -1,6 +1,6 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
 // A straight shot that ends at walls and ground.
-COMPONENT(BlastBullet, ArrowBullet) {
+struct COMPONENT(BlastBullet, ArrowBullet) {
     int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
 };

@@ -1,7 +1,7 @@
 #include "engine/physics/BoxCollider.hpp"
 #include "game/combat/bullets/HitVolume.hpp"
 
-COMPONENT(BoxBullet, HitVolume) {
+struct COMPONENT(BoxBullet, HitVolume) {
     FIELD(bool, startsAtEdge);  // reaches to the right of its position, like a beam; else it is centred
 
     void OnSetReference(Hook) override { Object().GetOrAdd<BoxCollider>(); }

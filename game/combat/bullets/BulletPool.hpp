@@ -2,4 +2,4 @@
 #include "game/combat/bullets/IBullet.hpp"
 #include "game/core/IPoolObject.hpp"
 
-COMPONENT_BASE(BulletPool, IPoolObject<BulletPool, IBullet>) {};
+struct COMPONENT_BASE(BulletPool, IPoolObject<BulletPool, IBullet>) {};

@@ -1,7 +1,7 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
 // Flies in an arc and ends at walls and ground.
-COMPONENT(CurverArrowBullet, ArrowBullet) {
+struct COMPONENT(CurverArrowBullet, ArrowBullet) {
     FIELD(float, height, 0.25f);  // of the arc, as a fraction of the distance
 
     int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }

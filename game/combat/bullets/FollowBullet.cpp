@@ -3,7 +3,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Homes on the hero that the player controls at the moment, until its time runs out.
-COMPONENT(FollowBullet, ArrowBullet) {
+struct COMPONENT(FollowBullet, ArrowBullet) {
     FIELD(float, ofsetFinish, 6);  // it hits within this many ticks of flight
 
 protected:

@@ -1,6 +1,6 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
 // A straight shot that ends at the ground.
-COMPONENT(HitGroundBullet2, ArrowBullet) {
+struct COMPONENT(HitGroundBullet2, ArrowBullet) {
     int Scenery() const override { return LayerConstants::GroundMask; }
 };

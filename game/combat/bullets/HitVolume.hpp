@@ -2,6 +2,6 @@
 #include "game/combat/bullets/IBullet.hpp"
 
 // Stays in place for bulletData.timeTrigger and reports the units that touch it.
-COMPONENT_BASE(HitVolume, IBullet) {
+struct COMPONENT_BASE(HitVolume, IBullet) {
     void OnInit(Hook) override;
 };

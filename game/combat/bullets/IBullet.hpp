@@ -7,7 +7,7 @@
 
 struct Collider;
 
-COMPONENT_BASE(IBullet, Component, IPoolItem) {
+struct COMPONENT_BASE(IBullet, Component, IPoolItem) {
     // ---- life cycle. Subclasses write hooks, which run after those of their base:
     //   OnSetData   bulletData is set      OnInit   it starts      OnRevoke   it ends
     virtual void SetData(const BulletData& data) final;
@@ -25,9 +25,9 @@ COMPONENT_BASE(IBullet, Component, IPoolItem) {
 
 protected:
     void TurnTo(Vector2 way);
-    void Finish();                                 // calls onFinish and ends
-    virtual void HandleOnEnter(Collider & other);  // applies the owner and team rules, then calls onEnter
-    virtual void HandleOnExit(Collider & other);
+    void Finish();                                // calls onFinish and ends
+    virtual void HandleOnEnter(Collider& other);  // applies the owner and team rules, then calls onEnter
+    virtual void HandleOnExit(Collider& other);
 
 private:
     bool isRunning = false, isDispose = false;

@@ -2,7 +2,7 @@
 #include "game/combat/bullets/HitVolume.hpp"
 
 // A round hit volume with the radius bulletData.size.x.
-COMPONENT_BASE(SphereBullet, HitVolume) {
+struct COMPONENT_BASE(SphereBullet, HitVolume) {
     void OnSetReference(Hook) override;
     void OnSetData(Hook) override;
 };

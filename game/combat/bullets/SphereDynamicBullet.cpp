@@ -2,7 +2,7 @@
 #include "game/combat/bullets/SphereBullet.hpp"
 
 // A round hit volume that rides on the anchor bulletData.effectPositionType of its attacker.
-COMPONENT(SphereDynamicBullet, SphereBullet) {
+struct COMPONENT(SphereDynamicBullet, SphereBullet) {
     void OnLateUpdate(Hook) override {
         if (bulletData.effectPositionType != EffectPositionType::None && Attacker())
             SetPosition(GamePlayUtility::GetEffectPosition(*Attacker(), bulletData.effectPositionType));

@@ -1,7 +1,7 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
 // Sticks in the wall or ground that it hits, and reports that as onEnter with a null unit. It passes through units.
-COMPONENT(SwordBullet, ArrowBullet) {
+struct COMPONENT(SwordBullet, ArrowBullet) {
     int Scenery() const override { return isStuck ? 0 : LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
     void HitScenery() override {
         isStuck = true;

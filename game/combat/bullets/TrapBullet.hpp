@@ -2,7 +2,7 @@
 #include "game/combat/bullets/IBullet.hpp"
 
 // A hit volume that reports nobody until it is armed. Its template gives the circle.
-COMPONENT_BASE(TrapBullet, IBullet) {
+struct COMPONENT_BASE(TrapBullet, IBullet) {
     void SetTrapTime(float delayActiveTime, float duration);  // both count from now
 
     void OnEnable(Hook) override { SetArmed(false); }

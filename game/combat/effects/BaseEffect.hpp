@@ -2,4 +2,4 @@
 #include "game/combat/effects/IEffect.hpp"
 
 // A purely visual effect. It is placed once and does not follow its victim.
-COMPONENT_BASE(BaseEffect, IEffect) {};
+struct COMPONENT_BASE(BaseEffect, IEffect) {};

@@ -4,7 +4,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Normal attacks of its victim miss.
-COMPONENT(BlindEffect, DynamicEffect) {
+struct COMPONENT(BlindEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 
     void OnApply(Hook) override { effectData.victim->OnCalculateDealDamage += {this, &BlindEffect::HandleOnCalculateDealDamage}; }

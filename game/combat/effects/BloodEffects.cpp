@@ -12,7 +12,7 @@ static void Count(int BattleManager::*counter, int change) {
 }
 
 // Only splashes caused by enemies count.
-COMPONENT(BloodEffect, BaseEffect) {
+struct COMPONENT(BloodEffect, BaseEffect) {
     bool isCounted = false;
     void OnApply(Hook) override {
         isCounted = Attacker() && Attacker()->teamType == TeamType::Enemy;
@@ -23,12 +23,12 @@ COMPONENT(BloodEffect, BaseEffect) {
     }
 };
 
-COMPONENT(BloodExplodeEffect, BaseEffect) {
+struct COMPONENT(BloodExplodeEffect, BaseEffect) {
     void OnApply(Hook) override { Count(&BattleManager::bloodExplodeCount, 1); }
     void OnRevoke(Hook) override { Count(&BattleManager::bloodExplodeCount, -1); }
 };
 
-COMPONENT(BloodGroundEffect, BaseEffect) {
+struct COMPONENT(BloodGroundEffect, BaseEffect) {
     FIELD(bool, canScale, true);
     PART(SpriteRenderer, sprite);
 

@@ -2,7 +2,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Damages its victim once a second: burns, poison and bleeding.
-COMPONENT(BurnEffect, DynamicEffect) {
+struct COMPONENT(BurnEffect, DynamicEffect) {
     FIELD(AttackType, attackType, AttackType::Burn);
     FIELD(DamageType, damageType, DamageType::Pure);
 

@@ -3,7 +3,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Explodes when it ends, for any reason. Bosses and mini-bosses refuse it.
-COMPONENT(DelayExploseEffect, DynamicEffect) {
+struct COMPONENT(DelayExploseEffect, DynamicEffect) {
     FIELD(Ref<const IEffect>, impact);
 
     bool IsBuff() const override { return false; }

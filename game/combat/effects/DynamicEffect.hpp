@@ -3,12 +3,12 @@
 
 // A status effect: follows its victim and ends with the victim's death. A running copy of the same template refuses it when
 // that has more time left, and is replaced by it otherwise.
-//     COMPONENT(SilentEffect, DynamicEffect) {
+//     struct COMPONENT(SilentEffect, DynamicEffect) {
 //         bool IsBuff() const override { return false; }
 //         void OnApply(Hook) override { Victim()->SetStatus(StatusType::Silent, true); }
 //         void OnRevoke(Hook) override { effectData.victim->SetStatus(StatusType::Silent, false); }
 //     };
-COMPONENT_BASE(DynamicEffect, IEffect) {
+struct COMPONENT_BASE(DynamicEffect, IEffect) {
     FIELD(bool, isStack);  // copies neither refuse nor replace each other
 
     void Init() final;
@@ -19,6 +19,6 @@ COMPONENT_BASE(DynamicEffect, IEffect) {
     void OnLateUpdate(Hook) override;
 
 private:
-    void HandleOnEffectCheck(DynamicUnit & unit, DynamicEffect & effect);
-    void HandleOnEffectAdded(DynamicUnit & unit, DynamicEffect & effect);
+    void HandleOnEffectCheck(DynamicUnit& unit, DynamicEffect& effect);
+    void HandleOnEffectAdded(DynamicUnit& unit, DynamicEffect& effect);
 };

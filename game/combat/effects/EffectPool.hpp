@@ -2,4 +2,4 @@
 #include "game/combat/effects/IEffect.hpp"
 #include "game/core/IPoolObject.hpp"
 
-COMPONENT_BASE(EffectPool, IPoolObject<EffectPool, IEffect>) {};
+struct COMPONENT_BASE(EffectPool, IPoolObject<EffectPool, IEffect>) {};

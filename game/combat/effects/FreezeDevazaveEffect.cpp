@@ -2,7 +2,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Stores the damage that its victim takes, and deals half of it again when the freeze ends.
-COMPONENT(FreezeDevazaveEffect, FreezeEffect) {
+struct COMPONENT(FreezeDevazaveEffect, FreezeEffect) {
     FIELD(float, maxHpEnemyPercent, 0.2f);  // limit of that damage, as a fraction of the victim's maximum health
     FIELD(float, dame, 0.5f);
 

@@ -2,7 +2,7 @@
 #include "game/combat/effects/StunEffect.hpp"
 
 // A stun that also stops the victim's animation. Units in the air refuse it.
-COMPONENT_BASE(FreezeEffect, StunEffect) {
+struct COMPONENT_BASE(FreezeEffect, StunEffect) {
     FIELD(Ref<const IEffect>, explodeEffect);  // shown when it ends
 
     bool ApplyOnArena() const override { return true; }

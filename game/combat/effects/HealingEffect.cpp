@@ -4,7 +4,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Adds health at once. With grievous wounds only their percentage of it counts.
-COMPONENT(HealingEffect, StatEffect) {
+struct COMPONENT(HealingEffect, StatEffect) {
     FIELD(Ref<const IEffect>, picture);  // an effect of its own, because a heal ends before its animation does
     FIELD(float, timePicture, 0.8f);
 

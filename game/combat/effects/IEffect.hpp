@@ -9,7 +9,7 @@
 #include "game/combat/effects/SourceEffectType.hpp"
 #include "game/core/IPoolItem.hpp"
 
-COMPONENT_BASE(IEffect, Component, IPoolItem) {
+struct COMPONENT_BASE(IEffect, Component, IPoolItem) {
     // ---- template settings
     FIELD(EffectType, effectType);
     FIELD(EffectPositionType, effectPositionType, EffectPositionType::Mid);

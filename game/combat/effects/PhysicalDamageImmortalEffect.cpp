@@ -4,7 +4,7 @@
 #include "game/core/MathUtility.hpp"
 
 // Blocks physical hits with the probability effectData.value.
-COMPONENT(PhysicalDamageImmortalEffect, DynamicEffect) {
+struct COMPONENT(PhysicalDamageImmortalEffect, DynamicEffect) {
     void OnApply(Hook) override {
         effectData.victim->OnCalculateTakeDamage += {this, &PhysicalDamageImmortalEffect::HandleOnCalculateTakeDamage};
     }

@@ -2,24 +2,24 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-COMPONENT(ImmortalEffect, DynamicEffect) {
+struct COMPONENT(ImmortalEffect, DynamicEffect) {
     void OnApply(Hook) override { effectData.victim->SetImmortal(true); }
     void OnRevoke(Hook) override { effectData.victim->SetImmortal(false); }
 };
 
-COMPONENT(ImmuneEffect, DynamicEffect) {
+struct COMPONENT(ImmuneEffect, DynamicEffect) {
     void OnApply(Hook) override { effectData.victim->SetImmune(true); }
     void OnRevoke(Hook) override { effectData.victim->SetImmune(false); }
 };
 
-COMPONENT(AntiKnockoutEffect, DynamicEffect) {
+struct COMPONENT(AntiKnockoutEffect, DynamicEffect) {
     bool valueDefault = true;
     void OnApply(Hook) override { valueDefault = std::exchange(effectData.victim->canKnockout, false); }
     void OnRevoke(Hook) override { effectData.victim->canKnockout = valueDefault; }
 };
 
 // effectData.value is the fraction of the damage that is blocked.
-COMPONENT(ReduceDamageEffect, DynamicEffect) {
+struct COMPONENT(ReduceDamageEffect, DynamicEffect) {
     void OnApply(Hook) override {
         effectData.victim->OnCalculateTakeDamage += {this, &ReduceDamageEffect::HandleOnCalculateTakeDamage};
     }
@@ -31,5 +31,5 @@ private:
 };
 
 // These two have no effect of their own; other code tests whether a unit has them.
-COMPONENT(InvisibleEffect, DynamicEffect) {};
-COMPONENT(ReverseDamageEffect, DynamicEffect) {};
+struct COMPONENT(InvisibleEffect, DynamicEffect) {};
+struct COMPONENT(ReverseDamageEffect, DynamicEffect) {};

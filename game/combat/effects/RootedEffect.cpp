@@ -2,7 +2,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Stops all movement. A unit in the air refuses it.
-COMPONENT(RootedEffect, DynamicEffect) {
+struct COMPONENT(RootedEffect, DynamicEffect) {
     FIELD(Ref<SceneObject>, rootPrb);     // the roots, switched off in the template
     FIELD(Ref<SceneObject>, rootPrbBig);  // those for heavy units
 

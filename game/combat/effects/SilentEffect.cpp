@@ -2,7 +2,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Its victim cannot use skills.
-COMPONENT(SilentEffect, DynamicEffect) {
+struct COMPONENT(SilentEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 
     void OnApply(Hook) override {

@@ -3,7 +3,7 @@
 #include "game/core/StatType.hpp"
 
 // Raises or lowers one stat by effectData.value while it lasts. The stat stays between 0 and the victim's maximum health.
-COMPONENT_BASE(StatEffect, DynamicEffect) {
+struct COMPONENT_BASE(StatEffect, DynamicEffect) {
     FIELD(StatType, statType, StatType::None);
 
     bool IsBuff() const override { return effectData.isIncrease; }

@@ -2,7 +2,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 
 // Its victim cannot act.
-COMPONENT_BASE(StunEffect, DynamicEffect) {
+struct COMPONENT_BASE(StunEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
     bool IsHardControl() const override { return true; }
 

@@ -2,7 +2,7 @@
 #include "game/combat/effects/BaseEffect.hpp"
 
 // Throws a body part of its victim; a dying enemy starts it on itself.
-COMPONENT(UnitPartSplitEffect, BaseEffect) {
+struct COMPONENT(UnitPartSplitEffect, BaseEffect) {
     PART(UnitPartDie, unitPartDie);
 
     void OnApply(Hook) override {

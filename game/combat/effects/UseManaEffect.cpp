@@ -3,7 +3,7 @@
 #include "game/combat/effects/IEffect.hpp"
 
 // Shows a cost, effectData.value, that rises a little and fades.
-COMPONENT(UseManaEffect, IEffect) {
+struct COMPONENT(UseManaEffect, IEffect) {
     PART(TextRenderer, mana);
 
     void OnSetData(Hook) override {

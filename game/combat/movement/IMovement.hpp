@@ -7,7 +7,7 @@ struct DynamicUnit;
 
 using MoveComplete = Action<Vector2, bool>;  // the end position, and whether the move completed
 
-COMPONENT_BASE(IMovement, Component) {
+struct COMPONENT_BASE(IMovement, Component) {
     Ref<DynamicUnit> unit;
     Vector2 targetPosition;
     float moveSpeed = 0;  // above 0 while it moves

@@ -2,7 +2,7 @@
 #include "game/combat/movement/IMovement.hpp"
 
 // A straight dash. It takes a charge, and charges come back one by one.
-COMPONENT_BASE(UnitDash, IMovement) {
+struct COMPONENT_BASE(UnitDash, IMovement) {
     FIELD(int, maxStack, 3);
     int currentStack = 1;
     float currentTimeCd = 0;  // seconds towards the next charge

@@ -2,7 +2,7 @@
 #include "game/combat/movement/IMovement.hpp"
 
 // A leap to a point in the air, which ends on the ground.
-COMPONENT_BASE(UnitJump, IMovement) {
+struct COMPONENT_BASE(UnitJump, IMovement) {
     float jumpTime = 0;  // until it is there
 
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;

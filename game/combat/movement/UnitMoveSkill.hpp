@@ -2,10 +2,10 @@
 #include "game/combat/movement/IMovement.hpp"
 
 // Places the unit tick by tick along a line or two curves, regardless of gravity. Walls and ground end it.
-COMPONENT_BASE(UnitMoveSkill, IMovement) {
+struct COMPONENT_BASE(UnitMoveSkill, IMovement) {
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
-    void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX, std::vector<float> curveY)
-        override;
+    void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX,
+                   std::vector<float> curveY) override;
 
     void OnUpdate(Hook) override;
 

@@ -2,7 +2,7 @@
 #include "game/combat/movement/IMovement.hpp"
 
 // Moves the unit straight to a point by its velocity, so that it collides on the way. A knock ends it.
-COMPONENT_BASE(UnitMoveSkillPhysic, IMovement) {
+struct COMPONENT_BASE(UnitMoveSkillPhysic, IMovement) {
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
 
     void OnUpdate(Hook) override;

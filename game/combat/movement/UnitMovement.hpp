@@ -2,7 +2,7 @@
 #include "game/combat/movement/IMovement.hpp"
 
 // Walking. It waits while the unit plays anything but a walk or a jump.
-COMPONENT_BASE(UnitMovement, IMovement) {
+struct COMPONENT_BASE(UnitMovement, IMovement) {
     void OnUpdate(Hook) override;
 
 protected:

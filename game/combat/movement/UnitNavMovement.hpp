@@ -3,7 +3,7 @@
 #include "game/combat/movement/IMovement.hpp"
 
 // The walking driver of a unit whose template carries a NavigationAgent. It takes the place of UnitMovement.
-COMPONENT_BASE(UnitNavMovement, IMovement) {
+struct COMPONENT_BASE(UnitNavMovement, IMovement) {
     PART(NavigationAgent, navigationAgent);
 
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;

@@ -1,7 +1,7 @@
 #include "engine/core/SceneObject.hpp"
 
 // Deactivates its object some time after each activation.
-COMPONENT(AutoDisable, Component) {
+struct COMPONENT(AutoDisable, Component) {
     FIELD(float, timeAutoDisable);
 
     void OnEnable(Hook) override { Invoke(&AutoDisable::Deactivate, timeAutoDisable); }

@@ -1,7 +1,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
 // Stops the skeleton on its object while the camera does not see it.
-COMPONENT(DisableOnInvisible, Component) {
+struct COMPONENT(DisableOnInvisible, Component) {
     PART(SkeletonAnimation, skeleton);
 
     void OnLateUpdate(Hook) override { skeleton->SetEnabled(skeleton->IsInView()); }

@@ -2,7 +2,7 @@
 #include "engine/drawing/ParticleSystem.hpp"
 
 // Lets the particle system on its object emit by distance for a moment: smoke behind something that moves.
-COMPONENT_BASE(SetProperties, Component) {
+struct COMPONENT_BASE(SetProperties, Component) {
     FIELD(float, activeTime, 0.5f);
     FIELD(int, rate);  // particles per metre
     PART(ParticleSystem, ps);

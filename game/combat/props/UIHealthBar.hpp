@@ -3,7 +3,7 @@
 #include "engine/ui/Label.hpp"
 
 // A health bar made of widgets, with a name and a level. It stays level when its parent turns.
-COMPONENT_BASE(UIHealthBar, Component) {
+struct COMPONENT_BASE(UIHealthBar, Component) {
     CHILD(Image, imageHPMain);
     CHILD(Image, imageHPMainFake);  // the two trailing bars
     CHILD(Image, imageHPMainFakeCrit);

@@ -2,7 +2,7 @@
 #include "engine/drawing/ParticleSystem.hpp"
 
 // A particle trail that plays at a position for a given time.
-COMPONENT_BASE(UnitTrailSmoke, Component) {
+struct COMPONENT_BASE(UnitTrailSmoke, Component) {
     PART(ParticleSystem, particle);
 
     void Show(Vector2 position, float time, float delayTime = 0);

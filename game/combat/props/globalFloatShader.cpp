@@ -1,7 +1,7 @@
 #include "engine/ui/Image.hpp"
 
 // Cycles float fields of an image, such as "grey" or "amount", from 0 to 1.
-COMPONENT(globalFloatShader, Component) {
+struct COMPONENT(globalFloatShader, Component) {
     FIELD(std::vector<std::string>, names);
     PART(Image, meshRenderer);
     FIELD(float, speed);  // added in each frame

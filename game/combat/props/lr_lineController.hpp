@@ -2,7 +2,7 @@
 #include "engine/drawing/LineRenderer.hpp"
 
 // Keeps a line running through a list of moving objects.
-COMPONENT_BASE(lr_lineController, Component) {
+struct COMPONENT_BASE(lr_lineController, Component) {
     PART(LineRenderer, lr);
     FIELD(std::vector<Ref<SceneObject>>, points);
 

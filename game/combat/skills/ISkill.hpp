@@ -7,7 +7,7 @@
 struct DynamicUnit;
 class SkillItemData;
 
-COMPONENT_BASE(ISkill, Component) {
+struct COMPONENT_BASE(ISkill, Component) {
     FIELD(int, id);
     FIELD(int, maxLevel);
     OWNER(DynamicUnit, unit);
@@ -15,8 +15,8 @@ COMPONENT_BASE(ISkill, Component) {
     // ---- life cycle. Subclasses write hooks, which run after those of their base:
     //   OnSetData   the row is set: damage = GetValue(CustomStatKeyType::damage);
     //   OnInit      the unit has spawned: subscribe to its events here
-    virtual void SetData(SkillItemData & skillData, int level) final;  // by UnitSkill
-    virtual void Init() final;                                         // by UnitSkill
+    virtual void SetData(SkillItemData& skillData, int level) final;  // by UnitSkill
+    virtual void Init() final;                                        // by UnitSkill
     virtual bool IsPassive() const = 0;
     virtual bool GetCanSkill() const = 0;  // an active skill can be used now, a passive one can act
 

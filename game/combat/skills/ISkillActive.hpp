@@ -1,6 +1,6 @@
 // A skill that its unit performs: it spends a charge, plays an animation, receives the unit's hit box contacts and animation
 // events, and completes when the animation has ended.
-//     COMPONENT(HoblinSkill0, ISkillActive) {
+//     struct COMPONENT(HoblinSkill0, ISkillActive) {
 //         bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
 //         void OnHitBox(DynamicUnit& victim) override {
 //             victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
@@ -18,7 +18,7 @@
 
 struct Collider;
 
-COMPONENT_BASE(ISkillActive, ISkill) {
+struct COMPONENT_BASE(ISkillActive, ISkill) {
     // ---- template settings
     FIELD(AnimationType, type, AnimationType::none);
     FIELD(std::vector<KnockData>, knockData);
@@ -55,8 +55,8 @@ COMPONENT_BASE(ISkillActive, ISkill) {
     float totalDamage() const;  // "damage_percent" times the unit's current damage
     float totalDamage2() const;
     DynamicUnit* Player() const;  // the player's hero
-    void DoKnock(DynamicUnit & victim, int knockDataIndex);
-    void DoKnockKnockCurveReduce(DynamicUnit & victim, int knockDataIndex);  // throws the victim towards the caster
+    void DoKnock(DynamicUnit& victim, int knockDataIndex);
+    void DoKnockKnockCurveReduce(DynamicUnit& victim, int knockDataIndex);  // throws the victim towards the caster
     void DoMove(int indexMoveData, bool isFaceUnit = true);
     void MoveGround(Action<> complete, bool canSetAnimSkillFall);  // drops, then calls back; at once on the ground
     bool IsPlayAnimation() const;
@@ -75,9 +75,9 @@ COMPONENT_BASE(ISkillActive, ISkill) {
 protected:
     void IECooldownAvaiable() override;  // refills one charge
     // The unit's events reach every skill here. These pass them on only while this skill is the one played last.
-    virtual void HandleOnAnimationEventData(DynamicUnit & unit, AnimationEventType eventType, int value);
-    virtual void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
-    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
+    virtual void HandleOnAnimationEventData(DynamicUnit& unit, AnimationEventType eventType, int value);
+    virtual void HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType);
+    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
     Routine endSkill, airSkill;
 
 private:

@@ -2,11 +2,11 @@
 #include "game/combat/skills/ISkill.hpp"
 
 // A skill that reacts to its unit's events.
-//     COMPONENT(ZediviSkillPassive5, ISkillPassive) {
+//     struct COMPONENT(ZediviSkillPassive5, ISkillPassive) {
 //         void OnReady() override { unit->OnKill += {this, &ZediviSkillPassive5::OnKillHandle}; }
 //         void OnKillHandle() { if (CanAct()) unit->SetHealth(unit->Health() + GetValue(CustomStatKeyType::health)); }
 //     };
-COMPONENT_BASE(ISkillPassive, ISkill) {
+struct COMPONENT_BASE(ISkillPassive, ISkill) {
     bool IsPassive() const final { return true; }
     bool GetCanSkill() const override { return isReady; }
     bool CanAct() const;  // ready, and the unit is not silenced

@@ -4,7 +4,7 @@
 #include "game/combat/skills/ISkillActive.hpp"
 
 // A beam from an anchor of its unit. It damages the player's hero at a fixed interval while he stands in it.
-COMPONENT_BASE(SkillActiveLaser, ISkillActive) {
+struct COMPONENT_BASE(SkillActiveLaser, ISkillActive) {
     FIELD(Ref<const IEffect>, effect);     // the picture, e.g. Effect/Laser
     FIELD(Ref<const IBullet>, boxBullet);  // the hit volume, e.g. Bullet/Laser
     FIELD(Vector2, BoxBulletSize, 8, 1);   // sizes both
@@ -28,8 +28,8 @@ protected:
 private:
     void Fire();
     void End();
-    void HandleOnLaserEnter(IBullet & box, DynamicUnit * victim);
-    void HandleOnLaserExit(IBullet & box, DynamicUnit * victim);
+    void HandleOnLaserEnter(IBullet& box, DynamicUnit* victim);
+    void HandleOnLaserExit(IBullet& box, DynamicUnit* victim);
     void SetActiveDamage();
     Routine IEFollow();
 

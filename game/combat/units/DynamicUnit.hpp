@@ -21,7 +21,7 @@ struct TurnUnit;
 struct UnitDash;
 struct UnitSkill;
 
-COMPONENT_BASE(DynamicUnit, IUnit) {
+struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // ---- template settings. A template needs only a skeleton below its first child: the body, the bone followers and the
     // movement drivers are added when it is read.
     FIELD(float, distanceJump, 3);
@@ -214,9 +214,9 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     Vector2 positionStartDash;
 
     // ---- skills
-    virtual bool DoSkill(ISkillActive * skill, Vector2 position);
-    void StartSkill(ISkillActive & skill, Vector2 position);
-    void PlaySkill(ISkillActive & skill, Vector2 position);  // does not stop a walk or dash
+    virtual bool DoSkill(ISkillActive* skill, Vector2 position);
+    void StartSkill(ISkillActive& skill, Vector2 position);
+    void PlaySkill(ISkillActive& skill, Vector2 position);  // does not stop a walk or dash
     void CancelAllSkill();
     ISkillActive* GetSkillActiveID(int id) const;
     ISkillActive* GetSkillActive(int index) const;
@@ -230,12 +230,12 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     Ref<ISkillActive> skillActiveLast;  // receives hits and animation events, even after it has ended
 
     // ---- knocks, grabs and death: DynamicUnitKnocks.cpp
-    void DoKnockByData(DynamicUnit & victim, int knockDataIndex);  // from its own knockData; not while blind
-    void DoKnockByData(DynamicUnit & victim, const KnockData& data);
-    void DoKnock(DynamicUnit & attacker, KnockoutType type, float forceX, float forceY);
-    void DoKnockByType(DynamicUnit & attacker, KnockoutType type);  // with fixed strengths
-    virtual void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength);
-    virtual void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY);
+    void DoKnockByData(DynamicUnit& victim, int knockDataIndex);  // from its own knockData; not while blind
+    void DoKnockByData(DynamicUnit& victim, const KnockData& data);
+    void DoKnock(DynamicUnit& attacker, KnockoutType type, float forceX, float forceY);
+    void DoKnockByType(DynamicUnit& attacker, KnockoutType type);  // with fixed strengths
+    virtual void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength);
+    virtual void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY);
     void StopKnockRoutine();
     const KnockData* GetKnockData(KnockoutType type) const;  // the first of that type; for this call only
     virtual float GetTimeSleep(KnockoutType type) const;     // seconds on the ground: timeSleep of its knockData
@@ -261,10 +261,10 @@ COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual void DoHeal(float hp);
     virtual void DoHealDirect(float hp);  // also removes bleeding
     virtual void AddShield(float shield) { SetShield(shield); }
-    virtual void DoBlind(DynamicUnit * attacker);
-    virtual void DoBurning(DynamicUnit * attacker);
-    virtual void DoWounded(DynamicUnit * attacker);
-    virtual void DoPoison(DynamicUnit * attacker);
+    virtual void DoBlind(DynamicUnit* attacker);
+    virtual void DoBurning(DynamicUnit* attacker);
+    virtual void DoWounded(DynamicUnit* attacker);
+    virtual void DoPoison(DynamicUnit* attacker);
     virtual void DoStun(float time, DynamicUnit* attacker);
     virtual void DoFreeze(float time, DynamicUnit* attacker);
     virtual void DoSlowMoveSpeedEffect(float percentSpeed, float time);
@@ -303,7 +303,7 @@ protected:
     virtual void HandleOnTriggerObstacle(Collider&) {}
     virtual void OnCollissionMapBound() { rotation.Stop(); }  // thrown against a map wall
     virtual Routine IEDoKnockUp(KnockoutType type);           // the knock sequence
-    void OnContactEnter(Collider & other) override;
+    void OnContactEnter(Collider& other) override;
     Routine rotation;                       // the running body tilt
     bool immune = false, isImmune = false;  // of SetImmune and SetIsImmune
 
@@ -326,15 +326,16 @@ private:
     void FollowHolder();
     void UpdateAttackAnimationSpeed();
     void EndHolding() { SetIsHolding(false); }
+    void EndHoldingUnthrown();
     void EndImmune() { isImmune = false; }
     void EndImmuneByEffect() { immune = false; }
     void ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time);
     void HandleEvent(AnimationEventType type, int value);
     void HandleOnMove(MoveComplete onComplete, Vector2 position, bool isComplete);
-    void HandleOnStatChange(DynamicUnit & unit, StatType type, float from, float to);
-    void HandleOnLandChange(DynamicUnit & unit, bool isGrounded);
-    void HandleOnEffectCheck(DynamicUnit & unit, DynamicEffect & effect);
-    void HandleOnTrigger(DynamicUnit & unit, Collider & collider);
+    void HandleOnStatChange(DynamicUnit& unit, StatType type, float from, float to);
+    void HandleOnLandChange(DynamicUnit& unit, bool isGrounded);
+    void HandleOnEffectCheck(DynamicUnit& unit, DynamicEffect& effect);
+    void HandleOnTrigger(DynamicUnit& unit, Collider& collider);
     Routine IECheckTakeOff();
     Routine IECanEndAnimJump();
     Routine IEWaitMoveGroundEnd(Action<> complete);

@@ -187,12 +187,13 @@ void DynamicUnit::SetIsHolding(bool isHolding, const HoldingUnitData& data) {
     holdingData = data;
     StopIECanEndAnimJump();
     SetAnimation({data.animationType, false, false});
-    autoHolding = Delay(data.timeAuto, {this, [](DynamicUnit& self) {
-                                            self.EndHolding();
-                                            // Nobody has thrown it, and in the pose of the grab it would stay helpless.
-                                            bool isPosing = self.IsAnimation(self.holdingData.animationType);
-                                            if (isPosing && !self.isKnocking && !self.IsHardControlStatus()) self.DoIdle(true);
-                                        }});
+    autoHolding = Delay(data.timeAuto, {this, &DynamicUnit::EndHoldingUnthrown});
+}
+
+// Nobody has thrown it, and in the pose of the grab it would stay helpless.
+void DynamicUnit::EndHoldingUnthrown() {
+    EndHolding();
+    if (IsAnimation(holdingData.animationType) && !isKnocking && !IsHardControlStatus()) DoIdle(true);
 }
 
 void DynamicUnit::ResetAnimationState() {

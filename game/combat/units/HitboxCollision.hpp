@@ -4,7 +4,7 @@
 struct DynamicUnit;
 
 // On the follower of each bone "hitbox...": tells whom it touches while its animation shows the box.
-COMPONENT_BASE(HitboxCollision, Component) {
+struct COMPONENT_BASE(HitboxCollision, Component) {
     Action<DynamicUnit&, Collider&> OnTrigger;
     Action<Collider&> OnTriggerObstacle;
 
@@ -14,5 +14,5 @@ COMPONENT_BASE(HitboxCollision, Component) {
     void OnDisable(Hook) override { OnTrigger.Clear(); }
 
 private:
-    void HandleOnTriggerEnter(Collider & other);
+    void HandleOnTriggerEnter(Collider& other);
 };

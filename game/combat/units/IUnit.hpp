@@ -24,7 +24,7 @@ struct MapBound;
 class CalculateUnitData;
 class SpawnUnitData;
 
-COMPONENT_BASE(IUnit, Component, IPoolItem) {
+struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // ---- template settings
     FIELD(UnitClassType, classType);
     FIELD(bool, isFlyable);
@@ -40,9 +40,9 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // hero is revived), OnDisable when it leaves the field.
     virtual void SetData(std::shared_ptr<CalculateUnitData> unitData, bool isForceLevel = false) final;
     virtual void Init() final;
-    void PushToPool() override;        // destroys it, as soon as its last bullet has ended
-    void AddBullet(IBullet & bullet);  // these two are called by the bullet
-    void RemoveBullet(IBullet & bullet);
+    void PushToPool() override;       // destroys it, as soon as its last bullet has ended
+    void AddBullet(IBullet& bullet);  // these two are called by the bullet
+    void RemoveBullet(IBullet& bullet);
     bool isForceLevel = false;  // unlocks all its active skills
 
     std::shared_ptr<CalculateUnitData> unitData;
@@ -156,9 +156,9 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void RemoveEffects(EffectType type);
     void RemoveAllEffectDebuff();
     void RemoveAllEffect();
-    void InvokeOnEffectCheck(DynamicEffect & effect);  // these three are called by the effect
-    void InvokeOnEffectAdded(DynamicEffect & effect);
-    void InvokeOnEffectRemove(DynamicEffect & effect);
+    void InvokeOnEffectCheck(DynamicEffect& effect);  // these three are called by the effect
+    void InvokeOnEffectAdded(DynamicEffect& effect);
+    void InvokeOnEffectRemove(DynamicEffect& effect);
 
     // ---- floating health bar
     void SpawnHealthBar();
@@ -186,9 +186,8 @@ COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void SetLayer(int layer) { Object().layer = layer; }
     bool IsLayerUnit() const { return GetLayer() == LayerConstants::Unit; }
     bool IsLayerDie() const { return GetLayer() == LayerConstants::Die; }
-    virtual bool IsVisible() const {
-        return GetLayer() == LayerConstants::Default;
-    }  // a layer, not the picture: false while it fights
+    // Only on the layer Default, so false while it fights.
+    virtual bool IsVisible() const { return GetLayer() == LayerConstants::Default; }
     virtual void SetVisible(bool isVisible);
     void SetLayerDie(float timeAutoLayerUnit);  // cannot be hit for that long; ignored on that layer
 
@@ -232,8 +231,8 @@ private:
     void TakeHealth(float damage, const Hit& hit);
     void EndImmortal() { isImmortal = false; }
     void HandleOnDead() { RemoveHealthBar(); }
-    void HandleOnCollisionEnter(Collider & other);
-    void HandleOnCollisionExit(Collider & other);
+    void HandleOnCollisionEnter(Collider& other);
+    void HandleOnCollisionExit(Collider& other);
     void SetIsGrounded(bool value);
     bool IsFallFromGround() const;
     Routine RestoreGravityScale(float time);

@@ -2,7 +2,7 @@
 #include "engine/core/SceneObject.hpp"
 
 // Base class of all AI components. While canAI is set and the game runs, it gives its unit at most one command every few ticks.
-COMPONENT_BASE(IUnitAI, Component) {
+struct COMPONENT_BASE(IUnitAI, Component) {
     FIELD(int, frameDelayToUpdate, 5);  // ticks between two decisions
     bool canAI = false;
     double timeStart = 0;  // of its first decision

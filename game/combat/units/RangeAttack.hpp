@@ -4,7 +4,7 @@
 struct DynamicUnit;
 
 // Reports the units that enter the trigger collider on its object.
-COMPONENT_BASE(RangeAttack, Component) {
+struct COMPONENT_BASE(RangeAttack, Component) {
     Action<DynamicUnit&, Collider&> OnTrigger;  // cleared when the component is disabled
 
     PART(Collider, trigger);
@@ -13,5 +13,5 @@ COMPONENT_BASE(RangeAttack, Component) {
     void OnDisable(Hook) override { OnTrigger.Clear(); }
 
 private:
-    void HandleOnTriggerEnter(Collider & other);
+    void HandleOnTriggerEnter(Collider& other);
 };

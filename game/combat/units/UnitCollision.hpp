@@ -4,7 +4,7 @@
 // Collects the contacts of all hit boxes of a unit. When the template is read it builds them: every bone named "hitbox..." gets
 // a follower below the unit's first child, shaped like the box in the slot of that name. The bones "rotate", "head",
 // "target_fx..." and "Die_Position..." get plain followers.
-COMPONENT_BASE(UnitCollision, Component) {
+struct COMPONENT_BASE(UnitCollision, Component) {
     Action<DynamicUnit&, Collider&> OnTrigger;  // also those of its own team
     Action<Collider&> OnTriggerObstacle;        // tagged "Obstacle"
 
@@ -13,6 +13,6 @@ COMPONENT_BASE(UnitCollision, Component) {
     void OnSetReference(Hook) override;
 
 private:
-    void HandleOnTrigger(DynamicUnit & unit, Collider & collider) { OnTrigger(unit, collider); }
-    void HandleOnTriggerObstacle(Collider & collider) { OnTriggerObstacle(collider); }
+    void HandleOnTrigger(DynamicUnit& unit, Collider& collider) { OnTrigger(unit, collider); }
+    void HandleOnTriggerObstacle(Collider& collider) { OnTriggerObstacle(collider); }
 };

@@ -11,7 +11,7 @@ struct SpawnOptions {
     const SpawnEnemyPoint* spawnPoint = nullptr;  // of the map
 };
 
-COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
+struct COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     Refs<DynamicUnit> units;  // in spawn order; dead units stay until they are deactivated
 
     // None, with an error in the log, when there is no template "Hero/0000_Zedivi" or "Enemy/1000_Goblin".
@@ -45,8 +45,8 @@ COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     Refs<T> FindUnits(Vector2 position = {}, float radius = 20, TeamType teamType = TeamType::All) const {
         return FindAll<T>(position, radius, teamType, true);
     }
-    template <class T = DynamicUnit> Refs<T> FindAll(Vector2 position, float radius, TeamType teamType, bool checkPosition)
-        const {
+    template <class T = DynamicUnit>
+    Refs<T> FindAll(Vector2 position, float radius, TeamType teamType, bool checkPosition) const {
         Refs<T> found;
         for (DynamicUnit& unit : units) {
             auto* wanted = dynamic_cast<T*>(&unit);
@@ -59,6 +59,6 @@ COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     void OnEnable(Hook) override;
 
 private:
-    void HandleOnUnitSpawn(DynamicUnit & unit);
-    void HandleOnUnitDeSpawn(DynamicUnit & unit);
+    void HandleOnUnitSpawn(DynamicUnit& unit);
+    void HandleOnUnitDeSpawn(DynamicUnit& unit);
 };

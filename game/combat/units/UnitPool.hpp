@@ -2,4 +2,4 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/IPoolObject.hpp"
 
-COMPONENT_BASE(UnitPool, IPoolObject<UnitPool, DynamicUnit>) {};
+struct COMPONENT_BASE(UnitPool, IPoolObject<UnitPool, DynamicUnit>) {};

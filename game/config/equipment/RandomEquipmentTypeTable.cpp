@@ -34,7 +34,7 @@ CONTENT_CHECK([] {
             for (const EquipmentPointData& each : choice) {
                 auto piece = BaseData::Instance().AccessoryData().GetEquipment(each.EquipmentID);
                 if (!piece || size_t(piece->gradeType) != grade || size_t(piece->branchType) != slot)
-                    Log::Error("Data/RandomEquipmentTypeData: {} belongs not to {}", each.EquipmentID, kind);
+                    Log::Error("Data/RandomEquipmentTypeData: {} is not one of {}", each.EquipmentID, kind);
             }
         }
 });

@@ -1,4 +1,4 @@
-// How the packaged tables are made from the design sheets. The source file of a table names its sheets in the order in
+// Import of design sheets into the packaged tables. The source file of a table names its sheets in the order in
 // which they are read:
 //     REGISTER_TABLE(AccountTable);
 //     SHEETS(AccountTable, ParseStaminaData, "Levels");     reads content/Sheets/AccountData/Levels.csv

@@ -1,4 +1,4 @@
-// What videos pay, place by place.
+// Rewards of videos for each placement.
 #pragma once
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/shop/LimitType.hpp"

@@ -1,4 +1,4 @@
-// What tickets draw: the chances of each grade and piece, and the milestone rewards for many draws.
+// Summons by ticket: the chances of each grade and piece, and the milestone rewards for many draws.
 #pragma once
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/shop/EventGachaType.hpp"

@@ -1,4 +1,4 @@
-// What the shop must keep to: each product of the store pays for one offer, each offer can be found by the players' records,
+// Content check of the shop: each product of the store pays for one offer, each offer can be found by the players' records,
 // and whoever reads "200% more" gets it.
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"

@@ -1,4 +1,4 @@
-// What a piece of equipment, a rune, a skin or a set adds to a stat.
+// A bonus to a stat, given by a piece of equipment, a rune, a skin or a set.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/items/CustomStatKeyType.hpp"

@@ -1,4 +1,4 @@
-// What heroes can wear: costumes and weapon skins, with what they add while owned.
+// Skins of heroes: costumes and weapon skins, with what they add while owned.
 #pragma once
 #include "game/config/units/CustomStatItemData.hpp"
 #include "game/core/UnitType.hpp"

@@ -1,4 +1,4 @@
-// What a hero, an enemy or a boss is by nature: its skills, and its stats at each level.
+// Definition of a hero, an enemy or a boss: its skills, and its stats at each level.
 #pragma once
 #include "game/config/modes/DangerousType.hpp"
 #include "game/config/units/SkillData.hpp"

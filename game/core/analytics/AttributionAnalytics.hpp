@@ -1,4 +1,4 @@
-// What the game tells those who measure where players come from. Only GameAnalytics calls it, when it may send.
+// Events for the attribution service. Only GameAnalytics calls it, when it may send.
 #pragma once
 #include <string>
 

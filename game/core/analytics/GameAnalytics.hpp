@@ -1,4 +1,4 @@
-// What the game tells analytics, an operation for each event. Nothing is sent before the service is ready, nor of what
+// Events for the analytics service, an operation for each. Nothing is sent before the service is ready, nor of what
 // developers do.
 #pragma once
 #include "engine/services/Analytics.hpp"

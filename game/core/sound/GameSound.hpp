@@ -5,7 +5,7 @@
 #include "engine/sound/Sound.hpp"
 #include "game/core/sound/SoundType.hpp"
 
-COMPONENT_BASE(GameSound, Component) {
+struct COMPONENT_BASE(GameSound, Component) {
     static void PlaySound(SoundType soundType);
     static void PlaySound(SoundClip clip, float volume = 1, std::optional<Vector2> origin = {});
     // "Audio/Common/SFX_Knock"; silence when there is none

@@ -3,7 +3,7 @@
 #include "engine/core/Component.hpp"
 #include "game/core/sound/MusicSourceType.hpp"
 
-COMPONENT_BASE(PlayAudioSource, Component) {
+struct COMPONENT_BASE(PlayAudioSource, Component) {
     FIELD(MusicSourceType, sourceType);
 
     void InitSource(float volume);  // of all below it

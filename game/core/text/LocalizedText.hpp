@@ -13,7 +13,7 @@ struct TextKey {
     std::string ToText() const { return std::string(key); }
 };
 
-COMPONENT_BASE(LocalizedText, Component) {
+struct COMPONENT_BASE(LocalizedText, Component) {
     FIELD(TextKey, term);
     FIELD(bool, isUpper, false);
     PART(Label, label);

@@ -9,13 +9,13 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 
-COMPONENT(CameraRotation, Component) {
+struct COMPONENT(CameraRotation, Component) {
     FIELD(float, Speed, 5);  // degrees per second
 
     void OnUpdate(Hook) override { Object().SetLocalRotation(Object().LocalRotation() + Speed * Clock::delta); }
 };
 
-COMPONENT(Floating, Component) {
+struct COMPONENT(Floating, Component) {
     FIELD(Vector2, PositionMult);       // acceleration
     FIELD(Vector2, PositionDirection);  // velocity
 
@@ -30,7 +30,7 @@ private:
     Vector2 positionTemp;
 };
 
-COMPONENT(FloatingText, Component) {
+struct COMPONENT(FloatingText, Component) {
     FIELD(float, LifeTime, 1);
     FIELD(bool, FadeEnd);  // over its last second
     FIELD(Color, TextColor, 1, 1, 1, 1);
@@ -56,7 +56,7 @@ private:
     double timeTemp = 0;
 };
 
-COMPONENT(Spawner, Component) {
+struct COMPONENT(Spawner, Component) {
     FIELD(std::vector<Ref<const Floating>>, TextFloat);
     FIELD(int, index);
     FIELD(float, LifeTime, 5);

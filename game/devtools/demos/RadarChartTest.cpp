@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/progression/heroes/UI_StatsRadarChart.hpp"
 
-COMPONENT(UI_TestStatsRadarChart, Component) {
+struct COMPONENT(UI_TestStatsRadarChart, Component) {
     CHILD(Button, buttonRandom);
     CHILD(Label, textStats);
 
@@ -32,7 +32,7 @@ private:
     std::shared_ptr<Stats> stats;
 };
 
-COMPONENT(Testing, Component) {
+struct COMPONENT(Testing, Component) {
     CHILD(UI_StatsRadarChart, uiStatsRadarChart);
     CHILD(UI_TestStatsRadarChart, uiTestStatsRadarChart);
 

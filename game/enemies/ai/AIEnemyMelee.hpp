@@ -5,7 +5,7 @@ struct BaseEnemy;
 
 // The melee AI: rushes the last metres if the figure has "move_very_fast", and may step back between attacks if it has
 // "move_fast_back".
-COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
+struct COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
     FIELD(float, rateMoveBack, 0.5f);
     FIELD(float, sizeMoveBack, 2);
     FIELD(float, speedMoveVeryFast, 20);

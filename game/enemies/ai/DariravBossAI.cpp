@@ -4,7 +4,7 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // One skill comes before everything else. With another one ready he tosses a coin between it and his blade.
-COMPONENT(DariravBossAI, AIEnemyMelee) {
+struct COMPONENT(DariravBossAI, AIEnemyMelee) {
     FIELD(int, specialSkill, 6);
 
     void UpdateState() override {
@@ -22,5 +22,5 @@ COMPONENT(DariravBossAI, AIEnemyMelee) {
     }
 
 private:
-    bool Cast(ISkillActive * skill) const { return skill && Unit().DoSkill(skill, skill->CalculateSkillPosition()); }
+    bool Cast(ISkillActive* skill) const { return skill && Unit().DoSkill(skill, skill->CalculateSkillPosition()); }
 };

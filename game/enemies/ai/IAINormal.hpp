@@ -4,11 +4,11 @@
 struct BaseEnemy;
 
 // The default enemy AI: casts, attacks, or runs to its target. Ranged enemies step back between attacks.
-COMPONENT_BASE(IAINormal, IUnitAI) {
+struct COMPONENT_BASE(IAINormal, IUnitAI) {
     void UpdateState() override;
     void OnInit(Hook) override;
 
 private:
-    bool StepBack(BaseEnemy & unit) const;
+    bool StepBack(BaseEnemy& unit) const;
     void HandleOnEndSkill();
 };

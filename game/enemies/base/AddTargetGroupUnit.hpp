@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-COMPONENT_BASE(AddTargetGroupUnit, Component) {
+struct COMPONENT_BASE(AddTargetGroupUnit, Component) {
     FIELD(float, weight, 1.25f);
     FIELD(float, radius, 7);
     FIELD(bool, isRemoveOnDie, true);

@@ -12,7 +12,7 @@ struct CalculatorKnockData {
     FIELD(float, valueY, 1);
 };
 
-COMPONENT_BASE(BaseEnemy, DynamicUnit) {
+struct COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     FIELD(bool, moveBackSpeedFast);  // "move_fast_back" runs at MoveFastSpeed instead of the walking speed
     FIELD(std::vector<CalculatorKnockData>, calculatorKnockDatas);
     FIELD(float, rate_do_get_hurt, 30);  // percent chance that a normal attack staggers the victim
@@ -45,8 +45,8 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     void Patrol();
 
     // ---- hits and knocks
-    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim,
-                                       Collider & collider);  // normal attack damage
+    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim,
+                                       Collider& collider);  // normal attack damage
     virtual Vector2 CaculatorAddForceKnock(Vector2 direction, KnockoutType type) const;
     virtual void AddForceUnitComboAttack(Vector2 direction, float strength);  // a push that weighty enemies ignore
     virtual float GetDistortionFxTakeDamage() const { return 0.4f; }  // strength of the hit flash, and seconds of its fade
@@ -72,8 +72,8 @@ COMPONENT_BASE(BaseEnemy, DynamicUnit) {
     float SetAnimationKnockUp_KnockLanding() override;
     float GetTimeSleep(KnockoutType type) const override;
     KnockoutType GetKnockoutType(KnockoutType type) const override;
-    void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override;
-    void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
+    void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) override;
+    void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
     void UpdateRotate() override;
     void Die() override;
 
@@ -85,7 +85,7 @@ protected:
     void Leave() { SetActive(false); }
 
 private:
-    void HandleOnLandChange(DynamicUnit & unit, bool isGrounded);
+    void HandleOnLandChange(DynamicUnit& unit, bool isGrounded);
     void HandleOnAnimationTypeChange();
     void IdleAfterAppear() { DoIdle(true); }
     void FaceKnock(KnockoutType type, bool isStrong);

@@ -3,14 +3,14 @@
 #include "game/combat/bullets/HitGroundBullet.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 
-COMPONENT_BASE(BaseRainSkill, ISkillActive) {
+struct COMPONENT_BASE(BaseRainSkill, ISkillActive) {
     FIELD(Ref<const HitGroundBullet>, myBullet);
     FIELD(float, heigh, 5);   // world height at which the drops start
     FIELD(float, ofset, 10);  // half-width of the rain
 
     virtual int minRain() const { return 8; }
-    virtual int maxRain() const { return 12; }                                     // exclusive
-    virtual void HandleOnBulletTrigger(IBullet & bullet, DynamicUnit * unit) = 0;  // unit is null when the drop hits the ground
+    virtual int maxRain() const { return 12; }                                   // exclusive
+    virtual void HandleOnBulletTrigger(IBullet& bullet, DynamicUnit* unit) = 0;  // unit is null when the drop hits the ground
 
     void OnTriggerEvent(AnimationEventType event) override;
     void OnCancel(Hook) override { lastDrop.Stop(); }  // the other drops still fall

@@ -3,15 +3,15 @@
 #pragma once
 #include "game/enemies/base/NormalEnemy.hpp"
 
-COMPONENT_BASE(BoltEnemy, NormalEnemy) {
+struct COMPONENT_BASE(BoltEnemy, NormalEnemy) {
     // One Range away from the muzzle; an airborne unit aims another Range lower.
     static Vector2 AimPoint(const DynamicUnit& unit, Vector2 direction);
     static Vector2 AimPoint(const DynamicUnit& unit) { return AimPoint(unit, unit.Direction()); }
 
 protected:
     void FireBolt(Vector2 aim);
-    virtual void OnBoltHit(DynamicUnit & victim) = 0;
+    virtual void OnBoltHit(DynamicUnit& victim) = 0;
 
 private:
-    void HandleOnBulletTrigger(IBullet & bolt, DynamicUnit * victim);
+    void HandleOnBulletTrigger(IBullet& bolt, DynamicUnit* victim);
 };

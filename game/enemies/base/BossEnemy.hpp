@@ -2,7 +2,7 @@
 #pragma once
 #include "game/enemies/base/NormalEnemy.hpp"
 
-COMPONENT_BASE(BossEnemy, NormalEnemy) {
+struct COMPONENT_BASE(BossEnemy, NormalEnemy) {
     void OnInit(Hook) override;
 
 private:

@@ -5,11 +5,11 @@
 
 struct DynamicUnit;
 
-COMPONENT_BASE(ButtonSpecial, Component) {
+struct COMPONENT_BASE(ButtonSpecial, Component) {
     CHILD(Button, button);
     CHILD(Image, ring);
 
-    void Init(DynamicUnit & boss, float time);
+    void Init(DynamicUnit& boss, float time);
 
     void OnCreate(Hook) override;
     void OnLateUpdate(Hook) override;

@@ -2,7 +2,7 @@
 #pragma once
 #include "game/enemies/base/NormalEnemy.hpp"
 
-COMPONENT_BASE(FlyableEnemy, NormalEnemy) {
+struct COMPONENT_BASE(FlyableEnemy, NormalEnemy) {
     FIELD(float, speedMoveSky, 10);
     FIELD(Vector2, positionAppear, 0, 2.5f);  // flying position, relative to the ground below
 
@@ -15,8 +15,8 @@ COMPONENT_BASE(FlyableEnemy, NormalEnemy) {
     bool CanKnockout() const override { return NormalEnemy::CanKnockout() && canCurrentKnock; }
     void SetAnimation(AnimationRequest request) override;
     void SetAnimationState(StateType stateType) override;
-    void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override;
-    void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
+    void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) override;
+    void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
     void SetIsHolding(bool isHolding, const HoldingUnitData& data = HoldingUnitData()) override;
 
     void OnSetReference(Hook) override;

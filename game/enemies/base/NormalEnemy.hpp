@@ -3,7 +3,7 @@
 #pragma once
 #include "game/enemies/base/BaseEnemy.hpp"
 
-COMPONENT_BASE(NormalEnemy, BaseEnemy) {
+struct COMPONENT_BASE(NormalEnemy, BaseEnemy) {
     FIELD(DieType, dieType, DieType::Type_Random);
     FIELD(float, dieMovePosition, 2);    // metres that the lower half runs on when it is cut in two
     FIELD(float, timeWaitToDisable, 6);  // seconds from death to deactivation
@@ -13,7 +13,7 @@ COMPONENT_BASE(NormalEnemy, BaseEnemy) {
     virtual void BackToIdle();
 
     void SetAnimation(AnimationRequest request) override;
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override;
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override;
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
     void OnInit(Hook) override;
 

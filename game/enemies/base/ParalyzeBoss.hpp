@@ -4,7 +4,7 @@
 
 struct ButtonSpecial;
 
-COMPONENT_BASE(ParalyzeBoss, ParalyzeEnemy) {
+struct COMPONENT_BASE(ParalyzeBoss, ParalyzeEnemy) {
     void ParalyzeStart() override;  // also frees the hero from a grab
     void HandleOnClickButtonSpecial();
     void SetAciveSpecialButton(bool isActive);

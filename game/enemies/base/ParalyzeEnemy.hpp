@@ -6,7 +6,7 @@
 
 struct BaseEnemy;
 
-COMPONENT_BASE(ParalyzeEnemy, Component) {
+struct COMPONENT_BASE(ParalyzeEnemy, Component) {
     FIELD(std::vector<float>, healthParalyze);  // percent
     FIELD(float, timeParalyze, 5);              // seconds in "paralyze_loop"
 

@@ -5,7 +5,7 @@
 #include "game/combat/effects/IEffect.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 
-COMPONENT_BASE(PoisionField, Component) {
+struct COMPONENT_BASE(PoisionField, Component) {
     struct Settings {
         Ref<const IEffect> effect;
         Ref<const IBullet> boxBullet;
@@ -14,12 +14,12 @@ COMPONENT_BASE(PoisionField, Component) {
         float period = 0;  // the first call comes one period after the hero enters
         Action<> onTick;
     };
-    void Trigger(ISkillActive & skill, Vector2 position, Settings settings);
+    void Trigger(ISkillActive& skill, Vector2 position, Settings settings);
     void End();
 
 private:
-    void HandleOnPoisionEnter(IBullet & box, DynamicUnit * victim);
-    void HandleOnPoisionExit(IBullet & box, DynamicUnit * victim);
+    void HandleOnPoisionEnter(IBullet& box, DynamicUnit* victim);
+    void HandleOnPoisionExit(IBullet& box, DynamicUnit* victim);
     void SetActiveDamage();
 
     Ref<ISkillActive> skill;

@@ -3,7 +3,7 @@
 #pragma once
 #include "game/enemies/base/PoisionField.hpp"
 
-COMPONENT_BASE(SkillActivePoisionBox, ISkillActive) {
+struct COMPONENT_BASE(SkillActivePoisionBox, ISkillActive) {
     FIELD(Ref<const IEffect>, effect);
     FIELD(Ref<const IBullet>, boxBullet);
     FIELD(Vector2, BoxBulletSize, 3, 1);

@@ -5,7 +5,7 @@
 struct DynamicUnit;
 
 // For enemies that turn around with an animation, which flips them with its event "flip".
-COMPONENT_BASE(TurnUnit, Component) {
+struct COMPONENT_BASE(TurnUnit, Component) {
     virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init
     // Turns the unit to its target. During a skill or without a "turn" animation it flips at once, if canFlipIsSkilling is set.
     void DoTurn(bool canFlipIsSkilling);
@@ -13,7 +13,7 @@ COMPONENT_BASE(TurnUnit, Component) {
     void OnInit(Hook) override;
 
 private:
-    void HandleOnTriggerAnimation(DynamicUnit & unit, AnimationEventType eventType);
+    void HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType eventType);
     void HandleOnAnimationTypeChange();
     void EndTurn();
 

@@ -5,7 +5,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A boss whose normal attack is a charge, which needs a run-up. Its AI is AIEnemyAncientBehemoth.
-COMPONENT(AncientBehemoth, NormalEnemy) {
+struct COMPONENT(AncientBehemoth, NormalEnemy) {
     FIELD(MoveData, moveData);  // the push of the charge
     FIELD(float, timeAnimDie, 5);
     FIELD(float, minRange, 5);
@@ -21,7 +21,7 @@ COMPONENT(AncientBehemoth, NormalEnemy) {
         if (event == AnimationEventType::move) DoMoveAddForce(moveData);
         if (event == AnimationEventType::back_to_idle && !isOnHitAttack) SetVelocity({});
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) DoKnockByData(victim, indexHitBox);
     }
@@ -32,12 +32,12 @@ COMPONENT(AncientBehemoth, NormalEnemy) {
 };
 
 // Crystals fall around the player's hero. He takes the damage even when one hits his ally.
-COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
+struct COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
     // Its end must be announced, unlike that of other rains: until then the AI measures its reach by the wrong stat.
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill && IsPlayAnimation()) DropBullets();
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) override {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) override {
         if (!victim || !GamePlayUtility::IsHero(victim->unitType)) return;
         if (Player()) Player()->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(*victim, 0);
@@ -45,19 +45,19 @@ COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
 };
 
 // Stamps on a hero who is near, on either side.
-COMPONENT(AncientBehemothSkill1, ISkillActive) {
+struct COMPONENT(AncientBehemothSkill1, ISkillActive) {
     FIELD(float, sizeRange, 5);
 
     bool IsUsable() const override { return Player() && std::abs(Player()->Position().x - unit->Position().x) < sizeRange; }
     bool AutoUpdateFlip() const override { return false; }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Digs in ("skill_2"), follows the hero underground ("skill_2_1") and breaks out below him ("skill_2_2").
-COMPONENT(AncientBehemothSkill2, ISkillActive) {
+struct COMPONENT(AncientBehemothSkill2, ISkillActive) {
     FIELD(Ref<SceneObject>, fxBeneath);
     FIELD(float, moveSpeed, 20);
     FIELD(float, timeMoveing, 2.5f);  // the longest run
@@ -75,7 +75,7 @@ COMPONENT(AncientBehemothSkill2, ISkillActive) {
         if (unit->DistanceTarget() < 0.5f || Clock::now - timeStartMove > timeMoveing) EndBeneath();
         else if (Player()) unit->DoMoveSkillPhysic({Player()->Position().x, unit->Position().y}, moveSpeed);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         using enum AnimationType;
         if (!unit->IsAnimation(skill_2) && !unit->IsAnimation(skill_2_1) && !unit->IsAnimation(skill_2_2)) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
@@ -109,19 +109,19 @@ private:
 };
 
 // Strikes with its tail at a distant hero behind it.
-COMPONENT(AncientBehemothSkill3, ISkillActive) {
+struct COMPONENT(AncientBehemothSkill3, ISkillActive) {
     FIELD(float, sizeRange, 5);
 
     bool IsUsable() const override {
         return !unit->IsFaceTarget() && Player() && std::abs(Player()->Position().x - unit->Position().x) > sizeRange;
     }
     bool AutoUpdateFlip() const override { return false; }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
         DoKnock(victim, 0);
     }
 };
 
-COMPONENT(AncientBehemothSkill4, SkillActiveLaser) {
+struct COMPONENT(AncientBehemothSkill4, SkillActiveLaser) {
     bool IsUsable() const override { return SkillActiveLaser::IsUsable() && unit->HealthPercent() < 0.7f; }
 };

@@ -12,7 +12,7 @@
 #include "game/items/DataUtility.hpp"
 
 // A ranged boss. Her normal attack aims three lances at the hero and fires a bolt for each event "attack".
-COMPONENT(Devazave, NormalEnemy) {
+struct COMPONENT(Devazave, NormalEnemy) {
     FIELD(float, damagePercent, 0.7f);  // of a bolt, as a fraction of her damage
     FIELD(Ref<SceneObject>, attackPos);
     FIELD(Ref<SceneObject>, attack0);  // the aim points
@@ -63,13 +63,13 @@ private:
             point->SetLocalRotation(Transform{way.x * Direction().x, way.y}.Degrees());  // their parent is mirrored with her
         }
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         victim->TakeDamage({Damage() * damagePercent, DamageType::Magic, attackType, this, true});
     }
 };
 
 // The blood chase: she dissolves ("skill_0"), runs the hero down ("skill_0_2") and slashes ("skill_0_1").
-COMPONENT(DevazaveSkill0, ISkillActive) {
+struct COMPONENT(DevazaveSkill0, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, burn_damage_percent, 20);  // of the skill's damage, for each tick
@@ -105,7 +105,7 @@ COMPONENT(DevazaveSkill0, ISkillActive) {
         RemoveBlood();
         MakeVulnerable();
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
         float tick = totalDamage() * burn_damage_percent / 100;
         if (MathUtility::GetBool(rate))
@@ -140,7 +140,7 @@ private:
 };
 
 // Twin shots from two marked points, twice below 60 % health. They hurt more the farther away the hero is.
-COMPONENT(DevazaveSkill1, ISkillActive) {
+struct COMPONENT(DevazaveSkill1, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Vector2, skillRangeOffset);
     FIELD(Ref<const IEffect>, preVFX);
@@ -172,7 +172,7 @@ COMPONENT(DevazaveSkill1, ISkillActive) {
             if (unit->HealthPercent() < 0.6f) Delay(timeDelay, {this, &DevazaveSkill1::FireVolley});
         }
     }
-    void OnHitBox(DynamicUnit & victim) override { DoKnock(victim, 1); }
+    void OnHitBox(DynamicUnit& victim) override { DoKnock(victim, 1); }
 
 private:
     void FireVolley() {
@@ -181,7 +181,7 @@ private:
                        {this, &DevazaveSkill1::HandleOnBulletAirAttackTrigger});
         devazave->Fire(*bullet2, posLeft, unit->target->Position(), {this, &DevazaveSkill1::HandleOnBulletAirAttackTrigger});
     }
-    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
         float distance = Player() ? std::abs(Player()->Position().x - startX) : 0;
         float factor = std::min(3.f, 1 + 2 * distance / maxSpaceSkill);
         victim->TakeDamage({factor * unit->Damage(), DamageType::Magic, AttackType::Skill_0, unit});
@@ -191,7 +191,7 @@ private:
 };
 
 // Arrows from the edges of the view, each of which heals her when it hits.
-COMPONENT(DevazaveSkill2, ISkillActive) {
+struct COMPONENT(DevazaveSkill2, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const IBullet>, bullet);
     FIELD(float, lifeStealPercent, 5);
@@ -213,7 +213,7 @@ private:
         devazave->Fire(*bullet, start, devazave->TowardsTarget(start, 2 * range),
                        {this, &DevazaveSkill2::HandleOnBulletAirAttackTrigger});
     }
-    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
         victim->TakeDamage({totalDamage() / float(totalBullet), DamageType::Physic, AttackType::Skill_0, unit});
         if (!unit->isDead) unit->DoLifeSteal(unit->Damage() * lifeStealPercent / 100);
         DoKnock(*victim, 0);
@@ -222,7 +222,7 @@ private:
 };
 
 // She backs away and releases short-lived homing shots.
-COMPONENT(DevazaveSkill3, ISkillActive) {
+struct COMPONENT(DevazaveSkill3, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const ArrowBullet>, bullet);
     FIELD(int, totalBullet, 4);
@@ -250,7 +250,7 @@ private:
         static_cast<ArrowBullet&>(shot).timeRemain = timeAutoDestroyBullet;
         shot.Object().SetLocalScale({1, unit->Direction().x});
     }
-    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
         DoKnock(*victim, 0);
     }
@@ -258,7 +258,7 @@ private:
 };
 
 // The blind combo, below half health: she hides the view and plays four of six moves in a random order.
-COMPONENT(DevazaveSkill4, ISkillActive) {
+struct COMPONENT(DevazaveSkill4, ISkillActive) {
     using enum AnimationType;
     OWNER(Devazave, devazave);
     FIELD(float, timeFx, 1.2f);
@@ -293,7 +293,7 @@ COMPONENT(DevazaveSkill4, ISkillActive) {
         if (event == AnimationEventType::detect_flip && (playing == animationTypes[1] || playing == animationTypes[3]))
             unit->FlipUnit();
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
         DoKnock(victim, 0);
     }
@@ -315,12 +315,12 @@ private:
 };
 
 // Three strikes, each harder than the one before.
-COMPONENT(DevazaveSkill5, ISkillActive) {
+struct COMPONENT(DevazaveSkill5, ISkillActive) {
     FIELD(float, damagePercent0, 50);
     FIELD(float, damagePercent1, 100);
     FIELD(float, damagePercent2, 200);
 
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         const float percents[] = {damagePercent0, damagePercent1, damagePercent2};
         float percent = indexHitBox >= 0 && indexHitBox < 3 ? percents[indexHitBox] : 50;
         victim.TakeDamage({percent * unit->Damage() / 100, DamageType::Magic, AttackType::Skill_2, unit});

@@ -7,14 +7,14 @@
 #include "game/enemies/base/FlyableEnemy.hpp"
 
 // The places that Erika's thorn rain and blink barrage use. Her arena has one: MapGD/Bosses/Erika.
-COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
+struct COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
     FIELD(std::vector<Ref<SceneObject>>, positions);  // blinks 0 to 3, and the final blast
     FIELD(std::vector<Ref<SceneObject>>, Fxblink);    // of blinks 1 to 3
     FIELD(Ref<SceneObject>, skill2Pos);               // the thorns fall from its height
 };
 
 // Hovers and shoots volleys of three orbs. She uses no skill before her first climb.
-COMPONENT(Erika, FlyableEnemy) {
+struct COMPONENT(Erika, FlyableEnemy) {
     CHILD(SceneObject, target_fx_attack);
     FIELD(MoveData, moveData);  // the push of "appear_end"
     bool endStartUp = false;
@@ -45,7 +45,7 @@ COMPONENT(Erika, FlyableEnemy) {
 };
 
 // Blood drain: she lands at a distance and sends a stream along the ground. A hero it catches is stunned and feeds her.
-COMPONENT(ErikaSkill0, ISkillActive) {
+struct COMPONENT(ErikaSkill0, ISkillActive) {
     OWNER(Erika, erika);
     FIELD(float, timeSkill, 3);
     FIELD(Ref<SceneObject>, customRender);  // her look while the drain holds
@@ -100,7 +100,7 @@ COMPONENT(ErikaSkill0, ISkillActive) {
     }
     Vector2 AboveHero() const { return Player()->Position() + Vector2(0, 2.5f); }
 
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (!Player()) return;
         EndStream();
         customRender->SetActive(true);
@@ -151,7 +151,7 @@ COMPONENT(ErikaSkill0, ISkillActive) {
 };
 
 // Thorn pillars: three, each larger and farther than the last, starting where the target stood.
-COMPONENT(ErikaSkill1, ISkillActive) {
+struct COMPONENT(ErikaSkill1, ISkillActive) {
     OWNER(Erika, erika);
     FIELD(Ref<const IBullet>, bulletPrefab);
     FIELD(Ref<const IEffect>, FxWarning);
@@ -198,7 +198,7 @@ COMPONENT(ErikaSkill1, ISkillActive) {
 };
 
 // Thorn rain: she flies to the hero and calls five rows of thorns, each with a few gaps.
-COMPONENT(ErikaSkill2, ISkillActive) {
+struct COMPONENT(ErikaSkill2, ISkillActive) {
     OWNER(Erika, erika);
     FIELD(Ref<const IEffect>, fxPrefab);  // the warning of one thorn
     FIELD(Ref<const IBullet>, myBullet);
@@ -256,7 +256,7 @@ COMPONENT(ErikaSkill2, ISkillActive) {
 };
 
 // A curved bolt and a step back.
-COMPONENT(ErikaSkill3, ISkillActive) {
+struct COMPONENT(ErikaSkill3, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, spawnTransform);
     FIELD(Ref<const IEffect>, muzzle);
@@ -279,7 +279,7 @@ COMPONENT(ErikaSkill3, ISkillActive) {
 };
 
 // Blink barrage: the integers of the animation's "skill_4" events name the arena points that she blinks to.
-COMPONENT(ErikaSkill4, ISkillActive) {
+struct COMPONENT(ErikaSkill4, ISkillActive) {
     static constexpr int finalBlast = 4;
     FIELD(Ref<const IEffect>, exploseFx);
     FIELD(Ref<const IEffect>, finalFx);
@@ -292,7 +292,7 @@ COMPONENT(ErikaSkill4, ISkillActive) {
         indexSkill = 0;
         ISkillActive::PlaySkill(position);
     }
-    void HandleOnAnimationEventData(DynamicUnit & sender, AnimationEventType event, int value) override {
+    void HandleOnAnimationEventData(DynamicUnit& sender, AnimationEventType event, int value) override {
         ISkillActive::HandleOnAnimationEventData(sender, event, value);
         if (event != AnimationEventType::skill_4 || !(sender.skillActiveLast == this)) return;
         indexSkill = value;
@@ -309,7 +309,7 @@ COMPONENT(ErikaSkill4, ISkillActive) {
         blink.SetActive(true);
     }
     void Warn(Vector2 point) { GamePlayUtility::GetAndInitEffect(*warningFx, {.position = point}); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         bool isFinal = indexSkill >= finalBlast;
         victim.TakeDamage({isFinal ? totalDamage2() : totalDamage(), DamageType::Magic, AttackType::Skill_4, unit});
         if (isFinal) DoKnock(victim, 0);
@@ -317,13 +317,13 @@ COMPONENT(ErikaSkill4, ISkillActive) {
 };
 
 // A close strike, broken off when its first blow misses.
-COMPONENT(ErikaSkill5, ISkillActive) {
+struct COMPONENT(ErikaSkill5, ISkillActive) {
     bool IsUsable() const override { return Player() && MathUtility::EqualDistance(unit->Position(), Player()->Position(), 5); }
     bool CanBackToIdle() const override { return true; }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_5, unit});
         DoKnock(victim, indexHitBox);
     }

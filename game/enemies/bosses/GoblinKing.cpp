@@ -5,7 +5,7 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // He never walks: he fights from where he stands.
-COMPONENT(GoblinKing, BaseEnemy) {
+struct COMPONENT(GoblinKing, BaseEnemy) {
     bool CanMove() const override { return false; }
     bool CanMoveJump() const override { return false; }
     void SetAnimation(AnimationRequest request) override {
@@ -16,7 +16,7 @@ COMPONENT(GoblinKing, BaseEnemy) {
 };
 
 // Spikes under the hero two seconds after the start, and a second later a blow in front of the king.
-COMPONENT(GoblinKingSkill0, ISkillActive) {
+struct COMPONENT(GoblinKingSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, sphereBullet);
     FIELD(Ref<const IEffect>, effectSpike);
     FIELD(Vector2, bulletPosition, 3, 0);  // where the second blow lands, ahead of him
@@ -53,18 +53,18 @@ COMPONENT(GoblinKingSkill0, ISkillActive) {
                                            .size = {radius, radius},
                                            .timeTrigger = float(10 * Clock::tickLength)});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) { Hurt(victim, damage_percent); }
-    void HandleOnEnterSecond(IBullet&, DynamicUnit * victim) { Hurt(victim, damage_second_percent); }
-    void Hurt(DynamicUnit * victim, float percent) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_percent); }
+    void HandleOnEnterSecond(IBullet&, DynamicUnit* victim) { Hurt(victim, damage_second_percent); }
+    void Hurt(DynamicUnit* victim, float percent) {
         if (victim) victim->TakeDamage({percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };
 
 // Deals no damage of its own. Its template plays an attack animation, whose hit box hurts like a normal attack.
-COMPONENT(GoblinKingSkill1, ISkillActive) {};
+struct COMPONENT(GoblinKingSkill1, ISkillActive) {};
 
 // Much damage within a short time stuns the king himself.
-COMPONENT(GoblinKingSkill2, ISkillPassive) {
+struct COMPONENT(GoblinKingSkill2, ISkillPassive) {
     FIELD(float, offset, 0.5f);
     float time = 0, stun_time = 0, health_percent = 0;
     double cooldownCurrent = 0, timeCanRoutine = 0;

@@ -8,7 +8,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Blocks normal attacks from the front, except while he attacks or casts himself.
-COMPONENT(KnightOfVengeance, NormalEnemy) {
+struct COMPONENT(KnightOfVengeance, NormalEnemy) {
     FIELD(Ref<SceneObject>, FXBlock);
     FIELD(SoundClip, soundGetHurt);
     FIELD(std::vector<MoveData>, moveDatas);  // steps of the normal attack, by the number of its event "move"
@@ -18,7 +18,7 @@ COMPONENT(KnightOfVengeance, NormalEnemy) {
         auto battle = BattleManager::Instance();
         if (Level() == 0 && !(battle && battle->isPlayingTutorial)) SetBaseHealth(Health() * 0.68f);
     }
-    bool IsBlockAttack(DynamicUnit & attacker, AttackType type) const override {
+    bool IsBlockAttack(DynamicUnit& attacker, AttackType type) const override {
         if (type == AttackType::Burn || GamePlayUtility::IsSkillAttack(type) || !IsFaceUnit(attacker)) return false;
         return !IsAnimTag(AnimationTagType::attack) && !IsAnimTag(AnimationTagType::skill);
     }
@@ -35,7 +35,7 @@ COMPONENT(KnightOfVengeance, NormalEnemy) {
         if (type == attack && event == AnimationEventType::move && size_t(indexMove) < moveDatas.size())
             DoMoveAddForce(moveDatas[size_t(indexMove)]);
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (indexHitBox == 2) DoKnockByData(victim, 0);
     }
@@ -52,35 +52,35 @@ COMPONENT(KnightOfVengeance, NormalEnemy) {
 };
 
 // A shield bash.
-COMPONENT(KnightOfVengeanceSkill0, ISkillActive) {
+struct COMPONENT(KnightOfVengeanceSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Three cuts that follow the hero.
-COMPONENT(KnightOfVengeanceSkill1, ISkillActive) {
+struct COMPONENT(KnightOfVengeanceSkill1, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::detect) unit->UpdateFlip();
         if (event == AnimationEventType::move) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         if (indexHitBox == 2) DoKnock(victim, 0);
     }
 };
 
 // A rising cut and two more blows, which he may leave out after a miss.
-COMPONENT(KnightOfVengeanceSkill2, ISkillActive) {
+struct COMPONENT(KnightOfVengeanceSkill2, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::back_to_idle && MathUtility::BoolValue() && !isHitBox) unit->DoIdle(true);
         if (event == AnimationEventType::move) DoMove(indexMove);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({indexHitBox == 0 ? totalDamage() : totalDamage2(), DamageType::Physic, AttackType::Skill_2, unit});
         if (indexHitBox == 0) DoKnock(victim, 0);
         if (indexHitBox == 2) DoKnock(victim, 1);
@@ -88,19 +88,19 @@ COMPONENT(KnightOfVengeanceSkill2, ISkillActive) {
 };
 
 // Slides in and thrusts.
-COMPONENT(KnightOfVengeanceSkill3, ISkillActive) {
+struct COMPONENT(KnightOfVengeanceSkill3, ISkillActive) {
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
         DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Leaps up, hovers, and dives in a curve through a distant hero.
-COMPONENT(KnightOfVengeanceSkill4, ISkillActive) {
+struct COMPONENT(KnightOfVengeanceSkill4, ISkillActive) {
     FIELD(float, minRange, 10);
     FIELD(float, positionAirY);
     FIELD(float, offsetTarget, 5);  // he lands this far beyond the hero
@@ -145,7 +145,7 @@ COMPONENT(KnightOfVengeanceSkill4, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::flip) unit->UpdateFlip();
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }

@@ -5,18 +5,18 @@
 #include "game/enemies/base/PoisionField.hpp"
 
 // A heavy melee dragon whose every claw blow knocks.
-COMPONENT(Tyamat, NormalEnemy) {
+struct COMPONENT(Tyamat, NormalEnemy) {
     FIELD(float, DistortionFxTakeDamage, 0.2f);
 
     float GetDistortionFxTakeDamage() const override { return DistortionFxTakeDamage; }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) DoKnockByData(victim, 0);
     }
 };
 
 // Burning strike. The aura that it lights stays until Tyamat is paralysed or dead.
-COMPONENT(TyamatSkill0, ISkillActive) {
+struct COMPONENT(TyamatSkill0, ISkillActive) {
     FIELD(std::vector<Ref<SceneObject>>, fxs);
 
     void OnInit(Hook) override {
@@ -28,7 +28,7 @@ COMPONENT(TyamatSkill0, ISkillActive) {
         SetActiveFX(false);
         SetActiveFX(true);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
         victim.DoBurning(unit.Get());
@@ -40,17 +40,17 @@ COMPONENT(TyamatSkill0, ISkillActive) {
 };
 
 // A strike at a hero behind it, which pulls him in.
-COMPONENT(TyamatSkill1, ISkillActive) {
+struct COMPONENT(TyamatSkill1, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidTarget() && !unit->IsFaceTarget(); }
     bool AutoUpdateFlip() const override { return false; }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         DoKnockKnockCurveReduce(victim, 0);
     }
 };
 
 // A burning breath, followed by a poison field that outlasts the skill.
-COMPONENT(TyamatSkill2, SkillActiveLaser) {
+struct COMPONENT(TyamatSkill2, SkillActiveLaser) {
     FIELD(Vector2, MoveBackData);
     FIELD(Ref<const IEffect>, effectPoision);
     FIELD(Ref<const IBullet>, boxBulletPoision);
@@ -88,7 +88,7 @@ COMPONENT(TyamatSkill2, SkillActiveLaser) {
 };
 
 // Flies out of the picture and comes down on the hero.
-COMPONENT(TyamatSkill3, ISkillActive) {
+struct COMPONENT(TyamatSkill3, ISkillActive) {
     FIELD(float, timeImmortal, 8.6f);
     Ref<AddTargetGroupUnit> targetGroupUnit;
 
@@ -108,7 +108,7 @@ COMPONENT(TyamatSkill3, ISkillActive) {
             JoinCamera();
         }
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
         DoKnock(victim, 0);
     }
@@ -120,7 +120,7 @@ COMPONENT(TyamatSkill3, ISkillActive) {
 };
 
 // Raises its resistance, then strikes; half as hard again on a burning victim.
-COMPONENT(TyamatSkill4, ISkillActive) {
+struct COMPONENT(TyamatSkill4, ISkillActive) {
     FIELD(float, timeInResistance, 1.5f);
     FIELD(float, percentResistance, 30);
 
@@ -130,7 +130,7 @@ COMPONENT(TyamatSkill4, ISkillActive) {
             "Effect/ResistanceEffect",
             {.victim = unit, .duration = timeInResistance, .value = unit->Resistance() * percentResistance / 100});
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         float damage = totalDamage() * (victim.HasEffect(EffectType::Burn) ? 1.5f : 1);
         victim.TakeDamage({damage, DamageType::Magic, AttackType::Skill_4, unit});
         DoKnock(victim, 0);

@@ -7,7 +7,7 @@
 #include "game/enemies/base/HeldUnits.hpp"
 
 // The second form of Vuzozudi. His normal attack is a combo of three.
-COMPONENT(VuzozudiDemon, BossEnemy) {
+struct COMPONENT(VuzozudiDemon, BossEnemy) {
     FIELD(float, damagePercentLastComboAttack, 150);
 
     void OnInit(Hook) override { BattleEventManager::UpdateHealthEnemy(*this); }
@@ -24,7 +24,7 @@ COMPONENT(VuzozudiDemon, BossEnemy) {
         if (request.type == attack) request.type = combo_attack;
         BossEnemy::SetAnimation(std::move(request));
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         BossEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (!IsAnimation(combo_attack)) return;
         bool isLast = indexHitBox == 2;
@@ -35,11 +35,11 @@ COMPONENT(VuzozudiDemon, BossEnemy) {
 };
 
 // Grabs the hero with hit box 0 and slams him down with hit box 1.
-COMPONENT(VuzozudiDemonSkill0, ISkillActive) {
+struct COMPONENT(VuzozudiDemonSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, hand);
     HeldUnits held;
 
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_0)) return;
         if (indexHitBox == 1) victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (indexHitBox != 0) return;
@@ -66,7 +66,7 @@ COMPONENT(VuzozudiDemonSkill0, ISkillActive) {
 };
 
 // Flies out of sight and drops onto the hero.
-COMPONENT(VuzozudiDemonSkill1, ISkillActive) {
+struct COMPONENT(VuzozudiDemonSkill1, ISkillActive) {
     FIELD(float, timeDelay, 3);
     Routine drop;
 
@@ -86,7 +86,7 @@ COMPONENT(VuzozudiDemonSkill1, ISkillActive) {
         if (event == AnimationEventType::immortal) unit->SetLayerDie(2.5f);
         if (event == AnimationEventType::can_take_damage) unit->SetLayer(LayerConstants::Unit);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_1_1)) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Melee, unit});
         DoKnock(victim, 0);
@@ -95,7 +95,7 @@ COMPONENT(VuzozudiDemonSkill1, ISkillActive) {
 };
 
 // Breathes fire, which sets the ground ahead alight.
-COMPONENT(VuzozudiDemonSkill2, ISkillActive) {
+struct COMPONENT(VuzozudiDemonSkill2, ISkillActive) {
     FIELD(Ref<const BurnTrap>, burnTrap);
     FIELD(float, timeDelayBurn);
     FIELD(float, offsetBurnDistance, 5);
@@ -114,14 +114,14 @@ COMPONENT(VuzozudiDemonSkill2, ISkillActive) {
         trap.SetPosition(unit->GetCustomUnitPosition(offsetBurnDistance, 0));
         trap.Init(*unit, timeBurn, totalDamage2());
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (unit->IsAnimation(AnimationType::skill_2) && std::exchange(canDealDamage, false))
             victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit});
     }
 };
 
 // Charges across the arena and bounces off its wall.
-COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
+struct COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
     FIELD(float, moveSpeed);
     FIELD(Vector2, dir);  // the bounce; x is backwards
     FIELD(Ref<SceneObject>, goFX1);
@@ -155,7 +155,7 @@ COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
         co_await RealSeconds(timeDelayFX2);
         goFX2->SetActive(false);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_3_1) || !std::exchange(canDealDamage, false)) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
         DoKnock(victim, 0);
@@ -164,7 +164,7 @@ COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
 };
 
 // Four light blows and a heavy one, which he leaves out when the fourth has landed.
-COMPONENT(VuzozudiDemonSkill4, ISkillActive) {
+struct COMPONENT(VuzozudiDemonSkill4, ISkillActive) {
     bool hit3 = false;
 
     void PlaySkill(Vector2 position) override {
@@ -175,7 +175,7 @@ COMPONENT(VuzozudiDemonSkill4, ISkillActive) {
         if (event == AnimationEventType::move && indexMove >= 0 && indexMove <= 2) DoMove(indexMove);
         if (event == AnimationEventType::back_to_idle && hit3) CancelSkill();
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_4) || indexHitBox < 0 || indexHitBox > 4) return;
         victim.TakeDamage({(indexHitBox == 4 ? 1 : 0.25f) * totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
         DoKnock(victim, indexHitBox);

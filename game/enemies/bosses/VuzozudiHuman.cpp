@@ -8,7 +8,7 @@
 #include "game/items/CustomStatKeyType.hpp"
 
 // The first form of Vuzozudi. Outside survival mode the demon rises from his body.
-COMPONENT(VuzozudiHuman, NormalEnemy) {
+struct COMPONENT(VuzozudiHuman, NormalEnemy) {
     CHILD(SceneObject, target_fx_attack);
 
     void OnInit(Hook) override { OnBeforeDead += {this, &VuzozudiHuman::OnBeforeDeadHandle}; }
@@ -16,7 +16,7 @@ COMPONENT(VuzozudiHuman, NormalEnemy) {
     bool CanKnockout() const override { return false; }
     AnimationType GetAnimationDie() override { return die; }
     void PlayUnitDisable() override {}
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (indexHitBox == 2 && IsAnimation(attack)) DoKnockByData(victim, 0);
     }
@@ -42,7 +42,7 @@ COMPONENT(VuzozudiHuman, NormalEnemy) {
 };
 
 // Teleports behind the hero and stuns him; if that lands, two more blows follow.
-COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
+struct COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
     FIELD(float, teleportPosition, 1);
     FIELD(Ref<SceneObject>, targetSkill);  // the mark over the stunned hero
     FIELD(float, offsetTarget, 0.7f);
@@ -63,14 +63,14 @@ COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
         unit->SetPosition(GamePlayUtility::CheckCollisionObstacleAndGround(*unit, behind));
         unit->UpdateFlip(unit->target->Position());
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         auto* hero = dynamic_cast<BaseHero*>(Player());
         if (unit->IsAnimation(AnimationType::skill_0)) Catch(victim);
         else if (hero && hero->IsHardControlStatus()) hero->SetGetHurtInStun();  // only a stun's end takes him out of that pose
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (unit->IsAnimation(AnimationType::skill_0_1) && indexHitBox == 1) DoKnock(victim, 0);
     }
-    void Catch(DynamicUnit & victim) {
+    void Catch(DynamicUnit& victim) {
         canTrigerSkill0_1 = true;
         victim.DoStun(stun_time, unit.Get());
         if (DynamicUnit* hero = Player()) {
@@ -85,7 +85,7 @@ COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
 };
 
 // Slides back and fires a blast at the hero.
-COMPONENT(VuzozudiHumanSkill1, ISkillActive) {
+struct COMPONENT(VuzozudiHumanSkill1, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, startSkill1);
     FIELD(float, moveSpeedBack, 25);
@@ -104,7 +104,7 @@ COMPONENT(VuzozudiHumanSkill1, ISkillActive) {
              .onEnter = {this, &VuzozudiHumanSkill1::HandleOnEnter},
              .canTriggerFinish = true});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
         DoKnock(*victim, 0);
@@ -112,7 +112,7 @@ COMPONENT(VuzozudiHumanSkill1, ISkillActive) {
 };
 
 // Summons three Evil Eyes, which die with him.
-COMPONENT(VuzozudiHumanSkill2, ISkillActive) {
+struct COMPONENT(VuzozudiHumanSkill2, ISkillActive) {
     FIELD(int, levelEvilEye, 10);  // times his own level
     Refs<DynamicUnit> evilEyes;
 
@@ -138,7 +138,7 @@ COMPONENT(VuzozudiHumanSkill2, ISkillActive) {
 };
 
 // Three ever wider volleys from above the hero, and a last fan from the ground.
-COMPONENT(VuzozudiHumanSkill3, ISkillActive) {
+struct COMPONENT(VuzozudiHumanSkill3, ISkillActive) {
     FIELD(float, heigh, 8);
     FIELD(Ref<const IBullet>, blastBullet);
     FIELD(std::vector<Ref<SceneObject>>, targetSkills);
@@ -199,7 +199,7 @@ COMPONENT(VuzozudiHumanSkill3, ISkillActive) {
                                            .onEnter = {this, &VuzozudiHumanSkill3::HandleOnEnter},
                                            .canTriggerFinish = true});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_3, unit});
         DoKnock(*victim, 0);

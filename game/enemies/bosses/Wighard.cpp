@@ -13,7 +13,7 @@
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 
 // A picture that covers the screen. Each child object is one state, and at most one of them is shown.
-COMPONENT(WighardOverlay, Component) {
+struct COMPONENT(WighardOverlay, Component) {
     void Play(const std::string& state) {
         for (SceneObject* child : Object().Children()) {
             child->SetActive(false);
@@ -24,7 +24,7 @@ COMPONENT(WighardOverlay, Component) {
 };
 
 // Once, below 60 % health: a new skin and doubled damage and defences.
-COMPONENT(WighardSkillPhase2, ISkillActive) {
+struct COMPONENT(WighardSkillPhase2, ISkillActive) {
     FIELD(std::string, skinFace2, "skin_phase_2");
     bool canTrigger = true;
 
@@ -41,7 +41,7 @@ COMPONENT(WighardSkillPhase2, ISkillActive) {
 };
 
 // The boss, and with the class type Normal his clone.
-COMPONENT(Wighard, NormalEnemy) {
+struct COMPONENT(Wighard, NormalEnemy) {
     FIELD(std::vector<MoveData>, moveDatas);  // pushes of the normal attack
     FIELD(Ref<WighardOverlay>, overlay);
     FIELD(Ref<WighardSkillPhase2>, skillPhase2);
@@ -65,7 +65,7 @@ COMPONENT(Wighard, NormalEnemy) {
     }
 
     bool CanCheckBackToIdle() const override { return true; }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) DoKnockByData(victim, indexHitBox);
     }
@@ -102,26 +102,26 @@ COMPONENT(Wighard, NormalEnemy) {
 };
 
 // Dashing combo.
-COMPONENT(WighardSkill0, ISkillActive) {
+struct COMPONENT(WighardSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(indexMove);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, indexHitBox);
     }
 };
 
 // Magic strike.
-COMPONENT(WighardSkill1, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+struct COMPONENT(WighardSkill1, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Teleport assault under the overlay: two cuts from beside the hero, a plunge from above, then back to where he entered.
-COMPONENT(WighardSkill2, ISkillActive) {
+struct COMPONENT(WighardSkill2, ISkillActive) {
     FIELD(std::vector<Vector2>, offsets);  // of the three steps; x is the distance that he keeps in front of him to the hero
     FIELD(float, timeDelay, 1);            // length of the rise
     FIELD(Ref<WighardOverlay>, overlay);
@@ -144,7 +144,7 @@ COMPONENT(WighardSkill2, ISkillActive) {
             default: break;
         }
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({indexHitBox == 2 ? totalDamage2() : totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
         DoKnock(victim, indexHitBox);
     }
@@ -172,7 +172,7 @@ COMPONENT(WighardSkill2, ISkillActive) {
 };
 
 // Summons one weaker copy, which only attacks normally and dies with him.
-COMPONENT(WighardSkill3, ISkillActive) {
+struct COMPONENT(WighardSkill3, ISkillActive) {
     FIELD(float, timeColdow, 10);  // from the clone's death to the next summon
     FIELD(Ref<const IEffect>, healthBarEffect);
     FIELD(float, ofset);
@@ -193,7 +193,7 @@ COMPONENT(WighardSkill3, ISkillActive) {
         if (unitClone) MakeClone(*unitClone);
     }
 
-    void MakeClone(Wighard & clone) {
+    void MakeClone(Wighard& clone) {
         clone.SetDamage(unit->Damage());
         clone.SetArmor(unit->Armor());
         clone.SetResistance(unit->Resistance());
@@ -226,7 +226,7 @@ COMPONENT(WighardSkill3, ISkillActive) {
 };
 
 // Grabs the hero, holds him up and throws him behind himself.
-COMPONENT(WighardSkill4, ISkillActive) {
+struct COMPONENT(WighardSkill4, ISkillActive) {
     FIELD(Ref<SceneObject>, FxBlood);
     FIELD(Ref<SceneObject>, target);  // the held hero follows it
     FIELD(float, damagePercentLast, 60);
@@ -238,7 +238,7 @@ COMPONENT(WighardSkill4, ISkillActive) {
         ISkillActive::PlaySkill(position);
         idleAfterHit = Delay(GetTimeOut(), {this, &WighardSkill4::IdleIfHit});
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 0) victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_4, unit});
         if (indexHitBox == 1) victim.TakeDamage({totalDamage2(), DamageType::Magic, AttackType::Skill_4, unit});
     }
@@ -269,7 +269,7 @@ COMPONENT(WighardSkill4, ISkillActive) {
         FxBlood->SetActive(false);
         FxBlood->SetActive(true);
     }
-    void Throw(DynamicUnit & hero) {
+    void Throw(DynamicUnit& hero) {
         hero.SetIsHolding(false);
         if (hero.Immune()) {
             hero.DoIdle(true);

@@ -2,7 +2,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // An armoured soldier who steps forward with each stroke of his normal attack.
-COMPONENT_BASE(WighardCrusader, NormalEnemy) {
+struct COMPONENT_BASE(WighardCrusader, NormalEnemy) {
     FIELD(std::vector<MoveData>, moveDatas);
     float ParamTakeDamage = 1;  // multiplies all damage that he takes
 

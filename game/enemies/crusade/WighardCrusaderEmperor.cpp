@@ -2,21 +2,21 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/crusade/WighardCrusader.hpp"
 
-COMPONENT(WighardCrusaderEmperor, WighardCrusader) {};
+struct COMPONENT(WighardCrusaderEmperor, WighardCrusader) {};
 
 // Charge.
-COMPONENT(WighardCrusaderEmperorSkill0, ISkillActive) {
+struct COMPONENT(WighardCrusaderEmperorSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Waits behind his shield, which weakens hits from the front and returns a part of normal attacks, then charges.
-COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
+struct COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
     FIELD(float, damageReturn, 0.05f);
     FIELD(Ref<SceneObject>, FxShield);  // optional
     FIELD(Ref<SceneObject>, FxReturn);
@@ -40,7 +40,7 @@ COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
             SetIsDamageReduce(false);
         }
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         DoKnock(victim, 0);
     }
@@ -63,11 +63,11 @@ COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
 };
 
 // Four strokes, of which only the last knocks.
-COMPONENT(WighardCrusaderEmperorSkill2, ISkillActive) {
+struct COMPONENT(WighardCrusaderEmperorSkill2, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(indexMove);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (indexHitBox == 3) DoKnock(victim, 0);
     }

@@ -1,5 +1,5 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
-COMPONENT(WighardFighter, NormalEnemy) {
+struct COMPONENT(WighardFighter, NormalEnemy) {
     bool CanCheckBackToIdle() const override { return true; }
 };

@@ -3,7 +3,7 @@
 #include "game/enemies/darirav/PounceSkill.hpp"
 
 // Lunges with each swipe, and gives up an attack that has missed.
-COMPONENT(Crawler, NormalEnemy) {
+struct COMPONENT(Crawler, NormalEnemy) {
     bool cancelAtk = true;
 
     bool IsSwiping() const { return GamePlayUtility::IsAnimationComboAttack(AnimationTypeCurrent()); }
@@ -18,14 +18,14 @@ COMPONENT(Crawler, NormalEnemy) {
         if (event == AnimationEventType::move) AddForceUnit(Direction(), 70);
         if (event == AnimationEventType::back_to_idle && cancelAtk) CancelAttack(true);
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         if (!IsSwiping()) return;
         if (indexHitBox >= 0 && indexHitBox <= 2) cancelAtk = indexHitBox == 2;
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
     }
 };
 
-COMPONENT(CrawlerSkill0, PounceSkill) {
+struct COMPONENT(CrawlerSkill0, PounceSkill) {
     AnimationType Mauling() const override { return AnimationType::skill_0_1; }
 
     void OnTriggerEvent(AnimationEventType event) override {

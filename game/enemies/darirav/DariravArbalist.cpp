@@ -2,7 +2,7 @@
 #include "game/enemies/darirav/DariravSoldier.hpp"
 
 // Shoots a bolt straight ahead at each "attack" event.
-COMPONENT(DariravArbalist, DariravSoldier) {
+struct COMPONENT(DariravArbalist, DariravSoldier) {
     Ref<SceneObject> targetAttack;
 
     void OnCreate(Hook) override { targetAttack = Object().Find("target_fx_attack"); }
@@ -17,7 +17,7 @@ COMPONENT(DariravArbalist, DariravSoldier) {
         if (event == AnimationEventType::attack && bullet)
             EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &DariravArbalist::HandleOnBulletTrigger});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (victim) victim->TakeDamage({Damage(), damageType, attackType, this, true});
     }
 };

@@ -7,20 +7,20 @@
 struct DynamicUnit;
 
 // One column of spikes: hurts a hero each time he enters it.
-COMPONENT_BASE(HitBoxDariravBossSkill6, Component) {
+struct COMPONENT_BASE(HitBoxDariravBossSkill6, Component) {
     PART(Collider, volume);
 
     void Init(float damagePercent) { damage_percent = damagePercent; }
     void OnCreate(Hook) override;
 
 private:
-    void HandleOnTriggerEnter(Collider & other);
+    void HandleOnTriggerEnter(Collider& other);
 
     Ref<DynamicUnit> boss;
     float damage_percent = 0;
 };
 
-COMPONENT_BASE(DariravBossSkill6, SceneSingleton<DariravBossSkill6>) {
+struct COMPONENT_BASE(DariravBossSkill6, SceneSingleton<DariravBossSkill6>) {
     FIELD(std::vector<Ref<HitBoxDariravBossSkill6>>, hitboxs);  // under the hero, and at the random spot
     FIELD(std::vector<Ref<SceneObject>>, FxFirstHitboxs);       // their warnings
     FIELD(float, timeDelayShowBox, 1);                          // seconds from the warning to the spikes

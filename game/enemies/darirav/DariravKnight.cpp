@@ -7,7 +7,7 @@
 #include "game/heroes/base/BaseHero.hpp"
 
 // A heavy soldier with a shield. He cannot be knocked before his first guard has ended, nor during later ones.
-COMPONENT(DariravKnight, NormalEnemy) {
+struct COMPONENT(DariravKnight, NormalEnemy) {
     FIELD(Ref<SceneObject>, vfxShieldGetHurt);
     FIELD(SoundClip, soundGetHurt);
     bool currentImmune = true;
@@ -29,7 +29,7 @@ COMPONENT(DariravKnight, NormalEnemy) {
 };
 
 // The guard: blocks normal attacks from the front. A melee hero's blocked hit breaks it.
-COMPONENT(DariravKnightSkill0, ISkillActive) {
+struct COMPONENT(DariravKnightSkill0, ISkillActive) {
     OWNER(DariravKnight, knight);
     FIELD(float, rangeMove, 3);
     FIELD(float, speedMove, 2);
@@ -109,14 +109,14 @@ COMPONENT(DariravKnightSkill0, ISkillActive) {
         unit->OnCalculateTakeDamage -= {this, &DariravKnightSkill0::HandleOnCalculateTakeDamage};
     }
 
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, indexHitBox == 1 ? 1 : 0);
     }
 };
 
 // A charge that shoves the hero along, then one slash.
-COMPONENT(DariravKnightSkill1, ISkillActive) {
+struct COMPONENT(DariravKnightSkill1, ISkillActive) {
     FIELD(float, moveDistance);
     FIELD(float, speed);
     FIELD(float, moveDistance2);
@@ -135,7 +135,7 @@ COMPONENT(DariravKnightSkill1, ISkillActive) {
         if (indexMove == 0) unit->DoMoveSkill(unit->GetCustomUnitPosition(moveDistance, 0), speed);
         if (indexMove == 1) unit->DoMoveSkill(unit->GetCustomUnitPosition(moveDistance2, 0), speed2);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox != 1) {
             DoKnock(victim, 1);
             victim.AddForceUnit(unit->Direction(), force);
@@ -147,7 +147,7 @@ COMPONENT(DariravKnightSkill1, ISkillActive) {
 };
 
 // Three heavy blows, once his health is low.
-COMPONENT(DariravKnightSkill2, ISkillActive) {
+struct COMPONENT(DariravKnightSkill2, ISkillActive) {
     FIELD(float, distanceMove2);
     FIELD(float, speedMove2);
     FIELD(float, force);
@@ -164,7 +164,7 @@ COMPONENT(DariravKnightSkill2, ISkillActive) {
         if (event == AnimationEventType::move && indexMove == 1)
             unit->DoMoveSkill(unit->GetCustomUnitPosition(distanceMove2, 0), speedMove2);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox < 0 || indexHitBox > 2) return;
         if (indexHitBox == 1) DoKnock(victim, 1);
         victim.TakeDamage({indexHitBox == 2 ? totalDamage2() : totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
@@ -173,8 +173,8 @@ COMPONENT(DariravKnightSkill2, ISkillActive) {
     }
 };
 
-COMPONENT(DariravKnightSkill3, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+struct COMPONENT(DariravKnightSkill3, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }

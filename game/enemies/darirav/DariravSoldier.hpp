@@ -3,7 +3,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-COMPONENT_BASE(DariravSoldier, NormalEnemy) {
+struct COMPONENT_BASE(DariravSoldier, NormalEnemy) {
     FIELD(bool, randomGetHurt, true);
 
     void OnInit(Hook) override { SetSkin(MathUtility::BoolValue() ? "skin_default" : "skin_default_2"); }

@@ -7,7 +7,7 @@
 #include "game/enemies/darirav/DariravSoldier.hpp"
 
 // Carries a torch that sets the hero on fire. He drops it at the first hit, and uses the plain animations from then on.
-COMPONENT(DariravSwordman, DariravSoldier) {
+struct COMPONENT(DariravSwordman, DariravSoldier) {
     FIELD(float, moveAtkOffset, 0.35f);  // the step at each "move" event
     FIELD(float, moveAtkSpeed, 6);
     FIELD(float, minDetectRange, 6);  // half of all swordmen see only this far
@@ -68,7 +68,7 @@ COMPONENT(DariravSwordman, DariravSoldier) {
         return type == idle ? idle_torch : type;
     }
 
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         DariravSoldier::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack) || IsAnimation(attack_torch)) isOnHitAttackSwordman = true;
         if (IsAnimation(attack_torch) || IsAnimation(attack_torch_1) || IsAnimation(attack_torch_2)) victim.DoBurning(this);
@@ -83,7 +83,7 @@ COMPONENT(DariravSwordman, DariravSoldier) {
     }
 };
 
-COMPONENT(DariravSwordmanAnimation, UnitAnimation) {
+struct COMPONENT(DariravSwordmanAnimation, UnitAnimation) {
     void AddAnimation(const AnimationRequest& request, float delay) override {
         const DariravSwordman& unit = *Get<DariravSwordman>();
         AnimationRequest queued = request;
@@ -93,7 +93,7 @@ COMPONENT(DariravSwordmanAnimation, UnitAnimation) {
 };
 
 // Sometimes leaps back from a melee hero's swing.
-COMPONENT(DariravSwordmanSkill0, ISkillActive) {
+struct COMPONENT(DariravSwordmanSkill0, ISkillActive) {
     KEYED("range", float, rangeHero, 4);
     FIELD(float, time, 0.7f);
     FIELD(float, jump, 6);
@@ -113,7 +113,7 @@ COMPONENT(DariravSwordmanSkill0, ISkillActive) {
 };
 
 // A lunge that closes the distance.
-COMPONENT(DariravSwordmanSkill1, ISkillActive) {
+struct COMPONENT(DariravSwordmanSkill1, ISkillActive) {
     FIELD(float, moveAtkOffset, 2.2f);
     FIELD(float, moveAtkSpeed, 9);
 

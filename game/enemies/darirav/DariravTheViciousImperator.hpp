@@ -4,7 +4,7 @@
 #include "game/combat/animation/PlayUnitDisable.hpp"
 #include "game/enemies/base/BossEnemy.hpp"
 
-COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
+struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
     FIELD(Vector2, moveAttack1);  // his own pushes during the combo
     FIELD(Vector2, moveAttack2);
     FIELD(Vector2, knockAttack1);  // the knocks of its steps; the third is the throw
@@ -23,15 +23,15 @@ COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
     void SetFlipCharacter(bool isLeft) override;
     void CancelAttack(bool forceIdleAnim) override;
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override;
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override;
     void OnSetReference(Hook) override;
     void OnInit(Hook) override;
 
 private:
     void HandleOnAppearEnd();
     void HandleOnComboEvent(AnimationEventType event);
-    void HitWithCombo(DynamicUnit & victim);
-    void KnockDownIfFlying(DynamicUnit & hero);
+    void HitWithCombo(DynamicUnit& victim);
+    void KnockDownIfFlying(DynamicUnit& hero);
 
     Ref<::PlayUnitDisable> playUnitDisable;
     Ref<SceneObject> positionHoldAttack;

@@ -6,7 +6,7 @@
 #include "game/enemies/darirav/DariravTheViciousImperator.hpp"
 
 // Leaps away from a hero who has got behind him.
-COMPONENT(DariravTheViciousImperatorSkill0, ISkillActive) {
+struct COMPONENT(DariravTheViciousImperatorSkill0, ISkillActive) {
     FIELD(Vector2, jumpDir);
 
     bool IsUsable() const override { return unit->IsValidDistanceAttack() && !unit->IsFaceTarget(); }
@@ -18,9 +18,9 @@ COMPONENT(DariravTheViciousImperatorSkill0, ISkillActive) {
 };
 
 // Cuts at close range, each with its own knock.
-COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
+struct COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         DoKnock(victim, indexHitBox);
     }
@@ -28,7 +28,7 @@ COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
 
 // The grab ("skill_3") and the slam ("skill_3_2"). After a miss he gives up, or slams anyway, turning first if he must
 // ("skill_3_1"). A hero who is still close afterwards gets a second pass.
-COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
+struct COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
     OWNER(DariravTheViciousImperator, boss);
     FIELD(Vector2, moveSkill3);      // his lunge
     FIELD(Vector2, knockUpSkill3);   // the throw
@@ -79,7 +79,7 @@ COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
             if (event == end_hitbox && indexAttack == 1) boss->DropHero();
         }
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (!IsStriking()) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         if (indexAttack == 0 && isHoldEvent) boss->GrabHero();
@@ -107,15 +107,15 @@ COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
 };
 
 // A long thrust.
-COMPONENT(DariravTheViciousImperatorSkill3, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+struct COMPONENT(DariravTheViciousImperatorSkill3, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Leaps to four metres from his target and strikes the ground.
-COMPONENT(DariravTheViciousImperatorSkill4, ISkillActive) {
+struct COMPONENT(DariravTheViciousImperatorSkill4, ISkillActive) {
     FIELD(Vector2, KnockDown);
     Routine dash;
 
@@ -127,7 +127,7 @@ COMPONENT(DariravTheViciousImperatorSkill4, ISkillActive) {
         goal.x += unit->Position().x < goal.x ? -4.f : 4.f;
         dash = unit->MoveUnitX(goal, 1);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (victim.teamType != TeamType::Ally) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         victim.DoKnockBase(*unit, KnockDown, KnockoutType::KnockDown, 1);
@@ -135,7 +135,7 @@ COMPONENT(DariravTheViciousImperatorSkill4, ISkillActive) {
 };
 
 // Raises the blood spikes of his arena. On a map without them it is never chosen.
-COMPONENT(DariravTheViciousImperatorSkill5, ISkillActive) {
+struct COMPONENT(DariravTheViciousImperatorSkill5, ISkillActive) {
     Ref<DariravBossSkill6> field;
 
     void OnSetData(Hook) override {
@@ -150,7 +150,7 @@ COMPONENT(DariravTheViciousImperatorSkill5, ISkillActive) {
 };
 
 // A dash that closes the distance.
-COMPONENT(DariravTheViciousImperatorSkill6, ISkillActive) {
+struct COMPONENT(DariravTheViciousImperatorSkill6, ISkillActive) {
     Routine dash;
 
     void OnCancel(Hook) override { dash.Stop(); }

@@ -4,7 +4,7 @@
 #include "game/enemies/darirav/PounceSkill.hpp"
 
 // A wolf whose bite may make the victim bleed. It gives up an attack that has missed.
-COMPONENT(DariravWarg, NormalEnemy) {
+struct COMPONENT(DariravWarg, NormalEnemy) {
     FIELD(Vector2, KnockDie);  // pushes its body away from the hero
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, accuracyPercent);  // chance of the bleeding
@@ -30,7 +30,7 @@ COMPONENT(DariravWarg, NormalEnemy) {
         if (event == AnimationEventType::attack) isFirstHit = true;
         if (event == AnimationEventType::back_to_idle && cancelAtk) CancelAttack(true);
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         if (isFirstHit) cancelAtk = false;
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (!IsAnimation(attack) || !bleedEffect || !MathUtility::GetBool(accuracyPercent / 100)) return;
@@ -40,14 +40,14 @@ COMPONENT(DariravWarg, NormalEnemy) {
     }
 };
 
-COMPONENT(DariravDreadWarg, DariravWarg) {
+struct COMPONENT(DariravDreadWarg, DariravWarg) {
     void OnInit(Hook) override { SetSize(MathUtility::Random(0.975f, 1.025f) * 1.1f); }
     void UpdateRotate() override {
         if (!IsAnimation(move_fast_turn)) DariravWarg::UpdateRotate();  // that animation turns it by itself
     }
 };
 
-COMPONENT(DariravDreadWargSkill1, PounceSkill) {
+struct COMPONENT(DariravDreadWargSkill1, PounceSkill) {
     AnimationType Mauling() const override { return AnimationType::skill_2_1; }
 
     void OnTriggerEvent(AnimationEventType event) override {

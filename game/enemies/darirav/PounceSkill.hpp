@@ -3,7 +3,7 @@
 #pragma once
 #include "game/combat/skills/ISkillActive.hpp"
 
-COMPONENT_BASE(PounceSkill, ISkillActive) {
+struct COMPONENT_BASE(PounceSkill, ISkillActive) {
     FIELD(float, distance, 5);
     FIELD(float, time, 1);
 
@@ -11,7 +11,7 @@ COMPONENT_BASE(PounceSkill, ISkillActive) {
     bool CanIdle() const override { return false; }
     float GetTimeOut() const override;
     void PlaySkill(Vector2 aim) override;
-    void OnHitBox(DynamicUnit & victim) override;
+    void OnHitBox(DynamicUnit& victim) override;
     void OnCancel(Hook) override;
 
 protected:

@@ -2,12 +2,12 @@
 #include "game/enemies/base/BoltEnemy.hpp"
 
 // Base class of casters whose magic bolts may set the victim burning.
-COMPONENT_BASE(FireCaster, BoltEnemy) {
+struct COMPONENT_BASE(FireCaster, BoltEnemy) {
     FIELD(float, rateBurn, 30);         // percent
     FIELD(Ref<const IEffect>, burnFx);  // none: the usual burn
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
 
 protected:
-    void OnBoltHit(DynamicUnit & victim) override;
+    void OnBoltHit(DynamicUnit& victim) override;
 };

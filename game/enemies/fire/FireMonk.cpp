@@ -2,10 +2,10 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/fire/FireCaster.hpp"
 
-COMPONENT(FireMonk, FireCaster) {};
+struct COMPONENT(FireMonk, FireCaster) {};
 
 // Marks the ground under the hero, where a pillar of fire then erupts.
-COMPONENT(FireMonkSkill0, ISkillActive) {
+struct COMPONENT(FireMonkSkill0, ISkillActive) {
     FIELD(Ref<const IEffect>, effect);  // the warning
     FIELD(Ref<const IEffect>, effectExplot);
     FIELD(Ref<const IBullet>, boxBullet);
@@ -30,7 +30,7 @@ COMPONENT(FireMonkSkill0, ISkillActive) {
                                            .timeTrigger = timeBox});
         GamePlayUtility::GetAndInitEffect(*effectExplot, {.position = place});
     }
-    void HandleOnLaserEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnLaserEnter(IBullet&, DynamicUnit* victim) {
         if (!victim || victim->isDead) return;
         float bonus = victim->HasEffect(EffectType::Burn) ? unit->Damage() / 2 : 0;
         victim->TakeDamage({totalDamage() + bonus, DamageType::Magic, AttackType::Skill_0, unit});

@@ -2,12 +2,12 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/FlyableEnemy.hpp"
 
-COMPONENT(Firehawk, FlyableEnemy) {
+struct COMPONENT(Firehawk, FlyableEnemy) {
     void SetAppearEnd() override { Invoke(&Firehawk::TakeOff, GetAnimationTime(appear_end)); }
     void TakeOff() {
         if (canMoveSky) MoveSky();  // not out of the fall before its rebirth
     }
-    void HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit & victim, Collider&) override {
+    void HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit& victim, Collider&) override {
         if (!IsAnimation(attack)) return;
         victim.TakeDamage(
             {Damage() * (victim.HasEffect(EffectType::Burn) ? 1.5f : 1), DamageType::Magic, AttackType::Melee, this});
@@ -16,7 +16,7 @@ COMPONENT(Firehawk, FlyableEnemy) {
 };
 
 // Dives through a hero on the ground and climbs again behind him.
-COMPONENT(FirehawkSkill0, ISkillActive) {
+struct COMPONENT(FirehawkSkill0, ISkillActive) {
     FIELD(float, offsetTarget, 5);
     FIELD(float, timeMovePlayer, 2);
     FIELD(std::vector<float>, animationX);
@@ -32,7 +32,7 @@ COMPONENT(FirehawkSkill0, ISkillActive) {
         if (!unit->DoMoveSkillCurve(positionTarget, timeMovePlayer, {this, &FirehawkSkill0::EndDive}, animationX, animationY))
             EndDive(unit->Position(), true);  // rooted: it must still leave the dive's pose
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
     }
     void OnCancel(Hook) override {
@@ -52,7 +52,7 @@ COMPONENT(FirehawkSkill0, ISkillActive) {
 };
 
 // The first lethal blow leaves it 1 health: it falls, lies in its ashes and rises healed.
-COMPONENT(FirehawkSkill1, ISkillActive) {
+struct COMPONENT(FirehawkSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, fxImpactCollistionGround);
     FIELD(float, healthActiveSkill, 2);
     float healthPercent = 0;

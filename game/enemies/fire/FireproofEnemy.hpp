@@ -3,12 +3,12 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Base class of enemies on which no burn ever starts. Many skills spawn their burn directly, so the effect itself is refused too.
-COMPONENT_BASE(FireproofEnemy, NormalEnemy) {
+struct COMPONENT_BASE(FireproofEnemy, NormalEnemy) {
     void DoBurning(DynamicUnit*) override {}
     void OnInit(Hook) override { OnEffectCheck += {this, &FireproofEnemy::RefuseBurn}; }
 
 private:
-    void RefuseBurn(DynamicUnit&, DynamicEffect & effect) {
+    void RefuseBurn(DynamicUnit&, DynamicEffect& effect) {
         if (effect.effectType == EffectType::Burn) effect.canApply = false;
     }
 };

@@ -3,9 +3,9 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/fire/FireproofEnemy.hpp"
 
-COMPONENT(HellfireTitanus, FireproofEnemy) {
+struct COMPONENT(HellfireTitanus, FireproofEnemy) {
     bool Immune() const override { return FireproofEnemy::Immune() || isImmune; }  // after its explosion
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         FireproofEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) DoKnockByData(victim, indexHitBox);
     }
@@ -24,8 +24,8 @@ COMPONENT(HellfireTitanus, FireproofEnemy) {
 };
 
 // Heavy strike.
-COMPONENT(HellfireTitanusSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+struct COMPONENT(HellfireTitanusSkill0, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_0)) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
@@ -33,7 +33,7 @@ COMPONENT(HellfireTitanusSkill0, ISkillActive) {
 };
 
 // A shield that absorbs all damage for a moment. Fed enough, it explodes, and is never raised again.
-COMPONENT(HellfireTitanusSkill1, ISkillActive) {
+struct COMPONENT(HellfireTitanusSkill1, ISkillActive) {
     FIELD(float, timeDelayStopSkill, 2);
     FIELD(Ref<SceneObject>, goFxShield);
     bool isUsedSkill = false, canActiveSkill = false;
@@ -74,7 +74,7 @@ COMPONENT(HellfireTitanusSkill1, ISkillActive) {
         isUsedSkill = true;
     }
     // The explosion may come after the skill's hit window has closed.
-    void HandleExplosionHit(DynamicUnit&, DynamicUnit & victim, Collider&) {
+    void HandleExplosionHit(DynamicUnit&, DynamicUnit& victim, Collider&) {
         if (!unit->IsAnimation(AnimationType::skill_1_1)) return;
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
         DoKnock(victim, 0);
@@ -82,13 +82,13 @@ COMPONENT(HellfireTitanusSkill1, ISkillActive) {
 };
 
 // A charge that stops at whoever it meets.
-COMPONENT(HellfireTitanusSkill2, ISkillActive) {
+struct COMPONENT(HellfireTitanusSkill2, ISkillActive) {
     FIELD(Ref<const IEffect>, impact);
 
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         GamePlayUtility::GetAndInitEffect(*impact, {.position = victim.MiddlePosition() + Vector2(0, 1)});
         unit->StopMoveAll();

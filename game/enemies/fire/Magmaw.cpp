@@ -4,7 +4,7 @@
 #include "game/enemies/fire/FireproofEnemy.hpp"
 
 // A lava worm that spits at the hero and explodes when it dies.
-COMPONENT(Magmaw, FireproofEnemy) {
+struct COMPONENT(Magmaw, FireproofEnemy) {
     FIELD(float, damagePercent, 100);  // of a bolt
     FIELD(float, damagePercentExplose, 250);
     FIELD(Ref<SceneObject>, goFx);
@@ -25,7 +25,7 @@ COMPONENT(Magmaw, FireproofEnemy) {
                                                            .onEnter = {this, &Magmaw::HandleOnBulletTrigger}});
         bolt.Object().SetRotation(0);
     }
-    void HandleOnBulletTrigger(IBullet & bolt, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet& bolt, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({Damage() * damagePercent / 100, DamageType::Magic, AttackType::ComboNormal, this, true});
         if (MathUtility::RandomRate(rate_do_get_hurt)) DoKnockByData(*victim, 0);
@@ -36,7 +36,7 @@ COMPONENT(Magmaw, FireproofEnemy) {
         FireproofEnemy::Die();
         SetActiveFx(false);
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         FireproofEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (!IsAnimation(die)) return;
         victim.TakeDamage({damagePercentExplose * Damage() / 100, DamageType::Magic, AttackType::Skill_1, this, true});
@@ -47,7 +47,7 @@ COMPONENT(Magmaw, FireproofEnemy) {
 };
 
 // Burrows and surfaces under the hero.
-COMPONENT(MagmawSkill0, ISkillActive) {
+struct COMPONENT(MagmawSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (!IsPlayAnimation()) return;
         Magmaw& magmaw = *unit.As<Magmaw>();
@@ -61,7 +61,7 @@ COMPONENT(MagmawSkill0, ISkillActive) {
             magmaw.SetLayer(LayerConstants::Unit);
         }
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (!unit->IsAnimation(AnimationType::skill_0)) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
@@ -70,7 +70,7 @@ COMPONENT(MagmawSkill0, ISkillActive) {
 };
 
 // Spews a poison field that also lowers the hero's resistance; that does not stack.
-COMPONENT(MagmawSkill1, SkillActivePoisionBox) {
+struct COMPONENT(MagmawSkill1, SkillActivePoisionBox) {
     FIELD(Ref<SceneObject>, positionFX);
     FIELD(float, timeReduceResistance, 4);
     FIELD(float, reduceResistancePercent, 0.15f);
@@ -93,8 +93,8 @@ COMPONENT(MagmawSkill1, SkillActivePoisionBox) {
 };
 
 // Bite.
-COMPONENT(MagmawSkill2, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+struct COMPONENT(MagmawSkill2, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
         DoKnock(victim, 0);
     }

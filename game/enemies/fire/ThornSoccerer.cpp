@@ -1,6 +1,6 @@
 #include "game/combat/skills/SkillActiveLaser.hpp"
 #include "game/enemies/fire/FireCaster.hpp"
 
-COMPONENT(ThornSoccerer, FireCaster) {};
+struct COMPONENT(ThornSoccerer, FireCaster) {};
 
-COMPONENT(ThornSoccererSkill0, SkillActiveLaser) {};
+struct COMPONENT(ThornSoccererSkill0, SkillActiveLaser) {};

@@ -16,7 +16,7 @@ static void ExplodeAdze(DynamicUnit& adze, const IEffect& picture, const IBullet
 }
 
 // Explodes once: when it dies, or at the end of its charge.
-COMPONENT(Adze, NormalEnemy) {
+struct COMPONENT(Adze, NormalEnemy) {
     FIELD(float, explosionDamagePercent);
     FIELD(float, explosion_range);
     FIELD(Ref<const IEffect>, exploseVFX);
@@ -29,7 +29,7 @@ COMPONENT(Adze, NormalEnemy) {
         if (event != AnimationEventType::exploder || !IsAnimation(die) || std::exchange(isExplose, true)) return;
         ExplodeAdze(*this, *exploseVFX, *exploseBox, explosion_range, {this, &Adze::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim || !IsAnimation(die)) return;
         victim->TakeDamage({Damage() * explosionDamagePercent / 100, DamageType::Magic, AttackType::Skill_0, this, true});
         DoKnockByData(*victim, 0);
@@ -37,7 +37,7 @@ COMPONENT(Adze, NormalEnemy) {
 };
 
 // At low health it charges, clings to the hero and blows itself up.
-COMPONENT(AdzeSkill0, ISkillActive) {
+struct COMPONENT(AdzeSkill0, ISkillActive) {
     OWNER(Adze, adze);
     FIELD(float, hpTrigger, 0.15f);
     FIELD(float, distance, 5);
@@ -57,7 +57,7 @@ COMPONENT(AdzeSkill0, ISkillActive) {
     void HandleOnArrive(Vector2, bool isComplete) {
         if (isComplete) unit->SetAnimation(AnimationType::skill_stop);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (unit->IsAnimation(AnimationType::skill)) {
             unit->StopMoveSkill();
             unit->SetAnimation({AnimationType::skill_end, false, false});
@@ -74,7 +74,7 @@ COMPONENT(AdzeSkill0, ISkillActive) {
         unit->DoDead({.damageType = DamageType::Magic, .attackType = AttackType::Skill_0, .attacker = unit, .victim = unit});
         unit->SetActive(false);
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
         DoKnock(*victim, 0);

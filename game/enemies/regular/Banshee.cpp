@@ -3,7 +3,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A lethal hit turns her into a ghost that cannot be hit and uses no skills. She dies when the ghost's time is over.
-COMPONENT(Banshee, NormalEnemy) {
+struct COMPONENT(Banshee, NormalEnemy) {
     FIELD(std::vector<MoveData>, moveDatas);  // the lunges of her normal attack, by hit box
     FIELD(float, spaceCanMove, 2);            // she lunges only from farther away
     FIELD(Ref<SceneObject>, customRender);    // the ghost's look
@@ -54,7 +54,7 @@ private:
 };
 
 // Haste.
-COMPONENT(BansheeSkill0, ISkillActive) {
+struct COMPONENT(BansheeSkill0, ISkillActive) {
     FIELD(float, movePercent, 0.2f);
     float time = 0;
 
@@ -66,7 +66,7 @@ COMPONENT(BansheeSkill0, ISkillActive) {
 };
 
 // Teleports behind the hero and screams.
-COMPONENT(BansheeSkill1, ISkillActive) {
+struct COMPONENT(BansheeSkill1, ISkillActive) {
     FIELD(float, offsetX, 4);
 
     bool IsUsable() const override { return Player() && Player()->isGrounded; }
@@ -77,13 +77,13 @@ COMPONENT(BansheeSkill1, ISkillActive) {
         unit->SetPosition({GamePlayUtility::GetEndPosition(*unit, goal).x, goal.y});
         unit->UpdateFlip();
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
     }
 };
 
 // Dashes through the place where the hero stood when the skill began.
-COMPONENT(BansheeSkill2, ISkillActive) {
+struct COMPONENT(BansheeSkill2, ISkillActive) {
     FIELD(float, moveSpeed);
     FIELD(float, offset);  // how far she passes that place
     Vector2 posPlayer;
@@ -100,7 +100,7 @@ COMPONENT(BansheeSkill2, ISkillActive) {
         // A goal behind a wall is never reached, and she would push against the wall for good.
         unit->DoMoveSkillPhysic({GamePlayUtility::GetEndPosition(*unit, posPlayer).x, posPlayer.y}, moveSpeed);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_2, unit});
     }
 };

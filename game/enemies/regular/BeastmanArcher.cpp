@@ -4,7 +4,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Every event of "attack" shoots an arrow, so that animation has one event for each.
-COMPONENT(BeastmanArcher, NormalEnemy) {
+struct COMPONENT(BeastmanArcher, NormalEnemy) {
     CHILD(SceneObject, target_fx_attack);
 
     Vector2 BulletPosition() const override { return target_fx_attack->Position(); }
@@ -12,13 +12,13 @@ COMPONENT(BeastmanArcher, NormalEnemy) {
         NormalEnemy::HandleOnAnimationEvent(type, event);
         if (IsAnimation(attack)) EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &BeastmanArcher::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (victim) victim->TakeDamage({Damage(), damageType, attackType, this, true});
     }
 };
 
 // Leaps back from a hero who has come close, and shoots.
-COMPONENT(BeastmanArcherSkill0, ISkillActive) {
+struct COMPONENT(BeastmanArcherSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, bullet);
     FIELD(float, DistanceTarget, 2);
     FIELD(Vector2, Dodge);  // x is backwards
@@ -32,7 +32,7 @@ COMPONENT(BeastmanArcherSkill0, ISkillActive) {
         unit->UpdateFlip();
         unit->AddForceUnit({-unit->Direction().x * Dodge.x, Dodge.y}, 1);
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(*victim, 0);

@@ -4,7 +4,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A swing that connects is followed by a second, whose finish knocks.
-COMPONENT(BeastmanSword, NormalEnemy) {
+struct COMPONENT(BeastmanSword, NormalEnemy) {
     static constexpr int finishingSwing = 3;
     bool isOnHitAttackBeasmanSword = false;
     int indexAttack = 0;
@@ -14,7 +14,7 @@ COMPONENT(BeastmanSword, NormalEnemy) {
         if (request.type == attack) indexAttack = 0;
         NormalEnemy::SetAnimation(std::move(request));
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) isOnHitAttackBeasmanSword = true;
         if (indexAttack == finishingSwing) DoKnockByData(victim, 0);
@@ -27,7 +27,7 @@ COMPONENT(BeastmanSword, NormalEnemy) {
 };
 
 // Leaps to where the target stood when the skill began.
-COMPONENT(BeastmanSwordSkill0, ISkillActive) {
+struct COMPONENT(BeastmanSwordSkill0, ISkillActive) {
     FIELD(float, MinRange);
     FIELD(float, MaxRange);
     FIELD(float, time, 0.7f);
@@ -57,7 +57,7 @@ COMPONENT(BeastmanSwordSkill0, ISkillActive) {
         }
         unit->isGrounded = true;
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }

@@ -4,7 +4,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
-COMPONENT(BlindAcolyte, NormalEnemy) {
+struct COMPONENT(BlindAcolyte, NormalEnemy) {
     CHILD(SceneObject, target_fx_attack);
 
     Vector2 BulletPosition() const override { return target_fx_attack->Position(); }
@@ -14,13 +14,13 @@ COMPONENT(BlindAcolyte, NormalEnemy) {
         if (type == attack && event == AnimationEventType::attack)
             EnemyShots::Straight(*this, *bullet, BulletPosition(), {this, &BlindAcolyte::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (victim) victim->TakeDamage({DamageRandom(), damageType, attackType, this, true});
     }
 };
 
 // Once, at half health, it teleports to the side with more room.
-COMPONENT(BlindAcolyteSkill0, ISkillActive) {
+struct COMPONENT(BlindAcolyteSkill0, ISkillActive) {
     FIELD(float, teleportRange, 20);
     bool canTeleport = false;
     Routine teleport;
@@ -44,7 +44,7 @@ COMPONENT(BlindAcolyteSkill0, ISkillActive) {
 };
 
 // A bolt that stuns.
-COMPONENT(BlindAcolyteSkill1, ISkillActive) {
+struct COMPONENT(BlindAcolyteSkill1, ISkillActive) {
     FIELD(Ref<const IBullet>, bullet);
     FIELD(Ref<SceneObject>, targetSkill);  // follows the bone "target_fx_skill"
     float stun_time = 0;
@@ -54,7 +54,7 @@ COMPONENT(BlindAcolyteSkill1, ISkillActive) {
         if (event == AnimationEventType::skill)
             EnemyShots::Straight(*unit, *bullet, targetSkill->Position(), {this, &BlindAcolyteSkill1::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
         victim->DoStun(stun_time, unit.Get());

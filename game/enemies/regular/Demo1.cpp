@@ -1,4 +1,4 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // The plain enemy base, driven by its template and its stats.
-COMPONENT(Demo1, BaseEnemy) {};
+struct COMPONENT(Demo1, BaseEnemy) {};

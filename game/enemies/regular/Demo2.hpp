@@ -2,7 +2,7 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // Always dies in two halves: the legs stay, and an effect throws the upper body.
-COMPONENT_BASE(Demo2, BaseEnemy) {
+struct COMPONENT_BASE(Demo2, BaseEnemy) {
     FIELD(Ref<const IEffect>, unitPart);
 
     void SetAnimationState(StateType stateType) override;

@@ -3,7 +3,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Shoots poisoned bolts: one for every event of its animation "attack", whatever the event is.
-COMPONENT(DemonHavoc, NormalEnemy) {
+struct COMPONENT(DemonHavoc, NormalEnemy) {
     FIELD(Ref<SceneObject>, targetAttack);  // the muzzle
     FIELD(Ref<const IEffect>, poisionEffect);
     FIELD(float, damage_poision_percent, 0.15f);  // fraction of its damage, for each tick
@@ -20,7 +20,7 @@ COMPONENT(DemonHavoc, NormalEnemy) {
                                            .onEnter = {this, &DemonHavoc::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         victim->TakeDamage({Damage(), DamageType::Magic, attackType, this, true});
         if (HasEffect(EffectType::Blind)) return;
         float tick = Damage() * damage_poision_percent;
@@ -30,8 +30,8 @@ COMPONENT(DemonHavoc, NormalEnemy) {
 };
 
 // Clubs a hero who has come close.
-COMPONENT(DemonHavocSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+struct COMPONENT(DemonHavocSkill0, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };

@@ -7,7 +7,7 @@
 #include "game/items/CustomStatKeyType.hpp"
 
 // Spits fire at the hero from the air.
-COMPONENT(DemonWing, FlyableEnemy) {
+struct COMPONENT(DemonWing, FlyableEnemy) {
     CHILD(SceneObject, target_fx_attack);
     AppearType appearType{};  // of the current entrance
 
@@ -25,7 +25,7 @@ COMPONENT(DemonWing, FlyableEnemy) {
         }
         FlyableEnemy::HandleOnAnimationEvent(type, event);
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (victim) victim->TakeDamage({Damage(), DamageType::Magic, attackType, this, true});
     }
 
@@ -68,7 +68,7 @@ COMPONENT(DemonWing, FlyableEnemy) {
 };
 
 // Dives at its target, claws it and climbs back. The charge is spent only on arrival.
-COMPONENT(DemonWingSkill0, ISkillActive) {
+struct COMPONENT(DemonWingSkill0, ISkillActive) {
     OWNER(DemonWing, wing);
     FIELD(Vector2, MoveUp, 0, 2.5f);
     float speedMoveSkill = 0;
@@ -110,7 +110,7 @@ COMPONENT(DemonWingSkill0, ISkillActive) {
         ClimbBack();
     }
     void ClimbBack() { wing->FlyTo(MoveUp, wing->MoveFastSpeed()); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
     }
     void OnCancel(Hook) override {

@@ -1,4 +1,4 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // Stands where it is put, to be hit.
-COMPONENT(Dummy, BaseEnemy) {};
+struct COMPONENT(Dummy, BaseEnemy) {};

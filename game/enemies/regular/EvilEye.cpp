@@ -2,7 +2,7 @@
 #include "game/enemies/base/FlyableEnemy.hpp"
 
 // Hovers and shoots orbs. Vuzozudi summons it.
-COMPONENT(EvilEye, FlyableEnemy) {
+struct COMPONENT(EvilEye, FlyableEnemy) {
     CHILD(SceneObject, target_fx_attack);
     FIELD(float, damagePercent, 100);
 

@@ -3,12 +3,12 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A heavy melee enemy. He uses his skills only on a hero who stands on the ground.
-COMPONENT(Executioner, NormalEnemy) {
+struct COMPONENT(Executioner, NormalEnemy) {
     bool CanCheckBackToIdle() const override { return true; }
 };
 
 // A lunge ("skill_0_1") that goes on to the execution ("skill_0_2") when it hits.
-COMPONENT(ExecutionerSkill0, ISkillActive) {
+struct COMPONENT(ExecutionerSkill0, ISkillActive) {
     FIELD(float, moveSpeed, 10);
     Vector2 pos;
 
@@ -21,7 +21,7 @@ COMPONENT(ExecutionerSkill0, ISkillActive) {
         if (event == AnimationEventType::move && unit->IsAnimation(AnimationType::skill_0_1))
             unit->DoMoveSkillPhysic(pos, moveSpeed);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         unit->StopMoveSkillPlysic();
         if (unit->IsAnimation(AnimationType::skill_0_1)) {
             victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
@@ -36,7 +36,7 @@ COMPONENT(ExecutionerSkill0, ISkillActive) {
 };
 
 // Steps back and strikes; harder while the player's hero is below half health.
-COMPONENT(ExecutionerSkill1, ISkillActive) {
+struct COMPONENT(ExecutionerSkill1, ISkillActive) {
     FIELD(float, rangeMoveBack, 3);
     FIELD(float, moveSpeedBack, 8);
     FIELD(float, moveSpeedForward, 10);
@@ -56,7 +56,7 @@ COMPONENT(ExecutionerSkill1, ISkillActive) {
         unit->StopMoveSkillPlysic();
         unit->DoMoveSkillPhysic(pos, moveSpeedForward);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         bool isHeroWeak = Player() && Player()->HealthPercent() < 0.5f;
         victim.TakeDamage({totalDamage() + (isHeroWeak ? totalDamage2() : 0), DamageType::Physic, AttackType::Skill_1, unit});
         DoKnock(victim, 0);

@@ -5,7 +5,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A regular enemy that is fought like a boss, under the boss health bar.
-COMPONENT(FacelessSlave, NormalEnemy) {
+struct COMPONENT(FacelessSlave, NormalEnemy) {
     FIELD(float, SizeFXDie, 1);
     FIELD(Ref<SceneObject>, positionHoldAttack);  // follows the bone "cnt_hand"
 
@@ -19,25 +19,25 @@ COMPONENT(FacelessSlave, NormalEnemy) {
         if (request.type == die && (IsAnimation(paralyze_loop) || IsAnimation(paralyze_loop_hurt))) request.type = paralyze_die;
         NormalEnemy::SetAnimation(std::move(request));
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) DoKnockByData(victim, 0);
     }
 };
 
 // Knocks the hero down.
-COMPONENT(FacelessSlaveSkill0, ISkillActive) {
+struct COMPONENT(FacelessSlaveSkill0, ISkillActive) {
     FIELD(Vector2, KnockDown);  // not mirrored with the facing
 
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         victim.DoKnockBase(*unit, KnockDown, KnockoutType::KnockDown, 1);
     }
 };
 
 // Grabs the hero and throws him away.
-COMPONENT(FacelessSlaveSkill1, ISkillActive) {
+struct COMPONENT(FacelessSlaveSkill1, ISkillActive) {
     OWNER(FacelessSlave, slave);
     bool isHold = false;  // the grab window is open
     Ref<DynamicUnit> unitTakeDamage;
@@ -57,7 +57,7 @@ COMPONENT(FacelessSlaveSkill1, ISkillActive) {
         if (unitTakeDamage && unitTakeDamage == Player()) DoKnock(*unitTakeDamage, 0);
         unitTakeDamage = nullptr;
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (!isHold) return;
         if (&victim == Player()) unitTakeDamage = victim;
@@ -71,17 +71,17 @@ COMPONENT(FacelessSlaveSkill1, ISkillActive) {
 };
 
 // Strikes at a hero who stands behind it.
-COMPONENT(FacelessSlaveSkill2, ISkillActive) {
+struct COMPONENT(FacelessSlaveSkill2, ISkillActive) {
     bool IsUsable() const override { return unit->target && !unit->IsFaceTarget(); }
     bool AutoUpdateFlip() const override { return false; }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Jumps out of sight and drops onto the hero.
-COMPONENT(FacelessSlaveSkill3, ISkillActive) {
+struct COMPONENT(FacelessSlaveSkill3, ISkillActive) {
     FIELD(float, timeDelay, 1);
     Routine drop;
     bool isVanished = false;
@@ -107,7 +107,7 @@ COMPONENT(FacelessSlaveSkill3, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::can_take_damage) Reappear();
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_4, unit});
         DoKnock(victim, 0);
     }

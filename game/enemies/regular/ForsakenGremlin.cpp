@@ -3,10 +3,10 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A weak, quick melee enemy.
-COMPONENT(ForsakenGremlin, NormalEnemy) {};
+struct COMPONENT(ForsakenGremlin, NormalEnemy) {};
 
 // Hops back, then dashes in. A dash that misses ends early.
-COMPONENT(ForsakenGremlinSkill0, ISkillActive) {
+struct COMPONENT(ForsakenGremlinSkill0, ISkillActive) {
     FIELD(float, rangeMoveBack, 3);
     FIELD(float, speedBack, 10);
     FIELD(float, speedMove, 20);
@@ -21,7 +21,7 @@ COMPONENT(ForsakenGremlinSkill0, ISkillActive) {
         poisitionMove = {GamePlayUtility::CalculateAttackPosition(here, hero, unit->DistanceMeleeAttack()).x, here.y};
         unit->DoMoveSkillPhysic(unit->GetCustomUnitPosition(-rangeMoveBack, 0), speedBack);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }

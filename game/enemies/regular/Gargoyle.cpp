@@ -7,7 +7,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Leaps over a distant hero and lands behind him.
-COMPONENT(GargoyleSkill0, ISkillActive) {
+struct COMPONENT(GargoyleSkill0, ISkillActive) {
     FIELD(float, minRange, 10);
     FIELD(float, positionAirY);  // height of the rise
     FIELD(float, offsetTarget, 5);
@@ -23,7 +23,7 @@ COMPONENT(GargoyleSkill0, ISkillActive) {
         if (event == AnimationEventType::jump) Rise();
         if (event == AnimationEventType::fall) Land();
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, !Player() || Player()->isGrounded ? 0 : 1);
     }
@@ -45,7 +45,7 @@ private:
 };
 
 // The armoured form: once in a life, below 40 % health. It heals at the end.
-COMPONENT(GargoyleSkill1, ISkillActive) {
+struct COMPONENT(GargoyleSkill1, ISkillActive) {
     bool isPlayinSkill = false;  // the form reduces damage; a cancel ends that at once
     bool currentImmune = false;  // lasts until the end of the form, even after a cancel
     bool canSkill = true;
@@ -83,7 +83,7 @@ private:
 };
 
 // Throws a stone shard at the hero's feet.
-COMPONENT(GargoyleSkill2, ISkillActive) {
+struct COMPONENT(GargoyleSkill2, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, startPos);
     FIELD(float, bulletDir);  // degrees from straight down, when there is no hero to aim at
@@ -106,14 +106,14 @@ private:
                                            .onEnter = {this, &GargoyleSkill2::HandleOnHit},
                                            .canTriggerFinish = true});
     }
-    void HandleOnHit(IBullet&, DynamicUnit * victim) {
+    void HandleOnHit(IBullet&, DynamicUnit* victim) {
         victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
         DoKnock(*victim, 0);
     }
 };
 
 // Takes little damage in its armoured form, and explodes ("skill_1_2") when it is killed in it.
-COMPONENT(Gargoyle, NormalEnemy) {
+struct COMPONENT(Gargoyle, NormalEnemy) {
     FIELD(MoveData, moveData);  // the lunge of its normal attack
     FIELD(float, damagePercentExplose);
     FIELD(Ref<GargoyleSkill1>, skill1);
@@ -128,7 +128,7 @@ COMPONENT(Gargoyle, NormalEnemy) {
         if (skill1->isPlayinSkill) taken.damage *= TakeDamagePercentActiveSkill1 / 100;
         NormalEnemy::TakeDamage(taken);
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack) && indexHitBox == 2) DoKnockByData(victim, 0);
         if (!IsAnimation(skill_1_2)) return;
@@ -150,7 +150,7 @@ COMPONENT(Gargoyle, NormalEnemy) {
 };
 
 // While it is staggered, the armoured form comes before everything else.
-COMPONENT(AIGargoyle, AIEnemyMelee) {
+struct COMPONENT(AIGargoyle, AIEnemyMelee) {
     void UpdateState() override {
         BaseEnemy& unit = Unit();
         ISkillActive* armour = unit.GetSkillActiveID(1);

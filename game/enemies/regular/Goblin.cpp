@@ -1,7 +1,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-COMPONENT(Goblin, BaseEnemy) {
+struct COMPONENT(Goblin, BaseEnemy) {
     void SetAnimation(AnimationRequest request) override {
         if (request.type == attack) request.type = MathUtility::BoolValue() ? attack_1 : attack_2;
         request.onComplete = {};

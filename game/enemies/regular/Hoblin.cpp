@@ -2,7 +2,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-COMPONENT(Hoblin, BaseEnemy) {
+struct COMPONENT(Hoblin, BaseEnemy) {
     void SetAnimation(AnimationRequest request) override {
         if (request.type == attack && MathUtility::BoolValue()) request.type = attack_1;
         request.onComplete = {};
@@ -10,9 +10,9 @@ COMPONENT(Hoblin, BaseEnemy) {
     }
 };
 
-COMPONENT(HoblinSkill0, ISkillActive) {
+struct COMPONENT(HoblinSkill0, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };

@@ -1,4 +1,4 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // The plain enemy base, driven by its template and its stats.
-COMPONENT(Lizzard, BaseEnemy) {};
+struct COMPONENT(Lizzard, BaseEnemy) {};

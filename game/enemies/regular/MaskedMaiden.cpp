@@ -4,7 +4,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // The dash strike: once in a life. It unlocks the charged strike.
-COMPONENT(MaskedMaidenSkill2, ISkillActive) {
+struct COMPONENT(MaskedMaidenSkill2, ISkillActive) {
     bool isPlayed = false;
 
     bool IsUsable() const override { return !isPlayed; }
@@ -15,13 +15,13 @@ COMPONENT(MaskedMaidenSkill2, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && unit->IsAnimation(AnimationType::skill_2)) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({unit->Damage(), DamageType::Physic, AttackType::Skill_2, unit});
     }
 };
 
 // The charged strike: for five seconds her next normal hit deals this skill's damage and silences.
-COMPONENT(MaskedMaidenSkill1, ISkillActive) {
+struct COMPONENT(MaskedMaidenSkill1, ISkillActive) {
     FIELD(Ref<SceneObject>, fxSkill1);  // shows the charge
     FIELD(Ref<MaskedMaidenSkill2>, Skill2);
     float Time = 0;          // of the silence
@@ -52,7 +52,7 @@ private:
 };
 
 // The shield: once in a life, when she is hurt and not charged.
-COMPONENT(MaskedMaidenSkill0, ISkillActive) {
+struct COMPONENT(MaskedMaidenSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, FX);
     FIELD(float, healthPercent, 0.7f);
     FIELD(Ref<MaskedMaidenSkill1>, chargedStrike);
@@ -75,7 +75,7 @@ COMPONENT(MaskedMaidenSkill0, ISkillActive) {
 };
 
 // Rushes a near hero. Her normal attack may cause bleeding, and delivers the charged strike.
-COMPONENT(MaskedMaiden, NormalEnemy) {
+struct COMPONENT(MaskedMaiden, NormalEnemy) {
     FIELD(float, bleed_percent, 0.2f);  // chance, as a fraction
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, bleed_time);
@@ -93,7 +93,7 @@ COMPONENT(MaskedMaiden, NormalEnemy) {
         NormalEnemy::TakeDamage(hit);
         if (skll1->IsCharged()) skll1->TakeDamage();
     }
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (!IsAnimation(attack) || !MathUtility::GetBool(bleed_percent)) return;
         float tick = attacker.Damage() * bleed_damage_percent;

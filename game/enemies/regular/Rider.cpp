@@ -3,7 +3,7 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // Bites in melee reach and thrusts its lance a step further out. Its skill leaps at more distant targets.
-COMPONENT(Rider, BaseEnemy) {
+struct COMPONENT(Rider, BaseEnemy) {
     void RefreshAttack() override {
         bool isNear = target && IsValidDistanceAttack(*target, AttackType::Melee);
         attackType = isNear ? AttackType::Melee : AttackType::Range;
@@ -15,7 +15,7 @@ COMPONENT(Rider, BaseEnemy) {
     }
 };
 
-COMPONENT(RiderSkill0, ISkillActive) {
+struct COMPONENT(RiderSkill0, ISkillActive) {
     FIELD(float, speed, 10);
 
     void PlaySkill(Vector2 aim) override {
@@ -25,11 +25,11 @@ COMPONENT(RiderSkill0, ISkillActive) {
         Vector2 goal = GamePlayUtility::CalculateAttackPosition(here, reach, unit->DistanceMeleeAttack());
         if (goal != here) unit->DoMoveJump(goal, speed);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({damage_percent * unit->DamageRandom(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };
 
-COMPONENT(RiderMiniBossSkill0, ISkillActive) {
+struct COMPONENT(RiderMiniBossSkill0, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
 };

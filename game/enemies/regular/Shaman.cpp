@@ -2,6 +2,6 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // Its jet of fire is the long hit box of its attack animation.
-COMPONENT(Shaman, BaseEnemy) {};
+struct COMPONENT(Shaman, BaseEnemy) {};
 
-COMPONENT(ShamanMiniBossSkill0, ISkillActive) {};
+struct COMPONENT(ShamanMiniBossSkill0, ISkillActive) {};

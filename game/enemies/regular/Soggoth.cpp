@@ -3,18 +3,18 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // A slow melee enemy that also spits poison.
-COMPONENT(Soggoth, NormalEnemy) {};
+struct COMPONENT(Soggoth, NormalEnemy) {};
 
 // Slams its tentacles down.
-COMPONENT(SoggothSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+struct COMPONENT(SoggothSkill0, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Spits poison straight ahead.
-COMPONENT(SoggothSkill1, ISkillActive) {
+struct COMPONENT(SoggothSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, poisionEffect);
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, startPosBullet);
@@ -31,7 +31,7 @@ COMPONENT(SoggothSkill1, ISkillActive) {
                                                            .onEnter = {this, &SoggothSkill1::HandleOnBulletTrigger}});
         shot.Object().SetLocalRotation(0);
     }
-    void HandleOnBulletTrigger(IBullet & shot, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet& shot, DynamicUnit* victim) {
         float tick = unit->Damage() * damage_poision_percent / 100;
         GamePlayUtility::GetAndInitEffect(*poisionEffect,
                                           {.attacker = unit, .victim = victim, .duration = poision_time, .damage = tick});

@@ -3,7 +3,7 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 // Hangs from the ceiling and spits. Nothing moves it; when it dies it falls.
-COMPONENT(Spider, BaseEnemy) {
+struct COMPONENT(Spider, BaseEnemy) {
     bool CanMove() const override { return false; }
     bool CanMoveJump() const override { return false; }
     bool CanKnockout() const override { return false; }
@@ -33,7 +33,7 @@ COMPONENT(Spider, BaseEnemy) {
             *bullet,
             {.attacker = this, .endPosition = aim, .onEnter = {this, &Spider::HandleOnBulletTrigger}, .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (victim) victim->TakeDamage({DamageRandom(), damageType, attackType, this});
     }
 };

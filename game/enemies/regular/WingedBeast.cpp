@@ -4,13 +4,13 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Its normal attack may cause bleeding.
-COMPONENT(WingedBeast, NormalEnemy) {
+struct COMPONENT(WingedBeast, NormalEnemy) {
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, accuracyPercent);  // chance of the bleeding
     FIELD(float, bleed_time);
     FIELD(float, bleed_damage_percent);  // of its damage, for each tick
 
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (!IsAnimation(attack) || !MathUtility::GetBool(accuracyPercent / 100)) return;
         float tick = attacker.Damage() * bleed_damage_percent / 100;
@@ -20,7 +20,7 @@ COMPONENT(WingedBeast, NormalEnemy) {
 };
 
 // Fires a blast that explodes on the first unit it touches. Only the explosion deals damage.
-COMPONENT(WingedBeastSkill0, ISkillActive) {
+struct COMPONENT(WingedBeastSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, skillBullet);
     FIELD(Ref<const IBullet>, sphereBullet);
     FIELD(Ref<SceneObject>, startPosBullet);
@@ -34,7 +34,7 @@ COMPONENT(WingedBeastSkill0, ISkillActive) {
                                            .endPosition = unit->MiddlePosition() + unit->Direction() * 30,
                                            .onEnter = {this, &WingedBeastSkill0::HandleOnBulletTrigger}});
     }
-    void HandleOnBulletTrigger(IBullet & blast, DynamicUnit*) {
+    void HandleOnBulletTrigger(IBullet& blast, DynamicUnit*) {
         GamePlayUtility::GetAndInitBullet(*sphereBullet,
                                           {.attacker = unit,
                                            .startPosition = blast.Position(),
@@ -44,14 +44,14 @@ COMPONENT(WingedBeastSkill0, ISkillActive) {
                                            .timeTrigger = 10 * Clock::delta});
         blast.Dispose();
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
         DoKnock(*victim, 0);
     }
 };
 
 // Below half health it charges. Each charge knocks only its first victim.
-COMPONENT(WingedBeastSkill1, ISkillActive) {
+struct COMPONENT(WingedBeastSkill1, ISkillActive) {
     FIELD(float, distance);
     FIELD(float, speed, 5);
     bool canHit = false;
@@ -62,14 +62,14 @@ COMPONENT(WingedBeastSkill1, ISkillActive) {
         canHit = true;
         unit->DoMoveSkill(unit->Position() + unit->Direction() * distance, speed);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (std::exchange(canHit, false)) DoKnock(victim, 0);
     }
 };
 
 // Throws a sting in a flat arc.
-COMPONENT(WingedBeastSkill2, ISkillActive) {
+struct COMPONENT(WingedBeastSkill2, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, startPosBullet);
 
@@ -81,7 +81,7 @@ COMPONENT(WingedBeastSkill2, ISkillActive) {
                                            .endPosition = unit->MiddlePosition() + unit->Direction() * 30,
                                            .onEnter = {this, &WingedBeastSkill2::HandleOnBulletTrigger}});
     }
-    void HandleOnBulletTrigger(IBullet & shot, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet& shot, DynamicUnit* victim) {
         victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(*victim, 0);
         shot.Dispose();

@@ -5,7 +5,7 @@
 #include "game/items/CustomStatKeyType.hpp"
 
 // Swings its staff in melee reach. From further away it sets a fire under its target, which burns other enemies too.
-COMPONENT(WitchDoctor, BaseEnemy) {
+struct COMPONENT(WitchDoctor, BaseEnemy) {
     FIELD(Ref<const IEffect>, fxTarget);  // marks the place that it has chosen
     FIELD(Ref<const IEffect>, fxFire);
     FIELD(Ref<const IEffect>, burnEffect);
@@ -44,7 +44,7 @@ COMPONENT(WitchDoctor, BaseEnemy) {
                                            .size = {1, 1},
                                            .timeTrigger = fxFire->effectDuration});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         GamePlayUtility::GetAndInitEffect(
             *burnEffect,

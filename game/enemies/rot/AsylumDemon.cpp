@@ -5,10 +5,10 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // The second stroke of its normal attack knocks the player's hero, whomever it touched.
-COMPONENT(AsylumDemon, NormalEnemy) {
+struct COMPONENT(AsylumDemon, NormalEnemy) {
     FIELD(MoveData, moveAttack);
 
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack) && indexHitBox == 1 && Player()) DoKnockByData(*Player(), 0);
     }
@@ -19,8 +19,8 @@ COMPONENT(AsylumDemon, NormalEnemy) {
 };
 
 // Poison rain.
-COMPONENT(AsylumDemonSkill0, BaseRainSkill) {
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) override {
+struct COMPONENT(AsylumDemonSkill0, BaseRainSkill) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) override {
         if (!victim || !GamePlayUtility::IsHero(victim->unitType)) return;
         victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         victim->DoPoison(unit.Get());
@@ -28,29 +28,29 @@ COMPONENT(AsylumDemonSkill0, BaseRainSkill) {
 };
 
 // A poisoning counter against a target that is attacking.
-COMPONENT(AsylumDemonSkill1, ISkillActive) {
+struct COMPONENT(AsylumDemonSkill1, ISkillActive) {
     bool IsUsable() const override { return unit->target && unit->target->IsAttacking(); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
         victim.DoPoison(unit.Get());
     }
 };
 
 // A leap that rams a hero on the ground ("skill_2_1") or pulls him out of the air ("skill_2_2").
-COMPONENT(AsylumDemonSkill2, ISkillActive) {
+struct COMPONENT(AsylumDemonSkill2, ISkillActive) {
     FIELD(float, hight, 2);
 
     float GetTimeOut() const override { return 11; }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (unit->IsAnimation(AnimationType::skill_2)) Catch(victim);
         else if (unit->IsAnimation(AnimationType::skill_2_1)) DoMove(1);
         else if (unit->IsAnimation(AnimationType::skill_2_2) && indexHitBox == 1) PullDown(victim);
     }
 
-    void Catch(DynamicUnit & victim) {
+    void Catch(DynamicUnit& victim) {
         bool isHigh = Player() && Player()->Position().y - unit->Position().y > hight;
         if (!isHigh) Hurt(victim);
         DoKnock(victim, isHigh ? 2 : 1);
@@ -58,27 +58,27 @@ COMPONENT(AsylumDemonSkill2, ISkillActive) {
         unit->SetAnimation(isHigh ? AnimationType::skill_2_2 : AnimationType::skill_2_1);
         unit->SetVelocity({});
     }
-    void PullDown(DynamicUnit & victim) {
+    void PullDown(DynamicUnit& victim) {
         Hurt(victim);
         DoKnock(victim, 0);
         if (Player()) victim.SetPosition({Player()->Position().x, unit->Position().y});
     }
-    void Hurt(DynamicUnit & victim) { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit}); }
+    void Hurt(DynamicUnit& victim) { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit}); }
 };
 
 // A blow on the ground, not wasted on a hero in the air.
-COMPONENT(AsylumDemonSkill3, ISkillActive) {
+struct COMPONENT(AsylumDemonSkill3, ISkillActive) {
     FIELD(float, heigh, 2);
 
     bool IsUsable() const override { return Player() && Player()->Position().y - unit->Position().y < heigh; }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_3, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Pounces on the hero, harder when he is poisoned, and leaves a pool of poison.
-COMPONENT(AsylumDemonSkill4, ISkillActive) {
+struct COMPONENT(AsylumDemonSkill4, ISkillActive) {
     FIELD(float, height, 5);
     FIELD(float, timeMove);
     FIELD(std::vector<float>, animationX);
@@ -104,7 +104,7 @@ COMPONENT(AsylumDemonSkill4, ISkillActive) {
         unit->DoMoveSkillCurve({poolPosition.x, unit->Position().y + height}, timeMove, {this, &AsylumDemonSkill4::Land},
                                animationX, animationY);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         float damage = totalDamage() * (victim.HasEffect(EffectType::Poison) ? 1.7f : 1);
         victim.TakeDamage({damage, DamageType::Physic, AttackType::Skill_4, unit});
         DoKnock(victim, 0);

@@ -3,10 +3,10 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Clubs with his cannon, and recoils when he fires it.
-COMPONENT(CannonCovenant, NormalEnemy) {
+struct COMPONENT(CannonCovenant, NormalEnemy) {
     FIELD(Ref<const IEffect>, fxImpact);
 
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack) && Player())
             GamePlayUtility::GetAndInitEffect(*fxImpact, {.position = Player()->MiddlePosition()});
@@ -18,15 +18,15 @@ COMPONENT(CannonCovenant, NormalEnemy) {
 };
 
 // Blow.
-COMPONENT(CannonCovenantSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+struct COMPONENT(CannonCovenantSkill0, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }
 };
 
 // Cannon shot.
-COMPONENT(CannonCovenantSkill1, ISkillActive) {
+struct COMPONENT(CannonCovenantSkill1, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
     float rate = 0;  // armor penetration
 
@@ -40,7 +40,7 @@ COMPONENT(CannonCovenantSkill1, ISkillActive) {
                                                            .canTriggerFinish = true});
         ball.Object().SetRotation(0);
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({.damage = totalDamage(),
                             .damageType = DamageType::Physic,

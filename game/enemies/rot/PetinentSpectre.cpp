@@ -4,7 +4,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // At low health it rages: it moves faster, and each normal hit briefly speeds up its attack animation.
-COMPONENT(PetinentSpectre, NormalEnemy) {
+struct COMPONENT(PetinentSpectre, NormalEnemy) {
     FIELD(float, hpPercent, 0.33f);
     FIELD(float, bonusAs, 1.5f);
     FIELD(float, bonusMs, 3);
@@ -39,7 +39,7 @@ COMPONENT(PetinentSpectre, NormalEnemy) {
 };
 
 // Vanishes and strikes from behind the hero.
-COMPONENT(PetinentSpectreSkill0, ISkillActive) {
+struct COMPONENT(PetinentSpectreSkill0, ISkillActive) {
     FIELD(float, offset, 1.5f);
 
     void OnTriggerEvent(AnimationEventType event) override {
@@ -50,7 +50,7 @@ COMPONENT(PetinentSpectreSkill0, ISkillActive) {
             unit->SetPosition({XBesideHero(*hero, -hero->Direction().x * offset), hero->Position().y});
         unit->UpdateFlip();
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
     }
 };

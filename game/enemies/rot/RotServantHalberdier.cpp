@@ -1,5 +1,5 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
-COMPONENT(RotServantHalberdier, NormalEnemy) {
+struct COMPONENT(RotServantHalberdier, NormalEnemy) {
     bool CanCheckBackToIdle() const override { return true; }
 };

@@ -4,10 +4,10 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // His normal attack is a melee swing; only his skills shoot.
-COMPONENT(RotServantSlingshot, NormalEnemy) {};
+struct COMPONENT(RotServantSlingshot, NormalEnemy) {};
 
 // A curved shot that may poison the first unit that it meets.
-COMPONENT(RotServantSlingshotSkill0, ISkillActive) {
+struct COMPONENT(RotServantSlingshotSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, positionTarget);
     FIELD(Ref<const IBullet>, bullet);
     FIELD(float, PoisionPercent, 35);
@@ -22,7 +22,7 @@ COMPONENT(RotServantSlingshotSkill0, ISkillActive) {
                                            .onEnter = {this, &RotServantSlingshotSkill0::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit, true});
         if (MathUtility::GetRandom(PoisionPercent)) victim->DoPoison(unit.Get());
@@ -30,7 +30,7 @@ COMPONENT(RotServantSlingshotSkill0, ISkillActive) {
 };
 
 // A straight shot that pierces everybody within the skill's range.
-COMPONENT(RotServantSlingshotSkill1, ISkillActive) {
+struct COMPONENT(RotServantSlingshotSkill1, ISkillActive) {
     FIELD(Ref<const IBullet>, arrowBullet);
 
     void OnTriggerEvent(AnimationEventType event) override {
@@ -40,7 +40,7 @@ COMPONENT(RotServantSlingshotSkill1, ISkillActive) {
                                            .endPosition = unit->BulletPosition() + unit->Direction() * range,
                                            .onEnter = {this, &RotServantSlingshotSkill1::HandleOnBulletTrigger}});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
         DoKnock(*victim, 0);

@@ -5,7 +5,7 @@
 #include "game/enemies/base/BoltEnemy.hpp"
 
 // Rooted to its place. Every event of its attack animation fires one bolt at the hero.
-COMPONENT(Witchtree, BoltEnemy) {
+struct COMPONENT(Witchtree, BoltEnemy) {
     FIELD(float, PoisionPercent, 35);
     FIELD(Ref<SceneObject>, goFx);
 
@@ -20,14 +20,14 @@ COMPONENT(Witchtree, BoltEnemy) {
         if (IsAnimation(attack) && Player())
             FireBolt(AimPoint(*this, (Player()->MiddlePosition() - BulletPosition()).Normalized()));
     }
-    void OnBoltHit(DynamicUnit & victim) override {
+    void OnBoltHit(DynamicUnit& victim) override {
         victim.TakeDamage({Damage(), damageType, attackType, this, true});
         if (MathUtility::GetRandom(PoisionPercent)) victim.DoPoison(this);
     }
 };
 
 // A volley of homing thorns.
-COMPONENT(WitchtreeSkill0, ISkillActive) {
+struct COMPONENT(WitchtreeSkill0, ISkillActive) {
     FIELD(std::vector<Ref<SceneObject>>, positions);
     FIELD(Ref<const ArrowBullet>, bullet);
     FIELD(float, timeAutoDestroyBullet, 2);
@@ -48,7 +48,7 @@ COMPONENT(WitchtreeSkill0, ISkillActive) {
         thorn.timeRemain = timeAutoDestroyBullet;
         thorn.Object().SetLocalScale({1, unit->Direction().x});
     }
-    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
         if (victim) victim->TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_0, unit});
     }
 };

@@ -4,7 +4,7 @@
 #include "game/enemies/base/BoltEnemy.hpp"
 
 // Fires at every event of his attack animations, so these must have exactly one. "attack_1" is a double shot.
-COMPONENT(VampireCrossbowman, BoltEnemy) {
+struct COMPONENT(VampireCrossbowman, BoltEnemy) {
     FIELD(float, RateDoubleAttack, 30);
     FIELD(float, DamagePercent, 70);
     FIELD(float, timeDelayAttackSecond, 0.2f);
@@ -20,13 +20,13 @@ COMPONENT(VampireCrossbowman, BoltEnemy) {
         FireBolt(aim);
         if (IsAnimation(attack_1)) Delay(timeDelayAttackSecond, {this, &VampireCrossbowman::FireBolt, aim});
     }
-    void OnBoltHit(DynamicUnit & victim) override {
+    void OnBoltHit(DynamicUnit& victim) override {
         victim.TakeDamage({Damage() * DamagePercent / 100, damageType, attackType, this, true});
     }
 };
 
 // A curved bolt and a hop backwards.
-COMPONENT(VampireCrossbowmanSkill0, ISkillActive) {
+struct COMPONENT(VampireCrossbowmanSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, bullet);
     FIELD(Vector2, Dodge);
 
@@ -40,7 +40,7 @@ COMPONENT(VampireCrossbowmanSkill0, ISkillActive) {
                                                .onEnter = {this, &VampireCrossbowmanSkill0::HandleOnBulletTrigger},
                                                .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (victim) victim->TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
     }
 };

@@ -3,7 +3,7 @@
 #include "game/enemies/base/BoltEnemy.hpp"
 
 // A bolt whose hit drains the hero three times, a second apart, and heals the caster.
-COMPONENT(VampireDarkmageSkill0, ISkillActive) {
+struct COMPONENT(VampireDarkmageSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, bullet);
     bool isHitBoxVampire = false;
     UnitType unitType = UnitType::None;  // of the hero at the start: switching heroes escapes the drain
@@ -45,7 +45,7 @@ COMPONENT(VampireDarkmageSkill0, ISkillActive) {
     void StopLifeSteal() { drains.Stop(); }
 };
 
-COMPONENT(VampireDarkmage, BoltEnemy) {
+struct COMPONENT(VampireDarkmage, BoltEnemy) {
     Ref<VampireDarkmageSkill0> skill0;
 
     void OnInit(Hook) override { skill0 = Object().GetInChildren<VampireDarkmageSkill0>(); }
@@ -53,13 +53,13 @@ COMPONENT(VampireDarkmage, BoltEnemy) {
         BoltEnemy::HandleOnAnimationEvent(type, event);
         if (type == attack && event == AnimationEventType::attack) FireBolt(AimPoint(*this));
     }
-    void OnBoltHit(DynamicUnit & victim) override { victim.TakeDamage({Damage(), DamageType::Magic, attackType, this, true}); }
+    void OnBoltHit(DynamicUnit& victim) override { victim.TakeDamage({Damage(), DamageType::Magic, attackType, this, true}); }
 
-    void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override {
+    void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) override {
         BoltEnemy::DoKnockBase(attacker, direction, type, strength);
         StopLifeSteal(type);
     }
-    void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override {
+    void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override {
         BoltEnemy::DoKnockBaseXY(attacker, direction, type, strengthX, strengthY);
         StopLifeSteal(type);
     }

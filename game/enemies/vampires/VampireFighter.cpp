@@ -3,7 +3,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 // Half of them notice the hero only when he is close.
-COMPONENT(VampireFighter, NormalEnemy) {
+struct COMPONENT(VampireFighter, NormalEnemy) {
     FIELD(MoveData, moveData);  // push of the normal attack
     FIELD(float, minDetectRange, 6);
     float myDetectRange = 0;
@@ -18,11 +18,11 @@ COMPONENT(VampireFighter, NormalEnemy) {
 };
 
 // Lunge.
-COMPONENT(VampireFighterSkill0, ISkillActive) {
+struct COMPONENT(VampireFighterSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, 0);
     }

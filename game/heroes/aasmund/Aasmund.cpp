@@ -1,7 +1,7 @@
 #include "game/heroes/base/ImpulseSwordHero.hpp"
 
 // The guardian: slow, heavy blows with a great sword.
-COMPONENT(Aasmund, ImpulseSwordHero) {
+struct COMPONENT(Aasmund, ImpulseSwordHero) {
     FIELD(float, chargeAtkForce);  // pushes the victims of the charged attack ahead
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
@@ -14,17 +14,17 @@ COMPONENT(Aasmund, ImpulseSwordHero) {
         if (size_t step = size_t(comboAttackIndex); step < moveComboSpeed.size()) AddForceUnit(moveComboSpeed[step], impulse, 3);
     }
 
-    void HitOnGround(DynamicUnit & victim, AnimationType stroke) override {
+    void HitOnGround(DynamicUnit& victim, AnimationType stroke) override {
         if (stroke == attack_1) Land(victim, attackDamagePercent * 0.5f, AttackType::ComboNormal, 0);
         else ImpulseSwordHero::HitOnGround(victim, stroke);
     }
-    void HitInAir(DynamicUnit & victim, AnimationType stroke) override {
+    void HitInAir(DynamicUnit& victim, AnimationType stroke) override {
         if (stroke != air_attack_3)
             return Land(victim, attackDamagePercent, AttackType::ComboAir, stroke == air_attack_2 ? 7 : 2);
         Land(victim, attack4DamagePercent, AttackType::ComboAir, 3);
         DriveDown(victim, 0, 200);
     }
-    void HitCharged(DynamicUnit & victim) override {
+    void HitCharged(DynamicUnit& victim) override {
         ImpulseSwordHero::HitCharged(victim);
         victim.AddForceOtherUnit(Direction(), chargeAtkForce);
     }

@@ -3,7 +3,7 @@
 #include "game/heroes/base/HeroPassive.hpp"
 
 // A shield that refills at a fixed interval.
-COMPONENT(AasmundPassiveSkill4, HeroPassive) {
+struct COMPONENT(AasmundPassiveSkill4, HeroPassive) {
     void OnReady() override {
         CancelInvoke(&AasmundPassiveSkill4::CreateShield);
         if (float time = GetValue(CustomStatKeyType::time); time > 0)
@@ -13,7 +13,7 @@ COMPONENT(AasmundPassiveSkill4, HeroPassive) {
 };
 
 // More damage for each full share of health that he has lost.
-COMPONENT(AasmundPassiveSkill5, HeroPassive) {
+struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
     float damageBonus = 0;
 
     void OnSetData(Hook) override { damageBonus = 0; }  // new data bring new stats, also in mid-battle
@@ -35,7 +35,7 @@ COMPONENT(AasmundPassiveSkill5, HeroPassive) {
 };
 
 // Damage from the armour that he spawns with.
-COMPONENT(AasmundPassiveSkill6, HeroPassive) {
+struct COMPONENT(AasmundPassiveSkill6, HeroPassive) {
     void OnReady() override {
         AddBonus();
         Hero().OnResetUnitData += {this, &AasmundPassiveSkill6::AddBonus};
@@ -49,7 +49,7 @@ COMPONENT(AasmundPassiveSkill6, HeroPassive) {
 };
 
 // A frenzy at every so many hits in a row; the counter's reset to 0 counts too.
-COMPONENT(AasmundPassiveSkill7, HeroPassive) {
+struct COMPONENT(AasmundPassiveSkill7, HeroPassive) {
     FIELD(Ref<const IEffect>, shieldEffect);
     double lastTimeTrigger = 0;
 

@@ -4,22 +4,22 @@
 #include "game/heroes/base/HeroMoveSkill.hpp"
 
 // A leaping strike.
-COMPONENT(AasmundSkill0, HeroSkill) {
+struct COMPONENT(AasmundSkill0, HeroSkill) {
     bool CanBackToIdle() const override { return true; }
     AnimationType GetAnimationType() const override { return InAir(skill_0_1); }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::bounce) Bounce(unit->AnimationTimeCurrent());
     }
-    void OnHitBox(DynamicUnit & victim) override { Land(victim, totalDamage(), AttackType::Skill_1, 0); }
+    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_1, 0); }
 };
 
 // Two blows; the second stuns.
-COMPONENT(AasmundSkill1, HeroSkill) {
+struct COMPONENT(AasmundSkill1, HeroSkill) {
     FIELD(Ref<const IEffect>, stunEffect);
 
     bool CanBackToIdle() const override { return true; }
     DamageType GetDamageType() const override { return DamageType::Magic; }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() * 0.5f, AttackType::Skill_1);
         if (indexHitBox == 0) DoKnock(victim, 0);
         if (indexHitBox != 1 || !stunEffect) return;
@@ -29,7 +29,7 @@ COMPONENT(AasmundSkill1, HeroSkill) {
 };
 
 // Three blows that lift the victims and drive them down.
-COMPONENT(AasmundSkill2, HeroMoveSkill) {
+struct COMPONENT(AasmundSkill2, HeroMoveSkill) {
     DamageType GetDamageType() const override { return DamageType::Magic; }
     AnimationType GetAnimationType() const override { return InAir(skill_2_1); }
     void OnTriggerEvent(AnimationEventType event) override {
@@ -38,14 +38,14 @@ COMPONENT(AasmundSkill2, HeroMoveSkill) {
         if (event == AnimationEventType::bounce) Bounce(2);
         if (event == AnimationEventType::fall) unit->SetCanGravityScale(true);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Land(victim, totalDamage() / 3, AttackType::Skill_1, indexHitBox);
         if (indexHitBox == 2) PushDown(victim, 2);
     }
 };
 
 // Two blows, and a blast that runs ahead.
-COMPONENT(AasmundSkill3, HeroMoveSkill) {
+struct COMPONENT(AasmundSkill3, HeroMoveSkill) {
     FIELD(Ref<const IBullet>, blastBullet);
 
     DamageType GetDamageType() const override { return DamageType::Magic; }
@@ -58,14 +58,14 @@ COMPONENT(AasmundSkill3, HeroMoveSkill) {
                                            .endPosition = unit->MiddlePosition() + unit->Direction() * 20,
                                            .onEnter = {this, &AasmundSkill3::HandleOnBlastEnter}});
     }
-    void HandleOnBlastEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnBlastEnter(IBullet&, DynamicUnit* victim) {
         if (victim) Land(*victim, totalDamage() / 3, AttackType::Skill_3, 1);
     }
-    void OnHitBox(DynamicUnit & victim) override { Land(victim, totalDamage() / 3, AttackType::Skill_3, 0); }
+    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 3, AttackType::Skill_3, 0); }
 };
 
 // Three charges that push the victims ahead of him.
-COMPONENT(AasmundSkill4, HeroSkill) {
+struct COMPONENT(AasmundSkill4, HeroSkill) {
     FIELD(float, force);
 
     bool CanBackToIdle() const override { return true; }
@@ -73,7 +73,7 @@ COMPONENT(AasmundSkill4, HeroSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move) DoMove(0);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() / 3, AttackType::Skill_1);
         victim.AddForceOtherUnit(unit->Direction(), force);
         DoKnock(victim, indexHitBox);
@@ -81,10 +81,10 @@ COMPONENT(AasmundSkill4, HeroSkill) {
 };
 
 // A whirl of eleven hits; hit box 1 only drags the victims into it.
-COMPONENT(AasmundSkill5, HeroMoveSkill) {
+struct COMPONENT(AasmundSkill5, HeroMoveSkill) {
     FIELD(float, force);
 
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 0 || indexHitBox == 2) Land(victim, totalDamage() / 11, AttackType::Skill_1, indexHitBox);
         if (indexHitBox != 1) return;
         Pull(victim, force);
@@ -93,7 +93,7 @@ COMPONENT(AasmundSkill5, HeroMoveSkill) {
 };
 
 // Hit box 1 pulls, hit box 0 grabs, and "hold_off" lets go.
-COMPONENT(AasmundSkill6, HeroSkill) {
+struct COMPONENT(AasmundSkill6, HeroSkill) {
     FIELD(float, force);
     FIELD(Ref<SceneObject>, holding);  // grabbed units follow it,
     FIELD(float, offset, 1);           // up to this far to either side
@@ -110,7 +110,7 @@ COMPONENT(AasmundSkill6, HeroSkill) {
         for (DynamicUnit& victim : victims) victim.SetIsHolding(false);
         victims.Clear();
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Land(victim, totalDamage() / 6, AttackType::Skill_1, indexHitBox);
         if (indexHitBox == 1) Pull(victim, force);
         if (indexHitBox != 0) return;
@@ -120,10 +120,10 @@ COMPONENT(AasmundSkill6, HeroSkill) {
 };
 
 // Three cuts; hit box 2 drags the victims back, even immune ones.
-COMPONENT(AasmundSkill7, HeroMoveSkill) {
+struct COMPONENT(AasmundSkill7, HeroMoveSkill) {
     FIELD(float, backForce);
 
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox < 0 || indexHitBox > 2) return;
         Land(victim, totalDamage() * 0.25f, AttackType::Skill_1, indexHitBox == 1 ? 1 : 0);
         if (indexHitBox == 2) victim.AddForceUnit(unit->Direction() * -1, backForce);

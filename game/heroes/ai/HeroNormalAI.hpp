@@ -11,7 +11,7 @@
 
 struct BaseHero;
 
-COMPONENT_BASE(HeroNormalAI, IUnitAI) {
+struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     // Seconds before the second, third and fourth step of a combo.
     FIELD(std::vector<float>, delayTimeComboAtk, {0.3f, 0.3f, 0.35f});
     FIELD(std::vector<float>, delayTimeComboAirAtk, {0.28f, 0.28f, 0.3f});

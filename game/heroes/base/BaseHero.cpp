@@ -182,7 +182,7 @@ void BaseHero::ResetCountHitCombo() {
 
 // ---- skills
 
-// A stroke does not hold them up.
+// A skill may interrupt a normal attack.
 bool BaseHero::DoSkill(ISkillActive* skill, Vector2 position) {
     if (!skill || !skill->GetCanSkill() || IsSkilling()) return false;
     if (!CanSkill()) {

@@ -1,6 +1,6 @@
 // Base class of all heroes, whether the player or an AI steers them: the attack button and its combos, jumps, dashes, knocks,
 // and the hit counter that passives listen to. Each hero is a subclass that deals the damage of its normal attacks:
-//     COMPONENT(Leonard, BaseSwordHero) {
+//     struct COMPONENT(Leonard, BaseSwordHero) {
 //         void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
 //             BaseSwordHero::HandleOnHitBoxTrigger(attacker, victim, collider);
 //             Land(victim, attackDamagePercent, AttackType::ComboNormal, 0);
@@ -14,7 +14,7 @@
 
 struct UnitTiming;
 
-COMPONENT_BASE(BaseHero, DynamicUnit) {
+struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     // ---- template settings; the damages are percent of the hero's Damage
     FIELD(int, numberAtk, 4);     // steps of the ground combo
     FIELD(int, numberAtkAir, 4);  // steps of the air combo
@@ -79,7 +79,7 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     void JumpSkill(float distance, float speed);  // lifts him; he cannot jump again until he lands
     void Hover(float time);                       // switches gravity off while airborne
     void HangInAir();                             // at the event "bounce_hold": stays where it is until the animation ends
-    virtual void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider);
+    virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
     virtual void InitSkinEquipmentSet(int) {}  // the weapon is of a set with its own look: swap bullets and effects here
     bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // runs up to the boss for the finisher
 
@@ -97,9 +97,9 @@ COMPONENT_BASE(BaseHero, DynamicUnit) {
     bool CanDash() const override;
     bool DoDash() override;
     bool DoIdle(bool forceAnimation) override;
-    bool DoSkill(ISkillActive * skill, Vector2 position) override;
-    void DoKnockBase(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strength) override;
-    void DoKnockBaseXY(DynamicUnit & attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
+    bool DoSkill(ISkillActive* skill, Vector2 position) override;
+    void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength) override;
+    void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY) override;
     void ResetAnimationState() override;
     void ShowFXTakeDamage() override;
 
@@ -114,8 +114,8 @@ protected:
     void AttackBlock();                // recoils from a shield or a wall
 
     // Normal attacks may be critical; their damage is in percent of Damage.
-    void Hurt(DynamicUnit & victim, float percent, AttackType type);
-    void Land(DynamicUnit & victim, float percent, AttackType type, int knock);  // damage, then that knock row
+    void Hurt(DynamicUnit& victim, float percent, AttackType type);
+    void Land(DynamicUnit& victim, float percent, AttackType type, int knock);  // damage, then that knock row
     virtual DamageType GetDamageType() const { return DamageType::Physic; }
 
     // The list has one for each set with a look of its own, from set 1 on.

@@ -19,7 +19,7 @@ void BaseHero::ObeyEarly() {
     bool isHeld = isControlAttackDown && timeControlAttack == pressed;
     Action<> press = std::exchange(early, {});
     if (!press || (!isHeld && Clock::now - pressed > patience)) return;
-    press();  // and comes back when it still must wait
+    press();  // remembers itself again when it is refused
     timeEarly = pressed;
 }
 void BaseHero::HandleOnObeyed() {

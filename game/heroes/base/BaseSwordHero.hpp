@@ -2,7 +2,7 @@
 #pragma once
 #include "game/heroes/base/BaseHero.hpp"
 
-COMPONENT_BASE(BaseSwordHero, BaseHero) {
+struct COMPONENT_BASE(BaseSwordHero, BaseHero) {
     // One entry for each ground step. The base class reads them as metres; heroes that push with an impulse (see Zedivi) as
     // metres a second, of which 2.6 slides about a quarter of a metre and 4 about half a metre.
     FIELD(std::vector<float>, moveComboSpeed);
@@ -14,10 +14,10 @@ COMPONENT_BASE(BaseSwordHero, BaseHero) {
 
     void SetAnimation(AnimationRequest request) override;
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override;
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override;
 
 protected:
-    void DriveDown(DynamicUnit & victim, float strengthX, float strengthY) const;  // pushes it down and ahead
+    void DriveDown(DynamicUnit& victim, float strengthX, float strengthY) const;  // pushes it down and ahead
 
     // The step's push, positive ahead: zero after a contact with an immune victim, nothing when the lists lack the step.
     std::optional<float> GetComboPush(int index, bool isMoveBack) const;

@@ -2,7 +2,7 @@
 #include "game/heroes/base/HeroSkill.hpp"
 
 // A hero skill whose animation moves the hero: ahead at the event "move", back at "slide_back".
-COMPONENT_BASE(HeroMoveSkill, HeroSkill) {
+struct COMPONENT_BASE(HeroMoveSkill, HeroSkill) {
     FIELD(float, distance);
     FIELD(float, moveSpeed, 12);
     FIELD(float, distanceBack);  // 0: the skill ignores "slide_back"

@@ -4,7 +4,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 
 // The picture of a passive; it follows its victim and changes nothing.
-COMPONENT(HeroPassiveEffect, DynamicEffect) {};
+struct COMPONENT(HeroPassiveEffect, DynamicEffect) {};
 
 void HeroPassive::ReportStack(int stack) const {
     if (auto battle = BattleManager::Instance()) battle->OnPassiveSkillChange({unit, id, stack});

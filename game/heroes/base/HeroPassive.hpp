@@ -4,7 +4,7 @@
 
 // Base class of hero passives that react to events. Every Init rebuilds the hero's stats, so a passive that remembers a bonus
 // forgets it in OnInit and never subtracts it from the new stats.
-COMPONENT_BASE(HeroPassive, ISkillPassive) {
+struct COMPONENT_BASE(HeroPassive, ISkillPassive) {
     BaseHero& Hero() const { return static_cast<BaseHero&>(*unit); }
 
 protected:

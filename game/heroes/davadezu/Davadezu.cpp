@@ -3,7 +3,7 @@
 #include "game/heroes/base/BaseHero.hpp"
 
 // The mage. Her strokes are words that fly at them, the last of each combo is a beam; only what she does close by has hit boxes.
-COMPONENT(Davadezu, BaseHero) {
+struct COMPONENT(Davadezu, BaseHero) {
     // Where shots and beams begin: ahead of her feet, and above.
     FIELD(std::vector<Vector2>, PositionStartBulletAttack);
     FIELD(Vector2, PositionStartLastBulletAttack);
@@ -34,7 +34,7 @@ COMPONENT(Davadezu, BaseHero) {
         BaseHero::HandleOnAnimationEvent(type, event);
     }
 
-    void HandleOnHitBoxTrigger(DynamicUnit & attacker, DynamicUnit & victim, Collider & collider) override {
+    void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         BaseHero::HandleOnHitBoxTrigger(attacker, victim, collider);
         AnimationType stroke = AnimationTypeCurrent();
         if (GamePlayUtility::IsAnimationDashAttack(stroke)) Land(victim, dashAttackDamagePercent, AttackType::ComboNormal, 4);
@@ -66,12 +66,12 @@ private:
                                            .canTriggerFinish = true,
                                            .attackType = attackType});
     }
-    void HandleOnBulletAttackTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletAttackTrigger(IBullet&, DynamicUnit* victim) {
         Hurt(*victim, attackDamagePercent, AttackType::ComboNormal);
         if (victim->isGrounded) DoKnockByData(*victim, 0);
         else victim->DoKnockByType(*this, KnockoutType::KnockUp_Normal);
     }
-    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletAirAttackTrigger(IBullet&, DynamicUnit* victim) {
         Land(*victim, attackDamagePercent, AttackType::ComboAir, 2);
     }
 
@@ -91,9 +91,9 @@ private:
                                                .timeTrigger = float(3 * Clock::tickLength)});
         }
     }
-    void HandleOnLaserEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboNormal, 1); }
-    void HandleOnLaserAirEnter(IBullet&, DynamicUnit * victim) { Burn(*victim, AttackType::ComboAir, 3); }
-    void Burn(DynamicUnit & victim, AttackType type, int knock) {
+    void HandleOnLaserEnter(IBullet&, DynamicUnit* victim) { Burn(*victim, AttackType::ComboNormal, 1); }
+    void HandleOnLaserAirEnter(IBullet&, DynamicUnit* victim) { Burn(*victim, AttackType::ComboAir, 3); }
+    void Burn(DynamicUnit& victim, AttackType type, int knock) {
         Hurt(victim, attack4DamagePercent / float(std::max(attack4HitCount, 1)), type);
         if (std::exchange(canTriggerKnockout, false)) DoKnockByData(victim, knock);
     }

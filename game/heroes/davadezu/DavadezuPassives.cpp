@@ -8,18 +8,18 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
 
-COMPONENT(DavadezuSkillPassive0, ISkillPassive) {};
-COMPONENT(DavadezuSkillPassive1, ISkillPassive) {};
-COMPONENT(DavadezuSkillPassive2, ISkillPassive) {};
-COMPONENT(DavadezuSkillPassive3, ISkillPassive) {};
+struct COMPONENT(DavadezuSkillPassive0, ISkillPassive) {};
+struct COMPONENT(DavadezuSkillPassive1, ISkillPassive) {};
+struct COMPONENT(DavadezuSkillPassive2, ISkillPassive) {};
+struct COMPONENT(DavadezuSkillPassive3, ISkillPassive) {};
 
 // Seen on whom she has stripped.
-COMPONENT(OpenBookEffect, DynamicEffect) {
+struct COMPONENT(OpenBookEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 };
 
 // Some attacks strip whom they hit of resistance for the rest of the battle, each victim once.
-COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
+struct COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
     FIELD(Ref<const IEffect>, passiveReduceEffect);  // marks them
     bool canApply = false;
 
@@ -42,7 +42,7 @@ COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
 };
 
 // Some attacks bring her skills back sooner.
-COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
+struct COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
     void OnReady() override { unit->OnBeginSingleAttack += {this, &DavadezuSkillPassive5::HandleOnBeginAttack}; }
     void HandleOnBeginAttack() {
         if (!CanAct() || !MathUtility::GetBool(GetValue(CustomStatKeyType::rate))) return;
@@ -54,7 +54,7 @@ COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
 };
 
 // Her skills are ready sooner.
-COMPONENT(DavadezuSkillPassive6, HeroPassive) {
+struct COMPONENT(DavadezuSkillPassive6, HeroPassive) {
     void OnReady() override {
         AddReduction();
         Hero().OnResetUnitData += {this, &DavadezuSkillPassive6::AddReduction};
@@ -65,7 +65,7 @@ COMPONENT(DavadezuSkillPassive6, HeroPassive) {
 };
 
 // Her skills strike harder.
-COMPONENT(DavadezuSkillPassive7, ISkillPassive) {
+struct COMPONENT(DavadezuSkillPassive7, ISkillPassive) {
     void OnReady() override { unit->OnCalculateDealDamage += {this, &DavadezuSkillPassive7::HandleOnCalculateDealDamage}; }
     void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
         if (CanAct() && damage > 0 && GamePlayUtility::IsSkillAttack(hit.attackType))

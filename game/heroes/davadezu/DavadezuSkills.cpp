@@ -7,7 +7,7 @@
 #include "game/heroes/base/HeroSkill.hpp"
 
 // Places and directions of her skills are written for one who looks to the right: ahead of her feet, and above.
-COMPONENT_BASE(DavadezuSkill, HeroSkill) {
+struct COMPONENT_BASE(DavadezuSkill, HeroSkill) {
     FIELD(Ref<const IBullet>, sphereBullet);  // the volume of bursts
 
     DamageType GetDamageType() const override { return DamageType::Magic; }
@@ -26,17 +26,17 @@ protected:
                                            .timeTrigger = float(ticks * Clock::tickLength)});
     }
     // Scenery does not stop a shot that flies on the ground's own layer.
-    static void SetLayer(IBullet & shot, int layer, double time) {
+    static void SetLayer(IBullet& shot, int layer, double time) {
         shot.Delay(time, {&shot, [](IBullet& self, int layer) { self.Object().layer = layer; }, layer});
     }
     static Vector2 Turn(Vector2 way, float degrees) { return Transform::Of({}, degrees, {1, 1}).Turn(way); }
-    static void ShuffleList(std::vector<Vector2> & places) {
+    static void ShuffleList(std::vector<Vector2>& places) {
         for (size_t i = places.size(); i > 1; i--) std::swap(places[i - 1], places[size_t(Random::Below(int(i)))]);
     }
 };
 
 // One arrow ahead, the next ones behind her.
-COMPONENT(DavadezuSkill0, DavadezuSkill) {
+struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<const IEffect>, impactVFX);
     FIELD(float, timeTrigger, 2);  // seconds an arrow flies; at 30 metres it would end without an impact
@@ -71,7 +71,7 @@ COMPONENT(DavadezuSkill0, DavadezuSkill) {
         arrow->Dispose();
         ShowImpact(point);
     }
-    void HandleOnSphereTrigger(IBullet & arrow, DynamicUnit*) {
+    void HandleOnSphereTrigger(IBullet& arrow, DynamicUnit*) {
         Vector2 place = arrow.Position();
         arrow.Dispose();
         Burst(place, explosion_range, 10, {this, &DavadezuSkill0::HandleOnBulletTrigger});
@@ -79,14 +79,14 @@ COMPONENT(DavadezuSkill0, DavadezuSkill) {
     void ShowImpact(Vector2 place) {
         if (impactVFX) GamePlayUtility::GetAndInitEffect(*impactVFX, {.attacker = unit, .position = place});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         ShowImpact(posRight);
         Land(*victim, totalDamage(), AttackType::Skill_0, 0);
     }
 };
 
 // Three blasts in a row, each with a stroke of its own.
-COMPONENT(DavadezuSkill1, DavadezuSkill) {
+struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     FIELD(Ref<const IBullet>, blastBullet);
     FIELD(Vector2, positionBulletStart, 0.9f, 1.1f);
     FIELD(float, explosion_range, 1.6f);
@@ -128,14 +128,14 @@ COMPONENT(DavadezuSkill1, DavadezuSkill) {
                                            .onEnter = {this, &DavadezuSkill1::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet & blast, DynamicUnit*) {
+    void HandleOnBulletTrigger(IBullet& blast, DynamicUnit*) {
         Burst(blast.Position(), explosion_range, 10, {this, &DavadezuSkill1::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_1, 0); }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_1, 0); }
 };
 
 // Pages fly out of the book, from anywhere round it.
-COMPONENT(DavadezuSkill2, DavadezuSkill) {
+struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
     FIELD(Ref<const IBullet>, blastBullet);
     FIELD(Ref<const IEffect>, muzzle);
     FIELD(float, speed, 1.2f);
@@ -163,17 +163,17 @@ COMPONENT(DavadezuSkill2, DavadezuSkill) {
                                            .onEnter = {this, &DavadezuSkill2::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
 };
 
 // Round her, and up.
-COMPONENT(DavadezuSkill3, DavadezuSkill) {
+struct COMPONENT(DavadezuSkill3, DavadezuSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_3_air); }
-    void OnHitBox(DynamicUnit & victim) override { Land(victim, totalDamage(), AttackType::Skill_2, 0); }
+    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_2, 0); }
 };
 
 // Three waves burst on the ground, each farther away, and a fourth that throws them up.
-COMPONENT(DavadezuSkill4, DavadezuSkill) {
+struct COMPONENT(DavadezuSkill4, DavadezuSkill) {
     FIELD(Ref<const IBullet>, firstBullet);
     FIELD(Ref<const IBullet>, lastWBullet);
     FIELD(Vector2, startPos, 0.6f, 1.7f);
@@ -208,22 +208,22 @@ COMPONENT(DavadezuSkill4, DavadezuSkill) {
                                                            .layerDetect = LayerConstants::Ground});
         SetLayer(shot, LayerConstants::OnlyHitGround, 0.15);
     }
-    void HandleOnHitGroundObstacle(IBullet & wave, DynamicUnit*) {
+    void HandleOnHitGroundObstacle(IBullet& wave, DynamicUnit*) {
         BurstOnGround(wave, explosion_range_first, 5, {this, &DavadezuSkill4::HandleOnHitBoxTrigger});
     }
-    void HandleOnLastBulletHitGroundTrigger(IBullet & wave, DynamicUnit*) {
+    void HandleOnLastBulletHitGroundTrigger(IBullet& wave, DynamicUnit*) {
         BurstOnGround(wave, explosion_range_last, 10, {this, &DavadezuSkill4::HandleOnLastEnter});
     }
-    void BurstOnGround(IBullet & wave, float radius, int ticks, OnEnter onEnter) {
+    void BurstOnGround(IBullet& wave, float radius, int ticks, OnEnter onEnter) {
         Burst(wave.Position() + Vector2(0, 0.5f), radius, ticks, std::move(onEnter));
         if (CameraController::Instance()) CameraController::Instance()->Shake(1);
     }
-    void HandleOnHitBoxTrigger(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
-    void HandleOnLastEnter(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage2(), AttackType::Skill_2, 1); }
+    void HandleOnHitBoxTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
+    void HandleOnLastEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage2(), AttackType::Skill_2, 1); }
 };
 
 // Ink whips whoever stands before her.
-COMPONENT(DavadezuSkill5, DavadezuSkill) {
+struct COMPONENT(DavadezuSkill5, DavadezuSkill) {
     FIELD(SoundClip, clip);
     FIELD(int, MaxSound);  // each event "skill_5" allows one hit sound more than this
     int numberSound = 0;
@@ -231,7 +231,7 @@ COMPONENT(DavadezuSkill5, DavadezuSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill_5) numberSound = 0;
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Land(victim, totalDamage(), AttackType::Skill_4, 0);
         if (!clip || numberSound > MaxSound) return;
         numberSound++;
@@ -240,7 +240,7 @@ COMPONENT(DavadezuSkill5, DavadezuSkill) {
 };
 
 // It rains arrows. Each flies on, and bursts on all whom it meets.
-COMPONENT(DavadezuSkill6, DavadezuSkill) {
+struct COMPONENT(DavadezuSkill6, DavadezuSkill) {
     FIELD(Ref<const IBullet>, skill6Bullet);
     FIELD(Ref<const IEffect>, skill6Muzzle);
     FIELD(std::vector<Vector2>, skillContainStartPos);
@@ -273,14 +273,14 @@ COMPONENT(DavadezuSkill6, DavadezuSkill) {
                                                             .layerDetect = LayerConstants::Ground});
         SetLayer(arrow, LayerConstants::AttackAny, 0.1);
     }
-    void HandleOnBulletTrigger(IBullet & arrow, DynamicUnit*) {
+    void HandleOnBulletTrigger(IBullet& arrow, DynamicUnit*) {
         Burst(arrow.Position(), explosion_range, 10, {this, &DavadezuSkill6::HandleOnEnter});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) { Land(*victim, totalDamage(), AttackType::Skill_6, 0); }
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_6, 0); }
 };
 
 // Three acts: up, held there, and down.
-COMPONENT(DavadezuSkill7, DavadezuSkill) {
+struct COMPONENT(DavadezuSkill7, DavadezuSkill) {
     int phraseNumber = 0;  // the act
 
     void OnTriggerEvent(AnimationEventType event) override {
@@ -288,7 +288,7 @@ COMPONENT(DavadezuSkill7, DavadezuSkill) {
         if (event == AnimationEventType::skill_7_phase2) phraseNumber = 2;
         if (event == AnimationEventType::skill_7_phase3) phraseNumber = 3;
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (phraseNumber > 0) Land(victim, totalDamage(), AttackType::Skill_7, phraseNumber - 1);
     }
 };

@@ -2,7 +2,7 @@
 #include "game/heroes/base/ImpulseSwordHero.hpp"
 
 // The duellist: a sabre for hit boxes, and a pistol that fires at the events "shoot" and "attack_charge".
-COMPONENT(Leonard, ImpulseSwordHero) {
+struct COMPONENT(Leonard, ImpulseSwordHero) {
     FIELD(Ref<const IBullet>, hgoBullet);
     FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // replace it for the weapons of sets 1, 2 and 3
     FIELD(Ref<SceneObject>, gunTransform);                  // the muzzle
@@ -32,20 +32,20 @@ COMPONENT(Leonard, ImpulseSwordHero) {
         ImpulseSwordHero::HandleOnAnimationEvent(type, event);
     }
 
-    void HitInAir(DynamicUnit & victim, AnimationType stroke) override {
+    void HitInAir(DynamicUnit& victim, AnimationType stroke) override {
         if (stroke != air_attack_3) ImpulseSwordHero::HitInAir(victim, stroke);  // that one is a shot
     }
-    void HitInDash(DynamicUnit & victim) override { LandOnce(victim, dashAttackDamagePercent, 4); }
-    void HitCharged(DynamicUnit & victim) override { LandOnce(victim, attackChargeDamagePercent * 0.5f, 5); }
+    void HitInDash(DynamicUnit& victim) override { LandOnce(victim, dashAttackDamagePercent, 4); }
+    void HitCharged(DynamicUnit& victim) override { LandOnce(victim, attackChargeDamagePercent * 0.5f, 5); }
 
 private:
-    void LandOnce(DynamicUnit & victim, float percent, int knock) {
+    void LandOnce(DynamicUnit& victim, float percent, int knock) {
         if (listVictim.Contains(victim)) return;
         listVictim.Add(victim);
         Land(victim, percent, AttackType::ComboNormal, knock);
     }
 
-    void Shoot(void(Leonard::*onHit)(IBullet&, DynamicUnit*)) {
+    void Shoot(void (Leonard::*onHit)(IBullet&, DynamicUnit*)) {
         if (!hgoBullet) return;
         GamePlayUtility::GetAndInitBullet(*hgoBullet,
                                           {.attacker = this,
@@ -53,15 +53,15 @@ private:
                                            .onEnter = {this, onHit},
                                            .canTriggerFinish = true});
     }
-    void HandleShootNormal(IBullet&, DynamicUnit * victim) {
+    void HandleShootNormal(IBullet&, DynamicUnit* victim) {
         if (victim) Land(*victim, attackDamagePercent, AttackType::ComboNormal, 0);
     }
-    void HandleShootAir(IBullet&, DynamicUnit * victim) {
+    void HandleShootAir(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         Land(*victim, attack4DamagePercent, AttackType::ComboAir, 3);
         DriveDown(*victim, 200, 200);
     }
-    void HandleOnBulletAttackChargeTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletAttackChargeTrigger(IBullet&, DynamicUnit* victim) {
         if (victim) Land(*victim, attackChargeDamagePercent, AttackType::ComboNormal, 7);
     }
 

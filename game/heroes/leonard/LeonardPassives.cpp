@@ -5,13 +5,13 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
 
-COMPONENT(LeonardSkillPassive0, ISkillPassive) {};
-COMPONENT(LeonardSkillPassive1, ISkillPassive) {};
-COMPONENT(LeonardSkillPassive2, ISkillPassive) {};
-COMPONENT(LeonardSkillPassive3, ISkillPassive) {};
+struct COMPONENT(LeonardSkillPassive0, ISkillPassive) {};
+struct COMPONENT(LeonardSkillPassive1, ISkillPassive) {};
+struct COMPONENT(LeonardSkillPassive2, ISkillPassive) {};
+struct COMPONENT(LeonardSkillPassive3, ISkillPassive) {};
 
 // Some hits are followed by a second, magic one.
-COMPONENT(LeonardSkillPassive4, HeroPassive) {
+struct COMPONENT(LeonardSkillPassive4, HeroPassive) {
     void OnReady() override { unit->OnCalculateDealDamage += {this, &LeonardSkillPassive4::HandleOnCalculateDealDamage}; }
     void HandleOnCalculateDealDamage(float&, const Hit& hit) {
         if (!CanAct() || !MathUtility::GetBool(GetValue(CustomStatKeyType::rate))) return;
@@ -26,7 +26,7 @@ COMPONENT(LeonardSkillPassive4, HeroPassive) {
 };
 
 // Each kill raises his damage, until he has gone too long without one.
-COMPONENT(LeonardSkillPassive5, HeroPassive) {
+struct COMPONENT(LeonardSkillPassive5, HeroPassive) {
     int killCount = 0;
     Routine revoke;
 
@@ -57,7 +57,7 @@ COMPONENT(LeonardSkillPassive5, HeroPassive) {
 };
 
 // Some hits on him are blocked and make him untouchable for a moment.
-COMPONENT(LeonardSkillPassive6, HeroPassive) {
+struct COMPONENT(LeonardSkillPassive6, HeroPassive) {
     FIELD(Ref<const IEffect>, immortalEffect);
     FIELD(Ref<const IEffect>, immuneEffect);
     FIELD(Ref<const IEffect>, shieldEffect);
@@ -73,7 +73,7 @@ COMPONENT(LeonardSkillPassive6, HeroPassive) {
 };
 
 // At every so many attacks his ghost strikes all around him. The count is never reset.
-COMPONENT(LeonardSkillPassive7, HeroPassive) {
+struct COMPONENT(LeonardSkillPassive7, HeroPassive) {
     FIELD(Ref<const IBullet>, exploseBox);
     FIELD(std::vector<Ref<const IEffect>>, ghostEffect);  // one for each of the ghost's three strokes
     FIELD(Ref<SkeletonAnimation>, ske);                   // the ghost; active only while it strikes
@@ -95,7 +95,7 @@ COMPONENT(LeonardSkillPassive7, HeroPassive) {
                                            .size = {4, 4},
                                            .timeTrigger = float(5 * Clock::tickLength)});
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         float damage = unit->Damage() * GetValue(CustomStatKeyType::damage_percent);
         if (victim) victim->TakeDamage({damage, DamageType::Pure, AttackType::Bonus, unit});
     }

@@ -3,7 +3,7 @@
 #include "game/heroes/base/HeroMoveSkill.hpp"
 
 // A lunge with three charges, each with an animation of its own.
-COMPONENT(LeonardSkill0, HeroMoveSkill) {
+struct COMPONENT(LeonardSkill0, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, impact);
 
     bool CanBackToIdle() const override { return true; }
@@ -16,14 +16,14 @@ COMPONENT(LeonardSkill0, HeroMoveSkill) {
             default: return type;
         }
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Land(victim, totalDamage(), AttackType::Skill_0, 0);
         ShowAbove(impact, victim);
     }
 };
 
 // Two rushes and five stabs.
-COMPONENT(LeonardSkill1, HeroMoveSkill) {
+struct COMPONENT(LeonardSkill1, HeroMoveSkill) {
     FIELD(float, distance2);
     FIELD(float, moveSpeed2, 12);
 
@@ -32,14 +32,14 @@ COMPONENT(LeonardSkill1, HeroMoveSkill) {
         if (indexMove == 0) MoveBy(distance, moveSpeed);
         if (indexMove == 1) MoveBy(distance2, moveSpeed2);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() / 5, AttackType::Skill_1);
         if (indexHitBox == 0 || indexHitBox == 1) DoKnock(victim, indexHitBox);
     }
 };
 
 // Three cuts, then four of the thrown sabre.
-COMPONENT(LeonardSkill2, HeroMoveSkill) {
+struct COMPONENT(LeonardSkill2, HeroMoveSkill) {
     bool isThrowSword = false;
 
     bool CanBackToIdle() const override { return true; }
@@ -51,19 +51,19 @@ COMPONENT(LeonardSkill2, HeroMoveSkill) {
         if (event == AnimationEventType::skill_2) isThrowSword = true;
         HeroMoveSkill::OnTriggerEvent(event);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (isThrowSword) Land(victim, totalDamage2() * 0.25f, AttackType::Skill_2, 1);
         else Land(victim, totalDamage() / 3, AttackType::Skill_2, 0);
     }
 };
 
 // Ten shots at close range.
-COMPONENT(LeonardSkill3, HeroMoveSkill) {
+struct COMPONENT(LeonardSkill3, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, impact);
 
     bool CanBackToIdle() const override { return true; }
     DamageType GetDamageType() const override { return DamageType::Magic; }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() / 10, AttackType::Skill_3);
         ShowAbove(impact, victim);
         DoKnock(victim, 0);
@@ -72,7 +72,7 @@ COMPONENT(LeonardSkill3, HeroMoveSkill) {
 };
 
 // Five cuts, then piercing shots behind him.
-COMPONENT(LeonardSkill4, HeroMoveSkill) {
+struct COMPONENT(LeonardSkill4, HeroMoveSkill) {
     FIELD(Ref<const IBullet>, hgoBullet);
     FIELD(float, bulletDir);  // degrees upwards
 
@@ -87,16 +87,16 @@ COMPONENT(LeonardSkill4, HeroMoveSkill) {
                                            .endPosition = unit->BulletPosition() + way * (2 * range),
                                            .onEnter = {this, &LeonardSkill4::HandleOnBulletHit}});
     }
-    void HandleOnBulletHit(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletHit(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage({totalDamage2() * 0.5f, DamageType::Magic, AttackType::Skill_4, unit});
         DoKnock(*victim, 1);
     }
-    void OnHitBox(DynamicUnit & victim) override { Land(victim, totalDamage() / 5, AttackType::Skill_4, 0); }
+    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 5, AttackType::Skill_4, 0); }
 };
 
 // Eight cuts in the air and one downwards. Near the ground he jumps first.
-COMPONENT(LeonardSkill5, HeroSkill) {
+struct COMPONENT(LeonardSkill5, HeroSkill) {
     FIELD(float, jumpDistance, 1);
     FIELD(float, jumpSpeed, 8);
     bool lastHit = false;
@@ -121,7 +121,7 @@ COMPONENT(LeonardSkill5, HeroSkill) {
         if (event == AnimationEventType::hitbox) Bounce(0.3f);
         if (event == AnimationEventType::fall) lastHit = true;
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (!lastHit) return Land(victim, totalDamage() * 0.125f, AttackType::Skill_5, 0);
         victim.AddForceOtherUnitXY({0, -1}, 200, 200);
         Hurt(victim, totalDamage2(), AttackType::Skill_5);
@@ -129,7 +129,7 @@ COMPONENT(LeonardSkill5, HeroSkill) {
 };
 
 // Thirteen hits; the one after the event "skill_6" knocks down.
-COMPONENT(LeonardSkill6, HeroMoveSkill) {
+struct COMPONENT(LeonardSkill6, HeroMoveSkill) {
     bool isLastHit = false;
 
     bool CanBackToIdle() const override { return true; }
@@ -141,7 +141,7 @@ COMPONENT(LeonardSkill6, HeroMoveSkill) {
         HeroMoveSkill::OnTriggerEvent(event);
         if (event == AnimationEventType::skill_6) isLastHit = true;
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() / 13, AttackType::Skill_6);
         if (isLastHit) {
             if (knockData.size() > 3) victim.DoKnockBase(*unit, {0, -1}, KnockoutType::KnockDown, knockData[3].knockForce);
@@ -153,7 +153,7 @@ COMPONENT(LeonardSkill6, HeroMoveSkill) {
 };
 
 // Eleven cuts and a last one.
-COMPONENT(LeonardSkill7, HeroMoveSkill) {
+struct COMPONENT(LeonardSkill7, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, impact);
     bool lastHit = false;
 
@@ -167,7 +167,7 @@ COMPONENT(LeonardSkill7, HeroMoveSkill) {
         if (event == AnimationEventType::hitbox && indexHitBox != 0) lastHit = true;
         HeroMoveSkill::OnTriggerEvent(event);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         ShowAbove(impact, victim);
         DoKnock(victim, lastHit ? 1 : 0);
         Hurt(victim, lastHit ? totalDamage2() : totalDamage() / 11, AttackType::Skill_7);

@@ -6,13 +6,13 @@
 
 class BaseItem;
 
-COMPONENT_BASE(BaseSetEquipment, Component) {
+struct COMPONENT_BASE(BaseSetEquipment, Component) {
     FIELD(int, setId);
     bool IsActiveSkill = false;  // for the hero of the last Init
     Ref<BaseHero> player;        // that hero
 
     // Subscribes the handlers below when the set is active. Overrides call their base first.
-    virtual void Init(BaseHero & hero);
+    virtual void Init(BaseHero& hero);
     virtual void HandleOnCalculateDealDamage(float&, const Hit&) {}
     virtual void HandleOnChangeComboNumber(int, DynamicUnit&, DynamicUnit*) {}
     virtual void HandleOnDealDamage(const Hit&) {}

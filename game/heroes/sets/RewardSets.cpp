@@ -2,7 +2,7 @@
 #include "game/items/BaseItem.hpp"
 
 // Sets that raise one kind of campaign reward; CampaignVictory knows which.
-COMPONENT_BASE(RewardSet, BaseSetEquipment) {
+struct COMPONENT_BASE(RewardSet, BaseSetEquipment) {
     FIELD(float, rewardPercent, 0.05f);  // for each hero who wears it
 
     std::shared_ptr<BaseItem> GetItemReward(const std::shared_ptr<BaseItem>& item, int xQuantity) const override {
@@ -13,6 +13,6 @@ COMPONENT_BASE(RewardSet, BaseSetEquipment) {
     }
 };
 
-COMPONENT(SetViscount13300, RewardSet) {};     // coins
-COMPONENT(SetApocalypse13400, RewardSet) {};   // account experience
-COMPONENT(SetRoyalKnight15200, RewardSet) {};  // hero experience
+struct COMPONENT(SetViscount13300, RewardSet) {};     // coins
+struct COMPONENT(SetApocalypse13400, RewardSet) {};   // account experience
+struct COMPONENT(SetRoyalKnight15200, RewardSet) {};  // hero experience

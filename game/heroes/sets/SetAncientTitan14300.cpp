@@ -3,7 +3,7 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
 // Every tenth hit in a row may root its victim.
-COMPONENT(SetAncientTitan14300, BaseSetEquipment) {
+struct COMPONENT(SetAncientTitan14300, BaseSetEquipment) {
     FIELD(float, rootedRate, 0.15f);
     FIELD(float, rootedTime, 1.5f);
     FIELD(Ref<const IEffect>, rootedEffect);

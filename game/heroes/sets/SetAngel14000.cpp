@@ -3,7 +3,7 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
 // Skill hits may heal a share of the missing health, but not twice in a row for the same skill.
-COMPONENT(SetAngel14000, BaseSetEquipment) {
+struct COMPONENT(SetAngel14000, BaseSetEquipment) {
     FIELD(float, percentActiveSkill, 0.05f);
     FIELD(float, percentHealth, 0.05f);
     FIELD(float, timeReset, 5);  // seconds until the same skill heals again

@@ -2,11 +2,11 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
 // Physical hits on the hero may be blocked.
-COMPONENT(SetDivine15100, BaseSetEquipment) {
+struct COMPONENT(SetDivine15100, BaseSetEquipment) {
     FIELD(float, percentActiveSkill, 0.05f);
     FIELD(Ref<const IEffect>, physicalDamageImmortalEffect);
 
-    void Init(BaseHero & hero) override {
+    void Init(BaseHero& hero) override {
         BaseSetEquipment::Init(hero);
         if (!IsActiveSkill || hero.HasEffect(physicalDamageImmortalEffect->effectType)) return;
         GamePlayUtility::GetAndInitEffect(*physicalDamageImmortalEffect,

@@ -2,7 +2,7 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
 // Every tenth hit in a row may drain a share of a regular enemy's current health.
-COMPONENT(SetDragonSlayer15400, BaseSetEquipment) {
+struct COMPONENT(SetDragonSlayer15400, BaseSetEquipment) {
     FIELD(float, rate, 0.3f);
     FIELD(float, healthPercent, 0.05f);
     FIELD(float, timeReset, 10);  // seconds between two drains

@@ -3,19 +3,19 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
 // Every fifth attack raises spikes under the nearest enemy that faces the other way, or else just ahead of the hero.
-COMPONENT(SetEquipmentDarirav, BaseSetEquipment) {
+struct COMPONENT(SetEquipmentDarirav, BaseSetEquipment) {
     FIELD(float, damage_percent, 1);
     FIELD(int, numberAttack, 5);
     FIELD(float, ofsetX, 2);  // metres ahead; enemies are searched three times as far
     FIELD(Ref<const IBullet>, boxBullet);
 
-    void Init(BaseHero & hero) override {
+    void Init(BaseHero& hero) override {
         BaseSetEquipment::Init(hero);
         if (IsFullSet()) hero.OnBeginSingleAttack += {this, &SetEquipmentDarirav::OnBeginAttackHandle};
     }
 
 private:
-    void OnBeginAttackHandle(DynamicUnit & hero, DynamicUnit*) {
+    void OnBeginAttackHandle(DynamicUnit& hero, DynamicUnit*) {
         if (hero.IsStatus(StatusType::Silent) || ++count < numberAttack) return;
         count = 0;
         Vector2 point = TargetPoint(hero);
@@ -41,7 +41,7 @@ private:
         return {hero.GetCustomUnitPosition(ofsetX, 0).x, y};
     }
 
-    void HandleOnBulletTrigger(IBullet & spikes, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet& spikes, DynamicUnit* victim) {
         Ref<DynamicUnit> hero = spikes.bulletData.attacker;
         if (hero && victim)
             victim->TakeDamage(

@@ -3,7 +3,7 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
 // Normal attacks may freeze their victim.
-COMPONENT(SetEquipmentDevazave, BaseSetEquipment) {
+struct COMPONENT(SetEquipmentDevazave, BaseSetEquipment) {
     FIELD(float, rateActiveSkill, 5);  // percent
     FIELD(float, frezzeDuration, 4);
     FIELD(Ref<const IEffect>, freezeDevazaveEffect);

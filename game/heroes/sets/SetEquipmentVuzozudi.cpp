@@ -5,13 +5,13 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
 // More damage, and skills may be ready again at once: more often at low health, which the edges of the screen show.
-COMPONENT(SetEquipmentVuzozudi, BaseSetEquipment) {
+struct COMPONENT(SetEquipmentVuzozudi, BaseSetEquipment) {
     FIELD(float, damagePercent, 0.1f);
     FIELD(float, cooldownSkillRate, 0.15f);
     FIELD(float, cooldownSkillRateLowHealth, 0.3f);
     FIELD(float, hpPercent, 0.3f);  // health below this share is low
 
-    void Init(BaseHero & hero) override {
+    void Init(BaseHero& hero) override {
         BaseSetEquipment::Init(hero);
         if (!IsFullSet()) return;
         hero.OnSkill += {this, &SetEquipmentVuzozudi::OnSkillHandler};
@@ -26,7 +26,7 @@ private:
 
     void OnCalculateDealDamageHandler(float& damage, const Hit&) { damage += damage * damagePercent; }
 
-    void HandleOnStatChange(DynamicUnit & hero, StatType, float, float) {
+    void HandleOnStatChange(DynamicUnit& hero, StatType, float, float) {
         if (player.Get() == &hero) ShowHealth(hero);  // not the one who is leaving
     }
     void ShowHealth(const DynamicUnit& hero) const { SetActiveFx(IsLowHealth(hero)); }
@@ -36,7 +36,7 @@ private:
         if (auto screen = BattleSceneManager::Instance()) screen->SetActiveFxVuzozudi(isActive);
     }
 
-    void OnSkillHandler(DynamicUnit & hero, ISkillActive & skill, Vector2) {
+    void OnSkillHandler(DynamicUnit& hero, ISkillActive& skill, Vector2) {
         if (MathUtility::GetBool(IsLowHealth(hero) ? cooldownSkillRateLowHealth : cooldownSkillRate))
             Delay(0.3, {skill, [](ISkillActive& used) { used.ReduceCooldown(used.TimeRemain()); }});
     }

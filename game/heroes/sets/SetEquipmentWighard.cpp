@@ -3,13 +3,13 @@
 
 // Two pieces: armour penetration. Four: more penetration while a skill runs. Six: each normal attack that lands adds a stack of
 // damage to the next skill.
-COMPONENT(SetEquipmentWighard, BaseSetEquipment) {
+struct COMPONENT(SetEquipmentWighard, BaseSetEquipment) {
     FIELD(float, armorPenentration, 0.04f);
     FIELD(float, set4Penentration, 0.1f);
     FIELD(int, maxStack, 10);
     FIELD(float, bonusDame, 0.05f);  // share of the Damage stat for each stack
 
-    void Init(BaseHero & hero) override {
+    void Init(BaseHero& hero) override {
         if (!(player == &hero)) ForgetBonuses();
         BaseSetEquipment::Init(hero);
         int numberEquipedSet = NumberEquiped();
@@ -22,29 +22,29 @@ private:
     // A new hero, or stats that were built afresh, have neither bonus.
     void ForgetBonuses() { isInit = hasSkillBonus = false; }
 
-    void Set2(BaseHero & hero) {
+    void Set2(BaseHero& hero) {
         hero.OnInitialized += {this, &SetEquipmentWighard::ForgetBonuses};
         hero.OnResetUnitData += {this, &SetEquipmentWighard::ForgetBonuses};
         if (!std::exchange(isInit, true)) hero.SetArmorPenetrationPercent(hero.ArmorPenetrationPercent() + armorPenentration);
     }
-    void Set4(BaseHero & hero) {
+    void Set4(BaseHero& hero) {
         hero.OnSkill += {this, &SetEquipmentWighard::OnSkillHandle};
         hero.OnEndSkill += {this, &SetEquipmentWighard::OnEndSkillHandle};
     }
-    void Set6(BaseHero & hero) {
+    void Set6(BaseHero& hero) {
         hero.OnCalculateDealDamage += {this, &SetEquipmentWighard::OnCalculateDealDamageHandle};
         hero.OnBeginSingleAttack += {this, &SetEquipmentWighard::OnBeginSingleAttack};
     }
 
     // A skill that the next one cuts off raises no OnEndSkill, so starts and ends do not come in pairs.
-    void SetSkillBonus(DynamicUnit & hero, bool isOn) {
+    void SetSkillBonus(DynamicUnit& hero, bool isOn) {
         if (std::exchange(hasSkillBonus, isOn) == isOn) return;
         float change = isOn ? set4Penentration : -set4Penentration;
         hero.SetArmorPenetrationPercent(hero.ArmorPenetrationPercent() + change);
         hero.SetResistancePenetrationPercent(hero.ResistancePenetrationPercent() + change);
     }
-    void OnSkillHandle(DynamicUnit & hero, ISkillActive&, Vector2) { SetSkillBonus(hero, true); }
-    void OnEndSkillHandle(DynamicUnit & hero, ISkillActive&) {
+    void OnSkillHandle(DynamicUnit& hero, ISkillActive&, Vector2) { SetSkillBonus(hero, true); }
+    void OnEndSkillHandle(DynamicUnit& hero, ISkillActive&) {
         currentStack = 0;
         SetSkillBonus(hero, false);
     }

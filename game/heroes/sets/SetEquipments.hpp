@@ -6,8 +6,8 @@
 struct BaseHero;
 struct BaseSetEquipment;
 
-COMPONENT_BASE(SetEquipments, Component) {
+struct COMPONENT_BASE(SetEquipments, Component) {
     // Call it for each hero that enters the battle. It runs again by itself whenever that hero's stats are built afresh.
-    void Init(BaseHero & hero);
+    void Init(BaseHero& hero);
     BaseSetEquipment* GetSetId(int setId) const;  // none for a set without an object
 };

@@ -3,7 +3,7 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
 // Normal attacks may slow their victim.
-COMPONENT(SetFrost12000, BaseSetEquipment) {
+struct COMPONENT(SetFrost12000, BaseSetEquipment) {
     FIELD(float, percentActiveSkill, 0.05f);
     FIELD(float, time, 2);
     FIELD(float, percentSlow, 0.3f);

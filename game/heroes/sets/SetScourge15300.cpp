@@ -3,13 +3,13 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
 // Critical normal attacks may mark a regular enemy; the mark explodes after a while.
-COMPONENT(SetScourge15300, BaseSetEquipment) {
+struct COMPONENT(SetScourge15300, BaseSetEquipment) {
     FIELD(float, damagePercent, 0.05f);
     FIELD(float, rate, 0.15f);
     FIELD(float, delayTime, 2.5f);
     FIELD(Ref<const IEffect>, delayExploseEffect);
 
-    void Init(BaseHero & hero) override {
+    void Init(BaseHero& hero) override {
         BaseSetEquipment::Init(hero);
         if (IsFullSet()) hero.OnCalculateDealDamage += {this, &SetScourge15300::OnCalculateDealDamageHandler};
     }

@@ -2,7 +2,7 @@
 
 // The swordsman, with whom every player begins. His last stroke on the ground throws them up, his last in the air drives them
 // into the ground.
-COMPONENT(Zedivi, ImpulseSwordHero) {
+struct COMPONENT(Zedivi, ImpulseSwordHero) {
     // These belong to strokes in several parts.
     bool IsAnimComboSkill() const override {
         return IsAnimation(skill_2) || IsAnimation(skill_2_1) || IsAnimation(skill_4_start) || IsAnimation(skill_4);

@@ -4,13 +4,13 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
 
-COMPONENT(ZediviSkillPassive0, ISkillPassive) {};
-COMPONENT(ZediviSkillPassive1, ISkillPassive) {};
-COMPONENT(ZediviSkillPassive2, ISkillPassive) {};
-COMPONENT(ZediviSkillPassive3, ISkillPassive) {};
+struct COMPONENT(ZediviSkillPassive0, ISkillPassive) {};
+struct COMPONENT(ZediviSkillPassive1, ISkillPassive) {};
+struct COMPONENT(ZediviSkillPassive2, ISkillPassive) {};
+struct COMPONENT(ZediviSkillPassive3, ISkillPassive) {};
 
 // Hits in a row make him stronger, until the row ends.
-COMPONENT(ZediviSkillPassive4, HeroPassive) {
+struct COMPONENT(ZediviSkillPassive4, HeroPassive) {
     float atkOffset = 0;  // what he has of it now
 
     void OnInit(Hook) override { atkOffset = 0; }  // a new life has new numbers
@@ -34,7 +34,7 @@ COMPONENT(ZediviSkillPassive4, HeroPassive) {
 };
 
 // Each kill heals him.
-COMPONENT(ZediviSkillPassive5, HeroPassive) {
+struct COMPONENT(ZediviSkillPassive5, HeroPassive) {
     void OnReady() override { unit->OnKill += {this, &ZediviSkillPassive5::OnKillHandle}; }
     void OnKillHandle() {
         if (CanAct()) unit->SetHealth(unit->Health() + GetValue(CustomStatKeyType::health));
@@ -42,7 +42,7 @@ COMPONENT(ZediviSkillPassive5, HeroPassive) {
 };
 
 // Some strokes go through armour, up to the first that is critical.
-COMPONENT(ZediviSkillPassive6, HeroPassive) {
+struct COMPONENT(ZediviSkillPassive6, HeroPassive) {
     float armor_penetration_offset = 0;
 
     void OnSetData(Hook) override { armor_penetration_offset = 0; }  // new data bring new stats, also in mid-stroke
@@ -70,10 +70,10 @@ COMPONENT(ZediviSkillPassive6, HeroPassive) {
 };
 
 // Seen on him as long as he rages.
-COMPONENT(BerserkEffect, DynamicEffect) {};
+struct COMPONENT(BerserkEffect, DynamicEffect) {};
 
 // Near death he goes berserk.
-COMPONENT(ZediviSkillPassive7, HeroPassive) {
+struct COMPONENT(ZediviSkillPassive7, HeroPassive) {
     FIELD(Ref<const IEffect>, StartFX);
     FIELD(Ref<const IEffect>, EndFx);
     FIELD(Ref<const IEffect>, berserkEffect);

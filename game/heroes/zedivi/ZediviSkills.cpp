@@ -6,7 +6,7 @@
 #include "game/heroes/base/HeroSkill.hpp"
 
 // A rush with the blade ahead, and a stroke that takes them up with him.
-COMPONENT(ZediviSkill0, HeroSkill) {
+struct COMPONENT(ZediviSkill0, HeroSkill) {
     FIELD(float, dashSpeed, 11);
     FIELD(float, jumpDistance, 2);
     FIELD(float, jumpSpeed, 11);
@@ -20,22 +20,22 @@ COMPONENT(ZediviSkill0, HeroSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill_0_jump) Hero().JumpSkill(jumpDistance, jumpSpeed);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 0) DoKnock(victim, 0);
         else Land(victim, totalDamage(), AttackType::Skill_0, 1);
     }
 };
 
-// Round, and down.
-COMPONENT(ZediviSkill1, HeroSkill) {
+// A spin and a cut downwards, half the damage each.
+struct COMPONENT(ZediviSkill1, HeroSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_1_1); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 0 || indexHitBox == 1) Land(victim, totalDamage() / 2, AttackType::Skill_1, indexHitBox);
     }
 };
 
 // Through them three times, to and fro.
-COMPONENT(ZediviSkill2, HeroSkill) {
+struct COMPONENT(ZediviSkill2, HeroSkill) {
     FIELD(float, speed, 14);
     Routine stages;
 
@@ -68,13 +68,13 @@ COMPONENT(ZediviSkill2, HeroSkill) {
         MoveGround({this, &ZediviSkill2::Rush}, false);
     }
     void Rush() { unit->DoMoveSkill(unit->GetCustomUnitPosition(Way(), 0), speed); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Land(victim, totalDamage(), AttackType::Skill_2, unit->IsAnimation(skill_2_2) ? 1 : 0);
     }
 };
 
 // The blade turns like a wheel, then the ground tears open and a wave runs on.
-COMPONENT(ZediviSkill3, HeroSkill) {
+struct COMPONENT(ZediviSkill3, HeroSkill) {
     FIELD(Ref<const IBullet>, blastBullet);  // deals no damage
 
     AnimationType GetAnimationType() const override { return InAir(skill_3_1); }
@@ -84,14 +84,14 @@ COMPONENT(ZediviSkill3, HeroSkill) {
         GamePlayUtility::GetAndInitBullet(*blastBullet,
                                           {.attacker = unit, .endPosition = unit->MiddlePosition() + unit->Direction() * range});
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 0) Land(victim, totalDamage() / 9, AttackType::Skill_3, 0);
         else Land(victim, totalDamage2() / 3, AttackType::Skill_3, 1);
     }
 };
 
 // He leaps, throws his sword ahead into the ground, and stands where it has struck.
-COMPONENT(ZediviSkill4, HeroSkill) {
+struct COMPONENT(ZediviSkill4, HeroSkill) {
     FIELD(Vector2, lasHitForce);  // his last stroke pushes
     FIELD(Ref<const IBullet>, swordBullet);
     FIELD(Ref<const IBullet>, sphereBullet);
@@ -140,7 +140,7 @@ COMPONENT(ZediviSkill4, HeroSkill) {
                                                         .layerDetect = LayerConstants::OnlyHitGroundAndObstacle,
                                                         .localScale = 0.6f});
     }
-    void HandleOnBulletHitGroundTrigger(IBullet & sword, DynamicUnit*) {
+    void HandleOnBulletHitGroundTrigger(IBullet& sword, DynamicUnit*) {
         Vector2 place = sword.Position();
         if (explosionEffect) GamePlayUtility::GetAndInitEffect(*explosionEffect, {.attacker = unit, .position = place});
         if (sphereBullet)
@@ -152,7 +152,7 @@ COMPONENT(ZediviSkill4, HeroSkill) {
                                                .timeTrigger = float(10 * Clock::tickLength)});
         if (CameraController::Instance()) CameraController::Instance()->Shake(1);
     }
-    void HandleOnEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnEnter(IBullet&, DynamicUnit* victim) {
         if (victim) Land(*victim, totalDamage2(), AttackType::Skill_2, 1);
     }
 
@@ -174,7 +174,7 @@ COMPONENT(ZediviSkill4, HeroSkill) {
         return end + Vector2(wall && wall.point.x < origin.x ? 0.25f : -0.25f, 0.1f);
     }
 
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox != 2) return Land(victim, totalDamage(), AttackType::Skill_4, 0);
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_4, unit});
         victim.AddForceOtherUnit(GamePlayUtility::VectorFollowFaceUnit(*unit, lasHitForce), 1);
@@ -182,16 +182,16 @@ COMPONENT(ZediviSkill4, HeroSkill) {
 };
 
 // One thrust; then the blade stands over him like a tower, and comes down.
-COMPONENT(ZediviSkill5, HeroSkill) {
+struct COMPONENT(ZediviSkill5, HeroSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_5_1); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 0) Land(victim, totalDamage(), AttackType::Skill_2, 0);
         if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_2, 1);
     }
 };
 
-// Up with all of them, three wheels of the blade, a breath, and the last stroke flies down across the sky.
-COMPONENT(ZediviSkill6, HeroSkill) {
+// Lifts all enemies, hits them with three spins of the sword, and sends the last blow down as a bullet.
+struct COMPONENT(ZediviSkill6, HeroSkill) {
     FIELD(float, jumpDistance, 2.4f);
     FIELD(float, jumpSpeed, 13);
     FIELD(Ref<const IBullet>, finalBullet);
@@ -239,19 +239,19 @@ COMPONENT(ZediviSkill6, HeroSkill) {
     void ShowFall(Vector2 place) {
         if (fallEffect) GamePlayUtility::GetAndInitEffect(*fallEffect, {.attacker = unit, .position = place});
     }
-    void HandleOnBulletTrigger(IBullet&, DynamicUnit * victim) {
+    void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
         if (victim) Land(*victim, totalDamage2(), AttackType::Skill_2, 4);
     }
     void Shake() {
         if (CameraController::Instance()) CameraController::Instance()->Shake(2);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
         if (indexHitBox < int(knockData.size())) DoKnock(victim, indexHitBox);
     }
 };
 
-// Ten strokes faster than the eye, and one that it sees.
-COMPONENT(ZediviSkill7, HeroSkill) {
-    void OnHitBox(DynamicUnit & victim) override { Land(victim, totalDamage() / 11, AttackType::Skill_2, 0); }
+// Ten quick hits and a last one, a share of the damage each.
+struct COMPONENT(ZediviSkill7, HeroSkill) {
+    void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 11, AttackType::Skill_2, 0); }
 };

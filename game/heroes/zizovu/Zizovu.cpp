@@ -1,22 +1,22 @@
 #include "game/heroes/base/ImpulseSwordHero.hpp"
 
 // The reaper: wide sweeps of a scythe, many of which hit twice for half the damage.
-COMPONENT(Zizovu, ImpulseSwordHero) {
+struct COMPONENT(Zizovu, ImpulseSwordHero) {
     FIELD(float, chargeAtkForce);  // the last hit of the charged attack drags its victims in
 
-    void HitOnGround(DynamicUnit & victim, AnimationType stroke) override {
+    void HitOnGround(DynamicUnit& victim, AnimationType stroke) override {
         if (stroke == attack_3) Land(victim, attack4DamagePercent * 0.5f, AttackType::ComboNormal, indexHitBox == 1 ? 1 : 0);
         else Land(victim, attackDamagePercent * (stroke == attack_2 ? 0.5f : 1), AttackType::ComboNormal, 0);
     }
-    void HitInAir(DynamicUnit & victim, AnimationType stroke) override {
+    void HitInAir(DynamicUnit& victim, AnimationType stroke) override {
         if (stroke == air_attack_2) Land(victim, attackDamagePercent * 0.5f, AttackType::ComboAir, 2);
         else ImpulseSwordHero::HitInAir(victim, stroke);
     }
-    void HitCharged(DynamicUnit & victim) override {
+    void HitCharged(DynamicUnit& victim) override {
         Land(victim, attackChargeDamagePercent * 0.25f, AttackType::ComboNormal, indexHitBox == 3 ? 5 : 0);
         if (indexHitBox == 3) victim.AddForceOtherUnit(Direction() * -1, chargeAtkForce);
     }
-    void HitChargedInAir(DynamicUnit & victim) override {
+    void HitChargedInAir(DynamicUnit& victim) override {
         Land(victim, airAttackChargeDamagePercent * 0.5f, AttackType::ComboNormal, indexHitBox == 0 ? 6 : 7);
     }
 };

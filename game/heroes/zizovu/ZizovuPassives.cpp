@@ -6,7 +6,7 @@
 #include "game/heroes/base/HeroPassive.hpp"
 
 // Each swing that lands makes her attacks faster for a while.
-COMPONENT(ZizovuPassiveSkill4, HeroPassive) {
+struct COMPONENT(ZizovuPassiveSkill4, HeroPassive) {
     int currentStack = 0;
     bool canApply = false;
     float attackAnimationSpeedPercentDefault = 0;
@@ -41,7 +41,7 @@ COMPONENT(ZizovuPassiveSkill4, HeroPassive) {
 };
 
 // More damage to victims below half health.
-COMPONENT(ZizovuPassiveSkill5, HeroPassive) {
+struct COMPONENT(ZizovuPassiveSkill5, HeroPassive) {
     void OnReady() override { unit->OnCalculateDealDamage += {this, &ZizovuPassiveSkill5::HandleOnCalculateDealDamage}; }
     void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {
         if (CanAct() && !hit.IsBurn() && hit.victim->HealthPercent() < 0.5f)
@@ -50,12 +50,12 @@ COMPONENT(ZizovuPassiveSkill5, HeroPassive) {
 };
 
 // Seconds to the next shard of each side's benched Zizovu. The battle keeps them, because she returns as a fresh copy.
-COMPONENT(ZizovuShardTimes, Component) {
+struct COMPONENT(ZizovuShardTimes, Component) {
     std::map<TeamType, float> tmpTime;
 };
 
 // Shards grow over her head, sooner with each normal hit; a skill hit fires them all.
-COMPONENT(ZizovuPassiveSkill6, HeroPassive) {
+struct COMPONENT(ZizovuPassiveSkill6, HeroPassive) {
     FIELD(SpriteFrames, shardEffect);
     FIELD(std::vector<Ref<SceneObject>>, shardEffectPos);  // one anchor for each shard
     FIELD(Ref<const IBullet>, shardBullet);
@@ -121,7 +121,7 @@ private:
         DropShards();
         myTimeEndCooldown = Clock::now + TimeCd();
     }
-    void HandleOnShardHit(IBullet & shard, DynamicUnit*) {
+    void HandleOnShardHit(IBullet& shard, DynamicUnit*) {
         if (!sphereBullet) return;
         GamePlayUtility::GetAndInitBullet(*sphereBullet,
                                           {.attacker = unit,
@@ -130,7 +130,7 @@ private:
                                            .size = {2, 2},
                                            .timeTrigger = float(10 * Clock::tickLength)});
     }
-    void HandleOnBurstEnter(IBullet&, DynamicUnit * victim) {
+    void HandleOnBurstEnter(IBullet&, DynamicUnit* victim) {
         if (!victim) return;
         victim->TakeDamage(
             {unit->Damage() * GetValue(CustomStatKeyType::damage_percent), DamageType::Magic, AttackType::Bonus, unit});
@@ -141,7 +141,7 @@ private:
         DropShards();
         CancelInvoke(&ZizovuPassiveSkill6::SetCooldownShard);
     }
-    void ChangeHero(DynamicUnit & hero) {
+    void ChangeHero(DynamicUnit& hero) {
         HandleOnDead();
         if (hero.unitType == UnitType::Zizovu) Wait(TimeLeft());
         else KeepTime();
@@ -159,7 +159,7 @@ private:
 };
 
 // The mark on one victim: it counts hits and explodes once, a fixed time after the first.
-COMPONENT(ZizovuPassiveSkill7Stack, Component) {
+struct COMPONENT(ZizovuPassiveSkill7Stack, Component) {
     int stack = 0;
     float damagePercent = 0;  // the damage of one stack, an absolute amount
     Ref<DynamicUnit> atker, victim;
@@ -184,7 +184,7 @@ COMPONENT(ZizovuPassiveSkill7Stack, Component) {
 };
 
 // Her hits mark their victims.
-COMPONENT(ZizovuPassiveSkill7, HeroPassive) {
+struct COMPONENT(ZizovuPassiveSkill7, HeroPassive) {
     FIELD(Ref<const IEffect>, effectMark);
 
     void OnReady() override { unit->OnDealDamage += {this, &ZizovuPassiveSkill7::HandleOnDealDamage}; }

@@ -4,12 +4,12 @@
 #include "game/heroes/base/HeroMoveSkill.hpp"
 
 // Four sweeps, in and out of the crowd; the third drags its victims back with her.
-COMPONENT(ZizovuSkill0, HeroMoveSkill) {
+struct COMPONENT(ZizovuSkill0, HeroMoveSkill) {
     FIELD(float, backForce);
 
     DamageType GetDamageType() const override { return DamageType::Magic; }
     void PlaySkill(Vector2 position) override { PlayOnGround(position); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         static constexpr std::array knocks{0, 1, 0, 2};
         if (size_t(indexHitBox) >= knocks.size()) return;
         Land(victim, totalDamage() * 0.25f, AttackType::Skill_1, knocks[size_t(indexHitBox)]);
@@ -18,12 +18,12 @@ COMPONENT(ZizovuSkill0, HeroMoveSkill) {
 };
 
 // Two sweeps; the second freezes.
-COMPONENT(ZizovuSkill1, HeroSkill) {
+struct COMPONENT(ZizovuSkill1, HeroSkill) {
     FIELD(Ref<const IEffect>, freezeFX);
 
     bool CanBackToIdle() const override { return true; }
     DamageType GetDamageType() const override { return DamageType::Magic; }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() * 0.5f, AttackType::Skill_1);
         if (indexHitBox == 0) DoKnock(victim, 0);
         if (indexHitBox != 1 || !freezeFX) return;
@@ -33,25 +33,25 @@ COMPONENT(ZizovuSkill1, HeroSkill) {
 };
 
 // Five cuts that carry the victims up and throw them down.
-COMPONENT(ZizovuSkill2, HeroMoveSkill) {
+struct COMPONENT(ZizovuSkill2, HeroMoveSkill) {
     DamageType GetDamageType() const override { return DamageType::Magic; }
     void OnTriggerEvent(AnimationEventType event) override {
         HeroMoveSkill::OnTriggerEvent(event);
         if (event == AnimationEventType::bounce) Bounce(unit->GetAnimationTime(type));
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Land(victim, totalDamage() / 5, AttackType::Skill_1, indexHitBox);
         if (indexHitBox == 2) PushDown(victim, 2);
     }
 };
 
 // Five cuts, and a blow from below.
-COMPONENT(ZizovuSkill3, HeroMoveSkill) {
+struct COMPONENT(ZizovuSkill3, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, impact);
 
     bool CanBackToIdle() const override { return true; }
     DamageType GetDamageType() const override { return DamageType::Magic; }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         ShowAbove(impact, victim);
         if (indexHitBox == 0 || indexHitBox == 1) Land(victim, totalDamage() / 5, AttackType::Skill_3, indexHitBox);
         if (indexHitBox == 2) Land(victim, totalDamage2(), AttackType::Skill_3, 2);
@@ -59,7 +59,7 @@ COMPONENT(ZizovuSkill3, HeroMoveSkill) {
 };
 
 // Hit box 2 pulls the victims in, 0 cuts and keeps them close, 1 ends it.
-COMPONENT(ZizovuSkill4, HeroMoveSkill) {
+struct COMPONENT(ZizovuSkill4, HeroMoveSkill) {
     FIELD(float, force);
     FIELD(float, forceinit);
     FIELD(Ref<const IEffect>, impact);
@@ -68,7 +68,7 @@ COMPONENT(ZizovuSkill4, HeroMoveSkill) {
 
     DamageType GetDamageType() const override { return DamageType::Magic; }
     void PlaySkill(Vector2 position) override { PlayOnGround(position); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 0) {
             Hurt(victim, totalDamage() * 0.125f, AttackType::Skill_1);
             Drag(victim, impact, force);
@@ -79,7 +79,7 @@ COMPONENT(ZizovuSkill4, HeroMoveSkill) {
             Drag(victim, impact2, forceinit);
         }
     }
-    void Drag(DynamicUnit & victim, const Ref<const IEffect>& effect, float strength) {
+    void Drag(DynamicUnit& victim, const Ref<const IEffect>& effect, float strength) {
         ShowAbove(effect, victim);
         DoKnock(victim, 0);
         Pull(victim, strength);
@@ -87,7 +87,7 @@ COMPONENT(ZizovuSkill4, HeroMoveSkill) {
 };
 
 // She appears at the nearest enemy ahead, stuns and strikes; without one in range she dashes.
-COMPONENT(ZizovuSkill5, HeroMoveSkill) {
+struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, stunEffect);
     FIELD(float, teleportRange, 7);
 
@@ -98,7 +98,7 @@ COMPONENT(ZizovuSkill5, HeroMoveSkill) {
         if (!target || DistanceTo(*target) > teleportRange) MoveBy(distance, moveSpeed);
         else if (!IsEntering(*target)) unit->SetPosition({target->Position().x, unit->Position().y});
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_1, 0);
         if (indexHitBox != 0) return;
         victim.TakeDamage({totalDamage(), DamageType::Magic, AttackType::Skill_1, unit});
@@ -124,12 +124,12 @@ private:
 };
 
 // Eighteen cuts; those of hit box 2 pull instead of knocking.
-COMPONENT(ZizovuSkill6, HeroSkill) {
+struct COMPONENT(ZizovuSkill6, HeroSkill) {
     FIELD(float, force);
 
     DamageType GetDamageType() const override { return DamageType::Magic; }
     void PlaySkill(Vector2 position) override { PlayOnGround(position); }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() / 18, AttackType::Skill_1);
         if (indexHitBox == 2) Pull(victim, force);
         else DoKnock(victim, indexHitBox);
@@ -137,7 +137,7 @@ COMPONENT(ZizovuSkill6, HeroSkill) {
 };
 
 // A pull, six cuts and three heavy ones. The moon behind her is a row of Units/Zizovu.frames.
-COMPONENT(ZizovuSkill7, HeroSkill) {
+struct COMPONENT(ZizovuSkill7, HeroSkill) {
     FIELD(float, force);
     FIELD(Ref<const IEffect>, firstblood);
 
@@ -145,7 +145,7 @@ COMPONENT(ZizovuSkill7, HeroSkill) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill_7) ShowAbove(firstblood, *unit);
     }
-    void OnHitBox(DynamicUnit & victim) override {
+    void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 1) Land(victim, totalDamage() / 6, AttackType::Skill_1, 1);
         if (indexHitBox == 2 || indexHitBox == 3) Land(victim, totalDamage2() / 3, AttackType::Skill_1, indexHitBox);
         if (indexHitBox != 0) return;

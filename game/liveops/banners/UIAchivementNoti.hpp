@@ -6,7 +6,7 @@
 
 class IQuest;
 
-COMPONENT_BASE(UIAchivementNoti, Component) {
+struct COMPONENT_BASE(UIAchivementNoti, Component) {
     CHILD(Image, icon);
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);

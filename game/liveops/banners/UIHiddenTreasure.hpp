@@ -3,7 +3,7 @@
 #include "engine/tween/Tween.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIHiddenTreasure, Component) {
+struct COMPONENT_BASE(UIHiddenTreasure, Component) {
     CHILD(Label, textName);
     CHILD(UIBaseItem, uiItem);
 

@@ -26,7 +26,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT(UIDailyLoginDay, Component) {
+struct COMPONENT(UIDailyLoginDay, Component) {
     PART(Button, buttonClick);
     CHILD(Label, textTitle);
     CHILD(Image, icon);
@@ -45,7 +45,7 @@ COMPONENT(UIDailyLoginDay, Component) {
     }
 };
 
-COMPONENT(PanelDailyLogin, UIPagedPanel) {
+struct COMPONENT(PanelDailyLogin, UIPagedPanel) {
     friend void RefreshPanelDailyLogin();
 
     CHILD(SceneObject, days);

@@ -14,7 +14,7 @@
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PanelVictoryEquipmentTrial, ResultPanel) {
+struct COMPONENT(PanelVictoryEquipmentTrial, ResultPanel) {
     CHILD(UIHero, splashHero);
     CHILD(UIBaseItem, itemReward);
     CHILD(SceneObject, goButtons);

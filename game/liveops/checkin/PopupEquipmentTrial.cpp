@@ -5,7 +5,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(UIEquipmentTrialItem, CellView) {
+struct COMPONENT(UIEquipmentTrialItem, CellView) {
     PART(Button, buttonInfo);
     CHILD(Image, icon);
     CHILD(Label, textName);
@@ -24,7 +24,7 @@ private:
     std::shared_ptr<BaseEquipmentItemData> data;
 };
 
-COMPONENT(PopupEquipmentTrial, PanelWith<BaseEquipments>, ICellSource) {
+struct COMPONENT(PopupEquipmentTrial, PanelWith<BaseEquipments>, ICellSource) {
     CHILD(RecyclingList, scrollRect);
     FIELD(Ref<const UIEquipmentTrialItem>, row);
     FIELD(float, rowSize, 272);
@@ -36,7 +36,7 @@ COMPONENT(PopupEquipmentTrial, PanelWith<BaseEquipments>, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(data.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowSize; }
-    CellView& GetCellView(RecyclingList & list, int index, int) override {
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
         UIEquipmentTrialItem& view = list.Take(*row);
         view.SetData(data[size_t(index)]);
         return view;

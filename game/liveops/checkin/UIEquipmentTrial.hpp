@@ -8,7 +8,7 @@
 
 class BaseEventOnlineUserData;
 
-COMPONENT_BASE(UIEquipmentTrial, Component) {
+struct COMPONENT_BASE(UIEquipmentTrial, Component) {
     CHILD(Button, buttonLeft);
     CHILD(Button, buttonRight);
     CHILD(Button, buttonPreview);

@@ -42,12 +42,12 @@ UnitUserData& EventHeroRecord() { return *PlayerSave().UnitRoamingData().GetUnit
 }  // namespace
 
 // A pre-order grants nothing when it is bought: its reward is claimed once the event has started.
-COMPONENT(UIPreOrderHero4Item, UIFlashSaleItem) {
+struct COMPONENT(UIPreOrderHero4Item, UIFlashSaleItem) {
     CHILD(UIClaimRemain, claimRemain);
 
     void OnCreate(Hook) override { claimRemain->OnClaim += {this, &UIPreOrderHero4Item::Claim}; }
 
-    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData & state, Action<> onBought) override {
+    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override {
         UIFlashSaleItem::SetData(std::move(offer), state, {this, &UIPreOrderHero4Item::HandleOnBought, onBought});
         Refresh();
     }
@@ -91,7 +91,7 @@ private:
     Routine waiting;
 };
 
-COMPONENT(UIEventHero4PreOrder, Component) {
+struct COMPONENT(UIEventHero4PreOrder, Component) {
     CHILD(UIPreOrderHero4Item, flashSale1);
     CHILD(UIPreOrderHero4Item, flashSale2);
     CHILD(UITimeRemain, timeRemainPreOrder);
@@ -116,7 +116,7 @@ private:
     }
 };
 
-COMPONENT(UIEventHero4Path, Component, ICellSource) {
+struct COMPONENT(UIEventHero4Path, Component, ICellSource) {
     CHILD(RecyclingList, scrollRect);
     CHILD(UIHero4PathItems, itemLast);  // the last step, pinned beside the list
     CHILD(Button, buttonIAP);
@@ -136,7 +136,7 @@ COMPONENT(UIEventHero4Path, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(Pass().items.size()) - 1; }
     float GetCellViewSize(RecyclingList&, int) override { return rowSize; }
-    CellView& GetCellView(RecyclingList & list, int index, int) override {
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
         UIHero4PathItems& view = list.Take(*row);
         Fill(view, index);
         return view;
@@ -150,7 +150,7 @@ private:
         return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0);
     }
 
-    void Fill(UIHero4PathItems & view, int index) {
+    void Fill(UIHero4PathItems& view, int index) {
         view.SetData(index, Progress(), *Pass().items.at(size_t(index)), {this, &UIEventHero4Path::Refresh});
     }
     void Refresh() {
@@ -178,7 +178,7 @@ private:
     }
 };
 
-COMPONENT(UIEventHero4Bundle, Component) {
+struct COMPONENT(UIEventHero4Bundle, Component) {
     CHILD(UIFlashSaleItem, flashSale1);
     CHILD(UIFlashSaleItem, flashSale2);
 
@@ -190,13 +190,13 @@ private:
         Fill(*flashSale1, hasHero ? 2 : 0);
         Fill(*flashSale2, 1);
     }
-    void Fill(UIFlashSaleItem & slot, int id) {
+    void Fill(UIFlashSaleItem& slot, int id) {
         slot.SetData(BaseData::Instance().ShopData().hero4Bunder.at(size_t(id)), HeroEvent().GetBundle(id),
                      {this, &UIEventHero4Bundle::Refresh});
     }
 };
 
-COMPONENT(PanelEventHero4, UIPagedPanel) {
+struct COMPONENT(PanelEventHero4, UIPagedPanel) {
     CHILD(UITimeRemain, timeRemain);
     CHILD(UIHero, hero);
     CHILD(SceneObject, goLockHeroPath);

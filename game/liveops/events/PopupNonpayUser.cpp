@@ -15,12 +15,12 @@
 #include "game/ui/widgets/UIBaseItems.hpp"
 
 // Shows the equipment among its rewards as framed icons, and the rest as one line of text.
-COMPONENT(UINonpayUserItem, UIFlashSaleItem) {
+struct COMPONENT(UINonpayUserItem, UIFlashSaleItem) {
     CHILD(UITimeRemain, timeRemain);
     CHILD(Label, textOthers);
     CHILD(UIBaseItems, itemRewards);
 
-    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData & state, Action<> onBought) override {
+    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override {
         UIFlashSaleItem::SetData(std::move(offer), state, std::move(onBought));
         timeRemain->SetTimeEndIn(state.GetTimeColdown());
         BaseItems equipment;
@@ -40,7 +40,7 @@ COMPONENT(UINonpayUserItem, UIFlashSaleItem) {
     }
 };
 
-COMPONENT(PopupNonpayUser, IBasePanel) {
+struct COMPONENT(PopupNonpayUser, IBasePanel) {
     CHILD(UINonpayUserItem, flashSale1);
     CHILD(UINonpayUserItem, flashSale2);
 

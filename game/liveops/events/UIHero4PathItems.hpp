@@ -6,7 +6,7 @@
 class BattlePassItemData;
 class BattlePassLevelUserData;
 
-COMPONENT_BASE(UIHero4PathItem, Component) {
+struct COMPONENT_BASE(UIHero4PathItem, Component) {
     PART(UIBaseItem, baseItem);
     CHILD(Label, textAmount);
     CHILD(Label, goName);  // a skin is named instead of counted
@@ -20,7 +20,7 @@ private:
     Action<> onSelectItem;
 };
 
-COMPONENT_BASE(UIHero4PathItems, CellView) {
+struct COMPONENT_BASE(UIHero4PathItems, CellView) {
     CHILD(Label, textPoint);
     CHILD(UIHero4PathItem, free);
     CHILD(UIHero4PathItem, paid);

@@ -10,7 +10,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(UIEmailItem, CellView) {
+struct COMPONENT(UIEmailItem, CellView) {
     PART(Button, buttonClick);
     CHILD(Label, textTitle);
     CHILD(Label, textDate);
@@ -23,7 +23,7 @@ COMPONENT(UIEmailItem, CellView) {
     }
 };
 
-COMPONENT(PanelEmail, IBasePanel, ICellSource) {
+struct COMPONENT(PanelEmail, IBasePanel, ICellSource) {
     CHILD(RecyclingList, scrollRect);
     CHILD(Label, textSubject);
     CHILD(Label, textDecription);
@@ -37,7 +37,7 @@ COMPONENT(PanelEmail, IBasePanel, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(Box().emails.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
-    CellView& GetCellView(RecyclingList & list, int index, int) override {
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
         UIEmailItem& view = list.Take(*row);
         view.SetData(index, *Box().emails[size_t(index)], index == indexSelect, {this, &PanelEmail::Select, index});
         return view;

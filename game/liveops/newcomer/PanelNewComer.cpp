@@ -4,7 +4,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
 
-COMPONENT(PanelNewComer, UIPagedPanel) {
+struct COMPONENT(PanelNewComer, UIPagedPanel) {
     CHILD(UITimeRemain, timeRemain);
 
     void OnSetData(Hook) override { ShowPage(); }

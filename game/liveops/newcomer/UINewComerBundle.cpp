@@ -6,7 +6,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT(UINewComerBundleItem, Component) {
+struct COMPONENT(UINewComerBundleItem, Component) {
     CHILD(Image, iconReward);
     CHILD(Label, textName);
     CHILD(Label, textQuantity);
@@ -22,7 +22,7 @@ COMPONENT(UINewComerBundleItem, Component) {
     }
 };
 
-COMPONENT(UINewComerBundle, UINewComerPage) {
+struct COMPONENT(UINewComerBundle, UINewComerPage) {
     CHILD(UINewComerBundleItem, left);
     CHILD(UINewComerBundleItem, right);
     CHILD(Button, buttonShop);

@@ -8,7 +8,7 @@
 #include "game/liveops/newcomer/UINewComerPage.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(UINewComerGacha, UINewComerPage) {
+struct COMPONENT(UINewComerGacha, UINewComerPage) {
     CHILD(UINewComerLadder, ladder);
     CHILD(Label, textPoints);
     CHILD(Button, buttonGo);

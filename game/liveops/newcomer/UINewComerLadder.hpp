@@ -7,7 +7,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 // One milestone. Unless it can be claimed, a touch reaches its item, which tells what it is.
-COMPONENT_BASE(UINewComerGachaItem, Component) {
+struct COMPONENT_BASE(UINewComerGachaItem, Component) {
     CHILD(Label, textPoint);
     PART(UIBaseItem, item);
     CHILD(Label, textAmount);
@@ -18,7 +18,7 @@ COMPONENT_BASE(UINewComerGachaItem, Component) {
     void SetData(const NewComerGachaData& milestone, bool isLocked, bool isClaimed);
 };
 
-COMPONENT_BASE(UINewComerLadder, Component) {
+struct COMPONENT_BASE(UINewComerLadder, Component) {
     CHILD(ProgressBar, progression);
     CHILD(SceneObject, milestones);
     FIELD(Ref<const UINewComerGachaItem>, cell);

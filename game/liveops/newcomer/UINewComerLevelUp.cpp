@@ -7,7 +7,7 @@
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 
-COMPONENT(UINewComerLevelUpItem, Component) {
+struct COMPONENT(UINewComerLevelUpItem, Component) {
     PART(Button, buttonClick);
     CHILD(Label, textLevel);
     CHILD(Label, textName);
@@ -35,7 +35,7 @@ COMPONENT(UINewComerLevelUpItem, Component) {
     }
 };
 
-COMPONENT(UINewComerLevelUp, UINewComerPage) {
+struct COMPONENT(UINewComerLevelUp, UINewComerPage) {
     void OnCreate(Hook) override {
         items = Object().GetAllInChildren<UINewComerLevelUpItem>();
         for (int index = 0; index < items.Count(); index++)

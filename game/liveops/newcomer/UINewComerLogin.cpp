@@ -4,7 +4,7 @@
 #include "game/liveops/newcomer/UINewComerPage.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(UINewComerLoginItem, Component) {
+struct COMPONENT(UINewComerLoginItem, Component) {
     CHILD(Label, textDay);
     CHILD(Label, textAmount);
     PART(UIBaseItem, baseItem);
@@ -22,7 +22,7 @@ COMPONENT(UINewComerLoginItem, Component) {
     }
 };
 
-COMPONENT(UINewComerLogin, UINewComerPage) {
+struct COMPONENT(UINewComerLogin, UINewComerPage) {
     CHILD(Button, buttonClaim);
 
     void OnCreate(Hook) override { buttonClaim->OnClick += {this, &UINewComerLogin::Claim}; }

@@ -6,7 +6,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
 
-COMPONENT_BASE(UINewComerPage, Component) {
+struct COMPONENT_BASE(UINewComerPage, Component) {
     void OnEnable(Hook) override { Refresh(); }
 
 protected:

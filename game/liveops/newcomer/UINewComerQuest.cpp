@@ -17,7 +17,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 // A quest counts from the first day on, but its row is locked until its own day has begun.
-COMPONENT(UINewComerQuestItem, UISurvivalQuestItem) {
+struct COMPONENT(UINewComerQuestItem, UISurvivalQuestItem) {
     CHILD(Button, buttonLock);
     CHILD(SceneObject, controls);
 
@@ -39,7 +39,7 @@ private:
     }
 };
 
-COMPONENT(UINewComerQuestButtonDay, Component) {
+struct COMPONENT(UINewComerQuestButtonDay, Component) {
     PART(Button, buttonClick);
     CHILD(SceneObject, goClaimed);
     CHILD(SceneObject, goLock);
@@ -51,7 +51,7 @@ COMPONENT(UINewComerQuestButtonDay, Component) {
     }
 };
 
-COMPONENT(UINewComerQuest, UINewComerPage) {
+struct COMPONENT(UINewComerQuest, UINewComerPage) {
     CHILD(UIBaseItem, itemLast);
     CHILD(Label, textDesc);
     CHILD(Tabs, buttonDays);

@@ -18,7 +18,7 @@
 #include "game/ui/widgets/UIEquipmentItemFull.hpp"
 
 // One reward of a level.
-COMPONENT(UIQuestBattlePassReward, Component) {
+struct COMPONENT(UIQuestBattlePassReward, Component) {
     PART(UIBaseItem, baseItem);
     CHILD(Label, textAmount);
     CHILD(SceneObject, goLocked);
@@ -35,7 +35,7 @@ COMPONENT(UIQuestBattlePassReward, Component) {
 };
 
 // One level of the track.
-COMPONENT(UIQuestBattlePassItem, CellView) {
+struct COMPONENT(UIQuestBattlePassItem, CellView) {
     CHILD(Label, textStep);
     CHILD(SceneObject, goLights);
     CHILD(UIQuestBattlePassReward, rewardFree);
@@ -63,7 +63,7 @@ private:
     int index = 0;
 };
 
-COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
+struct COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
     CHILD(RecyclingList, scrollRect);
     CHILD(UIQuestBattlePassItem, itemLast);  // the next tenth level, pinned beside the list
     CHILD(UIQuestBattlePassLevel, header);
@@ -95,7 +95,7 @@ COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
     float GetCellViewSize(RecyclingList&, int index) override {
         return QuestPass::AllRows()[size_t(index)]->ItemRewardPaids.size() < 3 ? rowSize : rowSizeLarge;
     }
-    CellView& GetCellView(RecyclingList & list, int index, int) override {
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
         UIQuestBattlePassItem& view = list.Take(*row);
         view.SetData(index);
         UpdateLastItem();

@@ -11,7 +11,7 @@
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PanelQuestBattlePassQuest, IBasePanel) {
+struct COMPONENT(PanelQuestBattlePassQuest, IBasePanel) {
     CHILD(Tabs, tabs);
     CHILD(UIQuestBattlePassLevel, header);
     CHILD(UITimeRemain, timeRemain);

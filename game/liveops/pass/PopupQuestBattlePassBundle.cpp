@@ -11,11 +11,11 @@
 #include "game/ui/widgets/UIBaseItems.hpp"
 
 // A reward in the list of an offer.
-COMPONENT(UIQuestBattlePassBundleReward, CellView) {
+struct COMPONENT(UIQuestBattlePassBundleReward, CellView) {
     PART(UIBaseItem, item);
 };
 
-COMPONENT(UIQuestBattlePassBundle, Component, ICellSource) {
+struct COMPONENT(UIQuestBattlePassBundle, Component, ICellSource) {
     CHILD(Label, textOffer);
     CHILD(UIBaseItems, uiRewardNow);
     CHILD(RecyclingList, scrollRect);
@@ -36,7 +36,7 @@ COMPONENT(UIQuestBattlePassBundle, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(localDatas.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowSize; }
-    CellView& GetCellView(RecyclingList & list, int index, int) override {
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
         UIQuestBattlePassBundleReward& view = list.Take(*row);
         view.item->SetData(localDatas[size_t(index)]);
         return view;
@@ -46,7 +46,7 @@ private:
     BaseItems localDatas;
 };
 
-COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
+struct COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
     CHILD(UIQuestBattlePassBundle, normal);
     CHILD(UIQuestBattlePassBundle, plus);
 

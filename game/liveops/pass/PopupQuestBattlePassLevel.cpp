@@ -7,7 +7,7 @@
 #include "game/ui/widgets/UIBaseItems.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-COMPONENT(PopupQuestBattlePassLevel, IBasePanel) {
+struct COMPONENT(PopupQuestBattlePassLevel, IBasePanel) {
     CHILD(Label, textCurrentLevel);
     CHILD(Label, textNextLevel);
     CHILD(UIBaseItems, uiItems);

@@ -3,7 +3,7 @@
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
 
-COMPONENT_BASE(UIQuestBattlePassLevel, Component) {
+struct COMPONENT_BASE(UIQuestBattlePassLevel, Component) {
     CHILD(Label, textLevel);
     CHILD(Label, textProgression);
     CHILD(ProgressBar, progression);

@@ -19,7 +19,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT(PanelAccountInfo, IBasePanel) {
+struct COMPONENT(PanelAccountInfo, IBasePanel) {
     CHILD(Image, iconAvatar);
     CHILD(Label, textPlayer);
     CHILD(Label, textLevel);

@@ -8,13 +8,13 @@
 #include "game/server/services/PlayerService.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(UIAccountItem, Component) {
+struct COMPONENT(UIAccountItem, Component) {
     PART(Button, buttonClick);
     CHILD(Image, iconAvatar);
     int index = 0;  // as the settings keep it
 };
 
-COMPONENT(PopupChangeAvatar, IBasePanel) {
+struct COMPONENT(PopupChangeAvatar, IBasePanel) {
     CHILD(Image, iconPreview);
     CHILD(SceneObject, avatars);
     CHILD(Button, buttonConfirm);

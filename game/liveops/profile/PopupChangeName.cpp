@@ -10,7 +10,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT(PopupChangeName, IBasePanel) {
+struct COMPONENT(PopupChangeName, IBasePanel) {
     CHILD(TextField, inputName);
     CHILD(Button, buttonFree);
     CHILD(Button, buttonGem);

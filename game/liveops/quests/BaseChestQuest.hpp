@@ -1,4 +1,4 @@
-// What the daily and the weekly list share: claimed quests earn points, points open chests, and one quest counts the others.
+// Base of the daily and weekly quests: claimed quests earn points, points open chests, and one quest counts the others.
 #pragma once
 #include "game/liveops/quests/BaseQuest.hpp"
 

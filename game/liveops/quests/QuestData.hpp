@@ -1,4 +1,4 @@
-// What quests and achievements ask for and pay. Progress is kept by their place in their table.
+// Definition of a quest or achievement: its goal and rewards. Progress is kept by their place in their table.
 #pragma once
 #include "game/items/BaseItem.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"

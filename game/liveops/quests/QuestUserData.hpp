@@ -1,4 +1,4 @@
-// What the player has done of a quest, and which of its levels were paid out.
+// The player's progress in a quest, and which of its levels were paid out.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/core/GetOrCreate.hpp"

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/liveops/rows/UIQuestRow.hpp"
 
-COMPONENT_BASE(UIAchivementItem, UIQuestRow) {
+struct COMPONENT_BASE(UIAchivementItem, UIQuestRow) {
     CHILD(ProgressBar, progressionRed);
     CHILD(Image, progressionGreen);
     CHILD(Label, textProgressionGreed);

@@ -1,10 +1,10 @@
-// What every quest row shows: icon, texts, rewards, and one of Claim, Go, "in progress" and "claimed".
+// Base of all quest rows: icon, texts, rewards, and one of Claim, Go, "in progress" and "claimed".
 #pragma once
 #include "game/liveops/quests/IQuest.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT_BASE(UIBaseQuestItem, Component) {
+struct COMPONENT_BASE(UIBaseQuestItem, Component) {
     CHILD(Image, iconQuest);
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);

@@ -3,7 +3,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/rows/UIQuestRow.hpp"
 
-COMPONENT(UIDailyQuestItem, UIQuestRow) {
+struct COMPONENT(UIDailyQuestItem, UIQuestRow) {
     CHILD(Label, textProgression);
 
 protected:

@@ -7,7 +7,7 @@
 // What a refresh does to the rows in sight: they keep their quests, take those of the new order, or start again from the top.
 ENUM(QuestListMode, KeepRows, FollowOrder, Reload)
 
-COMPONENT_BASE(UIQuestList, Component, ICellSource) {
+struct COMPONENT_BASE(UIQuestList, Component, ICellSource) {
     PART(RecyclingList, scrollRect);
     FIELD(Ref<const UIQuestRow>, row);
     FIELD(QuestListMode, mode);
@@ -20,7 +20,7 @@ COMPONENT_BASE(UIQuestList, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
-    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
 
 private:
     IQuests datas;

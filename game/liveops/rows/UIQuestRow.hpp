@@ -4,7 +4,7 @@
 #include "game/liveops/quests/IQuest.hpp"
 #include "game/liveops/rows/UIBaseQuestItem.hpp"
 
-COMPONENT_BASE(UIQuestRow, CellView) {
+struct COMPONENT_BASE(UIQuestRow, CellView) {
     PART(UIBaseQuestItem, baseQuestItem);
 
     void SetData(std::shared_ptr<IQuest> quest, Action<> listRefresh, int level = -1);  // -1: the quest's current level

@@ -2,7 +2,7 @@
 #pragma once
 #include "game/liveops/rows/UIAchivementItem.hpp"
 
-COMPONENT_BASE(UISurvivalQuestItem, UIAchivementItem) {
+struct COMPONENT_BASE(UISurvivalQuestItem, UIAchivementItem) {
 protected:
     void Refresh() override;
 };

@@ -4,7 +4,7 @@
 #include "game/liveops/quests/DailyQuestManger.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"
 
-COMPONENT(PanelFinishQuest, Component) {
+struct COMPONENT(PanelFinishQuest, Component) {
     CHILD(Button, buttonQuest0);
     CHILD(Button, buttonQuest1);
 

@@ -3,7 +3,7 @@
 #include "game/liveops/UIPagedPanel.hpp"
 #include "game/liveops/quests/DailyQuestManger.hpp"
 
-COMPONENT(PanelQuest, UIPagedPanel) {
+struct COMPONENT(PanelQuest, UIPagedPanel) {
     void OnCreate(Hook) override { Hear(EventID::RefreshNotiPanelQuest, {this, &PanelQuest::RefreshNoti}); }
     void OnSetData(Hook) override {
         DailyQuestManger::Instance().RefreshData();

@@ -7,7 +7,7 @@
 #include "game/liveops/rows/UIQuestList.hpp"
 #include "game/server/services/PlayerService.hpp"
 
-COMPONENT(UIAchivements, Component) {
+struct COMPONENT(UIAchivements, Component) {
     CHILD(UIQuestList, list);
     CHILD(Tabs, buttonGroups);
     CHILD(Button, buttonClaimAll);

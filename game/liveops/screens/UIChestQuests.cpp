@@ -10,7 +10,7 @@
 #include "game/ui/patterns/UIMilestones.hpp"
 #include "game/ui/widgets/UIItemRewardInfo.hpp"
 
-COMPONENT_BASE(UIChestQuests, Component) {
+struct COMPONENT_BASE(UIChestQuests, Component) {
     CHILD(UIQuestList, list);
     CHILD(UITimeRemain, timeRemain);
     CHILD(UIMilestones, milestones);
@@ -59,10 +59,10 @@ private:
     }
 };
 
-COMPONENT(UIDailyQuests, UIChestQuests) {
+struct COMPONENT(UIDailyQuests, UIChestQuests) {
     BaseChestQuest& Quests() override { return DailyQuestManger::Instance(); }
 };
 
-COMPONENT(UIWeeklyQuests, UIChestQuests) {
+struct COMPONENT(UIWeeklyQuests, UIChestQuests) {
     BaseChestQuest& Quests() override { return WeeklyQuestManger::Instance(); }
 };

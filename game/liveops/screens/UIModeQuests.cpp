@@ -13,7 +13,7 @@
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 
-COMPONENT_BASE(UIModeQuests, Component) {
+struct COMPONENT_BASE(UIModeQuests, Component) {
     CHILD(UIQuestList, list);
     CHILD(UITimeRemain, timeRemain);
     CHILD(Button, buttonClaimAll);
@@ -52,7 +52,7 @@ private:
     }
 };
 
-COMPONENT(UIArenaQuests, UIModeQuests) {
+struct COMPONENT(UIArenaQuests, UIModeQuests) {
     BaseQuest& Quests() override { return ArenaQuestManager::Instance(); }
     BaseEventOnlineUserData& Record() override { return PlayerSave().EventOnlineRoamingData().arenaUserData; }
     void Show() override {
@@ -61,7 +61,7 @@ COMPONENT(UIArenaQuests, UIModeQuests) {
     }
 };
 
-COMPONENT(UISurvivalQuests, UIModeQuests) {
+struct COMPONENT(UISurvivalQuests, UIModeQuests) {
     CHILD(UIQuestRow, survivalAchivementItemAll);  // pinned above the list
 
     SurvivalQuestManager& Quests() override { return SurvivalQuestManager::Instance(); }

@@ -10,7 +10,7 @@
 #include "game/server/services/ArenaService.hpp"
 #include "game/server/services/PlayerService.hpp"
 
-COMPONENT(PanelArena, SeasonHub) {
+struct COMPONENT(PanelArena, SeasonHub) {
     void OnEnable(Hook) override {
         Service().indexSelect = 0;
         PrefsRoamingData::Instance()->ArenaPrefsData().RefreshData();

@@ -10,7 +10,7 @@
 #include "game/server/services/ArenaService.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(UIArenaContender, Component) {
+struct COMPONENT(UIArenaContender, Component) {
     PART(UIHero, hero);
     CHILD(Image, icon);
     CHILD(Label, textName);
@@ -29,7 +29,7 @@ COMPONENT(UIArenaContender, Component) {
     }
 };
 
-COMPONENT(PanelBattleStatArena, IBasePanel) {
+struct COMPONENT(PanelBattleStatArena, IBasePanel) {
     CHILD(UIArenaContender, player);
     CHILD(UIArenaContender, enemy);
     CHILD(SceneObject, goVs);

@@ -12,7 +12,7 @@
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(PanelVictoryArena, ResultPanel) {
+struct COMPONENT(PanelVictoryArena, ResultPanel) {
     CHILD(SceneObject, goVictory);
     CHILD(SceneObject, goDefeat);
     CHILD(SceneObject, ribbonVictory);

@@ -11,7 +11,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(UIArenaOptionSelectItem, Component) {
+struct COMPONENT(UIArenaOptionSelectItem, Component) {
     PART(UIBaseUserRankingInfo, userRankingInfo);
     CHILD(Label, textRank);
     CHILD(Label, textElo);
@@ -48,7 +48,7 @@ private:
     RankedPlayer data;
 };
 
-COMPONENT(PopupArenaOptionSelect, IBasePanel) {
+struct COMPONENT(PopupArenaOptionSelect, IBasePanel) {
     CHILD(SceneObject, items);
     CHILD(Label, textRefresh);
     CHILD(Label, textGem);

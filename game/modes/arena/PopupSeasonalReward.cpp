@@ -7,7 +7,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(PopupSeasonalReward, PanelWith<SurvivalRewardClaim>) {
+struct COMPONENT(PopupSeasonalReward, PanelWith<SurvivalRewardClaim>) {
     CHILD(Label, textDecription);
     CHILD(Image, border);
     CHILD(Image, rank);

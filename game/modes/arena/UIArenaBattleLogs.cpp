@@ -10,7 +10,7 @@
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 
-COMPONENT(UIArenaLogItem, CellView) {
+struct COMPONENT(UIArenaLogItem, CellView) {
     PART(UIBaseUserRankingInfo, userRankingInfo);
     CHILD(Label, textTime);
     CHILD(Label, textLog);
@@ -50,7 +50,7 @@ private:
     std::shared_ptr<ArenaBattleHistory> data;
 };
 
-COMPONENT(UIArenaBattleLogs, Component) {
+struct COMPONENT(UIArenaBattleLogs, Component) {
     PART(UIRowList, scrollRect);
     CHILD(SceneObject, goEmpty);
 
@@ -64,7 +64,7 @@ private:
         goEmpty->SetActive(datas.empty());
         scrollRect->Show(datas.size(), {this, &UIArenaBattleLogs::Fill});
     }
-    void Fill(CellView & row, int index) { static_cast<UIArenaLogItem&>(row).SetData(datas[size_t(index)]); }
+    void Fill(CellView& row, int index) { static_cast<UIArenaLogItem&>(row).SetData(datas[size_t(index)]); }
 
     ArenaBattleHistories datas;
 };

@@ -10,7 +10,7 @@
 #include "game/server/services/PlayerService.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(UIArenaUserRanking, UIBaseUserRanking) {
+struct COMPONENT(UIArenaUserRanking, UIBaseUserRanking) {
     CHILD(Label, textElo);
     CHILD(Label, textRankArena);
 
@@ -52,7 +52,7 @@ static void GrantArenaRewards(GameClientCode code, const SurvivalRewardClaims& c
     PostEvent(nullptr, EventID::RefreshBadge);
 }
 
-COMPONENT(UIArenaSeasonalRanking, UIBaseSeasonalRanking) {
+struct COMPONENT(UIArenaSeasonalRanking, UIBaseSeasonalRanking) {
     CHILD(Label, textRank);
     CHILD(Label, textElo);
     CHILD(Label, textBattle);

@@ -6,7 +6,7 @@
 #include "game/server/services/ArenaService.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(UIArenaSeasonalRewardItem, CellView) {
+struct COMPONENT(UIArenaSeasonalRewardItem, CellView) {
     CHILD(Image, icon);
     CHILD(Label, textRankTitle);
     CHILD(Label, textRankName);
@@ -36,12 +36,12 @@ private:
     ArenaRankType rankType{};
 };
 
-COMPONENT(UIArenaSeasonalRewards, Component) {
+struct COMPONENT(UIArenaSeasonalRewards, Component) {
     PART(UIRowList, scrollRect);
 
     void OnEnable(Hook) override { scrollRect->Show(Datas().size(), {this, &UIArenaSeasonalRewards::Fill}); }
 
 private:
     static const std::vector<ArenaSeasonalRewardData>& Datas() { return BaseData::Instance().ArenalData().seasonalRewards; }
-    void Fill(CellView & row, int index) { static_cast<UIArenaSeasonalRewardItem&>(row).SetData(index, Datas()[size_t(index)]); }
+    void Fill(CellView& row, int index) { static_cast<UIArenaSeasonalRewardItem&>(row).SetData(index, Datas()[size_t(index)]); }
 };

@@ -11,7 +11,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(BossRaidItem, Component) {
+struct COMPONENT(BossRaidItem, Component) {
     CHILD(SceneObject, goSummon);
     CHILD(Button, buttonSummon);
     CHILD(Label, textQuantity);
@@ -67,7 +67,7 @@ private:
     int index = 0;
 };
 
-COMPONENT(PanelBossRaid, IBasePanel) {
+struct COMPONENT(PanelBossRaid, IBasePanel) {
     CHILD(SceneObject, slots);
 
     // Also when the boss screen above closes: hiding this screen stopped the count-downs.

@@ -10,7 +10,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(PanelBossRaidStage, PanelWith<int>) {  // the slot
+struct COMPONENT(PanelBossRaidStage, PanelWith<int>) {  // the slot
     CHILD(Label, textName);
     CHILD(Button, buttonAttack);
     CHILD(SceneObject, buttonSkills);

@@ -9,7 +9,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIItemRewardInfo.hpp"
 
-COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which it opens
+struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which it opens
     CHILD(Label, title);
     CHILD(Label, textChapter);
     FIELD(std::vector<Ref<UIStage>>, uiStages);

@@ -9,7 +9,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT_BASE(UIChapterItem, Component) {
+struct COMPONENT_BASE(UIChapterItem, Component) {
     CHILD(SceneObject, bw);  // over a chapter that is still to come
     CHILD(Label, textTitle);
     CHILD(Label, textName);
@@ -32,7 +32,7 @@ COMPONENT_BASE(UIChapterItem, Component) {
 };
 REGISTER(UIChapterItem);
 
-COMPONENT(PanelChapter, IBasePanel) {
+struct COMPONENT(PanelChapter, IBasePanel) {
     FIELD(std::vector<Ref<UIChapterItem>>, chapters);
 
     void OnCreate(Hook) override {

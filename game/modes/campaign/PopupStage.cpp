@@ -19,7 +19,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(PopupStage, IBasePanel) {
+struct COMPONENT(PopupStage, IBasePanel) {
     CHILD(UIStageScenery, scenery);
     CHILD(Label, title);
     CHILD(Label, textTeam);   // how strong the two are,

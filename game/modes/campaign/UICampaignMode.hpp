@@ -4,7 +4,7 @@
 #include "engine/ui/Image.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 
-COMPONENT_BASE(UICampaignMode, Component) {
+struct COMPONENT_BASE(UICampaignMode, Component) {
     CHILD(Button, buttonMode);     // shows the current mode and opens the list
     CHILD(SceneObject, iconRoll);  // its arrow
     CHILD(Backdrop, buttonModes);  // holds the open list; a touch beside the list closes it

@@ -5,7 +5,7 @@
 
 struct CampaignModeUserData;
 
-COMPONENT_BASE(UIStage, Component) {
+struct COMPONENT_BASE(UIStage, Component) {
     CHILD(Image, face);
     CHILD(Label, textStage);
     CHILD(Label, textBelow);           // takes its place where the face has a lock or the farm's sign
@@ -23,7 +23,7 @@ COMPONENT_BASE(UIStage, Component) {
     void OnCreate(Hook) override;
 
 private:
-    bool IsActiveStage(CampaignModeUserData & user) const;
+    bool IsActiveStage(CampaignModeUserData& user) const;
     bool IsChapterReached() const;  // the one before it is finished in the same mode
     const char* Mark() const;       // a boss's icon in place of the number; null on most stages
     void OnClick();

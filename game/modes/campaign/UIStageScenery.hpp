@@ -3,7 +3,7 @@
 #include "game/config/modes/CampaignType.hpp"
 
 // Shows where a stage is fought, as its battle does.
-COMPONENT_BASE(UIStageScenery, Component) {
+struct COMPONENT_BASE(UIStageScenery, Component) {
     CHILD(SceneObject, place);
     FIELD(std::string, environment);  // optional: a template that it always shows
 

@@ -16,7 +16,7 @@ static constexpr DailyDungeonType openDungeons[] = {DailyDungeonType::Gold, Dail
                                                     DailyDungeonType::ExpHero};
 static bool IsOpenDungeon(DailyDungeonType kind) { return std::ranges::count(openDungeons, kind) > 0; }
 
-COMPONENT(UIDailyDungeonItem, Component) {
+struct COMPONENT(UIDailyDungeonItem, Component) {
     CHILD(Button, buttonEnter);
     CHILD(Label, textTitle);
     CHILD(SceneObject, goLock);
@@ -45,7 +45,7 @@ private:
     }
 };
 
-COMPONENT(PanelDailyDungeon, IBasePanel) {
+struct COMPONENT(PanelDailyDungeon, IBasePanel) {
     CHILD(UITimeRemain, timeRemain);
     CHILD(SceneObject, cards);
 

@@ -9,7 +9,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIClickCurrency.hpp"
 
-COMPONENT(UIDailyDungeonStage, Component) {
+struct COMPONENT(UIDailyDungeonStage, Component) {
     CHILD(Label, textQuantity);
     CHILD(Label, textRequire);
     CHILD(SceneObject, goArrow);
@@ -27,7 +27,7 @@ COMPONENT(UIDailyDungeonStage, Component) {
     }
 };
 
-COMPONENT(PanelDailyDungeonStage, IBasePanel) {
+struct COMPONENT(PanelDailyDungeonStage, IBasePanel) {
     CHILD(UIStageScenery, scenery);
     CHILD(Label, title);
     CHILD(SceneObject, milestones);

@@ -25,7 +25,7 @@ static BaseItems SettleDungeonVictory(int kills) {
     return rewards;
 }
 
-COMPONENT(PanelVictoryDailyDungeon, ModeVictoryPanel) {
+struct COMPONENT(PanelVictoryDailyDungeon, ModeVictoryPanel) {
     CHILD(Label, textDungeon);
     CHILD(Label, textDifficulty);
     CHILD(Label, textKill);

@@ -12,7 +12,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT(UIDailyDungeonDifficultyItem, Component) {
+struct COMPONENT(UIDailyDungeonDifficultyItem, Component) {
     PART(Button, button);
     CHILD(Label, textLevel);
     CHILD(SceneObject, goLock);
@@ -47,7 +47,7 @@ private:
     bool isClosed = false;  // to everybody, in this build
 };
 
-COMPONENT(PopupDailyDungeonDifficulty, PanelWith<DailyDungeonType>) {
+struct COMPONENT(PopupDailyDungeonDifficulty, PanelWith<DailyDungeonType>) {
     CHILD(Label, textTitle);
     CHILD(UIDungeonEntries, entries);
     CHILD(SceneObject, levels);

@@ -6,7 +6,7 @@
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/items/DataUtility.hpp"
 
-COMPONENT(UIDailyDungeonBattleItem, Component) {
+struct COMPONENT(UIDailyDungeonBattleItem, Component) {
     CHILD(Image, icon);
     CHILD(Label, textQuantity);
     CHILD(SceneObject, goClaim);

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Bar.hpp"
 
-COMPONENT_BASE(UIDailyDungeonBattle, Component) {
+struct COMPONENT_BASE(UIDailyDungeonBattle, Component) {
     CHILD(ProgressBar, bar);
     CHILD(SceneObject, marks);
 

@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
 
-COMPONENT_BASE(UIDungeonEntries, Component) {
+struct COMPONENT_BASE(UIDungeonEntries, Component) {
     CHILD(Label, textRemain);
     CHILD(Label, textRemainPaid);
     CHILD(Button, buttonPlus);

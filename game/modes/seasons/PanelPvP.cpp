@@ -7,7 +7,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(PanelPvP, IBasePanel) {
+struct COMPONENT(PanelPvP, IBasePanel) {
     CHILD(UIAdventureFeature, uiSurvival);
     CHILD(UIAdventureFeature, pvp);
     CHILD(SceneObject, notiSurvival);

@@ -10,7 +10,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(PopupRankHeroInfo, PanelWith<RankedPlayer>) {
+struct COMPONENT(PopupRankHeroInfo, PanelWith<RankedPlayer>) {
     CHILD(Label, textPlayer);
     CHILD(Image, imageCoutry);
     CHILD(Image, imageRank);

@@ -7,7 +7,7 @@
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(UISurvivalAchivementItem, CellView) {
+struct COMPONENT(UISurvivalAchivementItem, CellView) {
     CHILD(Image, iconQuest);
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
@@ -57,7 +57,7 @@ private:
     Action<> onRefresh;
 };
 
-COMPONENT_BASE(UISeasonAchievements, Component) {
+struct COMPONENT_BASE(UISeasonAchievements, Component) {
     PART(UIRowList, scrollRect);
 
     void OnEnable(Hook) override { Refresh(); }
@@ -70,7 +70,7 @@ private:
         datas = Datas();
         scrollRect->Show(datas.size(), {this, &UISeasonAchievements::Fill});
     }
-    void Fill(CellView & row, int index) {
+    void Fill(CellView& row, int index) {
         static_cast<UISurvivalAchivementItem&>(row).SetData(datas[size_t(index)], {this, &UISeasonAchievements::HandleOnRefresh},
                                                             index);
     }
@@ -82,10 +82,10 @@ private:
     IQuests datas;
 };
 
-COMPONENT(UISurvivalAchivement, UISeasonAchievements) {
+struct COMPONENT(UISurvivalAchivement, UISeasonAchievements) {
     const IQuests& Datas() override { return SurvivalAchievementManager::Instance().SortedQuests(); }
 };
 
-COMPONENT(UIArenaAchivements, UISeasonAchievements) {
+struct COMPONENT(UIArenaAchivements, UISeasonAchievements) {
     const IQuests& Datas() override { return ArenaAchievementManager::Instance().Quests(); }
 };

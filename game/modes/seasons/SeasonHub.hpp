@@ -1,11 +1,11 @@
-// What the hubs of arena and survival share (UI/Modes/Seasons/Hub): tabs over pages, which stay hidden until the server has
+// Base of the arena and survival hubs (UI/Modes/Seasons/Hub): tabs over pages, which stay hidden until the server has
 // answered, and the watch for the season's end.
 #pragma once
 #include "engine/ui/Tabs.hpp"
 #include "game/modes/seasons/UIBaseSeasonalRanking.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT_BASE(SeasonHub, IBasePanel) {
+struct COMPONENT_BASE(SeasonHub, IBasePanel) {
     CHILD(SceneObject, tabsGo);
     CHILD(Button, buttonRanking);  // heads the first three tabs
     CHILD(Tabs, buttons);

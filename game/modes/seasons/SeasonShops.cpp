@@ -32,7 +32,7 @@ struct SeasonShopTerms {
     }
 };
 
-COMPONENT_BASE(UISeasonShopItem, UIShopBaseItem) {
+struct COMPONENT_BASE(UISeasonShopItem, UIShopBaseItem) {
     CHILD(Label, textLimit);
     CHILD(SceneObject, badge);
     PART(UIClickCurrency, clickCurrency);
@@ -89,15 +89,15 @@ private:
     }
 };
 
-COMPONENT(UIArenaShopItem, UISeasonShopItem) {
+struct COMPONENT(UIArenaShopItem, UISeasonShopItem) {
     SeasonShopTerms Terms() const override { return SeasonShopTerms::OfArena(); }
 };
 
-COMPONENT(UIShopSurvivalItem, UISeasonShopItem) {
+struct COMPONENT(UIShopSurvivalItem, UISeasonShopItem) {
     SeasonShopTerms Terms() const override { return SeasonShopTerms::OfSurvival(); }
 };
 
-COMPONENT_BASE(UISeasonShop, Component) {
+struct COMPONENT_BASE(UISeasonShop, Component) {
     CHILD(SceneObject, items);
     CHILD(UITimeRemain, timeRemain);
     FIELD(Ref<const UIShopBaseItem>, item);
@@ -115,10 +115,10 @@ protected:
     virtual SeasonShopTerms Terms() const = 0;
 };
 
-COMPONENT(UIArenaShop, UISeasonShop) {
+struct COMPONENT(UIArenaShop, UISeasonShop) {
     SeasonShopTerms Terms() const override { return SeasonShopTerms::OfArena(); }
 };
 
-COMPONENT(UISurvivalShop, UISeasonShop) {
+struct COMPONENT(UISurvivalShop, UISeasonShop) {
     SeasonShopTerms Terms() const override { return SeasonShopTerms::OfSurvival(); }
 };

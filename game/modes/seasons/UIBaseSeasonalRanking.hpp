@@ -9,7 +9,7 @@
 #include "game/modes/seasons/UISurvivalHero.hpp"
 #include "game/records/modes/SeasonUserData.hpp"
 
-COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
+struct COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
     CHILD(UIRowList, scrollRect);
     CHILD(UIBaseUserRanking, yourRanking);
     CHILD(Image, imageRank);
@@ -45,7 +45,7 @@ private:
     void HandleOnClaim();
     void Refresh();
     void ShowList();
-    void Fill(CellView & row, int index);
+    void Fill(CellView& row, int index);
     int64_t ShowCountDown() { return Record().SetTimeRemain(*timeRemain); }
 
     RankedPlayers rankingData;

@@ -1,4 +1,4 @@
-// What the ranking rows of survival and arena share. A tap shows that player's heroes.
+// Base of the ranking rows of survival and arena. A tap shows that player's heroes.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/RecyclingList.hpp"
@@ -6,7 +6,7 @@
 #include "game/server/ServerCallback.hpp"
 #include "game/server/services/ServerSurvivalUserData.hpp"
 
-COMPONENT_BASE(UIBaseUserRanking, CellView) {
+struct COMPONENT_BASE(UIBaseUserRanking, CellView) {
     PART(UIBaseUserRankingInfo, info);
     PART(Button, buttonClick);
     CHILD(Label, textRank);

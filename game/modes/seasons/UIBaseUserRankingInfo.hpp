@@ -5,7 +5,7 @@
 
 struct BaseUserServerData;
 
-COMPONENT_BASE(UIBaseUserRankingInfo, Component) {
+struct COMPONENT_BASE(UIBaseUserRankingInfo, Component) {
     CHILD(Image, iconAvatar);
     CHILD(Image, border);
     CHILD(SceneObject, bgIcon);  // in place of a rank's border

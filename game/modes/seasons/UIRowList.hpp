@@ -4,7 +4,7 @@
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 
-COMPONENT_BASE(UIRowList, Component, ICellSource) {
+struct COMPONENT_BASE(UIRowList, Component, ICellSource) {
     PART(RecyclingList, scrollRect);
     FIELD(Ref<const CellView>, row);
     FIELD(float, rowHeight);
@@ -13,7 +13,7 @@ COMPONENT_BASE(UIRowList, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return count; }
     float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
-    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
 
 private:
     int count = 0;

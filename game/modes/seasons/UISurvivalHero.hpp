@@ -3,7 +3,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/core/UnitType.hpp"
 
-COMPONENT_BASE(UISurvivalHero, Component) {
+struct COMPONENT_BASE(UISurvivalHero, Component) {
     PART(Button, buttonSwitch);
     CHILD(SceneObject, goHero);  // hidden while the place is empty
     CHILD(Label, textName);

@@ -1,7 +1,7 @@
 // Tabs inside a page: tab i shows child i of goContents.
 #include "engine/ui/Tabs.hpp"
 
-COMPONENT(UITabPages, Component) {
+struct COMPONENT(UITabPages, Component) {
     PART(Tabs, buttons);
     CHILD(SceneObject, goContents);
 

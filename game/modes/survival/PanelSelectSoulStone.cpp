@@ -6,7 +6,7 @@
 #include "game/core/sound/GameSound.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(UISelectSoulStoneItem, Component) {
+struct COMPONENT(UISelectSoulStoneItem, Component) {
     PART(Button, buttonClick);
     CHILD(Image, bg);
     CHILD(Image, icon);
@@ -66,7 +66,7 @@ private:
     Action<> onStartClick;
 };
 
-COMPONENT(PanelSelectSoulStone, PanelWith<int>) {  // the wave
+struct COMPONENT(PanelSelectSoulStone, PanelWith<int>) {  // the wave
     CHILD(SceneObject, soulStoneItems);
 
     void OnEnable(Hook) override { GameSetup::Instance()->SetIsPause(true, *this); }

@@ -1,11 +1,11 @@
-// What the soul stones of this run add up to, stat by stat. The run is paused meanwhile.
+// Lists the summed bonuses of this run's soul stones, stat by stat. The run is paused meanwhile.
 #include "engine/core/Templates.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(UISoulStoneInfo, Component) {
+struct COMPONENT(UISoulStoneInfo, Component) {
     CHILD(Label, textKey);
     CHILD(Label, textInfo);
 
@@ -17,7 +17,7 @@ COMPONENT(UISoulStoneInfo, Component) {
     }
 };
 
-COMPONENT(PanelSoulStoneInfo, IBasePanel) {
+struct COMPONENT(PanelSoulStoneInfo, IBasePanel) {
     CHILD(SceneObject, infos);
     FIELD(Ref<const UISoulStoneInfo>, row);
 

@@ -6,7 +6,7 @@
 #include "game/server/services/PlayerService.hpp"
 #include "game/server/services/SurvivalService.hpp"
 
-COMPONENT(PanelSurvival, SeasonHub) {
+struct COMPONENT(PanelSurvival, SeasonHub) {
     void OnEnable(Hook) override {
         PlayerSave().EventOnlineRoamingData().survivalUserData.RefreshData();
         Service().GetConfig({this, &PanelSurvival::HandleFirstConfig}, true);

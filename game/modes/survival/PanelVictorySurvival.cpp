@@ -12,7 +12,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 
-COMPONENT(PanelVictorySurvival, ResultPanel) {
+struct COMPONENT(PanelVictorySurvival, ResultPanel) {
     CHILD(Label, textTitle);
     CHILD(Label, textTime);
     CHILD(Label, textWave);

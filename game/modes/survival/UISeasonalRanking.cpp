@@ -12,7 +12,7 @@
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(UISurvivalUserRanking, UIBaseUserRanking) {
+struct COMPONENT(UISurvivalUserRanking, UIBaseUserRanking) {
     CHILD(Label, textWave);
     CHILD(Label, textTotalScore);
 
@@ -40,7 +40,7 @@ static void GrantSurvivalRewards(GameClientCode code, const SurvivalRewardClaims
     PostEvent(nullptr, EventID::RefreshBadge);
 }
 
-COMPONENT(UISeasonalRanking, UIBaseSeasonalRanking) {
+struct COMPONENT(UISeasonalRanking, UIBaseSeasonalRanking) {
     CHILD(Label, textSeasonTitle);
     CHILD(Label, textWave);
     CHILD(Label, textTotalScore);
@@ -78,7 +78,7 @@ private:
     }
 };
 
-COMPONENT(UISurvivalHallOfFameItem, CellView) {
+struct COMPONENT(UISurvivalHallOfFameItem, CellView) {
     CHILD(Label, textSeasonTitle);
     CHILD(UISurvivalUserRanking, survivalUserRanking);
 
@@ -90,7 +90,7 @@ COMPONENT(UISurvivalHallOfFameItem, CellView) {
     }
 };
 
-COMPONENT(UISurvivalHallOfFame, Component) {
+struct COMPONENT(UISurvivalHallOfFame, Component) {
     PART(UIRowList, scrollRect);
 
     void OnEnable(Hook) override { SurvivalService::Instance().GetHallOfFame({this, &UISurvivalHallOfFame::HandleList}, true); }
@@ -101,7 +101,7 @@ private:
         datas = players;
         scrollRect->Show(datas.size(), {this, &UISurvivalHallOfFame::Fill});
     }
-    void Fill(CellView & row, int index) { static_cast<UISurvivalHallOfFameItem&>(row).SetData(datas[size_t(index)]); }
+    void Fill(CellView& row, int index) { static_cast<UISurvivalHallOfFameItem&>(row).SetData(datas[size_t(index)]); }
 
     RankedPlayers datas;
 };

@@ -1,10 +1,10 @@
-// What a survival season pays, by the place reached.
+// Rewards of a survival season for each place.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/SurvivalTable.hpp"
 #include "game/modes/seasons/UIRowList.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(UISurvivalSeasonalRewardItem, CellView) {
+struct COMPONENT(UISurvivalSeasonalRewardItem, CellView) {
     CHILD(Image, icon);
     CHILD(Label, textRankTitle);
     CHILD(UIBaseItems, items);
@@ -16,14 +16,14 @@ COMPONENT(UISurvivalSeasonalRewardItem, CellView) {
     }
 };
 
-COMPONENT(UISurvivalSeasonalRewardRanking, Component) {
+struct COMPONENT(UISurvivalSeasonalRewardRanking, Component) {
     PART(UIRowList, scrollRect);
 
     void OnEnable(Hook) override { scrollRect->Show(Bands().size(), {this, &UISurvivalSeasonalRewardRanking::Fill}); }
 
 private:
     static const std::vector<SurvivalSeasonalRewardData>& Bands() { return BaseData::Instance().SurvivalData().seasonalRewards; }
-    void Fill(CellView & row, int index) {
+    void Fill(CellView& row, int index) {
         static_cast<UISurvivalSeasonalRewardItem&>(row).SetData(index, Bands()[size_t(index)]);
     }
 };

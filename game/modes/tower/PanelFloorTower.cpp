@@ -11,7 +11,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(UIEnemy, Component) {
+struct COMPONENT(UIEnemy, Component) {
     CHILD(Image, icon);
     CHILD(Label, textQuantity);
 
@@ -21,7 +21,7 @@ COMPONENT(UIEnemy, Component) {
     }
 };
 
-COMPONENT(PanelFloorTower, IBasePanel) {
+struct COMPONENT(PanelFloorTower, IBasePanel) {
     CHILD(Label, title);
     CHILD(SceneObject, enemies);
     CHILD(UIBaseItems, itemRewards);

@@ -6,7 +6,7 @@
 #include "game/modes/tower/UIShopTowerItem.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PanelShowTower, IBasePanel) {
+struct COMPONENT(PanelShowTower, IBasePanel) {
     CHILD(Tabs, tabs);
     CHILD(SceneObject, pageOpen);
     CHILD(SceneObject, pageLocked);
@@ -28,7 +28,7 @@ private:
         else ShowRows(*pageLocked->Child(0), *lockedTemplate, table.shopItemLocks);
     }
 
-    static void ShowRows(SceneObject & grid, const SceneObject& rowTemplate, const ShopTowerItems& rows) {
+    static void ShowRows(SceneObject& grid, const SceneObject& rowTemplate, const ShopTowerItems& rows) {
         for (int i = 0; i < int(rows.size()); i++) {
             SceneObject& view = grid.Child(i) ? *grid.Child(i) : Templates::Copy(rowTemplate, grid);
             view.Get<UIShopTowerItem>()->SetData(rows[size_t(i)], i);

@@ -17,7 +17,7 @@
 #include "game/ui/popups/PopupWatchAdsData.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(PanelTower, IBasePanel, ICellSource) {
+struct COMPONENT(PanelTower, IBasePanel, ICellSource) {
     CHILD(RecyclingList, floorList);
     CHILD(RecyclingList, background);  // the tower's picture, one storey for each floor
     FIELD(Ref<const UIFloor>, floorTemplate);
@@ -59,8 +59,8 @@ COMPONENT(PanelTower, IBasePanel, ICellSource) {
     }
 
     int GetNumberOfCells(RecyclingList&) override { return TowerRules::FloorCount(); }
-    float GetCellViewSize(RecyclingList & list, int) override { return floorList == &list ? 110 : 220; }
-    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override {
+    float GetCellViewSize(RecyclingList& list, int) override { return floorList == &list ? 110 : 220; }
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override {
         if (background == &list) {
             UIFloorBackground& storey = list.Take(*storeyTemplate);
             storey.SetData(dataIndex, TowerRules::FloorAvailable());
@@ -80,7 +80,7 @@ private:
 
     float PositionOfSelected() const { return float(indexFloor) / float(std::max(1, TowerRules::FloorCount())); }
 
-    void Follow(RecyclingList & other, float position) {
+    void Follow(RecyclingList& other, float position) {
         if (std::exchange(isFollowing, true)) return;
         other.SetPosition(position);
         isFollowing = false;
@@ -121,7 +121,7 @@ private:
         ShowPurify();
     }
 
-    static void ShowRewards(UIBaseItems & views, const FloorTowerData& floor, bool isClaimed) {
+    static void ShowRewards(UIBaseItems& views, const FloorTowerData& floor, bool isClaimed) {
         views.SetData(floor.itemRewards);
         for (UIBaseItem& view : views.items) view.SetActiveClaimAndBlack(isClaimed);
     }

@@ -6,7 +6,7 @@
 #include "game/modes/tower/TowerRules.hpp"
 #include "game/modes/tower/UIFloor.hpp"
 
-COMPONENT(PanelVictoryTower, ModeVictoryPanel) {
+struct COMPONENT(PanelVictoryTower, ModeVictoryPanel) {
     CHILD(Label, textFloor);
     CHILD(Button, buttonNext);
 

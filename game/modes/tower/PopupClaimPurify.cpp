@@ -7,7 +7,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(PopupClaimPurify, IBasePanel) {
+struct COMPONENT(PopupClaimPurify, IBasePanel) {
     CHILD(Label, textDecription);
     CHILD(UIBaseItems, items);
     CHILD(Button, buttonConfirm);

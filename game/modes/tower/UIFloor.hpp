@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/modes/tower/UIFloorBackground.hpp"
 
-COMPONENT_BASE(UIFloor, UIFloorBackground) {
+struct COMPONENT_BASE(UIFloor, UIFloorBackground) {
     PART(Button, button);
     CHILD(Label, textTitle);
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 
-COMPONENT_BASE(UIFloorBackground, CellView) {
+struct COMPONENT_BASE(UIFloorBackground, CellView) {
     CHILD(SceneObject, goCleared);
     CHILD(SceneObject, goAvailable);
     CHILD(SceneObject, goOutOfReach);

@@ -3,7 +3,7 @@
 #include "game/shop/pages/UIShopBaseItem.hpp"
 #include "game/ui/widgets/UIClickCurrency.hpp"
 
-COMPONENT_BASE(UIShopTowerItem, UIShopBaseItem) {
+struct COMPONENT_BASE(UIShopTowerItem, UIShopBaseItem) {
     void HandleOnButtonClick() override;
     void SetData(const ShopTowerItemData& row, int place) override;
     virtual void BuyItem() { PayAndGrant(*localData.itemReward); }

@@ -3,7 +3,7 @@
 #include "game/modes/tower/UIShopTowerItem.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIShopTowerLockItem, UIShopTowerItem) {
+struct COMPONENT_BASE(UIShopTowerLockItem, UIShopTowerItem) {
     CHILD(Label, textLimit);
     CHILD(Label, textLock);
     CHILD(SceneObject, goSold);

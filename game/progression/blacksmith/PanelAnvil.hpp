@@ -13,7 +13,7 @@
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(PanelAnvil, PanelWith<std::shared_ptr<BaseItem>>) {
+struct COMPONENT_BASE(PanelAnvil, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UIBaseItem, itemTarget);
     CHILD(UIBlacksmithIconBackground, iconBackground);
     CHILD(SceneObject, normalSlot);  // shown until a piece is chosen
@@ -37,7 +37,7 @@ protected:
     Piece Target() const { return Resolve(target); }
     void SetTarget(const std::shared_ptr<BaseItem>& item);
     static Piece Resolve(const std::shared_ptr<BaseItem>& item);
-    void Highlight(UIBaseItem & cell);
+    void Highlight(UIBaseItem& cell);
 
     void Refresh();
     void FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop);
@@ -46,7 +46,7 @@ protected:
 
     virtual void Show(const Piece& piece) = 0;  // the screen's own part; the piece may be null
     virtual void InitInventory(bool isGoToTop) = 0;
-    virtual void HandleOnClickInventory(UIBaseItem & cell) = 0;
+    virtual void HandleOnClickInventory(UIBaseItem& cell) = 0;
     virtual void HandleOnTargetChange() {}
     virtual void HandleOnSortItem(SortType sort);
 

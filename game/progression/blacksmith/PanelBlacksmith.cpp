@@ -4,7 +4,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(PanelBlacksmith, IBasePanel) {
+struct COMPONENT(PanelBlacksmith, IBasePanel) {
     CHILD(Button, buttonEnahance);
     CHILD(Button, buttonPromote);
     CHILD(Button, buttonRefoge);

@@ -17,7 +17,7 @@
 #include "game/ui/popups/PopupYesNoData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PanelEnhance, PanelAnvil) {
+struct COMPONENT(PanelEnhance, PanelAnvil) {
     CHILD(SceneObject, goLevel);
     CHILD(Label, textStatPlus);
     CHILD(Label, textLevelNow);
@@ -121,7 +121,7 @@ private:
         return piece && !piece->runes.empty();
     }
 
-    void HandleOnClickInventory(UIBaseItem & cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         Item item = cell.data;
         if (!IsAvailable(item)) return;
         if (!Target()) {
@@ -147,7 +147,7 @@ private:
         if (!isStack || entry.quantity == 0) inventory->SetBlackColor(entry, true);
         spents.push_back(std::make_shared<BaseItem>(entry.id, 1, entry.type, entry.itemId, entry.branchType));
     }
-    void HandleClickSpentItem(UIBaseItem & slot) {
+    void HandleClickSpentItem(UIBaseItem& slot) {
         auto chosen = std::ranges::find_if(spents, [&](const Item& each) { return each->IsSame(*slot.data); });
         if (chosen == spents.end()) return;
         inventory->SetBlackColor(**chosen, false);

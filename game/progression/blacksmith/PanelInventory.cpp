@@ -3,7 +3,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/inventory/UIInventory.hpp"
 
-COMPONENT(PanelInventory, IBasePanel) {
+struct COMPONENT(PanelInventory, IBasePanel) {
     CHILD(UIInventory, inventory);
 
     void OnEnable(Hook) override { inventory->SetData({InventoryType::EnhanceStone}, {}, SortType::RarityDown, 0); }

@@ -16,7 +16,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PanelPromote, PanelAnvil) {
+struct COMPONENT(PanelPromote, PanelAnvil) {
     CHILD(UIBaseItem, itemSpent);
     CHILD(UIBaseItem, itemNext);  // the piece as a success would leave it
     CHILD(SceneObject, goPromoteNotMax);
@@ -88,7 +88,7 @@ private:
                                              DataUtility::ChangeColorGreen(fmt::format(" +{:g}%", row->SuccessPercentIncrease))));
     }
 
-    void HandleOnClickInventory(UIBaseItem & cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         Piece piece = Target(), tapped = Resolve(cell.data);
         if (!tapped || !tapped->CanPromote()) return;
         if (!piece) {

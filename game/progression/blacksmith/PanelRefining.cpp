@@ -19,7 +19,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-COMPONENT(UIRefiningItemStat, Component) {
+struct COMPONENT(UIRefiningItemStat, Component) {
     CHILD(ProgressBar, imageProgression);
     CHILD(Image, icon);
     CHILD(Label, textKey);
@@ -34,7 +34,7 @@ COMPONENT(UIRefiningItemStat, Component) {
     }
 };
 
-COMPONENT(PanelRefining, PanelAnvil) {
+struct COMPONENT(PanelRefining, PanelAnvil) {
     CHILD(SceneObject, goRefining);  // the rows and the price
     FIELD(std::vector<Ref<UIRefiningItemStat>>, refiningItemStats);
     CHILD(UIQuantityResource, quantityMagicDust);
@@ -59,7 +59,7 @@ private:
             if (!each->CanRefinging()) blacks.push_back(each);
         FillGrid({InventoryType::AllEquipment}, std::move(blacks), isGoToTop);
     }
-    void HandleOnClickInventory(UIBaseItem & cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         SetTarget(cell.data);
         Highlight(cell);
         Refresh();

@@ -13,7 +13,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-COMPONENT(UIReforgeSubStat, Component) {
+struct COMPONENT(UIReforgeSubStat, Component) {
     CHILD(Image, icon);
     CHILD(Label, textKey);
     CHILD(Label, textValue);
@@ -25,7 +25,7 @@ COMPONENT(UIReforgeSubStat, Component) {
     }
 };
 
-COMPONENT(UIReforgeStat, Component) {
+struct COMPONENT(UIReforgeStat, Component) {
     CHILD(UIReforgeSubStat, subStatNotChange);
     CHILD(SceneObject, goStatNew);
     CHILD(UIReforgeSubStat, subStatChange1);
@@ -48,7 +48,7 @@ COMPONENT(UIReforgeStat, Component) {
     }
 };
 
-COMPONENT(PanelReforge, PanelAnvil) {
+struct COMPONENT(PanelReforge, PanelAnvil) {
     FIELD(std::vector<Ref<UIReforgeStat>>, reforgeStats);
     CHILD(SceneObject, goLockSubStat);
     CHILD(UIQuantityResource, quantityResourceReforceStone);
@@ -72,7 +72,7 @@ private:
         substatOlds = {};
     }
     void InitInventory(bool isGoToTop) override { FillGrid({InventoryType::AllEquipment}, {}, isGoToTop); }
-    void HandleOnClickInventory(UIBaseItem & cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         SetTarget(cell.data);
         Highlight(cell);
         Refresh();

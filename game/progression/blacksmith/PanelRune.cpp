@@ -25,7 +25,7 @@ static std::string RuneStatLine(const std::string& name, const std::string& valu
 }
 
 // One socket of the chosen piece.
-COMPONENT(UIRuneItem, Component) {
+struct COMPONENT(UIRuneItem, Component) {
     CHILD(UIBaseItem, item);
     CHILD(Label, textRuneName);
     CHILD(Label, textRuneStat);
@@ -46,7 +46,7 @@ COMPONENT(UIRuneItem, Component) {
     }
 };
 
-COMPONENT(PanelRune, PanelAnvil) {
+struct COMPONENT(PanelRune, PanelAnvil) {
     CHILD(Tabs, tabs);
     FIELD(std::vector<Ref<SceneObject>>, goEquips);  // what the Equip tab shows
     CHILD(SceneObject, goFuse);
@@ -114,7 +114,7 @@ private:
         fxFuse->SetActive(!canFuse);
     }
 
-    void HandleOnClickInventory(UIBaseItem & cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         Item item = cell.data;
         std::shared_ptr<RuneUserData> rune = PlayerSave().RuneRoamingData().GetRune(*item);
         if (runeTab == RuneTabType::Fuse) {

@@ -4,7 +4,7 @@
 #include "game/progression/blacksmith/PopupExtractRuneData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupExtractRune, PanelWith<PopupExtractRuneData>) {
+struct COMPONENT(PopupExtractRune, PanelWith<PopupExtractRuneData>) {
     CHILD(Button, buttonDelete);
     CHILD(Button, buttonExtract);
 

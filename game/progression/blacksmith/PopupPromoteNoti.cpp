@@ -1,4 +1,4 @@
-// How a promotion turned out.
+// Shows the result of a promotion.
 #include "engine/drawing/Ribbon.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -9,7 +9,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PopupPromoteNoti, PanelWith<PopupPromoteNotiData>) {
+struct COMPONENT(PopupPromoteNoti, PanelWith<PopupPromoteNotiData>) {
     CHILD(UIBaseItem, item);
     CHILD(Image, Ribbon);
     CHILD(Label, textTitle);

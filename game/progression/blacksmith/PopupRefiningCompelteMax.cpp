@@ -3,7 +3,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PopupRefiningCompelteMax, PanelWith<std::shared_ptr<AccessoryItem>>) {
+struct COMPONENT(PopupRefiningCompelteMax, PanelWith<std::shared_ptr<AccessoryItem>>) {
     CHILD(UIBaseItem, itemTargetComplete);
 
     void OnSetData(Hook) override { itemTargetComplete->SetData(data); }

@@ -13,7 +13,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-COMPONENT(PopupRefiningMaxOption, PanelWith<std::shared_ptr<AccessoryItem>>) {
+struct COMPONENT(PopupRefiningMaxOption, PanelWith<std::shared_ptr<AccessoryItem>>) {
     CHILD(UIBaseItem, itemTarget);
     CHILD(Label, textStat);
     CHILD(Label, textStatNext);

@@ -14,7 +14,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-COMPONENT(UIReforgeConfirmStat, Component) {
+struct COMPONENT(UIReforgeConfirmStat, Component) {
     CHILD(Label, textOld);
     CHILD(Label, textNew);
     CHILD(SceneObject, goNewStat);
@@ -30,7 +30,7 @@ COMPONENT(UIReforgeConfirmStat, Component) {
     }
 };
 
-COMPONENT(PopupReforgeConfirm, PanelWith<std::shared_ptr<AccessoryItem>>) {
+struct COMPONENT(PopupReforgeConfirm, PanelWith<std::shared_ptr<AccessoryItem>>) {
     FIELD(std::vector<Ref<UIReforgeConfirmStat>>, UIStats);
     FIELD(int, indexSelect);  // the row that is rolled
     CHILD(UIQuantityResource, spent1);

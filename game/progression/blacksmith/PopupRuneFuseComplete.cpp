@@ -7,7 +7,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PopupRuneFuseComplete, PanelWith<std::shared_ptr<BaseItem>>) {
+struct COMPONENT(PopupRuneFuseComplete, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UIBaseItem, baseItem);
     CHILD(Label, textDecription);
 

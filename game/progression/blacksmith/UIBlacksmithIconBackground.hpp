@@ -3,7 +3,7 @@
 #include "engine/ui/Image.hpp"
 #include "game/items/AccessoryItem.hpp"
 
-COMPONENT_BASE(UIBlacksmithIconBackground, Component) {
+struct COMPONENT_BASE(UIBlacksmithIconBackground, Component) {
     CHILD(Image, backgroundIcon);
     FIELD(SpriteRef, bgIconWeapon);
     FIELD(SpriteRef, bgIcon_Helm);

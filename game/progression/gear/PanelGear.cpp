@@ -27,7 +27,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PanelGear, IBasePanel) {
+struct COMPONENT(PanelGear, IBasePanel) {
     CHILD(UIGearCharacter, character);
     CHILD(Tabs, tabs);
     FIELD(std::vector<InventoryType>, tabTypes);
@@ -146,8 +146,8 @@ private:
         if (!IsPicking()) ShowDetails(piece, PanelType::PopupItemDetailsLeft);
         else if (!std::ranges::count(sellAll->items, Item(piece))) Pick(piece);
     }
-    void HandleOnClickWorn(UIBaseItem & slot) { HandleOnClickItemLeft(std::static_pointer_cast<AccessoryItem>(slot.data)); }
-    void HandleOnClickItemRight(UIBaseItem & cell) {
+    void HandleOnClickWorn(UIBaseItem& slot) { HandleOnClickItemLeft(std::static_pointer_cast<AccessoryItem>(slot.data)); }
+    void HandleOnClickItemRight(UIBaseItem& cell) {
         Item item = cell.data;
         if (!IsPicking()) return ShowDetails(item, PanelType::PopupItemDetailsRight);
         bool fits = item->type == ItemType::Equipment || (item->type == ItemType::Rune && sellAll->IsSell);

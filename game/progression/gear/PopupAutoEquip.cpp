@@ -14,7 +14,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
+struct COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
     CHILD(UIBaseItem, baseItem);
     CHILD(Label, textName);
     CHILD(Image, imageHero);

@@ -10,7 +10,7 @@
 #include "game/ui/IBasePanel.hpp"
 
 // What the three kinds of toggles share.
-COMPONENT_BASE(UISortToggle, Component) {
+struct COMPONENT_BASE(UISortToggle, Component) {
     PART(Button, buttonClick);
     CHILD(SceneObject, goSelect);
 
@@ -20,7 +20,7 @@ COMPONENT_BASE(UISortToggle, Component) {
     }
 };
 
-COMPONENT(UISortRarityItem, UISortToggle) {
+struct COMPONENT(UISortRarityItem, UISortToggle) {
     CHILD(Image, icon);
     CHILD(Label, textRarity);
 
@@ -31,7 +31,7 @@ COMPONENT(UISortRarityItem, UISortToggle) {
     }
 };
 
-COMPONENT(UISortTypeItem, UISortToggle) {
+struct COMPONENT(UISortTypeItem, UISortToggle) {
     CHILD(Image, icon);
     CHILD(Label, textRarity);
     FIELD(Tint, colorSelect);
@@ -45,7 +45,7 @@ COMPONENT(UISortTypeItem, UISortToggle) {
     }
 };
 
-COMPONENT(UISortPromoteItem, UISortToggle) {
+struct COMPONENT(UISortPromoteItem, UISortToggle) {
     CHILD(SceneObject, stars);
     CHILD(SceneObject, noStar);
 
@@ -57,7 +57,7 @@ COMPONENT(UISortPromoteItem, UISortToggle) {
     }
 };
 
-COMPONENT(PopupFilter, IBasePanel) {
+struct COMPONENT(PopupFilter, IBasePanel) {
     FIELD(std::vector<Ref<UISortRarityItem>>, raritys);  // the best first
     FIELD(std::vector<Ref<UISortTypeItem>>, types);
     FIELD(std::vector<Ref<UISortPromoteItem>>, promotes);  // the most stars first

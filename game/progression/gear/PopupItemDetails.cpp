@@ -27,7 +27,7 @@ void PopupItemDetails::ShowComplete() {
 
 // PopupItemDetailsLeft and PopupItemDetailsRight. Each covers one half of the gear screen and leaves the other half usable, so
 // that a worn piece and a free one can be compared.
-COMPONENT(PopupItemDetailsSide, PanelWith<std::shared_ptr<BaseItem>>) {
+struct COMPONENT(PopupItemDetailsSide, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UIItemDetails, iItemDetails);
 
     void OnSetData(Hook) override {

@@ -6,7 +6,7 @@
 #include "game/progression/gear/UIItemDetailsLocal.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT_BASE(PopupItemDetails, PanelWith<std::shared_ptr<BaseItem>>) {
+struct COMPONENT_BASE(PopupItemDetails, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UIItemDetails, iItemDetails);
     CHILD(UIItemDetailsLocal, iItemDetailsLocal);
 

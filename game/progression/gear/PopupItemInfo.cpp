@@ -1,4 +1,4 @@
-// What an item is and does. Equipment has its own popup: PopupItemDetails.
+// Describes an item. Equipment has its own popup: PopupItemDetails.
 #include "engine/ui/Label.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
@@ -8,7 +8,7 @@
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PopupItemInfo, PanelWith<std::shared_ptr<BaseItem>>) {
+struct COMPONENT(PopupItemInfo, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UIBaseItem, item);
     CHILD(Label, textName);
     CHILD(Label, textType);

@@ -4,7 +4,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(PopupUpgrade, PanelWith<std::shared_ptr<BaseItem>>) {
+struct COMPONENT(PopupUpgrade, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(Button, buttonEnhance);
     CHILD(Button, buttonPromote);
     CHILD(Button, buttonRefoge);

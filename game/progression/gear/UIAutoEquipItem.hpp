@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/core/StatType.hpp"
 
-COMPONENT_BASE(UIAutoEquipItem, Component) {
+struct COMPONENT_BASE(UIAutoEquipItem, Component) {
     CHILD(Label, textKey);
     CHILD(Label, textValueCurrent);
     CHILD(Label, textValueNext);

@@ -9,7 +9,7 @@
 #include "game/ui/PanelType.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIBaseItemDetails, EventListener) {
+struct COMPONENT_BASE(UIBaseItemDetails, EventListener) {
     CHILD(Image, background);  // in the colour of the grade
     CHILD(UIBaseItem, uIBaseItem);
     CHILD(Label, textName);
@@ -46,5 +46,5 @@ protected:
     PanelType panelType = PanelType::none;
 
 private:
-    void SetLine(Label & line, bool isActive, const std::string& label, const std::string& value, const std::string& note = {});
+    void SetLine(Label& line, bool isActive, const std::string& label, const std::string& value, const std::string& note = {});
 };

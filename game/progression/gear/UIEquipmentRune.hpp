@@ -4,7 +4,7 @@
 #include "game/items/BaseItem.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIEquipmentRune, Component) {
+struct COMPONENT_BASE(UIEquipmentRune, Component) {
     CHILD(UIBaseItem, item);  // shows its empty frame without a rune
     CHILD(Label, textStat);
 

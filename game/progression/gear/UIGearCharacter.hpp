@@ -10,7 +10,7 @@
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIGearCharacter, Component) {
+struct COMPONENT_BASE(UIGearCharacter, Component) {
     CHILD(UIHero, uIhero);
     CHILD(Button, buttonPrev);
     CHILD(Button, buttonNext);
@@ -38,7 +38,7 @@ COMPONENT_BASE(UIGearCharacter, Component) {
 
 private:
     void ShowStats(const std::shared_ptr<UnitUserData>& userData, const AccessoryItems& equipments);
-    void HandleOnClickItemLeft(UIBaseItem & view);
+    void HandleOnClickItemLeft(UIBaseItem& view);
     void Step(int direction);
 
     Action<std::shared_ptr<AccessoryItem>> onClickItem;

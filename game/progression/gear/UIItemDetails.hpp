@@ -7,7 +7,7 @@
 #include "game/items/BaseItem.hpp"
 #include "game/progression/gear/UIBaseItemDetails.hpp"
 
-COMPONENT_BASE(UIItemDetails, UIBaseItemDetails) {
+struct COMPONENT_BASE(UIItemDetails, UIBaseItemDetails) {
     CHILD(SceneObject, Actions);
     CHILD(Button, buttonEquipment);
     CHILD(Button, buttonUnequipment);
@@ -18,8 +18,8 @@ COMPONENT_BASE(UIItemDetails, UIBaseItemDetails) {
     FIELD(bool, isReadOnly);  // also for the player's own pieces
 
     // Without a record the player's own is looked up, and must exist.
-    void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem> record, AccessoryItems worn)
-        override;
+    void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem> record,
+                 AccessoryItems worn) override;
     void Refresh() override;
     void SetActiveAllButton(bool isActive);
     bool IsOwned() const;  // false also when the blacksmith has used the piece up

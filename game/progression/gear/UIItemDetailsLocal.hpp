@@ -4,7 +4,7 @@
 #include "game/items/BaseItem.hpp"
 #include "game/progression/gear/UIBaseItemDetails.hpp"
 
-COMPONENT_BASE(UIItemDetailsLocal, UIBaseItemDetails) {
+struct COMPONENT_BASE(UIItemDetailsLocal, UIBaseItemDetails) {
     void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem>, AccessoryItems) override;
     void Refresh() override;
 };

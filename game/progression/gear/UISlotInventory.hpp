@@ -1,8 +1,8 @@
-// How full the equipment inventory is: "14/60".
+// Label with the filled places of the equipment inventory: "14/60".
 #pragma once
 #include "engine/ui/Label.hpp"
 
-COMPONENT_BASE(UISlotInventory, Component) {
+struct COMPONENT_BASE(UISlotInventory, Component) {
     PART(Label, text);
 
     void Refresh();

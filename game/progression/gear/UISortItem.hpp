@@ -4,7 +4,7 @@
 #include "engine/ui/Image.hpp"
 #include "game/items/SortType.hpp"
 
-COMPONENT_BASE(UISortItem, Component) {
+struct COMPONENT_BASE(UISortItem, Component) {
     CHILD(Button, buttonOrder);  // opens the drop-down
     CHILD(Button, buttonSort);   // opens the filter
     CHILD(SceneObject, goSort);

@@ -26,7 +26,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT(PanelHero, IBasePanel) {
+struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(UIHeros, heros);
     CHILD(UIHero, hero);
     CHILD(UIHero, bghero);

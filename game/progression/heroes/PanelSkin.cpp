@@ -19,7 +19,7 @@
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(UIStatItem, Component) {
+struct COMPONENT(UIStatItem, Component) {
     CHILD(Label, textKey);
     CHILD(Label, textStat);
 
@@ -29,7 +29,7 @@ COMPONENT(UIStatItem, Component) {
     }
 };
 
-COMPONENT(PanelSkin, PanelWith<UnitType>) {
+struct COMPONENT(PanelSkin, PanelWith<UnitType>) {
     CHILD(UIHeros, heros);
     CHILD(UISkins, skins);
     CHILD(UIHero, hero);

@@ -26,7 +26,7 @@
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
 // A hero's tab.
-COMPONENT(UIHeroIcon, Component) {
+struct COMPONENT(UIHeroIcon, Component) {
     PART(Button, buttonClick);
     CHILD(Image, imageIcon);
     CHILD(Label, textHeroLevel);
@@ -46,7 +46,7 @@ COMPONENT(UIHeroIcon, Component) {
 };
 
 // A battle slot.
-COMPONENT(UISkillEquip, Component) {
+struct COMPONENT(UISkillEquip, Component) {
     PART(Button, buttonClick);
     CHILD(Image, imgicon);
     CHILD(SceneObject, golight);
@@ -57,7 +57,7 @@ COMPONENT(UISkillEquip, Component) {
     }
 };
 
-COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
+struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
     FIELD(std::vector<Ref<UIHeroIcon>>, heros);
     CHILD(Tabs, tabs);  // active, passive
     CHILD(ScrollView, scrollRect);

@@ -16,7 +16,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupLevelUpData.hpp"
 
-COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
+struct COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
     CHILD(UIHero, splashHero);
     CHILD(Label, textLevelOld);
     CHILD(Label, textLevel);

@@ -4,7 +4,7 @@
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupUnlockNewHero, IBasePanel) {
+struct COMPONENT(PopupUnlockNewHero, IBasePanel) {
     CHILD(UIHero, splashHero);
     CHILD(Label, textName);
     CHILD(Label, textClass);

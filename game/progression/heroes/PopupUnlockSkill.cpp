@@ -8,7 +8,7 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupUnlockSkill, PanelWith<PopupUnlockSkillData>) {
+struct COMPONENT(PopupUnlockSkill, PanelWith<PopupUnlockSkillData>) {
     CHILD(Image, icon);
     CHILD(Label, textName);
     CHILD(Label, textLevel);

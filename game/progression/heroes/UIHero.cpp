@@ -13,7 +13,7 @@
 REGISTER(UIHero);
 
 // The effects that a weapon of set 1 or 2 adds to a model.
-COMPONENT(UIAnimationHero, Component) {
+struct COMPONENT(UIAnimationHero, Component) {
     FIELD(Ref<SceneObject>, fxSet1);
     FIELD(Ref<SceneObject>, fxSet2);
 

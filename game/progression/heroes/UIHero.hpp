@@ -8,7 +8,7 @@
 class AccessoryItem;
 class UnitUserData;
 
-COMPONENT_BASE(UIHero, EventListener) {
+struct COMPONENT_BASE(UIHero, EventListener) {
     CHILD(SkeletonAnimation, model);
     FIELD(Ref<Backdrop>, buttonClick);
     FIELD(std::vector<std::string>, animationTypes);         // a tap plays one of them

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/core/UnitType.hpp"
 
-COMPONENT_BASE(UIHeroInfo, Component) {
+struct COMPONENT_BASE(UIHeroInfo, Component) {
     CHILD(Label, textHero);
     CHILD(Button, buttonBuy);
     FIELD(std::vector<Ref<Button>>, buttonSkills);  // button i stands for every third skill

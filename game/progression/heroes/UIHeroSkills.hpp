@@ -5,14 +5,14 @@
 #include "game/core/UnitType.hpp"
 #include "game/progression/heroes/OwnedSkill.hpp"
 
-COMPONENT_BASE(UIHeroSkillItem, Component) {
+struct COMPONENT_BASE(UIHeroSkillItem, Component) {
     CHILD(Label, text);
     PART(Button, buttonOnClick);
 
     void SetData(const OwnedSkill& skill);
 };
 
-COMPONENT_BASE(UIHeroSkills, Component) {
+struct COMPONENT_BASE(UIHeroSkills, Component) {
     FIELD(std::vector<Ref<UIHeroSkillItem>>, skills);  // by skill id
     CHILD(SceneObject, goSkillInfo);
     CHILD(Label, textNameSkill);

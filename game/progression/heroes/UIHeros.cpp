@@ -16,7 +16,7 @@
 
 REGISTER(UIHeros);
 
-COMPONENT(UIHeroItem, CellView) {
+struct COMPONENT(UIHeroItem, CellView) {
     CHILD(Button, buttonOnClick);
     CHILD(Label, textHeroName);
     CHILD(Label, textHeroLevel);

@@ -3,7 +3,7 @@
 #include "engine/ui/RecyclingList.hpp"
 #include "game/core/UnitType.hpp"
 
-COMPONENT_BASE(UIHeros, Component, ICellSource) {
+struct COMPONENT_BASE(UIHeros, Component, ICellSource) {
     PART(RecyclingList, scrollRect);
     FIELD(Ref<const CellView>, cellTemplate);
     FIELD(float, cellSize, 163);
@@ -12,7 +12,7 @@ COMPONENT_BASE(UIHeros, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(unitTypes.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return cellSize; }
-    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
 
 private:
     void Refresh();

@@ -4,7 +4,7 @@
 #include "game/progression/heroes/OwnedSkill.hpp"
 #include "game/progression/heroes/UIUpgradeSkillItem.hpp"
 
-COMPONENT_BASE(UISelectSlotSkill, Component) {
+struct COMPONENT_BASE(UISelectSlotSkill, Component) {
     CHILD(UIUpgradeSkillItem, upgradeSkillItem);  // lies over the skill's cell in the list
     CHILD(Button, buttonCancle);
     FIELD(std::vector<Ref<Button>>, buttonSkills);

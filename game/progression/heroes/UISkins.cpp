@@ -16,7 +16,7 @@ REGISTER(UISkins);
 
 static constexpr float selectedSkinScale = 1.1f;
 
-COMPONENT(UISkinItem, CellView) {
+struct COMPONENT(UISkinItem, CellView) {
     CHILD(Button, goAll);
     CHILD(SceneObject, goLight);
     CHILD(Image, border);

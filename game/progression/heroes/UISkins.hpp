@@ -5,7 +5,7 @@
 #include "game/core/UnitType.hpp"
 #include "game/items/SkinType.hpp"
 
-COMPONENT_BASE(UISkins, Component, ICellSource) {
+struct COMPONENT_BASE(UISkins, Component, ICellSource) {
     PART(RecyclingList, scrollRect);
     FIELD(Ref<const CellView>, cellTemplate);
     FIELD(float, cellSize, 240);
@@ -14,7 +14,7 @@ COMPONENT_BASE(UISkins, Component, ICellSource) {
 
     int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
     float GetCellViewSize(RecyclingList&, int dataIndex) override;
-    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
 
 private:
     void HandleOnClickSkin(int id);

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/progression/heroes/OwnedSkill.hpp"
 
-COMPONENT_BASE(UIUpgradeSkillItem, Component) {
+struct COMPONENT_BASE(UIUpgradeSkillItem, Component) {
     PART(Button, buttonClick);
     CHILD(Image, iconSkill);
     CHILD(Image, imageBackgroundPassive);

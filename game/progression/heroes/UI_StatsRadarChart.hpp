@@ -4,7 +4,7 @@
 #include "engine/ui/WidgetPart.hpp"
 #include "game/progression/heroes/Stats.hpp"
 
-COMPONENT_BASE(UI_StatsRadarChart, WidgetPart) {
+struct COMPONENT_BASE(UI_StatsRadarChart, WidgetPart) {
     FIELD(Color, centerColor);
     FIELD(Color, rimColor);
     FIELD(Color, webColor);

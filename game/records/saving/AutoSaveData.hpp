@@ -4,8 +4,8 @@
 #include "game/core/SceneSingleton.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-COMPONENT_BASE(AutoSaveData, SceneSingleton<AutoSaveData>) {
-    void AddStack(ISaveRoamingData & saveData, bool canSaveCloud, bool forceSave);
+struct COMPONENT_BASE(AutoSaveData, SceneSingleton<AutoSaveData>) {
+    void AddStack(ISaveRoamingData& saveData, bool canSaveCloud, bool forceSave);
     void ClearStack() { mapData.clear(); }
     void CheckAndSaveData();  // one tick: during a battle it writes only when a waiting record is forced
 

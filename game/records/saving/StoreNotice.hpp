@@ -3,7 +3,7 @@
 #include "engine/core/Component.hpp"
 #include "engine/services/PreferenceStore.hpp"
 
-COMPONENT_BASE(StoreNotice, Component) {
+struct COMPONENT_BASE(StoreNotice, Component) {
     static std::string TextOf(PreferenceStore::Problem problem);
 
     void OnUpdate(Hook) override;

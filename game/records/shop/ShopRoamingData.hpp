@@ -1,4 +1,4 @@
-// What the player has bought, and the offers that run for him.
+// Record of purchases, and of the offers that run for the player.
 #pragma once
 #include "game/records/saving/ISaveRoamingData.hpp"
 #include "game/records/shop/BattlePassUserData.hpp"

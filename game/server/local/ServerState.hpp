@@ -1,4 +1,4 @@
-// What the local server remembers, apart from backups.
+// State of the local server, apart from backups.
 #pragma once
 #include "game/server/services/ArenaBattleHistory.hpp"
 #include "game/server/services/GiftCodeCreateItem.hpp"

@@ -15,7 +15,7 @@
 #include "game/ui/settings/UIPatchNote.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(PanelOperator, IBasePanel) {
+struct COMPONENT(PanelOperator, IBasePanel) {
     CHILD(TextField, inputMain);  // a player id, an auth token or a gift code
     CHILD(TextField, inputScore);
     CHILD(TextField, inputWave);
@@ -75,7 +75,7 @@ private:
     std::vector<BaseItemParse> gifts;
 
     static OperatorService& Service() { return OperatorService::Instance(); }
-    void WireConfirmed(Button & button, Action<> action) {
+    void WireConfirmed(Button& button, Action<> action) {
         button.OnClick += {this, [](PanelOperator&, Action<>& action) { OperatorNotices::Confirm(action); }, action};
     }
     template <class T> static std::optional<T> NumberIn(const TextField& input) {

@@ -9,7 +9,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(PopupGiftCode, IBasePanel) {
+struct COMPONENT(PopupGiftCode, IBasePanel) {
     CHILD(TextField, inputField);
     CHILD(Button, buttonFree);
 

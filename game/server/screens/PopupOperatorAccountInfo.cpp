@@ -17,7 +17,7 @@
 #include "game/server/services/OperatorService.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupOperatorAccountInfo, PanelWith<int64_t>) {
+struct COMPONENT(PopupOperatorAccountInfo, PanelWith<int64_t>) {
     CHILD(Label, textPlayerId);
     CHILD(SceneObject, figures);  // a row for each, with its name and a label "Value"
     CHILD(Button, buttonBan);
@@ -54,7 +54,7 @@ private:
         ShowProgress(*root);
     }
 
-    void ShowWallet(BaseRoamingData & root) {
+    void ShowWallet(BaseRoamingData& root) {
         const CurrencyRoammingData& wallet = root.CurrencyRoammingData();
         Show("Gems", int(wallet.gem));
         Show("Gold", DataUtility::GetFormatCurrency(wallet.gold));
@@ -77,7 +77,7 @@ private:
         Show(rowPromoted, std::ranges::count_if(pieces, [](const auto& piece) { return piece->mainStats.numberPromote > 3; }));
     }
 
-    void ShowProgress(BaseRoamingData & root) {
+    void ShowProgress(BaseRoamingData& root) {
         std::string heroes;
         for (UnitType hero : root.UnitRoamingData().GetUnitUnlock()) heroes += NameOf(hero) + ",";
         Show("Heroes", heroes);
@@ -94,7 +94,7 @@ private:
     }
 
     // By the heroes' levels alone.
-    static int64_t GetPower(BaseRoamingData & root) {
+    static int64_t GetPower(BaseRoamingData& root) {
         int64_t power = 0;
         for (UnitType hero : {root.CampaignRoamingData().primaryHero, root.CampaignRoamingData().secondaryHero})
             if (UnitTable* table = hero == UnitType::None ? nullptr : BaseData::Instance().UnitData(hero))

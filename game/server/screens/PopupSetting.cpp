@@ -15,7 +15,7 @@
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/settings/UIPatchNote.hpp"
 
-COMPONENT(PopupSetting, IBasePanel) {
+struct COMPONENT(PopupSetting, IBasePanel) {
     CHILD(Button, buttonBackup);
     CHILD(Button, buttonRestore);
     CHILD(Button, buttonLanguage);

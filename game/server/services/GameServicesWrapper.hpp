@@ -5,7 +5,7 @@
 
 struct LoginUserInfo;
 
-COMPONENT_BASE(GameServicesWrapper, SceneSingleton<GameServicesWrapper>) {
+struct COMPONENT_BASE(GameServicesWrapper, SceneSingleton<GameServicesWrapper>) {
     void Login(Action<bool> callback);  // one caller waits at a time: a later one takes its place
 
     void OnCreate(Hook) override;

@@ -16,7 +16,7 @@
 
 static AdsUserData& LadderCounter() { return PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::MainMenu); }
 
-COMPONENT(UIRewardVideoItem, Component) {
+struct COMPONENT(UIRewardVideoItem, Component) {
     CHILD(Label, text);
     CHILD(UIBaseItems, items);
     CHILD(Button, buttonClaim);
@@ -38,7 +38,7 @@ COMPONENT(UIRewardVideoItem, Component) {
     }
 };
 
-COMPONENT(PopupRewardVideo, IBasePanel) {
+struct COMPONENT(PopupRewardVideo, IBasePanel) {
     CHILD(SceneObject, rows);
     CHILD(UITimeRemain, timeRemain);
     CHILD(SceneObject, removeAds);

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/core/UITimeRemain.hpp"
 
-COMPONENT_BASE(UIButtonAds, Component) {
+struct COMPONENT_BASE(UIButtonAds, Component) {
     PART(Button, buttonAds);
     CHILD(SceneObject, blackButtonAds);  // covers the button while there are no more videos
     CHILD(UITimeRemain, timeRemain);

@@ -12,7 +12,7 @@
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupCommunity, IBasePanel) {
+struct COMPONENT(PopupCommunity, IBasePanel) {
     CHILD(Button, buttonDiscrod);
     CHILD(Button, buttonFanpage);
     CHILD(Button, buttonGroup);

@@ -10,7 +10,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupRating, IBasePanel) {
+struct COMPONENT(PopupRating, IBasePanel) {
     CHILD(Label, textRating);
     CHILD(Button, buttonOK);
     CHILD(Button, buttonNo);

@@ -21,7 +21,7 @@
 #include "game/ui/widgets/UICurrencyItem.hpp"
 
 // Selects a banner. A skull event has one tab of its own, and one below it for each pool.
-COMPONENT(UIGachaTab, Component) {
+struct COMPONENT(UIGachaTab, Component) {
     PART(Button, button);
     FIELD(TicketType, ticketType, TicketType::Skull);
     FIELD(EventGachaType, eventGachaType);
@@ -40,7 +40,7 @@ static std::vector<EventGachaType> OpenGachaEvents() {
     return events;
 }
 
-COMPONENT(PanelGacha, IBasePanel) {
+struct COMPONENT(PanelGacha, IBasePanel) {
     CHILD(Backdrop, Shade);
     FIELD(std::vector<Tint>, colorsBg);  // by ticket type
     CHILD(UICurrencyItem, tickets);

@@ -11,7 +11,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
+struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
     CHILD(Label, textDecription);
     CHILD(UIBaseItem, item);
     CHILD(Label, textOwned);

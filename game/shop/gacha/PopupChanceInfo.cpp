@@ -9,7 +9,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(UIChanceInfoItem, Component) {
+struct COMPONENT(UIChanceInfoItem, Component) {
     CHILD(SceneObject, Highlight);
     CHILD(Label, textName);
     CHILD(Label, textRate);
@@ -28,7 +28,7 @@ COMPONENT(UIChanceInfoItem, Component) {
     }
 };
 
-COMPONENT(UIChanceInfoItems, CellView) {
+struct COMPONENT(UIChanceInfoItems, CellView) {
     CHILD(Label, title);  // its parent is the header
     CHILD(SceneObject, items);
 
@@ -41,27 +41,27 @@ COMPONENT(UIChanceInfoItems, CellView) {
     }
 };
 
-COMPONENT(PopupChanceInfo, PanelWith<GachaBanner>) , ICellSource {
-        CHILD(RecyclingList, scrollRect);
-        FIELD(Ref<const UIChanceInfoItems>, cell);
+struct COMPONENT(PopupChanceInfo, PanelWith<GachaBanner>), ICellSource {
+    CHILD(RecyclingList, scrollRect);
+    FIELD(Ref<const UIChanceInfoItems>, cell);
 
-        void OnSetData(Hook) override {
-            if (data.ticketType == TicketType::None) data.ticketType = TicketType::Normal;
-            bool isRune = data.ticketType == TicketType::Rune;
-            Datas = isRune ? ChanceInfoItemData::InitDataRune() : ChanceInfoItemData::InitDataEquipment(data);
-            itemType = isRune ? ItemType::Rune : ItemType::Equipment;
-            scrollRect->SetSource(*this);
-        }
+    void OnSetData(Hook) override {
+        if (data.ticketType == TicketType::None) data.ticketType = TicketType::Normal;
+        bool isRune = data.ticketType == TicketType::Rune;
+        Datas = isRune ? ChanceInfoItemData::InitDataRune() : ChanceInfoItemData::InitDataEquipment(data);
+        itemType = isRune ? ItemType::Rune : ItemType::Equipment;
+        scrollRect->SetSource(*this);
+    }
 
-        int GetNumberOfCells(RecyclingList&) override { return int(Datas.size()); }
-        float GetCellViewSize(RecyclingList&, int index) override { return Datas[size_t(index)].items.empty() ? 60 : 175; }
-        CellView& GetCellView(RecyclingList & list, int index, int) override {
-            UIChanceInfoItems& view = list.Take(*cell);
-            view.SetData(Datas[size_t(index)], itemType);
-            return view;
-        }
+    int GetNumberOfCells(RecyclingList&) override { return int(Datas.size()); }
+    float GetCellViewSize(RecyclingList&, int index) override { return Datas[size_t(index)].items.empty() ? 60 : 175; }
+    CellView& GetCellView(RecyclingList & list, int index, int) override {
+        UIChanceInfoItems& view = list.Take(*cell);
+        view.SetData(Datas[size_t(index)], itemType);
+        return view;
+    }
 
-    private:
-        std::vector<ChanceInfoItemData> Datas;
-        ItemType itemType = ItemType::Equipment;
-    };
+private:
+    std::vector<ChanceInfoItemData> Datas;
+    ItemType itemType = ItemType::Equipment;
+};

@@ -17,7 +17,7 @@
 
 static EventRateUpUserData& RateUpRecord() { return PlayerSave().EventOnlineRoamingData().eventRateUpRoamingData; }
 
-COMPONENT(UIEventRateUpItem, Component) {
+struct COMPONENT(UIEventRateUpItem, Component) {
     CHILD(Label, textTitle);
     CHILD(Label, textProfit);
     CHILD(Label, textLimit);
@@ -104,7 +104,7 @@ private:
     Routine delayClose;
 };
 
-COMPONENT(PopupEventRateUp, IBasePanel) {
+struct COMPONENT(PopupEventRateUp, IBasePanel) {
     CHILD(SceneObject, eventRateUpItems);
 
     void OnEnable(Hook) override { RateUpRecord().RefreshData(); }

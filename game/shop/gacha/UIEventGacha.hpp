@@ -8,7 +8,7 @@
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/ui/widgets/UIEquipmentItemFull.hpp"
 
-COMPONENT_BASE(UIEventGachaItem, CellView) {
+struct COMPONENT_BASE(UIEventGachaItem, CellView) {
     CHILD(Label, textName);
     PART(Button, button);
     PART(UIEquipmentItemFull, equipmentItemFull);
@@ -21,25 +21,25 @@ private:
     std::shared_ptr<BaseItem> itemData;
 };
 
-COMPONENT_BASE(UIEventGacha, Component) , ICellSource {
-        CHILD(SceneObject, EventBG);  // one child for each set
-        CHILD(RecyclingList, scrollRect);
-        FIELD(Ref<const UIEventGachaItem>, cell);
-        CHILD(Label, textInfo);
-        CHILD(Label, textDesc);
-        CHILD(UITimeRemain, timeRemain);
-        CHILD(Button, buttonEvent);
+struct COMPONENT_BASE(UIEventGacha, Component), ICellSource {
+    CHILD(SceneObject, EventBG);  // one child for each set
+    CHILD(RecyclingList, scrollRect);
+    FIELD(Ref<const UIEventGachaItem>, cell);
+    CHILD(Label, textInfo);
+    CHILD(Label, textDesc);
+    CHILD(UITimeRemain, timeRemain);
+    CHILD(Button, buttonEvent);
 
-        void SetData(int set, GachaType gachaType);
-        void Refresh();
+    void SetData(int set, GachaType gachaType);
+    void Refresh();
 
-        int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
-        float GetCellViewSize(RecyclingList&, int) override { return 231; }
-        CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
+    int GetNumberOfCells(RecyclingList&) override { return int(datas.size()); }
+    float GetCellViewSize(RecyclingList&, int) override { return 231; }
+    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
 
-        void OnCreate(Hook) override;
+    void OnCreate(Hook) override;
 
-    private:
-        BaseEquipments datas;
-        int setId = 1;
-    };
+private:
+    BaseEquipments datas;
+    int setId = 1;
+};

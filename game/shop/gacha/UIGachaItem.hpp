@@ -4,7 +4,7 @@
 #include "game/items/TicketType.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIGachaItem, Component) {
+struct COMPONENT_BASE(UIGachaItem, Component) {
     CHILD(SceneObject, card);  // what turns
     CHILD(SceneObject, goBack);
     CHILD(Image, imageTicket);

@@ -52,7 +52,7 @@ void UIGachaProgression::ShowReward(int index) {
 
 // ---- items
 
-COMPONENT(UIProgressionItem, Component) {
+struct COMPONENT(UIProgressionItem, Component) {
     CHILD(Label, textPoint);
     CHILD(Label, textQuantity);
     CHILD(SceneObject, goClaimed);

@@ -6,7 +6,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIItemRewardInfo.hpp"
 
-COMPONENT_BASE(UIGachaProgressionBase, Component) {
+struct COMPONENT_BASE(UIGachaProgressionBase, Component) {
     CHILD(ProgressBar, progression);
     CHILD(Label, textProgression);
     CHILD(SceneObject, items);  // one child for each milestone
@@ -24,7 +24,7 @@ protected:
 };
 
 // Of the normal, premium and rune banners: a chest for each milestone.
-COMPONENT_BASE(UIGachaProgression, UIGachaProgressionBase) {
+struct COMPONENT_BASE(UIGachaProgression, UIGachaProgressionBase) {
     PART(UIItemRewardInfo, iItemRewardInfo);
 
     void OnCreate(Hook) override;
@@ -37,7 +37,7 @@ private:
 };
 
 // Of the skull banners: four items, the last of which the player chooses.
-COMPONENT_BASE(UIGachaProgressionEvent, UIGachaProgressionBase) {
+struct COMPONENT_BASE(UIGachaProgressionEvent, UIGachaProgressionBase) {
     FIELD(std::vector<float>, fillAmountLevel);  // the share of the bar that leads to each milestone
 
     void AskForChoice();

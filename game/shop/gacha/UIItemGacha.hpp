@@ -3,7 +3,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIItemGacha, Component) {
+struct COMPONENT_BASE(UIItemGacha, Component) {
     CHILD(UIBaseItem, item);
     CHILD(Button, buttonBack);
 

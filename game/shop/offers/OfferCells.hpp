@@ -1,4 +1,4 @@
-// What the views of offers share.
+// Helpers of the views of offers.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/items/DataUtility.hpp"

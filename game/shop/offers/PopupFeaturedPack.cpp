@@ -10,7 +10,7 @@
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupFeaturedPack, PanelWith<ShopTabType>) {
+struct COMPONENT(PopupFeaturedPack, PanelWith<ShopTabType>) {
     CHILD(SceneObject, goStartPack);
     CHILD(SceneObject, goExpertPack);
     CHILD(UITimeRemain, timeRemain);

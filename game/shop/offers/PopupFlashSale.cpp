@@ -14,7 +14,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(UIFlashSaleRewardItem, Component) {
+struct COMPONENT(UIFlashSaleRewardItem, Component) {
     CHILD(Label, textName);
     CHILD(UIBaseItem, item);
 
@@ -28,14 +28,14 @@ protected:
     virtual std::string Quantity(const BaseItem& reward) const { return TimesQuantity(reward); }
 };
 
-COMPONENT(UIStarterPackItem, UIFlashSaleRewardItem) {
+struct COMPONENT(UIStarterPackItem, UIFlashSaleRewardItem) {
 protected:
     std::string Quantity(const BaseItem& reward) const override {
         return DataUtility::ChangeColor("x" + DataUtility::GetFormatCurrencyVeryShort(reward.quantity), "F7D84DFF");
     }
 };
 
-COMPONENT(PopupFlashSale, PanelWith<int>) {
+struct COMPONENT(PopupFlashSale, PanelWith<int>) {
     CHILD(Label, textTitle);
     CHILD(Label, textProfit);
     CHILD(Label, textInfoTitle);
@@ -93,7 +93,7 @@ private:
                                          [&](UIFlashSaleRewardItem& cell, size_t i) { cell.SetData(offer, i); });
     }
 
-    SceneObject& ShowChild(SceneObject & parent, const std::vector<int>& childOfSale) {
+    SceneObject& ShowChild(SceneObject& parent, const std::vector<int>& childOfSale) {
         SceneObject* shown = parent.Children().at(size_t(childOfSale.at(size_t(data))));
         for (SceneObject* child : parent.Children()) child->SetActive(child == shown);
         return *shown;

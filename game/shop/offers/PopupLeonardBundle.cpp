@@ -15,7 +15,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIEquipmentItemFull.hpp"
 
-COMPONENT(PopupLeonardBundle, IBasePanel) {
+struct COMPONENT(PopupLeonardBundle, IBasePanel) {
     CHILD(UIFlashSaleItem, flashSale1);
     CHILD(UIFlashSaleItem, flashSale2);
     CHILD(Button, buttonTry);

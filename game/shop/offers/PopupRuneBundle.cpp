@@ -8,7 +8,7 @@
 #include "game/shop/offers/UIRuneBundleItem.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupRuneBundle, IBasePanel) {
+struct COMPONENT(PopupRuneBundle, IBasePanel) {
     CHILD(UIRuneBundleItem, flashSale1);
     CHILD(UIRuneBundleItem, flashSale2);
     CHILD(UITimeRemain, timeRemain);

@@ -3,7 +3,7 @@
 #include "game/core/UITimeRemain.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 
-COMPONENT_BASE(UIButtonFlashSale, Component) {
+struct COMPONENT_BASE(UIButtonFlashSale, Component) {
     CHILD(Label, textName);
     FIELD(Ref<Label>, textProfit);  // optional
     CHILD(UITimeRemain, timeRemain);

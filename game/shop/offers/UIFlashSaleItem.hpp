@@ -6,7 +6,7 @@
 #include "game/config/shop/FlashSaleData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
 
-COMPONENT_BASE(UIFlashSaleItem, Component) {
+struct COMPONENT_BASE(UIFlashSaleItem, Component) {
     CHILD(Label, textTitle);
     CHILD(Button, buttonClick);
     CHILD(Label, textIAP);
@@ -22,7 +22,7 @@ COMPONENT_BASE(UIFlashSaleItem, Component) {
 
     virtual void HandleOnClickBuy();
     // The player's choices among the rewards are stored under the offer's product name.
-    virtual void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData & state, Action<> onBought);
+    virtual void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought);
     virtual bool CanBuyIAP() const;
 
     void OnSetReference(Hook) override;

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIFlashSaleReward, Component) {
+struct COMPONENT_BASE(UIFlashSaleReward, Component) {
     CHILD(Button, buttonClick);
     CHILD(Image, icon);
     CHILD(Label, textQuantity);
@@ -19,7 +19,7 @@ COMPONENT_BASE(UIFlashSaleReward, Component) {
 };
 
 // Also shows its reward in a frame, with the choice of the weapon bundle.
-COMPONENT_BASE(UIFlashSaleRewardLeonard, UIFlashSaleReward) {
+struct COMPONENT_BASE(UIFlashSaleRewardLeonard, UIFlashSaleReward) {
     FIELD(Ref<UIBaseItem>, baseItem);
 
     void SetData(std::shared_ptr<BaseItem> reward, const std::string& sourceSelectItem, int index) override;

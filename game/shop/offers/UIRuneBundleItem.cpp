@@ -6,7 +6,7 @@
 
 REGISTER(UIRuneBundleItem);
 
-COMPONENT(UIRuneBundleItemReward, Component) {
+struct COMPONENT(UIRuneBundleItemReward, Component) {
     CHILD(Image, icon);
     CHILD(Label, textQuantity);
     CHILD(UIBaseItem, itemView);  // of runes, and of rewards that the player chooses

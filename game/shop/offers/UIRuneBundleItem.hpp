@@ -3,7 +3,7 @@
 #include "engine/ui/Image.hpp"
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 
-COMPONENT_BASE(UIRuneBundleItem, UIFlashSaleItem) {
+struct COMPONENT_BASE(UIRuneBundleItem, UIFlashSaleItem) {
     CHILD(Label, textDesc);
     CHILD(Image, bg);
     CHILD(SceneObject, itemRewards);
@@ -11,5 +11,5 @@ COMPONENT_BASE(UIRuneBundleItem, UIFlashSaleItem) {
     FIELD(Ref<SceneObject>, icons);
     FIELD(std::vector<SpriteRef>, sprites);
 
-    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData & state, Action<> onBought) override;
+    void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override;
 };

@@ -14,7 +14,7 @@
 #include "game/shop/passes/UIBattlePass.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PanelShop, IBasePanel) {
+struct COMPONENT(PanelShop, IBasePanel) {
     CHILD(SceneObject, lefts);  // the first of its groups holds the featured tabs
     CHILD(SceneObject, goLeftFXMonthlyPack);
     CHILD(SceneObject, goLeftIconMonthlyPack);
@@ -63,7 +63,7 @@ private:
     }
 
     // Pages are made on first use and kept. Null for one that is hidden.
-    template <class Page> Page* ShowPage(Ref<Page> & page, const char* path, bool isShown) {
+    template <class Page> Page* ShowPage(Ref<Page>& page, const char* path, bool isShown) {
         if (isShown && !page) page = Templates::Spawn(*Templates::Load<Page>(path), *contentRight);
         if (page) page->SetActive(isShown);
         return isShown ? page.Get() : nullptr;

@@ -6,11 +6,11 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(UIDailyBundleItem, Component) {
+struct COMPONENT(UIDailyBundleItem, Component) {
     PART(UIBaseItem, item);  // also writes the name, which follows the player's choice
 };
 
-COMPONENT(PopupDailyBundle, PanelWith<std::shared_ptr<EventRateUpData>>) {
+struct COMPONENT(PopupDailyBundle, PanelWith<std::shared_ptr<EventRateUpData>>) {
     CHILD(Label, textTitle);
     CHILD(Image, icon);
     CHILD(SceneObject, rewards);

@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/shop/IShop.hpp"
 
-COMPONENT_BASE(UIBasePack, Component) {
+struct COMPONENT_BASE(UIBasePack, Component) {
     CHILD(Button, buttonClick);
     FIELD(Ref<Label>, textPrice);  // optional
     std::shared_ptr<IShop> localData;

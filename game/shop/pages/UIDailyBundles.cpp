@@ -12,7 +12,7 @@
 
 REGISTER(UIDailyBundles);
 
-COMPONENT(UIDailyBundle, Component) {
+struct COMPONENT(UIDailyBundle, Component) {
     PART(UIShopItem, shopItem);  // shows title, reward and price, and buys
     PART(UIButtonAds, buttonAds);
     CHILD(SceneObject, bgWeekly);

@@ -3,7 +3,7 @@
 #include "game/core/UITimeRemain.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 
-COMPONENT_BASE(UIDailyBundles, Component) {
+struct COMPONENT_BASE(UIDailyBundles, Component) {
     CHILD(UITimeRemain, timeRemain);
     CHILD(SceneObject, dailyBundles);
 

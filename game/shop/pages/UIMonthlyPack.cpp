@@ -14,7 +14,7 @@
 
 REGISTER(UIMonthlyPack);
 
-COMPONENT(UIMonthlyPackDailyRewardItem, Component) {
+struct COMPONENT(UIMonthlyPackDailyRewardItem, Component) {
     CHILD(Image, icon);
     CHILD(Label, textName);
     CHILD(Label, textQuantity);
@@ -26,7 +26,7 @@ COMPONENT(UIMonthlyPackDailyRewardItem, Component) {
     }
 };
 
-COMPONENT(UIMonthlyPackItem, Component) {
+struct COMPONENT(UIMonthlyPackItem, Component) {
     CHILD(Label, textRefresh);
     CHILD(Label, textPurchaseRewardGem);
     CHILD(Label, textPurchaseRewardCoin);

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-COMPONENT_BASE(UIMonthlyPack, Component) {
+struct COMPONENT_BASE(UIMonthlyPack, Component) {
     CHILD(SceneObject, normal);
     CHILD(SceneObject, super);
 

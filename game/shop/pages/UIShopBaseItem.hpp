@@ -7,7 +7,7 @@
 #include "game/config/shop/ShopTowerItemData.hpp"
 #include "game/core/UITimeRemain.hpp"
 
-COMPONENT_BASE(UIShopBaseItem, Component) {
+struct COMPONENT_BASE(UIShopBaseItem, Component) {
     CHILD(Label, textName);
     CHILD(Image, icon);
     CHILD(Label, textSpent);

@@ -4,7 +4,7 @@
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 
-COMPONENT(UIShopButton, Component) {
+struct COMPONENT(UIShopButton, Component) {
     PART(Button, buttonClick);
     FIELD(ShopTabType, groupType);
     // The selections for which it is shown, and lit. Empty: only its own tab.
@@ -39,7 +39,7 @@ private:
     ShopTabType shopSelect = ShopTabType::None;
 };
 
-COMPONENT(UIShopGroupButton, UIShopButton) {
+struct COMPONENT(UIShopGroupButton, UIShopButton) {
     FIELD(bool, isAllwaysActive, true);
 
 protected:

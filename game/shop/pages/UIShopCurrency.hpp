@@ -4,7 +4,7 @@
 #include "game/shop/pages/UIShopItem.hpp"
 
 // A pack on the card of its currency.
-COMPONENT_BASE(UIShopCurrencyItem, Component) {
+struct COMPONENT_BASE(UIShopCurrencyItem, Component) {
     PART(UIShopItem, shopItem);
     CHILD(Image, bg);
     CHILD(SceneObject, firstTimeBonus);
@@ -12,7 +12,7 @@ COMPONENT_BASE(UIShopCurrencyItem, Component) {
     void SetData(std::shared_ptr<IShop> offer);
 };
 
-COMPONENT_BASE(UIShopCurrency, Component) {
+struct COMPONENT_BASE(UIShopCurrency, Component) {
     CHILD(SceneObject, uiShopItems);
 
     void SetAndRefreshGroupType(ShopTabType groupType);

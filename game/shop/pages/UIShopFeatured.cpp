@@ -18,7 +18,7 @@ void UIFeaturedPack::Refresh() {
 }
 
 // Also lists the rewards.
-COMPONENT(UIShopStarterPack, UIFeaturedPack) {
+struct COMPONENT(UIShopStarterPack, UIFeaturedPack) {
     CHILD(SceneObject, textItemRewards);
 
     void Refresh() override {
@@ -31,7 +31,7 @@ COMPONENT(UIShopStarterPack, UIFeaturedPack) {
     }
 };
 
-COMPONENT(UIShopExpertPack, UIShopStarterPack) {};
+struct COMPONENT(UIShopExpertPack, UIShopStarterPack) {};
 
 void UIShopFeatured::Refresh(ShopTabType groupType, bool init) {
     bool turnsToTab = !init && featurePacks.Count() >= 2;

@@ -5,14 +5,14 @@
 #include "game/shop/pages/UIBasePack.hpp"
 #include "game/ui/menu/UIPromo.hpp"
 
-COMPONENT_BASE(UIFeaturedPack, UIBasePack) {
+struct COMPONENT_BASE(UIFeaturedPack, UIBasePack) {
     CHILD(UITimeRemain, timeRemain);
     FIELD(ShopTabType, shopGroupType);
 
     void Refresh() override;
 };
 
-COMPONENT_BASE(UIShopFeatured, Component) {
+struct COMPONENT_BASE(UIShopFeatured, Component) {
     PART(UIPromo, promo);
     CHILD(SceneObject, transformParent);  // the pages of the carousel
     CHILD(SceneObject, uiShopItems);

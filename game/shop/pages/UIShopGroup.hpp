@@ -4,7 +4,7 @@
 #include "game/core/EventListener.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 
-COMPONENT_BASE(UIShopGroup, EventListener) {
+struct COMPONENT_BASE(UIShopGroup, EventListener) {
     FIELD(Ref<Button>, buttonTab);  // optional
     FIELD(std::vector<Ref<Button>>, buttonGroups);
     FIELD(std::vector<ShopTabType>, groupTypes);  // of those buttons, in their order

@@ -6,7 +6,7 @@
 
 class AdsUserData;
 
-COMPONENT_BASE(UIShopItem, UIBasePack) {
+struct COMPONENT_BASE(UIShopItem, UIBasePack) {
     CHILD(Label, textName);
     CHILD(Label, textReward);
     CHILD(Image, imageIcon);

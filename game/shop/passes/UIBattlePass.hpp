@@ -7,46 +7,46 @@
 
 class BattlePassLevelData;
 
-COMPONENT_BASE(UIBattlePass, Component) , ICellSource {
-        CHILD(RecyclingList, scrollRect);
-        FIELD(Ref<const UIBattlePassBaseItem>, m_templateItem);
-        CHILD(Button, buttonIAP);
-        CHILD(Button, buttonClaimAllFree);
-        CHILD(Button, buttonClaimAllPaid);
-        CHILD(SceneObject, notiFree);
-        CHILD(SceneObject, notiPaid);
-        CHILD(Label, textProfit);
-        CHILD(Label, textTitle);
-        CHILD(Label, textDecription);
-        CHILD(Image, imageTop);
-        FIELD(std::vector<SpriteRef>, spriteTops);  // of the account pass, then of each chapter mode
-        CHILD(SceneObject, goTopCampaignNightmare);
-        CHILD(SceneObject, anims);  // one child for each pass type
+struct COMPONENT_BASE(UIBattlePass, Component), ICellSource {
+    CHILD(RecyclingList, scrollRect);
+    FIELD(Ref<const UIBattlePassBaseItem>, m_templateItem);
+    CHILD(Button, buttonIAP);
+    CHILD(Button, buttonClaimAllFree);
+    CHILD(Button, buttonClaimAllPaid);
+    CHILD(SceneObject, notiFree);
+    CHILD(SceneObject, notiPaid);
+    CHILD(Label, textProfit);
+    CHILD(Label, textTitle);
+    CHILD(Label, textDecription);
+    CHILD(Image, imageTop);
+    FIELD(std::vector<SpriteRef>, spriteTops);  // of the account pass, then of each chapter mode
+    CHILD(SceneObject, goTopCampaignNightmare);
+    CHILD(SceneObject, anims);  // one child for each pass type
 
-        void SetData(ShopTabType tab);
-        void InitAndRefresh();
-        std::string GetAnalyticsConstants() const;  // the source of claim-all
-        std::string GetParamDecription() const;     // all paid rewards in a sentence
+    void SetData(ShopTabType tab);
+    void InitAndRefresh();
+    std::string GetAnalyticsConstants() const;  // the source of claim-all
+    std::string GetParamDecription() const;     // all paid rewards in a sentence
 
-        int GetNumberOfCells(RecyclingList&) override;
-        float GetCellViewSize(RecyclingList&, int) override { return 152; }
-        CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
+    int GetNumberOfCells(RecyclingList&) override;
+    float GetCellViewSize(RecyclingList&, int) override { return 152; }
+    CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
 
-        void OnCreate(Hook) override;
+    void OnCreate(Hook) override;
 
-    private:
-        bool IsCampaign() const { return battlePassType != BattlePassType::Account; }
-        BattlePassLevelUserData& UserData() const;
-        BattlePassLevelData& LocalData() const;
-        void Refresh();
-        void ShowTexts();
-        void UpdateImageBGTop();
-        void HandleOnRefresh(bool isLevelDone);
-        void ClaimAll(bool isFree);
-        void Buy();
-        void HandleOnBought();
+private:
+    bool IsCampaign() const { return battlePassType != BattlePassType::Account; }
+    BattlePassLevelUserData& UserData() const;
+    BattlePassLevelData& LocalData() const;
+    void Refresh();
+    void ShowTexts();
+    void UpdateImageBGTop();
+    void HandleOnRefresh(bool isLevelDone);
+    void ClaimAll(bool isFree);
+    void Buy();
+    void HandleOnBought();
 
-        BattlePassType battlePassType = BattlePassType::Account;
-        int level = 0;         // of a campaign pass: its chapter mode
-        int IndexActive = -1;  // the highest step reached
-    };
+    BattlePassType battlePassType = BattlePassType::Account;
+    int level = 0;         // of a campaign pass: its chapter mode
+    int IndexActive = -1;  // the highest step reached
+};

@@ -13,7 +13,7 @@
 REGISTER(UIBattlePassItem);
 REGISTER(UIBattlePassBaseItem);
 
-COMPONENT(UIBattlePassReward, Component) {
+struct COMPONENT(UIBattlePassReward, Component) {
     PART(Button, buttonClick);
     CHILD(Image, icon);
     CHILD(Label, textQuantity);

@@ -17,7 +17,7 @@ struct BattlePassStep {
     Action<bool> onRefresh;  // after a claim: true when it completed the level
 };
 
-COMPONENT_BASE(UIBattlePassItem, Component) {
+struct COMPONENT_BASE(UIBattlePassItem, Component) {
     FIELD(UIBattlePassItemType, battlePassItemType);
     FIELD(std::vector<SpriteRef>, sprites);  // backgrounds, in turns
     CHILD(Image, bg);
@@ -41,7 +41,7 @@ private:
 };
 
 // A cell of the page's list. It holds one row for each look that it has shown so far.
-COMPONENT_BASE(UIBattlePassBaseItem, CellView) {
+struct COMPONENT_BASE(UIBattlePassBaseItem, CellView) {
     FIELD(std::vector<Ref<const UIBattlePassItem>>, m_templateItem);
 
     void SetData(const BattlePassStep& step);

@@ -5,7 +5,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT_BASE(UILevelPackItem, CellView) {
+struct COMPONENT_BASE(UILevelPackItem, CellView) {
     CHILD(Label, textLevel);
     CHILD(UIBaseItem, itemFree);
     CHILD(UIBaseItems, itemPaids);

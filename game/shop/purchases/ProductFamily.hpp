@@ -1,4 +1,4 @@
-// What a completed purchase grants and marks, by product name. Each family of offers registers itself in its own file:
+// Grants of completed purchases, by product name. Each family of offers registers itself in its own file:
 //     AT_START(ProductFamily::Add("Daily Bundle {}", 5, [](PurchaseGrant& grant) { ... }));
 #pragma once
 #include "engine/core/AtStart.hpp"

@@ -9,7 +9,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(PopupExtendSlot, IBasePanel) {
+struct COMPONENT(PopupExtendSlot, IBasePanel) {
     CHILD(Button, buttonLeft);
     CHILD(Button, buttonRight);
     CHILD(Button, buttonNo);

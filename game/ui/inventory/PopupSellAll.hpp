@@ -4,7 +4,7 @@
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
-COMPONENT_BASE(PopupSellAll, Component) {
+struct COMPONENT_BASE(PopupSellAll, Component) {
     CHILD(Label, textTitle);
     CHILD(Button, buttonCloseTray);
     CHILD(UIInventory, tray);
@@ -25,7 +25,7 @@ COMPONENT_BASE(PopupSellAll, Component) {
 private:
     int CoinTotal() const;
     int MagicDustTotal() const;
-    void Remove(UIBaseItem & view);
+    void Remove(UIBaseItem& view);
     void Sell();
     void Smelt();
     void Pay(const BaseItem& proceeds, const char* source);

@@ -6,54 +6,54 @@
 #include "game/ui/inventory/UIInventoryItem.hpp"
 #include "game/ui/widgets/InventoryType.hpp"
 
-COMPONENT_BASE(UIInventory, EventListener) , ICellSource {
-        PART(RecyclingList, scrollRect);
-        FIELD(Ref<const UIInventoryItem>, rowTemplate);
-        FIELD(float, rowHeight, 104);
+struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
+    PART(RecyclingList, scrollRect);
+    FIELD(Ref<const UIInventoryItem>, rowTemplate);
+    FIELD(float, rowHeight, 104);
 
-        // The cells as they are shown: stacks and runes, equipment, what is blacked out, then empty cells (null).
-        BaseItems datas;
-        // Asks, when the filter changes, for the materials that the screen has taken out of the grid. Their cells stay lowered or
-        // black.
-        Action<BaseItems&> OnAskSpentDatas;
+    // The cells as they are shown: stacks and runes, equipment, what is blacked out, then empty cells (null).
+    BaseItems datas;
+    // Asks, when the filter changes, for the materials that the screen has taken out of the grid. Their cells stay lowered or
+    // black.
+    Action<BaseItems&> OnAskSpentDatas;
 
-        // Gathers what the player owns. There are at least showBackground cells; each entry of itemBlacks blacks out one.
-        void SetData(std::vector<InventoryType> types, Action<UIBaseItem&> click, SortType sort, int showBackground,
-                     BaseItems itemBlacks = {}, bool isGoToTop = false);
-        // Shows a list as it is given. Without canShowBlack the black marks of its items are neither shown nor changed.
-        void SetItems(BaseItems items, Action<UIBaseItem&> click, int showBackground, bool canShowBlack = true);
-        static BaseItems GetData(InventoryType type);
+    // Gathers what the player owns. There are at least showBackground cells; each entry of itemBlacks blacks out one.
+    void SetData(std::vector<InventoryType> types, Action<UIBaseItem&> click, SortType sort, int showBackground,
+                 BaseItems itemBlacks = {}, bool isGoToTop = false);
+    // Shows a list as it is given. Without canShowBlack the black marks of its items are neither shown nor changed.
+    void SetItems(BaseItems items, Action<UIBaseItem&> click, int showBackground, bool canShowBlack = true);
+    static BaseItems GetData(InventoryType type);
 
-        // One cell, in place. An item or index without a cell changes nothing.
-        int GetItemIndex(const BaseItem& item) const;  // -1: none
-        void SetBlackColor(int index, bool isBlack);
-        void SetBlackColor(const BaseItem& item, bool isBlack) { SetBlackColor(GetItemIndex(item), isBlack); }
-        void SetQuantityItem(int index, int quantity);
-        void AddQuantityItem(int index, int quantity);
-        void AddQuantityItem(const BaseItem& item, int quantity) { AddQuantityItem(GetItemIndex(item), quantity); }
+    // One cell, in place. An item or index without a cell changes nothing.
+    int GetItemIndex(const BaseItem& item) const;  // -1: none
+    void SetBlackColor(int index, bool isBlack);
+    void SetBlackColor(const BaseItem& item, bool isBlack) { SetBlackColor(GetItemIndex(item), isBlack); }
+    void SetQuantityItem(int index, int quantity);
+    void AddQuantityItem(int index, int quantity);
+    void AddQuantityItem(const BaseItem& item, int quantity) { AddQuantityItem(GetItemIndex(item), quantity); }
 
-        void Refresh();    // sorts, marks and reloads
-        void RefreshUI();  // only draws the rows in sight again
-        void Filter();     // gathers again
+    void Refresh();    // sorts, marks and reloads
+    void RefreshUI();  // only draws the rows in sight again
+    void Filter();     // gathers again
 
-        void OnCreate(Hook) override { Hear(EventID::FilterInventory, {this, &UIInventory::Filter}); }
+    void OnCreate(Hook) override { Hear(EventID::FilterInventory, {this, &UIInventory::Filter}); }
 
-        int GetNumberOfCells(RecyclingList&) override { return int(datas.size()) / UIInventoryItem::cells + 1; }
-        float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
-        CellView& GetCellView(RecyclingList & list, int dataIndex, int) override;
+    int GetNumberOfCells(RecyclingList&) override { return int(datas.size()) / UIInventoryItem::cells + 1; }
+    float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
+    CellView& GetCellView(RecyclingList& list, int dataIndex, int) override;
 
-    private:
-        void Gather();
-        void PadAndRefresh();
-        void SetBlackColorAndSortItems();
-        BaseItem* ItemAt(int index) const;
-        UIBaseItem* ViewAt(int index) const;
-        void Fill(UIInventoryItem & row, int indexRow);
+private:
+    void Gather();
+    void PadAndRefresh();
+    void SetBlackColorAndSortItems();
+    BaseItem* ItemAt(int index) const;
+    UIBaseItem* ViewAt(int index) const;
+    void Fill(UIInventoryItem& row, int indexRow);
 
-        Action<UIBaseItem&> onClick;
-        std::vector<InventoryType> inventoryTypes;
-        BaseItems blacks;
-        SortType sortType{};
-        int leastCells = 0;
-        bool showsBlack = true, goesToTop = false;
-    };
+    Action<UIBaseItem&> onClick;
+    std::vector<InventoryType> inventoryTypes;
+    BaseItems blacks;
+    SortType sortType{};
+    int leastCells = 0;
+    bool showsBlack = true, goesToTop = false;
+};

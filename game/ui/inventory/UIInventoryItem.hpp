@@ -5,7 +5,7 @@
 #include "engine/ui/RecyclingList.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIInventoryItem, CellView) {
+struct COMPONENT_BASE(UIInventoryItem, CellView) {
     static constexpr int cells = 5;
     FIELD(std::vector<Ref<UIBaseItem>>, baseItems);
 

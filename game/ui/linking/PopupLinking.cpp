@@ -7,7 +7,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/linking/UILinking.hpp"
 
-COMPONENT(UILinkingItem, UILinking) {
+struct COMPONENT(UILinkingItem, UILinking) {
     CHILD(Label, textTitle);
     CHILD(Image, imageIconUnitPrimary);
     CHILD(Image, imageIconUnitSecondary);
@@ -26,7 +26,7 @@ private:
     }
 };
 
-COMPONENT(PopupLinking, IBasePanel) {
+struct COMPONENT(PopupLinking, IBasePanel) {
     CHILD(SceneObject, groups);
     FIELD(Ref<const UILinkingItem>, rowTemplate);
 

@@ -28,7 +28,7 @@ void UILinking::SetData(UnitType unitPrimary, UnitType unitSecondary) {
 }
 
 // Under the team of a stage, with a button for the list of all pairs.
-COMPONENT(UIStageLinking, UILinking) {
+struct COMPONENT(UIStageLinking, UILinking) {
     CHILD(Button, buttonLinking);
 
     void OnCreate(Hook) override {

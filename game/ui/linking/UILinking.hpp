@@ -3,7 +3,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/core/UnitType.hpp"
 
-COMPONENT_BASE(UILinking, Component) {
+struct COMPONENT_BASE(UILinking, Component) {
     CHILD(SceneObject, textStats);  // a label for each step
     FIELD(std::string, colorActive, "FFFAF0");
     FIELD(std::string, colorStatActive, "8DF07A");

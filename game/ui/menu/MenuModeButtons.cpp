@@ -14,7 +14,7 @@
 #include "game/ui/menu/UIMenuButton.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-COMPONENT(UIButtonGacha, UIMenuButton) {
+struct COMPONENT(UIButtonGacha, UIMenuButton) {
     CHILD(SceneObject, Icon);
     CHILD(SceneObject, NotiGachaEvent);
 
@@ -32,18 +32,18 @@ protected:
     }
 };
 
-COMPONENT(UIButtonBlacksmith, UIMenuButton) {
+struct COMPONENT(UIButtonBlacksmith, UIMenuButton) {
 protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->OnShowedPopup(); }
 };
 
 // What the player does in its popup changes the buttons and red dots of the menu, which stays on behind it.
-COMPONENT(UIButtonRefreshesMenu, UIMenuButton) {
+struct COMPONENT(UIButtonRefreshesMenu, UIMenuButton) {
 protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->Refresh(); }
 };
 
-COMPONENT(UIButtonTower, UIMenuButton) {
+struct COMPONENT(UIButtonTower, UIMenuButton) {
 protected:
     bool IsOpen(bool showNoti) override {
         if (showNoti && !MenuManager::CheckConnect(true)) return false;
@@ -54,7 +54,7 @@ protected:
     }
 };
 
-COMPONENT(UIButtonDungeon, UIMenuButton) {
+struct COMPONENT(UIButtonDungeon, UIMenuButton) {
     void Refresh() override {
         if (!MenuSceneManager::IsActiveDailyDungeon()) PlayerSave().DailyDungeonRoamingData().RefreshData();
         UIMenuButton::Refresh();
@@ -70,7 +70,7 @@ protected:
     }
 };
 
-COMPONENT(UIButtonBossRaid, UIMenuButton) {
+struct COMPONENT(UIButtonBossRaid, UIMenuButton) {
 protected:
     bool IsOpen(bool showNoti) override {
         if (ConfigConstants::Instance().IsOpenBossRaid) return UIMenuButton::IsOpen(showNoti);
@@ -79,7 +79,7 @@ protected:
     }
 };
 
-COMPONENT(UIButtonPvP, UIMenuButton) {
+struct COMPONENT(UIButtonPvP, UIMenuButton) {
     CHILD(SceneObject, notiPvP);
 
     void Refresh() override {
@@ -88,7 +88,7 @@ COMPONENT(UIButtonPvP, UIMenuButton) {
     }
 };
 
-COMPONENT(UIButtonNewComer, UIMenuButton) {
+struct COMPONENT(UIButtonNewComer, UIMenuButton) {
     CHILD(UITimeRemain, timeRemainNewcomer);
 
     void Refresh() override {

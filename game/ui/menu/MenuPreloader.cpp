@@ -20,7 +20,7 @@ static constexpr void (*largeMenuTables[])(BaseData&) = {
     [](BaseData& data) { data.GachaData(); },
 };
 
-COMPONENT(MenuPreloader, Component) {
+struct COMPONENT(MenuPreloader, Component) {
     FIELD(std::vector<PanelType>, screens);  // those with large templates
 
     void OnStart(Hook) override { Run(); }

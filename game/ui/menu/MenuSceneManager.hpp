@@ -6,7 +6,7 @@
 #include "game/ui/widgets/UIEffectPanelSlide.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
 
-COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
+struct COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     FIELD(Ref<UIHero>, hero);
     FIELD(Ref<UIHero>, partner);
     FIELD(Ref<SceneObject>, buttonGacha);  // the cascade reads their red dots

@@ -1,4 +1,4 @@
-// Who plays: picture, name and level.
+// The player's account in the main menu: picture, name and level.
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -9,7 +9,7 @@
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
 
-COMPONENT(UIAccount, UIRefreshed) {
+struct COMPONENT(UIAccount, UIRefreshed) {
     CHILD(Label, textName);
     CHILD(Label, textLevel);
     CHILD(Image, imageIcon);

@@ -9,7 +9,7 @@
 #include "game/ui/menu/BadgeType.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
 
-COMPONENT_BASE(UIBaseBadge, UIRefreshed) {
+struct COMPONENT_BASE(UIBaseBadge, UIRefreshed) {
     FIELD(std::vector<BadgeType>, badgeTypes);
     CHILD(SceneObject, goBadge);
 

@@ -8,7 +8,7 @@
 #include "game/shop/offers/UIButtonFlashSale.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
-COMPONENT(UIButtonOffer, UIMenuButton) {
+struct COMPONENT(UIButtonOffer, UIMenuButton) {
     PART(UIButtonFlashSale, label);
     FIELD(ShopTabType, featuredPack, ShopTabType::None);
     FIELD(int, profit);  // of events, which have no row in the shop table

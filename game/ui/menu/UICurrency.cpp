@@ -17,7 +17,7 @@ static int MaximumStamina() {
     return level ? level->maximumStamina : 0;
 }
 
-COMPONENT(UICurrency, UIRefreshed) {
+struct COMPONENT(UICurrency, UIRefreshed) {
     CHILD(Label, textStamina);
     CHILD(SceneObject, timer);
     CHILD(Label, textTime);  // until the next point

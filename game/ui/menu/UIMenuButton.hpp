@@ -6,7 +6,7 @@
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/ui/PanelType.hpp"
 
-COMPONENT_BASE(UIMenuButton, Component) {
+struct COMPONENT_BASE(UIMenuButton, Component) {
     FIELD(PanelType, panelType, PanelType::none);
     FIELD(std::string, click);  // what analytics call it
     FIELD(UnlockFeatureType, feature, UnlockFeatureType::None);

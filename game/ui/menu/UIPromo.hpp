@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/PageView.hpp"
 
-COMPONENT_BASE(UIPromo, Component) {
+struct COMPONENT_BASE(UIPromo, Component) {
     PART(PageView, pages);
     FIELD(Ref<SceneObject>, paginations);
     FIELD(bool, IsAutoNext, true);

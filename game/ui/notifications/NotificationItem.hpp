@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/core/sound/SoundType.hpp"
 
-COMPONENT_BASE(NotificationItem, Component) {
+struct COMPONENT_BASE(NotificationItem, Component) {
     CHILD(Label, textContent);
     FIELD(Ref<Image>, icon);
     FIELD(float, timeScale, 0.2f);

@@ -13,7 +13,7 @@ enum class ChapterMode : int;
 enum class DailyDungeonType : int;
 enum class UnitType : int;
 
-COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) {
+struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) {
     CHILD(SceneObject, texts);  // where the lines stand
     CHILD(SceneObject, rewards);
     CHILD(SceneObject, stats);
@@ -63,7 +63,7 @@ COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) {
     void OnUpdate(Hook) override;
 
 private:
-    NotificationItem& Take(SceneObject & place, const NotificationItem& from);
+    NotificationItem& Take(SceneObject& place, const NotificationItem& from);
     std::deque<BaseItem> itemRewards;
     double timeReward = 0;  // when the next one may be shown
 };

@@ -1,4 +1,4 @@
-// How a hero's stats change with a piece of equipment, and with what its set gives.
+// Notices about a hero's stats that change with a piece of equipment and its set.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

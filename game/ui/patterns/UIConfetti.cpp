@@ -2,7 +2,7 @@
 #include "engine/ui/Theme.hpp"
 #include "engine/ui/WidgetPart.hpp"
 
-COMPONENT(UIConfetti, WidgetPart) {
+struct COMPONENT(UIConfetti, WidgetPart) {
     FIELD(std::vector<Color>, tints);
     FIELD(int, count, 46);
     FIELD(float, speed, 130);  // points a second, on average

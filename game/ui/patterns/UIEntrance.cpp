@@ -3,7 +3,7 @@
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Widget.hpp"
 
-COMPONENT(UIEntrance, Component) {
+struct COMPONENT(UIEntrance, Component) {
     FIELD(Vector2, from);  // points from its place
     FIELD(float, fromScale, 1);
     FIELD(float, delay);

@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/ui/widgets/UIBaseChest.hpp"
 
-COMPONENT_BASE(UIMilestones, Component) {
+struct COMPONENT_BASE(UIMilestones, Component) {
     CHILD(Label, textPoints);
     CHILD(ProgressBar, progression);
     CHILD(SceneObject, chests);

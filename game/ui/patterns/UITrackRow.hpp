@@ -3,7 +3,7 @@
 #include "engine/ui/Bar.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT_BASE(UITrackRow, Component) {
+struct COMPONENT_BASE(UITrackRow, Component) {
     CHILD(Image, icon);
     CHILD(Label, textTitle);
     CHILD(ProgressBar, progression);

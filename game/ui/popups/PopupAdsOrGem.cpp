@@ -5,7 +5,7 @@
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/popups/PopupAdsOrGemData.hpp"
 
-COMPONENT(PopupAdsOrGem, PanelWith<PopupAdsOrGemData>) {
+struct COMPONENT(PopupAdsOrGem, PanelWith<PopupAdsOrGemData>) {
     CHILD(Label, textDecription);
     CHILD(Button, buttonAds);
     CHILD(Button, buttonGem);

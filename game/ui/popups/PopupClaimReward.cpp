@@ -7,7 +7,7 @@
 #include "game/ui/popups/PopupClaimRewardData.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
+struct COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
     CHILD(Label, textNoti);

@@ -4,7 +4,7 @@
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
 #include "game/ui/widgets/UIItemSelects.hpp"
 
-COMPONENT(PopupExpHeroSelect, PanelWith<PopupItemSelectTypeData>) {
+struct COMPONENT(PopupExpHeroSelect, PanelWith<PopupItemSelectTypeData>) {
     CHILD(Label, title);
     CHILD(UIItemSelects, items);
     CHILD(Button, buttonOk);

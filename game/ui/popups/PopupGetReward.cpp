@@ -1,11 +1,11 @@
-// What the player has just received.
+// Shows the rewards that the player has just received.
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/popups/PopupGetRewardData.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
+struct COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
     CHILD(UIBaseItems, items);
     CHILD(Label, textNoti);
     CHILD(Label, textDecription);

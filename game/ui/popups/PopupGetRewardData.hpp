@@ -1,4 +1,4 @@
-// What the player has just received.
+// Payload of PopupGetReward.
 #pragma once
 #include "game/items/BaseItem.hpp"
 

@@ -3,7 +3,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/PopupGuideData.hpp"
 
-COMPONENT(PopupGuide, PanelWith<PopupGuideData>) {
+struct COMPONENT(PopupGuide, PanelWith<PopupGuideData>) {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
     CHILD(SceneObject, goNodes);  // a mark for each page; its child is the highlight

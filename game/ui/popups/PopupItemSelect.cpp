@@ -5,7 +5,7 @@
 #include "game/ui/popups/PopupItemSelectData.hpp"
 #include "game/ui/widgets/UIItemSelects.hpp"
 
-COMPONENT(PopupItemSelect, PanelWith<PopupItemSelectData>) {
+struct COMPONENT(PopupItemSelect, PanelWith<PopupItemSelectData>) {
     CHILD(UIItemSelects, items);
     CHILD(Button, buttonOk);
 

@@ -7,7 +7,7 @@
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
 #include "game/ui/widgets/UIItemSelects.hpp"
 
-COMPONENT(PopupItemSelectType, PanelWith<PopupItemSelectTypeData>) {
+struct COMPONENT(PopupItemSelectType, PanelWith<PopupItemSelectTypeData>) {
     CHILD(Label, title);
     CHILD(Tabs, buttons);  // one for each kind of equipment
     CHILD(UIItemSelects, items);

@@ -3,7 +3,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/PopupMessageData.hpp"
 
-COMPONENT(PopupMessage, PanelWith<PopupMessageData>) {
+struct COMPONENT(PopupMessage, PanelWith<PopupMessageData>) {
     CHILD(Label, textTitle);
     CHILD(Label, textContent);
     CHILD(Button, buttonYes);

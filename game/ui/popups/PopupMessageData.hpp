@@ -1,4 +1,4 @@
-// What the common message popup says and asks. A text left out gets its usual one.
+// Payload of PopupMessage, the common message popup. A text left out gets its usual one.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/ui/popups/PopupMessageType.hpp"

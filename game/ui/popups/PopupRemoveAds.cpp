@@ -12,7 +12,7 @@
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
-COMPONENT(PopupRemoveAds, IBasePanel) {
+struct COMPONENT(PopupRemoveAds, IBasePanel) {
     CHILD(Label, textRemoveAdsDesc);
     CHILD(Button, buttonIAP);
 
@@ -33,7 +33,7 @@ private:
 };
 
 // Shown once the player has watched a few videos.
-COMPONENT(UIButtonRemoveAds, UIMenuButton) {
+struct COMPONENT(UIButtonRemoveAds, UIMenuButton) {
 protected:
     bool IsShown() override {
         const GameRemoteConfig& remote = GameRemoteConfig::Instance();

@@ -7,7 +7,7 @@
 #include "game/ui/popups/SellItemData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PopupSellItem, PanelWith<SellItemData>) {
+struct COMPONENT(PopupSellItem, PanelWith<SellItemData>) {
     CHILD(Label, textDecription);
     CHILD(UIBaseItem, source);
     CHILD(UIBaseItem, uiItem);

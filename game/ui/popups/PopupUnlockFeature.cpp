@@ -4,7 +4,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(PopupUnlockFeature, PanelWith<GameMode>) {
+struct COMPONENT(PopupUnlockFeature, PanelWith<GameMode>) {
     CHILD(Image, picture);
     FIELD(std::vector<SpriteRef>, spriteBGs);  // by GameMode
     CHILD(Label, textDecription);

@@ -4,7 +4,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupUnlockFeatureNew, PanelWith<UnlockFeatureType>) {
+struct COMPONENT(PopupUnlockFeatureNew, PanelWith<UnlockFeatureType>) {
     CHILD(SceneObject, Gacha);
     CHILD(Image, picture);
     CHILD(Label, textNoti);

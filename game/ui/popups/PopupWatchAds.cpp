@@ -2,7 +2,7 @@
 #include "game/ui/popups/PopupWatchAdsData.hpp"
 #include "game/ui/widgets/UIBaseButtonAds.hpp"
 
-COMPONENT(PopupWatchAds, PanelWith<PopupWatchAdsData>) {
+struct COMPONENT(PopupWatchAds, PanelWith<PopupWatchAdsData>) {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
     CHILD(UIBaseButtonAds, buttonAds);

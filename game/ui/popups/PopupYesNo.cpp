@@ -9,7 +9,7 @@
 #include "game/ui/popups/PopupYesNoData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
+struct COMPONENT(PopupYesNo, PanelWith<PopupYesNoData>) {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
     CHILD(Button, buttonYes);

@@ -2,7 +2,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COMPONENT(PopupExtendSetting, IBasePanel) {
+struct COMPONENT(PopupExtendSetting, IBasePanel) {
     CHILD(Button, buttonSetting);
     CHILD(Button, buttonSkill);
     CHILD(Button, buttonTowerMode);

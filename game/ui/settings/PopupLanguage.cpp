@@ -1,7 +1,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/settings/UILanguage.hpp"
 
-COMPONENT(PopupLanguage, IBasePanel) {
+struct COMPONENT(PopupLanguage, IBasePanel) {
     PART(UILanguage, list);
 
     void OnCreate(Hook) override {

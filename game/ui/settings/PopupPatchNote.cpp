@@ -1,4 +1,4 @@
-// What is new, for who wants to read it again.
+// Patch notes, opened from the settings.
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupPatchNote, IBasePanel) {};
+struct COMPONENT(PopupPatchNote, IBasePanel) {};

@@ -7,7 +7,7 @@
 #include "game/server/services/PlayerService.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-COMPONENT(PopupSelectCountry, IBasePanel) {
+struct COMPONENT(PopupSelectCountry, IBasePanel) {
     CHILD(SceneObject, flags);
     FIELD(Ref<const Button>, flag);
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 
-COMPONENT_BASE(UIButtonLanguage, Component) {
+struct COMPONENT_BASE(UIButtonLanguage, Component) {
     PART(Button, buttonClick);
     FIELD(std::string, language);
 

@@ -10,7 +10,7 @@
 
 static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
 
-COMPONENT(UIGraphic, Component) {
+struct COMPONENT(UIGraphic, Component) {
     CHILD(Tabs, buttonGraphics);  // in the order of GraphicsLevel
     CHILD(Tabs, buttonFrames);    // 30, 60
 
@@ -37,7 +37,7 @@ private:
                        {loading.Get(), [](PanelLoading& self, GraphicsLevel chosen) { Apply(self, chosen); },
                         level});  // even if the settings close meanwhile
     }
-    static void Apply(PanelLoading & loading, GraphicsLevel level) {
+    static void Apply(PanelLoading& loading, GraphicsLevel level) {
         DeviceUtility::SetUpQualityLevel(level);
         loading.HideLoading();
     }

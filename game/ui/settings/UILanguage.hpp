@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 
-COMPONENT_BASE(UILanguage, Component) {
+struct COMPONENT_BASE(UILanguage, Component) {
     CHILD(SceneObject, rows);
     CHILD(Button, buttonOk);
     FIELD(Ref<const Button>, row);

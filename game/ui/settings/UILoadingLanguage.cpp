@@ -3,7 +3,7 @@
 #include "game/ui/settings/UILanguage.hpp"
 
 // The language list of the loading screen. It is not a screen of the MenuManager, so it animates itself.
-COMPONENT(UILoadingLanguage, Component) {
+struct COMPONENT(UILoadingLanguage, Component) {
     PART(UILanguage, list);
     CHILD(SceneObject, content);
 

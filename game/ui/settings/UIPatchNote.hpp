@@ -1,9 +1,9 @@
-// What is new in this version, on the loading screen and in a popup: the texts path_note_title_0 and path_note_decription_0
+// Patch notes of this version, on the loading screen and in a popup: the texts path_note_title_0 and path_note_decription_0
 // of the tab "event", and those after them.
 #pragma once
 #include "engine/ui/Button.hpp"
 
-COMPONENT_BASE(UIPatchNote, Component) {
+struct COMPONENT_BASE(UIPatchNote, Component) {
     CHILD(Label, title);
     CHILD(Label, textNotes);
     FIELD(Ref<Button>, buttonClose);  // of the loading screen

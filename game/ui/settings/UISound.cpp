@@ -1,11 +1,11 @@
-// How loud music and effects are: heard at once, kept when the settings close.
+// Volume of music and effects: heard at once, saved when the settings close.
 #include "engine/ui/Bar.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/sound/PlayAudioSource.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 
-COMPONENT(UISound, Component) {
+struct COMPONENT(UISound, Component) {
     CHILD(Slider, music);
     CHILD(Slider, sound);
 

@@ -1,7 +1,7 @@
 // Grows in whenever it is switched on, as popups do: for boxes that are no screens.
 #include "engine/tween/Tween.hpp"
 
-COMPONENT(UIAppear, Component) {
+struct COMPONENT(UIAppear, Component) {
     void OnEnable(Hook) override {
         Object().SetLocalScale({0.6f, 0.6f});
         Tween::Scale(Object(), {1, 1}, 0.2f).Ease(EaseType::OutCirc).RealTime();

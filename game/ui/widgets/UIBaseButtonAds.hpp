@@ -5,7 +5,7 @@
 #include "game/config/shop/TriggerAdsType.hpp"
 #include "game/core/UITimeRemain.hpp"
 
-COMPONENT_BASE(UIBaseButtonAds, Component) {
+struct COMPONENT_BASE(UIBaseButtonAds, Component) {
     FIELD(TriggerAdsType, triggerAdsType, TriggerAdsType::None);
 
     FIELD(bool, IsLenght, true);  // the count stands on the caption's line, not below it

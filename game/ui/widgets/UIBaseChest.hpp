@@ -4,7 +4,7 @@
 
 ENUM(ChestType, Lock, CanClaim, Claimed)
 
-COMPONENT_BASE(UIBaseChest, Component) {
+struct COMPONENT_BASE(UIBaseChest, Component) {
     CHILD(SceneObject, Lock);
     CHILD(SceneObject, CanClaim);
     CHILD(SceneObject, Claimed);

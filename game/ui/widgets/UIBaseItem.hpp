@@ -6,7 +6,7 @@
 
 class AccessoryItem;
 
-COMPONENT_BASE(UIBaseItem, EventListener) {
+struct COMPONENT_BASE(UIBaseItem, EventListener) {
     CHILD(Image, imageBackground);  // of an empty view
     CHILD(Image, bg);
     CHILD(Image, bgRune);  // runes lie on a stone, within the outline of their type

@@ -2,7 +2,7 @@
 #pragma once
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIBaseItems, Component) {
+struct COMPONENT_BASE(UIBaseItems, Component) {
     FIELD(Ref<const UIBaseItem>, view);  // of which there are copies
     FIELD(int, most, 12);                // no more than these are shown
     FIELD(int, columns);                 // of a grid, at most: its lines are made equal

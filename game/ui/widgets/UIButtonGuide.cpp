@@ -4,7 +4,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupGuideData.hpp"
 
-COMPONENT(UIButtonGuide, Component) {
+struct COMPONENT(UIButtonGuide, Component) {
     FIELD(std::string, key);  // of its texts
     FIELD(int, quantity, 1);  // pages
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/core/UITimeRemain.hpp"
 
-COMPONENT_BASE(UIClaimRemain, Component) {
+struct COMPONENT_BASE(UIClaimRemain, Component) {
     CHILD(Label, textClaim);
     CHILD(UITimeRemain, remain);
 

@@ -5,7 +5,7 @@
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
 
-COMPONENT(UIClaimedAll, UIRefreshed) {
+struct COMPONENT(UIClaimedAll, UIRefreshed) {
     CHILD(SceneObject, goClaimed);
     FIELD(BattlePassType, battlePassType);
     FIELD(int, level, -1);  // -1: the current one

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/items/BaseItem.hpp"
 
-COMPONENT_BASE(UIClickCurrency, Component) {
+struct COMPONENT_BASE(UIClickCurrency, Component) {
     PART(Button, buttonClick);
     FIELD(ItemType, itemType, ItemType::None);  // the item as long as SetData has given none
     FIELD(int, id);

@@ -1,4 +1,4 @@
-// How many of one kind of item the player has, with a way to get more:
+// Counter of one kind of item, with a button to get more:
 //     Gems + Image sprite=Interface/Kit/Chip + UICurrencyItem itemType=Gem
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -7,7 +7,7 @@
 #include "game/items/TicketType.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
 
-COMPONENT_BASE(UICurrencyItem, UIRefreshed) {
+struct COMPONENT_BASE(UICurrencyItem, UIRefreshed) {
     FIELD(ItemType, itemType);
     FIELD(int, id);  // of a ticket: its TicketType
     CHILD(Image, Icon);

@@ -6,7 +6,7 @@
 #include "game/core/sound/SoundType.hpp"
 #include "game/ui/widgets/ButtonAnimationType.hpp"
 
-COMPONENT_BASE(UIEffectButton, Component) {
+struct COMPONENT_BASE(UIEffectButton, Component) {
     PART(Button, myButton);
     FIELD(ButtonAnimationType, buttonAnimationType, ButtonAnimationType::SCALE);
     FIELD(float, scalePointerDown, 0.9f);

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/tween/Tween.hpp"
 
-COMPONENT_BASE(UIEffectPanelSlide, Component) {
+struct COMPONENT_BASE(UIEffectPanelSlide, Component) {
     FIELD(float, timeSlideIn, 0.5f);
     FIELD(float, timeSlideOut, 0.2f);
 

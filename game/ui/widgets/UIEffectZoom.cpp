@@ -1,7 +1,7 @@
 // Swells again and again, also in a paused game: "Tap to play", offers. Each round goes through all sizes, from the usual one.
 #include "engine/tween/Tween.hpp"
 
-COMPONENT(UIEffectZoom, Component) {
+struct COMPONENT(UIEffectZoom, Component) {
     using Numbers = std::vector<float>;
     FIELD(Numbers, zooms, {1.05f, 1.f});
     FIELD(Numbers, times, {0.7f, 0.7f});  // seconds

@@ -5,7 +5,7 @@
 #include "engine/ui/Image.hpp"
 #include "game/items/BaseItem.hpp"
 
-COMPONENT_BASE(UIEquipmentItemFull, Component) {
+struct COMPONENT_BASE(UIEquipmentItemFull, Component) {
     CHILD(Image, icon);
     CHILD(SceneObject, skeletons);  // one child for each set, from set 1 on
 

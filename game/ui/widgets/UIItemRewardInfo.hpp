@@ -1,11 +1,11 @@
-// What a chest or a step holds, in a box that points at it until the next touch.
+// Tooltip with the contents of a chest or a step, until the next touch.
 #pragma once
 #include "engine/ui/Tooltip.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-COMPONENT_BASE(UIItemRewardInfo, Component) {
+struct COMPONENT_BASE(UIItemRewardInfo, Component) {
     PART(Tooltip, tooltip);
     PART(UIBaseItems, items);
 
-    void ShowAt(Widget & target, const BaseItems& rewards, bool isClaimed = false);
+    void ShowAt(Widget& target, const BaseItems& rewards, bool isClaimed = false);
 };

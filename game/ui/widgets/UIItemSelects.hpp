@@ -2,7 +2,7 @@
 #pragma once
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-COMPONENT_BASE(UIItemSelects, Component) {
+struct COMPONENT_BASE(UIItemSelects, Component) {
     FIELD(Ref<const Button>, view);  // of which there are copies
 
     int indexSelect = 0;  // -1: none

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Bar.hpp"
 
-COMPONENT_BASE(UIProgression, ProgressBar) {
+struct COMPONENT_BASE(UIProgression, ProgressBar) {
     void SetFillAmount(float share, Action<> complete = {});  // the call runs when it has got there
 
 private:

@@ -1,10 +1,10 @@
-// What something costs.
+// Label with a price.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/items/BaseItem.hpp"
 
-COMPONENT_BASE(UIQuantityResource, Component) {
+struct COMPONENT_BASE(UIQuantityResource, Component) {
     CHILD(Image, imageIcon);
     CHILD(Label, textQuantity);
 

@@ -3,7 +3,7 @@
 #pragma once
 #include "game/core/EventListener.hpp"
 
-COMPONENT_BASE(UIRefreshed, EventListener) {
+struct COMPONENT_BASE(UIRefreshed, EventListener) {
     void Refresh() { isOutdated = true; }
 
     void OnEnable(Hook) override { isOutdated = true; }

@@ -1,7 +1,7 @@
 // Plays a figure's animations one after the other; the last one goes on.
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-COMPONENT(UISkeletalAnimation, Component) {
+struct COMPONENT(UISkeletalAnimation, Component) {
     FIELD(std::vector<std::string>, nameAnimation);
     FIELD(bool, isLoopLastAnimation, true);
     PART(SkeletonAnimation, figure);

@@ -1,7 +1,7 @@
 // Turns round and round, also in a paused game: signs of waiting, rays behind prizes.
 #include "engine/core/SceneObject.hpp"
 
-COMPONENT(UISpin, Component) {
+struct COMPONENT(UISpin, Component) {
     FIELD(float, speed, -200);  // degrees a second
 
     void OnUpdate(Hook) override { Object().SetLocalRotation(float(std::fmod(Clock::real * speed, 360))); }

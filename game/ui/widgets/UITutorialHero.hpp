@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Label.hpp"
 
-COMPONENT_BASE(UITutorialHero, Component) {
+struct COMPONENT_BASE(UITutorialHero, Component) {
     PART(Label, label);
     FIELD(float, timeSpeak, 0.1f);  // a letter
 

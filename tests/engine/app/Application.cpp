@@ -24,7 +24,7 @@ static void SendWindow(uint8_t kind) {
 static std::vector<std::string> seen;
 
 // Plays a short game and notes what comes of it. On a busy machine some ticks pass before an event arrives.
-COMPONENT_BASE(Probe, Component) {
+struct COMPONENT_BASE(Probe, Component) {
     double leftAt = 0;
 
     void OnEnable(Hook) override {

@@ -3,7 +3,7 @@
 namespace {
 std::string heard;  // what happened, in order
 
-COMPONENT_BASE(Walker, Component) {
+struct COMPONENT_BASE(Walker, Component) {
     FIELD(int, steps, 1);
     PART(Walker, first);
     CHILD(SceneObject, Foot);
@@ -45,7 +45,7 @@ COMPONENT_BASE(Walker, Component) {
 };
 REGISTER(Walker);
 
-COMPONENT(Runner, Walker) {
+struct COMPONENT(Runner, Walker) {
     void OnEnable(Hook) override { heard += "r" + Name() + " "; }
 };
 

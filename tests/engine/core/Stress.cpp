@@ -8,7 +8,7 @@ long callbackCount = 0;
 int Roll(int sides) { return Random::Below(sides); }
 void Act();
 
-COMPONENT_BASE(Reckless, Component) {
+struct COMPONENT_BASE(Reckless, Component) {
     Action<Reckless&, int&> OnHit;
     CHILD(SceneObject, Body);
     PART(Reckless, any);
@@ -26,7 +26,7 @@ COMPONENT_BASE(Reckless, Component) {
     }
     void OnDisable(Hook) override { Act(); }
     void OnDestroy(Hook) override { Act(); }
-    void HandleOnHit(Reckless & hit, int& damage) {
+    void HandleOnHit(Reckless& hit, int& damage) {
         callbackCount++;
         damage += int(hit.Name().size());
         Act();

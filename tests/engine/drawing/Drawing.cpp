@@ -15,7 +15,7 @@ static SpriteRenderer& Add(Vector2 place, SceneObject& parent = SceneObject::Roo
 }
 
 // Discs seen through two windows, one of them turned.
-COMPONENT_BASE(Clipped, Component) {
+struct COMPONENT_BASE(Clipped, Component) {
     void OnDraw(Hook) override {
         Renderer::Clip turned(Object().World(), {-1.5f, -0.8f, 3, 1.6f}, SortingLayer::Default);
         Renderer::Clip straight({}, {-10, -2.6f, 20, 1.6f}, SortingLayer::Default);

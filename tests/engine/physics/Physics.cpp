@@ -14,9 +14,9 @@ std::string heard;
 std::string Take() { return std::exchange(heard, {}); }
 
 // Writes down whom its collider or body meets: +Name a trigger, ++Name a solid touch.
-COMPONENT_BASE(Ear, Component) {
+struct COMPONENT_BASE(Ear, Component) {
     bool endsOther = false;
-    void Listen(Touchable & to) {
+    void Listen(Touchable& to) {
         to.OnTriggerEnter += {this, [](Ear& self, Collider& other) { self.Hear("+", other); }};
         to.OnTriggerExit += {this, [](Ear& self, Collider& other) { self.Hear("-", other); }};
         to.OnCollisionEnter += {this, [](Ear& self, Collider& other) { self.Hear("++", other); }};
@@ -28,12 +28,12 @@ COMPONENT_BASE(Ear, Component) {
     }
 };
 
-COMPONENT_BASE(Chaos, Component) {
-    void Listen(Touchable & to) {
+struct COMPONENT_BASE(Chaos, Component) {
+    void Listen(Touchable& to) {
         for (auto* each : {&to.OnTriggerEnter, &to.OnTriggerExit, &to.OnCollisionEnter, &to.OnCollisionExit})
             *each += {this, &Chaos::Act};
     }
-    void Act(Collider & other) {
+    void Act(Collider& other) {
         SceneObject& target = Random::Below(2) ? Object() : other.Object();
         Body* body = target.Get<Body>();
         switch (Random::Below(9)) {

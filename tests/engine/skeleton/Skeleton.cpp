@@ -29,10 +29,10 @@ struct Stage {
     TestFiles files{{"Test/figure.skeleton", testFigure}};
 };
 
-COMPONENT_BASE(Ear, Component) {
+struct COMPONENT_BASE(Ear, Component) {
     std::string heard;
     bool switchesOff = false, answers = false;
-    void Listen(SkeletonAnimation & to) {
+    void Listen(SkeletonAnimation& to) {
         to.OnStart += {this, [](Ear& self, const TrackEntry& entry) { self.heard += "(" + entry.Name() + " "; }};
         to.OnComplete += {this, [](Ear& self, const TrackEntry& entry) { self.heard += entry.Name() + ") "; }};
         to.OnEvent += {this, &Ear::Hear};
@@ -42,8 +42,8 @@ COMPONENT_BASE(Ear, Component) {
         if (switchesOff) entry.animation ? SetActive(false) : void();
         if (answers) Get<SkeletonAnimation>()->SetAnimation(0, "idle", true);
     }
-    void Touch(Collider & other) { heard += "+" + other.Name() + " "; }
-    void Leave(Collider & other) { heard += "-" + other.Name() + " "; }
+    void Touch(Collider& other) { heard += "+" + other.Name() + " "; }
+    void Leave(Collider& other) { heard += "-" + other.Name() + " "; }
     std::string Take() { return std::exchange(heard, {}); }
 };
 

@@ -9,11 +9,11 @@
 
 namespace {
 std::string heard;
-COMPONENT_BASE(Listener, Component) {
+struct COMPONENT_BASE(Listener, Component) {
     void Say(std::string word) { heard += word + " "; }
     void SayNumber(int number) { heard += std::to_string(number) + " "; }
     void SayText(const std::string& text) { heard += text + " "; }
-    void Shout(TextField & field, const std::string& text) { field.SetValue(text + "!"); }
+    void Shout(TextField& field, const std::string& text) { field.SetValue(text + "!"); }
 };
 std::string Take() { return std::exchange(heard, {}); }
 

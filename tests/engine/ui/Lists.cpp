@@ -3,20 +3,20 @@
 #include "tests/engine/ui/TestScreen.hpp"
 
 namespace {
-COMPONENT(TestRow, CellView) {
+struct COMPONENT(TestRow, CellView) {
     int shows = -1, refreshes = 0;
     void RefreshCellView() override { refreshes++; }
 };
 
 // Every tenth row is a heading of another kind and size.
-COMPONENT(TestSource, Component, ICellSource) {
+struct COMPONENT(TestSource, Component, ICellSource) {
     FIELD(Ref<const TestRow>, row);
     FIELD(Ref<const TestRow>, heading);
     int count = 200, lastSeen = -1;
 
     int GetNumberOfCells(RecyclingList&) override { return count; }
     float GetCellViewSize(RecyclingList&, int index) override { return index % 10 ? 50 : 100; }
-    CellView& GetCellView(RecyclingList & list, int index, int) override {
+    CellView& GetCellView(RecyclingList& list, int index, int) override {
         lastSeen = list.LastCell();
         TestRow& view = list.Take(index % 10 ? *row : *heading);
         view.shows = index;

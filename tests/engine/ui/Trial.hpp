@@ -4,23 +4,23 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/RecyclingList.hpp"
 
-COMPONENT_BASE(QuestCell, CellView) {
+struct COMPONENT_BASE(QuestCell, CellView) {
     CHILD(Label, Title);
     virtual void SetData(int index);
 };
 
-COMPONENT_BASE(QuestList, Component, ICellSource) {
+struct COMPONENT_BASE(QuestList, Component, ICellSource) {
     CHILD(RecyclingList, List);
     FIELD(Ref<const QuestCell>, row);
     FIELD(Ref<const QuestCell>, heading);
 
     int GetNumberOfCells(RecyclingList&) override { return 200; }
     float GetCellViewSize(RecyclingList&, int index) override { return index % 10 ? 88 : 48; }
-    CellView& GetCellView(RecyclingList & list, int index, int) override;
+    CellView& GetCellView(RecyclingList& list, int index, int) override;
     void OnEnable(Hook) override;
 };
 
-COMPONENT_BASE(SkillButton, Component) {
+struct COMPONENT_BASE(SkillButton, Component) {
     CHILD(Image, Icon);
     CHILD(Image, Shade);
     CHILD(Image, Hand);

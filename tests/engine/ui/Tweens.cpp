@@ -29,7 +29,7 @@ TEST_CASE("Curves lead from 0 to 1, each in its own way") {
 }
 
 namespace {
-COMPONENT_BASE(Lamp, Component) {
+struct COMPONENT_BASE(Lamp, Component) {
     Color color;
     float light = 0;
     int ends = 0;

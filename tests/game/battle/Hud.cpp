@@ -1,4 +1,4 @@
-// What the player sees of his fight, and the buttons that he has moved.
+// The battle HUD, and the buttons that the player has moved.
 #include "engine/app/Harness.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/ui/Label.hpp"

@@ -1,4 +1,4 @@
-// What must hold for the maps themselves.
+// Rules that all maps must keep.
 #include "engine/core/Templates.hpp"
 #include "engine/sound/Mixer.hpp"
 #include "game/battle/BattleManager.hpp"

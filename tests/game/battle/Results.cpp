@@ -1,4 +1,4 @@
-// How battles end for the player: what he is shown, what he pays and gets, and where the buttons lead.
+// Results of battles: the screens, what is paid and granted, and where the buttons lead.
 #include "engine/app/Harness.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
@@ -54,7 +54,7 @@ public:
     StartedGame game;
 };
 
-COMPONENT(TestShop, IBasePanel) {};
+struct COMPONENT(TestShop, IBasePanel) {};
 }  // namespace
 
 TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open") {

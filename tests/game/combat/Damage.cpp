@@ -55,9 +55,9 @@ TEST_CASE("defence, penetration, shields and critical hits make of a blow what t
     }
 }
 
-COMPONENT_BASE(Witness, Component) {
+struct COMPONENT_BASE(Witness, Component) {
     std::string seen;
-    void Follow(DynamicUnit & unit, const char* who) {
+    void Follow(DynamicUnit& unit, const char* who) {
         unit.OnCalculateDealDamage += {this, &Witness::Change, std::string(who) + " strikes", 2.f};
         unit.OnCalculateTakeDamage += {this, &Witness::Change, std::string(who) + " braces", 0.5f};
         unit.OnTakeDamage += {this, &Witness::See, std::string(who) + " is hit"};
@@ -131,7 +131,7 @@ TEST_CASE("broken endurance comes back once, after its time, and whole for a new
     CHECK(victim.Endurance() == 30);
 }
 
-COMPONENT_BASE(Healer, Component) {
+struct COMPONENT_BASE(Healer, Component) {
     void Save(const Hit& hit) { hit.victim->SetHealth(5); }
 };
 TEST_CASE("whoever is healed in time does not die") {

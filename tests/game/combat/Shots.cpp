@@ -12,10 +12,10 @@
 #include "tests/support/Battlefield.hpp"
 
 // Tells whom a shot reports, whom it leaves, and that it has finished.
-COMPONENT_BASE(ShotListener, Component) {
+struct COMPONENT_BASE(ShotListener, Component) {
     std::string heard;
-    void Enter(IBullet&, DynamicUnit * unit) { heard += unit ? unit->Name().substr(5) + " " : "nobody "; }
-    void Exit(IBullet&, DynamicUnit * unit) { heard += "-" + unit->Name().substr(5) + " "; }
+    void Enter(IBullet&, DynamicUnit* unit) { heard += unit ? unit->Name().substr(5) + " " : "nobody "; }
+    void Exit(IBullet&, DynamicUnit* unit) { heard += "-" + unit->Name().substr(5) + " "; }
     void Finish() { heard += "finish "; }
 };
 

@@ -4,10 +4,10 @@
 #include "game/combat/skills/UnitSkill.hpp"
 #include "tests/support/Fight.hpp"
 
-COMPONENT(PlainSkill, ISkillActive) {};
-COMPONENT(BoostTrial, ISkillBoost) {};
+struct COMPONENT(PlainSkill, ISkillActive) {};
+struct COMPONENT(BoostTrial, ISkillBoost) {};
 
-COMPONENT(PassiveTrial, ISkillPassive) {
+struct COMPONENT(PassiveTrial, ISkillPassive) {
     int kills = 0;
     void OnReady() override { unit->OnKill += {this, &PassiveTrial::HandleOnKill}; }
     void HandleOnKill() {

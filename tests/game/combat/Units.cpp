@@ -6,8 +6,8 @@
 #include "game/heroes/base/BaseHero.hpp"
 #include "tests/support/Fight.hpp"
 
-COMPONENT(TrialSkill0, ISkillActive) {
-    void OnHitBox(DynamicUnit & victim) override {
+struct COMPONENT(TrialSkill0, ISkillActive) {
+    void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         DoKnock(victim, indexHitBox);
     }

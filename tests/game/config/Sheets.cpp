@@ -1,4 +1,4 @@
-// How sheets become tables.
+// Import of sheets into tables.
 #include "game/config/import/Sheets.hpp"
 
 #include "game/config/BaseData.hpp"

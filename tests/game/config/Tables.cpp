@@ -1,4 +1,4 @@
-// What the tables of units, skills and stats answer.
+// Queries to the tables of units, skills and stats.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"

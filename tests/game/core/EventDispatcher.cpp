@@ -4,7 +4,7 @@
 
 namespace {
 std::string heard;
-COMPONENT(BusListener, Component) {
+struct COMPONENT(BusListener, Component) {
     void Hear() { heard += Name(); }
     void Leave() {
         heard += Name();

@@ -99,7 +99,7 @@ TEST_CASE("Whoever is busy when a day begins finds its refills back in the menu"
     CHECK(keys == 3);
 }
 
-COMPONENT_BASE(PanelProbe, Component) {};
+struct COMPONENT_BASE(PanelProbe, Component) {};
 
 TEST_CASE("The game stands still until everybody who paused it has ended that") {
     StartedGame game;

@@ -1,4 +1,4 @@
-// What the game makes of its outside services.
+// The game with its outside services.
 #include "engine/services/local/LocalPlatform.hpp"
 #include "engine/services/local/LocalWebSignIn.hpp"
 #include "game/battle/BattleStartData.hpp"

@@ -5,7 +5,7 @@
 #include "tests/support/Battlefield.hpp"
 
 // A skill that needs all of its unit.
-COMPONENT(TranceSkill, ISkillActive) {
+struct COMPONENT(TranceSkill, ISkillActive) {
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
         StopAI();

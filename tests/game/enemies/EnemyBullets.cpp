@@ -1,4 +1,4 @@
-// What the enemies' bullets do besides their plain damage.
+// Enemies' bullets: their effects besides plain damage.
 #include "game/combat/bullets/BulletPool.hpp"
 #include "game/combat/bullets/IBullet.hpp"
 #include "tests/support/HeroFight.hpp"

@@ -1,4 +1,4 @@
-// What is open to the player, and the ways into battle.
+// Unlocked features, and the ways into battle.
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
@@ -18,8 +18,8 @@
 #include "game/ui/popups/PopupGetRewardData.hpp"
 #include "tests/support/Player.hpp"
 
-COMPONENT(TestOffer, PanelWith<PopupAdsOrGemData>) {};
-COMPONENT(TestReward, PanelWith<PopupGetRewardData>) {};
+struct COMPONENT(TestOffer, PanelWith<PopupAdsOrGemData>) {};
+struct COMPONENT(TestReward, PanelWith<PopupGetRewardData>) {};
 static std::string entered;
 
 TEST_CASE("Who has no entry left may pay for one, with a video or gems") {

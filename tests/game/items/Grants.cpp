@@ -1,4 +1,4 @@
-// How items come and go.
+// Grants and payments of items.
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"

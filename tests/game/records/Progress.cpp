@@ -1,4 +1,4 @@
-// How far the player has come, and what he did today.
+// Records of the player's progress and of his day.
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"

@@ -1,4 +1,4 @@
-// How the player's state reaches the store, and comes back.
+// Saving and loading the player's records.
 #include <signal.h>
 #include <sys/wait.h>
 #include <unistd.h>

@@ -1,4 +1,4 @@
-// What is bought, what runs for a while, and what is paid day by day.
+// Records of purchases, timed offers and daily payments.
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/items/DataUtility.hpp"

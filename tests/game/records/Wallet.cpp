@@ -1,4 +1,4 @@
-// What the player has, and what each day brings.
+// The wallet, and its daily refills.
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/records/AccountRoamingData.hpp"

@@ -34,7 +34,7 @@
 
 namespace {
 // Stands in for an offer or an event, and counts its showings as they do.
-COMPONENT(CountedPopup, IBasePanel) {
+struct COMPONENT(CountedPopup, IBasePanel) {
     FIELD(std::string, key);
 
     void OnSetData(Hook) override {

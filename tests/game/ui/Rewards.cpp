@@ -15,7 +15,7 @@
 #include "tests/support/Player.hpp"
 
 namespace {
-COMPONENT(GearStandIn, IBasePanel) {};
+struct COMPONENT(GearStandIn, IBasePanel) {};
 }
 
 TEST_CASE("An offer for gems stays open until there are enough, and is taken once") {

@@ -10,7 +10,7 @@
 namespace {
 std::string told;  // what happened, in order
 
-COMPONENT(TestPanel, PanelWith<std::string>) {
+struct COMPONENT(TestPanel, PanelWith<std::string>) {
     void OnSetData(Hook) override { told += data + " "; }
     void ShowComplete() override { told += "shown "; }
     void HandleOnClose() override { told += "closed "; }
