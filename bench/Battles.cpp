@@ -89,7 +89,10 @@ struct Worst {
     float cost = 0;
     std::string name;
     void Add(float other, const std::string& otherName) {
-        if (other > cost) cost = other, name = otherName;
+        if (other > cost) {
+            cost = other;
+            name = otherName;
+        }
     }
 };
 

@@ -32,7 +32,8 @@ public:
             SceneObject& area = SceneObject::Make("Area", walker);
             area.layer = 13;
             BoxCollider& trigger = area.Add<BoxCollider>();
-            trigger.isTrigger = true, trigger.offset = {0.8f, 1};
+            trigger.isTrigger = true;
+            trigger.offset = {0.8f, 1};
         }
     }
     void Tick() {
@@ -62,7 +63,8 @@ public:
         capsule.Set(corners, 8);
         area.SetAsBox(.5f, .5f, {.8f, 1}, 0);
         definition.type = b2_dynamicBody;
-        definition.fixedRotation = true, definition.allowSleep = false;
+        definition.fixedRotation = true;
+        definition.allowSleep = false;
         for (int i = 0; i < count; i++) {
             definition.position = {PlaceOf(i).x, PlaceOf(i).y};
             bodies.push_back(world.CreateBody(&definition));

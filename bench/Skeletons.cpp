@@ -1,3 +1,5 @@
+#include <cstdio>
+
 #include "bench/Bench.hpp"
 #include "engine/core/World.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"

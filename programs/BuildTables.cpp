@@ -1,4 +1,6 @@
 // Makes the packaged tables from the design sheets. All of them, each time: that is faster than to find out what changed.
+#include <cstdio>
+
 #include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"

@@ -1,10 +1,15 @@
 // Loads all content and fails on whatever is wrong with it: each fault is told with its file and place.
+#include <algorithm>
+#include <cctype>
+#include <cstdio>
 #include <filesystem>
 #include <regex>
+#include <set>
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -14,6 +19,15 @@ static void ForMatches(const std::string& code, const std::regex& pattern, const
     for (std::sregex_iterator at(code.begin(), code.end(), pattern), end; at != end; ++at) {
         size_t line = code.rfind('\n', size_t(at->position())) + 1;
         if (code.find("//", line) > size_t(at->position())) check(*at);
+    }
+}
+
+static void AddWords(const std::string& code, std::set<std::string>& words) {
+    auto isLetter = [](char c) { return std::isalnum(static_cast<unsigned char>(c)) || c == '_'; };
+    for (auto at = code.begin(); at != code.end();) {
+        auto from = std::find_if(at, code.end(), isLetter);
+        at = std::find_if_not(from, code.end(), isLetter);
+        words.emplace(from, at);
     }
 }
 
@@ -60,6 +74,17 @@ static void CheckScreensAndUnits() {
     }
 }
 
+// Each constant is read by a rule, or listed as a part of the game's fixed interface.
+static void CheckConstants(const std::set<std::string>& words) {
+    const std::vector<std::string>& fixed = ConfigConstants::Instance().FixedInterface;
+    for (const Field& field : FieldsOf<ConfigConstants>()) {
+        std::string name(field.key);
+        bool isRead = words.contains(name), isFixed = std::ranges::find(fixed, name) != fixed.end();
+        if (!isRead && !isFixed) Log::Error("Data/Constants.txt: nothing reads {}", name);
+        if (isRead && isFixed) Log::Error("Data/Constants.txt: {} is read, so FixedInterface must not list it", name);
+    }
+}
+
 int main() {
     int templates = 0;
     for (const std::string& path : Content::List("", ".txt")) {
@@ -71,8 +96,13 @@ int main() {
     }
     ContentCheck::Run(CheckScreensAndUnits);
     ContentCheck::RunAll();
-    for (const auto& source : std::filesystem::recursive_directory_iterator("game"))
-        if (source.path().extension() == ".cpp" || source.path().extension() == ".hpp") CheckCode(source.path());
+    std::set<std::string> words;
+    for (const auto& source : std::filesystem::recursive_directory_iterator("game")) {
+        if (source.path().extension() != ".cpp" && source.path().extension() != ".hpp") continue;
+        CheckCode(source.path());
+        if (source.path().filename() != "ConfigConstants.hpp") AddWords(*ReadFile(source.path()), words);
+    }
+    CheckConstants(words);
     std::printf("%d templates, %d faults\n", templates, Log::errors);
     return Log::errors != 0;
 }

@@ -1,6 +1,7 @@
 // The game. "game test" starts it as a test build, with its log and the developer tools; "game test NAME" opens that scene.
 #include <SDL.h>
 
+#include <cstdio>
 #include <random>
 
 #include "engine/app/Application.hpp"

@@ -3,6 +3,7 @@
 #include <SDL.h>
 #include <time.h>
 
+#include <chrono>
 #include <thread>
 
 #include "engine/app/WindowInput.hpp"

@@ -1,5 +1,6 @@
 #include "engine/app/Harness.hpp"
 
+#include <chrono>
 #include <cstdlib>
 #include <thread>
 

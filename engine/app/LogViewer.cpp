@@ -1,5 +1,7 @@
 #include "engine/app/LogViewer.hpp"
 
+#include <limits>
+
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/Screen.hpp"
 

@@ -1,5 +1,7 @@
 #include "engine/app/WindowInput.hpp"
 
+#include <algorithm>
+
 #include <SDL.h>
 
 #include "engine/drawing/Screen.hpp"

@@ -1,6 +1,7 @@
 #include "engine/core/ContentAhead.hpp"
 
 #include <algorithm>
+#include <chrono>
 #include <future>
 #include <map>
 #include <set>

@@ -31,6 +31,21 @@ EnumTable::EnumTable(const char* type, const char* declaration) : type(type) {
         }
         entries.push_back({name, LowerCase(name), next++});
     }
+    Sort();
+}
+
+void EnumTable::Add(const char* name, int value) {
+    if (Find(value) || Parse(name)) {
+        std::fprintf(stderr, "enum %s: %s = %d is there already\n", type, name, value);
+        std::abort();
+    }
+    entries.push_back({name, LowerCase(name), value});
+    Sort();
+}
+
+void EnumTable::Sort() {
+    byValue.clear();
+    byName.clear();
     for (int i = 0; i < int(entries.size()); i++) {
         byValue.push_back(i);
         byName.push_back(i);

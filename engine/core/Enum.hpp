@@ -1,9 +1,14 @@
-// ENUM(GradeType, None = -1, Common, Rare) declares an enumeration together with its table of names.
+// Enumerations that know the names of their values:
+//     ENUM(UnitType, None = -1, Goblin = 1000, Hoblin);
+// Many files depend on a list like this. A source file adds a value without touching it, so that only that file is compiled:
+//     ADD_VALUE(UnitType, Swamp_Hag, 1060);
 #pragma once
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
+
+#include "engine/core/AtStart.hpp"
 
 class EnumTable {
 public:
@@ -12,6 +17,7 @@ public:
         int value;
     };
     EnumTable(const char* type, const char* declaration);
+    void Add(const char* name, int value);  // before main
 
     const Entry* Find(int value) const;                     // the first declared, where several names share a value
     std::optional<int> Parse(std::string_view text) const;  // a name as written, or a decimal number
@@ -20,15 +26,17 @@ public:
     std::vector<Entry> entries;  // in order of declaration
 
 private:
+    void Sort();
     std::vector<int> byValue, byName;  // indices of entries
 };
 
-#define ENUM(Name, ...)                                    \
-    enum class Name : int { __VA_ARGS__ };                 \
-    inline const EnumTable& TableOf(Name) {                \
-        static const EnumTable table(#Name, #__VA_ARGS__); \
-        return table;                                      \
+#define ENUM(Name, ...)                              \
+    enum class Name : int { __VA_ARGS__ };           \
+    inline EnumTable& TableOf(Name) {                \
+        static EnumTable table(#Name, #__VA_ARGS__); \
+        return table;                                \
     }
+#define ADD_VALUE(Name, name, value) AT_START(TableOf(Name()).Add(#name, value))
 
 std::string LowerCase(std::string_view text);  // ASCII letters only
 

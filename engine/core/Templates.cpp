@@ -1,5 +1,7 @@
 #include "engine/core/Templates.hpp"
 
+#include <algorithm>
+
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
 

@@ -1,5 +1,7 @@
 #include "engine/drawing/Camera.hpp"
 
+#include <algorithm>
+
 Vector2 Screen::Size() { return pixels * (1 / PixelsPerPoint()); }
 float Screen::PixelsPerPoint() { return std::min(pixels.x / 1280, pixels.y / 720); }
 

@@ -1,5 +1,7 @@
 #include "engine/drawing/CameraShot.hpp"
 
+#include <algorithm>
+
 REGISTER(CameraShot);
 
 static Refs<CameraShot> shots;  // that are on, the last one is seen

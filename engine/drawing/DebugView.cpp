@@ -1,5 +1,8 @@
 #include "engine/drawing/DebugView.hpp"
 
+#include <limits>
+
+#include "engine/core/AtStart.hpp"
 #include "engine/core/SceneObject.hpp"
 #include "engine/drawing/Ribbon.hpp"
 
@@ -45,5 +48,5 @@ static double CountObjects() {
     add(add, SceneObject::Root());
     return count - 1;
 }
-static const bool isListed = DebugView::ListNumber("drawing calls", [] { return double(Renderer::DrawCalls()); }) &&
-    DebugView::ListNumber("objects", &CountObjects);
+AT_START(DebugView::ListNumber("drawing calls", [] { return double(Renderer::DrawCalls()); }));
+AT_START(DebugView::ListNumber("objects", &CountObjects));

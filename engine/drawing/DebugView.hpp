@@ -1,6 +1,6 @@
 // Debug overlay: numbers and outlines over the game. A source file adds its own with one line:
 //     AT_START(DebugView::ListNumber("bodies", [] { return double(Physics::CountBodies()); }));
-//     static const bool areOutlinesListed = DebugView::ListOutlines(&DrawColliders);  // calls DrawOutline for each
+//     AT_START(DebugView::ListOutlines(&DrawColliders));  // calls DrawOutline for each
 #pragma once
 #include <span>
 

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 #include <malloc.h>
 
+#include <algorithm>
 #include <cstddef>
 #include <stdexcept>
 

@@ -23,7 +23,9 @@ std::optional<Range> Range::FromText(std::string_view text) {
 std::string Range::ToText() const { return least == most ? fmt::format("{}", least) : fmt::format("{}..{}", least, most); }
 
 float ParticleSystem::Chance() {
-    chance ^= chance << 13, chance ^= chance >> 17, chance ^= chance << 5;
+    chance ^= chance << 13;
+    chance ^= chance >> 17;
+    chance ^= chance << 5;
     return float(chance >> 8) / float(1 << 24);
 }
 float ParticleSystem::Pick(Range range) { return Lerp(range.least, range.most, Chance()); }

@@ -2,6 +2,7 @@
 // clips cost no drawing call; only what burns away has its own. Components submit in OnDraw; sorted by layer, order and
 // depth, then in order of submission.
 #pragma once
+#include <algorithm>
 #include <span>
 
 #include "engine/drawing/Sprite.hpp"

@@ -1,5 +1,6 @@
 #include "engine/drawing/Sprite.hpp"
 
+#include <algorithm>
 #include <set>
 #include <unordered_map>
 

@@ -1,5 +1,9 @@
 #include "engine/drawing/SpriteFrames.hpp"
 
+#include <functional>
+
+#include <fmt/core.h>
+
 #include "engine/core/Data.hpp"
 
 std::optional<SpriteFrames> SpriteFrames::FromText(std::string_view path) {

@@ -1,5 +1,6 @@
 #include "engine/drawing/Texture.hpp"
 
+#include <algorithm>
 #include <cstring>
 
 #include "engine/drawing/TexturePages.hpp"

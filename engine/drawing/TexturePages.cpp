@@ -7,6 +7,7 @@
 #include <optional>
 #include <set>
 
+#include "engine/core/AtStart.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/drawing/DebugView.hpp"
@@ -64,7 +65,7 @@ TexturePages::State& TexturePages::Get() {
     return state;
 }
 
-static const bool arePagesListed = DebugView::ListNumber("texture pages", [] { return double(TexturePages::Count()); });
+AT_START(DebugView::ListNumber("texture pages", [] { return double(TexturePages::Count()); }));
 
 int TexturePages::Count() { return int(Get().pages.size()); }
 

@@ -1,5 +1,6 @@
 #include "engine/drawing/TextureStream.hpp"
 
+#include <algorithm>
 #include <cstring>
 
 #include "engine/core/Content.hpp"

@@ -1,5 +1,7 @@
 #include "engine/physics/CapsuleCollider.hpp"
 
+#include <algorithm>
+
 #include "engine/physics/PhysicsWorld.hpp"
 
 REGISTER(CapsuleCollider);

@@ -1,5 +1,7 @@
 #include "engine/physics/ChainCollider.hpp"
 
+#include <algorithm>
+
 #include "engine/physics/PhysicsWorld.hpp"
 
 REGISTER(ChainCollider);

@@ -1,5 +1,7 @@
 #include "engine/physics/CircleCollider.hpp"
 
+#include <algorithm>
+
 #include "engine/physics/PhysicsWorld.hpp"
 
 REGISTER(CircleCollider);

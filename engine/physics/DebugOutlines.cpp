@@ -1,3 +1,4 @@
+#include "engine/core/AtStart.hpp"
 #include "engine/drawing/DebugView.hpp"
 #include "engine/physics/PhysicsWorld.hpp"
 
@@ -27,5 +28,5 @@ static void DrawColliders() {
                                    SortingLayer::Foreground, form->GetType() != b2Shape::e_chain);
 }
 
-static const bool isListed = DebugView::ListOutlines(&DrawColliders) &&
-    DebugView::ListNumber("bodies", [] { return double(PhysicsWorld::bodies.size()); });
+AT_START(DebugView::ListOutlines(&DrawColliders));
+AT_START(DebugView::ListNumber("bodies", [] { return double(PhysicsWorld::bodies.size()); }));

@@ -1,5 +1,7 @@
 #include "engine/physics/NavigationAgent.hpp"
 
+#include <algorithm>
+
 REGISTER(NavigationAgent);
 
 void NavigationAgent::OnUpdate(Hook) {

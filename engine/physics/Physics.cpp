@@ -1,5 +1,7 @@
 #include "engine/physics/Physics.hpp"
 
+#include <algorithm>
+
 #include <box2d/b2_distance.h>
 
 #include "engine/physics/PhysicsWorld.hpp"

@@ -1,5 +1,7 @@
 #include "engine/physics/PhysicsWorld.hpp"
 
+#include <algorithm>
+
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/core/World.hpp"

@@ -2,6 +2,8 @@
 
 #include <random>
 
+#include <fmt/core.h>
+
 #include "engine/core/Data.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/Later.hpp"

@@ -7,6 +7,8 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cmath>
+#include <cstdlib>
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Content.hpp"

@@ -31,8 +31,10 @@ std::string Unescape(std::string_view text) {
         unsigned char code = 0;
         bool isCode =
             text[i] == '%' && i + 2 < text.size() && std::from_chars(&text[i + 1], &text[i] + 3, code, 16).ptr == &text[i] + 3;
-        if (isCode) plain += char(code), i += 2;
-        else plain += text[i] == '+' ? ' ' : text[i];
+        if (isCode) {
+            plain += char(code);
+            i += 2;
+        } else plain += text[i] == '+' ? ' ' : text[i];
     }
     return plain;
 }

@@ -3,6 +3,8 @@
 #include <sqlite3.h>
 #include <unistd.h>
 
+#include <algorithm>
+#include <chrono>
 #include <condition_variable>
 #include <cstdio>
 #include <ctime>
@@ -26,7 +28,9 @@ uint64_t Hash(std::string_view text, uint64_t hash = 14695981039346656037u) {
 // Keeps casual editors out; it is no protection. The checksum in front of each text detects damage.
 std::string Scramble(const std::string& key, std::string text) {
     for (uint64_t i = 0, noise = Hash(key); i < text.size(); i++) {
-        noise ^= noise << 13, noise ^= noise >> 7, noise ^= noise << 17;
+        noise ^= noise << 13;
+        noise ^= noise >> 7;
+        noise ^= noise << 17;
         text[i] = char(text[i] ^ char(noise));
     }
     return text;

@@ -1,5 +1,7 @@
 #include "engine/services/Sha256.hpp"
 
+#include <array>
+
 #include <openssl/sha.h>
 
 std::string Sha256(std::string_view text) {

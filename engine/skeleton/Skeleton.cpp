@@ -1,5 +1,7 @@
 #include "engine/skeleton/Skeleton.hpp"
 
+#include <algorithm>
+
 #include "engine/core/ContentAhead.hpp"
 #include "engine/core/Log.hpp"
 

@@ -1,6 +1,7 @@
 // A cut-out figure as it is played: read once and shared by all who wear it. Bones, slots and looks go by number; names are
 // looked up when something begins.
 #pragma once
+#include <functional>
 #include <unordered_map>
 
 #include "engine/drawing/Sprite.hpp"

@@ -8,7 +8,12 @@ struct COMPONENT_BASE(SkeletonGhost, Visual) {
     FIELD(float, interval, 0.05f);
     FIELD(float, fading, 0.3f);
 
-    SkeletonGhost() { color = {0.5f, 0.75f, 1, 0.7f}, white = 0.3f, layer = SortingLayer::Unit, order = -1; }
+    SkeletonGhost() {
+        color = {0.5f, 0.75f, 1, 0.7f};
+        white = 0.3f;
+        layer = SortingLayer::Unit;
+        order = -1;
+    }
     void Draw(const Look& above, const DrawOrder& order) override;
 
     void OnCreate(Hook) override;

@@ -1,8 +1,11 @@
 #include "engine/sound/SoundClip.hpp"
 
+#include <functional>
 #include <map>
 #include <memory>
 #include <vector>
+
+#include <fmt/core.h>
 
 #include "engine/core/Content.hpp"
 #include "engine/sound/Recording.hpp"

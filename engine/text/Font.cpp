@@ -4,6 +4,7 @@
 #include <hb-ft.h>
 #include <hb-ot.h>
 
+#include <algorithm>
 #include <filesystem>
 #include <map>
 #include <stdexcept>

@@ -1,5 +1,6 @@
 #include "engine/text/GlyphAtlas.hpp"
 
+#include <algorithm>
 #include <map>
 #include <memory>
 #include <vector>

@@ -1,5 +1,7 @@
 // Words as pictures: several scripts, outline and shadow, wrapping, coloured parts.
 #pragma once
+#include <functional>
+
 #include "engine/drawing/Renderer.hpp"
 
 class Font;

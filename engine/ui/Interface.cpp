@@ -1,5 +1,6 @@
 #include "engine/ui/Interface.hpp"
 
+#include "engine/core/AtStart.hpp"
 #include "engine/drawing/DebugView.hpp"
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/ScrollView.hpp"
@@ -36,7 +37,7 @@ void Interface::Add(Canvas& canvas) {
 void Interface::Remove(Canvas& canvas) { std::erase(canvases, &canvas); }
 
 // What developers see on demand: where each widget lies.
-static const bool areOutlinesListed = DebugView::ListOutlines([] {
+AT_START(DebugView::ListOutlines([] {
     for (Canvas* canvas : canvases) {
         if (canvas->widget->Above()) continue;
         for (Widget& widget : canvas->Object().GetAllInChildren<Widget>(SceneObject::ActiveOnly)) {
@@ -47,7 +48,7 @@ static const bool areOutlinesListed = DebugView::ListOutlines([] {
                                    canvas->IsInWorld() ? canvas->layer : SortingLayer::Overlay);
         }
     }
-});
+}));
 
 // ---- touches
 

@@ -1,6 +1,9 @@
 #include "engine/ui/Length.hpp"
 
+#include <algorithm>
 #include <charconv>
+
+#include <fmt/core.h>
 
 static std::optional<float> Number(std::string_view text) {
     float value = 0;

@@ -2,6 +2,8 @@
 //     Quests left=24 right=24 top=96 bottom=24 + ScrollView
 //       Content + Column gap=8
 #pragma once
+#include <algorithm>
+
 #include "engine/ui/WidgetPart.hpp"
 
 struct COMPONENT_BASE(ScrollView, WidgetPart) {

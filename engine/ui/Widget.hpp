@@ -4,6 +4,8 @@
 // what lies between both sides, else what the content needs (a picture, a text, a row), else all there is; so is the height.
 // What moves the object later, code or a tween, moves it from that place.
 #pragma once
+#include <limits>
+
 #include "engine/core/SceneObject.hpp"
 #include "engine/drawing/Renderer.hpp"
 #include "engine/ui/Length.hpp"

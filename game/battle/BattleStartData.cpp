@@ -1,5 +1,6 @@
 #include "game/battle/BattleStartData.hpp"
 
+#include <algorithm>
 #include <cstdio>
 
 #include "game/combat/GamePlayUtility.hpp"

@@ -1,6 +1,8 @@
 // The one way to the game's tables: BaseData::Instance().CampaignData(). Each is read on first use and kept for the run.
 // Include the header of the table that you use.
 #pragma once
+#include <functional>
+
 #include "engine/core/Type.hpp"
 #include "game/core/Singleton.hpp"
 #include "game/core/UnitType.hpp"

@@ -1,5 +1,7 @@
 #include "game/config/LinkingTable.hpp"
 
+#include <stdexcept>
+
 #include <fmt/core.h>
 
 #include "game/config/BaseData.hpp"

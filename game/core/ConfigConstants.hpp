@@ -139,4 +139,6 @@ public:
     FIELD(int, QuestBattlePassExpPerLevel);
     FIELD(int, NewComerLevelUp);
     FIELD(int64_t, TimeConfigAddSyncTime);
+
+    FIELD(std::vector<std::string>, FixedInterface);  // names of the values above that no rule reads
 };

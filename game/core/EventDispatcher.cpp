@@ -1,5 +1,7 @@
 #include "game/core/EventDispatcher.hpp"
 
+#include <algorithm>
+
 REGISTER(EventDispatcher);
 
 namespace {

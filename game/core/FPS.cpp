@@ -1,3 +1,5 @@
+#include <limits>
+
 #include "engine/core/Component.hpp"
 #include "engine/drawing/Screen.hpp"
 #include "engine/text/Text.hpp"

@@ -1,5 +1,6 @@
 #include "game/core/MathUtility.hpp"
 
+#include <algorithm>
 #include <numbers>
 #include <numeric>
 

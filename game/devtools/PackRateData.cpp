@@ -1,5 +1,10 @@
 #include "game/devtools/PackRateData.hpp"
 
+#include <algorithm>
+#include <stdexcept>
+
+#include <fmt/core.h>
+
 #include "game/config/import/CSVHelper.hpp"
 
 void HoomanData::LoadConfig(const CSVRow& row) {

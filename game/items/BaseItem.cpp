@@ -77,7 +77,10 @@ std::string BaseItem::GetLog() const {
 }
 
 TEXT_CHECK([] {
-    auto ask = [](const BaseItem& item) { item.Name(), item.Decripton(); };
+    auto ask = [](const BaseItem& item) {
+        item.Name();
+        item.Decripton();
+    };
     for (ItemType type : DataUtility::EnumToList<ItemType>()) ask(BaseItem(type));
     for (GradeType grade : DataUtility::EnumToList<GradeType>()) ask({int(grade), 1, ItemType::EnhancementStones});
     for (GradeType grade : DataUtility::EnumToList<GradeType>()) ask({int(grade), 1, ItemType::RandomEquipment});

@@ -1,6 +1,7 @@
 // Cache of the running game; nothing of it is stored.
 #pragma once
 #include <any>
+#include <array>
 
 #include "engine/core/Action.hpp"
 

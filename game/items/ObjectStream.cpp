@@ -1,9 +1,11 @@
 // Heroes and whole saves as bytes, in the published binary format for object graphs. The game server only keeps them; other
 // players' games read them. So what is read may come from anybody: only the classes below are known, each object is used
 // once, in the place that asked for it, and whatever does not fit ends the reading without an object.
+#include <cmath>
 #include <cstring>
 #include <map>
 #include <set>
+#include <stdexcept>
 
 #include "engine/core/Log.hpp"
 #include "game/items/AccessoryItem.hpp"

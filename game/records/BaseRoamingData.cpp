@@ -1,5 +1,7 @@
 #include "game/records/BaseRoamingData.hpp"
 
+#include <stdexcept>
+
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "game/items/GameData.hpp"

@@ -1,5 +1,6 @@
 // The one client of the game server. Each call is one request and one callback: there are no retries, queues or caches.
 #pragma once
+#include <algorithm>
 #include <variant>
 
 #include "game/core/GameProviderType.hpp"

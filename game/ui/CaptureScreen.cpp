@@ -1,5 +1,6 @@
 #include "game/ui/CaptureScreen.hpp"
 
+#include <algorithm>
 #include <ctime>
 #include <filesystem>
 

@@ -1,5 +1,7 @@
 #include "game/ui/IBasePanel.hpp"
 
+#include <stdexcept>
+
 #include "engine/ui/Canvas.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/ui/MenuManager.hpp"

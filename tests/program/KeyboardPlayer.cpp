@@ -1,6 +1,9 @@
 // A player for the real program, into which tests/program/run preloads him. He reads the game's state, but acts only through
 // the window's events. VISIT=first goes from the title through the tutorial and wins the first stage; VISIT=second expects to
 // find that progress, and the full screen.
+#include <cstdio>
+#include <cstdlib>
+
 #include <SDL.h>
 #include <dlfcn.h>
 

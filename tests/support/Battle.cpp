@@ -166,7 +166,11 @@ uint64_t Battle::Sum() const {
         std::memcpy(&bits, &value, sizeof bits);
         sum = (sum ^ bits) * 1099511628211u;
     };
-    for (DynamicUnit& unit : UnitManager::Instance()->units)
-        add(unit.Position().x), add(unit.Position().y), add(unit.Health()), add(float(unit.AnimationTypeCurrent()));
+    for (DynamicUnit& unit : UnitManager::Instance()->units) {
+        add(unit.Position().x);
+        add(unit.Position().y);
+        add(unit.Health());
+        add(float(unit.AnimationTypeCurrent()));
+    }
     return sum;
 }

@@ -31,7 +31,10 @@ public:
 
 private:
     struct NewClock {
-        NewClock() { Clock::now = Clock::real = 0, Clock::tick = 0; }
+        NewClock() {
+            Clock::now = Clock::real = 0;
+            Clock::tick = 0;
+        }
     } clock;
     StartedGame game;
 };

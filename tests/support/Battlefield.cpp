@@ -44,7 +44,8 @@ Battlefield::Battlefield(std::initializer_list<std::pair<std::string, std::strin
     SceneObject::Make("Shots").Add<BulletPool>();
     SceneObject::Make("Manager").Add<UnitManager>();
     SceneObject& ground = SceneObject::Make("Ground");
-    ground.tag = "Ground", ground.layer = LayerConstants::Ground;
+    ground.tag = "Ground";
+    ground.layer = LayerConstants::Ground;
     ground.Add<ChainCollider>().points = {{-100, 0}, {100, 0}};
 }
 
@@ -55,8 +56,13 @@ UnitData& Battlefield::NumbersOf(UnitType type) {
     std::vector<float>& stats = at->second.levelStats.emplace_back().stats;
     stats.assign(size_t(StatType::Last), 0);
     auto set = [&](StatType stat, float value) { stats[size_t(stat)] = value; };
-    set(StatType::Health, 1000000), set(StatType::Damage, 100), set(StatType::AttackSpeed, 1), set(StatType::MoveSpeed, 5);
-    set(StatType::MoveFastSpeed, 8), set(StatType::Range, 5), set(StatType::DetectRange, 10);
+    set(StatType::Health, 1000000);
+    set(StatType::Damage, 100);
+    set(StatType::AttackSpeed, 1);
+    set(StatType::MoveSpeed, 5);
+    set(StatType::MoveFastSpeed, 8);
+    set(StatType::Range, 5);
+    set(StatType::DetectRange, 10);
     for (SkillData* skills : {&at->second.skillsData, &at->second.passiveSkillsData})
         for (int id : {0, 1, 2, 3, 4, 5, 6, 7, 8, 9, 2000}) skills->GetSkillData(id);
     SetValue(type, "damage_percent", 1);

@@ -2,6 +2,8 @@
 
 #include <fmt/format.h>
 
+#include <cstdio>
+#include <cstdlib>
 #include <ranges>
 #include <set>
 
@@ -177,7 +179,8 @@ void CareerPlayer::RaiseSkills() {
     Tap("buttonSkill");
     for (const char* hero : {"Hero0", "Hero1"})
         for (const char* tab : {"buttonSkillActive", "buttonSkillPassive"}) {
-            Tap(hero), Tap(tab);
+            Tap(hero);
+            Tap(tab);
             for (int skill = 0; Tap(fmt::format("Skill{}", skill)); skill++) {
                 if (Ref<Button> upgrade = See("buttonUpgrade")) Press(*upgrade, 1.5);
                 if (menu.Place() != "PanelUpgradeSkill") return GoHome();  // it asks for more coins than he has

@@ -2,6 +2,7 @@
 
 #include <regex>
 #include <sstream>
+#include <stdexcept>
 
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
@@ -114,15 +115,20 @@ void Fight::DoOne(const std::string& verb, const std::string& first, const std::
     else if (verb == "play") attacker->SetAnimation(Parse<AnimationType>(first).value());
     else if (verb == "event") send(first, number);
     else if (verb == "touch") touch();
-    else if (verb == "hit") send("hitbox", std::stoi(first)), touch();
-    else if (verb == "shot") {
+    else if (verb == "hit") {
+        send("hitbox", std::stoi(first));
+        touch();
+    } else if (verb == "shot") {
         IBullet& shot = *BulletPool::Instance()->Object().Children().back()->Get<IBullet>();
         shot.bulletData.onEnter(shot, victim.Get());
     } else if (verb == "arrive") FightMovement::last->Arrive();
-    else if (verb == "air") attacker->isGrounded = false, attacker->SetPosition({0, 3});
-    else if (verb == "wait") {
+    else if (verb == "air") {
+        attacker->isGrounded = false;
+        attacker->SetPosition({0, 3});
+    } else if (verb == "wait") {
         World::Run(std::stof(first));
-        speed = attacker->GetVelocity(), otherSpeed = victim->GetVelocity();  // what weight has made of them
+        speed = attacker->GetVelocity();
+        otherSpeed = victim->GetVelocity();  // what weight has made of them
     } else throw std::invalid_argument("a fighter cannot " + verb);
 }
 
@@ -130,7 +136,10 @@ void Fight::Listen() {
     auto tellNew = [&](SceneObject& pool, auto tell) {
         for (SceneObject* object : pool.Children()) {
             Component& one = *object->Components().front();
-            if (!known.Contains(one)) known.Add(one), tell(*object);
+            if (!known.Contains(one)) {
+                known.Add(one);
+                tell(*object);
+            }
         }
     };
     tellNew(EffectPool::Instance()->Object(),

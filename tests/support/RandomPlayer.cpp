@@ -1,5 +1,8 @@
 #include "tests/support/RandomPlayer.hpp"
 
+#include <cstdio>
+#include <cstdlib>
+
 #include <fmt/format.h>
 
 #include "engine/drawing/Screen.hpp"

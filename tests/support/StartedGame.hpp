@@ -1,6 +1,8 @@
 // The whole game, begun as its program begins it, without a window and as fast as it goes. Its player has the tutorial behind
 // him; run it for a second to see the menu.
 #pragma once
+#include <algorithm>
+
 #include "engine/core/Scenes.hpp"
 #include "engine/services/HttpClient.hpp"
 #include "engine/services/PreferenceStore.hpp"

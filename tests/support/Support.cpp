@@ -3,6 +3,7 @@
 #include <unistd.h>
 
 #include <filesystem>
+#include <stdexcept>
 
 TestFiles::TestFiles(std::initializer_list<std::pair<std::string, std::string>> files) {
     folder = (std::filesystem::temp_directory_path() / "game-test-XXXXXX").string();

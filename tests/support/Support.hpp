@@ -1,5 +1,7 @@
 // Helpers that all tests share.
 #pragma once
+#include <algorithm>
+
 #include <doctest/doctest.h>
 
 #include "engine/core/Content.hpp"

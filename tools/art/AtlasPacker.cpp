@@ -1,7 +1,11 @@
 #include "tools/art/AtlasPacker.hpp"
 
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <filesystem>
+#include <functional>
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
@@ -42,13 +46,17 @@ bool AtlasPacker::AddTrimmed(const std::string& name, const Canvas& picture, Vec
     for (int y = 0; y < picture.height; y++)
         for (int x = 0; x < picture.width; x++) {
             if (!picture.Pixels()[size_t(y) * picture.Stride() + x * 4 + 3]) continue;
-            left = std::min(left, x), right = std::max(right, x);
-            top = std::min(top, y), bottom = std::max(bottom, y);
+            left = std::min(left, x);
+            right = std::max(right, x);
+            top = std::min(top, y);
+            bottom = std::max(bottom, y);
         }
     if (right < 0) return false;
     // One clear pixel stays around, so that turned pictures have smooth edges.
-    left = std::max(0, left - 1), top = std::max(0, top - 1);
-    right = std::min(picture.width - 1, right + 1), bottom = std::min(picture.height - 1, bottom + 1);
+    left = std::max(0, left - 1);
+    top = std::max(0, top - 1);
+    right = std::min(picture.width - 1, right + 1);
+    bottom = std::min(picture.height - 1, bottom + 1);
     Insert(name, picture, {float(left), float(top), float(right - left + 1), float(bottom - top + 1)}, pivot, {});
     return true;
 }
@@ -94,8 +102,11 @@ AtlasPacker::Page AtlasPacker::Arrange(const std::vector<int>& order, int page) 
         // Long thin strips are hard to place on the graphics card, so each pixel of the sides counts against a page.
         auto costOf = [](long wide, long high) { return (wide + 32) * (high + 32); };
         bool isSmaller = costOf(width, height) < costOf(best.width, best.height);
-        if (placed > bestPlaced || (placed == bestPlaced && isSmaller))
-            best = {width, height}, bestPlaces = std::move(places), bestPlaced = placed;
+        if (placed > bestPlaced || (placed == bestPlaced && isSmaller)) {
+            best = {width, height};
+            bestPlaces = std::move(places);
+            bestPlaced = placed;
+        }
     }
     for (size_t k = 0; k < order.size(); k++)
         if (bestPlaces[k].x >= 0) {

@@ -3,6 +3,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <filesystem>
 #include <map>
@@ -93,9 +94,13 @@ static int RunJobs(std::vector<BakeJob> jobs, const BakeFolders& folders, const 
         auto done = running.extract(wait(&status));
         if (done.empty()) return;
         auto& [job, stampFile] = done.mapped();
-        if (status != 0 || !AllExist(job, folders.baked))
-            faults++, std::fprintf(stderr, "%s: %s was not baked\n", baker.c_str(), job.name.c_str());
-        else baked++, WriteFile(stampFile, StampOf(job, folders.baked, bakerHash));
+        if (status != 0 || !AllExist(job, folders.baked)) {
+            faults++;
+            std::fprintf(stderr, "%s: %s was not baked\n", baker.c_str(), job.name.c_str());
+        } else {
+            baked++;
+            WriteFile(stampFile, StampOf(job, folders.baked, bakerHash));
+        }
     };
     std::string stamps = folders.baked + ".stamps/" + baker + "/";
     ClearOutdated(jobs, folders.baked, stamps);

@@ -1,6 +1,8 @@
 #include "tools/art/BakedUnit.hpp"
 
 #include <algorithm>
+#include <cstdio>
+#include <cstdlib>
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
@@ -38,7 +40,10 @@ int BakedUnit::BoneOf(const std::string& name) const {
 BakedUnit::Pose BakedUnit::PoseAt(const AnimationData& animation, float time) const {
     Pose pose;
     std::vector<BoneData> bones = skeleton.bones;
-    for (const SlotData& slot : skeleton.slots) pose.shown.push_back(slot.attachment), pose.colors.push_back(slot.color);
+    for (const SlotData& slot : skeleton.slots) {
+        pose.shown.push_back(slot.attachment);
+        pose.colors.push_back(slot.color);
+    }
     for (const TimelineData& timeline : animation.timelines) {
         size_t key = std::upper_bound(timeline.times.begin(), timeline.times.end(), time + 1e-4f) - timeline.times.begin();
         key = key ? key - 1 : 0;

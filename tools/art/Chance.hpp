@@ -43,13 +43,17 @@ inline double Noise(double x, double y, int seed, int period = 1 << 20) {
 // Noise with finer noise upon it.
 inline double Fractal(double x, int seed, int period = 1 << 20, int octaves = 5) {
     double sum = 0, weight = .5, total = 0;
-    for (int i = 0; i < octaves; i++, x *= 2, period *= 2, weight *= .5)
-        sum += weight * Noise(x, seed + i, period), total += weight;
+    for (int i = 0; i < octaves; i++, x *= 2, period *= 2, weight *= .5) {
+        sum += weight * Noise(x, seed + i, period);
+        total += weight;
+    }
     return sum / total;
 }
 inline double Fractal(double x, double y, int seed, int period = 1 << 20, int octaves = 4) {
     double sum = 0, weight = .5, total = 0;
-    for (int i = 0; i < octaves; i++, x *= 2, y *= 2, period *= 2, weight *= .5)
-        sum += weight * Noise(x, y, seed + i, period), total += weight;
+    for (int i = 0; i < octaves; i++, x *= 2, y *= 2, period *= 2, weight *= .5) {
+        sum += weight * Noise(x, y, seed + i, period);
+        total += weight;
+    }
     return sum / total;
 }

@@ -1,6 +1,9 @@
 #include "tools/art/FigureReader.hpp"
 
 #include <algorithm>
+#include <cctype>
+#include <cstdio>
+#include <cstdlib>
 #include <fstream>
 
 #include "engine/core/Content.hpp"
@@ -319,7 +322,10 @@ void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
     if (!bodyTracks.count(name)) Existing(name);
     if (inherited.erase(name)) animation->tracks.erase(name);
     Key key{frame, ease, {}};
-    if (rest.starts_with("stay")) key.stays = true, rest.replace(0, 4, "0");
+    if (rest.starts_with("stay")) {
+        key.stays = true;
+        rest.replace(0, 4, "0");
+    }
     std::istringstream numbers(rest);
     std::string number;
     for (size_t i = 0; std::getline(numbers, number, ','); i++) {

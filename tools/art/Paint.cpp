@@ -1,5 +1,6 @@
 #include "tools/art/Paint.hpp"
 
+#include <fmt/core.h>
 #include <png.h>
 
 #include <algorithm>
@@ -307,7 +308,8 @@ static Rect PixelExtents(cairo_t* pen) {
     cairo_identity_matrix(pen);
     cairo_path_extents(pen, &left, &top, &right, &bottom);
     cairo_restore(pen);
-    left = std::floor(left), top = std::floor(top);
+    left = std::floor(left);
+    top = std::floor(top);
     return {float(left), float(top), float(std::ceil(right) - left), float(std::ceil(bottom) - top)};
 }
 

@@ -132,7 +132,10 @@ PartPicture PartPainter::Draw(const Part& part, const std::string& look) const {
             double x0, y0, x1, y1;
             Trace(probe.pen, shape);
             cairo_path_extents(probe.pen, &x0, &y0, &x1, &y1);
-            left = std::min(left, x0), top = std::min(top, y0), right = std::max(right, x1), bottom = std::max(bottom, y1);
+            left = std::min(left, x0);
+            top = std::min(top, y0);
+            right = std::max(right, x1);
+            bottom = std::max(bottom, y1);
         }
     // The joint stands on a whole pixel, so that equal drawings give equal pictures.
     double margin = outline + 1.5;

@@ -44,7 +44,8 @@ std::vector<Effect> Effect::Read(const std::string& file) {
             return effects;
         }
         Effect& effect = effects.emplace_back();
-        effect.name = line->key, effect.file = file;
+        effect.name = line->key;
+        effect.file = file;
         for (const Node* key = line->first; key; key = key->next)
             ReadField(FieldsOf<Effect>(), line->key, &effect, *key, place.Below(line->key));
         for (const Node* inner = line->lines; inner; inner = inner->next) {

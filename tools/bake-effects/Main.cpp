@@ -76,16 +76,24 @@ static int DrawSheet(const std::string& sources, const std::string& picture, con
             };
             if (!words.empty() && std::none_of(words.begin(), words.end(), isIn)) continue;
             double wide = effect.size.x * scale, high = effect.size.y * scale;
-            if (x + (wide + 4) * std::min(effect.frames, 12) > width) x = 8, y += row + 26, row = 0;
+            if (x + (wide + 4) * std::min(effect.frames, 12) > width) {
+                x = 8;
+                y += row + 26;
+                row = 0;
+            }
             row = std::max(row, high);
             DrawLabel(all.pen, x, y + 12, 13, fmt::format("{} {}", effect.name, effect.rate));
             std::vector<std::future<Canvas>> frames;
             for (int frame = 0; frame < effect.frames; frame++)
                 frames.push_back(std::async(std::launch::async, [&effect, frame] { return effect.Paint(frame); }));
             for (std::future<Canvas>& frame : frames) {
-                if (x + wide > width) x = 8, y += row + 26;
+                if (x + wide > width) {
+                    x = 8;
+                    y += row + 26;
+                }
                 Canvas painted = frame.get();
-                cairo_rectangle(all.pen, x, y + 16, wide, high), Fill(all.pen, Hex(IsCutOff(painted) ? "ff303050" : "ffffff0c"));
+                cairo_rectangle(all.pen, x, y + 16, wide, high);
+                Fill(all.pen, Hex(IsCutOff(painted) ? "ff303050" : "ffffff0c"));
                 if (effect.light) cairo_set_operator(all.pen, CAIRO_OPERATOR_ADD);
                 DrawPicture(all.pen, painted, {float(x), float(y + 16), float(wide), float(high)});
                 cairo_set_operator(all.pen, CAIRO_OPERATOR_OVER);

@@ -42,12 +42,17 @@ void Plate::ColorOnto(Canvas& canvas, const Shape& shape, float alpha) const {
                 float value = values[row * width + column];
                 if (value <= 0) continue;
                 Color color = colorOf(value);
-                sum.r += color.r * color.a, sum.g += color.g * color.a, sum.b += color.b * color.a, sum.a += color.a;
+                sum.r += color.r * color.a;
+                sum.g += color.g * color.a;
+                sum.b += color.b * color.a;
+                sum.a += color.a;
             }
             if (sum.a <= 0) continue;
             float share = 255 * alpha / (samples * samples);
             uint8_t* at = pixels + size_t(y) * layer.Stride() + x * 4;
-            at[0] = uint8_t(sum.b * share + .5f), at[1] = uint8_t(sum.g * share + .5f), at[2] = uint8_t(sum.r * share + .5f),
+            at[0] = uint8_t(sum.b * share + .5f);
+            at[1] = uint8_t(sum.g * share + .5f);
+            at[2] = uint8_t(sum.r * share + .5f);
             at[3] = uint8_t(sum.a * share + .5f);
         }
     layer.Touch();

@@ -211,7 +211,8 @@ static void DrawRoots(Plate& plate, const Stand& stand) {  // grow upwards and c
                                  width = thick * (1.1f - along);
                            if (width - away < depth || away > width) continue;
                            Vector2 off = point - Lerp(way[k], way[k + 1], share);
-                           depth = width - away, tone = .5f + (off.y * .5f - off.x) / width * .45f;
+                           depth = width - away;
+                           tone = .5f + (off.y * .5f - off.x) / width * .45f;
                        }
                        return depth <= 0 ? 0 : depth < .02f ? .02f : Clamp(tone, .22f, 1);
                    });
@@ -322,7 +323,8 @@ static void DrawCloud(Plate& plate, const Stand& stand, bool loops) {
             float weight = 1 - (away.x * away.x + away.y * away.y);
             if (weight <= 0) continue;
             weight *= weight;
-            sum += weight, light += weight * (away.y * .8f - away.x * .6f);
+            sum += weight;
+            light += weight * (away.y * .8f - away.x * .6f);
         }
         if (sum < .12f) return 0.f;
         if (shape.lit) return Clamp(.52f + light / sum * .75f, .02f, 1);

@@ -1,6 +1,7 @@
 #include "tools/bake-figures/FigureSheet.hpp"
 
 #include <algorithm>
+#include <cstdio>
 
 #include "tools/art/FigureReader.hpp"
 
@@ -213,7 +214,10 @@ void FigureSheet::Report(const std::string& name) const {
             const Sole& last = before[leg.foot];
             float slip = std::min(std::fabs(now.toe - last.toe), std::fabs(now.heel - last.heel));  // it may roll over either
             bool isRushing = std::fabs(travel.x - motion.TravelAt(float(frame) - 1).x) > 8;
-            if (now.isDown && last.isDown && !isRushing && slip > worst) worst = slip, worstFrame = float(frame);
+            if (now.isDown && last.isDown && !isRushing && slip > worst) {
+                worst = slip;
+                worstFrame = float(frame);
+            }
             before[leg.foot] = now;
         }
     }

@@ -3,6 +3,7 @@
 //   --sheet PICTURE UNIT ANIMATION           sixteen moments of one animation, with hit boxes and events
 //   --sheet PICTURE UNIT ANIMATION* ...      a strip for each
 // A word "skin=costume/skin_1" dresses it.
+#include <algorithm>
 #include <filesystem>
 
 #include "engine/core/Content.hpp"

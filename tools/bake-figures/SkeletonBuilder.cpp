@@ -3,6 +3,8 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <cstdio>
+#include <cstdlib>
 #include <set>
 
 #include "engine/core/Content.hpp"
@@ -152,7 +154,10 @@ void SkeletonBuilder::AddSkins(const std::string& folder) {
     for (const auto& [name, picture] : plain) {
         bool isShared = true;
         for (const std::string& skin : figure.plainSkins)
-            if (families[name].count(FamilyOf(skin))) AddPictures(SkinOf(skin), "", name, picture), isShared = false;
+            if (families[name].count(FamilyOf(skin))) {
+                AddPictures(SkinOf(skin), "", name, picture);
+                isShared = false;
+            }
         if (isShared) AddPictures(SkinOf("default"), "", name, picture);
     }
     for (const std::string& name : figure.plainSkins) SkinOf(name);

@@ -17,7 +17,8 @@ static double Smooth(double from, double to, double value) {
 static void SetPixel(Canvas& canvas, int x, int y, Color color) {
     uint8_t* pixel = canvas.Pixels() + size_t(y) * canvas.Stride() + x * 4;
     float alpha = Clamp(color.a, 0, 1) * 255;
-    pixel[0] = uint8_t(color.b * alpha + .5f), pixel[1] = uint8_t(color.g * alpha + .5f),
+    pixel[0] = uint8_t(color.b * alpha + .5f);
+    pixel[1] = uint8_t(color.g * alpha + .5f);
     pixel[2] = uint8_t(color.r * alpha + .5f);
     pixel[3] = uint8_t(alpha + .5f);
 }
@@ -104,7 +105,9 @@ static Vector2 CenterOf(const std::vector<Blade>& way) {
     float xx = 0, xy = 0, yy = 0, squares = 0;
     for (const Blade& blade : way) {
         Vector2 tip = blade.tip - mean;
-        xx += tip.x * tip.x, xy += tip.x * tip.y, yy += tip.y * tip.y;
+        xx += tip.x * tip.x;
+        xy += tip.x * tip.y;
+        yy += tip.y * tip.y;
     }
     squares = (xx + yy) * share;
     Vector2 pull;
@@ -113,7 +116,8 @@ static Vector2 CenterOf(const std::vector<Blade>& way) {
         pull += tip * ((tip.x * tip.x + tip.y * tip.y - squares) / 2);
     }
     float lean = .03f * (xx + yy) + 1;
-    xx += lean, yy += lean;
+    xx += lean;
+    yy += lean;
     pull += shoulder * lean;
     float determinant = xx * yy - xy * xy;
     return mean + Vector2((pull.x * yy - pull.y * xy) / determinant, (pull.y * xx - pull.x * xy) / determinant);

@@ -1,5 +1,8 @@
 #include "tools/bake-interface/AtlasBaker.hpp"
 
+#include <cstdio>
+#include <cstdlib>
+
 static void MakeGrey(Canvas& canvas) {
     uint8_t* pixels = canvas.Pixels();
     for (int y = 0; y < canvas.height; y++)

@@ -1,5 +1,7 @@
 #include "tools/bake-interface/Flags.hpp"
 
+#include <cstdio>
+#include <cstdlib>
 #include <cstring>
 #include <sstream>
 
@@ -103,7 +105,10 @@ void Flags::DrawPart(cairo_t* pen, const Part& part) {
         cairo_set_line_cap(pen, CAIRO_LINE_CAP_SQUARE);
         cairo_move_to(pen, 0, isSlant ? n[1] : 0);
         cairo_line_to(pen, wide, isSlant ? n[2] : high);
-        if (!isSlant) cairo_move_to(pen, 0, high), cairo_line_to(pen, wide, 0);
+        if (!isSlant) {
+            cairo_move_to(pen, 0, high);
+            cairo_line_to(pen, wide, 0);
+        }
         Stroke(pen, n[0], color);
     } else if (kind == "triangle") {  // at the hoist; how far it reaches
         TraceRing(pen, {{0, 0, 0, true}, {n[0], high / 2, 0, true}, {0, high, 0, true}});

@@ -1,6 +1,8 @@
 #include "tools/bake-interface/IconBook.hpp"
 
 #include <algorithm>
+#include <cstdio>
+#include <cstdlib>
 #include <sstream>
 
 #include "engine/core/Content.hpp"
@@ -192,7 +194,10 @@ void IconBook::AddExtents(const Canvas& canvas, const Entry& icon, Rect& extents
             cairo_path_extents(pen, &left, &top, &right, &bottom);
             cairo_restore(pen);
             double half = shape.kind == Shape::Band ? shape.number * std::hypot(matrix.xx, matrix.yx) / 2 : 0;
-            left -= half, top -= half, right += half, bottom += half;
+            left -= half;
+            top -= half;
+            right += half;
+            bottom += half;
             float furthestX = std::max(extents.x + extents.width, float(right)),
                   furthestY = std::max(extents.y + extents.height, float(bottom));
             extents.x = std::min(extents.x, float(left));

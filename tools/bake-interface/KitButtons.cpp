@@ -45,7 +45,10 @@ void Kit::AddButtons() {
             cairo_t* pen = canvas.pen;
             double y = isPressed ? 49.5 : 48;
             Color top = ColorOf(tone + "Top"), bottom = ColorOf(tone + "Bottom"), lip = ColorOf(tone + "Lip");
-            if (isPressed) top = Mix(top, bottom, .5f), bottom = Mix(bottom, lip, .4f);
+            if (isPressed) {
+                top = Mix(top, bottom, .5f);
+                bottom = Mix(bottom, lip, .4f);
+            }
             TraceCircle(pen, 48, 52, 51);
             FillRadial(pen, 48, 52, 51, {{0, ColorOf("shadow")}, {.88, ColorOf("shadow")}, {1, ColorOf("shadow").WithAlpha(0)}});
             FillDisc(pen, 48, y, 47, ColorOf("ink"));

@@ -1,5 +1,7 @@
 #include "tools/bake-interface/KitSheet.hpp"
 
+#include <algorithm>
+
 static constexpr float width = 1720, gap = 26;
 
 // The answer is the height; without a screen it is only measured.
@@ -8,7 +10,11 @@ static float Lay(const Kit& kit, Screen* screen) {
     for (const Piece& piece : kit.Pieces()) {
         float shownWide = piece.border.x > 0 ? piece.size.x * 1.5f : piece.size.x,
               room = std::max(shownWide, 8.f * piece.name.size());
-        if (x + room + gap > width) x = gap, y += rowHeight + 44, rowHeight = 0;
+        if (x + room + gap > width) {
+            x = gap;
+            y += rowHeight + 44;
+            rowHeight = 0;
+        }
         if (screen) {
             screen->Piece(piece.name, {x, y, shownWide, piece.size.y});
             DrawLabel(screen->canvas.pen, x, y + piece.size.y + 22, 12, piece.name);

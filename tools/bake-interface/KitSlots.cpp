@@ -1,5 +1,7 @@
 // Frames of items and heroes. Grades differ in form too, for those who tell colours badly: rays from epic on, stones in the
 // frame from unique on, a glow from legendary on, a second line for ultimate.
+#include <cctype>
+
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Strokes.hpp"
 
@@ -37,7 +39,10 @@ void Kit::AddSlots() {
             FillVertical(pen, 62, 88, {{0, ink.WithAlpha(0)}, {1, ink.WithAlpha(.62f)}});
             cairo_restore(pen);
             StrokeBox(pen, field, radius - 6, 2, Mix(ground, ink, .7f));
-            if (rank >= 3) stone(pen, 6, 48, 8), stone(pen, 90, 48, 8);
+            if (rank >= 3) {
+                stone(pen, 6, 48, 8);
+                stone(pen, 90, 48, 8);
+            }
             if (rank >= 5) StrokeBox(pen, Inset(box, 3.6f), radius - 3.6, 1.8, ColorOf("goldLight"));
         });
         // Cards stretch: heroes, offers, what a draw turned up.
@@ -73,7 +78,10 @@ void Kit::AddSlots() {
                 cairo_fill(pen);
                 cairo_set_operator(pen, CAIRO_OPERATOR_OVER);
                 if (rank >= 3) stone(pen, 44, 85, 8.5);
-                if (rank >= 5) stone(pen, 3.5, 44, 7.5), stone(pen, 84.5, 44, 7.5);
+                if (rank >= 5) {
+                    stone(pen, 3.5, 44, 7.5);
+                    stone(pen, 84.5, 44, 7.5);
+                }
                 cairo_pop_group_to_source(pen);
                 cairo_paint(pen);
             });

@@ -1,4 +1,6 @@
 // Bakes the interface: the kit of nine-slices, the atlases of icons that the game asks for by name, and the flags.
+#include <cstdlib>
+
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"

@@ -1,12 +1,17 @@
 #include "tools/bake-interface/MockScreens.hpp"
 
+#include <cctype>
+
 #include "tools/bake-interface/Strokes.hpp"
 
 static const float left = 48, top = 24, right = 1280 - 48, gap = 12;
 
 static void DrawGround(Screen& screen, const std::string& hero, double dim) {
     screen.Sprite("Atlas/HerosBG/" + hero + "_background", {0, -280, 1280, 1280});
-    if (dim > 0) SetColor(screen.canvas.pen, screen.ColorOf("ink").WithAlpha(float(dim))), cairo_paint(screen.canvas.pen);
+    if (dim > 0) {
+        SetColor(screen.canvas.pen, screen.ColorOf("ink").WithAlpha(float(dim)));
+        cairo_paint(screen.canvas.pen);
+    }
 }
 
 static void DrawButton(Screen& screen, const Rect& box, const std::string& title, const std::string& look = "Primary",
@@ -43,9 +48,10 @@ static void DrawFeature(Screen& screen, float x, float y, const std::string& ico
     screen.Piece("Row", {x, y, 96, 96});
     screen.Icon(icon, x + 48, y + 38, 62);
     screen.Text(title, "mark", {x, y + 68, 96, 22}, Align::Center);
-    if (news)
-        screen.Piece("Badge", {x + 76, y - 12, 32, 32}),
-            screen.Text(std::to_string(news), "mark", {x + 76, y - 12, 32, 32}, Align::Center, "text", "alertLine");
+    if (news) {
+        screen.Piece("Badge", {x + 76, y - 12, 32, 32});
+        screen.Text(std::to_string(news), "mark", {x + 76, y - 12, 32, 32}, Align::Center, "text", "alertLine");
+    }
 }
 
 static void DrawPortrait(Screen& screen, float x, float y, float side, const std::string& grade,

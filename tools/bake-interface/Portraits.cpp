@@ -1,6 +1,8 @@
 #include "tools/bake-interface/Portraits.hpp"
 
 #include <algorithm>
+#include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 
 #include "tools/art/FigureReader.hpp"
@@ -88,11 +90,17 @@ private:
         for (auto [x, y] : {std::pair(0, 0), {1, 0}, {0, 1}, {1, 1}}) {
             Vector2 pixel(float(x * picture.fill.width), float(y * picture.fill.height));
             Vector2 corner = piece.place * ((pixel - picture.pivot) * (1 / texels));
-            least = std::min(least, corner.x), most = std::max(most, corner.x);
-            top = std::min(top, corner.y), low = std::max(low, corner.y);
+            least = std::min(least, corner.x);
+            most = std::max(most, corner.x);
+            top = std::min(top, corner.y);
+            low = std::max(low, corner.y);
         }
-        left = std::min(left, least), right = std::max(right, most);
-        if (isFace) chin = low, face = (least + most) / 2;
+        left = std::min(left, least);
+        right = std::max(right, most);
+        if (isFace) {
+            chin = low;
+            face = (least + most) / 2;
+        }
     }
 
     void Draw(cairo_t* pen, const Piece& piece, const Canvas& picture, bool isInk) const {

@@ -1,5 +1,8 @@
 #include "tools/bake-interface/Screen.hpp"
 
+#include <cstdio>
+#include <cstdlib>
+
 #include "engine/core/Content.hpp"
 #include "engine/core/Data.hpp"
 
@@ -105,5 +108,8 @@ void Screen::Text(const std::string& line, const std::string& type, const Rect& 
         trace(0);
         FillVertical(pen, y - capHeight, y,
                      {{0, Mix(letters, {1, 1, 1, 1}, .8f)}, {.45, letters}, {1, Mix(letters, ShadeOf(letters), .22f)}});
-    } else trace(0), Fill(pen, letters);
+    } else {
+        trace(0);
+        Fill(pen, letters);
+    }
 }

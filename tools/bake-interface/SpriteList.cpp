@@ -1,11 +1,13 @@
 #include "tools/bake-interface/SpriteList.hpp"
 
+#include <cctype>
+#include <cstdio>
+#include <cstdlib>
 #include <filesystem>
 #include <iomanip>
 #include <sstream>
 
 #include "engine/core/Content.hpp"
-#include "game/core/UnitType.hpp"
 
 struct SpriteList::Reader {
     struct Value {
@@ -77,13 +79,17 @@ struct SpriteList::Reader {
         if (equals != "=") Fail("expected NAME = PICTURE");
         bool isPicture = true;
         while (words >> word) {
-            if (isPicture) sprite.layers.push_back({word, {50, 50, 1}}), isPicture = false;
-            else if (word == "+") isPicture = true;
+            if (isPicture) {
+                sprite.layers.push_back({word, {50, 50, 1}});
+                isPicture = false;
+            } else if (word == "+") isPicture = true;
             else if (word == "grey") sprite.isGrey = true;
             else if (word == "round") sprite.isRound = true;
             else if (word == "size") words >> sprite.size;
-            else if (word == "palette") words >> word, sprite.palettes.push_back(word);
-            else if (word.find(',') != std::string::npos) {
+            else if (word == "palette") {
+                words >> word;
+                sprite.palettes.push_back(word);
+            } else if (word.find(',') != std::string::npos) {
                 Knot& place = sprite.layers.back().place = ParseKnots(word).at(0);
                 if (place.size == 0) place.size = 1;
             } else Fail("unknown word '" + word + "'");
@@ -108,10 +114,11 @@ SpriteList::SpriteList(const std::string& file, const Portraits& portraits)
     : atlas("Atlas/" + std::filesystem::path(file).stem().string()) {
     Reader reader{*this, file};
     Reader::List drawn{"DrawnEnemy", {}}, undrawn{"UndrawnEnemy", {}};
-    for (UnitType type : ValuesOf<UnitType>()) {
-        if (type < UnitType::Goblin) continue;
-        std::string name(NameOf(type));
-        (portraits.Has("Portrait" + name) ? drawn : undrawn).values.push_back({std::to_string(int(type)), name});
+    for (const std::string& path : Content::List("Enemy", ".txt")) {
+        std::string unit = path.substr(path.find('/') + 1);  // "1000_Goblin"
+        std::string number = unit.substr(0, unit.find('_')), name = unit.substr(number.size() + 1);
+        if (number < "1000") continue;  // the dummy
+        (portraits.Has("Portrait" + name) ? drawn : undrawn).values.push_back({number, name});
     }
     reader.lists = {drawn, undrawn};
     std::istringstream text(ReadFile(file).value_or(""));

@@ -19,7 +19,7 @@ public:
         std::string source;    // file and line, for messages
     };
 
-    // Every file has two lists built in: DrawnEnemy and UndrawnEnemy, the enemies of UnitType with and without a figure.
+    // Every file has two lists built in: DrawnEnemy and UndrawnEnemy, the enemies in content/Enemy with and without a figure.
     SpriteList(const std::string& file, const Portraits& portraits);
     std::string atlas;  // its path below the baked folder, without ending
     std::vector<Line> lines;

@@ -1,5 +1,8 @@
 #include "tools/bake-interface/Theme.hpp"
 
+#include <cstdio>
+#include <cstdlib>
+
 template <class T> static const T& Find(const std::map<std::string, T>& all, const std::string& name, const char* kind) {
     auto found = all.find(name);
     if (found != all.end()) return found->second;

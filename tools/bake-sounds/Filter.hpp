@@ -7,13 +7,16 @@ public:
     void Tune(float hertz, float q) {
         float g = std::tan(3.14159265f * std::clamp(hertz, 10.f, sampleRate * .45f) / sampleRate);
         width = 1 / q;
-        a1 = 1 / (1 + g * (g + width)), a2 = g * a1, a3 = g * a2;
+        a1 = 1 / (1 + g * (g + width));
+        a2 = g * a1;
+        a3 = g * a2;
     }
     void Step(float sample) {
         float rest = sample - memory2;
         float middle = a1 * memory1 + a2 * rest;
         low = memory2 + a2 * memory1 + a3 * rest;
-        memory1 = 2 * middle - memory1, memory2 = 2 * low - memory2;
+        memory1 = 2 * middle - memory1;
+        memory2 = 2 * low - memory2;
         band = width * middle;
         high = sample - band - low;
     }

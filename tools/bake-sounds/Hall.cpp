@@ -8,7 +8,10 @@ class Delay {
 public:
     explicit Delay(size_t length) : line(length) {}
     float Last() const { return line[at]; }
-    void Put(float sample) { line[at] = sample, at = at + 1 == line.size() ? 0 : at + 1; }
+    void Put(float sample) {
+        line[at] = sample;
+        at = at + 1 == line.size() ? 0 : at + 1;
+    }
 
 private:
     Samples line;

@@ -1,5 +1,7 @@
 #include "tools/bake-sounds/Instrument.hpp"
 
+#include <cstdlib>
+
 #include <fmt/core.h>
 
 #include "engine/core/Content.hpp"
@@ -7,7 +9,10 @@
 
 Document ReadLines(const std::string& file) {
     Document document = Document::Lines(ReadFile(file).value_or(""), file);
-    if (!document.root) Log::Error("{}", document.error), std::exit(1);
+    if (!document.root) {
+        Log::Error("{}", document.error);
+        std::exit(1);
+    }
     return document;
 }
 
@@ -38,7 +43,10 @@ Stereo Instrument::Play(const Note& note) const {
             if (sum.Size() < samples.size()) sum.Resize(samples.size());
             float loud = side == 0 ? 1 : .7071f, left = loud * std::sqrt(.5f + side / 2),
                   right = loud * std::sqrt(.5f - side / 2);
-            for (size_t i = 0; i < samples.size(); i++) sum.left[i] += samples[i] * left, sum.right[i] += samples[i] * right;
+            for (size_t i = 0; i < samples.size(); i++) {
+                sum.left[i] += samples[i] * left;
+                sum.right[i] += samples[i] * right;
+            }
         }
     }
     return sum;

@@ -1,5 +1,6 @@
 // Layers that sound together when a note is played.
 #pragma once
+#include <functional>
 #include <map>
 #include <string>
 

@@ -36,8 +36,13 @@ static float Turn(float phase, float step) {
 // Its jump is rounded off, as it would else ring in false pitches.
 static float Saw(float phase, float step) {
     float value = 2 * phase - 1;
-    if (phase < step) phase /= step, value -= 2 * phase - phase * phase - 1;
-    else if (phase > 1 - step) phase = (phase - 1) / step, value -= phase * phase + 2 * phase + 1;
+    if (phase < step) {
+        phase /= step;
+        value -= 2 * phase - phase * phase - 1;
+    } else if (phase > 1 - step) {
+        phase = (phase - 1) / step;
+        value -= phase * phase + 2 * phase + 1;
+    }
     return value;
 }
 
@@ -103,7 +108,8 @@ void Layer::Ring(Samples& samples, const Note& note) const {
         for (size_t i = 0; i < samples.size() && loud > 1e-5f; i++, loud *= keep) {
             if (i % stride == 0) step = pitch.At(float(i) / sampleRate, note.pitch) * note.scale * ratio / sampleRate;
             if (step > .45f) break;
-            phase = Turn(phase, step), beside = Turn(beside, step * apart);
+            phase = Turn(phase, step);
+            beside = Turn(beside, step * apart);
             samples[i] += loud * (detune > 0 ? .6f * (Sine(phase) + Sine(beside)) : Sine(phase));
         }
     }
@@ -123,15 +129,22 @@ void Layer::String(Samples& samples, const Note& note) const {
         float smooth = 0, mean = 0, power = 0;
         for (float& sample : noise) sample = smooth += (Noise() - smooth) * std::min(1.f, .25f + .75f * note.force);
         size_t place = std::max<size_t>(1, size_t(pluck * float(length)));
-        for (size_t i = 0; i < length; i++) line[i] = noise[i] - noise[(i + place) % length], mean += line[i] / float(length);
-        for (float& sample : line) sample -= mean, power += sample * sample / float(length);
+        for (size_t i = 0; i < length; i++) {
+            line[i] = noise[i] - noise[(i + place) % length];
+            mean += line[i] / float(length);
+        }
+        for (float& sample : line) {
+            sample -= mean;
+            power += sample * sample / float(length);
+        }
 
         float keep = std::exp(silence * period / (decay * sampleRate)), loud = .3f / std::sqrt(power + 1e-9f) / float(courses);
         float last = 0, in = 0, out = 0;
         for (size_t i = 0, at = 0; i < samples.size(); i++, at = at + 1 == length ? 0 : at + 1) {
             float now = line[at], softer = (now + (last - now) * soften) * keep;
             last = now;
-            out = bend * (softer - out) + in, in = softer;
+            out = bend * (softer - out) + in;
+            in = softer;
             line[at] = out;
             samples[i] += now * loud;
         }
@@ -157,7 +170,8 @@ void Layer::Voice(Samples& samples, const Note& note) const {
             if (i % stride == 0) step = singer.Step(float(i) / sampleRate, note);
             phase += step;
             if (phase >= 1) {  // every second pulse of a growl is weaker, and none is like the last
-                phase -= 1, isOdd = !isOdd;
+                phase -= 1;
+                isOdd = !isOdd;
                 pulse = 1 - growl * (isOdd ? .55f : 0) + growl * .45f * Noise();
             }
             smooth += (Saw(phase, step) * pulse - smooth) * .6f;
@@ -172,7 +186,10 @@ void Layer::Voice(Samples& samples, const Note& note) const {
             for (size_t k = 0; k < 4; k++)
                 filters[k].Tune(std::lerp(hollows[from][k], hollows[from + 1][k], vowel - float(from)) / size, 5 + float(k) * 2);
         }
-        for (size_t k = 0; k < 4; k++) filters[k].Step(throat[i]), samples[i] += filters[k].band * loud[k];
+        for (size_t k = 0; k < 4; k++) {
+            filters[k].Step(throat[i]);
+            samples[i] += filters[k].band * loud[k];
+        }
     }
 }
 
@@ -208,7 +225,10 @@ void Layer::Colour(Samples& samples, const Note& note) const {
         for (size_t k = 0; k < body.size(); k++) hollows[k].Tune(body[k], 4);
         for (float& sample : samples) {
             float sum = sample;
-            for (Filter& hollow : hollows) hollow.Step(sample), sum += hollow.band;
+            for (Filter& hollow : hollows) {
+                hollow.Step(sample);
+                sum += hollow.band;
+            }
             sample = sum;
         }
     }

@@ -3,6 +3,7 @@
 //   Sounds/FOLDER.sounds        becomes Audio/FOLDER/NAME.ogg for each sound in it, NAME.2.ogg ... for its variants
 //   Sounds/PATH.music           becomes Audio/PATH.ogg
 //   Music/NAME.music            becomes Audio/Music/NAME.ogg
+#include <cstdlib>
 #include <set>
 
 #include "engine/core/Content.hpp"

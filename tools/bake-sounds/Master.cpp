@@ -13,7 +13,8 @@ struct Biquad {
     double b0, b1, b2, a1, a2, memory1 = 0, memory2 = 0;
     float Step(float sample) {
         double out = b0 * sample + memory1;
-        memory1 = b1 * sample - a1 * out + memory2, memory2 = b2 * sample - a2 * out;
+        memory1 = b1 * sample - a1 * out + memory2;
+        memory2 = b2 * sample - a2 * out;
         return float(out);
     }
 };
@@ -25,7 +26,9 @@ Samples Weigh(const Samples& side) {
     double middle = std::pow(high, .4996667741545416), a0 = 1 + k / q + k * k;
     Biquad shelf{(high + middle * k / q + k * k) / a0, 2 * (k * k - high) / a0, (high - middle * k / q + k * k) / a0,
                  2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
-    k = std::tan(M_PI * 38.13547087602444 / sampleRate), q = .5003270373238773, a0 = 1 + k / q + k * k;
+    k = std::tan(M_PI * 38.13547087602444 / sampleRate);
+    q = .5003270373238773;
+    a0 = 1 + k / q + k * k;
     Biquad rumble{1, -2, 1, 2 * (k * k - 1) / a0, (1 - k / q + k * k) / a0};
     Samples weighed(side.size());
     for (size_t i = 0; i < side.size(); i++) weighed[i] = rumble.Step(shelf.Step(side[i]));
@@ -42,7 +45,8 @@ float LoudnessOf(const Stereo& sound) {
         double power = 1e-12;
         for (size_t i = from; i < std::min(left.size(), from + window); i++)
             power += (double(left[i]) * left[i] + double(right[i]) * right[i]) / double(window);
-        sum += power, weighed += power * power;
+        sum += power;
+        weighed += power * power;
     }
     return float(10 * std::log10(weighed / sum) - .691);
 }
@@ -91,7 +95,10 @@ void Clean(Stereo& sound) {
     for (Samples* side : {&sound.left, &sound.right}) {
         Filter filter;
         filter.Tune(32, .7f);
-        for (float& sample : *side) filter.Step(sample), sample = filter.high;
+        for (float& sample : *side) {
+            filter.Step(sample);
+            sample = filter.high;
+        }
     }
 }
 
@@ -103,6 +110,7 @@ void Trim(Stereo& sound, float fade) {
     size_t length = std::min(size, SamplesIn(fade));
     for (size_t i = 0; i < length; i++) {
         float level = .5f - .5f * std::cos(3.14159f * float(i) / float(length));
-        sound.left[size - 1 - i] *= level, sound.right[size - 1 - i] *= level;
+        sound.left[size - 1 - i] *= level;
+        sound.right[size - 1 - i] *= level;
     }
 }

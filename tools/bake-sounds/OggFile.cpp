@@ -34,8 +34,10 @@ bool WriteOgg(const std::string& file, const Stereo& sound, bool isStereo, float
         size = std::min<size_t>(4096, sound.Size() - at);
         float** room = vorbis_analysis_buffer(&state, int(size));
         for (size_t i = 0; i < size; i++) {
-            if (isStereo) room[0][i] = sound.left[at + i], room[1][i] = sound.right[at + i];
-            else room[0][i] = (sound.left[at + i] + sound.right[at + i]) / 2;
+            if (isStereo) {
+                room[0][i] = sound.left[at + i];
+                room[1][i] = sound.right[at + i];
+            } else room[0][i] = (sound.left[at + i] + sound.right[at + i]) / 2;
         }
         vorbis_analysis_wrote(&state, int(size));  // nothing more: the end
         while (vorbis_analysis_blockout(&state, &block) == 1) {

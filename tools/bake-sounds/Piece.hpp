@@ -1,5 +1,7 @@
 // Music: sections one after the other, in each of them a line of notes for every player.
 #pragma once
+#include <functional>
+
 #include "tools/bake-sounds/Instrument.hpp"
 
 class Piece {

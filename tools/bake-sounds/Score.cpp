@@ -76,8 +76,13 @@ void Score::Divide(std::string_view text, float beat, float beats, std::vector<S
 
 void Score::Play(std::string_view word, const Span& span, float beat, int from, std::vector<ScoreNote>& notes) {
     float force = 1;
-    if (word.ends_with('!')) force = 1.3f, word.remove_suffix(1);
-    else if (word.ends_with(',')) force = .65f, word.remove_suffix(1);
+    if (word.ends_with('!')) {
+        force = 1.3f;
+        word.remove_suffix(1);
+    } else if (word.ends_with(',')) {
+        force = .65f;
+        word.remove_suffix(1);
+    }
     auto add = [&](int pitch) { notes.push_back({beat, span.beats, pitch, force}); };
     auto above = [&](int tone) { return from + ((tone - from) % 12 + 12) % 12; };  // the lowest pitch of that name from `from`
 

@@ -32,7 +32,8 @@ void Transform(std::array<std::complex<float>, window>& values) {
             std::complex<float> turn = turns[(i & (half - 1)) * (window / 2 / half)], high = values[i + half];
             std::complex<float> turned{turn.real() * high.real() - turn.imag() * high.imag(),
                                        turn.real() * high.imag() + turn.imag() * high.real()};
-            values[i + half] = values[i] - turned, values[i] += turned;
+            values[i + half] = values[i] - turned;
+            values[i] += turned;
         }
 }
 
@@ -61,7 +62,9 @@ void DrawSpectrum(const Samples& samples, const Canvas& sheet, int left, int top
             float heat = Clamp((level + 90) / 40, 0, 2);
             Color color = heat < 1 ? Mix(quiet, middle, heat) : Mix(middle, loudest, heat - 1);
             uint8_t* pixel = sheet.Pixels() + (top + y) * sheet.Stride() + (left + x) * 4;
-            pixel[0] = uint8_t(color.b * 255), pixel[1] = uint8_t(color.g * 255), pixel[2] = uint8_t(color.r * 255),
+            pixel[0] = uint8_t(color.b * 255);
+            pixel[1] = uint8_t(color.g * 255);
+            pixel[2] = uint8_t(color.r * 255);
             pixel[3] = 255;
         }
     }
@@ -100,8 +103,10 @@ int DrawSheet(std::string baked, const std::string& picture, const std::vector<s
     auto place = [](int& cell, int width) {
         return cell = (cell + width - 1) / width * width, std::exchange(cell, cell + width);
     };
-    for (const std::string& path : paths)
-        sounds.push_back(ReadOgg(Content::Find(path + ".ogg"))), place(cells, widthOf(sounds.back()));
+    for (const std::string& path : paths) {
+        sounds.push_back(ReadOgg(Content::Find(path + ".ogg")));
+        place(cells, widthOf(sounds.back()));
+    }
     if (cells == 0) return std::fprintf(stderr, "there is no such sound\n"), 1;
 
     Canvas sheet(columns * cellWidth, (cells + columns - 1) / columns * cellHeight);

@@ -14,11 +14,16 @@ struct Stereo {
 
     explicit Stereo(size_t size = 0) : left(size), right(size) {}
     size_t Size() const { return left.size(); }
-    void Resize(size_t size) { left.resize(size), right.resize(size); }
+    void Resize(size_t size) {
+        left.resize(size);
+        right.resize(size);
+    }
     void Add(const Stereo& other, size_t at = 0, float gainLeft = 1, float gainRight = 1) {
         if (Size() < at + other.Size()) Resize(at + other.Size());
-        for (size_t i = 0; i < other.Size(); i++)
-            left[at + i] += other.left[i] * gainLeft, right[at + i] += other.right[i] * gainRight;
+        for (size_t i = 0; i < other.Size(); i++) {
+            left[at + i] += other.left[i] * gainLeft;
+            right[at + i] += other.right[i] * gainRight;
+        }
     }
     void Scale(float gain) {
         for (Samples* side : {&left, &right})

@@ -1,5 +1,6 @@
 #include "tools/bake-sounds/SoundCurve.hpp"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 
@@ -8,8 +9,13 @@ std::optional<int> ParseNote(std::string_view text) {
     if (text.size() < 2 || text[0] < 'A' || text[0] > 'G') return std::nullopt;
     int note = steps[text[0] - 'A'];
     text.remove_prefix(1);
-    if (text[0] == '#') note++, text.remove_prefix(1);
-    else if (text[0] == 'b') note--, text.remove_prefix(1);
+    if (text[0] == '#') {
+        note++;
+        text.remove_prefix(1);
+    } else if (text[0] == 'b') {
+        note--;
+        text.remove_prefix(1);
+    }
     if (text.size() != 1 || text[0] < '0' || text[0] > '9') return std::nullopt;
     return note + 12 * (text[0] - '0' + 1);
 }
@@ -24,7 +30,8 @@ static bool ParseNumber(std::string_view text, float& value) {
 std::optional<SoundCurve> SoundCurve::FromText(std::string_view text) {
     static const std::string_view vowels = "uoaei";
     SoundCurve curve;
-    curve.text = text, curve.points.clear();
+    curve.text = text;
+    curve.points.clear();
     while (!text.empty()) {
         std::string_view step = text.substr(0, text.find('>'));
         text.remove_prefix(std::min(text.size(), step.size() + 1));

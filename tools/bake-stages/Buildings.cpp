@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "tools/bake-stages/Thing.hpp"
 
 static const Shading firm{6, .85, .5, 2, 1.1};
@@ -135,9 +137,11 @@ static void PaintHut(Easel& easel) {  // round, thatched
     Color straw = Mix(look.gold, look.wood, .45f);
     PaintBlock(easel, -92, -112, 184, 116, Mix(look.earth, look.wall, .4f), {9, .8, .4, 2, 1.2});
     cairo_new_path(pen);
-    cairo_move_to(pen, -24, 2), cairo_line_to(pen, -24, -58);
+    cairo_move_to(pen, -24, 2);
+    cairo_line_to(pen, -24, -58);
     cairo_curve_to(pen, -24, -92, 24, -92, 24, -58);
-    cairo_line_to(pen, 24, 2), cairo_close_path(pen);
+    cairo_line_to(pen, 24, 2);
+    cairo_close_path(pen);
     Fill(pen, InkOf(look.wood));
     PaintWindow(easel, 62, -78, 26, 26);
     for (int row = 0; row < 4; row++) {
@@ -191,8 +195,11 @@ static void PaintMasonry(Easel& easel, const std::vector<Knot>& outline, Color s
     cairo_t* pen = easel.pen;
     easel.Polygon(outline, stone, {11, .85, .5, 2.4, 1.3});
     double left = 1e9, right = -1e9, top = 1e9;
-    for (const Knot& point : outline)
-        left = std::min(left, point.x), right = std::max(right, point.x), top = std::min(top, point.y);
+    for (const Knot& point : outline) {
+        left = std::min(left, point.x);
+        right = std::max(right, point.x);
+        top = std::min(top, point.y);
+    }
     PaintUpon(pen, [&] {
         TracePolygon(pen, outline);
         cairo_clip(pen);
@@ -204,8 +211,9 @@ static void PaintMasonry(Easel& easel, const std::vector<Knot>& outline, Color s
                     TraceBox(pen, {float(x + 2), float(y - course + 2), float(width - 4), float(course - 4)}, 4);
                     Color tone = easel.chance.Is(.5) ? LightOf(stone) : ShadeOf(stone);
                     Fill(pen, tone.WithAlpha(float(easel.chance.Between(.1, .3))));
-                    cairo_move_to(pen, x + 3, y - 2), cairo_rel_line_to(pen, width - 6, 0),
-                        cairo_rel_line_to(pen, 0, -course + 6);
+                    cairo_move_to(pen, x + 3, y - 2);
+                    cairo_rel_line_to(pen, width - 6, 0);
+                    cairo_rel_line_to(pen, 0, -course + 6);
                     Stroke(pen, 1.5, ShadeOf(stone).WithAlpha(.7f));
                 }
                 x += width;
@@ -222,8 +230,10 @@ static void PaintTower(Easel& easel) {
     PaintWindow(easel, 0, -250, 22, 40);
     if (easel.variant) PaintRoof(easel, 0, -538, 118, 150, look.roof);
     easel.Polygon({{-30, -440}, {30, -440}, {30, -330}, {0, -306}, {-30, -330}}, look.cloth, {5, .9, .4, 1.8, 1.1});
-    TraceCircle(easel.pen, 0, -385, 15), Fill(easel.pen, look.gold);
-    TraceCircle(easel.pen, 4, -388, 12), Fill(easel.pen, look.cloth);
+    TraceCircle(easel.pen, 0, -385, 15);
+    Fill(easel.pen, look.gold);
+    TraceCircle(easel.pen, 4, -388, 12);
+    Fill(easel.pen, look.cloth);
 }
 
 static void PaintRuin(Easel& easel) {
@@ -262,9 +272,11 @@ static void PaintRuin(Easel& easel) {
                            {x + 21, -height - 8},
                            {x + 25, -22}},
                           look.rock, {9, .9, .5, 2.2, 1.2});
-            for (double groove : {-11., 0., 11.})
-                cairo_move_to(easel.pen, x + groove, -28), cairo_rel_line_to(easel.pen, 0, -height + 52),
-                    Stroke(easel.pen, 2, ShadeOf(look.rock).WithAlpha(.6f));
+            for (double groove : {-11., 0., 11.}) {
+                cairo_move_to(easel.pen, x + groove, -28);
+                cairo_rel_line_to(easel.pen, 0, -height + 52);
+                Stroke(easel.pen, 2, ShadeOf(look.rock).WithAlpha(.6f));
+            }
         }
         PaintBlock(easel, -150, -258, 90, 24, look.rock);
     } else {  // the corner of a house
@@ -362,8 +374,12 @@ static void PaintSkullGate(Easel& easel) {
             easel.Polygon({{x - 11, -296}, {x + 11, -296}, {x, -240 + i * 8.}}, LightOf(look.bone), {4, .9, .5, 1.6, 1.1});
         }
     }
-    TracePolygon(pen, {{-14, -366}, {0, -396}, {14, -366}, {0, -350}}), Fill(pen, InkOf(look.bone));
-    cairo_move_to(pen, -40, -566), cairo_line_to(pen, -26, -520), cairo_line_to(pen, -44, -490), cairo_line_to(pen, -30, -462);
+    TracePolygon(pen, {{-14, -366}, {0, -396}, {14, -366}, {0, -350}});
+    Fill(pen, InkOf(look.bone));
+    cairo_move_to(pen, -40, -566);
+    cairo_line_to(pen, -26, -520);
+    cairo_line_to(pen, -44, -490);
+    cairo_line_to(pen, -30, -462);
     Stroke(pen, 3, InkOf(look.bone).WithAlpha(.8f));
 }
 
@@ -372,8 +388,11 @@ static void PaintBridge(Easel& easel) {
     cairo_t* pen = easel.pen;
     for (double x : {-150., 0., 150.}) PaintBlock(easel, x - 11, -70, 22, 210, look.wood, {6, .9, .4, 2, 1.2});
     cairo_new_path(pen);
-    cairo_move_to(pen, -250, -8), cairo_curve_to(pen, -90, -48, 90, -48, 250, -8);
-    cairo_line_to(pen, 250, 20), cairo_curve_to(pen, 90, -18, -90, -18, -250, 20), cairo_close_path(pen);
+    cairo_move_to(pen, -250, -8);
+    cairo_curve_to(pen, -90, -48, 90, -48, 250, -8);
+    cairo_line_to(pen, 250, 20);
+    cairo_curve_to(pen, 90, -18, -90, -18, -250, 20);
+    cairo_close_path(pen);
     FillForm(easel.body, look.lacquer, {7, .9, .5, 2.4, 1.3});
     for (int i = 0; i < 7; i++) {
         double x = -225 + i * 75, y = -38 + 30 * std::pow(x / 250, 2);

@@ -24,19 +24,24 @@ struct Easel {
 
     // Solid forms in the automatic light.
     void Tube(const std::vector<Knot>& knots, Color color, const Shading& shading = plain) {
-        TraceTube(pen, knots), FillForm(body, color, shading);
+        TraceTube(pen, knots);
+        FillForm(body, color, shading);
     }
     void Ring(const std::vector<Knot>& knots, Color color, const Shading& shading = plain) {
-        TraceRing(pen, knots), FillForm(body, color, shading);
+        TraceRing(pen, knots);
+        FillForm(body, color, shading);
     }
     void Polygon(const std::vector<Knot>& points, Color color, const Shading& shading = plain) {
-        TracePolygon(pen, points), FillForm(body, color, shading);
+        TracePolygon(pen, points);
+        FillForm(body, color, shading);
     }
     void Box(const Rect& box, double radius, Color color, const Shading& shading = plain) {
-        TraceBox(pen, box, radius), FillForm(body, color, shading);
+        TraceBox(pen, box, radius);
+        FillForm(body, color, shading);
     }
     void Oval(double x, double y, double radiusX, double radiusY, Color color, const Shading& shading = plain) {
-        TraceOval(pen, x, y, radiusX, radiusY), FillForm(body, color, shading);
+        TraceOval(pen, x, y, radiusX, radiusY);
+        FillForm(body, color, shading);
     }
     // Light that grows weaker outwards.
     void Glow(double x, double y, double radius, Color color) {

@@ -1,4 +1,6 @@
 // Floors. The floor is seen a little from above: its far edge lies above the feet, which stand at 0.
+#include <algorithm>
+
 #include "tools/bake-stages/Foliage.hpp"
 #include "tools/bake-stages/Strip.hpp"
 #include "tools/bake-stages/Thing.hpp"
@@ -40,8 +42,10 @@ static void PaintStones(Easel& easel, double length, Color stone, double roundne
                            tone, {3.5 + row * .7, .7, .42, 1.6, 1});
                 if (!isCracked) return;
                 double x = left + (right - left) * .6;
-                cairo_move_to(pen, x, top + 2), cairo_rel_line_to(pen, 5, height * .4), cairo_rel_line_to(pen, -7, height * .3),
-                    Stroke(pen, 1.5, InkOf(stone).WithAlpha(.5f));
+                cairo_move_to(pen, x, top + 2);
+                cairo_rel_line_to(pen, 5, height * .4);
+                cairo_rel_line_to(pen, -7, height * .3);
+                Stroke(pen, 1.5, InkOf(stone).WithAlpha(.5f));
             });
         }
     }
@@ -111,7 +115,8 @@ static void PaintBoards(Easel& easel, double length) {  // a walk of planks over
         double x = (i + .5) * length / 4;
         PaintAround(easel, length, [&] {
             easel.Tube({{x, 50, 13}, {x + 2, 170, 12}}, ShadeOf(look.wood), {8, .9, .4, 2, 1.2});
-            TraceOval(pen, x, 172, 26, 4), Fill(pen, LightOf(look.water).WithAlpha(.4f));
+            TraceOval(pen, x, 172, 26, 4);
+            Fill(pen, LightOf(look.water).WithAlpha(.4f));
         });
     }
     int boards = int(length / 27);
@@ -124,9 +129,11 @@ static void PaintBoards(Easel& easel, double length) {  // a walk of planks over
                 {float(left + 1), float(farEdge + easel.chance.Between(-1.5, 1.5)), float(width - 2), float(front - farEdge)}, 2,
                 tone, {4, .7, .5, 1.6, 1});
             easel.Box({float(left + 1), float(front - 1), float(width - 2), 9}, 1.5, ShadeOf(tone), {2, .8, .3, 1, .9});
-            TraceCircle(pen, left + width / 2, farEdge + 11, 1.8), Fill(pen, InkOf(tone));
-            cairo_move_to(pen, left + width * .35, farEdge + 18), cairo_rel_line_to(pen, easel.chance.Between(-2, 2), 34),
-                Stroke(pen, 1.1, ShadeOf(tone).WithAlpha(.6f));
+            TraceCircle(pen, left + width / 2, farEdge + 11, 1.8);
+            Fill(pen, InkOf(tone));
+            cairo_move_to(pen, left + width * .35, farEdge + 18);
+            cairo_rel_line_to(pen, easel.chance.Between(-2, 2), 34);
+            Stroke(pen, 1.1, ShadeOf(tone).WithAlpha(.6f));
         });
     }
     easel.Box({float(-length * .2), 50, float(length * 1.4), 16}, 0, ShadeOf(look.wood), {5, .9, .4, 1.6, 1.1});

@@ -130,8 +130,10 @@ Piece PaintPiece(const Thing& thing, int variant, const StageLook& look, Plane p
         height = int((thing.height * (1 + margin) + thing.below + .1f) * scale) + 8;
     Vector2 foot(width / 2.f, height - (thing.below + .1f) * scale - 4);
     Canvas body(width, height), shine(width, height);
-    for (Canvas* canvas : {&body, &shine})
-        cairo_translate(canvas->pen, foot.x, foot.y), cairo_scale(canvas->pen, scale / 100, scale / 100);
+    for (Canvas* canvas : {&body, &shine}) {
+        cairo_translate(canvas->pen, foot.x, foot.y);
+        cairo_scale(canvas->pen, scale / 100, scale / 100);
+    }
     Chance chance(SeedOf(thing.name, variant));
     Easel easel{body, shine, look, chance, variant};
     thing.paint(easel);
@@ -157,8 +159,10 @@ Piece PaintPiece(const Strip& strip, const StageLook& look, Plane plane) {
     int height = int((strip.height + strip.below) * detail);
     float foot = strip.height * detail;
     Canvas body(length + 2 * margin, height), shine(length + 2 * margin, height);
-    for (Canvas* canvas : {&body, &shine})
-        cairo_translate(canvas->pen, margin, foot), cairo_scale(canvas->pen, length / strip.length / 100, detail / 100);
+    for (Canvas* canvas : {&body, &shine}) {
+        cairo_translate(canvas->pen, margin, foot);
+        cairo_scale(canvas->pen, length / strip.length / 100, detail / 100);
+    }
     Chance chance(SeedOf(strip.name, 0));
     Easel easel{body, shine, look, chance, 0};
     strip.paint(easel, strip.length * 100);

@@ -30,8 +30,10 @@ static void PaintLantern(Easel& easel) {  // stone
     easel.Polygon({{-13, -12}, {-10, -84}, {10, -84}, {13, -12}}, stone);
     easel.Polygon({{-18, -82}, {-30, -96}, {30, -96}, {18, -82}}, stone);
     easel.Box({-23, -136, 46, 41}, 2, stone);
-    TraceBox(pen, {-14, -129, 28, 27}, 2), Fill(pen, InkOf(stone));
-    TraceBox(easel.shine.pen, {-12, -127, 24, 23}, 2), Fill(easel.shine.pen, LightOf(easel.look.flame));
+    TraceBox(pen, {-14, -129, 28, 27}, 2);
+    Fill(pen, InkOf(stone));
+    TraceBox(easel.shine.pen, {-12, -127, 24, 23}, 2);
+    Fill(easel.shine.pen, LightOf(easel.look.flame));
     easel.Ring(
         {{-50, -128, 0, true}, {-26, -146}, {-7, -166, 0, true}, {7, -166, 0, true}, {26, -146}, {50, -128, 0, true}, {0, -137}},
         Mix(stone, easel.look.roof, .4f), {5, .9, .5, 2, 1.1});
@@ -42,16 +44,20 @@ static void PaintLantern(Easel& easel) {  // stone
 static void PaintPaperLantern(Easel& easel) {  // hangs from a bent pole
     cairo_t* pen = easel.pen;
     easel.Tube({{-30, 5, 6}, {-30, -180, 5}, {-14, -232, 4.5}, {24, -240, 3}}, easel.look.wood);
-    cairo_move_to(pen, 22, -240), cairo_rel_line_to(pen, 0, 22), Stroke(pen, 2, InkOf(easel.look.wood));
+    cairo_move_to(pen, 22, -240);
+    cairo_rel_line_to(pen, 0, 22);
+    Stroke(pen, 2, InkOf(easel.look.wood));
     easel.Oval(22, -186, 24, 32, easel.look.lacquer, {6, .8, .5, 2, 1.1});
     TraceOval(easel.shine.pen, 22, -186, 22, 30);
     FillRadial(easel.shine.pen, 22, -184, 30,
                {{0, LightOf(easel.look.flame)},
                 {.6, Mix(easel.look.flame, easel.look.lacquer, .4f).WithAlpha(.9f)},
                 {1, easel.look.lacquer.WithAlpha(.2f)}});
-    for (double y : {-204., -186., -168.})
-        cairo_move_to(easel.shine.pen, 0, y), cairo_rel_curve_to(easel.shine.pen, 12, 5, 32, 5, 44, 0),
-            Stroke(easel.shine.pen, 1.4, InkOf(easel.look.lacquer).WithAlpha(.5f));
+    for (double y : {-204., -186., -168.}) {
+        cairo_move_to(easel.shine.pen, 0, y);
+        cairo_rel_curve_to(easel.shine.pen, 12, 5, 32, 5, 44, 0);
+        Stroke(easel.shine.pen, 1.4, InkOf(easel.look.lacquer).WithAlpha(.5f));
+    }
     for (double y : {-219., -153.}) easel.Box({11, float(y - 3), 22, 7}, 2, easel.look.metal, {2, .9, .4, 1, .9});
     easel.Glow(22, -186, 92, easel.look.flame.WithAlpha(.6f));
 }
@@ -79,9 +85,11 @@ static void PaintBarrel(Easel& easel) {
     easel.Ring({{-26, -84, 0, true}, {-36, -42}, {-28, 3, 0, true}, {28, 3, 0, true}, {36, -42}, {26, -84, 0, true}},
                easel.look.wood, {8, .9, .5, 2, 1.2});
     PaintUpon(pen, [&] {
-        for (double x : {-15., 0., 15.})
-            cairo_move_to(pen, x * .8, -84), cairo_curve_to(pen, x * 1.25, -60, x * 1.25, -20, x * .9, 4),
-                Stroke(pen, 1.8, ShadeOf(easel.look.wood));
+        for (double x : {-15., 0., 15.}) {
+            cairo_move_to(pen, x * .8, -84);
+            cairo_curve_to(pen, x * 1.25, -60, x * 1.25, -20, x * .9, 4);
+            Stroke(pen, 1.8, ShadeOf(easel.look.wood));
+        }
     });
     for (double y : {-68., -20.})
         easel.Ring(
@@ -96,17 +104,22 @@ static void PaintCrate(Easel& easel) {
     auto crate = [&](double x, double y, double size) {
         easel.Box({float(x - size / 2), float(y - size), float(size), float(size)}, 2, Mix(wood, ShadeOf(wood), .35f),
                   {6, .8, .4, 1.6, 1.1});
-        cairo_move_to(pen, x - size * .36, y - size * .14), cairo_line_to(pen, x + size * .36, y - size * .86),
-            Stroke(pen, size * .15, InkOf(wood).WithAlpha(.7f));
-        cairo_move_to(pen, x - size * .36, y - size * .14), cairo_line_to(pen, x + size * .36, y - size * .86),
-            Stroke(pen, size * .11, wood);
+        cairo_move_to(pen, x - size * .36, y - size * .14);
+        cairo_line_to(pen, x + size * .36, y - size * .86);
+        Stroke(pen, size * .15, InkOf(wood).WithAlpha(.7f));
+        cairo_move_to(pen, x - size * .36, y - size * .14);
+        cairo_line_to(pen, x + size * .36, y - size * .86);
+        Stroke(pen, size * .11, wood);
         for (double side : {0., 1.}) {
             easel.Box({float(x - size / 2), float(y - size + side * size * .85), float(size), float(size * .15)}, 2, wood);
             easel.Box({float(x - size / 2 + side * size * .85), float(y - size), float(size * .15), float(size)}, 2, wood);
         }
     };
     crate(0, 3, 66);
-    if (easel.variant) crate(54, 3, 44), crate(10, -63, 46);
+    if (easel.variant) {
+        crate(54, 3, 44);
+        crate(10, -63, 46);
+    }
 }
 
 static void PaintBanner(Easel& easel) {
@@ -127,9 +140,13 @@ static void PaintBanner(Easel& easel) {
                 {10, -160}},
                cloth, {8, .9, .5, 2, 1.2});
     easel.Oval(39, -206, 19, 19, look.gold, {3, .7, .4, 1.4, 1});
-    TraceCircle(pen, 44, -210, 14), Fill(pen, Mix(cloth, ShadeOf(cloth), .2f));
-    for (double y : {-160., -146.})
-        cairo_move_to(pen, 16, y), cairo_rel_line_to(pen, 46, 0), Stroke(pen, 4, look.gold.WithAlpha(.8f));
+    TraceCircle(pen, 44, -210, 14);
+    Fill(pen, Mix(cloth, ShadeOf(cloth), .2f));
+    for (double y : {-160., -146.}) {
+        cairo_move_to(pen, 16, y);
+        cairo_rel_line_to(pen, 46, 0);
+        Stroke(pen, 4, look.gold.WithAlpha(.8f));
+    }
     easel.Ring({{-6, -300}, {0, -322, 0, true}, {6, -300}}, look.gold);
 }
 
@@ -144,12 +161,17 @@ static void PaintSkull(Easel& easel, double x, double y, double size) {
                 {x - size * .42, y},
                 {x - size * .5, y - size * .5}},
                bone, {size * .3, .9, .5, 1.6, 1});
-    for (double side : {-1., 1.})
-        TraceOval(pen, x + side * size * .36, y - size * .95, size * .24, size * .28), Fill(pen, InkOf(bone));
-    TracePolygon(pen, {{x - size * .08, y - size * .5}, {x, y - size * .68}, {x + size * .08, y - size * .5}}),
+    for (double side : {-1., 1.}) {
+        TraceOval(pen, x + side * size * .36, y - size * .95, size * .24, size * .28);
         Fill(pen, InkOf(bone));
-    for (double k : {-.18, 0., .18})
-        cairo_move_to(pen, x + size * k, y - size * .28), cairo_rel_line_to(pen, 0, size * .24), Stroke(pen, 1.4, InkOf(bone));
+    }
+    TracePolygon(pen, {{x - size * .08, y - size * .5}, {x, y - size * .68}, {x + size * .08, y - size * .5}});
+    Fill(pen, InkOf(bone));
+    for (double k : {-.18, 0., .18}) {
+        cairo_move_to(pen, x + size * k, y - size * .28);
+        cairo_rel_line_to(pen, 0, size * .24);
+        Stroke(pen, 1.4, InkOf(bone));
+    }
 }
 static void PaintBone(Easel& easel, double x, double y, double length, double degrees) {
     double dx = std::cos(degrees * M_PI / 180) * length / 2, dy = std::sin(degrees * M_PI / 180) * length / 2,
@@ -163,8 +185,11 @@ static void PaintBone(Easel& easel, double x, double y, double length, double de
 }
 static void PaintBones(Easel& easel) {
     if (easel.variant == 0) {
-        PaintBone(easel, -34, -4, 62, 12), PaintBone(easel, 22, -6, 70, -20), PaintBone(easel, 4, -12, 50, 50);
-        PaintSkull(easel, -6, 2, 17), PaintSkull(easel, 34, 3, 13);
+        PaintBone(easel, -34, -4, 62, 12);
+        PaintBone(easel, 22, -6, 70, -20);
+        PaintBone(easel, 4, -12, 50, 50);
+        PaintSkull(easel, -6, 2, 17);
+        PaintSkull(easel, 34, 3, 13);
     } else {  // the ribs of something large
         for (int i = 0; i < 5; i++) {
             double x = -90 + i * 44, height = 130 + 40 * std::sin(i * .8);
@@ -183,7 +208,9 @@ static void PaintTotem(Easel& easel) {
     for (double side : {-1., 1.})
         easel.Tube({{side * 22, -256, 9}, {side * 52, -276, 6}, {side * 60, -312, 1}}, easel.look.bone, {4, .9, .5, 1.6, 1.1});
     for (double x : {-56., 54.}) {
-        cairo_move_to(pen, x, -176), cairo_rel_line_to(pen, 0, 26), Stroke(pen, 2, InkOf(easel.look.wood));
+        cairo_move_to(pen, x, -176);
+        cairo_rel_line_to(pen, 0, 26);
+        Stroke(pen, 2, InkOf(easel.look.wood));
         PaintSkull(easel, x, -122, 13);
     }
     for (int i = 0; i < 3; i++)
@@ -228,26 +255,28 @@ static void PaintCrystal(Easel& easel) {
                       {x - h * .1f + lean * .8f, top * .7f},
                       {x + lean, top},
                       {x + h + lean * .8f, top * .74f},
-                      {x + h, 4}}),
-            Fill(pen, ShadeOf(crystal).WithAlpha(.45f));
+                      {x + h, 4}});
+        Fill(pen, ShadeOf(crystal).WithAlpha(.45f));
         TracePolygon(easel.shine.pen,
                      {{x - h * .8f, 0},
                       {x - h * .8f + lean * .8f, top * .74f},
                       {x + lean, top},
                       {x - h * .3f + lean * .8f, top * .7f},
-                      {x - h * .4f, 0}}),
-            Fill(easel.shine.pen, LightOf(crystal).WithAlpha(.65f));
+                      {x - h * .4f, 0}});
+        Fill(easel.shine.pen, LightOf(crystal).WithAlpha(.65f));
     }
-    TraceCircle(easel.shine.pen, 0, -60, 120),
-        FillRadial(easel.shine.pen, 0, -60, 120, {{0, crystal.WithAlpha(.35f)}, {1, crystal.WithAlpha(0)}});
+    TraceCircle(easel.shine.pen, 0, -60, 120);
+    FillRadial(easel.shine.pen, 0, -60, 120, {{0, crystal.WithAlpha(.35f)}, {1, crystal.WithAlpha(0)}});
 }
 
 static void PaintSign(Easel& easel) {
     easel.Tube({{0, 5, 7}, {2, -130, 6}}, easel.look.wood);
     easel.Polygon({{-46, -124}, {40, -128}, {62, -108}, {42, -88}, {-46, -90}}, easel.look.wood, {5, .9, .5, 1.8, 1.2});
-    for (int i = 0; i < 3; i++)
-        cairo_move_to(easel.pen, -34 + i * 22, -106 - i % 2 * 4), cairo_rel_line_to(easel.pen, 14, i % 2 ? 5 : -3),
-            Stroke(easel.pen, 4, InkOf(easel.look.wood));
+    for (int i = 0; i < 3; i++) {
+        cairo_move_to(easel.pen, -34 + i * 22, -106 - i % 2 * 4);
+        cairo_rel_line_to(easel.pen, 14, i % 2 ? 5 : -3);
+        Stroke(easel.pen, 4, InkOf(easel.look.wood));
+    }
 }
 static void PaintCart(Easel& easel) {
     cairo_t* pen = easel.pen;
@@ -256,14 +285,20 @@ static void PaintCart(Easel& easel) {
     easel.Ring({{-84, -100}, {-50, -142}, {0, -152}, {46, -138}, {72, -98}}, Mix(easel.look.gold, easel.look.grassTip, .2f),
                {10, .8, .5, 2, 1.1});
     easel.Polygon({{-92, -104}, {84, -104}, {74, -48}, {-82, -48}}, wood, {6, .9, .5, 2, 1.2});
-    for (double y : {-86., -68.}) cairo_move_to(pen, -86, y), cairo_rel_line_to(pen, 164, 0), Stroke(pen, 1.8, ShadeOf(wood));
-    TraceCircle(pen, -18, -38, 41), Stroke(pen, 11, InkOf(wood));
-    TraceCircle(pen, -18, -38, 41), Stroke(pen, 8, wood);
+    for (double y : {-86., -68.}) {
+        cairo_move_to(pen, -86, y);
+        cairo_rel_line_to(pen, 164, 0);
+        Stroke(pen, 1.8, ShadeOf(wood));
+    }
+    TraceCircle(pen, -18, -38, 41);
+    Stroke(pen, 11, InkOf(wood));
+    TraceCircle(pen, -18, -38, 41);
+    Stroke(pen, 8, wood);
     for (int i = 0; i < 4; i++) {
         double angle = i * M_PI / 4 + .3;
-        cairo_move_to(pen, -18 - 38 * std::cos(angle), -38 - 38 * std::sin(angle)),
-            cairo_line_to(pen, -18 + 38 * std::cos(angle), -38 + 38 * std::sin(angle)),
-            Stroke(pen, 5, Mix(wood, ShadeOf(wood), .4f));
+        cairo_move_to(pen, -18 - 38 * std::cos(angle), -38 - 38 * std::sin(angle));
+        cairo_line_to(pen, -18 + 38 * std::cos(angle), -38 + 38 * std::sin(angle));
+        Stroke(pen, 5, Mix(wood, ShadeOf(wood), .4f));
     }
     easel.Oval(-18, -38, 9, 9, easel.look.metal);
 }
@@ -287,13 +322,20 @@ static void PaintStatue(Easel& easel) {  // a guardian on its plinth
         easel.Oval(-24 + 33 * std::cos(i * .785), -152 + 31 * std::sin(i * .785), 12, 12, stone, {4, .8, .4, 1.4, 1});
     easel.Ring({{-54, -160}, {-40, -184}, {-8, -184}, {4, -158}, {-8, -132}, {-44, -130}}, stone, {7, .9, .5, 2, 1.2});
     for (double side : {-1., 1.}) {  // a scowl
-        TracePolygon(pen, {{-26 + side * 5, -158}, {-26 + side * 21, -166}, {-26 + side * 18, -155}}), Fill(pen, InkOf(stone));
-        cairo_move_to(pen, -26 + side * 3, -162), cairo_rel_line_to(pen, side * 21, -9), Stroke(pen, 4, ShadeOf(stone));
+        TracePolygon(pen, {{-26 + side * 5, -158}, {-26 + side * 21, -166}, {-26 + side * 18, -155}});
+        Fill(pen, InkOf(stone));
+        cairo_move_to(pen, -26 + side * 3, -162);
+        cairo_rel_line_to(pen, side * 21, -9);
+        Stroke(pen, 4, ShadeOf(stone));
     }
-    TracePolygon(pen, {{-32, -152}, {-20, -152}, {-26, -145}}), Fill(pen, InkOf(stone));
-    TraceRing(pen, {{-46, -140, 0, true}, {-26, -143}, {-6, -140, 0, true}, {-12, -130}, {-40, -130}}), Fill(pen, InkOf(stone));
-    for (int i = 0; i < 4; i++)
-        TracePolygon(pen, {{-42 + i * 9., -141}, {-34 + i * 9., -141}, {-38 + i * 9., -134}}), Fill(pen, LightOf(stone));
+    TracePolygon(pen, {{-32, -152}, {-20, -152}, {-26, -145}});
+    Fill(pen, InkOf(stone));
+    TraceRing(pen, {{-46, -140, 0, true}, {-26, -143}, {-6, -140, 0, true}, {-12, -130}, {-40, -130}});
+    Fill(pen, InkOf(stone));
+    for (int i = 0; i < 4; i++) {
+        TracePolygon(pen, {{-42 + i * 9., -141}, {-34 + i * 9., -141}, {-38 + i * 9., -134}});
+        Fill(pen, LightOf(stone));
+    }
 }
 static void PaintMushrooms(Easel& easel) {
     for (int i = 0; i < 4; i++) {
@@ -306,24 +348,29 @@ static void PaintMushrooms(Easel& easel) {
                     {x + cap + 4, -height + 4, 0, true},
                     {x + 3, -height + 10}},
                    easel.look.crystal, {6, .8, .6, 2, 1.1});
-        for (double k : {-.4, .1, .5})
-            TraceOval(easel.shine.pen, x + cap * k, -height - cap * (.5 - k * k * .6), cap * .12, cap * .09),
-                Fill(easel.shine.pen, LightOf(easel.look.crystal));
-        TraceCircle(easel.shine.pen, x, -height, cap * 2),
-            FillRadial(easel.shine.pen, x, -height, cap * 2,
-                       {{0, easel.look.crystal.WithAlpha(.3f)}, {1, easel.look.crystal.WithAlpha(0)}});
+        for (double k : {-.4, .1, .5}) {
+            TraceOval(easel.shine.pen, x + cap * k, -height - cap * (.5 - k * k * .6), cap * .12, cap * .09);
+            Fill(easel.shine.pen, LightOf(easel.look.crystal));
+        }
+        TraceCircle(easel.shine.pen, x, -height, cap * 2);
+        FillRadial(easel.shine.pen, x, -height, cap * 2,
+                   {{0, easel.look.crystal.WithAlpha(.3f)}, {1, easel.look.crystal.WithAlpha(0)}});
     }
 }
 static void PaintFlowers(Easel& easel) {
     cairo_t* pen = easel.pen;
     for (int i = 0; i < 13; i++) {
         double x = easel.chance.Between(-70, 70), height = easel.chance.Between(18, 40);
-        cairo_move_to(pen, x, 4), cairo_rel_curve_to(pen, 0, -height * .5, 3, -height * .7, 2, -height),
-            Stroke(pen, 2, easel.look.grass);
+        cairo_move_to(pen, x, 4);
+        cairo_rel_curve_to(pen, 0, -height * .5, 3, -height * .7, 2, -height);
+        Stroke(pen, 2, easel.look.grass);
         Color petal = i % 3 ? easel.look.blossom : easel.look.wall;
-        for (int k = 0; k < 5; k++)
-            TraceCircle(pen, x + 2 + 4.6 * std::cos(k * 1.257), 4 - height + 4.6 * std::sin(k * 1.257), 3.6), Fill(pen, petal);
-        TraceCircle(pen, x + 2, 4 - height, 2.4), Fill(pen, easel.look.gold);
+        for (int k = 0; k < 5; k++) {
+            TraceCircle(pen, x + 2 + 4.6 * std::cos(k * 1.257), 4 - height + 4.6 * std::sin(k * 1.257), 3.6);
+            Fill(pen, petal);
+        }
+        TraceCircle(pen, x + 2, 4 - height, 2.4);
+        Fill(pen, easel.look.gold);
     }
 }
 static void PaintThrone(Easel& easel) {
@@ -359,7 +406,8 @@ static void PaintHay(Easel& easel) {
                {14, .85, .5, 2.4, 1.2});
     for (int i = 0; i < 46; i++) {
         double x = easel.chance.Between(-62, 62), y = -easel.chance.Between(2, 128 - std::fabs(x) * 1.3);
-        cairo_move_to(easel.pen, x, y), cairo_rel_line_to(easel.pen, x * .12 + easel.chance.Between(-4, 4), 13);
+        cairo_move_to(easel.pen, x, y);
+        cairo_rel_line_to(easel.pen, x * .12 + easel.chance.Between(-4, 4), 13);
         Stroke(easel.pen, 1.8, (easel.chance.Is(.5) ? LightOf(straw) : ShadeOf(straw)).WithAlpha(.6f));
     }
     easel.Tube({{4, -120, 4}, {30, -206, 3}}, easel.look.wood);
@@ -381,7 +429,10 @@ static void PaintScarecrow(Easel& easel) {
                 {-60, -108, 0, true}},
                look.roof, {8, .9, .5, 2, 1.2});
     easel.Oval(0, -164, 21, 23, Mix(look.bone, look.gold, .35f), {6, .8, .5, 1.8, 1.1});
-    for (double x : {-8., 8.}) TraceCircle(easel.pen, x, -166, 3), Fill(easel.pen, InkOf(look.wood));
+    for (double x : {-8., 8.}) {
+        TraceCircle(easel.pen, x, -166, 3);
+        Fill(easel.pen, InkOf(look.wood));
+    }
     easel.Polygon({{-46, -176}, {-4, -186}, {4, -236}, {16, -186}, {48, -174}, {0, -166}}, Mix(look.gold, look.wood, .5f),
                   {6, .9, .5, 2, 1.2});
 }
@@ -390,7 +441,9 @@ static void PaintWell(Easel& easel) {
     for (double x : {-52., 52.}) easel.Box({float(x - 5), -178, 10, 130}, 2, look.wood);
     easel.Tube({{-58, -138, 5}, {58, -138, 5}}, look.wood);
     easel.Box({-14, -100, 28, 26}, 3, look.wood);
-    cairo_move_to(easel.pen, 0, -136), cairo_rel_line_to(easel.pen, 0, 36), Stroke(easel.pen, 2.4, InkOf(look.wood));
+    cairo_move_to(easel.pen, 0, -136);
+    cairo_rel_line_to(easel.pen, 0, 36);
+    Stroke(easel.pen, 2.4, InkOf(look.wood));
     easel.Box({-66, -62, 132, 66}, 6, look.rock, {9, .9, .5, 2.2, 1.2});
     for (int i = 0; i < 9; i++)
         easel.Box({float(-62 + i % 5 * 25 + i / 5 * 12), float(-44 + i / 5 * 23), 22, 19}, 4,
@@ -403,7 +456,9 @@ static void PaintCage(Easel& easel) {  // hangs from a beam
     easel.Tube({{-64, 5, 8}, {-60, -276, 7}}, look.wood, {5, .9, .5, 1.8, 1.1});
     easel.Tube({{-72, -262, 6}, {56, -272, 5}}, look.wood);
     easel.Tube({{-60, -200, 4}, {-16, -264, 4}}, look.wood);
-    cairo_move_to(easel.pen, 34, -268), cairo_rel_line_to(easel.pen, 0, 60), Stroke(easel.pen, 3.4, InkOf(look.metal));
+    cairo_move_to(easel.pen, 34, -268);
+    cairo_rel_line_to(easel.pen, 0, 60);
+    Stroke(easel.pen, 3.4, InkOf(look.metal));
     PaintSkull(easel, 38, -116, 15);
     for (int i = 0; i < 6; i++)
         easel.Tube({{34 + (i - 2.5) * 14, -102, 2.6}, {34 + (i - 2.5) * 16, -150, 2.6}, {34 + (i - 2.5) * 6, -204, 2.6}},

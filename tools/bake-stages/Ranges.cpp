@@ -1,4 +1,6 @@
 // Mountains, hills and undergrowth, from far to near.
+#include <algorithm>
+
 #include "tools/bake-stages/Foliage.hpp"
 #include "tools/bake-stages/Strip.hpp"
 #include "tools/bake-stages/Thing.hpp"
@@ -146,7 +148,10 @@ static void PaintWallLine(Easel& easel, double length) {  // a fortress along th
     auto stand = [&](const Thing& thing, double x, double scale, int variant) {
         easel.variant = variant;
         PaintAround(easel, length, [&] {
-            for (cairo_t* pen : {easel.body.pen, easel.shine.pen}) cairo_translate(pen, x, 6), cairo_scale(pen, scale, scale);
+            for (cairo_t* pen : {easel.body.pen, easel.shine.pen}) {
+                cairo_translate(pen, x, 6);
+                cairo_scale(pen, scale, scale);
+            }
             thing.paint(easel);
         });
     };

@@ -20,8 +20,10 @@ void PaintBoulder(Easel& easel, double x, double half, double height) {
     }
     for (int i = 0; i < 2; i++) {
         double fromX = x + half * chance.Between(-.5, .5), fromY = -height * chance.Between(.3, .8);
-        cairo_move_to(pen, fromX, fromY), cairo_rel_line_to(pen, half * .12, height * .12),
-            cairo_rel_line_to(pen, -half * .05, height * .14), Stroke(pen, 1.8, InkOf(stone).WithAlpha(.55f));
+        cairo_move_to(pen, fromX, fromY);
+        cairo_rel_line_to(pen, half * .12, height * .12);
+        cairo_rel_line_to(pen, -half * .05, height * .14);
+        Stroke(pen, 1.8, InkOf(stone).WithAlpha(.55f));
     }
 }
 static void PaintRock(Easel& easel) {
@@ -31,8 +33,10 @@ static void PaintRock(Easel& easel) {
     PaintBoulder(easel, chance.Between(-40, 40), 20, 18);
 }
 static void PaintCrag(Easel& easel) {  // a needle of rock
-    PaintBoulder(easel, 46, 64, 150), PaintBoulder(easel, -12, 74, 400), PaintBoulder(easel, -72, 50, 210),
-        PaintBoulder(easel, 80, 40, 70);
+    PaintBoulder(easel, 46, 64, 150);
+    PaintBoulder(easel, -12, 74, 400);
+    PaintBoulder(easel, -72, 50, 210);
+    PaintBoulder(easel, 80, 40, 70);
 }
 
 const std::vector<Thing> rocks{

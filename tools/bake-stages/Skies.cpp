@@ -36,20 +36,25 @@ static void PaintSun(Easel& easel) {
     TraceCircle(pen, 0, -150, 148);
     FillRadial(pen, 0, -150, 148,
                {{0, look.sunColor.WithAlpha(.9f)}, {.66, look.sunColor.WithAlpha(.42f)}, {1, look.sunColor.WithAlpha(0)}});
-    TraceCircle(pen, 0, -150, radius), Fill(pen, look.sunColor);
+    TraceCircle(pen, 0, -150, radius);
+    Fill(pen, look.sunColor);
     if (look.moon <= 0) return;
     PaintUpon(pen, [&] {
         struct {
             double x, y, size;
         } spots[] = {{-34, -180, 21}, {22, -196, 13}, {36, -140, 25}, {-20, -120, 15}, {4, -158, 9}, {-58, -140, 10}};
-        for (auto& spot : spots)
-            TraceCircle(pen, spot.x, spot.y, spot.size), Fill(pen, Mix(look.sunColor, look.high, .28f).WithAlpha(.55f));
+        for (auto& spot : spots) {
+            TraceCircle(pen, spot.x, spot.y, spot.size);
+            Fill(pen, Mix(look.sunColor, look.high, .28f).WithAlpha(.55f));
+        }
     });
     if (look.moon >= 1) return;
     cairo_save(pen);  // through the side in shadow one sees the sky
     cairo_set_operator(pen, CAIRO_OPERATOR_DEST_OUT);
-    TraceCircle(pen, 0, -150, radius + 1), cairo_clip(pen);
-    TraceCircle(pen, radius * 1.44 * (1 - look.moon), -150 - radius * .2, radius * 1.02), Fill(pen, Hex("000000"));
+    TraceCircle(pen, 0, -150, radius + 1);
+    cairo_clip(pen);
+    TraceCircle(pen, radius * 1.44 * (1 - look.moon), -150 - radius * .2, radius * 1.02);
+    Fill(pen, Hex("000000"));
     cairo_restore(pen);
 }
 
@@ -82,16 +87,21 @@ static void PaintHeap(Easel& easel) {
         double x = half * (i / 6. - 1), radius = (26 + 60 * std::pow(std::cos(x / half * 1.35), 2)) * chance.Between(.75, 1.15);
         puffs.push_back({x, -26 - radius * .55, radius});
     }
-    TraceOval(pen, 0, -24, half * 1.16, 22), Fill(pen, look.cloudShade);
-    for (auto& puff : puffs) TraceCircle(pen, puff.x, puff.y, puff.radius), Fill(pen, look.cloudShade);
+    TraceOval(pen, 0, -24, half * 1.16, 22);
+    Fill(pen, look.cloudShade);
+    for (auto& puff : puffs) {
+        TraceCircle(pen, puff.x, puff.y, puff.radius);
+        Fill(pen, look.cloudShade);
+    }
     PaintUpon(pen, [&] {
         for (double share : {.9, .66})
-            for (auto& puff : puffs)
+            for (auto& puff : puffs) {
                 TraceCircle(pen, puff.x - puff.radius * (1 - share) * .6, puff.y - puff.radius * (1 - share) * 1.15,
-                            puff.radius * share),
-                    Fill(pen, Mix(look.cloudShade, look.cloud, share > .8 ? .55f : 1));
-        TraceBox(pen, {-400, -70, 800, 90}),
-            FillVertical(pen, -70, 0, {{0, look.cloudShade.WithAlpha(0)}, {1, look.cloudShade.WithAlpha(.85f)}});
+                            puff.radius * share);
+                Fill(pen, Mix(look.cloudShade, look.cloud, share > .8 ? .55f : 1));
+            }
+        TraceBox(pen, {-400, -70, 800, 90});
+        FillVertical(pen, -70, 0, {{0, look.cloudShade.WithAlpha(0)}, {1, look.cloudShade.WithAlpha(.85f)}});
     });
     Blur(easel.body, .8);
 }
@@ -122,10 +132,13 @@ static void PaintStars(Easel& easel) {
         double x = easel.chance.Between(-290, 290), y = -easel.chance.Between(10, 390),
                size = std::pow(easel.chance.Unit(), 4) * 2.2 + .9;
         Color color = Mix(Hex("ffffff"), easel.chance.Is(.5) ? Hex("bcd4ff") : Hex("ffe6c0"), float(easel.chance.Unit()));
-        TraceCircle(easel.pen, x, y, size), Fill(easel.pen, color.WithAlpha(float(easel.chance.Between(.35, 1))));
+        TraceCircle(easel.pen, x, y, size);
+        Fill(easel.pen, color.WithAlpha(float(easel.chance.Between(.35, 1))));
         if (size < 2.2) continue;
-        for (bool isUpright : {false, true})
-            TraceOval(easel.pen, x, y, isUpright ? .7 : 9, isUpright ? 9 : .7), Fill(easel.pen, color.WithAlpha(.6f));
+        for (bool isUpright : {false, true}) {
+            TraceOval(easel.pen, x, y, isUpright ? .7 : 9, isUpright ? 9 : .7);
+            Fill(easel.pen, color.WithAlpha(.6f));
+        }
     }
 }
 
@@ -150,9 +163,10 @@ static void PaintMist(Easel& easel) {
         double x = easel.chance.Between(-330, 330), y = -easel.chance.Between(40, 110),
                half = easel.chance.Between(120, 260) * (1 - std::fabs(x) / 700);
         cairo_save(easel.pen);
-        cairo_translate(easel.pen, x, y), cairo_scale(easel.pen, 1, .24);
-        TraceCircle(easel.pen, 0, 0, half),
-            FillRadial(easel.pen, 0, 0, half, {{0, easel.look.haze.WithAlpha(.3f)}, {1, easel.look.haze.WithAlpha(0)}});
+        cairo_translate(easel.pen, x, y);
+        cairo_scale(easel.pen, 1, .24);
+        TraceCircle(easel.pen, 0, 0, half);
+        FillRadial(easel.pen, 0, 0, half, {{0, easel.look.haze.WithAlpha(.3f)}, {1, easel.look.haze.WithAlpha(0)}});
         cairo_restore(easel.pen);
     }
 }

@@ -10,7 +10,8 @@
 
 static std::optional<StageItem> ReadItem(const Node& line, const Place& place) {
     StageItem item;
-    item.thing = Thing::Find(line.key), item.strip = Strip::Find(line.key);
+    item.thing = Thing::Find(line.key);
+    item.strip = Strip::Find(line.key);
     if (!item.thing && !item.strip) {
         std::vector<std::string_view> known = Thing::Names(), strips = Strip::Names();
         known.insert(known.end(), strips.begin(), strips.end());
@@ -82,7 +83,10 @@ std::vector<StageSprite> Stage::ArrangeStrip(const StageItem& item, Plane plane)
     float stays = 1 - TraitsOf(plane).follow, length = item.strip->length;
     auto [from, to] = ReachOf(item, stays, width);
     std::vector<StageSprite> sprites;
-    if (stays == 0) from = -length / 2, to = from + .1f;  // one is wide enough
+    if (stays == 0) {
+        from = -length / 2;
+        to = from + .1f;
+    }  // one is wide enough
     for (float x = from; x < to; x += length)
         sprites.push_back({KeyOf(item, plane, 0), {x, item.up + TraitsOf(plane).rise}, 1, 0, false, item.color});
     return sprites;

@@ -116,7 +116,11 @@ void DrawKitSheet(const StageLook& look, const std::string& file) {
     Fill((cairo_rectangle(all.pen, 0, 0, width, 6000), all.pen), look.low);
     auto place = [&](Piece piece, const std::string& name) {
         double scale = 56 / piece.pixelsPerMetre, wide = piece.picture.width * scale, high = piece.picture.height * scale;
-        if (x + wide > width) x = 10, y += row + 22, row = 0;
+        if (x + wide > width) {
+            x = 10;
+            y += row + 22;
+            row = 0;
+        }
         row = std::max(row, high);
         DrawPicture(all.pen, piece.picture, {float(x), float(y), float(wide), float(high)});
         DrawLabel(all.pen, x + 8, y + high + 12, 13, name, Hex("101828"));

@@ -19,7 +19,10 @@ template <class F> void PaintAround(Easel& easel, double length, F&& paint) {
     Chance start = easel.chance;
     for (double shift : {-length, 0., length}) {
         easel.chance = start;
-        for (cairo_t* pen : {easel.body.pen, easel.shine.pen}) cairo_save(pen), cairo_translate(pen, shift, 0);
+        for (cairo_t* pen : {easel.body.pen, easel.shine.pen}) {
+            cairo_save(pen);
+            cairo_translate(pen, shift, 0);
+        }
         paint();
         for (cairo_t* pen : {easel.body.pen, easel.shine.pen}) cairo_restore(pen);
     }

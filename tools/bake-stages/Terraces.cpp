@@ -1,4 +1,6 @@
 // Ledges, ramps and terraces. Fighters walk on the line that each of them gives.
+#include <algorithm>
+
 #include "tools/bake-stages/Thing.hpp"
 
 static constexpr float rise = 100;  // hundredths of a metre
@@ -11,7 +13,8 @@ static void PaintLifted(Easel& easel, const std::vector<Knot>& line) {
     for (Knot& point : face) point.y += 8;
     for (const Knot& point : line) top.push_back({point.x, point.y - 18});
     for (size_t i = face.size(); i-- > 0;) top.push_back(face[i]);
-    face.push_back({line.back().x, 14}), face.push_back({line.front().x, 14});
+    face.push_back({line.back().x, 14});
+    face.push_back({line.front().x, 14});
     easel.Polygon(face, Mix(stone, ShadeOf(stone), .45f), {8, .8, .4, 2, 1.3});
     PaintUpon(pen, [&] {
         TracePolygon(pen, face), cairo_clip(pen);
@@ -27,7 +30,9 @@ static void PaintLifted(Easel& easel, const std::vector<Knot>& line) {
         int slabs = std::max(1, int(std::hypot(dx, dy) / 62));
         for (int k = 1; k < slabs; k++) {
             double x = line[i].x + dx * k / slabs, y = line[i].y + dy * k / slabs;
-            cairo_move_to(pen, x, y - 17), cairo_line_to(pen, x - 3, y + 7), Stroke(pen, 1.8, InkOf(stone).WithAlpha(.7f));
+            cairo_move_to(pen, x, y - 17);
+            cairo_line_to(pen, x - 3, y + 7);
+            Stroke(pen, 1.8, InkOf(stone).WithAlpha(.7f));
         }
     }
 }

@@ -21,7 +21,10 @@ void PaintFoliage(Easel& easel, std::vector<Clump> clumps, Color leaf) {
     cairo_t* pen = easel.pen;
     Color deep = Mix(leaf, ShadeOf(ShadeOf(leaf)), .75f), middle = leaf, bright = Mix(leaf, LightOf(leaf), .55f);
     std::sort(clumps.begin(), clumps.end(), [](const Clump& a, const Clump& b) { return a.y > b.y; });
-    for (const Clump& clump : clumps) TraceClump(pen, clump.x, clump.y, clump.radius, easel.chance), Fill(pen, deep);
+    for (const Clump& clump : clumps) {
+        TraceClump(pen, clump.x, clump.y, clump.radius, easel.chance);
+        Fill(pen, deep);
+    }
     for (const Clump& clump : clumps) {
         double radius = clump.radius;
         TraceClump(pen, clump.x - radius * .07, clump.y - radius * .11, radius * .89, easel.chance);
@@ -231,7 +234,8 @@ static void PaintFern(Easel& easel) {
         double x = 0, y = 0;
         for (int i = 0; i < 14; i++) {
             double along = i / 13., bend = angle + along * along * (std::cos(angle) > 0 ? 1.1 : -1.1);
-            x += length / 14 * std::cos(bend), y += length / 14 * std::sin(bend);
+            x += length / 14 * std::cos(bend);
+            y += length / 14 * std::sin(bend);
             double leaf = 20 * std::sin(std::min(1., along * 1.2 + .15) * M_PI) + 3;
             for (double side : {-1., 1.}) {
                 double out = bend + side * 1.05;

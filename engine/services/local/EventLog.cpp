@@ -4,6 +4,8 @@
 #include <ctime>
 #include <filesystem>
 
+#include <fmt/core.h>
+
 #include "engine/core/Data.hpp"
 
 void EventLog::Write(const std::string& event, const AnalyticsFields& fields) {

@@ -1,6 +1,6 @@
 // The server that starts with the game and answers on this machine. Routes register themselves:
 //     static HttpAnswer GetTime(HttpRequest& request) { ... }
-//     static const bool isAdded = LocalServer::Add("get-time", GetTime);
+//     AT_START(LocalServer::Add("get-time", GetTime));
 #pragma once
 #include "engine/services/HttpServer.hpp"
 

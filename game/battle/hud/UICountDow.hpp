@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 

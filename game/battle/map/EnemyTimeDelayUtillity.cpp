@@ -1,5 +1,7 @@
 #include "game/battle/map/EnemyTimeDelayUtillity.hpp"
 
+#include <algorithm>
+
 REGISTER(EnemyTimeDelayUtillity);
 
 void EnemyTimeDelayUtillity::AddData(float timeDelay, Action<> callback) {

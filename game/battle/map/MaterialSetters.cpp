@@ -1,5 +1,7 @@
 #include "game/battle/map/MaterialSetters.hpp"
 
+#include <algorithm>
+
 REGISTER(MaterialColorSetter);
 REGISTER(MaterialVectorSetter);
 

@@ -1,4 +1,6 @@
 // Spawn points that a map takes from the tables, so that one map serves all floors of the tower or all levels of a dungeon.
+#include <algorithm>
+
 #include "engine/core/Templates.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/map/ListSpawnEnemy.hpp"

@@ -1,4 +1,6 @@
 #pragma once
+#include <fmt/core.h>
+
 #include "game/config/modes/SurvivalTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"

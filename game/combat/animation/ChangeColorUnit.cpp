@@ -68,5 +68,8 @@ void ChangeColorUnit::SetDistortion(float value) {
 
 void ChangeColorUnit::ShowUnit() {
     dissolving.Stop();
-    ForFigures([](SkeletonAnimation& figure) { figure.dissolve = figure.white = 0, figure.color = {}; });
+    ForFigures([](SkeletonAnimation& figure) {
+        figure.dissolve = figure.white = 0;
+        figure.color = {};
+    });
 }

@@ -1,5 +1,7 @@
 #include "game/combat/animation/PlayEffectByFrame.hpp"
 
+#include <cstdlib>
+
 #include "engine/core/Templates.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/skeleton/BoneFollower.hpp"

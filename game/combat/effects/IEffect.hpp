@@ -1,6 +1,8 @@
 // Something that lasts for a time on a unit or at a position: a stun, a burn, blood, an explosion, a health bar. Each kind is a
 // template; GamePlayUtility::GetAndInitEffect starts one.
 #pragma once
+#include <algorithm>
+
 #include "engine/core/SceneObject.hpp"
 #include "engine/sound/SoundClip.hpp"
 #include "game/combat/effects/EffectData.hpp"

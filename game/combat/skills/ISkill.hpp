@@ -1,6 +1,8 @@
 // The base of all skills: the values of their row, and a cooldown that may hold several charges. A skill is a component on a
 // child object of its unit; `id` selects its row in the unit's skill table.
 #pragma once
+#include <algorithm>
+
 #include "engine/core/SceneObject.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 

@@ -1,6 +1,8 @@
 // The base of every fighter: stats, status flags, damage, effects and the physics body. Actions and animation are in
 // DynamicUnit, its only subclass. README.md shows how to write a unit.
 #pragma once
+#include <algorithm>
+
 #include "game/combat/LayerConstants.hpp"
 #include "game/combat/effects/EffectType.hpp"
 #include "game/combat/effects/IEffect.hpp"

@@ -1,5 +1,7 @@
 #include "game/config/equipment/AccessoryTable.hpp"
 
+#include <algorithm>
+
 #include <fmt/format.h>
 
 #include "engine/core/Log.hpp"

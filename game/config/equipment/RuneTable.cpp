@@ -1,6 +1,7 @@
 #include "game/config/equipment/RuneTable.hpp"
 
 #include <numeric>
+#include <stdexcept>
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"

@@ -1,5 +1,6 @@
 #include "game/config/import/CSVHelper.hpp"
 
+#include <algorithm>
 #include <charconv>
 #include <stdexcept>
 

@@ -3,8 +3,10 @@
 #include <fmt/core.h>
 
 #include <algorithm>
+#include <cctype>
 #include <charconv>
 #include <cmath>
+#include <cstdio>
 #include <stdexcept>
 
 namespace {
@@ -90,7 +92,10 @@ private:
             return column->second;
         }
         at += length;
-        if (length == 0 || !Take("(")) at -= length, Fail();
+        if (length == 0 || !Take("(")) {
+            at -= length;
+            Fail();
+        }
         std::vector<double> values = {Compare()};
         while (Take(",")) values.push_back(Compare());
         if (!Take(")")) Fail();

@@ -1,5 +1,7 @@
 #include "game/config/import/Sheets.hpp"
 
+#include <stdexcept>
+
 #include <fmt/core.h>
 
 #include "engine/core/Content.hpp"

@@ -1,5 +1,7 @@
 #include "game/config/liveops/CheckInTable.hpp"
 
+#include <algorithm>
+
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"

@@ -1,5 +1,7 @@
 #include "game/config/modes/ArenaTable.hpp"
 
+#include <cstdlib>
+
 #include <fmt/format.h>
 
 #include "engine/core/Log.hpp"

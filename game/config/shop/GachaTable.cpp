@@ -1,5 +1,6 @@
 #include "game/config/shop/GachaTable.hpp"
 
+#include <algorithm>
 #include <cmath>
 #include <numeric>
 

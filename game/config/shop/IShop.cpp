@@ -1,5 +1,7 @@
 #include "game/config/shop/IShop.hpp"
 
+#include <fmt/core.h>
+
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

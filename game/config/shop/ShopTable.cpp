@@ -1,5 +1,7 @@
 #include "game/config/shop/ShopTable.hpp"
 
+#include <fmt/core.h>
+
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/GetOrCreate.hpp"

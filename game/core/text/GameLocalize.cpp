@@ -1,5 +1,7 @@
 #include "game/core/text/GameLocalize.hpp"
 
+#include <stdexcept>
+
 #include "engine/core/Log.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/units/AttackType.hpp"

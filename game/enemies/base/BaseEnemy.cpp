@@ -355,7 +355,7 @@ void BaseEnemy::Die() {
 void BaseEnemy::PlayDieEffect() {
     auto battle = BattleManager::Instance();
     bool isHeroRight = Player() && Player()->Position().x > Position().x;
-    if (!battle || battle->bloodExplodeCount <= 4)
+    if (!battle || battle->bloodExplodeCount < ConfigConstants::Instance().MaxBloodExplode)
         GamePlayUtility::GetAndInitEffect(PathConstants::FXDieType1, {.position = MiddlePosition(), .isLeft = isHeroRight});
     if (std::exchange(canShakeDieType1, false)) {
         if (CameraController::Instance()) CameraController::Instance()->Shake(typeShakeDieType1);

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "engine/skeleton/BoneFollower.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 

@@ -1,5 +1,7 @@
 #include "game/liveops/pass/QuestPass.hpp"
 
+#include <fmt/core.h>
+
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/ShopTable.hpp"

@@ -1,5 +1,7 @@
 #include "game/liveops/quests/IQuest.hpp"
 
+#include <limits>
+
 #include "game/items/DataUtility.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 

@@ -1,5 +1,7 @@
 // Definition of a quest or achievement: its goal and rewards. Progress is kept by their place in their table.
 #pragma once
+#include <algorithm>
+
 #include "game/items/BaseItem.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"
 #include "game/liveops/quests/QuestTagetType.hpp"

@@ -1,5 +1,7 @@
 #include "game/modes/campaign/ChapterData.hpp"
 
+#include <algorithm>
+
 #include "game/core/GetOrCreate.hpp"
 
 StageData& ChapterModeData::GetStageOrCreate(int id, CampaignType campaignType) {

@@ -1,5 +1,7 @@
 #include "game/modes/campaign/MapUserData.hpp"
 
+#include <algorithm>
+
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/core/ConfigConstants.hpp"

@@ -1,5 +1,7 @@
 #include "game/modes/campaign/StageRequiment.hpp"
 
+#include <algorithm>
+
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 

@@ -2,6 +2,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
@@ -136,7 +137,9 @@ private:
     void ShowPower(int floorPower) {
         int power = GameData::Instance().GetPower();
         textFloorPower->SetText(std::to_string(floorPower));
-        textPlayerPower->SetText(fmt::format("CP: <color=#{}>{}</color>", power < floorPower ? "ff0000" : "45DC04FF", power));
+        const ConfigConstants& colors = ConfigConstants::Instance();
+        const std::string& color = power < floorPower ? colors.ColorLower : colors.ColorHigher;
+        textPlayerPower->SetText(fmt::format("CP: <color=#{}>{}</color>", color, power));
     }
 
     void HandleOnSelectTeam() { MenuManager::Instance()->ShowPanel(PanelType::PanelFloorTower, indexFloor); }

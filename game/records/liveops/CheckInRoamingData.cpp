@@ -1,5 +1,7 @@
 #include "game/records/liveops/CheckInRoamingData.hpp"
 
+#include <algorithm>
+
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,5 +1,7 @@
 #include "game/records/modes/ArenaPrefsData.hpp"
 
+#include <algorithm>
+
 #include "game/core/GameSetup.hpp"
 
 void ArenaPrefsData::SetNearestPlayerId(int64_t playerId) {

@@ -1,5 +1,7 @@
 #include "game/server/local/EventSchedule.hpp"
 
+#include <algorithm>
+
 #include "engine/core/Log.hpp"
 #include "engine/services/WallClock.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"

@@ -1,5 +1,7 @@
 // The made-up players who fill the local server's rankings. They are the same in every run, and nothing of them is stored.
 #pragma once
+#include <array>
+
 #include "game/server/local/ServerState.hpp"
 
 struct Rival {

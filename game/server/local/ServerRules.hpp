@@ -1,5 +1,7 @@
 // The local server's numbers; content/Data/LocalServer.txt says what they mean.
 #pragma once
+#include <cmath>
+
 #include "game/core/UnitType.hpp"
 #include "game/server/services/ArenaConfigData.hpp"
 

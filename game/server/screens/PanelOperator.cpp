@@ -4,6 +4,7 @@
 #include "engine/ui/DropDown.hpp"
 #include "engine/ui/TextField.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -68,7 +69,8 @@ struct COMPONENT(PanelOperator, IBasePanel) {
 
     // Has no button in the shipped layout.
     static void ResetTimeEnergyCooldown() {
-        PlayerSave().CurrencyRoammingData().timeCooldowStamina = GameSetup::Time().NowInSeconds() + 90;
+        PlayerSave().CurrencyRoammingData().timeCooldowStamina =
+            GameSetup::Time().NowInSeconds() + ConfigConstants::Instance().TimeCooldowStamina;
     }
 
 private:

@@ -1,5 +1,6 @@
 #include "game/server/services/ArenaConfigData.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 #include "game/server/BaseUserServerData.hpp"

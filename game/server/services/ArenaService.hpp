@@ -1,5 +1,7 @@
 // The arena's season on the game server, with the last good replies, and the arena's rules that need them.
 #pragma once
+#include <array>
+
 #include "game/core/Singleton.hpp"
 #include "game/server/ServerCallback.hpp"
 #include "game/server/services/ArenaBattleHistory.hpp"

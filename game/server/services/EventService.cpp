@@ -1,5 +1,7 @@
 #include "game/server/services/EventService.hpp"
 
+#include <algorithm>
+
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,4 +1,6 @@
 #pragma once
+#include <algorithm>
+
 #include "game/server/IsoTime.hpp"
 #include "game/server/services/BaseItemParse.hpp"
 

@@ -1,5 +1,6 @@
 #include "game/server/services/SurvivalConfigData.hpp"
 
+#include <algorithm>
 #include <cmath>
 
 #include "game/core/GameSetup.hpp"

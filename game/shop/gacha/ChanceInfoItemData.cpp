@@ -1,5 +1,7 @@
 #include "game/shop/gacha/ChanceInfoItemData.hpp"
 
+#include <fmt/core.h>
+
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -2,6 +2,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
@@ -43,7 +44,7 @@ struct COMPONENT(PanelShop, IBasePanel) {
 protected:
     void TakeData(const std::any& payload) override {
         if (auto card = Shop().GetMonthlyPackActives(MonthlyPackType::Supper))
-            Log::Info("MonthlyPack Supper {} day", 29 - card->GetDay());
+            Log::Info("MonthlyPack Supper {} day", ConfigConstants::Instance().LimitDayMonthlyPack - card->GetDay());
         if (const ShopTabType* tab = std::any_cast<ShopTabType>(&payload)) groupType = *tab;
         if (IsFeaturedGone()) groupType = ShopTabType::MonthlyPack;
         Refresh(true);

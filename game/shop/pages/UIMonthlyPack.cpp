@@ -4,6 +4,7 @@
 #include "engine/ui/Image.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -68,7 +69,7 @@ private:
         textClaimed->Object().Parent()->SetActive(isClaimed);
         if (isClaimed) textClaimed->SetTimeRefreshIn();
         if (!card) return textRefresh->SetText(DataUtility::ChangeColorRed(GameLocalize::GetText("shop/inactive")));
-        int daysLeft = std::max(0, 29 - card->GetDay());
+        int daysLeft = std::max(0, ConfigConstants::Instance().LimitDayMonthlyPack - card->GetDay());
         textRefresh->SetText(DataUtility::ChangeColorGreen(GameLocalize::GetTextFormat("shop/day_left_format", {daysLeft})));
     }
 

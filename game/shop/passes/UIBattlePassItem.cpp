@@ -1,5 +1,7 @@
 #include "game/shop/passes/UIBattlePassItem.hpp"
 
+#include <stdexcept>
+
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

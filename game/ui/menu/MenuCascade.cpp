@@ -57,7 +57,8 @@ bool MenuSceneManager::ShowPremiumReward() {
 bool MenuSceneManager::ShowAfterVictory() {
     if (!HasVictoryBattle) return false;
     int stage = BattleStartData::Instance().StageID();
-    if (IsNewInSave("popuprating") && stage >= GameRemoteConfig::Instance().GetValue("rating_require_map", 7) &&
+    if (IsNewInSave("popuprating") &&
+        stage >= GameRemoteConfig::Instance().GetValue("rating_require_map", ConfigConstants::Instance().RequireMapShowRating) &&
         Open(PanelType::PopupRating, Then::End, true))
         return true;
     if (PlayerSave().CheckInRoamingData().CanShowNoti() && IsNewInRun("first_show_checkin") &&

@@ -2,6 +2,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -9,7 +10,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
 
-static constexpr int64_t step = 90;  // seconds for a point
+static int64_t SecondsForPoint() { return ConfigConstants::Instance().TimeCooldowStamina; }
 
 static CurrencyRoammingData& Wallet() { return BaseRoamingData::Instance()->CurrencyRoammingData(); }
 static int MaximumStamina() {
@@ -45,10 +46,10 @@ struct COMPONENT(UICurrency, UIRefreshed) {
         int64_t& due = wallet.timeCooldowStamina;
         int missing = MaximumStamina() - wallet.stamina;
         if (missing > 0) {
-            due = std::min(due, now + step);  // the clock of the device was wrong
+            due = std::min(due, now + SecondsForPoint());  // the clock of the device was wrong
             if (due <= now) {
-                int64_t points = (now - due) / step + 1;
-                due += points * step;
+                int64_t points = (now - due) / SecondsForPoint() + 1;
+                due += points * SecondsForPoint();
                 wallet.stamina += int(std::min<int64_t>(points, missing));
                 wallet.SaveData(false, false);
             }
@@ -56,7 +57,7 @@ struct COMPONENT(UICurrency, UIRefreshed) {
         int64_t left = wallet.stamina < MaximumStamina() ? due - now : 0;
         timer->SetActive(left > 0);
         textTime->SetText(left > 0 ? fmt::format("{}:{:02}", left / 60, left % 60) : "");
-        imageTime->amount = float(left) / float(step);
+        imageTime->amount = float(left) / float(SecondsForPoint());
     }
 
 protected:

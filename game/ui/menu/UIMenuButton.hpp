@@ -2,6 +2,8 @@
 // such as those of offers, derive from it.
 //     buttonRune use=UI/Menu/MenuButton + UIMenuButton panelType=PanelRune click=rune feature=Rune
 #pragma once
+#include <any>
+
 #include "engine/ui/Button.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/ui/PanelType.hpp"

@@ -1,4 +1,6 @@
 // Swells again and again, also in a paused game: "Tap to play", offers. Each round goes through all sizes, from the usual one.
+#include <algorithm>
+
 #include "engine/tween/Tween.hpp"
 
 struct COMPONENT(UIEffectZoom, Component) {

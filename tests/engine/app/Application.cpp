@@ -2,6 +2,7 @@
 
 #include <SDL.h>
 
+#include <chrono>
 #include <thread>
 
 #include "engine/app/Harness.hpp"
@@ -41,7 +42,9 @@ struct COMPONENT_BASE(Probe, Component) {
         SendWindow(SDL_WINDOWEVENT_FOCUS_LOST);
         co_await Until([] { return Input::Horizontal() == 0; });
         SDL_Event touch{.type = SDL_FINGERDOWN};
-        touch.tfinger.fingerId = 99, touch.tfinger.x = 0.25f, touch.tfinger.y = 0.25f;
+        touch.tfinger.fingerId = 99;
+        touch.tfinger.x = 0.25f;
+        touch.tfinger.y = 0.25f;
         Send(touch);
         co_await Until([] { return !seen.empty(); });
         double stallStart = Clock::real;

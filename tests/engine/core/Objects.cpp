@@ -95,7 +95,8 @@ TEST_CASE("what is gone reads as missing, and ends only the call that uses it") 
 TEST_CASE("an event calls those who listened when it began, save the destroyed") {
     Scene scene;
     Walker &a = MakeWalker("A"), &b = MakeWalker("B"), &c = MakeWalker("C");
-    b.steps = 10, c.steps = 100;
+    b.steps = 10;
+    c.steps = 100;
     int sum = 0;
     a.OnStep += {a, &Walker::Add};
     a.OnStep += {b, &Walker::Add};
@@ -212,7 +213,10 @@ TEST_CASE("a copy refers to its own parts and bears its template's name") {
 TEST_CASE("endless answers are cut, and the game goes on") {
     Scene scene;
     Walker& a = MakeWalker("A");
-    a.OnStep = {a, [](Walker& self, Walker& walker, int& depth) { depth++, self.OnStep(walker, depth); }};
+    a.OnStep = {a, [](Walker& self, Walker& walker, int& depth) {
+                    depth++;
+                    self.OnStep(walker, depth);
+                }};
     ExpectedLog log;
     int depth = 0;
     a.OnStep(a, depth);

@@ -1,4 +1,6 @@
 // 100,000 random steps, most of them inside each other's callbacks. What it can find shows under the address sanitizer.
+#include <stdexcept>
+
 #include "tests/support/Support.hpp"
 
 namespace {
@@ -80,7 +82,8 @@ void WalkTeam() {
 
 void Act() {
     if (steps >= 100'000 || depth > 8 || (depth > 0 && Roll(3) != 0)) return;
-    steps++, depth++;
+    steps++;
+    depth++;
     Reckless *one = Any(), *other = Any();
     int step = one && other ? Roll(20) : 0;
     int damage = 0;

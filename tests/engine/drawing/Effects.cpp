@@ -24,7 +24,10 @@ TEST_CASE("Particles come by bursts, time and distance, and live their time") {
         all.loop = true;
         all.SetActive(true);
         std::vector<int> counts;
-        for (float wait : {0.1f, 0.45f, 0.4f, 0.1f}) World::Run(wait), counts.push_back(all.Count());
+        for (float wait : {0.1f, 0.45f, 0.4f, 0.1f}) {
+            World::Run(wait);
+            counts.push_back(all.Count());
+        }
         CHECK(counts == std::vector<int>{5, 3, 0, 5});
         all.Stop();
         CHECK(all.IsPlaying());

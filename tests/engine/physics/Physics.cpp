@@ -278,7 +278,10 @@ TEST_CASE("what turns freely shows it, also below a mirrored object") {
         facing.SetLocalScale({side, 1});
         Collider& piece = Make("Piece", unit, {3, 0}, false, facing);
         Body& body = piece.Object().Add<Body>();
-        body.gravityScale = 0, body.freezeRotation = false, body.angularVelocity = 90, body.SetVelocity({1, 0});
+        body.gravityScale = 0;
+        body.freezeRotation = false;
+        body.angularVelocity = 90;
+        body.SetVelocity({1, 0});
         float before = piece.Object().Rotation();
         Tick(30);
         CHECK(piece.Position().x == doctest::Approx(3.5));
@@ -290,7 +293,8 @@ TEST_CASE("what turns freely shows it, also below a mirrored object") {
 TEST_CASE("an agent walks straight to its goal and stays there") {
     Scene scene;
     NavigationAgent& agent = SceneObject::Make("Agent").Add<NavigationAgent>();
-    agent.speed = 6, agent.stoppingDistance = 0.5f;
+    agent.speed = 6;
+    agent.stoppingDistance = 0.5f;
     agent.SetDestination({3, 4});
     Tick(10);
     CHECK(agent.RemainingDistance() == doctest::Approx(4));

@@ -110,7 +110,10 @@ TEST_CASE("several calls are under way at once, and none reaches an owner that i
     }
     gone = nullptr;
     SUBCASE("the game goes on meanwhile") {
-        for (int i = 0; i < 5000 && caller.order.size() < 20; i++) World::Tick(), usleep(1000);
+        for (int i = 0; i < 5000 && caller.order.size() < 20; i++) {
+            World::Tick();
+            usleep(1000);
+        }
         std::sort(caller.order.begin(), caller.order.end());
     }
     SUBCASE("one tick waits for all of them") {
@@ -150,7 +153,10 @@ TEST_CASE("another process cannot use up a server") {
         int client = connectTo();
         send(client, request.data(), request.size(), MSG_NOSIGNAL);
         std::string reply(12, ' ');
-        for (int i = 0; i < 5000 && recv(client, reply.data(), reply.size(), MSG_DONTWAIT) < 0; i++) World::Tick(), usleep(1000);
+        for (int i = 0; i < 5000 && recv(client, reply.data(), reply.size(), MSG_DONTWAIT) < 0; i++) {
+            World::Tick();
+            usleep(1000);
+        }
         CHECK(reply == "HTTP/1.1 " + status);
         close(client);
     }

@@ -7,6 +7,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include <cstdlib>
 #include <filesystem>
 #include <fstream>
 
@@ -304,7 +305,8 @@ TEST_CASE("a store that another game holds is left alone") {
     }
     kill(child, SIGKILL);
     waitpid(child, nullptr, 0);
-    close(ends[0]), close(ends[1]);
+    close(ends[0]);
+    close(ends[1]);
     CHECK(PreferenceStore::Open(files.Folder()));
     CHECK(PreferenceStore::Get("owner") == "first");
     PreferenceStore::Close();

@@ -132,10 +132,19 @@ TEST_CASE("signing in with the browser") {
         for (size_t at; (at = back.find(code)) != std::string::npos;) back.replace(at, 3, plain);
 
     std::string state = Provider::Value("state"), query, expected;
-    SUBCASE("gives the account") { query = "?code=good&state=" + state, expected = "17 ann@example.org;"; }
+    SUBCASE("gives the account") {
+        query = "?code=good&state=" + state;
+        expected = "17 ann@example.org;";
+    }
     SUBCASE("refuses what it did not begin") { query = "?code=good&state=guess"; }
-    SUBCASE("reports a wrong code") { query = "?code=bad&state=" + state, expected = "no token ;"; }
-    SUBCASE("reports a player who declines") { query = "?error=access_denied&state=" + state, expected = "access_denied ;"; }
+    SUBCASE("reports a wrong code") {
+        query = "?code=bad&state=" + state;
+        expected = "no token ;";
+    }
+    SUBCASE("reports a player who declines") {
+        query = "?error=access_denied&state=" + state;
+        expected = "access_denied ;";
+    }
     HttpClient::Send({.url = back + query}, {});
     for (int i = 0; i < 4; i++) World::Tick();
     CHECK(player.Take() == expected);

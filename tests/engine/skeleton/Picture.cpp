@@ -30,7 +30,10 @@ TEST_CASE("A figure shows its pictures in their order, colours and places") {
         object.SetActive(true);
         if (i > 0) animation.SetAnimation(0, "strike", false);
         if (i == 1) animation.speed = 0.4f;
-        if (i == 2) object.Add<SkeletonGhost>().isOn = true, animation.white = 0.3f;
+        if (i == 2) {
+            object.Add<SkeletonGhost>().isOn = true;
+            animation.white = 0.3f;
+        }
     }
     play.Run(1);
     CHECK(play.Shows("figure"));

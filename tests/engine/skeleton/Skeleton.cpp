@@ -88,7 +88,8 @@ TEST_CASE("an animation tells when it starts, what happens in it and each time i
     CHECK(ear.Take() == "end3 attack) begin0 ");
     Tick(12);
     CHECK(ear.Take() == "hitbox2 end3 attack) begin0 ");
-    animation.speed = 4, animation.timeScale = 6;  // two loops a tick
+    animation.speed = 4;
+    animation.timeScale = 6;  // two loops a tick
     Tick(1);
     CHECK(ear.Take() == "hitbox2 end3 attack) begin0 hitbox2 end3 attack) begin0 ");
     animation.timeScale = 0;
@@ -140,7 +141,8 @@ TEST_CASE("a listener may play something else, or take its figure out of play") 
     Tick(1);
     CHECK(ear.Take() == "(attack begin0 (idle ");
     CHECK(animation.Current().Name() == "idle");
-    ear.answers = false, ear.switchesOff = true;
+    ear.answers = false;
+    ear.switchesOff = true;
     animation.speed = 100;
     animation.SetAnimation(0, "attack", false);
     Tick(2);
@@ -245,7 +247,8 @@ TEST_CASE("a follower that overrides turns its bone and stays on it") {
     SkeletonAnimation& animation = Make();
     SceneObject& middle = SceneObject::Make("rotate", animation.Object());
     BoneFollower& follower = middle.Add<BoneFollower>();
-    follower.bone = "body", follower.mode = BoneMode::Override;
+    follower.bone = "body";
+    follower.mode = BoneMode::Override;
     SceneObject& hand = SceneObject::Make("hand", animation.Object());
     hand.Add<BoneFollower>().bone = "hand";
     middle.SetLocalRotation(90);

@@ -6,7 +6,9 @@
 
 static TextLayout Set(std::string_view text, Vector2 room = {}, TextFit fit = TextFit::None, bool readsMarkup = true) {
     TextStyle style;
-    style.font = "OpenSans-Semibold", style.size = 20, style.lineHeight = 1;
+    style.font = "OpenSans-Semibold";
+    style.size = 20;
+    style.lineHeight = 1;
     TextLayout layout;
     layout.Set(text, style, room, TextAlign::Left, fit, readsMarkup);
     return layout;
@@ -82,7 +84,8 @@ TEST_CASE("Equal digits stand still") {
     TextStyle style;
     style.hasEqualDigits = true;
     TextLayout ones, eights;
-    ones.Set("11:11", style), eights.Set("88:88", style);
+    ones.Set("11:11", style);
+    eights.Set("88:88", style);
     CHECK(ones.Size() == eights.Size());
 }
 

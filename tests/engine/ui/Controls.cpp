@@ -41,14 +41,18 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     CHECK_MESSAGE(Take() == "Bdown Bup ", "one that is not interactable still tells of the finger");
     TestScreen::Swipe(screen.Middle("A"), {300, 0});
     CHECK_MESSAGE(Take() == "Adown Aup ", "let go elsewhere");
-    TestScreen::Touch(PointerEvent::Press, screen.Middle("A"), 1), TestScreen::Touch(PointerEvent::Press, screen.Middle("C"), 2);
-    TestScreen::Touch(PointerEvent::Release, screen.Middle("A"), 1),
-        TestScreen::Touch(PointerEvent::Release, screen.Middle("C"), 2);
+    TestScreen::Touch(PointerEvent::Press, screen.Middle("A"), 1);
+    TestScreen::Touch(PointerEvent::Press, screen.Middle("C"), 2);
+    TestScreen::Touch(PointerEvent::Release, screen.Middle("A"), 1);
+    TestScreen::Touch(PointerEvent::Release, screen.Middle("C"), 2);
     CHECK(Take() == "Adown Cdown Aup Aclick Cup Cclick ");
 
-    TestScreen::Type(Key::Down), TestScreen::Type(Key::Down), TestScreen::Type(Key::Confirm);
+    TestScreen::Type(Key::Down);
+    TestScreen::Type(Key::Down);
+    TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Cdown Cup Cclick ");
-    TestScreen::Type(Key::Up), TestScreen::Type(Key::Confirm);
+    TestScreen::Type(Key::Up);
+    TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Adown Aup Aclick ");
 
     Interface::SetFocus(nullptr);
@@ -66,12 +70,14 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Ddown Dup Dclick ");
 
-    Input::Push(Key::Confirm, true), Input::Dispatch();
+    Input::Push(Key::Confirm, true);
+    Input::Dispatch();
     for (int finger : {1, 2}) TestScreen::Touch(PointerEvent::Press, screen.Middle("D"), finger);
     CHECK(Take() == "Ddown Ddown Ddown ");
     screen.Get<Button>("D").OnClick += {screen.Get<Widget>("D"), [](Widget& self) { self.blocked = true; }};
     for (int finger : {1, 2}) TestScreen::Touch(PointerEvent::Release, screen.Middle("D"), finger);
-    Input::Push(Key::Confirm, false), Input::Dispatch();
+    Input::Push(Key::Confirm, false);
+    Input::Dispatch();
     CHECK_MESSAGE(Take() == "Dup Dclick Dup Dup ", "what has answered one finger is closed to all others");
     screen.Tap("D");
     CHECK(Take() == "");
@@ -95,7 +101,8 @@ TEST_CASE("Tabs choose one button and show its mark") {
     Tabs& tabs = screen.Get<Tabs>("T");
     tabs.OnChange += {tabs.Object().Add<Listener>(), &Listener::SayNumber};
     CHECK(screen.object->Find("T/A/Mark")->IsActive());
-    screen.Tap("B"), screen.Tap("B");
+    screen.Tap("B");
+    screen.Tap("B");
     CHECK(Take() == "1 ");
     CHECK_FALSE(screen.object->Find("T/A/Mark")->IsActive());
     CHECK(screen.object->Find("T/B/Mark")->IsActive());
@@ -110,7 +117,8 @@ TEST_CASE("A switch, a slider and a list of words are set by touch") {
     screen.Get<Toggle>("Music").OnChange += {listener, [](Listener& self, bool isOn) { self.Say(isOn ? "on" : "off"); }};
     screen.Get<Slider>("Volume").OnChange += {listener, [](Listener& self, float value) { self.SayNumber(int(value)); }};
     screen.Get<DropDown>("Mode").OnChange += {listener, &Listener::SayNumber};
-    screen.Tap("Music"), screen.Tap("Music");
+    screen.Tap("Music");
+    screen.Tap("Music");
     CHECK(Take() == "on off ");
     TestScreen::Swipe(screen.Middle("Volume"), {60, 0}, 1);
     CHECK(Take() == "5 8 ");
@@ -129,7 +137,10 @@ TEST_CASE("A text field takes what is typed until the player is done") {
     TextField& field = screen.Get<TextField>("Name");
     Listener& listener = field.Object().Add<Listener>();
     field.OnChange += {listener, &Listener::SayText};
-    auto type = [](const char* text) { Input::PushText(text), Input::Dispatch(); };
+    auto type = [](const char* text) {
+        Input::PushText(text);
+        Input::Dispatch();
+    };
     type("x");
     screen.Tap("Name");
     for (const char* letter : {"K", "ō", "i", "\b", "\b", "a"}) type(letter);
@@ -145,7 +156,8 @@ TEST_CASE("A text field takes what is typed until the player is done") {
 
     field.OnChange.Clear();
     field.OnSubmit += {listener, &Listener::SayText};
-    TestScreen::Type(Key::Right), TestScreen::Type(Key::Confirm);
+    TestScreen::Type(Key::Right);
+    TestScreen::Type(Key::Confirm);
     CHECK(field.IsTyping());
     type("\b");
     TestScreen::Type(Key::Confirm);
@@ -185,7 +197,8 @@ TEST_CASE("Pages turn by swipe and by call") {
     World::Run(1);
     CHECK(Take() == "1 ");
     CHECK(screen.AreaOf("B").x == doctest::Approx(screen.AreaOf("Pages").x));
-    pages.Next(), pages.Next();
+    pages.Next();
+    pages.Next();
     CHECK(pages.Page() == 2);
     pages.RemovePage(0);
     CHECK(pages.Page() == 1);

@@ -68,9 +68,15 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
     }
     SUBCASE("keys go through all its rows before they leave it") {
         list.SetOffset(0);
-        for (int i = 0; i < 30; i++) TestScreen::Type(Key::Down), World::Tick(true);
+        for (int i = 0; i < 30; i++) {
+            TestScreen::Type(Key::Down);
+            World::Tick(true);
+        }
         CHECK(list.FirstCell() > 20);
-        for (int i = 0; i < 40; i++) TestScreen::Type(Key::Up), World::Tick(true);
+        for (int i = 0; i < 40; i++) {
+            TestScreen::Type(Key::Up);
+            World::Tick(true);
+        }
         CHECK(list.FirstCell() == 0);
     }
     SUBCASE("a swipe moves it, a tap reaches a row's button") {

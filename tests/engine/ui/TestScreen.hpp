@@ -42,7 +42,10 @@ public:
         Input::Push({kind, finger, at, {}, 0});
         Input::Dispatch();
     }
-    static void Tap(Vector2 at) { Touch(PointerEvent::Press, at), Touch(PointerEvent::Release, at); }
+    static void Tap(Vector2 at) {
+        Touch(PointerEvent::Press, at);
+        Touch(PointerEvent::Release, at);
+    }
     void Tap(const std::string& path) const { Tap(Middle(path)); }
     static void Swipe(Vector2 from, Vector2 by, int steps = 5) {
         Touch(PointerEvent::Press, from);
@@ -53,7 +56,8 @@ public:
         Touch(PointerEvent::Release, from + by);
     }
     static void Type(Key key) {
-        Input::Push(key, true), Input::Push(key, false);
+        Input::Push(key, true);
+        Input::Push(key, false);
         Input::Dispatch();
     }
 

@@ -162,9 +162,11 @@ TEST_CASE("A boss shows himself, until the player has seen enough") {
 }
 
 static void Hold(Key key, double seconds) {
-    Battle::Hold(key, true), Input::Dispatch();
+    Battle::Hold(key, true);
+    Input::Dispatch();
     World::Run(seconds);
-    Battle::Hold(key, false), Input::Dispatch();
+    Battle::Hold(key, false);
+    Input::Dispatch();
 }
 
 TEST_CASE("Spikes throw the hero back once, and block the way until a blow has broken them") {
@@ -192,7 +194,10 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     Battle battle({.stage = 4});
     World::Run(1);  // he has arrived
     Hold(Key::Left, 0.1);
-    for (int blow = 0; blow < 3; blow++) Hold(Key::Attack, 0.1), World::Run(0.6);
+    for (int blow = 0; blow < 3; blow++) {
+        Hold(Key::Attack, 0.1);
+        World::Run(0.6);
+    }
     CHECK(GameData::Instance().hideCheat);
     BattleStartData::Instance().GetCurrentStageUserData().rewardHideChest = true;
     SceneObject& next = Templates::Copy(*Templates::Load("MapGD/Chest"));

@@ -25,7 +25,10 @@ TEST_CASE("The same battle is the same tick for tick") {
     auto play = [] {
         Battle battle({.stage = 8});
         std::vector<uint64_t> sums;
-        for (int i = 0; i < 2400; i++) battle.Tick(), sums.push_back(battle.Sum());
+        for (int i = 0; i < 2400; i++) {
+            battle.Tick();
+            sums.push_back(battle.Sum());
+        }
         return sums;
     };
     CHECK(play() == play());

@@ -11,7 +11,8 @@ constexpr const char* driverFighter =
 struct Yard : Battlefield {
     Yard() : Battlefield({{"Hero/0000_Zedivi.txt", std::string("0000_Zedivi") + driverFighter}}) {
         SceneObject& wall = SceneObject::Make("Wall");
-        wall.tag = "Obstacle", wall.layer = LayerConstants::Obstacle;
+        wall.tag = "Obstacle";
+        wall.layer = LayerConstants::Obstacle;
         wall.SetPosition({4.5f, 5});
         wall.Add<BoxCollider>().size = {1, 10};
         World::Run(0.5);

@@ -135,7 +135,10 @@ TEST_CASE("ice holds its victim still, and gives back half of what he suffered i
         World::Run(0.1);
         CHECK(unit.unitAnimation->AnimationSpeed() == 0);
         float lost = 0;
-        for (float blow : each.blows) unit.TakeDamage({blow, DamageType::Physic, AttackType::Skill_0}), lost += blow;
+        for (float blow : each.blows) {
+            unit.TakeDamage({blow, DamageType::Physic, AttackType::Skill_0});
+            lost += blow;
+        }
         unit.TakeDamage({100, DamageType::Pure, AttackType::Burn});
         CHECK(unit.Health() == 4900 - lost);
         World::Run(1);

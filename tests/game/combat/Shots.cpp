@@ -75,8 +75,10 @@ TEST_CASE("a hit volume reports those whom it is meant for") {
         range.Spawn(UnitType::NPC, TeamType::Ally, {-1, 0});
         range.Spawn(UnitType::NPC, TeamType::Ally, {6, 0});
         BulletData data = each.data;
-        data.attacker = attacker, data.startPosition = data.endPosition = Vector2(0, 0.6f);
-        data.size = {2, 2}, data.timeTrigger = 0.1f;
+        data.attacker = attacker;
+        data.startPosition = data.endPosition = Vector2(0, 0.6f);
+        data.size = {2, 2};
+        data.timeTrigger = 0.1f;
         Ref<IBullet> volume = range.Fire("Bullet/Sphere", data);
         World::Run(0.05);
         std::string heard = range.listener.heard;

@@ -11,7 +11,10 @@ struct COMPONENT(PassiveTrial, ISkillPassive) {
     int kills = 0;
     void OnReady() override { unit->OnKill += {this, &PassiveTrial::HandleOnKill}; }
     void HandleOnKill() {
-        if (CanAct()) kills++, SetCooldown(cooldown);
+        if (CanAct()) {
+            kills++;
+            SetCooldown(cooldown);
+        }
     }
 };
 
@@ -99,7 +102,8 @@ TEST_CASE("a passive rests after it has acted, and while its unit is silenced") 
     fight.Do("cooldown=3; wait 0");
     auto& passive = *fight.Attacker().Object().GetInChildren<PassiveTrial>();
     auto kill = [&] { fight.Attacker().OnKill({}); };
-    kill(), kill();
+    kill();
+    kill();
     CHECK(passive.kills == 1);
     World::Run(3.1);
     fight.Attacker().SetStatus(StatusType::Silent, true);

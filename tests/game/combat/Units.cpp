@@ -25,8 +25,14 @@ constexpr const char* unitFighter = R"(Dummy + DynamicUnit
 std::string Allowed(const DynamicUnit& unit) {
     std::string all;
     auto add = [&](const char* name, bool isAllowed) { all += isAllowed ? std::string(all.empty() ? "" : " ") + name : ""; };
-    add("attack", unit.CanAttack()), add("skill", unit.CanSkill()), add("move", unit.CanMove()), add("jump", unit.CanJump());
-    add("dash", unit.CanDash()), add("turn", unit.CanRotate()), add("idle", unit.CanIdle()), add("switch", unit.CanChangeHero());
+    add("attack", unit.CanAttack());
+    add("skill", unit.CanSkill());
+    add("move", unit.CanMove());
+    add("jump", unit.CanJump());
+    add("dash", unit.CanDash());
+    add("turn", unit.CanRotate());
+    add("idle", unit.CanIdle());
+    add("switch", unit.CanChangeHero());
     return all;
 }
 }  // namespace

@@ -137,7 +137,8 @@ TEST_CASE("Each kind of stage drops raid keys in its own way") {
 TEST_CASE("A feature opens with its own stage, the tower with any harder victory too") {
     Player player;
     UnlockFeatureData feature;
-    feature.ChapterId = 1, feature.StageId = 4;
+    feature.ChapterId = 1;
+    feature.StageId = 4;
     FeatureRequireItem tower{GameMode::Campaign, ChapterMode::Normal, 1, 4}, other{GameMode::Tower, ChapterMode::Normal, 1, 4};
     auto win = [&](ChapterMode mode, int stage) {
         player->CampaignRoamingData().GetOrCreateMap(1).GetOrCreateChapterMode(mode).GetStage(stage).isComplete = true;
@@ -190,12 +191,16 @@ TEST_CASE("Whatever the modes promise can be granted") {
     for (const auto& chapter : data.CampaignData().chapters)
         for (const auto& mode : chapter->modes) {
             for (const auto& stage : mode->stages) {
-                addAll(stage->itemFirstReward), addAll(stage->itemRewards);
+                addAll(stage->itemFirstReward);
+                addAll(stage->itemRewards);
                 for (const ItemRewardRate& drop : stage->hideCheat.itemDrops) add(drop.reward);
             }
             for (const FirstClearRewardData& chest : mode->firstClearRewards) add(chest.itemReward);
         }
-    for (const FloorTowerData& floor : data.TowerData().floors) addAll(floor.itemRewards), addAll(floor.itemPurifys);
+    for (const FloorTowerData& floor : data.TowerData().floors) {
+        addAll(floor.itemRewards);
+        addAll(floor.itemPurifys);
+    }
     for (const auto& dungeon : data.DailyDungeonData().dailyDungeons)
         for (const auto& level : dungeon->levels) addAll(level->itemRewards);
     for (const auto& raid : data.BossRaidData().rewardDatas) addAll(raid->itemRewards);

@@ -1,4 +1,6 @@
 // Import of sheets into tables.
+#include <stdexcept>
+
 #include "game/config/import/Sheets.hpp"
 
 #include "game/config/BaseData.hpp"

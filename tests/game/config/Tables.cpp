@@ -49,7 +49,10 @@ TEST_CASE("A skill's values follow its level") {
     SkillItemData skill;
     auto add = [&](CustomStatKeyType key, float value, bool isPercent, float upgrade) {
         CustomStatSkillItemData& row = skill.stats.emplace_back();
-        row.key = key, row.value = value, row.isPercent = isPercent, row.upgrade = upgrade;
+        row.key = key;
+        row.value = value;
+        row.isPercent = isPercent;
+        row.upgrade = upgrade;
     };
     {
         ExpectedLog log;

@@ -1,3 +1,5 @@
+#include <stdexcept>
+
 #include "game/core/EventDispatcher.hpp"
 
 #include "tests/support/Support.hpp"

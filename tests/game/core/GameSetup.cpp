@@ -25,9 +25,19 @@ TEST_CASE("Who returns late finds records refreshed, and on another day a fresh 
     int64_t leaves = 10 * hour, returns = 15 * hour;
     bool isRefreshed = false, isReloaded = false;
     SUBCASE("soon") {}
-    SUBCASE("after six hours") { returns = 16 * hour + 1800, isRefreshed = true; }
-    SUBCASE("late on the same day") { leaves = 20 * hour, returns = day - 1; }
-    SUBCASE("on the next day") { leaves = 20 * hour, returns = day + 1800, isRefreshed = isReloaded = true; }
+    SUBCASE("after six hours") {
+        returns = 16 * hour + 1800;
+        isRefreshed = true;
+    }
+    SUBCASE("late on the same day") {
+        leaves = 20 * hour;
+        returns = day - 1;
+    }
+    SUBCASE("on the next day") {
+        leaves = 20 * hour;
+        returns = day + 1800;
+        isRefreshed = isReloaded = true;
+    }
     SetTime(leaves);
     World::Pause(true);
     Settings().isFirstSetup = false;  // the next refresh sets it
@@ -60,7 +70,11 @@ TEST_CASE("Each new day is told once, when it has begun") {
     told.clear();
     EventDispatcher::Instance()->RegisterListener(
         EventID::NewDay, [](Component*, const std::any&) { told.push_back(GameSetup::Time().NowInSeconds() - 20000 * day); });
-    auto pass = [](double time) { Clock::now += time, Clock::real += time, World::Tick(); };
+    auto pass = [](double time) {
+        Clock::now += time;
+        Clock::real += time;
+        World::Tick();
+    };
     SetTime(day - 10);
     game.Setup().InvokeTimeNewDay();
     game.Setup().InvokeTimeNewDay();
@@ -114,7 +128,10 @@ TEST_CASE("The game stands still until everybody who paused it has ended that") 
     setup.SetIsPause(false, first);
     CHECK(setup.IsPause());
     SUBCASE("by its own word") { setup.SetIsPause(false, second); }
-    SUBCASE("or by going away") { second.Object().Destroy(), World::Tick(); }
+    SUBCASE("or by going away") {
+        second.Object().Destroy();
+        World::Tick();
+    }
     CHECK(setup.TimeScale() == 2);
     setup.SetTimeScale(0);
     setup.SetIsPause(false, first);

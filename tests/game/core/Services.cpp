@@ -83,10 +83,19 @@ TEST_CASE("The packaged configuration of a test build replaces the service, and 
 TEST_CASE("Signing in ends in one answer") {
     bool isAllowed = false, isRefused = true;
     std::string error, expected = "failed";
-    SUBCASE("of the games service") { isRefused = false, expected = "in with "; }
+    SUBCASE("of the games service") {
+        isRefused = false;
+        expected = "in with ";
+    }
     SUBCASE("refused") {}
-    SUBCASE("of the web instead") { isAllowed = true, expected = "in with player@localhost"; }
-    SUBCASE("refused by both") { isAllowed = true, error = "closed"; }
+    SUBCASE("of the web instead") {
+        isAllowed = true;
+        expected = "in with player@localhost";
+    }
+    SUBCASE("refused by both") {
+        isAllowed = true;
+        error = "closed";
+    }
     TestFiles files({{"Data/RemoteConfiguration.txt", fmt::format("{{can_login_google={}}}", isAllowed)}});
     StartedGame game;
     World::Run(5);

@@ -57,7 +57,11 @@ TEST_CASE("No service can stop the game from starting") {
         log.emplace();
     }
     SUBCASE("without analytics") { game.analytics.isAnswering = false; }
-    SUBCASE("without any") { Services::store = nullptr, Services::video = nullptr, Services::platform = nullptr; }
+    SUBCASE("without any") {
+        Services::store = nullptr;
+        Services::video = nullptr;
+        Services::platform = nullptr;
+    }
     World::Run(4);
     CHECK(Scenes::Active() == "MenuScene");
     CHECK(GameSetup::Time().IsSyncedTime() == hasServer);

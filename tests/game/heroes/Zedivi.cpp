@@ -362,7 +362,8 @@ TEST_CASE("the finisher strikes the first boss of the list, and the next one whe
     BaseHero& hero = *field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
     DynamicUnit& second = field.Spawn(UnitType::Devazave, TeamType::Enemy, {2, 0.1f});
     DynamicUnit& first = field.Spawn(UnitType::Darirav_The_Vicious_Imperator, TeamType::Enemy, {8, 0.1f});
-    first.SetCanAI(false), second.SetCanAI(false);
+    first.SetCanAI(false);
+    second.SetCanAI(false);
     World::Run(2);
     auto struck = [&] {
         float before = first.Health(), other = second.Health();

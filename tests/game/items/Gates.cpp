@@ -34,7 +34,8 @@ TEST_CASE("Who has no entry left may pay for one, with a video or gems") {
 
     BattleStartData::Instance().dungeonType = DailyDungeonType::EnhancementStone;
     DailyDungeonUserData& dungeon = player->DailyDungeonRoamingData().GetOrCreateDungeons(DailyDungeonType::EnhancementStone);
-    dungeon.numberKey = 1, dungeon.numberKeyPaid = 1;
+    dungeon.numberKey = 1;
+    dungeon.numberKeyPaid = 1;
     auto play = [] { DataUtility::CanPlayDailyDungeon([] { entered += "dungeon "; }); };
     play();
     CHECK(entered == "dungeon ");
@@ -48,7 +49,8 @@ TEST_CASE("Who has no entry left may pay for one, with a video or gems") {
     CHECK(dungeon.numberKey == 1);
     CHECK(dungeon.numberKeyPaid == 0);
 
-    wallet.gem = 1000, wallet.arenaStamina = 1;
+    wallet.gem = 1000;
+    wallet.arenaStamina = 1;
     entered.clear();
     GameData::Instance().hasShowAdsPlayGame = false;
     auto fight = [] { DataUtility::CanPlayArena([](bool hadStamina) { entered += hadStamina ? "at once " : "paid "; }); };

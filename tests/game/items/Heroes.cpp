@@ -198,7 +198,8 @@ TEST_CASE("Numbers of units are worked out once, until something changes") {
 TEST_CASE("A great set can be tried in full, and leaves no trace") {
     Player player;
     GameData& game = GameData::Instance();
-    game.weaponEquipmentTrial = WeaponType::Sword, game.setIdEquipmentTrial = 2;
+    game.weaponEquipmentTrial = WeaponType::Sword;
+    game.setIdEquipmentTrial = 2;
     auto unit = game.GetCalculateUnitEquipmentTrial();
     CHECK(unit->unitType == UnitType::Leonard);
     CHECK(unit->Level() == 99);

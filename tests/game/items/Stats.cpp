@@ -35,15 +35,20 @@ struct Someone {
     }
     void AddPassive(int id, const char* key, float value, int levelUnlock = 0) {
         SkillItemData& skill = data.passiveSkillsData.GetSkillData(id);
-        skill.levelUnlock = levelUnlock, skill.levelMax = 10;
+        skill.levelUnlock = levelUnlock;
+        skill.levelMax = 10;
         CustomStatSkillItemData& row = skill.stats.emplace_back();
-        row.key = *Parse<CustomStatKeyType>(key), row.value = value, row.upgrade = 1;
+        row.key = *Parse<CustomStatKeyType>(key);
+        row.value = value;
+        row.upgrade = 1;
     }
 };
 
 static CustomStatItemData Row(const char* key, float value, bool isPercent) {
     CustomStatItemData row;
-    row.key = *Parse<CustomStatKeyType>(key), row.value = value, row.isPercent = isPercent;
+    row.key = *Parse<CustomStatKeyType>(key);
+    row.value = value;
+    row.isPercent = isPercent;
     return row;
 }
 

@@ -25,7 +25,8 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
     CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
     for (const auto& each : cases) {
         CAPTURE(&each - cases);
-        campaign.primaryHero = each.first, campaign.secondaryHero = each.second;
+        campaign.primaryHero = each.first;
+        campaign.secondaryHero = each.second;
         menu->ShowPanel(PanelType::PopupSwitchHero, each.isPrimary);
         play.Run(0.3);
         menu->GetPanelTop()->Object().GetInChildren<RecyclingList>()->CellAt(each.card)->Get<Button>()->Click();
@@ -36,7 +37,8 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
     }
 
     // The remembered pick is refused when it is locked, as after loading another save.
-    campaign.primaryHero = Zedivi, campaign.secondaryHero = None;
+    campaign.primaryHero = Zedivi;
+    campaign.secondaryHero = None;
     PlayerSave().UnitRoamingData().GetUnit(Davadezu)->isUnlocked = false;
     menu.Open(PanelType::PanelFloorTower, 0);
     menu.Tap("buttonNone");

@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include <cstdlib>
 #include <set>
 
 #include "game/battle/BattleEventManager.hpp"

@@ -18,13 +18,16 @@
 static SurvivalConfigData Season(int current) {
     SurvivalConfigData config;
     config.StartTime = Player::noon;
-    config.SeasonTime = 100, config.MaintenanceTime = 10, config.MaintenanaceTimeHoliday = 50;
+    config.SeasonTime = 100;
+    config.MaintenanceTime = 10;
+    config.MaintenanaceTimeHoliday = 50;
     config.SeasonCurrent = current;
     return config;
 }
 static BaseEventOnlineUserData Event(int season, int64_t start = Player::noon - 100) {
     BaseEventOnlineUserData event;
-    event.startTime = start, event.endTime = Player::noon + 30 * day;
+    event.startTime = start;
+    event.endTime = Player::noon + 30 * day;
     event.isOpenEvent = true;
     event.eventType = EventOnlineType::RateUp;
     event.seasonId = season;
@@ -50,7 +53,8 @@ TEST_CASE("An event is open between its times, if the clock can be trusted") {
         CAPTURE(each.start);
         Player player(each.isSynced);
         BaseEventOnlineUserData event;
-        event.startTime = Player::noon + each.start, event.endTime = Player::noon + each.end;
+        event.startTime = Player::noon + each.start;
+        event.endTime = Player::noon + each.end;
         event.isOpenEvent = each.isOpenEvent;
         CHECK(event.IsOpen() == each.isOpen);
     }
@@ -165,7 +169,8 @@ TEST_CASE("A season of survival begins with its entries and the checkpoints of i
     survival.SetDataServer(config);
     CHECK(survival.stamina == 9);  // the same season goes on
 
-    config.SeasonCurrent = 2, config.mapCurrent = 4;
+    config.SeasonCurrent = 2;
+    config.mapCurrent = 4;
     survival.SetDataServer(config);
     CHECK(survival.stamina == 5);
     CHECK(survival.CanCheckClaim);

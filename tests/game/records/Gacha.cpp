@@ -41,7 +41,8 @@ TEST_CASE("Progress with a banner is kept, paid out once, and ends with its even
     EventOnlineRoamingData& events = player->EventOnlineRoamingData();
     auto tell = [&](EventGachaType type, int64_t end) {
         BaseEventOnlineUserData& event = *events.GetEventData(type);
-        event.startTime = Player::noon - 100, event.endTime = end;
+        event.startTime = Player::noon - 100;
+        event.endTime = end;
         event.isOpenEvent = event.isSyncData = true;
     };
     tell(EventGachaType::Darirav, Player::noon + 100);

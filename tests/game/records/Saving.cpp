@@ -26,7 +26,10 @@ TEST_CASE("All records that wait are written together, once, as they are by then
     World::Run(1);
     PreferenceStore::DeleteAll();
     CurrencyRoammingData& wallet = player->CurrencyRoammingData();
-    for (int gold : {1, 2, 3}) wallet.gold = gold, wallet.SaveData(false, false);
+    for (int gold : {1, 2, 3}) {
+        wallet.gold = gold;
+        wallet.SaveData(false, false);
+    }
     wallet.gold = 4;
     player->AccountRoamingData().SaveData(false, false);
     World::Run(0.025);

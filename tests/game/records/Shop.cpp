@@ -207,7 +207,10 @@ TEST_CASE("The first week begins on the first day only, and counts days of play"
 
 TEST_CASE("Who has played for days without a connection is no newcomer") {
     Player player(false);
-    for (int i = 0; i < 3; i++) player.Pass(day), player->RefreshData();
+    for (int i = 0; i < 3; i++) {
+        player.Pass(day);
+        player->RefreshData();
+    }
     GameSetup::Time().Setup(Player::noon, true, day);
     player->RefreshData();
     CHECK(!player->NewComerRoamingData().IsOpen());

@@ -1,4 +1,6 @@
 // Backup, restore, gift codes and the operator's tools: through the screens, against good and bad servers.
+#include <chrono>
+
 #include "engine/ui/TextField.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"

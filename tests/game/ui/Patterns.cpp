@@ -7,6 +7,7 @@
 #include "game/ui/patterns/UITrackRow.hpp"
 #include "tests/support/Menu.hpp"
 
+#include <cstdlib>
 #include <sstream>
 
 // A tool rather than a test: see "Looking at a screen" in game/ui/README.md.

@@ -1,4 +1,6 @@
 // Is the campaign neither a wall nor a gift? CAREER=n plays on until n stages are won: 120 for Hard, 180 for Nightmare.
+#include <cstdlib>
+
 #include <fmt/format.h>
 
 #include "game/records/BaseRoamingData.hpp"
