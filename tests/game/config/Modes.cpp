@@ -42,7 +42,7 @@ TEST_CASE("Points decide the rank in the arena, and among the best the place") {
         CAPTURE(each.place);
         CHECK(table.GetArenaRank(each.elo, each.place).rankType == each.rank);
     }
-    CHECK(table.seasonalRewards[1].GetRankName() == "Grand master");
+    CHECK(table.seasonalRewards[1].GetRankName() == "Grand Master");
 }
 
 TEST_CASE("Seasons of survival are paid by place, all at once") {

@@ -37,7 +37,7 @@ TEST_CASE("What earns a star is counted each in its way") {
         }
         CHECK(requiment.IsComplete() == each.isComplete);
     }
-    CHECK(StageRequiment{AchieveCombo, 10}.Title() == "Reach a combo of 10");
+    CHECK(StageRequiment{AchieveCombo, 10}.Title() == "Reach a 10-hit combo");
 }
 
 TEST_CASE("The rewards of a stage stand in its row") {

@@ -112,7 +112,7 @@ TEST_CASE("Before a rune is set, its name and what it gives are shown") {
     rune->branchType = 0;
     menu.ShowPopupYesNoItem(rune, "Set it?", {}, true);
     CHECK(menu.GetPanelTop()->Object().Find("textDecription2")->Get<Label>()->text ==
-          "Rune of attack\nDamage: <color=#72CF3D>2.4%</color>");
+          "Rune of Attack\nDamage: <color=#72CF3D>2.4%</color>");
 }
 
 TEST_CASE("Equipment is put on and taken off where it is shown") {
