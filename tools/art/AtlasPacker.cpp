@@ -20,6 +20,15 @@ static bool IsSame(const Canvas& a, const Canvas& b) {
     return true;
 }
 
+bool TouchesFrame(const Canvas& picture) {
+    auto isSeen = [&](int x, int y) { return picture.Pixels()[size_t(y) * picture.Stride() + x * 4 + 3] > 60; };
+    for (int x = 0; x < picture.width; x++)
+        if (isSeen(x, 0) || isSeen(x, picture.height - 1)) return true;
+    for (int y = 0; y < picture.height; y++)
+        if (isSeen(0, y) || isSeen(picture.width - 1, y)) return true;
+    return false;
+}
+
 void AtlasPacker::Insert(const std::string& name, const Canvas& picture, const Rect& part, Vector2 pivot,
                          std::vector<float> border) {
     Picture added{name, Canvas(int(part.width), int(part.height)), pivot - Vector2(part.x, part.y), std::move(border)};
@@ -42,6 +51,7 @@ void AtlasPacker::Add(const std::string& name, const Canvas& picture, Vector2 pi
 }
 
 bool AtlasPacker::AddTrimmed(const std::string& name, const Canvas& picture, Vector2 pivot) {
+    if (TouchesFrame(picture)) std::fprintf(stderr, "%s is cut off at its frame\n", name.c_str());
     int left = picture.width, top = picture.height, right = -1, bottom = -1;
     for (int y = 0; y < picture.height; y++)
         for (int x = 0; x < picture.width; x++) {

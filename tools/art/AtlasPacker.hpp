@@ -4,6 +4,8 @@
 #include "engine/drawing/AtlasData.hpp"
 #include "tools/art/Paint.hpp"
 
+bool TouchesFrame(const Canvas& picture);  // then more was drawn than it shows
+
 class AtlasPacker {
 public:
     static constexpr int greatestSide = 2048;  // of a texture in the game

@@ -61,8 +61,9 @@ using Numbers = std::array<float, 3>;
 struct Key {
     float frame;
     Ease ease;  // how the way to this key is run
-    Numbers value;
-    bool stays = false;  // a foot that keeps its place on the ground
+    Numbers value{};
+    bool stays = false;    // a foot that keeps its place on the ground
+    bool isAdded = false;  // written as a difference to the key before it
 };
 struct Event {
     float frame;

@@ -5,6 +5,7 @@
 #include <cstdio>
 #include <cstdlib>
 #include <fstream>
+#include <ranges>
 
 #include "engine/core/Content.hpp"
 #include "game/combat/animation/AnimationEventType.hpp"
@@ -304,7 +305,7 @@ void FigureReader::ReadKeys(float frame, Words& words) {
     }
 }
 
-// "torso=12", "footF=20,0,15", "footF=stay,0,24" or "face:shut"
+// "torso=12", "torso+=4", "footF=20,0,15", "footF=stay,0,24" or "face:shut"
 void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
     static const std::set<std::string> bodyTracks{"body", "squash", "spin", "lift", "turn", "travel", "wind", "grip"};
     if (size_t colon = word.find(':'); colon != std::string::npos) {
@@ -318,10 +319,12 @@ void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
     }
     size_t equals = word.find('=');
     if (equals == std::string::npos) Fail("no pose '" + word + "'");
-    std::string name = word.substr(0, equals), rest = word.substr(equals + 1);
+    bool isAdded = equals > 0 && word[equals - 1] == '+';
+    std::string name = word.substr(0, equals - isAdded), rest = word.substr(equals + 1);
     if (!bodyTracks.count(name)) Existing(name);
-    if (inherited.erase(name)) animation->tracks.erase(name);
-    Key key{frame, ease, {}};
+    if (isAdded && !animation->tracks.count(name)) return;  // the unit's poses leave this part alone
+    if (!isAdded && inherited.erase(name)) animation->tracks.erase(name);
+    Key key{.frame = frame, .ease = ease, .isAdded = isAdded};
     if (rest.starts_with("stay")) {
         key.stays = true;
         rest.replace(0, 4, "0");
@@ -333,6 +336,12 @@ void FigureReader::ReadKey(float frame, Ease ease, const std::string& word) {
         key.value[i] = NumberOf(number);
     }
     auto& track = animation->tracks[name];
+    if (isAdded) {
+        auto base =
+            std::ranges::find_if(track | std::views::reverse, [&](const Key& old) { return !old.isAdded && old.frame <= frame; });
+        if (base == track.rend()) Fail("'" + name + "' has no earlier key to add to");
+        for (size_t i = 0; i < key.value.size(); i++) key.value[i] += base->value[i];
+    }
     if (key.stays && (track.empty() || track.front().frame >= frame)) Fail("'" + name + "' has no earlier place to stay at");
     std::erase_if(track, [&](const Key& old) { return old.frame == frame; });  // later words win over their pose
     track.insert(std::upper_bound(track.begin(), track.end(), key, [](const Key& a, const Key& b) { return a.frame < b.frame; }),

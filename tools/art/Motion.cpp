@@ -128,7 +128,8 @@ void Motion::Plant(const Leg& leg, const Transform& hips, float frame, std::map<
     Vector2 rest = figure.Rest(leg.foot);
     Numbers key = ValueAt(leg.foot, frame, {rest.x / stride, 0, 0});
     float tilt = key[2] * degree, pivot = (tilt > 0 ? leg.toe : leg.heel) * stride;
-    Vector2 ankle(key[0] * stride + pivot - pivot * std::cos(tilt) - rest.y * std::sin(tilt),
+    float spread = 1 / std::sqrt(ValueAt("squash", frame, {1})[0]);  // a squashed body widens, but its feet keep their place
+    Vector2 ankle(key[0] * stride / spread + pivot - pivot * std::cos(tilt) - rest.y * std::sin(tilt),
                   key[1] * stride - pivot * std::sin(tilt) + rest.y * std::cos(tilt));
     BendLimb(hips * figure.At(leg.upper).joint, ankle, figure.At(leg.lower).joint, figure.At(leg.foot).joint, leg.bend,
              angles[leg.upper], angles[leg.lower]);

@@ -53,6 +53,7 @@ struct Effect {
     FIELD(float, rate, 20);  // frames a second
     FIELD(bool, loop);
     FIELD(bool, light);               // best drawn as light, which is added to what lies behind
+    FIELD(bool, fills);               // reaches its frame on purpose: an overlay, or a piece that the game lengthens
     FIELD(Vector2, size, 2, 2);       // metres
     FIELD(Vector2, pivot, .5f, .5f);  // where its own origin lies, in shares from the lower left corner
     std::vector<Shape> shapes;

@@ -20,13 +20,18 @@ static std::vector<std::string> GroupFiles(const std::string& sources) {
     return files;
 }
 
+static void AddFrame(AtlasPacker& packer, const Effect& effect, int frame) {
+    std::string name = fmt::format("{}_{:02}", effect.name, frame);
+    if (effect.fills) packer.Add(name, effect.Paint(frame), effect.PivotPixels());
+    else packer.AddTrimmed(name, effect.Paint(frame), effect.PivotPixels());
+}
+
 // A file is one group: its effects share an atlas, in which each has its own page, and each has a sheet.
 static void BakeGroup(const std::string& group, const std::vector<Effect>& effects, const std::string& baked) {
     AtlasPacker packer(1);
     for (const Effect& effect : effects) {
         packer.BeginBatch(effect.detail);
-        for (int frame = 0; frame < effect.frames; frame++)
-            packer.AddTrimmed(fmt::format("{}_{:02}", effect.name, frame), effect.Paint(frame), effect.PivotPixels());
+        for (int frame = 0; frame < effect.frames; frame++) AddFrame(packer, effect, frame);
     }
     packer.Write(baked + "Effects/" + group);
     for (const Effect& effect : effects)
@@ -51,15 +56,6 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
         };
     }
     return plan;
-}
-
-static bool IsCutOff(const Canvas& frame) {
-    auto alphaAt = [&](int x, int y) { return frame.Pixels()[size_t(y) * frame.Stride() + x * 4 + 3]; };
-    for (int x = 0; x < frame.width; x++)
-        if (alphaAt(x, 0) > 60 || alphaAt(x, frame.height - 1) > 60) return true;
-    for (int y = 0; y < frame.height; y++)
-        if (alphaAt(0, y) > 60 || alphaAt(frame.width - 1, y) > 60) return true;
-    return false;
 }
 
 // BAKER SOURCES BAKED --sheet PICTURE [WORD...]: all frames of each effect whose name or group has one of the words
@@ -93,7 +89,7 @@ static int DrawSheet(const std::string& sources, const std::string& picture, con
                 }
                 Canvas painted = frame.get();
                 cairo_rectangle(all.pen, x, y + 16, wide, high);
-                Fill(all.pen, Hex(IsCutOff(painted) ? "ff303050" : "ffffff0c"));
+                Fill(all.pen, Hex(!effect.fills && TouchesFrame(painted) ? "ff303050" : "ffffff0c"));
                 if (effect.light) cairo_set_operator(all.pen, CAIRO_OPERATOR_ADD);
                 DrawPicture(all.pen, painted, {float(x), float(y + 16), float(wide), float(high)});
                 cairo_set_operator(all.pen, CAIRO_OPERATOR_OVER);

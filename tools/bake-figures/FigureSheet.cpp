@@ -4,6 +4,7 @@
 #include <cstdio>
 
 #include "tools/art/FigureReader.hpp"
+#include "tools/bake-figures/FootSlip.hpp"
 
 static void DrawBackdrop(cairo_t* pen, double width, double height) {
     cairo_rectangle(pen, 0, 0, width, height);
@@ -189,38 +190,8 @@ void FigureSheet::DrawPortrait(const std::string& png) const {
 
 // About one unit a frame is not seen; a foot that leaves or meets the ground may show a little more.
 void FigureSheet::Report(const std::string& name) const {
-    struct Sole {
-        float toe = 0, heel = 0;
-        bool isDown = false;
-    };
-    const Animation& animation = figure.animations.at(name);
-    const AnimationData* baked = unit.Find(name);
-    if (!baked) return;
-    Motion motion(figure, animation);
-    std::map<std::string, Sole> before;
-    float worst = 0, worstFrame = 0, stride = figure.Stride();
-    for (int frame = 0; frame <= animation.length; frame++) {
-        BakedUnit::Pose pose = unit.PoseAt(*baked, float(frame) / 60);
-        Vector2 travel = motion.TravelAt(float(frame));
-        float advanced = travel.x + animation.speed * stride / 60 * float(frame);
-        for (const Leg& leg : figure.legs) {
-            const Transform& foot = pose.bones[unit.BoneOf(leg.foot)];
-            float sole = figure.Rest(leg.foot).y / 100;
-            Vector2 toe = foot * Vector2(leg.toe * stride / 100, sole) * 100,
-                    heel = foot * Vector2(leg.heel * stride / 100, sole) * 100;
-            bool isTurning = std::fabs(motion.At(float(frame)).turn) > 1 &&
-                std::fabs(std::cos(motion.At(float(frame)).turn * M_PI / 180)) < .999;
-            Sole now{toe.x + advanced, heel.x + advanced, std::min(toe.y, heel.y) - travel.y < 1.5f && !isTurning};
-            const Sole& last = before[leg.foot];
-            float slip = std::min(std::fabs(now.toe - last.toe), std::fabs(now.heel - last.heel));  // it may roll over either
-            bool isRushing = std::fabs(travel.x - motion.TravelAt(float(frame) - 1).x) > 8;
-            if (now.isDown && last.isDown && !isRushing && slip > worst) {
-                worst = slip;
-                worstFrame = float(frame);
-            }
-            before[leg.foot] = now;
-        }
-    }
-    if (worst > 1.5f)
-        std::printf("%s %s: feet slip %.1f units a frame (frame %.0f)\n", figure.name.c_str(), name.c_str(), worst, worstFrame);
+    FootSlip slip = WorstSlip(figure, figure.animations.at(name));
+    if (slip.units > 1.5f)
+        std::printf("%s %s: feet slip %.1f units a frame (frame %d)\n", figure.name.c_str(), name.c_str(), slip.units,
+                    slip.frame);
 }

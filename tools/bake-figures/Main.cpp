@@ -10,7 +10,15 @@
 #include "tools/art/Bake.hpp"
 #include "tools/art/FigureReader.hpp"
 #include "tools/bake-figures/FigureSheet.hpp"
+#include "tools/bake-figures/FootSlip.hpp"
 #include "tools/bake-figures/SkeletonBuilder.hpp"
+
+static void ReportSlips(const Figure& figure) {
+    for (const auto& [name, animation] : figure.animations)
+        if (FootSlip slip = WorstSlip(figure, animation); slip.units > 3)
+            std::fprintf(stderr, "%s %s: feet slip %.1f units a frame (frame %d)\n", figure.name.c_str(), name.c_str(),
+                         slip.units, slip.frame);
+}
 
 static std::vector<BakeJob> Plan(const BakeFolders& folders) {
     std::vector<BakeJob> jobs;
@@ -23,6 +31,7 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
         std::string path = "Units/" + unit;
         jobs.push_back({unit, FigureReader::FilesOf(sources, unit), {path + ".atlas", path + ".png", path + ".skeleton"}, [=] {
                             SkeletonBuilder(sources, unit).Write(baked + path, path);
+                            ReportSlips(FigureReader::Read(sources, unit));
                         }});
     }
     return jobs;

@@ -5,7 +5,6 @@
 #include "tools/bake-sounds/Filter.hpp"
 
 constexpr float loudness = -18, loudnessOfLoops = -22;
-constexpr float ceiling = .79f;  // two decibels are left for what the coding adds
 
 namespace {
 
@@ -59,7 +58,7 @@ float PeakOf(const Stereo& sound) {
 }
 
 // Turns down shortly before a peak and up again after it.
-static void Limit(Stereo& sound, bool repeats) {
+static void Limit(Stereo& sound, bool repeats, float ceiling) {
     size_t size = sound.Size(), ahead = 130, behind = 2200, start = repeats ? std::min(size, behind * 4) : 0;
     std::deque<size_t> highest;  // places of peaks in sight, the highest first
     auto peak = [&](size_t i) {
@@ -83,11 +82,11 @@ static void Limit(Stereo& sound, bool repeats) {
         for (Samples* side : {&sound.left, &sound.right}) (*side)[i] = std::clamp((*side)[i] * gains[i], -ceiling, ceiling);
 }
 
-void Master(Stereo& sound, float level, bool repeats) {
+void Master(Stereo& sound, float level, bool repeats, float ceiling) {
     float wanted = level + (repeats ? loudnessOfLoops : loudness);
     for (int pass = 0; pass < 3; pass++) {  // what the limiter took is given back
         sound.Scale(FromDecibels(wanted - LoudnessOf(sound)));
-        Limit(sound, repeats);
+        Limit(sound, repeats, ceiling);
     }
 }
 

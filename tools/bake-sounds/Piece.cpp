@@ -62,6 +62,7 @@ Stereo Piece::Play() const {
     }
     sound.Add(Reverberate(sent, hall));
     Clean(sound);
+    if (end > 0) sound.Resize(std::min(sound.Size(), SamplesIn(end)));
     if (loop) sound.Fold(SamplesIn(length));
     else Trim(sound, fade);
     Master(sound, 0, loop);

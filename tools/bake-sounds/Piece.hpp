@@ -20,6 +20,7 @@ public:
     FIELD(float, hall, 2.2f);  // seconds until it is silent
     FIELD(bool, loop, false);  // it begins again without a seam
     FIELD(float, fade, 2);     // seconds in which one that ends dies away
+    FIELD(float, end, 0);      // seconds after which nothing rings on
 
     void Read(const Document& document, const Node& object, const Instruments& instruments);
     Stereo Play() const;

@@ -51,15 +51,72 @@ static void PaintStones(Easel& easel, double length, Color stone, double roundne
     }
 }
 
+// A flat patch with a ragged rim.
+static void TracePatch(Easel& easel, double x, double y, double half, double high) {
+    std::vector<Knot> rim;
+    for (int i = 0; i < 14; i++) {
+        double angle = i * M_PI / 7, reach = easel.chance.Between(.72, 1.1);
+        rim.push_back({x + std::cos(angle) * half * reach, y + std::sin(angle) * high * reach});
+    }
+    TraceRing(easel.pen, rim);
+}
+static void PaintPuddle(Easel& easel, double x, double y, double half) {
+    const StageLook& look = easel.look;
+    Color deep = Mix(ShadeOf(look.water), ShadeOf(ShadeOf(look.brick)), .5f);
+    double high = half * .15;
+    TracePatch(easel, x, y, half, high);
+    StrokeAndKeep(easel.pen, 5, ShadeOf(ShadeOf(look.brick)).WithAlpha(.6f));
+    FillVertical(easel.pen, y - high, y + high, {{0, Mix(deep, look.low, .55f)}, {.5, deep}, {1, ShadeOf(deep)}});
+    for (double share : {-.3, .25}) {  // the sky in it
+        TraceOval(easel.pen, x + half * share, y - high * (.25 + share * .5), half * .3, 1.6);
+        Fill(easel.pen, LightOf(look.low).WithAlpha(.4f));
+    }
+}
+static void PaintSnowdrift(Easel& easel, double x, double y, double half) {
+    Color snow = easel.look.capColor;
+    TracePatch(easel, x, y + 4, half, half * .2), Fill(easel.pen, ShadeOf(snow).WithAlpha(.8f));
+    TracePatch(easel, x, y, half * .95, half * .17), Fill(easel.pen, snow.WithAlpha(.92f));
+}
+static void PaintRoot(Easel& easel, double x, double y, double half) {
+    Color bark = Mix(easel.look.bark, ShadeOf(easel.look.bark), .4f);
+    double side = easel.chance.Side();
+    auto grow = [&](double from, double to, double thick, double fall) {
+        std::vector<Knot> way;
+        for (int i = 0; i <= 5; i++) {
+            double share = i / 5.;
+            way.push_back({x + side * half * (from + (to - from) * share), y + fall * share * half + easel.chance.Between(-5, 5),
+                           thick * (1 - share * .85)});
+        }
+        easel.Tube(way, bark, {4, .9, .4, 1.6, 1});
+    };
+    grow(0, .8, 5, .36);
+    grow(.1, .9, 4, -.06);
+    grow(-1, 1, 8, .14);
+}
+
+// The paving before the fighters recedes: it sinks into shadow towards the viewer, and the weather has left its traces on it.
+static void PaintForeground(Easel& easel, double length, void (*paintTrace)(Easel&, double, double, double)) {
+    if (easel.look.cap == CapKind::Snow) paintTrace = PaintSnowdrift;
+    for (int i = 0; i < 7; i++) {
+        double x = (i + easel.chance.Unit()) * length / 7, y = easel.chance.Between(70, 230), half = 50 + y * .35;
+        PaintAround(easel, length, [&] { paintTrace(easel, x, y, half); });
+    }
+    Color dark = InkOf(ShadeOf(easel.look.brick));
+    TraceBox(easel.pen, {float(-length * .2), 30, float(length * 1.4), float(depth - 30)});
+    FillVertical(easel.pen, 30, 310, {{0, dark.WithAlpha(0)}, {.45, dark.WithAlpha(.4f)}, {1, dark.WithAlpha(.86f)}});
+}
+
 static void PaintBrick(Easel& easel, double length) {
     Color joint = ShadeOf(ShadeOf(easel.look.brick));
     PaintFloor(easel, length, {{0, Mix(easel.look.brick, joint, .5f)}, {.2, joint}, {1, ShadeOf(joint)}});
     PaintStones(easel, length, easel.look.brick, .6, .5);
+    PaintForeground(easel, length, PaintPuddle);
 }
 static void PaintFlags(Easel& easel, double length) {  // broken flagstones in the earth
     Color earth = ShadeOf(easel.look.earth);
     PaintFloor(easel, length, {{0, easel.look.earth}, {.25, earth}, {1, ShadeOf(earth)}});
     PaintStones(easel, length, easel.look.rock, 1.7, 3.4);
+    PaintForeground(easel, length, PaintRoot);
 }
 
 static void PaintPath(Easel& easel, double length) {  // trodden earth between meadows
