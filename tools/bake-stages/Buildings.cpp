@@ -413,11 +413,17 @@ static void PaintShrine(Easel& easel) {
 }
 
 const std::vector<Thing> buildings{
-    {"Pagoda", 2.9f, 5.4f, 1, PaintPagoda},     {"Gate", 6.2f, 5.4f, 1, PaintGate},
-    {"House", 4.9f, 2.9f, 2, PaintHouse},       {"Hut", 2.8f, 2.9f, 1, PaintHut},
-    {"Tent", 2.7f, 2.8f, 2, PaintTent},         {"Tower", 2.4f, 6.9f, 2, PaintTower},
-    {"Ruin", 3.4f, 3.4f, 3, PaintRuin},         {"Rampart", 4, 3.6f, 1, PaintRampart},
-    {"Palisade", 2.6f, 2.3f, 2, PaintPalisade}, {"Watchtower", 2.8f, 5.4f, 1, PaintWatchtower},
-    {"SkullGate", 5.6f, 7, 1, PaintSkullGate},  {"Bridge", 5.2f, 1.2f, 1, PaintBridge, 1.4f},
+    {"Pagoda", 2.9f, 5.4f, 1, PaintPagoda},
+    {"Gate", 6.2f, 5.4f, 1, PaintGate},
+    {"House", 4.9f, 2.9f, 2, PaintHouse},
+    {"Hut", 2.8f, 2.9f, 1, PaintHut},
+    {"Tent", 2.7f, 2.8f, 2, PaintTent},
+    {"Tower", 2.4f, 6.9f, 2, PaintTower},
+    {"Ruin", 3.4f, 3.4f, 3, PaintRuin},
+    {"Rampart", 4, 3.6f, 1, PaintRampart},
+    {"Palisade", 2.6f, 2.3f, 2, PaintPalisade},
+    {"Watchtower", 2.8f, 5.4f, 1, PaintWatchtower},
+    {"SkullGate", 5.6f, 7, 1, PaintSkullGate, .3f},
+    {"Bridge", 5.2f, 1.2f, 1, PaintBridge, 1.4f},
     {"Shrine", 2.7f, 2.7f, 1, PaintShrine},
 };

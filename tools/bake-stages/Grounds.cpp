@@ -66,10 +66,10 @@ static void PaintPuddle(Easel& easel, double x, double y, double half) {
     double high = half * .15;
     TracePatch(easel, x, y, half, high);
     StrokeAndKeep(easel.pen, 5, ShadeOf(ShadeOf(look.brick)).WithAlpha(.6f));
-    FillVertical(easel.pen, y - high, y + high, {{0, Mix(deep, look.low, .55f)}, {.5, deep}, {1, ShadeOf(deep)}});
+    FillVertical(easel.pen, y - high, y + high, {{0, Mix(deep, look.low, .8f)}, {.6, Mix(deep, look.low, .35f)}, {1, deep}});
     for (double share : {-.3, .25}) {  // the sky in it
         TraceOval(easel.pen, x + half * share, y - high * (.25 + share * .5), half * .3, 1.6);
-        Fill(easel.pen, LightOf(look.low).WithAlpha(.4f));
+        Fill(easel.pen, LightOf(look.low).WithAlpha(.6f));
     }
 }
 static void PaintSnowdrift(Easel& easel, double x, double y, double half) {

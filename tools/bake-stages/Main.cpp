@@ -40,7 +40,7 @@ static void BakeLook(const std::string& name, const std::string& lookFile, const
     for (const Stage& stage : stages) stage.Wish(wishes);
     AtlasPacker packer(atlasScale);
     for (auto& [key, piece] : PaintPieces(look, wishes))
-        if (wishes[key].strip) packer.Add(key, piece.picture, piece.foot);
+        if (const Thing* thing = wishes[key].thing; !thing || thing->isJoined) packer.Add(key, piece.picture, piece.foot);
         else packer.AddTrimmed(key, piece.picture, piece.foot);
     packer.Write(baked + "Stages/" + name);
     for (const Stage& stage : stages)

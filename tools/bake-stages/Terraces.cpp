@@ -57,9 +57,9 @@ static void PaintLedge(Easel& easel) {  // planks on posts; one jumps up through
                       Mix(wood, easel.chance.Is(.5) ? LightOf(wood) : ShadeOf(wood), float(easel.chance.Between(0, .2))),
                       {3, .6, .5, 1.6, 1});
     }
-    // Worn bright by feet: the edge that carries fighters is seen before the darkest wall.
-    Color worn = Mix(LightOf(LightOf(wood)), Hex("fff2d8"), .6f);
-    easel.Box({float(-half), float(top - 17), float(half * 2), 8}, 3, worn, {2, .4, .6, 1.4, 1});
+    // Worn bright by feet: the edge that carries fighters is seen before the darkest wall, in any light.
+    TraceBox(easel.shine.pen, {float(-half), float(top - 16), float(half * 2), 8}, 3);
+    Fill(easel.shine.pen, Mix(LightOf(wood), Hex("fff2d8"), .6f).WithAlpha(.75f));
 }
 
 static std::vector<Vector2> RampLine(int kind) { return {{-2, float(kind)}, {2, float(1 - kind)}}; }
