@@ -13,81 +13,15 @@
 static ArenaUserData& SavedArena() { return PlayerSave().EventOnlineRoamingData().arenaUserData; }
 static ArenaPrefsData& ArenaPrefs() { return PrefsRoamingData::Instance()->ArenaPrefsData(); }
 
-// ---- the player's record
+ArenaService::ArenaService() : SeasonService("arena-", {UnlockFeatureType::Arena_Mode, EventOnlineType::Arena}) {}
 
-void ArenaService::GetData(ServerCallback<RankedPlayer> callback, bool canShowLoading) {
-    if (yourData) return HandleData(GetGroup(), callback, GameClientCode::SUCCESS, RankedPlayer(yourData));
-    GameClient::Instance().CreateAndParsePOST<RankedPlayer>(
-        "arena-get-player", {}, {this, &ArenaService::HandleData, GetGroup(), callback}, canShowLoading);
-}
+SeasonUserData& ArenaService::Saved() const { return SavedArena(); }
+bool& ArenaService::CanCheckClaim() const { return SavedArena().CanCheckClaim; }
+int ArenaService::CurrentSeason(const ArenaConfigData& config) const { return config.CalculateArenaSeasonCurrent(); }
 
-void ArenaService::HandleData(int group, const ServerCallback<RankedPlayer>& callback, GameClientCode code,
-                              const RankedPlayer& data) {
-    if (IsSuccess(code)) yourData = data;
-    if (IsSuccess(code) && data) {
-        data->OnlineType = EventOnlineType::Arena;
-        CalculateRankIndex(group);
-        SavedArena().scoreLast = data->Score;
-    }
-    callback(code, data);
-}
-
-bool ArenaService::CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile) {
-    return !serverData || serverData->IsOutdated(profile);
-}
-
-void ArenaService::UpdatePlayerInfo(const BaseUserServerData& profile) {
-    if (yourData) yourData->UpdateInfo(profile);
-}
-
-void ArenaService::CleanCache() {
-    yourData = nullptr;
-    configData = nullptr;
-}
-
-// ---- the season
-
-void ArenaService::GetConfig(ServerCallback<Config> callback, bool canShowLoading) {
-    if (Config cached = configData) {
-        int season = cached->CalculateArenaSeasonCurrent();
-        if (season == cached->SeasonCurrent && season == SavedArena().seasonId) return callback(GameClientCode::SUCCESS, cached);
-    }
-    GameClient::Instance().CreateAndParsePOST<Config>("arena-get-config", {}, {this, &ArenaService::HandleConfig, callback},
-                                                      canShowLoading);
-}
-
-void ArenaService::HandleConfig(const ServerCallback<Config>& callback, GameClientCode code, const Config& config) {
-    if (!IsSuccess(code)) return callback(code, config);
-    if (!config) return callback(GameClientCode::ERROR_PARAM, config);
-    config->TimeNextSeasonCache = config->GetTimeNextSeason();
-    SavedArena().SetDataServer(*config);  // first, since a new season empties the cache
-    configData = config;
-    callback(code, config);
-}
-
-bool ArenaService::CheckCanResetNextSeason() const {
-    return configData &&
-        (configData->TimeNextSeasonCache < GameSetup::Time().NowInSeconds() ||
-         configData->SeasonCurrent != configData->CalculateArenaSeasonCurrent());
-}
-
-void ArenaService::ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading) {
-    GameClient::Instance().CreateAndParsePOST<SurvivalRewardClaims>("arena-claim-reward", {},
-                                                                    {this, &ArenaService::HandleClaim, callback}, canShowLoading);
-}
-
-void ArenaService::HandleClaim(const ServerCallback<SurvivalRewardClaims>& callback, GameClientCode code,
-                               const SurvivalRewardClaims& claims) {
-    if (IsSuccess(code) && yourData) yourData->ClaimRewards();
-    callback(code, claims);
-}
-
-void ArenaService::CheckClaimReward(Action<bool> callback) {
-    if (!SavedArena().CanCheckClaim) return callback(false);
-    auto answer = [](ArenaService&, Action<bool>& callback, GameClientCode code, const RankedPlayer& data) {
-        callback(IsSuccess(code) && data && data->CanClaimReward());
-    };
-    GetData({this, answer, callback}, true);
+void ArenaService::TakeYourData(int group) {
+    CalculateRankIndex(group);
+    SavedArena().scoreLast = yourData->Score;
 }
 
 // ---- rankings

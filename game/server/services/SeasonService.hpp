@@ -1,0 +1,50 @@
+// Base of ArenaService and SurvivalService: the season on the game server, the player's record in it and the rewards of past
+// seasons, with the last good replies.
+#pragma once
+#include "game/core/Singleton.hpp"
+#include "game/server/ServerCallback.hpp"
+#include "game/server/services/SeasonEntry.hpp"
+#include "game/server/services/ServerSurvivalUserData.hpp"
+
+class SeasonUserData;
+
+template <class Service, class ConfigData> class SeasonService : public Singleton<Service> {
+public:
+    using Config = std::shared_ptr<ConfigData>;
+
+    // ---- server calls. GetConfig and GetData answer at once from the cache when they can.
+    void GetConfig(ServerCallback<Config> callback, bool canShowLoading);  // SUCCESS always comes with a configuration
+    void GetData(ServerCallback<RankedPlayer> callback, bool canShowLoading);
+    void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);  // the caller grants
+    void CheckClaimReward(Action<bool> callback);
+
+    // ---- the cache
+    static bool CheckAndUpdateYourData(const RankedPlayer& serverData, const BaseUserServerData& profile);  // upload it?
+    void UpdatePlayerInfo(const BaseUserServerData& profile);
+    bool CheckIsMe(int64_t playerId) const { return yourData && yourData->playerId == playerId; }
+    bool CheckCanResetNextSeason() const;  // the cached season is over
+    void CleanCache();                     // rankings stay
+
+    bool IsUnlock() const { return entry.IsUnlock(); }
+    std::string UnlockAtFormat() const { return entry.UnlockAtFormat(); }
+
+protected:
+    SeasonService(std::string routes, SeasonEntry entry) : routes(std::move(routes)), entry(entry) {}
+
+    virtual SeasonUserData& Saved() const = 0;
+    virtual bool& CanCheckClaim() const = 0;  // in that record
+    virtual int CurrentSeason(const ConfigData& config) const = 0;
+    virtual int GetGroup() const { return 0; }  // of the rankings, the one that is shown
+    virtual void TakeYourData(int group) = 0;   // yourData is not null: places it in that ranking
+
+    std::string routes;  // what their names begin with
+    SeasonEntry entry;
+    RankedPlayer yourData;
+    Config configData;
+
+private:
+    void HandleConfig(const ServerCallback<Config>& callback, GameClientCode code, const Config& config);
+    void HandleData(int group, const ServerCallback<RankedPlayer>& callback, GameClientCode code, const RankedPlayer& data);
+    void HandleClaim(const ServerCallback<SurvivalRewardClaims>& callback, GameClientCode code,
+                     const SurvivalRewardClaims& claims);
+};
