@@ -1,7 +1,10 @@
 #include "game/records/items/RuneRoamingData.hpp"
 
+#include <set>
+
 #include "game/items/AccessoryItem.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/saving/StoredRange.hpp"
 
@@ -46,7 +49,15 @@ void RuneRoamingData::RemoveRune(const BaseItems& items) {
 
 void RuneRoamingData::RefreshData() {
     std::erase(runes, nullptr);
-    for (const auto& rune : runes) maxItemId = std::max(maxItemId, rune->itemId);
+    std::set<int64_t> held;  // a piece may have been lost with its record
+    for (const auto& [key, list] : BaseRoamingData::Instance()->AccessoryRoamingData().accessories)
+        for (const auto& piece : list.accessories)
+            for (const auto& rune : piece->runes)
+                if (rune) held.insert(rune->itemId);
+    for (const auto& rune : runes) {
+        maxItemId = std::max(maxItemId, rune->itemId);
+        if (rune->IsEquiped() && !held.contains(rune->itemId)) rune->idItemEquiped = -1;
+    }
 }
 
 void RuneRoamingData::Repair() {

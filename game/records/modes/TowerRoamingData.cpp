@@ -4,6 +4,7 @@
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
+#include "game/records/saving/StoredRange.hpp"
 
 REGISTER_RECORD(TowerRoamingData);
 
@@ -12,6 +13,12 @@ ClaimUserData& TowerRoamingData::GetShopItemLock(int index) { return GetOrCreate
 void TowerRoamingData::BuyItemLock(int index) {
     GetShopItemLock(index).value = true;
     SaveData(false, false);
+}
+
+void TowerRoamingData::Repair() {
+    ClampCount(floorAvailable);
+    ClampCount(numberPurify);
+    ClampTime(timePurify);
 }
 
 void TowerRoamingData::RefreshData() {

@@ -12,6 +12,7 @@ public:
     void Purify(int number) { numberPurify += number; }
     ClaimUserData& GetShopItemLock(int index);  // whether that row of the shop for climbers was bought
     void BuyItemLock(int index);
+    void Repair() override;
     void RefreshData() override;
     void ChestNextDay();  // for tests: tomorrow begins now
 };

@@ -20,7 +20,10 @@ struct COMPONENT(PopupCommunity, IBasePanel) {
     CHILD(Label, textReward);
 
     void OnCreate(Hook) override {
-        buttonDiscrod->OnClick += [] { Settings().canClaimRewardDiscord = true; };
+        buttonDiscrod->OnClick += [] {
+            Settings().canClaimRewardDiscord = true;
+            Settings().SaveData(false, false);  // the player may not come back to this run
+        };
         buttonDiscrod->OnClick += {this, &PopupCommunity::Follow, "discord_group", &GameSetup::OpenDiscord};
         buttonFanpage->OnClick += {this, &PopupCommunity::Follow, "facebook_fanpage", &GameSetup::OpenFacebookFanpage};
         buttonGroup->OnClick += {this, &PopupCommunity::Follow, "facebook_group", &GameSetup::OpenFacebookGroup};
