@@ -11,6 +11,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/server/GameClient.hpp"
+#include "game/server/PlayerName.hpp"
 
 // ---- heroes of other players may hold anything
 
@@ -98,7 +99,7 @@ void BaseUserServerData::CopyInfo(const BaseUserServerData& from) {
 bool BaseUserServerData::CheckReply() {
     if (!GameClient::Instance().IsOwnToken(authToken)) authToken.clear();
     // One player's odd values are cut down, so that they do not make the whole ranking unreadable.
-    name.resize(std::min<size_t>(name.size(), 256));
+    name = PlayerName::Tidy(name);
     level = std::clamp(level, 0, 1'000'000);
     power = std::clamp(power, 0, 1'000'000'000);
     return true;

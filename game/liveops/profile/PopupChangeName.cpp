@@ -5,6 +5,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/server/PlayerName.hpp"
 #include "game/server/services/PlayerService.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -37,14 +38,12 @@ struct COMPONENT(PopupChangeName, IBasePanel) {
     }
 
 private:
-    static constexpr int price = 100, shortest = 4, longest = 18;
+    static constexpr int price = 100;
     static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 
-    // The length counts UTF-16 units: a character of four bytes is two of them.
     static bool IsValid(const std::string& name) {
-        int units = 0;
-        for (char byte : name) units += ((byte & 0xC0) != 0x80) + ((byte & 0xF8) == 0xF0);
-        return units >= shortest && units <= longest && !IsBlank(name);
+        int length = PlayerName::Length(name);
+        return length >= PlayerName::shortest && length <= PlayerName::longest && !IsBlank(name);
     }
     static bool IsBlank(std::string_view name) {
         static constexpr std::string_view spaces[] = {" ",      "\t",     "\n",     "\v",     "\f",     "\r",     "\u0085",
