@@ -18,6 +18,7 @@ struct Transfer {
     CURL* handle = curl_easy_init();
     curl_slist* headers = nullptr;
     std::string body;
+    size_t mostText = 0;
     HttpReply reply;
     Action<const HttpReply&> answer;  // touched by the main thread only
     uint64_t order = 0;
@@ -28,7 +29,7 @@ struct Transfer {
     }
     static size_t Receive(char* part, size_t size, size_t count, void* self) {
         std::string& text = static_cast<Transfer*>(self)->reply.text;
-        if (text.size() + size * count > HttpClient::mostText) return 0;
+        if (text.size() + size * count > static_cast<Transfer*>(self)->mostText) return 0;
         text.append(part, size * count);
         return size * count;
     }
@@ -117,6 +118,7 @@ uint64_t sent = 0;
 
 void Transfer::Prepare(HttpCall call) {
     auto set = [&](CURLoption option, auto value) { curl_easy_setopt(handle, option, value); };
+    mostText = call.mostText;
     set(CURLOPT_URL, call.url.c_str());
     set(CURLOPT_PROTOCOLS_STR, "http,https");  // and no redirects, which would carry our headers elsewhere
     if (call.url.starts_with("http://127.0.0.1")) set(CURLOPT_PROXY, "");

@@ -19,6 +19,7 @@ struct HttpCall {
     std::optional<std::string> body = {};      // of a POST: sent as it is
     HttpFields form = {};                      // of a POST without a body: sent as form fields
     double connectTimeOut = 10, timeOut = 10;  // seconds
+    size_t mostText = 4 << 20;                 // a longer answer fails
 };
 
 ENUM(HttpEnd, Answered, Failed, ConnectionTimedOut, TimedOut)
@@ -33,7 +34,6 @@ struct HttpReply {
 
 class HttpClient {
 public:
-    static constexpr size_t mostText = 16 << 20;  // an answer above this size fails
     static void Send(HttpCall call, Action<const HttpReply&> answer);
     static std::string Escape(std::string_view text);  // for an address or a form
 

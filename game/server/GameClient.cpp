@@ -58,10 +58,11 @@ void GameClient::CreateGET(const std::string& url, HttpFields header, const Http
     Send({.url = url + query, .headers = std::move(header)}, std::move(callback), showLoading);
 }
 
-void GameClient::CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading) {
+void GameClient::CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading,
+                            size_t mostText) {
     if (!Begin(callback, showLoading)) return;
     LogRequest("Post", url, header, param);
-    HttpCall call{.url = url, .headers = std::move(header), .isPost = true};
+    HttpCall call{.url = url, .headers = std::move(header), .isPost = true, .mostText = mostText};
     if (auto* body = std::get_if<std::string>(&param)) call.body = std::move(*body);
     if (auto* fields = std::get_if<HttpFields>(&param)) call.form = std::move(*fields);
     Send(std::move(call), std::move(callback), showLoading);

@@ -27,7 +27,8 @@ public:
     void SetCanRequest(bool value) { canRequest = value; }
 
     void CreateGET(const std::string& url, HttpFields header, const HttpFields& param, TextCallback callback, bool showLoading);
-    void CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading);
+    void CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading,
+                    size_t mostText = HttpCall().mostText);
 
     // What the services use. The route is appended to the server's address.
     template <class T>
@@ -36,10 +37,17 @@ public:
     }
     template <class T>
     void CreateAndParsePOST(std::string_view route, Param param, ServerCallback<T> callback, bool canShowLoading) {
-        CreatePOST(UrlOf(route), {}, std::move(param), {this, &GameClient::Parse<T>, std::move(callback)}, canShowLoading);
+        CreatePOST(UrlOf(route), {}, std::move(param), {this, &GameClient::Parse<T>, std::move(callback)}, canShowLoading,
+                   MostTextOf<T>());
     }
 
 private:
+    // A record whose text may be longer than that of others says so.
+    template <class T> static size_t MostTextOf() {
+        if constexpr (isSharedPtr<T>) return MostTextOf<typename T::element_type>();
+        else if constexpr (requires { T::mostText; }) return T::mostText;
+        else return HttpCall().mostText;
+    }
     static std::string UrlOf(std::string_view route);
     bool Begin(const TextCallback& callback, bool showLoading);
     void Send(HttpCall call, TextCallback callback, bool showLoading);

@@ -74,8 +74,12 @@ static bool IsRealNumberText(std::string_view text) {
 
 static bool FitsType(const DataType& type, Node& node);
 
+// Each record costs far more than the two brackets that ask for it.
 static bool FitsList(const DataType& element, Node& list) {
+    constexpr int mostItems = 10'000;
+    int count = 0;
     for (Node** item = &list.first; *item;) {
+        if (++count > mostItems) return false;
         if ((*item)->IsNull()) *item = (*item)->next;
         else if (FitsType(element, **item)) item = &(*item)->next;
         else return false;

@@ -6,6 +6,7 @@ class BaseRoamingData;
 
 // A whole save on its way to or from the game server.
 struct ParamBackupData {
+    static constexpr size_t mostText = 16 << 20;
     KEYED("auth_token", std::string, AuthToken);
     KEYED("data", std::shared_ptr<ByteArray>, Data);
 

@@ -37,7 +37,7 @@ void Echo(HttpRequest& request, HttpAnswer& answer) {
     for (const auto& [name, value] : request.query) answer.text += " " + name + "=" + value;
     for (const auto& [name, value] : request.Form()) answer.text += " " + name + "=" + value;
     if (request.Form().empty()) answer.text += " " + request.body;
-    if (request.path == "long") answer.text.resize(HttpClient::mostText + 1);
+    if (request.path == "long") answer.text.resize(HttpCall().mostText + 1);
 }
 }  // namespace
 
