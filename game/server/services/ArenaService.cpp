@@ -119,16 +119,15 @@ void ArenaService::UpdateScore(const ArenaBattleHistory& history, ServerCallback
                                                            {this, &ArenaService::HandleScore, callback}, canShowLoading);
 }
 
-// Without a reply the battle stays on the device, or going offline would escape a loss.
+// Otherwise the battle stays on the device: a win would be lost, and going offline would escape a loss.
 static void ForgetBattleIfAnswered(GameClientCode code) {
-    if (code != GameClientCode::SERVER_MAINTAIN && ArenaPrefs().CheckAndResetNearestPlayerId())
-        ArenaPrefs().SaveData(false, true);
+    if (IsAnswered(code) && ArenaPrefs().CheckAndResetNearestPlayerId()) ArenaPrefs().SaveData(false, true);
 }
 
 void ArenaService::HandleScore(const ServerCallback<ScoreResult>& callback, GameClientCode code, const ScoreResult& result) {
+    if (IsSuccess(code) && !result) code = GameClientCode::ERROR_PARAM;
     ForgetBattleIfAnswered(code);
     if (!IsSuccess(code)) return callback(code, result);
-    if (!result) return callback(GameClientCode::ERROR_PARAM, result);
     if (yourData) yourData->Score = result->Score;
     PlayerService::Instance().UpdateInfo();
     callback(code, result);
