@@ -1,11 +1,11 @@
 #include "engine/services/local/LocalStore.hpp"
 
 #include <map>
-#include <random>
 
 #include "engine/core/Data.hpp"
 #include "engine/services/Later.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "engine/services/RandomId.hpp"
 #include "engine/services/local/LocalDialog.hpp"
 
 using OpenTransactions = std::map<std::string, std::string>;  // product ids by transaction
@@ -51,9 +51,7 @@ void LocalStore::Complete(std::string id) {
     if (!product) return OnFailed({id}, "unknown product");
     if (!failure.empty()) return OnFailed(*product, failure);
 
-    // Not the game's random numbers: those can be seeded, and ids must never repeat.
-    std::random_device entropy;
-    std::string transactionId = fmt::format("local-{:08x}{:08x}", entropy(), entropy());
+    std::string transactionId = "local-" + RandomId();
     OpenTransactions open = ReadTransactions();
     open[transactionId] = id;
     PreferenceStore::Set(transactionsKey, ToJson(open));

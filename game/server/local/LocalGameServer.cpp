@@ -9,16 +9,30 @@
 #include "game/core/GameSetup.hpp"
 #include "game/server/services/DataParseCheckVersion.hpp"
 
-static std::unique_ptr<ServerStore>& OpenServerStore() {
-    static auto store = std::make_unique<ServerStore>();
-    return store;
+static std::shared_ptr<TextStore>& ServerTexts() {
+    static auto texts = std::make_shared<TextStore>();
+    return texts;
 }
+static std::string pathOfTexts;  // empty: they are kept in memory
+
+static const std::string& ServerText(const std::string& key) {
+    static const std::string none;
+    const std::string* text = ServerTexts()->Find(key);
+    return text ? *text : none;
+}
+
+// A disk that was full at the start may have room by now.
+static bool HasServerTexts() { return pathOfTexts.empty() || ServerTexts()->IsOpen() || ServerTexts()->Open(pathOfTexts); }
 
 void LocalGameServer::Open(const std::string& folder) {
     Close();
-    OpenServerStore() = std::make_unique<ServerStore>(folder + "server.db");
+    pathOfTexts = folder + "server";
+    HasServerTexts();
 }
-void LocalGameServer::Close() { OpenServerStore() = std::make_unique<ServerStore>(); }
+void LocalGameServer::Close() {
+    pathOfTexts.clear();
+    ServerTexts() = std::make_shared<TextStore>();
+}
 
 // ---- what routes use
 
@@ -36,9 +50,7 @@ std::optional<int> RouteCall::Count(const std::string& field) {
 }
 
 static std::string BackupKeyOf(const ServerAccount& account) { return fmt::format("backup {}", account.profile.playerId); }
-const std::string& RouteCall::GetBackup(const ServerAccount& account) const {
-    return OpenServerStore()->Get(BackupKeyOf(account));
-}
+const std::string& RouteCall::GetBackup(const ServerAccount& account) const { return ServerText(BackupKeyOf(account)); }
 void RouteCall::SetBackup(const ServerAccount& account, std::string data) { changes[BackupKeyOf(account)] = std::move(data); }
 
 // ---- one request
@@ -73,18 +85,21 @@ static HttpAnswer AnswerGameRoute(HttpRequest& request) {
     if (token.empty()) return InEnvelope(GameClientCode::REQUIRE_AUTHENTICATION);
     if (request.path.starts_with("op-") && !IsOperatorRequest(request)) return InEnvelope(GameClientCode::FORBIDDEN);
 
-    ServerStore& store = *OpenServerStore();
+    if (!HasServerTexts()) return InEnvelope(GameClientCode::DATABASE_ERROR);
     ServerState state;
-    if (!store.Get("state").empty()) FromJson(store.Get("state"), state);
+    if (const std::string& text = ServerText("state"); !text.empty()) FromJson(text, state);
     RouteCall call{request, request.Form(), state, state.GetOrCreateAccount(token)};
     HttpAnswer answer = InEnvelope(GameRoutes().at(request.path)(call));
-    if (std::string text = ToJson(state); text != store.Get("state")) call.changes["state"] = std::move(text);
+    if (std::string text = ToJson(state); text != ServerText("state")) call.changes["state"] = std::move(text);
     if (call.changes.empty()) return answer;
 
-    answer.isReady = [written = store.Set(std::move(call.changes))](HttpAnswer& held) {
-        if (written.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return false;
-        if (!written.get()) held.text = InEnvelope(GameClientCode::DATABASE_ERROR).text;
-        return true;
+    // What could not be written is tried again, and so is the request: every route bears being called twice.
+    std::weak_ptr<TextStore> texts = ServerTexts();
+    answer.isReady = [texts, change = ServerTexts()->Set(call.changes)](HttpAnswer& held) {
+        std::shared_ptr<TextStore> open = texts.lock();
+        std::optional<bool> isKept = open ? open->IsKept(change) : false;
+        if (isKept == false) held.text = InEnvelope(GameClientCode::DATABASE_ERROR).text;
+        return isKept.has_value();
     };
     return answer;
 }

@@ -6,16 +6,16 @@
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Data.hpp"
 #include "engine/services/HttpServer.hpp"
+#include "engine/services/TextStore.hpp"
 #include "game/server/GameClientCode.hpp"
 #include "game/server/local/ServerState.hpp"
-#include "game/server/local/ServerStore.hpp"
 
 struct RouteCall {
     HttpRequest& request;
     HttpRequest::Fields form;
     ServerState& state;
     ServerAccount& player;  // who calls
-    ServerStore::Texts changes = {};
+    TextStore::Texts changes = {};
 
     std::optional<int64_t> PlayerId();                   // the form field "player_id"
     std::optional<int> Count(const std::string& field);  // a number that is neither negative nor absurd

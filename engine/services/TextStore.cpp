@@ -1,0 +1,439 @@
+#include "engine/services/TextStore.hpp"
+
+#include <sqlite3.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <chrono>
+#include <condition_variable>
+#include <cstdio>
+#include <ctime>
+#include <filesystem>
+#include <mutex>
+#include <optional>
+#include <thread>
+
+#include "engine/core/AtStart.hpp"
+#include "engine/core/Log.hpp"
+#include "engine/core/World.hpp"
+
+namespace {
+using StoreTexts = TextStore::Texts;
+using StoreProblem = TextStore::Problem;
+
+uint64_t Hash(std::string_view text, uint64_t hash = 14695981039346656037u) {
+    for (unsigned char c : text) hash = (hash ^ c) * 1099511628211u;
+    return hash;
+}
+
+// Keeps casual editors out; it is no protection. The checksum in front of each text detects damage.
+std::string Scramble(const std::string& key, std::string text) {
+    for (uint64_t i = 0, noise = Hash(key); i < text.size(); i++) {
+        noise ^= noise << 13;
+        noise ^= noise >> 7;
+        noise ^= noise << 17;
+        text[i] = char(text[i] ^ char(noise));
+    }
+    return text;
+}
+std::string Obscure(const std::string& key, const std::string& text) {
+    uint64_t sum = Hash(text, Hash(key));
+    return Scramble(key, std::string(reinterpret_cast<char*>(&sum), sizeof sum) + text);
+}
+bool Reveal(const std::string& key, const std::string& stored, std::string& text) {
+    std::string whole = Scramble(key, stored);
+    text = whole.substr(std::min(whole.size(), sizeof(uint64_t)));
+    return Obscure(key, text) == stored;
+}
+
+// What one transaction does.
+struct StoreChange {
+    bool deletesAll = false;
+    StoreTexts texts;
+
+    void ApplyTo(StoreTexts& all) const {
+        if (deletesAll) all.clear();
+        for (const auto& [key, text] : texts) all[key] = text;
+    }
+    void Append(const StoreChange& later) {
+        deletesAll |= later.deletesAll;
+        later.ApplyTo(texts);
+    }
+};
+
+// What one file holds. The generation counts transactions, which tells which of two files is the newer.
+struct StoreContents {
+    StoreTexts texts;
+    int64_t generation = 0;
+    bool isSound = false;  // all of it could be read
+    bool isPlain = false;  // it was written before texts had checksums
+};
+
+struct StoreFailure {
+    StoreProblem problem = StoreProblem::None;
+    std::string message;
+};
+
+// One SQLite file. After an error it does nothing until the next Commit.
+class StoreDatabase {
+public:
+    StoreDatabase(std::string path, bool isDurable) : file(std::move(path)) {
+        code = sqlite3_open(file.c_str(), &handle) & 0xff;
+        sqlite3_busy_timeout(handle, 500);  // the previous game may still be shutting down
+        Run(isDurable ? "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL"
+                      : "PRAGMA locking_mode = EXCLUSIVE; PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+        Run("CREATE TABLE IF NOT EXISTS texts (key TEXT PRIMARY KEY, value BLOB NOT NULL) WITHOUT ROWID");
+        Run("BEGIN IMMEDIATE; COMMIT");
+    }
+    ~StoreDatabase() { sqlite3_close(handle); }
+    StoreDatabase(const StoreDatabase&) = delete;
+
+    bool IsGood() const { return code == SQLITE_OK; }
+    // A flipped bit shows in many ways, even as "read-only": whatever the system does not explain is damage.
+    bool IsDamaged() const { return !IsGood() && Cause() == StoreProblem::Lost; }
+    StoreFailure Failure() const { return {Cause(), fmt::format("{}: {}", file, sqlite3_errstr(code))}; }
+
+    StoreContents Read() {
+        StoreContents read{.isSound = IsGood()};
+        auto check = [](void* isSound, int, char** result, char**) {
+            *static_cast<bool*>(isSound) &= result[0] && result[0] == std::string("ok");
+            return 0;
+        };
+        if (sqlite3_exec(handle, "PRAGMA quick_check", check, &read.isSound, nullptr) != SQLITE_OK) read.isSound = false;
+        sqlite3_stmt* statement = nullptr;
+        if (sqlite3_prepare_v2(handle, "SELECT key, value FROM texts", -1, &statement, nullptr) != SQLITE_OK) return {};
+        auto column = [&](int i) {
+            auto* bytes = static_cast<const char*>(sqlite3_column_blob(statement, i));
+            return bytes ? std::string(bytes, size_t(sqlite3_column_bytes(statement, i))) : std::string();
+        };
+        StoreTexts plain;
+        while (sqlite3_step(statement) == SQLITE_ROW) {
+            std::string key = column(0), text;
+            if (sqlite3_column_type(statement, 1) == SQLITE_TEXT && key != generationKey) plain[key] = column(1);
+            else if (!Reveal(key, column(1), text)) read.isSound = false;
+            else if (key == generationKey) read.generation = std::atoll(text.c_str());
+            else read.texts[key] = text;
+        }
+        if (sqlite3_finalize(statement) != SQLITE_OK) read.isSound = false;
+        if (plain.empty()) return read;
+        read.isPlain = read.generation == 0 && read.texts.empty();
+        if (read.isPlain) read.texts = std::move(plain);
+        else read.isSound = false;  // a flipped bit made a text of it
+        return read;
+    }
+
+    bool Commit(const StoreChange& change, int64_t generation) {
+        if (sqlite3_get_autocommit(handle) == 0) sqlite3_exec(handle, "ROLLBACK", nullptr, nullptr, nullptr);
+        code = SQLITE_OK;
+        Run("BEGIN");
+        if (change.deletesAll) Run("DELETE FROM texts");
+        for (const auto& [key, text] : change.texts) Write(key, text);
+        Write(generationKey, std::to_string(generation));
+        Run("COMMIT");
+        return IsGood();
+    }
+
+private:
+    static constexpr const char* generationKey = "#generation";
+
+    StoreProblem Cause() const {
+        if (code == SQLITE_BUSY || code == SQLITE_LOCKED) return StoreProblem::InUse;
+        if (code == SQLITE_FULL) return StoreProblem::DiskFull;
+        std::string folder = std::filesystem::path(file).parent_path();
+        bool exists = access(file.c_str(), F_OK) == 0;
+        if (access(folder.c_str(), W_OK) != 0 || (exists && access(file.c_str(), R_OK | W_OK) != 0))
+            return StoreProblem::ReadOnly;
+        if (code == SQLITE_IOERR || code == SQLITE_CANTOPEN || code == SQLITE_NOMEM) return StoreProblem::WriteFailed;
+        return StoreProblem::Lost;
+    }
+    void Run(const char* sql) {
+        if (IsGood()) code = sqlite3_exec(handle, sql, nullptr, nullptr, nullptr) & 0xff;
+    }
+    void Write(const std::string& key, const std::string& text) {
+        if (!IsGood()) return;
+        std::string value = Obscure(key, text);
+        sqlite3_stmt* statement = nullptr;
+        code = sqlite3_prepare_v2(handle, "INSERT OR REPLACE INTO texts VALUES (?, ?)", -1, &statement, nullptr) & 0xff;
+        if (!IsGood()) return;
+        sqlite3_bind_text(statement, 1, key.data(), int(key.size()), SQLITE_STATIC);
+        sqlite3_bind_blob(statement, 2, value.data(), int(value.size()), SQLITE_STATIC);
+        sqlite3_step(statement);
+        code = sqlite3_finalize(statement) & 0xff;
+    }
+
+    std::string file;
+    sqlite3* handle = nullptr;
+    int code;
+};
+
+void MakeStoreFolder(const std::filesystem::path& folder) {
+    std::error_code ignored;
+    if (std::filesystem::create_directories(folder, ignored))
+        std::filesystem::permissions(folder, std::filesystem::perms::owner_all, ignored);  // private to this user
+}
+void RemoveDatabase(const std::string& file) {
+    std::error_code ignored;
+    std::filesystem::remove(file + "-wal", ignored);
+    std::filesystem::remove(file, ignored);
+}
+
+// The store and its last good copy, which is written second and so is at most one transaction behind.
+class StoreFiles {
+public:
+    explicit StoreFiles(const std::string& path) : file(path + ".db"), copyFile(path + ".copy.db") {}
+
+    bool Open() {
+        bool wereEmptied = IsEmptied(file) && IsEmptied(copyFile);
+        main.emplace(file, true);
+        if (!main->IsGood() && !main->IsDamaged()) return Fail(main->Failure());
+        held = main->Read();
+        if (held.isPlain && !main->Commit({true, held.texts}, ++held.generation)) return Fail(main->Failure());
+        copy.emplace(copyFile, false);
+        StoreContents spare = copy->Read();
+        // Some damage leaves a valid database that merely holds less: an emptied file, a lost journal.
+        bool lacksSome =
+            spare.generation > held.generation || (spare.generation == held.generation && spare.texts.size() > held.texts.size());
+        isCopyCurrent = spare.isSound && spare.generation == held.generation && spare.texts == held.texts;
+        if (!held.isSound || lacksSome || wereEmptied) {
+            // The copy is taken whole where it can be, so that all texts are of one age.
+            bool isCopyGood = spare.isSound && spare.generation > 0 && spare.generation + 1 >= held.generation;
+            if (isCopyGood || spare.generation > held.generation) std::swap(held, spare);
+            if (!isCopyGood) {
+                held.texts.merge(spare.texts);
+                held.texts[TextStore::lossKey] = std::to_string(std::time(nullptr));
+            }
+            if (!Rebuild()) return false;
+            failure = {
+                isCopyGood ? StoreProblem::Restored : StoreProblem::Lost,
+                fmt::format("The store was damaged: {} texts were recovered, the damaged file is {}", held.texts.size(), aside)};
+        }
+        if (!isCopyCurrent) RewriteCopy();
+        return true;
+    }
+
+    bool Write(const StoreChange& change) {
+        change.ApplyTo(held.texts);
+        held.generation++;
+        // Writing to a file that somebody has deleted succeeds, and keeps nothing.
+        bool isThere = main && access(file.c_str(), F_OK) == 0;
+        if (!isThere || !main->Commit(change, held.generation)) {
+            bool isRebuilt = isThere && !main->IsDamaged() ? Fail(main->Failure()) : Rebuild();
+            if (!isRebuilt) {
+                held.generation--;
+                return false;
+            }
+            failure = {StoreProblem::Restored, "it was damaged, and has been rebuilt; the damaged file is " + aside};
+        }
+        bool isCopyThere = isCopyCurrent && access(copyFile.c_str(), F_OK) == 0;
+        if (!isCopyThere || !copy->Commit(change, held.generation)) RewriteCopy();
+        return true;
+    }
+
+    StoreContents held;
+    StoreFailure failure;
+
+private:
+    static bool IsEmptied(const std::string& path) {
+        std::error_code error;
+        return std::filesystem::file_size(path, error) == 0 && !error;
+    }
+    bool Fail(StoreFailure why) {
+        failure = std::move(why);
+        return false;
+    }
+
+    // Puts a new file in place of the damaged one, but only once that one is safe under another name.
+    bool Rebuild() {
+        main.reset();
+        std::string fresh = file + ".new";
+        std::error_code error;
+        MakeStoreFolder(std::filesystem::path(file).parent_path());
+        RemoveDatabase(fresh);
+        if (StoreDatabase next(fresh, true); !next.IsGood() || !next.Commit({true, held.texts}, held.generation))
+            return Fail(next.Failure());
+        // Closing it moves the journal into the file, unless there is no room for both.
+        if (std::filesystem::exists(fresh + "-wal", error)) error = std::make_error_code(std::errc::no_space_on_device);
+        if (!error) SetAside(error);
+        if (!error) std::filesystem::rename(fresh, file, error);
+        if (error)
+            return Fail({error == std::errc::no_space_on_device ? StoreProblem::DiskFull : StoreProblem::WriteFailed,
+                         fmt::format("{} is damaged and cannot be replaced: {}", file, error.message())});
+        main.emplace(file, true);
+        return main->IsGood() || Fail(main->Failure());
+    }
+
+    void SetAside(std::error_code& error) {
+        aside = fmt::format("{}.damaged-{}", file, std::time(nullptr));
+        while (std::filesystem::exists(aside, error)) aside += "+";
+        if (std::filesystem::exists(file, error)) std::filesystem::copy_file(file, aside, error);
+        if (error) {  // a retry every two seconds must not leave half a copy each
+            std::error_code ignored;
+            std::filesystem::remove(aside, ignored);
+            return;
+        }
+        // The old journal must not be replayed into the new file.
+        if (std::filesystem::exists(file + "-wal", error)) std::filesystem::rename(file + "-wal", aside + "-wal", error);
+    }
+
+    // A copy that cannot be written does not fail the save: the next write tries again.
+    void RewriteCopy() {
+        copy.reset();
+        RemoveDatabase(copyFile);
+        copy.emplace(copyFile, false);
+        isCopyCurrent = copy->IsGood() && copy->Commit({true, held.texts}, held.generation);
+    }
+
+    std::string file, copyFile, aside;
+    std::optional<StoreDatabase> main, copy;
+    bool isCopyCurrent = false;
+};
+
+// The thread that writes. On destruction it makes a last attempt at what is left.
+class StoreWriter {
+public:
+    explicit StoreWriter(std::unique_ptr<StoreFiles> files) : files(std::move(files)), thread(&StoreWriter::Run, this) {}
+    ~StoreWriter() {
+        Flush();
+        {
+            std::lock_guard guard(lock);
+            isOver = true;
+            news.notify_all();
+        }
+        thread.join();
+    }
+    uint64_t Add(const StoreChange& change) {
+        std::lock_guard guard(lock);
+        if (!waiting) waiting.emplace();
+        waiting->Append(change);
+        isResting = false;
+        news.notify_all();
+        return ++added;
+    }
+    std::optional<bool> IsKept(uint64_t number) {
+        std::lock_guard guard(lock);
+        if (written >= number) return true;
+        return tried >= number && !isWriting ? std::optional(false) : std::nullopt;
+    }
+    bool Flush() {
+        std::unique_lock guard(lock);
+        news.wait(guard, [&] { return !isWriting; });
+        isResting = false;
+        news.notify_all();
+        news.wait(guard, [&] { return !isWriting && (!waiting || isResting); });
+        return !waiting;
+    }
+    StoreFailure TakeFailure() {
+        std::lock_guard guard(lock);
+        return std::exchange(failure, {});
+    }
+
+private:
+    static constexpr std::chrono::seconds retryAfter{2};
+
+    void Run() {
+        std::unique_lock guard(lock);
+        bool wasWritten = true;
+        while (true) {
+            if (isResting) news.wait_for(guard, retryAfter, [&] { return isOver || !isResting; });
+            news.wait(guard, [&] { return isOver || waiting; });
+            if (isOver) return;
+            StoreChange change = *std::exchange(waiting, std::nullopt);
+            isWriting = true;
+            uint64_t last = added;
+            guard.unlock();
+            bool isWritten = files->Write(change);
+            guard.lock();
+            isWriting = false;
+            isResting = !isWritten;
+            tried = last;
+            if (isWritten) written = last;
+            if (!isWritten) {
+                if (waiting) change.Append(*waiting);
+                waiting = std::move(change);
+            }
+            // A failure is reported once, not at every retry.
+            StoreFailure latest = std::exchange(files->failure, {});
+            if (latest.problem != StoreProblem::None && (wasWritten || isWritten)) failure = std::move(latest);
+            wasWritten = isWritten;
+            news.notify_all();
+        }
+    }
+
+    std::unique_ptr<StoreFiles> files;
+    std::mutex lock;
+    std::condition_variable news;
+    std::optional<StoreChange> waiting;          // not yet on the disk
+    uint64_t added = 0, tried = 0, written = 0;  // changes so far
+    bool isWriting = false, isOver = false;
+    bool isResting = false;  // after a failed write
+    StoreFailure failure;
+    std::thread thread;
+};
+
+std::vector<TextStore*>& AllStores() {
+    static std::vector<TextStore*> all;
+    return all;
+}
+StoreProblem untoldProblem = StoreProblem::None;
+
+// Lost progress must leave a trace even when logging is switched off.
+void ReportFailure(const StoreFailure& failure, const char* prefix) {
+    if (failure.problem == StoreProblem::None) return;
+    untoldProblem = failure.problem;
+    Log::Error("{}{}", prefix, failure.message);
+    if (!Log::isShown) std::fprintf(stderr, "error: %s%s\n", prefix, failure.message.c_str());
+}
+}  // namespace
+
+class TextStore::Writer : public StoreWriter {
+    using StoreWriter::StoreWriter;
+};
+
+TextStore::TextStore() { AllStores().push_back(this); }
+TextStore::~TextStore() { std::erase(AllStores(), this); }
+
+bool TextStore::Open(const std::string& path) {
+    Close();
+    MakeStoreFolder(std::filesystem::path(path).parent_path());
+    auto files = std::make_unique<StoreFiles>(path);
+    bool isOpen = files->Open();
+    Problem before = std::exchange(refusal, isOpen ? Problem::None : files->failure.problem);
+    if (isOpen || refusal != before) ReportFailure(std::exchange(files->failure, {}), isOpen ? "" : "Nothing will be kept: ");
+    if (!isOpen) return false;
+    texts = files->held.texts;
+    writer = std::make_unique<Writer>(std::move(files));
+    return true;
+}
+
+const std::string* TextStore::Find(const std::string& key) const {
+    auto found = texts.find(key);
+    return found != texts.end() ? &found->second : nullptr;
+}
+
+uint64_t TextStore::Apply(bool deletesAll, const Texts& changes) {
+    StoreChange change{deletesAll, changes};
+    change.ApplyTo(texts);
+    return writer ? writer->Add(change) : 0;
+}
+
+std::optional<bool> TextStore::IsKept(uint64_t change) const { return writer ? writer->IsKept(change) : true; }
+bool TextStore::Flush() { return writer && writer->Flush(); }
+
+void TextStore::Close() {
+    Flush();
+    Report();
+    writer = nullptr;
+    texts.clear();
+}
+
+TextStore::Problem TextStore::TakeProblem() {
+    for (TextStore* store : AllStores()) store->Report();
+    return std::exchange(untoldProblem, Problem::None);
+}
+
+void TextStore::Report() {
+    if (writer) ReportFailure(writer->TakeFailure(), "The store could not be written: ");
+}
+AT_START(World::On(World::Frame, [] {
+    for (TextStore* store : AllStores()) store->Report();
+}));
