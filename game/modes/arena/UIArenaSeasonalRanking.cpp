@@ -37,7 +37,7 @@ static void ShowArenaRewards(MenuManager& menu, SurvivalRewardClaims claims) {
                    {menu, [](MenuManager& self, SurvivalRewardClaims& rest) { ShowArenaRewards(self, rest); }, claims});
 }
 
-// The server has marked every season of the reply as claimed, so each is paid, whether or not the page still exists.
+// Every season of the reply is paid, whether or not the page still exists.
 static void GrantArenaRewards(GameClientCode code, const SurvivalRewardClaims& claims) {
     Ref<MenuManager> menu = MenuManager::Instance();
     if (!IsSuccess(code) || claims.empty()) {
@@ -65,10 +65,7 @@ protected:
     void GetData(ServerCallback<RankedPlayer> callback) override { ArenaService::Instance().GetData(callback, true); }
     void RequestProgress() override { ArenaService::Instance().GetConfig({this, &UIArenaSeasonalRanking::HandleConfig}, true); }
     void HandleOnStart() override { MenuManager::Instance()->ShowPanel(PanelType::PopupArenaOptionSelect); }
-    void ClaimReward() override {
-        Record().CanCheckClaim = false;
-        ArenaService::Instance().ClaimReward(GrantArenaRewards, true);
-    }
+    void ClaimReward() override { ArenaService::Instance().ClaimReward(GrantArenaRewards, true); }
 
     void ShowCaptions() override {
         textRank->SetText(GameLocalize::GetText("survival/rank") + ": ..");

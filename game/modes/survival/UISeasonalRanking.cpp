@@ -23,7 +23,7 @@ struct COMPONENT(UISurvivalUserRanking, UIBaseUserRanking) {
     }
 };
 
-// Needs no page: the server has marked the seasons as claimed.
+// Needs no page: the reward counts as received when this returns.
 static void GrantSurvivalRewards(GameClientCode code, const SurvivalRewardClaims& claims) {
     Ref<MenuManager> menu = MenuManager::Instance();
     if (!IsSuccess(code) || claims.empty()) {
@@ -51,10 +51,7 @@ protected:
     void GetData(ServerCallback<RankedPlayer> callback) override { SurvivalService::Instance().GetData(callback, true); }
     void RequestProgress() override { SurvivalService::Instance().GetConfig({this, &UISeasonalRanking::HandleConfig}, true); }
     void HandleOnStart() override { DataUtility::CanPlaySurvival({this, &UISeasonalRanking::StartBattle}); }
-    void ClaimReward() override {
-        Record().CanCheckClaim = false;
-        SurvivalService::Instance().ClaimReward(GrantSurvivalRewards, true);
-    }
+    void ClaimReward() override { SurvivalService::Instance().ClaimReward(GrantSurvivalRewards, true); }
 
     void ShowCaptions() override {
         textSeasonTitle->SetText(GameLocalize::ToUpper(GameLocalize::SurvivalSeasonTitle(Record().seasonId + 1)));

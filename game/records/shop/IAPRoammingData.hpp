@@ -5,7 +5,7 @@
 class IAPRoammingData : public RoamingData<IAPRoammingData> {
 public:
     KEYED("00", std::vector<std::string>, productIDs);
-    KEYED("01", std::vector<std::string>, transactionIds);  // already granted: the store may deliver one again
+    KEYED("01", std::vector<std::string>, transactionIds);  // and of claims: what is already granted, in case it comes again
 
     void AddProduct(const std::string& productId);
     int CountBuyIAPByProductID(const std::string& productId) const;

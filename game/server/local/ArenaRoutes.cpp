@@ -18,7 +18,7 @@ static RouteReply ArenaGetPlayer(RouteCall& call) { return RouteReply::Success(A
 static RouteReply ArenaGetHistory(RouteCall& call) { return RouteReply::Success(call.player.history); }
 
 static RouteReply ArenaClaimReward(RouteCall& call) {
-    SurvivalRewardClaims claims = ArenaSeasons(call).Claim(call.player);
+    auto claims = ArenaSeasons(call).Claim(call.player);
     return claims.empty() ? GameClientCode::DATA_NULL : RouteReply::Success(claims);
 }
 

@@ -3,6 +3,7 @@
 #include "game/server/WireFormat.hpp"
 #include "game/server/local/LocalGameServer.hpp"
 #include "game/server/local/ServerRules.hpp"
+#include "game/server/services/ServerClaims.hpp"
 
 static RouteReply PlayerUpdateInfo(RouteCall& call) {
     BaseUserServerData sent;
@@ -38,11 +39,23 @@ static RouteReply PlayerClaimGiftCode(RouteCall& call) {
     auto found = call.state.giftCodes.find(LowerCase(call.form["code"]));
     if (found == call.state.giftCodes.end()) return GameClientCode::NOT_EXIST;
     auto& [gift, claimedBy] = found->second;
-    if (GameSetup::Time().NowInSeconds() >= gift.TimeExpired.seconds) return GameClientCode::ERROR_TIME;
-    if (std::ranges::count(claimedBy, call.player.profile.playerId)) return GameClientCode::DATA_IS_RECEIVED;
-    if (int(claimedBy.size()) >= gift.Number) return GameClientCode::LIMIT_NUMBER;
-    claimedBy.push_back(call.player.profile.playerId);
-    return RouteReply::Success(gift.Data);
+    const std::string reward = "gift " + found->first;
+    if (!call.player.openClaims.contains(reward)) {
+        if (GameSetup::Time().NowInSeconds() >= gift.TimeExpired.seconds) return GameClientCode::ERROR_TIME;
+        if (std::ranges::count(claimedBy, call.player.profile.playerId)) return GameClientCode::DATA_IS_RECEIVED;
+        if (int(claimedBy.size()) >= gift.Number) return GameClientCode::LIMIT_NUMBER;
+        claimedBy.push_back(call.player.profile.playerId);
+    }
+    std::vector<Owed<BaseItemParse>> items;
+    for (const BaseItemParse& item : gift.Data) items.push_back({item, call.player.OpenClaim(reward)});
+    return RouteReply::Success(items);
+}
+
+static RouteReply PlayerConfirmClaims(RouteCall& call) {
+    std::vector<std::string> claimIds;
+    if (!WireFormat::Read(call.request.body, claimIds)) return GameClientCode::DESERIALIZE_DATA_FAIL;
+    std::erase_if(call.player.openClaims, [&](const auto& claim) { return std::ranges::count(claimIds, claim.second) > 0; });
+    return RouteReply::Success(true);
 }
 
 AT_START(LocalGameServer::Add({
@@ -50,4 +63,5 @@ AT_START(LocalGameServer::Add({
     {"backup-data", PlayerBackup},
     {"restore-data", PlayerRestore},
     {"claim-gift-code", PlayerClaimGiftCode},
+    {"confirm-claims", PlayerConfirmClaims},
 }));

@@ -88,15 +88,19 @@ RankedPlayer ServerSeasons::RecordWithHeroes(int64_t playerId) const {
 SurvivalRewardClaims ServerSeasons::Rewards(ServerAccount& account, bool areClaimed) const {
     SurvivalRewardClaims rewards;
     for (const auto& [season, result] : ResultsOf(account)) {
-        if (season >= current || result.isClaimed != areClaimed) continue;
+        bool isClaimed = result.isClaimed && !account.openClaims.contains(RewardName(season));
+        if (season >= current || isClaimed != areClaimed) continue;
         for (const RankedPlayer& player : Ranking(season))
             if (player->playerId == account.profile.playerId) rewards.push_back({player->Index, season, result.score});
     }
     return rewards;
 }
 
-SurvivalRewardClaims ServerSeasons::Claim(ServerAccount& account) const {
-    SurvivalRewardClaims due = Rewards(account, false);
-    for (const SurvivalRewardClaim& claim : due) ResultsOf(account)[claim.season].isClaimed = true;
+std::vector<Owed<SurvivalRewardClaim>> ServerSeasons::Claim(ServerAccount& account) const {
+    std::vector<Owed<SurvivalRewardClaim>> due;
+    for (const SurvivalRewardClaim& reward : Rewards(account, false)) {
+        ResultsOf(account)[reward.season].isClaimed = true;
+        due.push_back({reward, account.OpenClaim(RewardName(reward.season))});
+    }
     return due;
 }

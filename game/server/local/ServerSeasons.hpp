@@ -1,7 +1,10 @@
 // Seasons, rankings and season rewards of the local server; the arena and survival work alike.
 #pragma once
+#include <fmt/format.h>
+
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/server/local/ServerState.hpp"
+#include "game/server/services/ServerClaims.hpp"
 
 class SurvivalConfigData;
 
@@ -12,17 +15,18 @@ public:
     int Current() const { return current; }
     void SetTimes(SurvivalConfigData& config) const;  // the start of season 0, and the current one
 
-    RankedPlayers Ranking(int season) const;                   // all who took part and are not locked, best first; without heroes
-    RankedPlayer RecordOf(ServerAccount& account) const;       // in the current season, with the rewards due and claimed
-    RankedPlayer RecordWithHeroes(int64_t playerId) const;     // of a player or a rival; null for an unknown id
-    SeasonResult& TakePart(ServerAccount& account) const;      // his result in the current season
-    SurvivalRewardClaims Claim(ServerAccount& account) const;  // the oldest first
+    RankedPlayers Ranking(int season) const;                // all who took part and are not locked, best first; without heroes
+    RankedPlayer RecordOf(ServerAccount& account) const;    // in the current season, with the rewards due and claimed
+    RankedPlayer RecordWithHeroes(int64_t playerId) const;  // of a player or a rival; null for an unknown id
+    SeasonResult& TakePart(ServerAccount& account) const;   // his result in the current season
+    std::vector<Owed<SurvivalRewardClaim>> Claim(ServerAccount& account) const;  // the oldest first
 
 private:
     bool IsArena() const { return mode == EventOnlineType::Arena; }
     ServerAccount::Results& ResultsOf(ServerAccount& account) const { return IsArena() ? account.arena : account.survival; }
     SeasonResult CurrentResult(ServerAccount& account) const;
     SurvivalRewardClaims Rewards(ServerAccount& account, bool areClaimed) const;
+    std::string RewardName(int season) const { return fmt::format("{} {}", LowerNameOf(mode), season); }
 
     ServerState& state;
     EventOnlineType mode;

@@ -1,9 +1,16 @@
 #include "game/server/local/ServerState.hpp"
 
+#include "engine/services/RandomId.hpp"
 #include "engine/services/Sha256.hpp"
 #include "game/server/services/PlayerService.hpp"
 
 static std::string HashOfToken(const std::string& authToken) { return Base64(Sha256(authToken)); }
+
+const std::string& ServerAccount::OpenClaim(const std::string& reward) {
+    std::string& id = openClaims[reward];
+    if (id.empty()) id = RandomId();
+    return id;
+}
 
 ServerAccount* ServerState::FindAccount(int64_t playerId) {
     auto found = std::ranges::find(accounts, playerId, [](const ServerAccount& account) { return account.profile.playerId; });

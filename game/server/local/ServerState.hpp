@@ -15,13 +15,18 @@ struct SeasonResult {
 
 struct ServerAccount {
     using Results = std::map<int, SeasonResult>;  // by season; only those in which he took part
-    FIELD(std::string, tokenHash);                // the token itself is not kept
+    using ClaimIds = std::map<std::string, std::string>;
+    FIELD(std::string, tokenHash);  // the token itself is not kept
     FIELD(BaseUserServerData, profile);
     FIELD(Results, arena);
     FIELD(Results, survival);
     FIELD(std::vector<ArenaBattleHistory>, history);  // the newest first
     FIELD(int64_t, restoreDay);
     FIELD(int, restores);  // on that day
+    // What has been handed out and the game has not confirmed, "arena 3" or "gift dusk": asked again, it is handed out again.
+    FIELD(ClaimIds, openClaims);
+
+    const std::string& OpenClaim(const std::string& reward);  // answers its id
 };
 
 struct ServerGiftCode {

@@ -32,7 +32,7 @@ static RouteReply SurvivalGetHallOfFame(RouteCall& call) {
 }
 
 static RouteReply SurvivalClaimReward(RouteCall& call) {
-    SurvivalRewardClaims claims = SurvivalSeasons(call).Claim(call.player);
+    auto claims = SurvivalSeasons(call).Claim(call.player);
     return claims.empty() ? GameClientCode::DATA_NULL : RouteReply::Success(claims);
 }
 

@@ -25,7 +25,7 @@ private:
 
     void Claim(const std::string& giftCode, bool isSignedIn) {
         if (!isSignedIn) return Close();
-        // The code is used up by then, so the items are granted even if a slow reply finds this scene gone.
+        // The items count as received when this returns, so they are granted even if a slow reply finds this scene gone.
         auto settle = [](PlayerService&, Ref<PopupGiftCode>& popup, GameClientCode code, const BaseItems& items) {
             if (popup) popup->ShowResult(code);
             if (IsSuccess(code)) DataUtility::AddData(items, "code", true, bool(popup));

@@ -18,6 +18,7 @@
 #include "game/server/services/BaseItemParse.hpp"
 #include "game/server/services/DataParseCheckVersion.hpp"
 #include "game/server/services/ParamBackupData.hpp"
+#include "game/server/services/ServerClaims.hpp"
 #include "game/server/services/SurvivalService.hpp"
 
 static constexpr double secondsBetweenAutoBackups = 60;
@@ -56,16 +57,17 @@ void PlayerService::VerifyTime(const DataParseCheckVersion& data) {
 
 void PlayerService::ClaimGiftCode(const std::string& giftCode, const std::string& account, ServerCallback<Items> callback) {
     if (!PlayerSettings().IsAuthenticated()) return callback(GameClientCode::REQUIRE_AUTHENTICATION, {});
-    GameClient::Instance().CreateAndParsePOST<std::shared_ptr<std::vector<BaseItemParse>>>(
-        "claim-gift-code", HttpFields{{"code", giftCode}, {"account", account}}, {this, &PlayerService::HandleGift, callback},
-        true);
+    GameClient::Instance().CreateAndParsePOST<std::shared_ptr<OwedItems>>("claim-gift-code",
+                                                                          HttpFields{{"code", giftCode}, {"account", account}},
+                                                                          {this, &PlayerService::HandleGift, callback}, true);
 }
 
 void PlayerService::HandleGift(const ServerCallback<Items>& callback, GameClientCode code,
-                               const std::shared_ptr<std::vector<BaseItemParse>>& items) {
-    if (!IsSuccess(code)) return callback(code, {});
-    if (!items) return callback(GameClientCode::ERROR_PARAM, {});
-    callback(code, BaseItemParse::GetBaseItems(*items));
+                               const std::shared_ptr<OwedItems>& items) {
+    if (IsSuccess(code) && !items) return callback(GameClientCode::ERROR_PARAM, {});
+    ServerClaims::Settle(code, items ? *items : OwedItems(), [&](GameClientCode settled, const std::vector<BaseItemParse>& due) {
+        callback(settled, BaseItemParse::GetBaseItems(due));
+    });
 }
 
 // ---- the profile

@@ -6,6 +6,7 @@
 class BaseItem;
 class BaseRoamingData;
 struct BaseItemParse;
+template <class T> struct Owed;
 struct BaseUserServerData;
 struct DataParseCheckVersion;
 struct ParamBackupData;
@@ -17,6 +18,7 @@ public:
 
     // Sets the clock by the server's time, once; answers whether it is set.
     void SetupTimeAndVerify(Action<bool> callback);
+    // The callback grants what it gets before it returns.
     void ClaimGiftCode(const std::string& giftCode, const std::string& account, ServerCallback<Items> callback);
     // Uploads the profile of the running save, or dataFake in its place.
     void UpdateInfo(ServerCallback<bool> callback = {}, bool canShowLoading = false,
@@ -39,10 +41,10 @@ private:
         std::vector<ServerCallback<bool>> callbacks;
         bool canShowLoading = false;
     };
+    using OwedItems = std::vector<Owed<BaseItemParse>>;
     static void VerifyTime(const DataParseCheckVersion& data);
     void HandleTime(const Action<bool>& callback, GameClientCode code, const std::shared_ptr<DataParseCheckVersion>& data);
-    void HandleGift(const ServerCallback<Items>& callback, GameClientCode code,
-                    const std::shared_ptr<std::vector<BaseItemParse>>& items);
+    void HandleGift(const ServerCallback<Items>& callback, GameClientCode code, const std::shared_ptr<OwedItems>& items);
     void HandleInfo(const std::shared_ptr<BaseUserServerData>& profile, const ServerCallback<bool>& callback, GameClientCode code,
                     bool data);
     void SendBackup();

@@ -69,14 +69,17 @@ template <class S, class C> void SeasonService<S, C>::UpdatePlayerInfo(const Bas
 
 template <class S, class C>
 void SeasonService<S, C>::ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading) {
-    GameClient::Instance().CreateAndParsePOST<SurvivalRewardClaims>(
-        routes + "claim-reward", {}, {this, &SeasonService::HandleClaim, callback}, canShowLoading);
+    GameClient::Instance().CreateAndParsePOST<OwedRewards>(routes + "claim-reward", {},
+                                                           {this, &SeasonService::HandleClaim, callback}, canShowLoading);
 }
 
 template <class S, class C> void SeasonService<S, C>::HandleClaim(const ServerCallback<SurvivalRewardClaims>& callback,
-                                                                  GameClientCode code, const SurvivalRewardClaims& claims) {
-    if (IsSuccess(code) && yourData) yourData->ClaimRewards();
-    callback(code, claims);
+                                                                  GameClientCode code, const OwedRewards& rewards) {
+    ServerClaims::Settle(code, rewards, [&](GameClientCode settled, const SurvivalRewardClaims& due) {
+        if (IsAnswered(settled)) CanCheckClaim() = false;
+        if (IsSuccess(code) && yourData) yourData->ClaimRewards();
+        callback(settled, due);
+    });
 }
 
 template <class S, class C> void SeasonService<S, C>::CheckClaimReward(Action<bool> callback) {

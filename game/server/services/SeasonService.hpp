@@ -4,6 +4,7 @@
 #include "game/core/Singleton.hpp"
 #include "game/server/ServerCallback.hpp"
 #include "game/server/services/SeasonEntry.hpp"
+#include "game/server/services/ServerClaims.hpp"
 #include "game/server/services/ServerSurvivalUserData.hpp"
 
 class SeasonUserData;
@@ -15,7 +16,7 @@ public:
     // ---- server calls. GetConfig and GetData answer at once from the cache when they can.
     void GetConfig(ServerCallback<Config> callback, bool canShowLoading);  // SUCCESS always comes with a configuration
     void GetData(ServerCallback<RankedPlayer> callback, bool canShowLoading);
-    void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);  // the caller grants
+    void ClaimReward(ServerCallback<SurvivalRewardClaims> callback, bool canShowLoading);  // the callback grants, at once
     void CheckClaimReward(Action<bool> callback);
 
     // ---- the cache
@@ -45,6 +46,6 @@ protected:
 private:
     void HandleConfig(const ServerCallback<Config>& callback, GameClientCode code, const Config& config);
     void HandleData(int group, const ServerCallback<RankedPlayer>& callback, GameClientCode code, const RankedPlayer& data);
-    void HandleClaim(const ServerCallback<SurvivalRewardClaims>& callback, GameClientCode code,
-                     const SurvivalRewardClaims& claims);
+    using OwedRewards = std::vector<Owed<SurvivalRewardClaim>>;
+    void HandleClaim(const ServerCallback<SurvivalRewardClaims>& callback, GameClientCode code, const OwedRewards& rewards);
 };

@@ -1,0 +1,33 @@
+// Settles what the game server hands out: gift codes and the rewards of seasons. As a store does with purchases, the server hands
+// out the same again until it hears that the game has stored it, and the save remembers what it has received. So whenever the
+// game is killed, the player has each reward once.
+#pragma once
+#include "engine/core/Type.hpp"
+#include "game/server/ServerCallback.hpp"
+
+// An item or a season's reward in the reply to a claim.
+template <class T> struct Owed : T {
+    KEYED("claim_id", std::string, claimId);  // empty from a server that hands out only once
+};
+
+class ServerClaims {
+public:
+    // Calls grant with the code and what the save has not received yet. What grant gives is stored when it returns.
+    template <class T, class Grant> static void Settle(GameClientCode code, const std::vector<Owed<T>>& owed, Grant grant) {
+        if (!IsSuccess(code) || owed.empty()) return grant(code, std::vector<T>());
+        if (!CanReceive()) return grant(GameClientCode::SERVER_MAINTAIN, std::vector<T>());
+        std::vector<T> fresh;
+        std::vector<std::string> claimIds;
+        for (const Owed<T>& each : owed) {
+            if (!IsReceived(each.claimId)) fresh.push_back(each);
+            claimIds.push_back(each.claimId);
+        }
+        grant(fresh.empty() ? GameClientCode::DATA_IS_RECEIVED : code, fresh);
+        StoreAndConfirm(claimIds);
+    }
+
+private:
+    static bool CanReceive();  // not while another player's save is shown
+    static bool IsReceived(const std::string& claimId);
+    static void StoreAndConfirm(const std::vector<std::string>& claimIds);
+};
