@@ -49,9 +49,15 @@ std::optional<int> RouteCall::Count(const std::string& field) {
     return number && *number >= 0 && *number < 1'000'000'000 ? std::optional(int(*number)) : std::nullopt;
 }
 
-static std::string BackupKeyOf(const ServerAccount& account) { return fmt::format("backup {}", account.profile.playerId); }
-const std::string& RouteCall::GetBackup(const ServerAccount& account) const { return ServerText(BackupKeyOf(account)); }
-void RouteCall::SetBackup(const ServerAccount& account, std::string data) { changes[BackupKeyOf(account)] = std::move(data); }
+static std::string BackupKeyOf(const ServerAccount& account, bool isOlder) {
+    return fmt::format("{}backup {}", isOlder ? "older " : "", account.profile.playerId);
+}
+const std::string& RouteCall::GetBackup(const ServerAccount& account, bool isOlder) const {
+    return ServerText(BackupKeyOf(account, isOlder));
+}
+void RouteCall::SetBackup(const ServerAccount& account, std::string data, bool isOlder) {
+    changes[BackupKeyOf(account, isOlder)] = std::move(data);
+}
 
 // ---- one request
 

@@ -21,12 +21,13 @@ struct RouteCall {
     std::optional<int> Count(const std::string& field);  // a number that is neither negative nor absurd
 
     // Backups stay in their Base64 text, apart from the state: they are large.
-    const std::string& GetBackup(const ServerAccount& account) const;  // empty when there is none
-    void SetBackup(const ServerAccount& account, std::string data);
+    const std::string& GetBackup(const ServerAccount& account, bool isOlder = false) const;  // empty when there is none
+    void SetBackup(const ServerAccount& account, std::string data, bool isOlder = false);
 };
 
 struct StoredBackup {
     KEYED("auth_token", std::string, authToken);
+    KEYED("head", std::shared_ptr<BackupHead>, head);
     KEYED("data", std::string, data);
 };
 

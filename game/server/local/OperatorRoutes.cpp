@@ -26,7 +26,7 @@ static RouteReply OperatorGetPlayerId(RouteCall& call) {
 static RouteReply OperatorLoadData(RouteCall& call) {
     ServerAccount* account = NamedAccount(call);
     if (!account || call.GetBackup(*account).empty()) return GameClientCode::NOT_FOUND;
-    return RouteReply::Success(StoredBackup{"", call.GetBackup(*account)});
+    return RouteReply::Success(StoredBackup{"", nullptr, call.GetBackup(*account)});
 }
 
 static RouteReply OperatorSaveData(RouteCall& call) {

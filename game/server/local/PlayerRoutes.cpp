@@ -20,18 +20,35 @@ static RouteReply PlayerBackup(RouteCall& call) {
     if (!WireFormat::Read(std::move(call.request.body), backup)) return GameClientCode::DESERIALIZE_DATA_FAIL;
     if (backup.data.empty()) return GameClientCode::DATA_NULL;
     if (backup.authToken != call.request.headers["auth-token"]) return GameClientCode::FORBIDDEN;  // another player's save
+    BackupHead head = backup.head ? *backup.head : BackupHead();
+    BackupHead& last = call.player.backup;
+    if (!last.saveId.empty() && last.saveId != head.saveId && last.Id() != head.replaces) return GameClientCode::EXIST;
+    if (last.saveId != head.saveId || last.time / 86400 != head.time / 86400) {
+        call.SetBackup(call.player, call.GetBackup(call.player), true);
+        call.player.olderBackup = last;
+    }
+    last = head;
     call.SetBackup(call.player, std::move(backup.data));
     return RouteReply::Success(true);
 }
 
+static RouteReply PlayerGetBackups(RouteCall& call) {
+    BackupHeads heads{call.player.backup, call.player.olderBackup};
+    std::erase_if(heads, [](const BackupHead& head) { return head.saveId.empty(); });
+    return RouteReply::Success(heads);
+}
+
 static RouteReply PlayerRestore(RouteCall& call) {
     ServerAccount& player = call.player;
-    if (call.GetBackup(player).empty()) return GameClientCode::NOT_FOUND;
+    const std::string& backupId = call.form["backup_id"];  // without one, the newest
+    bool isOlder = !backupId.empty() && backupId == player.olderBackup.Id();
+    bool isKnown = backupId.empty() || isOlder || backupId == player.backup.Id();
+    if (!isKnown || call.GetBackup(player, isOlder).empty()) return GameClientCode::NOT_FOUND;
     int64_t today = GameSetup::Time().NowInSeconds() / 86400;
     if (std::exchange(player.restoreDay, today) != today) player.restores = 0;
     if (player.restores >= ServerRules::Instance().restoresPerDay) return GameClientCode::NOT_ENOUGH_REMAIN;
     player.restores++;
-    return RouteReply::Success(StoredBackup{"", call.GetBackup(player)});
+    return RouteReply::Success(StoredBackup{"", nullptr, call.GetBackup(player, isOlder)});
 }
 
 static RouteReply PlayerClaimGiftCode(RouteCall& call) {
@@ -61,6 +78,7 @@ static RouteReply PlayerConfirmClaims(RouteCall& call) {
 AT_START(LocalGameServer::Add({
     {"player-update-info-new", PlayerUpdateInfo},
     {"backup-data", PlayerBackup},
+    {"get-backups", PlayerGetBackups},
     {"restore-data", PlayerRestore},
     {"claim-gift-code", PlayerClaimGiftCode},
     {"confirm-claims", PlayerConfirmClaims},

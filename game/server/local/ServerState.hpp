@@ -1,6 +1,7 @@
 // State of the local server, apart from backups.
 #pragma once
 #include "game/server/services/ArenaBattleHistory.hpp"
+#include "game/server/services/BackupHead.hpp"
 #include "game/server/services/GiftCodeCreateItem.hpp"
 
 // What a player did in one season of one mode.
@@ -21,6 +22,8 @@ struct ServerAccount {
     FIELD(Results, arena);
     FIELD(Results, survival);
     FIELD(std::vector<ArenaBattleHistory>, history);  // the newest first
+    FIELD(BackupHead, backup);
+    FIELD(BackupHead, olderBackup);  // the last of another day, or of another save
     FIELD(int64_t, restoreDay);
     FIELD(int, restores);  // on that day
     // What has been handed out and the game has not confirmed, "arena 3" or "gift dusk": asked again, it is handed out again.

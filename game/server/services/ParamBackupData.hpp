@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/server/ByteArray.hpp"
+#include "game/server/services/BackupHead.hpp"
 
 class BaseRoamingData;
 
@@ -8,7 +8,8 @@ class BaseRoamingData;
 struct ParamBackupData {
     static constexpr size_t mostText = 16 << 20;
     KEYED("auth_token", std::string, AuthToken);
-    KEYED("data", std::shared_ptr<ByteArray>, Data);
+    KEYED("head", std::shared_ptr<BackupHead>, Head);
+    KEYED("data", std::shared_ptr<ByteArray>, Data);  // the last one: see PlayerService
 
     static ParamBackupData Of(BaseRoamingData& save);
     std::shared_ptr<BaseRoamingData> ParseSave() const;  // a new root; null when the data is missing or no save

@@ -15,6 +15,7 @@
 #include "game/server/GameClient.hpp"
 #include "game/server/IsoTime.hpp"
 #include "game/server/services/ArenaService.hpp"
+#include "game/server/services/BackupOrigin.hpp"
 #include "game/server/services/BaseItemParse.hpp"
 #include "game/server/services/DataParseCheckVersion.hpp"
 #include "game/server/services/ParamBackupData.hpp"
@@ -147,14 +148,18 @@ void PlayerService::SendBackup() {
         GameClient::Instance().CreateAndParsePOST<bool>("backup-data", BackupBody(backup), {self, &PlayerService::HandleBackup},
                                                         self.running.canShowLoading);
     };
-    auto pack = [](PlayerService& self, const std::string& authToken, const std::shared_ptr<std::string>& json) {
-        ParamBackupData backup;
-        backup.AuthToken = authToken;
+    auto pack = [](PlayerService& self, ParamBackupData& backup, const std::shared_ptr<std::string>& json) {
         backup.Data = std::make_shared<ByteArray>(DataUtility::ObjectToByteArray(*json));
         ContinueBackup(self, json->size(), {self, post, backup});
     };
+    ParamBackupData backup;
+    backup.AuthToken = running.userData->SettingRoammingData().authToken;
+    backup.Head = std::make_shared<BackupHead>(BackupHead::Of(*running.userData));
+    BackupOrigin origin = BackupOrigin::Get();
+    backup.Head->saveId = origin.saveId;
+    backup.Head->replaces = origin.replaces;
     auto json = std::make_shared<std::string>(running.userData->GetDataJson());
-    ContinueBackup(*this, json->size(), {this, pack, running.userData->SettingRoammingData().authToken, json});
+    ContinueBackup(*this, json->size(), {this, pack, backup, json});
 }
 
 void PlayerService::HandleBackup(GameClientCode code, bool data) {
@@ -179,12 +184,19 @@ void PlayerService::AutoBackupData() {
 }
 
 void PlayerService::HandleAutoBackup(GameClientCode code, bool) {
-    if (IsSuccess(code)) timeCanAutoBackup = Clock::real + secondsBetweenAutoBackups;
+    // One that is refused will be refused again, until the player has decided.
+    if (IsSuccess(code) || code == GameClientCode::EXIST) timeCanAutoBackup = Clock::real + secondsBetweenAutoBackups;
 }
 
-void PlayerService::RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading) {
+void PlayerService::GetBackups(ServerCallback<BackupHeads> callback, bool canShowLoading) {
+    GameClient::Instance().CreateAndParsePOST<BackupHeads>("get-backups", {}, callback, canShowLoading);
+}
+
+void PlayerService::RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId) {
+    GameClient::Param param;
+    if (!backupId.empty()) param = HttpFields{{"backup_id", backupId}};
     GameClient::Instance().CreateAndParsePOST<std::shared_ptr<ParamBackupData>>(
-        "restore-data", {}, {this, &PlayerService::HandleRestore, callback}, canShowLoading);
+        "restore-data", param, {this, &PlayerService::HandleRestore, callback}, canShowLoading);
 }
 
 void PlayerService::HandleRestore(const ServerCallback<SaveRoot>& callback, GameClientCode code,

@@ -5,6 +5,7 @@
 
 class BaseItem;
 class BaseRoamingData;
+struct BackupHead;
 struct BaseItemParse;
 template <class T> struct Owed;
 struct BaseUserServerData;
@@ -26,7 +27,10 @@ public:
 
     // ---- backups. One is under way at a time, so that an older save cannot overtake a newer one.
     void BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading);
-    void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading);  // the caller installs the root, if one came
+    // A backup of another save than this one stays, and the answer is EXIST: see BackupOrigin.
+    void GetBackups(ServerCallback<std::vector<BackupHead>> callback, bool canShowLoading);  // the newest first
+    // The caller installs the root, if one came. Without an id it is the newest.
+    void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId = {});
     void AutoBackupData();  // if the player is signed in and has come far enough, and the last one is a minute old
     void ResetTimeAutoBackup() { timeCanAutoBackup = 0; }
     static bool HasProgressToBackUp();

@@ -1,0 +1,122 @@
+#include "game/server/screens/BackupDialogs.hpp"
+
+#include "engine/services/local/LocalServer.hpp"
+#include "game/combat/GamePlayUtility.hpp"
+#include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/server/services/BackupOrigin.hpp"
+#include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
+
+static constexpr float timeOut = 15;  // of the loading indicator, in seconds
+
+static void ShowToast(const std::string& term) { MenuManager::Instance()->ShowNotification(GameLocalize::GetText(term)); }
+
+// The built-in server keeps backups on this very machine, and the player should know.
+static bool IsServerHere() { return GameSetup::Instance()->ServerUrl() == LocalServer::Start(); }
+
+static std::string CompareWith(const BackupHead& backup, const char* question) {
+    return GameLocalize::GetTextFormat("setting/backup_compare", {backup.Describe(), BackupHead::Of(PlayerSave()).Describe()}) +
+        "\n\n" + GameLocalize::GetText(question);
+}
+
+// Runs the next step once the player has agreed and is signed in.
+static void AskAndSignIn(const char* title, const char* question, Action<> next) {
+    if (!MenuManager::CheckConnect(true)) return;
+    auto signIn = [](BackupDialogs& self, const Action<>& next) {
+        auto handle = [](BackupDialogs&, const Action<>& next, bool isSignedIn) {
+            if (isSignedIn) next();
+        };
+        GamePlayUtility::Login({self, handle, next}, true);
+    };
+    MenuManager::Instance()->ShowPopupYesNo(GameLocalize::GetText(title), GameLocalize::GetText(question),
+                                            {BackupDialogs::Instance(), signIn, std::move(next)});
+}
+
+// ---- backup
+
+void BackupDialogs::AskToBackUp() {
+    AskAndSignIn("setting/backup", IsServerHere() ? "setting/require_backup_here" : "setting/require_backup",
+                 {this, &BackupDialogs::BackUp});
+}
+
+void BackupDialogs::BackUp() {
+    PanelLoading::Instance()->ShowMiniLoading(timeOut);
+    PlayerService::Instance().BackupData(BaseRoamingData::Instance(), {this, &BackupDialogs::HandleBackup}, true);
+}
+
+void BackupDialogs::HandleBackup(GameClientCode code, bool) {
+    PanelLoading::Instance()->HideLoading();
+    if (code == GameClientCode::EXIST) return PlayerService::Instance().GetBackups({this, &BackupDialogs::HandleRefusal}, true);
+    if (!IsSuccess(code)) return ShowToast("common/error");
+    ShowToast(IsServerHere() ? "setting/backup_finish_here" : "setting/backup_finish");
+}
+
+void BackupDialogs::HandleRefusal(GameClientCode code, const BackupHeads& backups) {
+    if (!IsSuccess(code) || backups.empty()) return ShowToast("common/error");
+    MenuManager::Instance()->ShowPopupYesNoTitle(CompareWith(backups[0], "setting/replace_backup"),
+                                                 {this, &BackupDialogs::Replace, backups[0]}, {},
+                                                 GameLocalize::GetText("setting/backup"));
+}
+
+void BackupDialogs::Replace(const BackupHead& backup) {
+    BackupOrigin::AllowToReplace(backup);
+    BackUp();
+}
+
+// ---- restore
+
+void BackupDialogs::AskToRestore() {
+    auto findAll = [](BackupDialogs& self) { PlayerService::Instance().GetBackups({self, &BackupDialogs::ChooseBackup}, true); };
+    AskAndSignIn("setting/restore", IsServerHere() ? "setting/require_restore_here" : "setting/require_restore", {this, findAll});
+}
+
+void BackupDialogs::ChooseBackup(GameClientCode code, const BackupHeads& backups) {
+    if (code == GameClientCode::SERVER_MAINTAIN) return ShowToast("common/error");
+    if (backups.size() > 1) AskForEach(backups, 0);
+    else Restore(backups, 0);  // also from a server that keeps one only, and does not know the question
+}
+
+void BackupDialogs::AskForEach(const BackupHeads& backups, int index) {
+    if (index >= int(backups.size())) return;
+    MenuManager::Instance()->ShowPopupYesNoTitle(
+        GameLocalize::GetTextFormat("setting/choose_backup", {backups[size_t(index)].Describe()}),
+        {this, &BackupDialogs::Restore, backups, index}, {this, &BackupDialogs::AskForEach, backups, index + 1},
+        GameLocalize::GetText("setting/restore"));
+}
+
+void BackupDialogs::Restore(const BackupHeads& backups, int index) {
+    PanelLoading::Instance()->ShowMiniLoading(timeOut);
+    std::string id = backups.empty() ? "" : backups[size_t(index)].Id();
+    PlayerService::Instance().RestoreData({this, &BackupDialogs::HandleRestore, backups}, true, id);
+}
+
+void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root) {
+    PanelLoading::Instance()->HideLoading();
+    if (code == GameClientCode::NOT_ENOUGH_REMAIN) return ShowToast("setting/reached_number_today");
+    if (!root) return ShowToast(IsSuccess(code) || code == GameClientCode::NOT_FOUND ? "setting/data_empty" : "common/error");
+    BaseRoamingData::SetInstance(root);
+    root->StoreData();
+    if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // only now, or a crash would let the old save do it
+    ShowToast("setting/restore_finish");
+    GameSetup::Instance()->ReloadGame(true);
+}
+
+// ---- the offer
+
+void BackupDialogs::OfferBackup() { PlayerService::Instance().GetBackups({this, &BackupDialogs::HandleOffer}, false); }
+
+void BackupDialogs::HandleOffer(GameClientCode code, const BackupHeads& backups) {
+    if (!IsSuccess(code) || backups.empty() || !MenuManager::Instance()) return;
+    const BackupHead& newest = backups[0];
+    BackupOrigin origin = BackupOrigin::Get();
+    if (origin.IsOwn(newest) || origin.declined == newest.saveId) return;
+    auto decline = [](BackupDialogs&, const BackupHead& backup) {
+        BackupOrigin::Decline(backup);
+        MenuManager::Instance()->ShowPopupInfo(GameLocalize::GetText("setting/backup_declined"));
+    };
+    MenuManager::Instance()->ShowPopupYesNoTitle(CompareWith(newest, "setting/use_backup"),
+                                                 {this, &BackupDialogs::Restore, backups, 0}, {this, decline, newest},
+                                                 GameLocalize::GetText("setting/restore"));
+}

@@ -1,0 +1,24 @@
+// Backing up and restoring, with the questions before it: for the settings, and for the menu, which offers a backup by itself.
+#pragma once
+#include "game/core/Singleton.hpp"
+#include "game/server/services/BackupHead.hpp"
+#include "game/server/services/PlayerService.hpp"
+
+class BackupDialogs : public Singleton<BackupDialogs> {
+public:
+    void AskToBackUp();
+    void AskToRestore();
+    void OfferBackup();  // when the account has one of another save, and the player has not declined it
+
+private:
+    void BackUp();
+    void HandleBackup(GameClientCode code, bool data);
+    void HandleRefusal(GameClientCode code, const BackupHeads& backups);
+    void Replace(const BackupHead& backup);
+
+    void ChooseBackup(GameClientCode code, const BackupHeads& backups);
+    void AskForEach(const BackupHeads& backups, int index);  // the newest first
+    void Restore(const BackupHeads& backups, int index);
+    void HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root);
+    void HandleOffer(GameClientCode code, const BackupHeads& backups);
+};
