@@ -2,6 +2,7 @@
 
 #include <sched.h>
 #include <signal.h>
+#include <sqlite3.h>
 #include <sys/mount.h>
 #include <sys/resource.h>
 #include <sys/wait.h>
@@ -112,6 +113,25 @@ TEST_CASE("a damaged store without a copy is set aside and what can be read is k
     REQUIRE(PreferenceStore::Open(files.Folder()));
     CHECK(PreferenceStore::Get("wallet", "none") == "none");
     PreferenceStore::Close();
+}
+
+TEST_CASE("a store from before texts had checksums is taken over") {
+    TestFiles files{};
+    sqlite3* old = nullptr;
+    sqlite3_open((files.Folder() + "server.db").c_str(), &old);
+    const char* sql =
+        "CREATE TABLE texts (key TEXT PRIMARY KEY, value TEXT NOT NULL); INSERT INTO texts VALUES ('state', 'kept')";
+    REQUIRE(sqlite3_exec(old, sql, nullptr, nullptr, nullptr) == SQLITE_OK);
+    sqlite3_close(old);
+    for (const char* added : {"first", "second"}) {
+        TextStore store;
+        REQUIRE(store.Open(files.Folder() + "server"));
+        REQUIRE(store.Find("state"));
+        CHECK(*store.Find("state") == "kept");
+        store.Set({{added, "new"}});
+        CHECK(store.Flush());
+    }
+    CHECK(TextStore::TakeProblem() == TextStore::Problem::None);
 }
 
 TEST_CASE("a store with a flipped bit or without its end starts with everything") {
