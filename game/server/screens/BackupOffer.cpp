@@ -12,11 +12,14 @@
 struct COMPONENT(BackupOffer, Component) {
     void OnUpdate(Hook) override {
         if (!IsMenuFree() || !GameSetup::Time().IsSyncedTime()) return;
-        const std::string& account = PlayerSave().SettingRoammingData().authToken;
-        if (!account.empty() && std::exchange(askedFor, account) != account) BackupDialogs::Instance().OfferBackup();
+        const std::shared_ptr<BaseRoamingData>& save = BaseRoamingData::Instance();
+        const std::string& account = save->SettingRoammingData().authToken;
+        if (checked.lock() == save && checkedFor == account) return;
+        checked = save;
+        checkedFor = account;
+        if (!account.empty()) BackupDialogs::Instance().OfferBackup();
         // The save that was lost knew the account.
-        if (account.empty() && !PreferenceStore::Get(TextStore::lossKey).empty() && !std::exchange(hasSignedIn, true))
-            GamePlayUtility::Login({}, false);
+        else if (!PreferenceStore::Get(TextStore::lossKey).empty()) GamePlayUtility::Login({}, false);
     }
 
 private:
@@ -25,6 +28,6 @@ private:
             !PanelLoading::Instance()->IsLoadingShowing();
     }
 
-    std::string askedFor;
-    bool hasSignedIn = false;
+    std::weak_ptr<BaseRoamingData> checked;
+    std::string checkedFor;  // the account
 };

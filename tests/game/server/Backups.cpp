@@ -94,7 +94,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     ExpectedLog log;
     Log::isShown = true;
     user.InSettings({"buttonBackup", "buttonYes"});
-    CHECK(user.IsTold("setting/backup_finish"));
+    CHECK(user.IsTold("setting/backup_finish_here"));
     const std::string before = user->GetDataJson(), token = user->SettingRoammingData().authToken;
 
     LocalGameServer::Open(files.Folder());

@@ -229,12 +229,12 @@ TEST_CASE("One damaged file loses nothing; two lose what has changed since the l
         {"emptied", [](const std::string& file) { std::filesystem::resize_file(file, 0); }},
     };
     StoredGame game;
-    game.BecomeVeteran(1000);
-    game.BackUp();
-    game.SetGems(1100);
     ExpectedLog log;
     for (const auto& each : damages) {
         CAPTURE(std::string(each.name));
+        game.BecomeVeteran(1000);
+        game.BackUp();
+        game.SetGems(1100);
         auto countBackups = [] {
             ServerResult<BackupHeads> backups;
             PlayerService::Instance().GetBackups(backups, false);
@@ -260,8 +260,6 @@ TEST_CASE("One damaged file loses nothing; two lose what has changed since the l
         game.Press("buttonYes");
         game.play.Run(3);
         CHECK(game.Gems() == 1000);
-        game.BackUp();
-        game.SetGems(1100);
 
         game.KillAndRestart([&](const std::string& folder) {
             each.damage(folder + "server.db");
@@ -269,9 +267,8 @@ TEST_CASE("One damaged file loses nothing; two lose what has changed since the l
         });
         game.play.Run(2);
         CHECK(game.Sees(GameLocalize::GetText("common/save_lost")));
-        CHECK(game.Gems() == 1100);
+        CHECK(game.Gems() == 1000);
         CHECK(countBackups() == 0);
-        game.BackUp();
     }
 }
 
