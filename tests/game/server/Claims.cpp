@@ -230,6 +230,7 @@ TEST_CASE("One damaged file loses nothing; two lose what has changed since the l
     };
     StoredGame game;
     ExpectedLog log;
+    Log::isShown = true;
     for (const auto& each : damages) {
         CAPTURE(std::string(each.name));
         game.BecomeVeteran(1000);
