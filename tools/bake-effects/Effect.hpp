@@ -19,6 +19,7 @@ struct Shape {
     FIELD(Vector2, move);          // how far it has gone at the end
     FIELD(LifeCurve, size, 1);     // radius, length or height
     FIELD(LifeCurve, width, .2f);  // thickness: of lines in metres, of an arc in shares of its radius
+    FIELD(float, fade);            // of a beam: the share of its length in which it dies away
     FIELD(LifeCurve, turn, 0);
     FIELD(Vector2, squash, 1, 1);    // a ring on the ground is [1 .3]
     FIELD(LifeCurve, erode, 0);      // how much of it noise has eaten, from 0 to 1

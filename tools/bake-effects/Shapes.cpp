@@ -106,7 +106,8 @@ static void DrawBeam(Plate& plate, const Stand& stand) {  // from its middle to 
         if (along < 0 || along > 1) return 0.f;
         float wave = float(Noise(inside.x * 3 - stand.time * 12, stand.shape.seed)) * .3f + .8f,
               cap = std::sqrt(std::min(1.f, along * 9)) * std::sqrt(std::min(1.f, (1 - along) * 14));
-        return 1 - std::fabs(inside.y) / (stand.width * .5f * wave * cap + .0001f);
+        float left = stand.shape.fade > 0 ? std::min(1.f, (1 - along) / stand.shape.fade) : 1;
+        return left * (1 - std::fabs(inside.y) / (stand.width * .5f * wave * cap + .0001f));
     });
 }
 
