@@ -79,6 +79,7 @@ static void CheckConstants(const std::set<std::string>& words) {
     const std::vector<std::string>& fixed = ConfigConstants::Instance().FixedInterface;
     for (const Field& field : FieldsOf<ConfigConstants>()) {
         std::string name(field.key);
+        if (name == "FixedInterface") continue;
         bool isRead = words.contains(name), isFixed = std::ranges::find(fixed, name) != fixed.end();
         if (!isRead && !isFixed) Log::Error("Data/Constants.txt: nothing reads {}", name);
         if (isRead && isFixed) Log::Error("Data/Constants.txt: {} is read, so FixedInterface must not list it", name);

@@ -12,6 +12,7 @@
 #include "engine/services/RemoteConfiguration.hpp"
 #include "engine/services/Services.hpp"
 #include "engine/sound/Sound.hpp"
+#include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/devtools/LoadGame.hpp"
 #include "game/records/saving/StoreNotice.hpp"
@@ -23,10 +24,18 @@ static int Refuse(const std::string& why) {
     return 1;
 }
 
+static void ChooseSignIn() {
+    const BrowserSignIn::Provider& provider = GameSetup::Instance()->webSignIn;
+    if (provider.signInUrl.empty()) return;
+    static BrowserSignIn browser(provider);
+    Services::webSignIn = browser;
+}
+
 static int Play(bool isTest, const std::string& scene) {
     if (!Application::Open(Device::productName)) return Refuse(GameLocalize::GetText("common/cannot_show"));
     Application::SetFullScreen(PreferenceStore::Get("FullScreen") == "1");
     if (!(isTest ? LoadGame::OpenForTest(scene) : Scenes::Load("StartScene"))) return 1;
+    ChooseSignIn();
     Application::Run();
     PreferenceStore::Set("FullScreen", Application::IsFullScreen() ? "1" : "0");
     return 0;

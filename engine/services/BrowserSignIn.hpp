@@ -10,7 +10,9 @@
 class BrowserSignIn : public WebSignIn {
 public:
     struct Provider {
-        std::string signInUrl, tokenUrl, accountUrl;
+        FIELD(std::string, signInUrl);  // the page for the player
+        FIELD(std::string, tokenUrl);
+        FIELD(std::string, accountUrl);
     };
     explicit BrowserSignIn(Provider provider) : provider(std::move(provider)) {}
     void SignIn(const std::string& clientId, Action<const std::string&, const WebAccount&> answer) override;

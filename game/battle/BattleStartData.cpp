@@ -13,6 +13,7 @@
 #include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
+#include "game/server/services/ArenaService.hpp"
 
 static CampaignPrefsData& Chosen() { return PrefsRoamingData::Instance()->CampaignPrefsData(); }
 static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
@@ -82,6 +83,10 @@ CampaignModeUserData& BattleStartData::GetCurrentCampaignModeUserData() const {
     return Campaign().GetOrCreateMap(MapID()).GetOrCreateChapterMode(ChapterMode());
 }
 StageUserData& BattleStartData::GetCurrentStageUserData() const { return GetCurrentCampaignModeUserData().GetStage(StageID()); }
+
+float BattleStartData::DamageFactor(TeamType team) const {
+    return gameMode == GameMode::Arena ? ArenaService::Instance().GetReduceDamagePercent(team) : 1;
+}
 
 bool BattleStartData::IsMapUnlockDavadezu() const {
     return BaseData::Instance().FeatureData().GetOrCreateUnlockFeatureData(UnlockFeatureType::Davadezu).IsPlayStage();

@@ -9,6 +9,7 @@
 #include "game/core/UnitType.hpp"
 #include "game/modes/campaign/StageRequiment.hpp"
 
+enum class TeamType : int;
 class StageData;
 struct CampaignModeUserData;
 struct DailyDungeonData;
@@ -43,6 +44,7 @@ public:
 
     // The hero is only lent: he comes alone, with the skills that the game chooses, and earns nothing.
     bool IsTrial() const { return gameMode == GameMode::TryHero || gameMode == GameMode::EquipmentTrial; }
+    float DamageFactor(TeamType team) const;  // of heroes: the arena's fights last longer
     int GetStage() const { return gameMode == GameMode::Tower ? towerStageID : StageID(); }
     int GetIndexLevel() const;     // how hard enemies are: the row of their spawn point
     int CalculateStageId() const;  // the number by which analytics know the battle

@@ -1,6 +1,7 @@
 // The root of the application. It lives as long as the game runs, and has its settings, its clock and its pause, and sees to
 // what happens when a day ends or the player returns. How the game starts stands in StartUp.cpp.
 #pragma once
+#include "engine/services/BrowserSignIn.hpp"
 #include "game/core/BuildSetup.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/core/TimeManager.hpp"
@@ -25,6 +26,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(Texts, serverUrlLocals);
     FIELD(Texts, clientKeys);
     FIELD(Texts, webClientIds);
+    FIELD(BrowserSignIn::Provider, webSignIn);  // without addresses the local stand-in signs the player in
     FIELD(Texts, mediationAppKeys);
     FIELD(Texts, attributionDevKeys);
     FIELD(Texts, attributionAppIds);

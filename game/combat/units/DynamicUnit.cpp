@@ -139,9 +139,9 @@ void DynamicUnit::HandleOnEffectCheck(DynamicUnit&, DynamicEffect& effect) {
 
 void DynamicUnit::HandleOnTrigger(DynamicUnit& unit, Collider& collider) {
     if (&unit == this || unit.teamType == teamType) return;
-    float before = unit.Health() + unit.Shield();
+    int before = hitCount;
     OnHitBoxTrigger(*this, unit, collider);
-    if (unit.Health() + unit.Shield() >= before) return;
+    if (hitCount == before) return;
     if (auto* player = Get<PlayEffectByFrame>()) player->ShowHit(unit);
 }
 

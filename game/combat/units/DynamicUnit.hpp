@@ -347,6 +347,7 @@ private:
 
     float distanceAttackRandom = 0;  // taken off its melee reach
     int defaultSortingOrder = 0;
+    int hitCount = 0;  // hits that it has landed
     Routine takeOff, canEndAnimJump, waitMoveGroundEnd, moveToTarget, endNormalAtk, knock, autoHolding, resetImmune,
         defaultGravityScale, autoSortingOrder, sizing;
 };

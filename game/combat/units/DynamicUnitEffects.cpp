@@ -8,6 +8,7 @@
 // ---- on-hit effects of its normal attacks
 
 void DynamicUnit::HandleOnDealDamage(const Hit& hit) {
+    hitCount++;
     if (!GamePlayUtility::IsNormalAttack(hit.attackType)) return;
     if (LifeStealRate() > 0) DoLifeSteal(LifeStealRate() * hit.damage);
     if (BlindRate() > 0 && MathUtility::RandomRate(BlindRate() * 100)) hit.victim->DoBlind(this);

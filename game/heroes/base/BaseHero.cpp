@@ -13,7 +13,6 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/config/GameMode.hpp"
-#include "game/server/services/ArenaService.hpp"
 
 static constexpr float comboTime = 3;         // seconds from one counted hit to the next
 static constexpr float heroStrength = 1.21f;  // heroes knock each other harder
@@ -47,11 +46,9 @@ void BaseHero::OnInit(Hook) {
     bool isArena = BattleStartData::Instance().gameMode == GameMode::Arena;
     if (isArena && !goArenaMark) goArenaMark = Templates::Copy(*Templates::Load("Effect/ArenaMark"), Object());
     if (goArenaMark) goArenaMark->SetActive(isArena && teamType == TeamType::Ally);
-    if (isArena) {
-        float factor = ArenaService::Instance().GetReduceDamagePercent(teamType);
-        SetDamage(Damage() * factor);
-        SetBaseDamage(BaseDamage() * factor);
-    }
+    float damageFactor = BattleStartData::Instance().DamageFactor(teamType);
+    SetDamage(Damage() * damageFactor);
+    SetBaseDamage(BaseDamage() * damageFactor);
     if (int set = Get<PlayEffectByFrame>()->WeaponSet()) InitSkinEquipmentSet(set);
     SetAnimationState(StateType::Appear);
     if (isCheatCooldownHero) {
