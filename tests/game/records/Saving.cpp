@@ -167,6 +167,9 @@ TEST_CASE("Values out of range are repaired at load") {
         {"ShopRoamingData", R"({"09":[{"01":-9223372036854775808}]})", R"("09":[{"00":0,"01":0,"02":0}])"},
         {"ShopRoamingData", R"({"08":[{"00":0,"01":[{"02":2147483647}],"02":-5}]})", R"("02":1000000000,)"},
         {"ShopRoamingData", R"({"08":[{"00":0,"01":[],"02":-5}]})", R"("02":0})"},
+        {"TowerRoamingData", R"({"00":-20})", R"("00":0,)"},
+        {"TowerRoamingData", R"({"00":2147483647})", R"("00":1000000000,)"},
+        {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // set into a piece that is gone
         {"GachaRoamingData", R"({"12":true,"011":[{"00":2147483647,"01":-1}]})", R"("011":[{"00":100000,"01":0,)"},
     };
     for (const auto& [record, stored, repaired] : cases) {

@@ -8,6 +8,7 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
@@ -271,6 +272,7 @@ void CallEveryRoute(FailureCount& count) {
     PlayerService& player = PlayerService::Instance();
     player.ClaimGiftCode("code", "", count);
     player.BackupData(BaseRoamingData::Instance(), count, true);
+    player.GetBackups(count, true);
     player.RestoreData(count, true);
     player.UpdateInfo(count, true);
     ArenaService& arena = ArenaService::Instance();
@@ -349,6 +351,8 @@ TEST_CASE("Against a bad server every call ends in a message, and nothing is los
     user.WinStages(8);
     user->AnalyticsRoamingData().canShowOperator = true;
     user.Gems() = 4321;
+    ArenaPrefsData& arena = PrefsRoamingData::Instance()->ArenaPrefsData();
+    arena.SetNearestPlayerId(5);
     ExpectedLog log;
     for (const auto& bad : servers) {
         CAPTURE(std::string(bad.name));
@@ -364,8 +368,9 @@ TEST_CASE("Against a bad server every call ends in a message, and nothing is los
         user.game.Setup().SyncTime();
         user.play.Run(0.2);
         CHECK(!std::exchange(GameSetup::Time(), synced).IsSyncedTime());
-        CHECK(count.calls == 28);  // and the time
+        CHECK(count.calls == 29);  // and the time
         CHECK(count.failures == count.calls);
+        CHECK(arena.nearestPlayerIdFight == 5);  // the battle is still to be reported
         CHECK(!PanelLoading::Instance()->IsLoadingShowing());
 
         for (const char* button : {"buttonBackup", "buttonRestore"}) {
@@ -394,10 +399,22 @@ TEST_CASE("Requests have the forms that the game server expects") {
     CHECK(form.at("hero_primary") == "");
     CHECK(ToJson(IsoTime{86400}) == "\"1970-01-02T00:00:00Z\"");
 
+    BaseUserServerData other;
+    for (auto [sent, shown] : {std::pair<std::string, const char*>{"Ay\r\nla\x7F\u2028\x80", "Ayla"},
+                               {std::string(250, 'x'), "xxxxxxxxxxxxxxxxxx"},
+                               {"\U0001F409" + std::string(17, 'x') + "y", "\U0001F409xxxxxxxxxxxxxxxx"}}) {
+        other.name = sent;
+        other.CheckReply();
+        CHECK(other.name == shown);
+    }
+
     HttpDefaultParams<bool> flag;
     CHECK(WireFormat::Read(R"({"code":1})", flag));
     CHECK(!WireFormat::Read(R"({"code":1,"data":null})", flag));
     HttpDefaultParams<RankedPlayers> players;
     CHECK(WireFormat::Read(R"({"code":1,"data":[null,{"score":3},null]})", players));
     CHECK(players.Data.size() == 1);
+    std::string many = "{}";
+    for (int i = 0; i < 10'000; i++) many += ",{}";
+    CHECK(!WireFormat::Read("{\"code\":1,\"data\":[" + many + "]}", players));
 }

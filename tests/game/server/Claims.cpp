@@ -315,3 +315,21 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     game.play.Run(3);
     CHECK(game.Gems() == 5000);
 }
+
+TEST_CASE("The local server uses its disk as soon as it can") {
+    TestFiles files{};
+    OnlineGame online;
+    ExpectedLog log;
+    Log::isShown = true;
+    std::string folder = files.Folder() + "blocked";
+    std::ofstream(folder) << "no folder";
+    LocalGameServer::Open(folder + "/");
+    ServerResult<BackupHeads> backups;
+    PlayerService::Instance().GetBackups(backups, false);
+    CHECK(backups.Await() == GameClientCode::DATABASE_ERROR);
+    std::filesystem::remove(folder);
+    PlayerService::Instance().GetBackups(backups, false);
+    backups.Succeeded();
+    CHECK(std::filesystem::exists(folder + "/server.db"));
+    LocalGameServer::Close();
+}
