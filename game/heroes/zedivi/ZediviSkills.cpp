@@ -21,7 +21,7 @@ struct COMPONENT(ZediviSkill0, HeroSkill) {
         if (event == AnimationEventType::skill_0_jump) Hero().JumpSkill(jumpDistance, jumpSpeed);
     }
     void OnHitBox(DynamicUnit& victim) override {
-        if (indexHitBox == 0) DoKnock(victim, 0);
+        if (indexHitBox == 0) RunInto(victim, 0);
         else Land(victim, totalDamage(), AttackType::Skill_0, 1);
     }
 };
