@@ -78,10 +78,14 @@ struct COMPONENT(PanelGacha, IBasePanel) {
     }
 
     void OnEnable(Hook) override {
-        PlayerSave().AdsRoamingData().RefreshData();
+        if (!hud->IsActive()) {  // a new day has begun over a draw, whose cards stay
+            if (!results->IsActive()) isMulti ? HandleSignal11() : HandleSignal1();
+            return;
+        }
         Init(true);
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("gacha_reward");
     }
+    void HandleOnClose() override { hud->SetActive(true); }
 
 private:
     // ---- the banner
@@ -204,6 +208,7 @@ private:
     }
 
     void PlayChest(SoundType sound, const char* animation) {
+        isMulti = sound == SoundType::Gacha;
         GameSound::PlaySound(sound);
         hud->SetActive(false);
         results->SetActive(false);
@@ -211,19 +216,19 @@ private:
         model->SetAnimation(0, animation, false);
     }
 
-    void ShowCards(bool isMulti) {
+    void ShowCards() {
         itemX1->SetActive(!isMulti);
         itemsX10->SetActive(isMulti);
         results->SetActive(true);
         fxOpen->SetActive(true);
     }
 
-    void HandleSignal1() { ShowCards(false); }
+    void HandleSignal1() { ShowCards(); }
     void HandleClickItemX1() { ShowButtons({buttonOK, buttonX1}); }
 
     void HandleSignal11() {
         numberOpenX10 = 0;
-        ShowCards(true);
+        ShowCards();
         ShowButtons({buttonOpenAll});
     }
 
@@ -250,6 +255,7 @@ private:
     GachaBanner banner;
     std::optional<EventGachaType> shownEvent;  // the event that was open at the last refresh
     int numberOpenX10 = 0;
+    bool isMulti = false;  // the last draw
 };
 
 TEXT_CHECK([] {
