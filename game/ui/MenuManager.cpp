@@ -23,7 +23,9 @@ void MenuManager::OnCreate(Hook) {
         if ((event != EventID::NewDay && !isAwaited) || !MenuSceneManager::Instance()) return;  // a battle goes on
         for (const Entry& each : std::vector(self.menuPopupStack)) each.panel->animation.Kill(true);
         for (const Entry& each : self.menuPopupStack) {
-            if (each.panel->isClosing) continue;
+            // The hubs of the arena and of survival end with their seasons, not with a day.
+            bool isHub = each.panel->panelType == PanelType::PanelArena || each.panel->panelType == PanelType::PanelSurvival;
+            if (each.panel->isClosing || isHub) continue;
             each.panel->SetActive(false);
             each.panel->Get<Canvas>()->order = 0;  // so that it is given its data again
         }

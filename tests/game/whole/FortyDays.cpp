@@ -33,9 +33,17 @@
 namespace {
 using Lines = std::vector<std::string>;
 
-// The first of them that the other does not have; empty when they are equal.
+// A start takes a few seconds, by which times may differ.
+std::string WithoutSeconds(const std::string& line) {
+    static const std::regex time("1[0-9]{9}");
+    std::smatch found;
+    if (!std::regex_search(line, found, time)) return line;
+    return found.prefix().str() + std::to_string((std::stoll(found.str()) + 30) / 60) + found.suffix().str();
+}
+
+// The first line in which they differ; empty when they are equal.
 std::string FindDifference(const Lines& first, const Lines& second) {
-    auto [a, b] = std::ranges::mismatch(first, second);
+    auto [a, b] = std::ranges::mismatch(first, second, {}, WithoutSeconds, WithoutSeconds);
     if (a == first.end() && b == second.end()) return {};
     return fmt::format("\"{}\" and \"{}\"", a == first.end() ? "" : *a, b == second.end() ? "" : *b);
 }
@@ -55,7 +63,7 @@ public:
         PassMidnight(number);
         Spend();
         WaitUntil(hour);
-        if (closesGame) Restart();
+        if (closesGame) Reopen();
         WaitUntil(8 * hour);
         Write(number);
     }
@@ -80,11 +88,20 @@ private:
     void WaitUntil(int64_t ofDay) {
         int64_t wait = (ofDay - Now() % day + day) % day;
         Clock::real += double(wait);
-        play.Run(1);
         GoHome();
     }
-    void GoHome() {
+    void GoHome() {  // a new day loads the menu anew
+        play.Run(0.5);
+        REQUIRE(play.RunUntil([] { return Place() != "loading" && MenuManager::Instance(); }, 10));
+        play.Run(1);
         for (int pass = 0; pass < 8 && !(*this)->IsShowingMainMenu(); pass++) (*this)->CloseAllMenu();
+    }
+    void Reopen() {
+        Restart();
+        play.Run(1);
+        PanelLoading::Instance()->LoadScene("MenuScene");  // past the tap that the first one waits for
+        GoHome();
+        play.Run(5);
     }
     void Buy(const std::string& product) {
         GameIAP::Instance().Purchase(BaseData::Instance().ShopData().productCatalogue.FindByName(product), {});
@@ -136,7 +153,6 @@ private:
             }
             default: return ReadScreen(screens[size_t(number / 5 + 8) % std::size(screens)]);
         }
-        play.Run(3);
         GoHome();
     }
 
@@ -175,6 +191,7 @@ private:
             texts.push_back(fmt::format("{}/{}: {}", label.Object().Parent()->name, label.Object().name,
                                         isOver ? label.text : std::regex_replace(label.text, time, "time")));
         }
+        std::ranges::sort(texts);  // lists use their rows again in any order
         return texts;
     }
 
@@ -214,6 +231,6 @@ TEST_CASE("Who never closes the game misses nothing") {
     }
     for (size_t number = 0; number < days; number++) {
         std::string difference = FindDifference(diaries[0][number], diaries[1][number]);
-        REQUIRE_MESSAGE(difference.empty(), fmt::format("on day {}: {}", number, difference));
+        CHECK_MESSAGE(difference.empty(), fmt::format("on day {}: {}", number, difference));
     }
 }
