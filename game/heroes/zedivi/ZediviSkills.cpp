@@ -158,8 +158,14 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
 
     Routine IEPlayAnimationSkill() {
         co_await Seconds(unit->GetAnimationTime(skill_4) - 0.15f);
-        unit->SetPosition(GetEndPosition() - unit->Direction());
-        unit->SetVelocity({});
+        constexpr float stride = 1;  // as wide as the zones that begin a wave: he must touch those that he passes
+        Vector2 start = unit->Position(), way = GetEndPosition() - unit->Direction() - start;
+        int strides = int(way.Length() / stride) + 1;
+        for (int done = 1; done <= strides; done++) {
+            unit->SetPosition(start + way * (float(done) / float(strides)));
+            unit->SetVelocity({});
+            if (done < strides) co_await NextFrame();
+        }
         unit->SetAnimation(skill_4_1);
         co_await Seconds(0.05);
         if (moveBullet) moveBullet->Dispose();
