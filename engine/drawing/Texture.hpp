@@ -18,6 +18,7 @@ public:
     void Write(int x, int y, int width, int height, const uint8_t* pixels);
     int Width() const { return width; }
     int Height() const { return height; }
+    const std::string& File() const { return file; }  // empty when the program has written it
 
     struct Place {
         int page = -1, x = 0, y = 0;  // no page: not on the card

@@ -48,6 +48,10 @@ void Button::SetInteractable(bool value) {
     interactable = value;
     if (widget) Show();
 }
+void Button::SetStyle(StyleRef<ButtonStyle> value) {
+    style = value;
+    if (widget) Show();
+}
 void Button::SetChosen(bool value) {
     isChosen = value;
     if (widget) Show();

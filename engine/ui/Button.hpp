@@ -15,6 +15,7 @@ struct COMPONENT_BASE(Button, WidgetPart) {
     Action<> OnPress, OnRelease;  // also while it is not interactable
 
     void SetInteractable(bool value);
+    void SetStyle(StyleRef<ButtonStyle> value);
     void SetChosen(bool value);  // shows the style's chosen face, as tabs do
     bool IsChosen() const { return isChosen; }
     bool IsPressed() const { return isPressed; }

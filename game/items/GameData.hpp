@@ -69,6 +69,7 @@ public:
     void SelectAllSort() { SetSort(true); }
     void UnselectAllSort() { SetSort(false); }
     bool IsSelectAllSort() const;  // stars aside
+    bool IsFiltering() const { return !IsSelectAllSort() || std::ranges::count(sortPromote, false) > 0; }
 
     // ---- what stands out in lists, because it has just been won. Views that show it listen for the end.
     void SetHighItem(const BaseItem& item) { lightItems.push_back(item); }

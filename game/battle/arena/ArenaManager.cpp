@@ -50,8 +50,7 @@ void ArenaManager::OnStart(Hook) {
 
 void ArenaManager::Play() {
     if (unit) unit->unitAI->SetEnabled(true);
-    BattleManager& battle = *BattleManager::Instance();
-    battle.SetActiveInputController(true, battle);
+    BattleManager::Instance()->SetActiveInputController(true);
 }
 
 void ArenaManager::StepClock() {

@@ -3,6 +3,7 @@
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/combat/units/UnitManager.hpp"
 
 REGISTER(UIBattleTitle);
 
@@ -14,6 +15,7 @@ void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
 }
 
 void UIBattleTitle::OnUpdate(Hook) {
+    if (Quests->IsActiveSelf() && !UnitManager::Instance()->GetEnemies().IsEmpty()) timeLeft = 0;  // they need the room
     bool isSeen = timeLeft > 0 && BattleManager::Instance()->isShowHUD;
     if (isSeen) timeLeft -= Clock::delta;
     if (std::exchange(isShown, isSeen) != isSeen)

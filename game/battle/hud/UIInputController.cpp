@@ -5,7 +5,6 @@
 #include "engine/input/Input.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
-#include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/movement/UnitDash.hpp"
@@ -41,7 +40,6 @@ void UIInputController::OnCreate(Hook) {
     dashButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnDash};
     changeHeroButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnChangeHero};
     BattleManager::Instance()->OnRevive += {this, &UIInputController::ShowOther};
-    BattleEventManager::OnPlayerSkill += {this, &UIInputController::HandleOnPlayerSkill};
     BattleManager::Instance()->OnActiveInputController += {this, &UIInputController::HandleOnActiveInputController};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
     Input::OnPointer += {this, &UIInputController::HandleOnPointer};
@@ -72,6 +70,7 @@ void UIInputController::InitHero(DynamicUnit& next) {
     else if (BaseHero::isCheatCooldownHero) BeginFirstWait();
     ShowOther();
     attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
+    next.OnSilent += {this, &UIInputController::HandleOnSilent};
     const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
     const std::vector<int>& selected = BattleStartData::Instance().IsTrial()
         ? usual
@@ -87,7 +86,7 @@ void UIInputController::InitHero(DynamicUnit& next) {
         slots[slot]->SetData(ShownCooldown(*skill), skill->cooldown, skill->currentCoolDownStack);
         skill->OnCooldownChange += {this, &UIInputController::HandleOnCooldownChange};
     }
-    ShowLocks();
+    Unlock();
 }
 
 // The arena shows the controls only when its opening is over.
@@ -124,10 +123,18 @@ void UIInputController::ShowFXReduceCooldowns() {
     for (const Ref<UICountDow>& slot : slots) slot->ShowReduced();
 }
 
-// A silenced hero has neither skills nor the other hero.
+// Neither skills nor the other hero, for a while; a later silence counts anew.
+void UIInputController::HandleOnSilent(bool isSilent, float duration) {
+    SetLocked(isSilent);
+    CancelInvoke(&UIInputController::Unlock);
+    if (isSilent) Invoke(&UIInputController::Unlock, duration);
+}
+void UIInputController::SetLocked(bool isLocked) {
+    isSilenced = isLocked;
+    ShowLocks();
+}
 void UIInputController::ShowLocks() {
-    bool isSilenced = hero->IsStatus(StatusType::Silent);
-    changeHeroButton->SetLocked(isSilenced);
+    changeHeroButton->SetLocked(isSilenced || BattleManager::Instance()->subUnitData.unitType == UnitType::None);
     for (int slot = 0; slot < 4; slot++) slots[size_t(slot)]->SetLocked(isSilenced || !HasSkill(slot));
 }
 
@@ -162,7 +169,7 @@ void UIInputController::ShowSkillsAndDash() {
     dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
 }
 
-// Buttons fade where somebody fights behind them.
+// Buttons fade where somebody fights behind them, and all of them while keys or a pad are used.
 void UIInputController::ShowWhoIsBehind() {
     std::vector<Vector2> places;
     for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::All))
@@ -170,8 +177,9 @@ void UIInputController::ShowWhoIsBehind() {
     for (const Ref<SceneObject>& button : Right->buttons) {
         Widget& widget = *button->Get<Widget>();
         float reach = widget.Size().x / 2 + 50, step = Clock::delta * 3;
-        bool hides = std::any_of(places.begin(), places.end(),
-                                 [&](Vector2 place) { return (place - button->Position()).Length() < reach; });
+        bool hides = WindowInput::device != InputDevice::Touch || std::any_of(places.begin(), places.end(), [&](Vector2 place) {
+                         return (place - button->Position()).Length() < reach;
+                     });
         widget.opacity = hides ? std::max(0.5f, widget.opacity - step) : std::min(1.f, widget.opacity + step);
     }
 }
@@ -261,9 +269,6 @@ void UIInputController::HandleOnSkill(int slot) {
     if (!hero || !HasSkill(slot) || !slots[size_t(slot)]->CanUse() || hero->IsSkilling()) return;
     OnUsed(slots[size_t(slot)]->Object().name);
     hero->DoSkill(hero->GetSkillActive(index), hero->Position());
-}
-// A press may do nothing, or wait for the end of a blow.
-void UIInputController::HandleOnPlayerSkill() {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
@@ -279,6 +284,7 @@ void UIInputController::ShowOther() {
     changeHeroButton->SetIcon(isAlone               ? data.GetIconHeroCircel(UnitType::Davadezu)
                                   : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)
                                                     : data.GetIconHeroDie());
+    ShowLocks();
 }
 
 void UIInputController::HandleOnChangeHero() {

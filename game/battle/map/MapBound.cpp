@@ -3,7 +3,6 @@
 #include "engine/drawing/Visual.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Tween.hpp"
-#include "game/battle/BattleManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/sound/GameSound.hpp"
 
@@ -15,7 +14,8 @@ void MapBound::OnCreate(Hook) {
 }
 
 void MapBound::HandleOnTriggerEnter(Collider& other) {
-    if (boundType != MapBoundType::TriggerCollider || !BattleManager::IsPlayer(other.Get<DynamicUnit>())) return;
+    auto* unit = other.Get<DynamicUnit>();
+    if (boundType != MapBoundType::TriggerCollider || !unit || unit->teamType != TeamType::Ally) return;
     Raise();
     Hide();
 }

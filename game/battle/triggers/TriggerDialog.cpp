@@ -1,8 +1,9 @@
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/UIDialog.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// Starts a dialog when the hero enters, once per battle.
+// Starts a dialog when an ally enters, once per battle.
 struct COMPONENT(TriggerDialog, MapZone) {
     FIELD(std::vector<DailogData>, dailogDatas);
     FIELD(float, timeDelayActive);
@@ -22,8 +23,10 @@ protected:
         if (!dialog || std::exchange(isShown, true)) return;
         dialog->SetData(dailogDatas, {this, &TriggerDialog::HandleOnComplete});
     }
-    void Exit(DynamicUnit& hero) override {
-        if (hero.isDead) return;
+    // The support ally appears inside the zone of the dialog that introduces it; its walking off must not close the dialog
+    // unread.
+    void Exit(DynamicUnit& ally) override {
+        if (ally.isDead || !BattleManager::Instance() || !(BattleManager::Instance()->player == ally)) return;
         Ref<UIDialog> dialog = UIDialog::Instance();
         if (dialog && isShown) dialog->Hide();
     }

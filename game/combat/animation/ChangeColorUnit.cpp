@@ -28,12 +28,10 @@ void ChangeColorUnit::ShowTakeDamage(Color tint) {
     });
 }
 
-void ChangeColorUnit::ShowLight(Color light, float strength, float hold, float fade) {
+void ChangeColorUnit::ShowTint(Color tint, float hold, float fade) {
     ForFigures([&](SkeletonAnimation& figure) {
-        figure.color = light;
-        figure.white = strength;
+        figure.color = tint;
         Tween::To(figure, &Visual::color, Color(), fade).Ease(EaseType::None).After(hold);
-        Tween::To(figure, &Visual::white, 0, fade).Ease(EaseType::None).After(hold);
     });
 }
 

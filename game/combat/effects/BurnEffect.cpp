@@ -1,8 +1,7 @@
-#include "game/battle/BattleManager.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Damages its victim once a second: burns, poison and bleeding. It rests while the player cannot act.
+// Damages its victim once a second: burns, poison and bleeding.
 struct COMPONENT(BurnEffect, DynamicEffect) {
     FIELD(AttackType, attackType, AttackType::Burn);
     FIELD(DamageType, damageType, DamageType::Pure);
@@ -14,8 +13,7 @@ struct COMPONENT(BurnEffect, DynamicEffect) {
 
 private:
     void Burn() {
-        Ref<BattleManager> battle = BattleManager::Instance();
-        if (IsRunning() && !(battle && battle->IsHeld()))
+        if (IsRunning())
             effectData.victim->TakeDamage({std::max(effectData.damage, 2.f), damageType, attackType, effectData.attacker});
     }
 };

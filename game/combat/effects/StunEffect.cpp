@@ -14,5 +14,4 @@ void StunEffect::OnRevoke(Hook) {
     DynamicUnit& victim = *effectData.victim;
     victim.SetStatus(StatusType::Stun, false);
     victim.CancelAttack(true);
-    if (victim.IsAnimation(AnimationType::stun)) victim.DoIdle(true);  // some keep their animation when an attack is cancelled
 }

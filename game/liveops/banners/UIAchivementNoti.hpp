@@ -12,7 +12,10 @@ struct COMPONENT_BASE(UIAchivementNoti, Component) {
     CHILD(Label, textDecription);
 
     void SetData(const IQuest& quest);
+    void SetWaiting(bool value);  // while its words would give away what is still face down
 
 private:
+    void Show();
+    bool isWaiting = false, isAnnounced = false;
     Tween fade;
 };

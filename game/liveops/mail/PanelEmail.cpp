@@ -24,6 +24,9 @@ struct COMPONENT(UIEmailItem, CellView) {
 };
 
 struct COMPONENT(PanelEmail, IBasePanel, ICellSource) {
+    CHILD(SceneObject, Box);
+    CHILD(SceneObject, Letter);
+    CHILD(SceneObject, Empty);
     CHILD(RecyclingList, scrollRect);
     CHILD(Label, textSubject);
     CHILD(Label, textDecription);
@@ -35,26 +38,31 @@ struct COMPONENT(PanelEmail, IBasePanel, ICellSource) {
     void OnCreate(Hook) override { buttonClaim->OnClick += {this, &PanelEmail::Claim}; }
     void OnSetData(Hook) override { Refresh(); }
 
-    int GetNumberOfCells(RecyclingList&) override { return int(Box().emails.size()); }
+    int GetNumberOfCells(RecyclingList&) override { return int(Mail().emails.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return rowHeight; }
     CellView& GetCellView(RecyclingList& list, int index, int) override {
         UIEmailItem& view = list.Take(*row);
-        view.SetData(index, *Box().emails[size_t(index)], index == indexSelect, {this, &PanelEmail::Select, index});
+        view.SetData(index, *Mail().emails[size_t(index)], index == indexSelect, {this, &PanelEmail::Select, index});
         return view;
     }
 
 private:
-    static EmailRoamingData& Box() { return PlayerSave().EmailRoamingData(); }
-    EmailUserData& Selected() const { return *Box().emails.at(size_t(indexSelect)); }
+    static EmailRoamingData& Mail() { return PlayerSave().EmailRoamingData(); }
+    EmailUserData& Selected() const { return *Mail().emails.at(size_t(indexSelect)); }
     // None for an empty box, or for a kind of mail that this version does not know.
-    std::shared_ptr<EmailItemData> Letter() const {
-        return indexSelect < int(Box().emails.size()) ? BaseData::Instance().EmailData().GetEmail(Selected().emailType) : nullptr;
+    std::shared_ptr<EmailItemData> Selection() const {
+        return indexSelect < int(Mail().emails.size()) ? BaseData::Instance().EmailData().GetEmail(Selected().emailType)
+                                                       : nullptr;
     }
 
     void Refresh() {
         if (scrollRect->HasSource()) scrollRect->Reload(true);
         else scrollRect->SetSource(*this);
-        std::shared_ptr<EmailItemData> letter = Letter();
+        bool isEmpty = Mail().emails.empty();
+        Box->SetActive(!isEmpty);
+        Letter->SetActive(!isEmpty);
+        Empty->SetActive(isEmpty);
+        std::shared_ptr<EmailItemData> letter = Selection();
         textSubject->SetActive(bool(letter));
         textDecription->SetActive(bool(letter));
         itemRewards->SetActive(bool(letter));
@@ -70,8 +78,8 @@ private:
     }
     void Claim() {
         if (std::exchange(Selected().claimed, true)) return;
-        DataUtility::AddData(Letter()->items, "email", true, true);
-        Box().SaveData(false, false);
+        DataUtility::AddData(Selection()->items, "email", true, true);
+        Mail().SaveData(false, false);
         Refresh();
     }
 

@@ -67,6 +67,7 @@ struct COMPONENT(UINewComerQuest, UINewComerPage) {
 
 private:
     void Refresh() override {
+        Record().RefreshData();
         BaseQuestManager::TriggerQuest(QuestTagetType::CheckInNewComer, Record().indexLoginClaim, true);
         const std::vector<NewComerGachaData>& milestones = Table().questReward;
         itemLast->SetData(milestones.back().reward);

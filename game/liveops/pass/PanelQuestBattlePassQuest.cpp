@@ -22,7 +22,10 @@ struct COMPONENT(PanelQuestBattlePassQuest, IBasePanel) {
         header->OnPopupClosed += {this, &PanelQuestBattlePassQuest::Refresh};
         list->OnRefresh += {this, &PanelQuestBattlePassQuest::HandleOnRefresh};
     }
-    void OnSetData(Hook) override { Rebuild(); }
+    void OnSetData(Hook) override {
+        Record().RefreshData();
+        Rebuild();
+    }
 
 private:
     static QuestBattlePassRoamingData& Record() { return PlayerSave().QuestBattlePassRoamingData(); }

@@ -18,6 +18,8 @@ bool BaseChestQuest::CanClaimChests() {
     return false;
 }
 
+void BaseChestQuest::RefreshData() { SaveRoamingData().RefreshData(); }
+
 bool BaseChestQuest::OpenChest(int index) {
     if (!CanClaimChest(index)) return false;
     ClaimChest(index);

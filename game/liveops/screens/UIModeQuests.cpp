@@ -22,7 +22,10 @@ struct COMPONENT_BASE(UIModeQuests, Component) {
         buttonClaimAll->OnClick += {this, &UIModeQuests::ClaimAll};
         list->OnRefresh += {this, &UIModeQuests::HandleOnRefresh};
     }
-    void OnEnable(Hook) override { Refresh(); }
+    void OnEnable(Hook) override {
+        Record().RefreshData();
+        Refresh();
+    }
 
 protected:
     virtual BaseQuest& Quests() = 0;

@@ -8,6 +8,7 @@
 
 struct COMPONENT(PanelSurvival, SeasonHub) {
     void OnEnable(Hook) override {
+        PlayerSave().EventOnlineRoamingData().survivalUserData.RefreshData();
         Service().GetConfig({this, &PanelSurvival::HandleFirstConfig}, true);
         ModeUtility::CountFirstShow("first_show_survival");
     }

@@ -50,6 +50,8 @@ struct COMPONENT(PanelTower, IBasePanel, ICellSource) {
 
     void OnEnable(Hook) override {
         indexFloor = NextFloor();
+        PlayerSave().TowerRoamingData().RefreshData();
+        PlayerSave().CurrencyRoammingData().RefreshData();
         floorList->SetSource(*this);
         background->SetSource(*this);
         Refresh();

@@ -61,6 +61,7 @@ private:
         goPromoteMax->SetActive(isMax);
         goPromoteNotMax->SetActive(!isMax);
         buttonPromote->SetActive(!isMax);
+        buttonPromote->SetStyle(StyleRef<ButtonStyle>::Find(row ? "primary" : "secondary"));  // shines when it can be done
         itemSpent->SetData(spent);
         itemNext->SetData(piece);
         normalMat->SetActive(!spent);

@@ -81,6 +81,9 @@ private:
         for (size_t slot = 0; slot < wornItems.size(); slot++) wornItems[slot]->SetData(character->slots[slot]->data);
         if (isSetDataInventory) inventory->SetData({inventoryType}, {this, &PanelGear::HandleOnClickItemRight}, sortType, 25);
         textCount->Refresh();
+        bool showsGear = inventoryType == tabTypes.at(0);  // the only one that fills slots
+        textCount->SetActive(showsGear);
+        buttonAddSlot->SetActive(showsGear);
         RefreshButtonAutoEquip();
         sortItem->SetData(sortType, {this, &PanelGear::HandleOnSortType});
         RefreshBlackItem();

@@ -1,5 +1,7 @@
 #include "game/progression/gear/UISortItem.hpp"
 
+#include "game/core/EventDispatcher.hpp"
+#include "game/items/GameData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 REGISTER(UISortItem);
@@ -9,7 +11,10 @@ void UISortItem::OnCreate(Hook) {
     buttonSort->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PopupFilter); };
     outside->OnTouch += {this, &UISortItem::SetActiveSort, false};
     for (size_t i = 0; i < buttons.size(); i++) buttons[i]->OnClick += {this, &UISortItem::Choose, SortType(i)};
+    Hear(EventID::FilterInventory, {this, &UISortItem::ShowFilter});
 }
+
+void UISortItem::ShowFilter() { goFiltered->SetActive(GameData::Instance().IsFiltering()); }
 
 void UISortItem::SetData(SortType sort, Action<SortType> action) {
     sortType = sort;

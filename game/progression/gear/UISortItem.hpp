@@ -2,11 +2,13 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
+#include "game/core/EventListener.hpp"
 #include "game/items/SortType.hpp"
 
-struct COMPONENT_BASE(UISortItem, Component) {
+struct COMPONENT_BASE(UISortItem, EventListener) {
     CHILD(Button, buttonOrder);  // opens the drop-down
     CHILD(Button, buttonSort);   // opens the filter
+    CHILD(SceneObject, goFiltered);
     CHILD(SceneObject, goSort);
     CHILD(Backdrop, outside);
     FIELD(std::vector<Ref<Button>>, buttons);  // by SortType
@@ -15,10 +17,15 @@ struct COMPONENT_BASE(UISortItem, Component) {
     void SetActiveSort(bool isActive);
 
     void OnCreate(Hook) override;
-    void OnEnable(Hook) override { SetActiveSort(false); }
+    void OnEnable(Hook hook) override {
+        EventListener::OnEnable(hook);
+        SetActiveSort(false);
+        ShowFilter();
+    }
 
 private:
     void Choose(SortType sort);
+    void ShowFilter();
 
     SortType sortType = SortType::RarityDown;
     Action<SortType> onClick;

@@ -2,7 +2,6 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -30,13 +29,9 @@ void DailyDungeonRoamingData::RefreshData() {
 
 void DailyDungeonUserData::RefreshData() {
     levelComplete.resize(5);
-    if (ResetTime::BeginDay(timeKey)) Refill();
-}
-
-void DailyDungeonUserData::Refill() {
-    const ConfigConstants& constants = ConfigConstants::Instance();
-    numberKey = std::max(numberKey, constants.DailyDungeonTicketGetPerDay);
-    numberKeyPaid = std::max(numberKeyPaid, constants.DailyDungeonTicketPaidGetPerDay);
+    if (!ResetTime::BeginDay(timeKey)) return;
+    numberKey = std::max(numberKey, 2);
+    numberKeyPaid = std::max(numberKeyPaid, 1);
 }
 
 bool DailyDungeonUserData::CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel) {
@@ -81,5 +76,8 @@ void DailyDungeonRoamingData::Repair() {
 }
 
 void DailyDungeonRoamingData::CheatKey() {
-    for (const auto& dungeon : dungeons) dungeon->Refill();
+    for (const auto& dungeon : dungeons) {
+        dungeon->numberKey = std::max(dungeon->numberKey, 2);
+        dungeon->numberKeyPaid = std::max(dungeon->numberKeyPaid, 1);
+    }
 }

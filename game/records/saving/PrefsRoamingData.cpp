@@ -27,11 +27,7 @@ void PrefsRoamingData::LoadAndSetData() {
         record->LoadData();
         record->Repair();
     }
-}
-
-::ArenaPrefsData& PrefsRoamingData::ArenaPrefsData() {
-    arenaPrefsData->RefreshData();
-    return *arenaPrefsData;
+    Root()->ArenaPrefsData().RefreshData();
 }
 
 std::array<ISaveRoamingData*, 3> PrefsRoamingData::Records() {

@@ -15,7 +15,7 @@ public:
 
     ::CampaignPrefsData& CampaignPrefsData() { return *campaignPrefsData; }
     ::EditControllerPrefsData& EditControllerPrefsData() { return *editControllerPrefsData; }
-    ::ArenaPrefsData& ArenaPrefsData();  // as of today
+    ::ArenaPrefsData& ArenaPrefsData() { return *arenaPrefsData; }
 
     void SaveData();         // queues them all
     void DisableSaveData();  // until they are loaded again

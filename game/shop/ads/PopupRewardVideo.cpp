@@ -44,7 +44,10 @@ struct COMPONENT(PopupRewardVideo, IBasePanel) {
     CHILD(SceneObject, removeAds);
     CHILD(Label, textRemoveAds);
 
-    void OnSetData(Hook) override { Refresh(); }
+    void OnSetData(Hook) override {
+        PlayerSave().AdsRoamingData().RefreshData();
+        Refresh();
+    }
 
 private:
     void Refresh() {

@@ -10,8 +10,11 @@ void UIButtonAds::OnCreate(Hook) {
 
 void UIButtonAds::SetData(bool canShowAds, int64_t seconds, std::string_view textButtonAds, Action<> onClick) {
     onClickAds = std::move(onClick);
+    timeRefresh = seconds;
     blackButtonAds->SetActive(!canShowAds);
     buttonAds->SetInteractable(canShowAds);
     buttonAds->SetText(GameLocalize::WatchAds(textButtonAds));
-    timeRemain->SetTimeRemain(seconds, TimeRemainFormatType::Auto, true);
+    CountDown();
 }
+
+void UIButtonAds::CountDown() { timeRemain->SetTimeRemain(timeRefresh, TimeRemainFormatType::Auto, true); }

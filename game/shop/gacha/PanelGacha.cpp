@@ -6,6 +6,7 @@
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/liveops/banners/UIAchivementNoti.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -18,6 +19,7 @@
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UICurrencyItem.hpp"
 
 // Selects a banner. A skull event has one tab of its own, and one below it for each pool.
@@ -77,15 +79,12 @@ struct COMPONENT(PanelGacha, IBasePanel) {
         buttonOK->OnClick += {this, &PanelGacha::HandleOnOK};
     }
 
+    void OnDisable(Hook) override { SetFaceDown(false); }
     void OnEnable(Hook) override {
-        if (!hud->IsActive()) {  // a new day has begun over a draw, whose cards stay
-            if (!results->IsActive()) isMulti ? HandleSignal11() : HandleSignal1();
-            return;
-        }
+        PlayerSave().AdsRoamingData().RefreshData();
         Init(true);
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("gacha_reward");
     }
-    void HandleOnClose() override { hud->SetActive(true); }
 
 private:
     // ---- the banner
@@ -185,7 +184,12 @@ private:
     }
 
     bool Open(int number) {
-        if (!IsCheckedSelectItem() || !banner.Open(number)) return false;
+        if (!IsCheckedSelectItem()) return false;
+        SetFaceDown(true);
+        if (!banner.Open(number)) {
+            SetFaceDown(false);
+            return false;
+        }
         bottomButtons->SetActive(false);
         return true;
     }
@@ -208,7 +212,6 @@ private:
     }
 
     void PlayChest(SoundType sound, const char* animation) {
-        isMulti = sound == SoundType::Gacha;
         GameSound::PlaySound(sound);
         hud->SetActive(false);
         results->SetActive(false);
@@ -216,24 +219,32 @@ private:
         model->SetAnimation(0, animation, false);
     }
 
-    void ShowCards() {
+    void ShowCards(bool isMulti) {
         itemX1->SetActive(!isMulti);
         itemsX10->SetActive(isMulti);
         results->SetActive(true);
         fxOpen->SetActive(true);
     }
 
-    void HandleSignal1() { ShowCards(); }
-    void HandleClickItemX1() { ShowButtons({buttonOK, buttonX1}); }
+    void HandleSignal1() { ShowCards(false); }
+    void HandleClickItemX1() { Finish(buttonX1); }
+    void Finish(const Ref<Button>& again) {
+        SetFaceDown(false);
+        ShowButtons({buttonOK, again});
+    }
+    static void SetFaceDown(bool isHidden) {
+        if (Ref<NotificationManager> news = NotificationManager::Instance())
+            news->achivementNoti->Get<UIAchivementNoti>()->SetWaiting(isHidden);
+    }
 
     void HandleSignal11() {
         numberOpenX10 = 0;
-        ShowCards();
+        ShowCards(true);
         ShowButtons({buttonOpenAll});
     }
 
     void HandleClickItemX10() {
-        if (++numberOpenX10 >= GachaBanner::multiDraw) ShowButtons({buttonOK, buttonX10});
+        if (++numberOpenX10 >= GachaBanner::multiDraw) Finish(buttonX10);
     }
 
     void OpenAll() {
@@ -255,7 +266,6 @@ private:
     GachaBanner banner;
     std::optional<EventGachaType> shownEvent;  // the event that was open at the last refresh
     int numberOpenX10 = 0;
-    bool isMulti = false;  // the last draw
 };
 
 TEXT_CHECK([] {

@@ -8,4 +8,6 @@ struct COMPONENT_BASE(UIDailyBundles, Component) {
     CHILD(SceneObject, dailyBundles);
 
     void SetData(ShopTabType tab);
+
+    void OnEnable(Hook) override;
 };

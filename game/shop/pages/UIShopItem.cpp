@@ -12,6 +12,7 @@
 REGISTER(UIShopItem);
 
 void UIShopItem::OnEnable(Hook) {
+    PlayerSave().AdsRoamingData().RefreshData();
     if (localData) RefreshAds();
 }
 

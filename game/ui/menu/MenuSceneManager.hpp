@@ -8,7 +8,6 @@
 
 struct COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     FIELD(Ref<UIHero>, hero);
-    FIELD(Ref<UIHero>, partner);
     FIELD(Ref<SceneObject>, buttonGacha);  // the cascade reads their red dots
     FIELD(Ref<SceneObject>, buttonShop);
     PART(UIEffectPanelSlide, uiEffectPanelSlide);

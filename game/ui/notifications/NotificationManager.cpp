@@ -31,6 +31,7 @@ void NotificationManager::SetDataReward(const BaseItems& items) {
 }
 
 void NotificationManager::OnUpdate(Hook) {
+    ShowStats();
     if (itemRewards.empty() || Clock::now <= timeReward) return;
     timeReward = Clock::now + timeDelay;
     BaseItem reward = itemRewards.front();

@@ -5,6 +5,7 @@
 
 #include "game/core/SceneSingleton.hpp"
 #include "game/items/BaseItem.hpp"
+#include "game/ui/notifications/NotiChangeStatData.hpp"
 #include "game/ui/notifications/NotificationItem.hpp"
 
 class AccessoryItem;
@@ -64,6 +65,8 @@ struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) 
 
 private:
     NotificationItem& Take(SceneObject& place, const NotificationItem& from);
+    void ShowStats();
+    std::vector<NotiChangeStatData> statChanges;  // of this tick: several pieces put on at once make one list
     std::deque<BaseItem> itemRewards;
     double timeReward = 0;  // when the next one may be shown
 };

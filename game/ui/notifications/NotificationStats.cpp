@@ -30,7 +30,7 @@ static Changes BonusesOf(int setId, int pieces) {
 }
 
 void NotificationManager::SetDataStat(UnitType hero, const AccessoryItem* itemUnequip, const AccessoryItem* itemEquip) {
-    Changes changes;
+    Changes& changes = statChanges;
     auto isOf = [](const AccessoryItem* item, int setId) { return item && item->GetLocalData().set == setId; };
     DataUtility::AccessoryItems worn = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(hero);
     for (int setId : DataUtility::GetSetEquiped(worn)) {
@@ -40,9 +40,12 @@ void NotificationManager::SetDataStat(UnitType hero, const AccessoryItem* itemUn
     }
     if (itemEquip) Add(changes, itemEquip->GetStatChangeData(), 1);
     if (itemUnequip) Add(changes, itemUnequip->GetStatChangeData(), -1);
-    for (const NotiChangeStatData& each : changes) {
+}
+
+void NotificationManager::ShowStats() {
+    for (const NotiChangeStatData& each : std::exchange(statChanges, {})) {
         if (std::abs(each.value) < 0.00001f) continue;
-        std::string value = each.isPercent ? fmt::format("{:.2f}%", each.value * 100) : fmt::format("{:.2f}", each.value);
+        std::string value = each.isPercent ? fmt::format("{:+.2f}%", each.value * 100) : fmt::format("{:+.2f}", each.value);
         Take(*stats, *itemStat)
             .SetData(fmt::format("{} <color={}>{}</color>", GameLocalize::GetStatName(each.key), each.value > 0 ? "good" : "bad",
                                  value));

@@ -46,16 +46,24 @@ TEST_CASE("Ways close behind the hero, and rooms show themselves while he is ins
     }
 }
 
-TEST_CASE("Zones react to the player's hero, and to nobody else") {
+TEST_CASE("Each zone reacts to its own visitors") {
+    struct Case {
+        std::string trigger, reacts;  // to an ally who is no hero, to a hero of the other side, and to an enemy
+    };
     Battle battle({.stage = 0});
     int count = 0;
-    for (std::string trigger :
-         {"MapBound boundType=TriggerCollider", "TriggerBattleTitle", "TriggerCamera timeDelayShowNearCamera=0.1",
-          "TriggerHUD timeShowCutScene=0.1", "TriggerCutscene timeShowCutScene=0.1"}) {
-        CAPTURE(trigger);
+    for (const Case& each : {
+             Case{"MapBound boundType=TriggerCollider", "1 0 0 "},
+             Case{"TriggerBattleTitle", "1 0 0 "},
+             Case{"TriggerCamera timeDelayShowNearCamera=0.1", "0 1 0 "},
+             Case{"TriggerHUD timeShowCutScene=0.1", "0 1 0 "},
+             Case{"TriggerCutscene timeShowCutScene=0.1", "1 1 1 "},
+         }) {
+        CAPTURE(each.trigger);
         std::string name = fmt::format("Zone{}", ++count), reacts;  // templates are kept by their names
-        TestFiles files({{"Test/" + name + ".txt", name + " layer=14 + BoxCollider size=[2 9] isTrigger=true + " + trigger}});
-        for (auto [team, type] : {std::pair(TeamType::Ally, UnitType::Zedivi),
+        TestFiles files(
+            {{"Test/" + name + ".txt", name + " layer=14 + BoxCollider size=[2 9] isTrigger=true + " + each.trigger}});
+        for (auto [team, type] : {std::pair(TeamType::Ally, UnitType::Dummy),
                                   {TeamType::Enemy, UnitType::Zedivi},
                                   {TeamType::Enemy, UnitType::Dummy}}) {
             Vector2 place = battle->player->Position() + Vector2(9, 0);
@@ -68,13 +76,7 @@ TEST_CASE("Zones react to the player's hero, and to nobody else") {
             visitor.Object().Destroy();
             zone.Destroy();
         }
-        SceneObject& zone = Templates::Copy(*Templates::Load("Test/" + name));
-        zone.SetPosition(battle->player->Position());
-        World::Run(0.2);
-        reacts += zone.IsActive() ? "0" : "1";
-        zone.Destroy();
-        World::Run(1);
-        CHECK(reacts == "0 0 0 1");
+        CHECK(reacts == each.reacts);
     }
 }
 
@@ -389,7 +391,7 @@ TEST_CASE("A lens zoom changes the current size by the given difference") {
     }
 }
 
-TEST_CASE("Stopping the enemies halts a runner, leaves a boss in standby, and the clock waits for the player") {
+TEST_CASE("Stopping the enemies halts a runner, leaves a boss in standby, and does not stop the clock") {
     Battle battle({.stage = 14});
     World::Run(1);
     Vector2 place = battle->player->Position() + Vector2(6, 0);
@@ -397,11 +399,11 @@ TEST_CASE("Stopping the enemies halts a runner, leaves a boss in standby, and th
     goblin.SetAnimationState(StateType::Idle);
     World::Run(0.6);
     REQUIRE(goblin.DoMove(goblin.Position() + Vector2(9, 0)));
-    battle->SetActiveInputController(false, *battle);
+    battle->SetActiveInputController(false);
     battle->SetCanPlayEnemy(false);
     float time = battle->timePlaying;
     World::Run(1);
     CHECK_FALSE(goblin.IsAnyMoving());
     CHECK(UnitManager::Instance()->GetEnemy(UnitType::GoblinKing)->IsAnimation(AnimationType::appear_standby));
-    CHECK(battle->timePlaying == time);
+    CHECK(battle->timePlaying == doctest::Approx(time + 1).epsilon(0.02));
 }

@@ -74,8 +74,7 @@ TEST_CASE("The controls are heard as they come and go") {
     battle.SetEnabled(false);
     for (auto [isIn, sound] : {std::pair(true, SoundType::HUDIn), {false, SoundType::HUDOut}}) {
         CHECK_FALSE(isHeard());
-        battle.isComplete = false;
-        battle.SetActiveInputController(isIn, battle);
+        battle.SetActiveInputController(isIn);
         CHECK(isHeard());
         GameSound::StopAllSound(sound);
         isHeard();  // it fades

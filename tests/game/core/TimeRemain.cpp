@@ -25,14 +25,12 @@ TEST_CASE("a label counts a time down") {
     World::Run(10);
     CHECK(text == "Ends in 0s");
 
-    // Nor does it stand still while another screen covers it.
+    // It does not go on by itself when it is switched on again.
     time.SetTimeRemain(100, TimeRemainFormatType::SS, false);
     object.SetActive(false);
-    World::Run(5);
     object.SetActive(true);
-    CHECK(text == "Ends in 95s");
     World::Run(5);
-    CHECK(text == "Ends in 90s");
+    CHECK(text == "Ends in 100s");
 }
 
 TEST_CASE("a label pulses when little time is left, until it is switched off") {

@@ -166,7 +166,7 @@ TEST_CASE("Quest pass: quests and gems bring levels, and the plus offer ten more
     PlayerSave().CurrencyRoammingData().gem = 1200;
     BaseQuestManager::TriggerQuest(QuestTagetType::PlayTower, 1, true);
     Ref<IBasePanel> pass = menu.Open(PanelType::PanelQuestBattlePass);
-    CHECK(TextOfLabel(*pass, "itemLast/textStep") == "LV. 10");
+    CHECK(TextOfLabel(*pass, "itemLast/textStep") == "LV.10");
     menu.Tap("Actions/buttonQuest");
     menu.play.SavePictures("pass-quests");
     menu.Tap("buttonClaim");

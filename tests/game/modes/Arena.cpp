@@ -66,7 +66,7 @@ TEST_CASE("An arena battle costs one entry, and pays and counts once however it 
         game.Tap(tab);
         game.play.SavePictures(std::string("Arena") + tab);
     }
-    CHECK(game.Text("textLog").starts_with("You attacked"));
+    CHECK(game.Text("textLog").starts_with("Attack"));
     game.Tap("buttonRevenge");
     game.Await(PanelType::PanelBattleStatArena);
     game.play.Run(1);

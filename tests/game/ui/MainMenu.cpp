@@ -110,6 +110,7 @@ static void StartAllOffers() {
     shop.runeBundle.CheckAndSetActive();
     shop.runeBundle.SetActiveFeatured();
     shop.CheckAndActiveReforgeBundle();
+    shop.GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = 50;  // something to claim in the shop
     PostEvent(nullptr, EventID::RefreshPanelMenu);
 }
 
@@ -256,13 +257,14 @@ TEST_CASE("A claim that is given a later time does not open at the earlier one")
     CHECK_FALSE(claim.Get<Button>()->interactable);
 }
 
-TEST_CASE("A new feature is announced for two seconds at least, and a sale waits for a yes") {
+TEST_CASE("A new feature is announced for half a second at least, and a sale waits for a yes") {
     Menu menu;
     menu.MakeVeteran();
     for (UnlockFeatureType feature : {UnlockFeatureType::Tower_Mode, UnlockFeatureType::Gacha}) {
-        menu.Open(PanelType::PopupUnlockFeatureNew, feature);
-        menu.Tap("buttonClose");
-        CHECK_FALSE(menu->IsShowingMainMenu());
+        Ref<IBasePanel> popup = menu->ShowPanel(PanelType::PopupUnlockFeatureNew, feature);
+        menu.play.Run(0.3);
+        popup->Object().Find("buttonClose")->Get<Button>()->Click();
+        CHECK(menu->IsShowing(PanelType::PopupUnlockFeatureNew));
         menu.play.Run(1);
         menu.play.SavePictures("UnlockFeatureNew");
         menu.Tap("buttonClose");

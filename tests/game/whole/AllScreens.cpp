@@ -4,6 +4,7 @@
 #include "engine/ui/ScrollView.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/core/text/Localization.hpp"
+#include "tests/support/PaintedWidgets.hpp"
 #include "tests/support/ScreenTour.hpp"
 
 namespace {
@@ -42,9 +43,12 @@ public:
 
 private:
     void Look(SceneObject& screen) override {
+        PaintedWidgets painted(screen);
         for (Label& label : screen.GetAllInChildren<Label>(SceneObject::ActiveOnly)) {
             if (label.text.empty()) continue;
             std::string fault = FindTextFault(label), where = label.Object().Parent()->name + "/" + label.Object().name;
+            if (std::string cover = fault.empty() ? painted.FindCover(label) : ""; !cover.empty())
+                fault = "is covered by " + cover;
             if (!fault.empty() && told.insert(screen.name + where).second)
                 FAIL_CHECK(fmt::format("{} {}: \"{}\" {}", screen.name, where, label.text, fault));
         }

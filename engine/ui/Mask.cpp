@@ -1,0 +1,3 @@
+#include "engine/ui/Mask.hpp"
+
+REGISTER(Mask);
