@@ -21,7 +21,7 @@ public:
         Restored,     // the file was damaged, and the last good copy took its place
         Lost          // it was damaged and had no sound copy: only what was readable is left
     };
-    static constexpr const char* lossKey = "#loss";  // its text changes with each loss, until all is deleted
+    static constexpr const char* lossKey = "#loss";  // its text changes whenever something has been lost
 
     TextStore();  // keeps its texts in memory only, until it is opened
     ~TextStore();

@@ -56,6 +56,8 @@ void BattleManager::OnDisable(Hook) {
     isComplete = isEnded = true;          // the save queue waits for isEnded
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
+    // It may be left in the slow motion of its end.
+    if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetTimeScale(1);
 }
 
 void BattleManager::OnStart(Hook) {
@@ -73,6 +75,7 @@ void BattleManager::OnStart(Hook) {
     // Nothing is paid for a battle that cannot begin.
     if (!LoadEnvironment() || !CreateMapGD() || !MapController::Instance()) return LeaveWithoutMap();
     isPlaying = isInitComplete = true;
+    heldBy.Add(*this);
     Sound::PlayMusic(MapController::Instance()->music.ToText());
     BattleEventManager::OnStartGame(Start().gameMode);
     BeginMode();
@@ -166,7 +169,7 @@ bool BattleManager::CreateMapGD() {
 
 void BattleManager::HandleOnFadeInComplete() {
     if (!player) return;
-    if (Start().gameMode != GameMode::Arena) SetActiveInputController(true);
+    if (Start().gameMode != GameMode::Arena) SetActiveInputController(true, *this);
     if (PanelLoading::Instance()) PanelLoading::Instance()->FadeOut(1, {this, &BattleManager::ShowHero});
     else ShowHero();
 }
@@ -250,6 +253,11 @@ void BattleManager::ChangeHero(UnitType unitType, Vector2 position, bool isImmor
     if (SetEquipments* sets = GetSetEquipments(); sets && player.As<BaseHero>()) sets->Init(*player.As<BaseHero>());
 }
 
+bool BattleManager::IsPlayer(const DynamicUnit* unit) {
+    Ref<BattleManager> battle = Instance();
+    return unit && battle && battle->player == unit;
+}
+
 SetEquipments* BattleManager::GetSetEquipments() const {
     SceneObject* holder = Object().Find("setEquipments");
     return holder ? holder->Get<SetEquipments>() : nullptr;
@@ -274,17 +282,25 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 
 // ---- while it goes on
 
-// The dungeon's limit is tested in every tick, so that it still holds after a revive.
+// The clock stands while the player cannot act. The dungeon's limit is tested in every tick, so that it still holds after a
+// revive.
 void BattleManager::OnUpdate(Hook) {
-    if (isEnded) return;
+    if (!isShowHUD) UpdateControls({}, false);  // who held them may be gone
+    if (!isShowHUD || isComplete) return;
     timePlaying += Clock::delta;
     if (dungeonData && timePlaying >= dungeonData->timeLimitation) CompleteDailyDungeon(true);
 }
 
-void BattleManager::SetActiveInputController(bool isActive, Action<> complete, bool force) {
-    isShowHUD = isActive;
-    GameSound::PlaySound(isActive ? SoundType::HUDIn : SoundType::HUDOut);
-    if (OnActiveInputController) OnActiveInputController(isActive, force, complete);
+void BattleManager::SetActiveInputController(bool isActive, Component& by, Action<> complete, bool force) {
+    if (isActive) heldBy.Remove(by);
+    else if (!heldBy.Contains(by)) heldBy.Add(by);
+    UpdateControls(complete, force);
+}
+void BattleManager::UpdateControls(const Action<>& complete, bool force) {
+    bool isIn = heldBy.IsEmpty() && (isShowHUD || !isComplete);
+    if (std::exchange(isShowHUD, isIn) == isIn) return complete();
+    GameSound::PlaySound(isIn ? SoundType::HUDIn : SoundType::HUDOut);
+    if (OnActiveInputController) OnActiveInputController(isIn, force, complete);
     else complete();
 }
 

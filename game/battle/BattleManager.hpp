@@ -23,14 +23,15 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     bool isEnded = false;     // for good
     bool isPlayingTutorial = false;
     bool isMiniBossTut = false;  // the tutorial's guard has come
-    float timePlaying = 0;       // seconds of game time from the start to the end
+    float timePlaying = 0;       // seconds of game time in which the player could act
     int numberEnemyRemain = 0;   // alive, save neutral ones
     int numberEnemyKilled = 0;
     bool showLastEnemy = false;  // all waves have come: who still stands is the last
 
     // ---- the heroes
     Ref<DynamicUnit> player;  // whom the player steers
-    Vector2 cachedInput;      // of the stick; zero when it is released
+    static bool IsPlayer(const DynamicUnit* unit);
+    Vector2 cachedInput;  // of the stick; zero when it is released
     BattleSubUnitData subUnitData;
     SetEquipments* GetSetEquipments() const;  // the set effects of the player's heroes; none outside the battle scene
     bool isChangingHero = false;
@@ -42,10 +43,13 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     Action<> OnRevive;                                           // both heroes are whole again
     Action<const BattlePassiveSkillData&> OnPassiveSkillChange;  // raised by heroes
 
-    // ---- the controls slide in and out; the call runs when they have arrived
-    void SetActiveInputController(bool isActive, Action<> complete = {}, bool force = false);
+    // ---- whether the player can act. A scene, a talk or a result takes the controls away until it gives them back, or is gone.
+    // They slide; the call runs when they have arrived, or at once when nothing changes. Nobody gets them in a battle that is
+    // over, but a revive does.
+    void SetActiveInputController(bool isActive, Component& by, Action<> complete = {}, bool force = false);
     Action<bool, bool, const Action<>&> OnActiveInputController;  // in, at once, and the call
     bool isShowHUD = false;
+    bool IsHeld() const { return !heldBy.IsEmpty(); }
 
     void SetCanPlayEnemy(bool canAI);  // brains of enemies act, also of those to come
     bool canPlayEnemy = true;
@@ -96,8 +100,10 @@ private:
     void HandleOnDealDamage(const Hit& hit);
     void HandleOnTakeDamage(const Hit& hit);
     static void StopEnemy(DynamicUnit& unit);
-    void EndSlowMotion(bool unlocksHero);
+    void UpdateControls(const Action<>& complete, bool force);
+    Routine SlowDown(bool unlocksHero);
     void Settle(BattleResultType type, bool force);
+    bool HasTimeToRevive() const;
     void HoldingRevive(BattleResultType type);
     void ShowResult(bool isWon);
     void LogAnalytics(BattleResultType type);
@@ -105,6 +111,8 @@ private:
     void EndTutorial();
     Routine EndTutorialMap1();
 
+    Refs<Component> heldBy;  // who has taken the controls; at first the battle itself, until the hero has come
+    Routine slowMotion;
     bool canRevive = true;  // is offered once
     bool canShakeUnitDie = true;
     Routine tutorialEnd;

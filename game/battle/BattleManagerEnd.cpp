@@ -63,6 +63,7 @@ void BattleManager::HandleOnTakeDamage(const Hit& hit) {
     (isMain ? totalTakeDamageMain : totalTakeDamageSub) += hit.damage;
 }
 UnitType BattleManager::GetUnitMVP() const {
+    if (BattleStartData::Instance().IsTrial()) return FirstHero();
     const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     return totalDamageMain >= totalDamageSub ? campaign.primaryHero : campaign.secondaryHero;
 }
@@ -117,13 +118,12 @@ void BattleManager::CompleteDailyDungeon(bool force) {
 void BattleManager::OnComplete(BattleResultType type, bool force) {
     if (isComplete || isEnded) return;
     isComplete = true;
-    SetTimeScale(0.2f);
 
     const BattleStartData& start = BattleStartData::Instance();
     bool isUnlockStage = Mode() == GameMode::Campaign && start.IsMapUnlockDavadezu();
     bool isUnlocked = PlayerSave().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked;
     bool isLost = type == BattleResultType::Lose;
-    Delay(0.5, {this, &BattleManager::EndSlowMotion, isUnlockStage && !isUnlocked && !isLost});
+    slowMotion = SlowDown(isUnlockStage && !isUnlocked && !isLost);
 
     float delay = MapController::Instance() ? MapController::Instance()->DelayTimeComplete() : 1;
     if (canRevive && isLost) delay = 0.1f;
@@ -132,22 +132,30 @@ void BattleManager::OnComplete(BattleResultType type, bool force) {
     Delay(delay, {this, &BattleManager::Settle, type, force});
 }
 
-void BattleManager::EndSlowMotion(bool unlocksHero) {
+Routine BattleManager::SlowDown(bool unlocksHero) {
+    SetTimeScale(0.2f);
+    co_await Seconds(0.5);
     SetTimeScale(1);
-    if (!unlocksHero) return;
+    if (!unlocksHero) co_return;
     BattleStartData::Instance().unitUnlock = UnitType::Davadezu;
-    SetActiveInputController(false);
+    SetActiveInputController(false, *this);
     Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance();
-    if (!scenery || !player) return;
+    if (!scenery || !player) co_return;
     player->SetFlipCharacter(false);
     scenery->ShowCutsceneUnlockHero(player->Position());
+}
+
+// In a dungeon a revive buys time to kill more. Nobody shall pay for a battle that ends as he rises.
+bool BattleManager::HasTimeToRevive() const {
+    constexpr float leastTime = 5;
+    return !dungeonData || (!IsLastEnemyDead() && timePlaying + leastTime <= dungeonData->timeLimitation);
 }
 
 void BattleManager::Settle(BattleResultType type, bool force) {
     if (isEnded) return;
     if (Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance()) scenery->HideCutsceneUnlockHero();
     bool canGoOn = type == BattleResultType::Lose || (type == BattleResultType::Win && Mode() == GameMode::DailyDungeon);
-    if (canRevive && !force && Mode() != GameMode::Arena && canGoOn) HoldingRevive(type);
+    if (canRevive && !force && Mode() != GameMode::Arena && canGoOn && HasTimeToRevive()) HoldingRevive(type);
     else CompleteEnd(type);
 }
 
@@ -159,8 +167,10 @@ void BattleManager::HoldingRevive(BattleResultType type) {
 
 void BattleManager::DoRevive() {
     if (isEnded || !player) return;
+    slowMotion.Stop();
     SetTimeScale(1);
     isComplete = false;
+    UpdateControls({}, false);
     if (auto* hero = player.As<BaseHero>()) hero->DoRevive();
     player->DoIdle(true);
     subUnitData.health = 1;
@@ -249,7 +259,7 @@ Routine BattleManager::EndTutorialMap1() {
         co_await RealSeconds(0.35);
         for (DynamicUnit& other : UnitManager::Instance()->units)
             if (player != &other) other.SetActive(false);
-        SetActiveInputController(false, {}, true);
+        SetActiveInputController(false, *this, {}, true);
         map->goCutsceneTutorial->SetActive(true);
         GameSound::PlayMusic("Moonlight");
         if (map->goEnviroment) map->goEnviroment->SetActive(false);

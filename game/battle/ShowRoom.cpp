@@ -19,7 +19,6 @@ struct COMPONENT(ShowRoom, MapZone) {
     }
 
 protected:
-    Visitor ReactsTo() const override { return Visitor::Hero; }
     void Enter(DynamicUnit&) override { HandleHero(true); }
     void Exit(DynamicUnit& hero) override {
         if (!hero.isDead) HandleHero(false);

@@ -6,6 +6,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
+#include "game/config/units/CustomStatItemData.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/items/DataUtility.hpp"
@@ -18,6 +19,10 @@ std::string LinkingStateData::GetString(const std::string& textColor, const std:
     return DataUtility::ChangeColor(GameLocalize::GetTextFormat("campaign/both_hero_level", {level + 1}) + ": ", textColor) +
         DataUtility::ChangeColor(fmt::format("+{}{} ", value, isPercent ? "%" : ""), valueColor) +
         DataUtility::ChangeColor(GameLocalize::GetTextTab(LowerNameOf(statType), "stat"), textColor);
+}
+
+float LinkingStateData::GetCalculatorValue(float baseStatValue) const {
+    return isPercent && !CustomStatItemData::IsRate(statType) ? baseStatValue * Value() : Value();
 }
 
 const LinkingData* LinkingTable::GetLinkingData(UnitType unitPrimary, UnitType unitSecondary) const {

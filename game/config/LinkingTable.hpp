@@ -15,6 +15,8 @@ public:
     FIELD(bool, isPercent);
 
     float Value() const { return isPercent ? value / 100 : value; }
+    float GetCalculatorValue(float baseStatValue) const;  // what it adds to a stat with this base
+    bool operator==(const LinkingStateData&) const = default;
     std::string GetString(const std::string& textColor, const std::string& valueColor) const;
 };
 

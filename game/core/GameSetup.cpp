@@ -25,10 +25,12 @@
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
 
 REGISTER(GameSetup);
 
 static constexpr int64_t refreshAfter = 21600;  // seconds in the background
+static constexpr double timeBetweenSyncs = 60;
 
 static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
 
@@ -43,6 +45,7 @@ void GameSetup::OnCreate(Hook) {
     Device::linkSchemes = {"https", "http", "mailto", "market", "fb", "twitter"};
     Time() = TimeManager();
     Time().Setup(Time().NowInSeconds(), false, timeSecondsInDay);
+    InvokeTimeNewDay();
     if (Services::store) {
         Services::store->OnPurchased += {this, &GameSetup::HandlePurchaseCompleted};
         Services::store->OnFailed += {this, &GameSetup::PurchaseFailedHandler};
@@ -109,27 +112,24 @@ void GameSetup::Resume() {
 }
 void GameSetup::OnUpdate(Hook) {
     if (isPaused && pausedBy.IsEmpty()) Resume();
+    if (Time().NowInSeconds() > timeNewDay) IENewDay();
 }
 
-void GameSetup::InvokeTimeNewDay() {
-    timeNewDay = Time().EndTimeOfDaySeconds();
-    CancelInvoke(&GameSetup::IENewDay);
-    // The last second of the day belongs to it: what a new day resets is due after it.
-    Invoke(&GameSetup::IENewDay, double(timeNewDay + 1 - Time().NowInSeconds()));
-}
+void GameSetup::InvokeTimeNewDay() { timeNewDay = Time().EndTimeOfDaySeconds(); }
 
 void GameSetup::IENewDay() {
-    bool isOver = Time().NowInSeconds() > timeNewDay;  // not yet, when the game ran faster than time
     InvokeTimeNewDay();
-    if (!isOver) return;
     hasNewDay = true;
     PostEvent(nullptr, EventID::NewDay);
 }
 
 void GameSetup::SyncTime() {
-    PlayerService::Instance().SetupTimeAndVerify([](bool isSynced) {
-        if (isSynced) BaseRoamingData::Instance()->RefreshNewDayData();
-    });
+    CancelInvoke(&GameSetup::SyncTime);
+    PlayerService::Instance().SetupTimeAndVerify({this, [](GameSetup& self, bool isSynced) {
+                                                      if (!isSynced) return self.Invoke(&GameSetup::SyncTime, timeBetweenSyncs);
+                                                      PlayerSave().RefreshNewDayData();
+                                                      PostEvent(&self, EventID::RefreshPanelMenu);
+                                                  }});
 }
 
 void GameSetup::OnPause(Hook) {
@@ -145,12 +145,13 @@ void GameSetup::OnResume(Hook) {
     PostEvent(this, EventID::OnApplicationPause, false);
     int64_t now = Time().NowInSeconds();
     if (timeCacheRefresh <= 0) return;
-    if (Time().IsSyncedTime()) InvokeTimeNewDay();  // it stood still
-    else SyncTime();
+    if (!Time().IsSyncedTime()) SyncTime();
     if (!BaseRoamingData::Instance()->isDataLoaded) return;  // the game is still starting
     if (timeCacheRefresh < now) BaseRoamingData::Instance()->RefreshData();
     if (timeEndOfDayPrevSeconds <= 0 || timeEndOfDayPrevSeconds >= now) return;
     timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
+    if (!MenuSceneManager::Instance()) return;  // a battle goes on to its end, and the menu begins the day
+    InvokeTimeNewDay();
     GameRemoteConfig::Instance().ReloadDataAsync();
     ReloadGame(true);
 }

@@ -11,6 +11,7 @@ void UITimeRemain::SetTimeRemain(int64_t time, TimeRemainFormatType type, bool i
     timeRemainCach = GameSetup::Time().NowInSeconds() + time;
     formatType = type;
     isRefreshOnApplicationPause = isRefresh;
+    isCounting = true;
     CancelInvoke();
     InvokeRepeating(&UITimeRemain::Tick, 1, 1);
     Tick();
@@ -56,7 +57,9 @@ void UITimeRemain::Tick() {
     std::string time = FormatSecondsToTimeRemainFormatType(formatType, std::max<int64_t>(timeRemain, 0));
     SetText(detailsFormat.empty() ? time : GameLocalize::StringFormat(detailsFormat, {time}));
     if (isFadeWhenChange && timeRemain <= timeRemainChangeColor) Pulse();
-    if (timeRemain < 0) CancelInvoke();
+    if (timeRemain >= 0) return;
+    isCounting = false;
+    CancelInvoke();
 }
 
 void UITimeRemain::Pulse() {
@@ -64,6 +67,14 @@ void UITimeRemain::Pulse() {
     Tween::To(*label->widget, &Widget::opacity, 0.7f, 0.4f).After(0.3f).Then({*label->widget, back});
 }
 
+// To the same end as before.
+void UITimeRemain::GoOn() {
+    SetTimeRemain(timeRemainCach - GameSetup::Time().NowInSeconds(), formatType, isRefreshOnApplicationPause);
+}
+
+void UITimeRemain::OnEnable(Hook) {
+    if (isCounting) GoOn();
+}
 void UITimeRemain::OnDisable(Hook) {
     CancelInvoke();
     timeRemainChangeColor = -10;
@@ -71,6 +82,5 @@ void UITimeRemain::OnDisable(Hook) {
 }
 
 void UITimeRemain::OnResume(Hook) {
-    if (isRefreshOnApplicationPause && IsActive())
-        SetTimeRemain(timeRemainCach - GameSetup::Time().NowInSeconds(), formatType, true);
+    if (isRefreshOnApplicationPause && IsActive()) GoOn();
 }

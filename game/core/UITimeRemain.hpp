@@ -1,5 +1,5 @@
-// Counts a time down on the label beside or below it, second by second: the next refresh, the end of an offer. It stops when
-// it is switched off; its screen starts it anew whenever it shows it.
+// Counts a time down on the label beside or below it, second by second: the next refresh, the end of an offer. While it
+// is switched off the time goes on.
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/core/TimeRemainFormatType.hpp"
@@ -15,7 +15,7 @@ struct COMPONENT_BASE(UITimeRemain, Component) {
     void SetTimeRemain(int64_t timeRemain, const std::string& detailsFormat, TimeRemainFormatType type);
     void StopUpdateTimeRemain() {
         CancelInvoke();
-        isRefreshOnApplicationPause = false;
+        isCounting = isRefreshOnApplicationPause = false;
     }
     void SetText(std::string_view text) { label->SetText(text); }
     void SetActiveText(bool isActive) { label->SetEnabled(isActive); }
@@ -29,13 +29,15 @@ struct COMPONENT_BASE(UITimeRemain, Component) {
     static std::string FormatSecondsToTimeRemainFormatType(TimeRemainFormatType type, int64_t duration);
 
     void OnResume(Hook) override;
+    void OnEnable(Hook) override;
     void OnDisable(Hook) override;
 
 private:
     void Tick();
+    void GoOn();
     void Pulse();
     int64_t timeRemain = 0, timeRemainCach = 0;  // what is left, and when it ends
     TimeRemainFormatType formatType{};
     std::string detailsFormat;
-    bool isRefreshOnApplicationPause = false;
+    bool isCounting = false, isRefreshOnApplicationPause = false;
 };

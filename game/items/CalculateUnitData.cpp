@@ -8,9 +8,11 @@
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 
 CalculateUnitData::CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments)
     : unitType(localData.unitType), localData(&localData), userData(std::move(userData)), equipments(std::move(equipments)) {
@@ -34,7 +36,10 @@ CalculateUnitData::Values CalculateUnitData::InitBaseStats(int level) const {
 }
 
 void CalculateUnitData::Calculate() {
-    if (std::exchange(isCalculated, true)) return;
+    std::vector<LinkingStateData> linking = LinkingStats();
+    if (isCalculated && linking == linkingStats) return;
+    isCalculated = true;
+    linkingStats = std::move(linking);
     stats = baseStats = InitBaseStats(Level());
     if (!GamePlayUtility::IsHero(unitType)) return;
     ApplyPassiveSkill();
@@ -45,6 +50,7 @@ void CalculateUnitData::Calculate() {
     AddSets();
     for (const CustomStatItemData& row : soulStones) Add(row);
     AddSkins();
+    AddLinkingStat();
 }
 
 // The stats that the passive at this position (0 to 3) may raise.
@@ -113,6 +119,18 @@ void CalculateUnitData::AddSkins() {
     for (SkinType type : DataUtility::EnumToList<SkinType>())
         if (const SkinData* skin = BaseData::Instance().SkinData().GetSkin(userData->GetOrCreateSkin(type).idEquiped))
             for (const CustomStatItemData& row : skin->stat) Add(row);
+}
+
+// Only the player's own two heroes who go into battle share a bond. The pair and both levels may change at any time.
+std::vector<LinkingStateData> CalculateUnitData::LinkingStats() const {
+    if (!GamePlayUtility::IsHero(unitType) || !BaseRoamingData::IsValidInstance()) return {};
+    const CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
+    if (userData != campaign.UnitPrimary() && userData != campaign.UnitSecondary()) return {};
+    return GameData::Instance().GetOrCreateLinkingStat();
+}
+void CalculateUnitData::AddLinkingStat() {
+    for (const LinkingStateData& step : linkingStats)
+        stats[size_t(step.statType)] += step.GetCalculatorValue(baseStats[size_t(step.statType)]);
 }
 
 void CalculateUnitData::AddStat(StatType type, float value) {

@@ -2,6 +2,7 @@
 // level. Heroes add what their passives, equipment, runes, sets, soul stones and skins bring.
 #pragma once
 #include "game/combat/units/UnitStats.hpp"
+#include "game/config/LinkingTable.hpp"
 #include "game/config/units/UnitData.hpp"
 
 class AccessoryItem;
@@ -70,17 +71,20 @@ public:
     const Equipments& Equiped() const { return equipments; }
 
 private:
-    void Calculate();  // unless it is done
+    void Calculate();  // unless it is done, and the hero's bond is still the same
     void ApplyPassiveSkill();
     void AddEquipment(const AccessoryItem& piece);
     void AddSets();
     void AddSkins();
+    std::vector<LinkingStateData> LinkingStats() const;
+    void AddLinkingStat();
     void Add(const CustomStatItemData& row, bool is100 = true);
 
     UnitData* localData;
     std::shared_ptr<UnitUserData> userData;
     Equipments equipments;
     std::vector<CustomStatItemData> soulStones;
+    std::vector<LinkingStateData> linkingStats;  // that the stats contain
     Values stats{}, baseStats{};
     bool isCalculated = false;
 };

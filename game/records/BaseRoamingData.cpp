@@ -4,6 +4,7 @@
 
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "game/core/GameSetup.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -61,7 +62,13 @@ void BaseRoamingData::ClearData() {
     LoadAndSetData();
 }
 
+// When the day ends of which the records in use are; 0 until the clock is synced.
+static int64_t timeRefresh = 0;
+
 ISaveRoamingData& BaseRoamingData::GetRecord(int place) {
+    const TimeManager& time = GameSetup::Time();
+    bool isOutdated = time.IsSyncedTime() && timeRefresh < time.NowInSeconds();
+    if (isOutdated && isDataLoaded && Root().get() == this) RefreshData();  // an old save in a backup stays as it is
     std::shared_ptr<ISaveRoamingData>& record = records[size_t(place)];
     if (record) return *record;
     auto maker = Makers().find(descriptions[place].name);
@@ -89,6 +96,7 @@ void BaseRoamingData::Repair() {
 }
 
 void BaseRoamingData::RefreshData() {
+    if (Root().get() == this) timeRefresh = GameSetup::Time().IsSyncedTime() ? GameSetup::Time().EndTimeOfDaySeconds() : 0;
     ForEachRecord([](ISaveRoamingData& record) { Refresh(record, &ISaveRoamingData::RefreshData); });
 }
 

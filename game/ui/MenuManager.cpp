@@ -5,6 +5,7 @@
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Interface.hpp"
+#include "game/core/EventDispatcher.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -13,7 +14,27 @@
 
 REGISTER(MenuManager);
 
-void MenuManager::OnCreate(Hook) { Input::OnKey += {this, &MenuManager::HandleKey}; }
+void MenuManager::OnCreate(Hook) {
+    Input::OnKey += {this, &MenuManager::HandleKey};
+    // The events of a new day come a moment later, with remote configuration.
+    auto showNewDay = [](MenuManager& self, EventID event, Component*, const std::any&) {
+        static bool awaitsEvents = false;
+        bool isAwaited = std::exchange(awaitsEvents, event == EventID::NewDay);
+        if ((event != EventID::NewDay && !isAwaited) || !MenuSceneManager::Instance()) return;  // a battle goes on
+        for (const Entry& each : std::vector(self.menuPopupStack)) each.panel->animation.Kill(true);
+        for (const Entry& each : self.menuPopupStack) {
+            // The hubs of the arena and of survival end with their seasons, not with a day.
+            bool isHub = each.panel->panelType == PanelType::PanelArena || each.panel->panelType == PanelType::PanelSurvival;
+            if (each.panel->isClosing || isHub) continue;
+            each.panel->SetActive(false);
+            each.panel->Get<Canvas>()->order = 0;  // so that it is given its data again
+        }
+        self.RefreshPopup();
+    };
+    if (!EventDispatcher::Instance()) return;
+    for (EventID event : {EventID::NewDay, EventID::OnRemoteConfigComplete})
+        EventDispatcher::Instance()->RegisterListener(event, {this, showNewDay, event});
+}
 
 // ---- opening
 

@@ -81,8 +81,12 @@ Battle::Battle(const Options& options) {
     Random::Seed(options.seed);
     result.clear();
     PanelLoading::Instance()->LoadScene("BattleScene");
-    for (int i = 0; i < 600 && !(BattleManager::Instance() && BattleManager::Instance()->isShowHUD); i++)
+    for (int i = 0; i < 1200 && !(BattleManager::Instance() && BattleManager::Instance()->isShowHUD); i++) {
+        Hold(Key::Confirm, i % 12 < 6);  // somebody may speak first
+        Input::Dispatch();
         World::Run(Clock::tickLength);
+    }
+    Hold(Key::Confirm, false);
     REQUIRE(BattleManager::Instance());
     REQUIRE(BattleManager::Instance()->isShowHUD);
     BattleEventManager::OnCompleteGame += [](GameMode, BattleResultType type) { result = NameOf(type); };

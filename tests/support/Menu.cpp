@@ -8,6 +8,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/banners/UIAchivementNoti.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -47,6 +48,19 @@ std::string Menu::FindNegativeAmount() {
             if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && *amount < 0)
                 return fmt::format("{} {} of {}", NameOf(type), id, int(*amount));
     return {};
+}
+
+// Only the store and the server survive. What a new process would not have in memory is cleared by hand.
+void Menu::Restart() {
+    World::Pause(true);
+    World::Clear();
+    Clock::scale = 1;
+    StartedGame::ForgetServices();
+    GameData::Instance().ClearCache();
+    CHECK(Scenes::Load("StartScene"));
+    Log::isShown = true;
+    play.Run(1);
+    BaseQuestManager::ReloadAll();
 }
 
 void Menu::MakeVeteran() {

@@ -113,19 +113,11 @@ void RandomPlayer::GoAway(int seconds) {
     World::Pause(false);
 }
 
-// Only the store and the server survive. What a new process would not have in memory is cleared by hand.
 void RandomPlayer::Restart(int secondsLater) {
     Note(fmt::format("restart after {} s", secondsLater));
     World::Pause(true);
-    World::Clear();
     Clock::real += secondsLater;
-    Clock::scale = 1;
-    StartedGame::ForgetServices();
-    GameData::Instance().ClearCache();
-    CHECK(Scenes::Load("StartScene"));
-    Log::isShown = true;
-    menu.play.Run(1);
-    BaseQuestManager::ReloadAll();
+    menu.Restart();
 }
 
 bool RandomPlayer::FindWayToMenu() {

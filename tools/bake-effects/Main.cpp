@@ -60,10 +60,10 @@ static std::vector<BakeJob> Plan(const BakeFolders& folders) {
 
 // BAKER SOURCES BAKED --sheet PICTURE [WORD...]: all frames of each effect whose name or group has one of the words
 static int DrawSheet(const std::string& sources, const std::string& picture, const std::vector<std::string>& words) {
-    constexpr int width = 2000;
+    constexpr int width = 2000, highest = 16000;
     float scale = words.empty() ? 30 : words[0].ends_with(".effects") ? 48 : 90;  // pixels a metre
-    Canvas all(width, 16000);
-    Fill((cairo_rectangle(all.pen, 0, 0, width, 16000), all.pen), Hex("4a4a6a"));
+    Canvas all(width, highest);
+    Fill((cairo_rectangle(all.pen, 0, 0, width, highest), all.pen), Hex("4a4a6a"));
     double x = 8, y = 8, row = 0;
     for (const std::string& file : GroupFiles(sources))
         for (const Effect& effect : Effect::Read(file)) {
@@ -97,7 +97,9 @@ static int DrawSheet(const std::string& sources, const std::string& picture, con
             }
             x += 18;
         }
-    Canvas sheet(width, std::min(16000, int(y + row + 40)));
+    int high = int(y + row + 40);
+    if (high > highest) std::fprintf(stderr, "%s ends early: ask for fewer effects\n", picture.c_str());
+    Canvas sheet(width, std::min(highest, high));
     cairo_set_source_surface(sheet.pen, all.surface, 0, 0);
     cairo_paint(sheet.pen);
     sheet.Save(picture);

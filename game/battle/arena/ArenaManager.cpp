@@ -50,7 +50,8 @@ void ArenaManager::OnStart(Hook) {
 
 void ArenaManager::Play() {
     if (unit) unit->unitAI->SetEnabled(true);
-    BattleManager::Instance()->SetActiveInputController(true);
+    BattleManager& battle = *BattleManager::Instance();
+    battle.SetActiveInputController(true, battle);
 }
 
 void ArenaManager::StepClock() {

@@ -35,7 +35,7 @@ struct COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     CHILD(SceneObject, fxVuzozudi);
 
     std::string GetTime() const;                      // of the fight, as it is shown
-    void SetActiveBlind(float time, float timeFade);  // nothing but white
+    void SetActiveBlind(float time, float timeFade);  // a white veil
     void SetDeactiveBlind(float timeFade);
     void SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched);  // in the arena
     void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }  // his set grows strong as its hero grows weak

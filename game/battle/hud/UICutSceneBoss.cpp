@@ -32,7 +32,7 @@ void UICutSceneBoss::TriggerCamera(std::vector<CameraData> shots, bool showButto
 
 Routine UICutSceneBoss::Play(std::vector<CameraData> shots, bool isBoss) {
     textName->SetText("");
-    BattleManager::Instance()->SetActiveInputController(false);
+    BattleManager::Instance()->SetActiveInputController(false, *this);
     BattleManager::Instance()->SetCanPlayEnemy(false);
     Get<UIEffectPanelSlide>()->ShowIn();
     for (const CameraData& shot : shots) {
@@ -58,11 +58,15 @@ void UICutSceneBoss::ShowName() {
     Tween::Scale(textName->Object(), {1, 1}, 0.25f).Ease(EaseType::InQuad);
 }
 
-void UICutSceneBoss::HandleOnSkip() { playing = Skip(); }
+void UICutSceneBoss::HandleOnSkip() {
+    playing.Stop();
+    skipping = Skip();
+}
 Routine UICutSceneBoss::Skip() {
     buttonSkip->SetActive(false);
     PanelLoading::Instance()->FadeIn(timeInBGSkip);
     co_await RealSeconds(timeInBGSkip);
+    playing.Stop();  // another one may have begun under the black
     End(true);
     PanelLoading::Instance()->FadeOut(timeOutBGSkip);
 }
@@ -73,10 +77,9 @@ void UICutSceneBoss::End(bool force) {
     Get<UIEffectPanelSlide>()->ShowOut({}, force);
     Ref<BattleManager> battle = BattleManager::Instance();
     battle->SetCanPlayEnemy(true);
-    if (battle->isComplete) return;
     // A scene without a boss leaves the bar alone: it may show a champion's health.
     if (Boss()) BattleSceneManager::Instance()->bossHealth->SetValue(0, false);
-    battle->SetActiveInputController(true, {this, &UICutSceneBoss::ShowHealthBoss}, force);
+    battle->SetActiveInputController(true, *this, {this, &UICutSceneBoss::ShowHealthBoss}, force);
 }
 
 // His bar fills before the player's eyes.

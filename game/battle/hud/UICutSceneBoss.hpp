@@ -29,5 +29,5 @@ private:
     void HandleOnSkip();
     void End(bool force);
     void ShowHealthBoss();
-    Routine playing;
+    Routine playing, skipping;
 };

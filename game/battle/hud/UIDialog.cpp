@@ -36,7 +36,7 @@ void UIDialog::SetData(std::vector<DailogData> lines, Action<> complete) {
     Widget& all = *box->Get<Widget>();
     all.opacity = 0;
     Tween::To(all, &Widget::opacity, 1, timeShow).Ease(EaseType::None);
-    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false);
+    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false, *this);
 }
 
 void UIDialog::Hide() {
@@ -44,7 +44,7 @@ void UIDialog::Hide() {
     isHiding = true;
     GameSound::StopAllSound(SoundType::TextDialog);
     Tween::To(*box->Get<Widget>(), &Widget::opacity, 0, timeHide).Ease(EaseType::None).Then({this, &UIDialog::Complete});
-    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(true);
+    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(true, *this);
 }
 void UIDialog::Complete() {
     box->SetActive(false);

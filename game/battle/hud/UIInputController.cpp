@@ -5,6 +5,7 @@
 #include "engine/input/Input.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
+#include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/movement/UnitDash.hpp"
@@ -40,6 +41,7 @@ void UIInputController::OnCreate(Hook) {
     dashButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnDash};
     changeHeroButton->Get<Button>()->OnPress += {this, &UIInputController::HandleOnChangeHero};
     BattleManager::Instance()->OnRevive += {this, &UIInputController::ShowOther};
+    BattleEventManager::OnPlayerSkill += {this, &UIInputController::HandleOnPlayerSkill};
     BattleManager::Instance()->OnActiveInputController += {this, &UIInputController::HandleOnActiveInputController};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
     Input::OnPointer += {this, &UIInputController::HandleOnPointer};
@@ -70,7 +72,6 @@ void UIInputController::InitHero(DynamicUnit& next) {
     else if (BaseHero::isCheatCooldownHero) BeginFirstWait();
     ShowOther();
     attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
-    next.OnSilent += {this, &UIInputController::HandleOnSilent};
     const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
     const std::vector<int>& selected = BattleStartData::Instance().IsTrial()
         ? usual
@@ -86,7 +87,7 @@ void UIInputController::InitHero(DynamicUnit& next) {
         slots[slot]->SetData(ShownCooldown(*skill), skill->cooldown, skill->currentCoolDownStack);
         skill->OnCooldownChange += {this, &UIInputController::HandleOnCooldownChange};
     }
-    Unlock();
+    ShowLocks();
 }
 
 // The arena shows the controls only when its opening is over.
@@ -123,17 +124,9 @@ void UIInputController::ShowFXReduceCooldowns() {
     for (const Ref<UICountDow>& slot : slots) slot->ShowReduced();
 }
 
-// Neither skills nor the other hero, for a while; a later silence counts anew.
-void UIInputController::HandleOnSilent(bool isSilent, float duration) {
-    SetLocked(isSilent);
-    CancelInvoke(&UIInputController::Unlock);
-    if (isSilent) Invoke(&UIInputController::Unlock, duration);
-}
-void UIInputController::SetLocked(bool isLocked) {
-    isSilenced = isLocked;
-    ShowLocks();
-}
+// A silenced hero has neither skills nor the other hero.
 void UIInputController::ShowLocks() {
+    bool isSilenced = hero->IsStatus(StatusType::Silent);
     changeHeroButton->SetLocked(isSilenced || BattleManager::Instance()->subUnitData.unitType == UnitType::None);
     for (int slot = 0; slot < 4; slot++) slots[size_t(slot)]->SetLocked(isSilenced || !HasSkill(slot));
 }
@@ -269,6 +262,9 @@ void UIInputController::HandleOnSkill(int slot) {
     if (!hero || !HasSkill(slot) || !slots[size_t(slot)]->CanUse() || hero->IsSkilling()) return;
     OnUsed(slots[size_t(slot)]->Object().name);
     hero->DoSkill(hero->GetSkillActive(index), hero->Position());
+}
+// A press may do nothing, or wait for the end of a blow.
+void UIInputController::HandleOnPlayerSkill() {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
@@ -284,7 +280,6 @@ void UIInputController::ShowOther() {
     changeHeroButton->SetIcon(isAlone               ? data.GetIconHeroCircel(UnitType::Davadezu)
                                   : other.IsAlive() ? data.GetIconHeroCircel(other.unitType)
                                                     : data.GetIconHeroDie());
-    ShowLocks();
 }
 
 void UIInputController::HandleOnChangeHero() {

@@ -52,10 +52,8 @@ private:
     bool HasSkill(int slot) const;
     void HandleOnChangeHero();
     void ShowOther();
-    void HandleOnSilent(bool isSilent, float duration);
-    void SetLocked(bool isLocked);
+    void HandleOnPlayerSkill();
     void ShowLocks();
-    void Unlock() { SetLocked(false); }
     void HandleOnActiveInputController();
     void BeginFirstWait();
     void SetWaitAfterSwitch();
@@ -64,5 +62,5 @@ private:
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
-    bool canIdle = false, isLeft = false, isSilenced = false, hasStarted = false, hasChanged = false;
+    bool canIdle = false, isLeft = false, hasStarted = false, hasChanged = false;
 };

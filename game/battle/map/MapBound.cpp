@@ -3,6 +3,7 @@
 #include "engine/drawing/Visual.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/tween/Tween.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/sound/GameSound.hpp"
 
@@ -14,8 +15,7 @@ void MapBound::OnCreate(Hook) {
 }
 
 void MapBound::HandleOnTriggerEnter(Collider& other) {
-    auto* unit = other.Get<DynamicUnit>();
-    if (boundType != MapBoundType::TriggerCollider || !unit || unit->teamType != TeamType::Ally) return;
+    if (boundType != MapBoundType::TriggerCollider || !BattleManager::IsPlayer(other.Get<DynamicUnit>())) return;
     Raise();
     Hide();
 }

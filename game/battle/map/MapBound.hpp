@@ -11,7 +11,7 @@ struct COMPONENT_BASE(MapBound, Component) {
     FIELD(SoundClip, sound);  // when it opens
     PART(Collider, box);
 
-    Action<MapBoundType> Trigger;  // once: the player's side has come into the zone, or something has touched the wall
+    Action<MapBoundType> Trigger;  // once: the player's hero has come into the zone, or something has touched the wall
 
     void SetState(bool isActive, bool force);  // up or down; force: at once
     void OnCreate(Hook) override;

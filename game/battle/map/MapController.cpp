@@ -36,16 +36,30 @@ void MapController::Init() {
     BattleEventManager::OnStartWave(0);
 }
 
-// A unit thrown over an end wall or through the ground comes back near the hero, or its wave would never end.
+// A unit thrown over an end wall or through the ground comes back near the hero, or its wave would never end. So does a
+// companion whom a gate has parted from him.
 void MapController::BringBack() {
     Ref<DynamicUnit> hero = BattleManager::Instance()->player;
     for (DynamicUnit& unit : UnitManager::Instance()->units) {
         Vector2 place = unit.Position();
+        if (hero && unit.teamType == TeamType::Ally && !unit.isDead && IsWallBetween(place.x, hero->Position().x)) {
+            unit.SetVelocity({});
+            unit.SetPosition(hero->Position());
+        }
         if (!hero || (place.y > -1 && place.x > leftEnd && place.x < rightEnd)) continue;
         float near = hero == &unit ? place.x : hero->Position().x + (place.x < hero->Position().x ? -3.f : 3.f);
         unit.SetVelocity({});
         unit.SetPosition({Clamp(near, leftEnd + 1.5f, rightEnd - 1.5f), 0.1f});
     }
+}
+
+bool MapController::IsWallBetween(float left, float right) const {
+    if (left > right) std::swap(left, right);
+    for (MapBound& wall : Object().GetAllInChildren<MapBound>(SceneObject::ActiveOnly)) {
+        bool isUp = wall.boundType != MapBoundType::TriggerCollider && wall.box->IsEnabled();
+        if (isUp && wall.Position().x > left && wall.Position().x < right) return true;
+    }
+    return false;
 }
 
 // The outermost permanent walls; the camera's bounds on a map that has fewer than two.
@@ -96,8 +110,9 @@ int MapController::GetWaveNumber() const {
     return begun;
 }
 std::string MapController::GetWaveInfo() const {
-    int all = spawnEnemies.IsEmpty() ? fights.Count() : spawnEnemies.Count();
-    return fmt::format("{} {}/{}", GameLocalize::GetTextTab("wave", "campaign"), GetWaveNumber(), all);
+    int begun = 0;
+    for (BaseListSpawn& fight : fights) begun += fight.isTriger;
+    return fmt::format("{} {}/{}", GameLocalize::GetTextTab("wave", "campaign"), begun, fights.Count());
 }
 
 void MapController::HandleOnLastEnemySpawned() {

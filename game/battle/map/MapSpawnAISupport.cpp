@@ -4,7 +4,8 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
 
-// Spawns an immortal AI ally, in Normal mode only. Disabling the zone removes the ally.
+// Spawns an immortal AI ally, in Normal mode only, and not beside the player's own hero of that name. Disabling the zone removes
+// the ally.
 struct COMPONENT(MapSpawnAISupport, MapZone) {
     FIELD(UnitType, unitType, UnitType::None);
     FIELD(float, damage);
@@ -15,7 +16,9 @@ struct COMPONENT(MapSpawnAISupport, MapZone) {
     CHILD(SceneObject, posData);
 
     void OnStart(Hook) override {
-        if (BattleStartData::Instance().ChapterMode() != ChapterMode::Normal) return SetActive(false);
+        const BattleStartData& start = BattleStartData::Instance();
+        bool isPresent = std::ranges::count(start.Heroes(), unitType) > 0;
+        if (start.ChapterMode() != ChapterMode::Normal || isPresent) return SetActive(false);
         UnitManager::Instance()->PreloadUnit(unitType);
     }
     void OnDisable(Hook) override {
@@ -23,7 +26,6 @@ struct COMPONENT(MapSpawnAISupport, MapZone) {
     }
 
 protected:
-    Visitor ReactsTo() const override { return Visitor::AllyHero; }
     void Enter(DynamicUnit&) override {
         if (!std::exchange(isAISpawn, true)) Delay(delayTime, {this, &MapSpawnAISupport::SpawnAI});
     }

@@ -69,7 +69,6 @@ CampaignVictory CampaignVictory::Settle() {
     BaseRoamingData& save = PlayerSave();
     GameAnalytics::LogUserProperty(AnalyticsConstants::power, std::to_string(GameData::Instance().GetPower()));
     GameAnalytics::LogStageCurrentProperty();
-    save.AdsRoamingData().RefreshData();
     const StageData& local = start.GetCurrentStageData();
     StageUserData& stage = start.GetCurrentStageUserData();
     DataUtility::AddSpentData({local.stamina, ItemType::Stamina}, AnalyticsConstants::popup_stage_battle, true);

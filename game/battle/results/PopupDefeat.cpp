@@ -70,6 +70,7 @@ private:
             case GameMode::Campaign: note(AnalyticsConstants::campaign); return RetryForStamina(Stamina());
             case GameMode::Tower: note(AnalyticsConstants::tower); return Retry();
             case GameMode::Survival: note(AnalyticsConstants::survival); return Retry();
+            case GameMode::TryHero: return Retry();
             case GameMode::EquipmentTrial: note(AnalyticsConstants::equipment_trial); return Retry();
             case GameMode::DailyDungeon:
                 note(AnalyticsConstants::daily_dungeon);

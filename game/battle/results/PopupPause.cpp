@@ -6,6 +6,7 @@
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
@@ -45,6 +46,7 @@ private:
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::stage, click); }
     static void Save() {
         BaseQuestManager::SaveData();
+        AchievementManager::Instance().SaveData();
         PlayerSave().ShopRoamingData().SaveData(false, false);
     }
 

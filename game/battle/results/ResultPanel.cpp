@@ -10,7 +10,7 @@
 
 void ResultPanel::OnEnable(Hook) {
     if (Ref<UnitManager> units = UnitManager::Instance()) units->DisableAllEnemy();
-    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false, {}, true);
+    if (Ref<BattleManager> battle = BattleManager::Instance()) battle->SetActiveInputController(false, *this, {}, true);
     if (std::exchange(isHeard, true)) return;
     Sound::Stop(SoundKind::Music, 0.5);  // the result has a tune of its own
     Invoke(&ResultPanel::EndTune, timeTune);

@@ -2,20 +2,18 @@
 #include "engine/physics/Collider.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// A zone of the map in which something happens when a unit walks in or out.
+// A zone of the map in which something happens when the player's hero walks in or out. Companions, and the hero who makes room
+// for the other one, change nothing.
 struct COMPONENT_BASE(MapZone, Component) {
     PART(Collider, zone);
 
     void OnCreate(Hook) override;
 
 protected:
-    enum class Visitor { Ally, Hero, AllyHero, AnyUnit };
-    virtual Visitor ReactsTo() const { return Visitor::Ally; }
-    virtual void Enter(DynamicUnit& unit) = 0;
-    virtual void Exit(DynamicUnit&) {}
+    virtual void Enter(DynamicUnit& hero) = 0;
+    virtual void Exit(DynamicUnit& /*hero*/) {}
 
 private:
-    DynamicUnit* VisitorOf(Collider& other) const;
     void HandleOnTriggerEnter(Collider& other);
     void HandleOnTriggerExit(Collider& other);
 };

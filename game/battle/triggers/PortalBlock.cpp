@@ -2,7 +2,7 @@
 #include "game/battle/triggers/BlockType.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// A passage that closes when the first unit enters, or is closed from the start.
+// A passage that closes when the hero enters, or is closed from the start.
 struct COMPONENT(PortalBlock, MapZone) {
     FIELD(BlockType, blockType);
     CHILD(SkeletonAnimation, block);  // with the wall
@@ -13,7 +13,6 @@ struct COMPONENT(PortalBlock, MapZone) {
     }
 
 protected:
-    Visitor ReactsTo() const override { return Visitor::AnyUnit; }
     void Enter(DynamicUnit&) override { Close(); }
 
 private:

@@ -1,19 +1,12 @@
-#include "engine/physics/Collider.hpp"
-#include "game/battle/BattleManager.hpp"
-#include "game/combat/units/DynamicUnit.hpp"
+#include "game/battle/triggers/MapZone.hpp"
 
-// Throws the player's hero back when the first thing enters, whatever it is.
-struct COMPONENT(ToolMapKnockBackHero, Component) {
+// Throws the hero back when he first enters.
+struct COMPONENT(ToolMapKnockBackHero, MapZone) {
     FIELD(Vector2, dir, 1, 0);  // the hero is thrown in the opposite direction
     FIELD(bool, canTriger, true);
-    PART(Collider, zone);
 
-    void OnCreate(Hook) override { zone->OnTriggerEnter += {this, &ToolMapKnockBackHero::HandleOnTriggerEnter}; }
-
-private:
-    void HandleOnTriggerEnter() {
-        Ref<BattleManager> battle = BattleManager::Instance();
-        if (!battle || !battle->player || !std::exchange(canTriger, false)) return;
-        battle->player->DoKnockBase(*battle->player, dir * -1, KnockoutType::KnockBack_Hard, 1);
+protected:
+    void Enter(DynamicUnit& hero) override {
+        if (std::exchange(canTriger, false)) hero.DoKnockBase(hero, dir * -1, KnockoutType::KnockBack_Hard, 1);
     }
 };

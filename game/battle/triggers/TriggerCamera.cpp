@@ -8,7 +8,6 @@ struct COMPONENT(TriggerCamera, MapZone) {
     FIELD(float, timeDelayShowNearCamera);  // seconds until the near camera returns; 0: never
 
 protected:
-    Visitor ReactsTo() const override { return Visitor::Hero; }
     void Enter(DynamicUnit&) override {
         CameraController& camera = *CameraController::Instance();
         camera.SetDataAndActiveCameraBoss(true, orthoSize, localPosition);

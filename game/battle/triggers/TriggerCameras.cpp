@@ -10,7 +10,6 @@ struct COMPONENT(TriggerCameras, MapZone) {
     void OnEnable(Hook) override { zone->SetEnabled(true); }
 
 protected:
-    Visitor ReactsTo() const override { return Visitor::Hero; }
     void Enter(DynamicUnit&) override {
         zone->SetEnabled(false);
         Play();

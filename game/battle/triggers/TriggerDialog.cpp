@@ -1,9 +1,8 @@
-#include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/UIDialog.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// Starts a dialog when an ally enters, once per battle.
+// Starts a dialog when the hero enters, once per battle.
 struct COMPONENT(TriggerDialog, MapZone) {
     FIELD(std::vector<DailogData>, dailogDatas);
     FIELD(float, timeDelayActive);
@@ -23,10 +22,8 @@ protected:
         if (!dialog || std::exchange(isShown, true)) return;
         dialog->SetData(dailogDatas, {this, &TriggerDialog::HandleOnComplete});
     }
-    // The support ally appears inside the zone of the dialog that introduces it; its walking off must not close the dialog
-    // unread.
-    void Exit(DynamicUnit& ally) override {
-        if (ally.isDead || !BattleManager::Instance() || !(BattleManager::Instance()->player == ally)) return;
+    void Exit(DynamicUnit& hero) override {
+        if (hero.isDead) return;
         Ref<UIDialog> dialog = UIDialog::Instance();
         if (dialog && isShown) dialog->Hide();
     }

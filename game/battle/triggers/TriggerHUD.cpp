@@ -7,7 +7,6 @@ struct COMPONENT(TriggerHUD, MapZone) {
     FIELD(bool, showButtonSkip);
 
 protected:
-    Visitor ReactsTo() const override { return Visitor::Hero; }
     void Enter(DynamicUnit&) override {
         UICutSceneBoss::Instance()->TriggerCamera({{.orthoSize = 0, .timeDelayShowNearCamera = timeShowCutScene}},
                                                   showButtonSkip);

@@ -3,10 +3,12 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UIInputController.hpp"
+#include "game/battle/map/BaseListSpawn.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
-// A hint that is shown while the hero is near, except during cutscenes. With a keyboard it also names the key.
+// A hint that is shown while the hero is near, except during cutscenes. One that stands in a wave ends with it. With a keyboard
+// it also names the key.
 struct COMPONENT(TriggerTutorial, MapZone) {
     FIELD(std::string, term);    // "tutorial/jump"
     FIELD(std::string, button);  // the control that the hint is about; it pulses
@@ -19,6 +21,7 @@ struct COMPONENT(TriggerTutorial, MapZone) {
     CHILD(Label, hint);
 
     void OnStart(Hook) override {
+        wave = Object().GetInParents<BaseListSpawn>();
         if (Ref<BattleSceneManager> hud = BattleSceneManager::Instance())
             hud->Get<UIInputController>()->OnUsed += {this, &TriggerTutorial::HandleOnUsed};
     }
@@ -26,7 +29,7 @@ struct COMPONENT(TriggerTutorial, MapZone) {
     void OnDisable(Hook) override { CancelInvoke(&TriggerTutorial::Beat); }
     void OnUpdate(Hook) override {
         const BattleManager& battle = *BattleManager::Instance();
-        bool isSeen = isNear && !isRead && battle.isShowHUD && !battle.isComplete;
+        bool isSeen = isNear && !isRead && !(wave && wave->isCleared) && battle.isShowHUD && !battle.isComplete;
         if (std::exchange(isShown, isSeen) == isSeen) return;
         if (isSeen) ShowText();
         Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // lets the last one fade
@@ -68,5 +71,6 @@ private:
         Tween::Scale(*beating, size, 0.5f);
     }
 
+    Ref<BaseListSpawn> wave;
     bool isNear = false, isShown = false, isRead = false;
 };

@@ -28,10 +28,12 @@ void ChangeColorUnit::ShowTakeDamage(Color tint) {
     });
 }
 
-void ChangeColorUnit::ShowTint(Color tint, float hold, float fade) {
+void ChangeColorUnit::ShowLight(Color light, float strength, float hold, float fade) {
     ForFigures([&](SkeletonAnimation& figure) {
-        figure.color = tint;
+        figure.color = light;
+        figure.white = strength;
         Tween::To(figure, &Visual::color, Color(), fade).Ease(EaseType::None).After(hold);
+        Tween::To(figure, &Visual::white, 0, fade).Ease(EaseType::None).After(hold);
     });
 }
 

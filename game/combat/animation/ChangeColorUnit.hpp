@@ -3,11 +3,12 @@
 
 // Flashes, tints and dissolves all skeletons below its object: a unit, a body part or a prop.
 struct COMPONENT_BASE(ChangeColorUnit, Component) {
-    void ChangeStartEffect();                           // the white flash at spawn
-    void ChangeAlpha();                                 // greyed out
-    void ShowTakeDamage(Color tint = {1, 1, 1, 1});     // a short flash, and a tint that lasts a little longer
-    void ShowTint(Color tint, float hold, float fade);  // seconds; the fade is linear
-    void ShowHitFlash(float strength);                  // held for a moment, then fades in `strength` seconds
+    void ChangeStartEffect();                        // the white flash at spawn
+    void ChangeAlpha();                              // greyed out
+    void ShowTakeDamage(Color tint = {1, 1, 1, 1});  // a short flash, and a tint that lasts a little longer
+    // Coloured light on the figure, which so grows no darker. Seconds; the fade is linear.
+    void ShowLight(Color light, float strength, float hold, float fade);
+    void ShowHitFlash(float strength);  // held for a moment, then fades in `strength` seconds
 
     // The dissolve with its burst, at the marker or else at the feet. `size` is relative to the figure's height.
     void PlayUnitDisable(float size = 1, Action<> onComplete = {}, const SceneObject* marker = nullptr);

@@ -151,9 +151,9 @@ const FrameTable& FrameTable::Of(const Skeleton& skeleton, int weaponSet) {
 }
 
 const std::vector<FrameData>& FrameTable::At(const Skeleton::Animation& animation) const { return animations.at(&animation); }
-const std::vector<FrameData>& FrameTable::Hit(const Skeleton::Animation& animation) const {
-    const auto& events = animation.events;
-    return hits[std::any_of(events.begin(), events.end(), [](const auto& event) { return event.name == "hitstop"; })];
+const std::vector<FrameData>& FrameTable::Hit(const Skeleton::Animation& animation, float frame) const {
+    auto isHeavy = [&](const SkeletonEventData& event) { return event.name == "hitstop" && FrameOf(event) <= frame + 1; };
+    return hits[std::any_of(animation.events.begin(), animation.events.end(), isHeavy)];
 }
 
 CONTENT_CHECK([] {

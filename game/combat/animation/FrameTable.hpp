@@ -39,8 +39,8 @@ public:
     // Read on first use. Weapons of the great sets have pictures of their own: with set 2 Effects/ZediviDash_2, if there is one.
     static const FrameTable& Of(const Skeleton& skeleton, int weaponSet = 0);
     const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // in the order of their frames
-    const std::vector<FrameData>& Hit(
-        const Skeleton::Animation& animation) const;  // heavy when the animation has a "hitstop" event
+    const std::vector<FrameData>& Hit(const Skeleton::Animation& animation,
+                                      float frame) const;  // heavy from its event "hitstop" on
     SoundClip struck;  // what the figure is made of, heard with every stroke that meets it: "king_struck"
 
 private:

@@ -120,7 +120,7 @@ void PlayEffectByFrame::ShowHit(const IUnit& victim) {
     if (!entry) return;
     float side = unit && unit->IsLeft() ? -1 : 1;
     Vector2 near(-side * victim.GetCapsuleColliderSize().x / 4, MathUtility::Random(-0.2f, 0.2f));
-    for (const FrameData& data : Table().Hit(*entry.animation)) {
+    for (const FrameData& data : Table().Hit(*entry.animation, frame)) {
         GameSound::PlaySound(data.sound, 1, Position());
         if (!data.effect) continue;
         SceneObject& object = SpawnObject(data.effect, *Object().Parent());

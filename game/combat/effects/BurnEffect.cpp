@@ -1,7 +1,8 @@
+#include "game/battle/BattleManager.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Damages its victim once a second: burns, poison and bleeding.
+// Damages its victim once a second: burns, poison and bleeding. It rests while the player cannot act.
 struct COMPONENT(BurnEffect, DynamicEffect) {
     FIELD(AttackType, attackType, AttackType::Burn);
     FIELD(DamageType, damageType, DamageType::Pure);
@@ -13,7 +14,8 @@ struct COMPONENT(BurnEffect, DynamicEffect) {
 
 private:
     void Burn() {
-        if (IsRunning())
+        Ref<BattleManager> battle = BattleManager::Instance();
+        if (IsRunning() && !(battle && battle->IsHeld()))
             effectData.victim->TakeDamage({std::max(effectData.damage, 2.f), damageType, attackType, effectData.attacker});
     }
 };

@@ -10,6 +10,7 @@ struct COMPONENT_BASE(StatEffect, DynamicEffect) {
     bool CheckCanApply() const override { return DynamicEffect::CheckCanApply() && statType != StatType::None; }
 
     void ApplyAgain();  // its victim's stats have been built afresh
+    float ValueChange() const { return valueChange; }
 
     void OnApply(Hook) override;
     void OnRevoke(Hook) override;

@@ -14,4 +14,5 @@ void StunEffect::OnRevoke(Hook) {
     DynamicUnit& victim = *effectData.victim;
     victim.SetStatus(StatusType::Stun, false);
     victim.CancelAttack(true);
+    if (victim.IsAnimation(AnimationType::stun)) victim.DoIdle(true);  // some keep their animation when an attack is cancelled
 }

@@ -190,8 +190,8 @@ void DynamicUnit::Dash() {
 }
 void DynamicUnit::HandleDashComplete() {
     isDashing = false;
+    SetLayer(LayerConstants::Unit);  // also when it was caught: or nothing could hit it until its next dash
     if (isHolding) return;
-    SetLayer(LayerConstants::Unit);
     if (!isGrounded) {
         if (IsAnimation(AnimationType::air_attack_2)) return;
         AddAnimation({AnimationType::jump_middle, true});

@@ -130,7 +130,7 @@ bool DynamicUnit::IsFaceUnit(const DynamicUnit& unit) const {
 // ---- appearance
 
 void DynamicUnit::SetRotationCharacter(float degrees) {
-    if (midPosition && !IsImmortal()) midPosition->SetLocalRotation(degrees);
+    if (midPosition && (degrees == 0 || !IsImmortal())) midPosition->SetLocalRotation(degrees);
 }
 void DynamicUnit::SetRotationCharacter(float start, float end, float duration) {
     if (!IsImmortal()) rotation = IERotate(start, end, duration);

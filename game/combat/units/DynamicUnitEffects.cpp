@@ -1,6 +1,7 @@
 // On-hit effects, healing, pushes and immunity windows of a unit.
 #include "engine/physics/Body.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/effects/StatEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
@@ -68,10 +69,14 @@ void DynamicUnit::DoFreeze(float time, DynamicUnit* attacker) {
     GamePlayUtility::GetAndInitEffect("Effect/FreezeEffect", {.attacker = attacker, .victim = this, .duration = time});
 }
 
-// Heroes have one speed stat, enemies one for walking and one for running.
+// Heroes have one speed stat, enemies one for walking and one for running. A renewed change is a share of the speed without the
+// running one, which it replaces.
 void DynamicUnit::ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time) {
     bool isIncrease = way == "Increase";
     auto change = [&](const std::string& effect, float value) {
+        for (DynamicEffect& running : effects)
+            if (auto* stat = dynamic_cast<StatEffect*>(&running); stat && running.Name() == way + effect)
+                value -= stat->ValueChange();
         GamePlayUtility::GetAndInitEffect(
             "Effect/" + way + effect,
             {.victim = this, .duration = time, .value = value * percentSpeed, .isIncrease = isIncrease});

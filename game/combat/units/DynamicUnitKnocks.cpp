@@ -144,7 +144,7 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
             co_await Seconds(sleep);
         }
         isKnocking = false;
-        if (!isDead) SetAnimation(AnimationType::stand_up);
+        if (!isDead && !IsAnimation(AnimationType::stand_up)) SetAnimation(AnimationType::stand_up);  // it may have begun to
         float standing = GetAnimationTime(AnimationType::stand_up);
         co_await Seconds(standing);
     }

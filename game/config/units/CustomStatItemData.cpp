@@ -18,6 +18,9 @@ float CustomStatItemData::GetCalculatorValue(float baseStatValue, bool is100) co
     StatType stat = GamePlayUtility::GetStatType(key);
     if (stat == StatType::None || !isPercent) return value;
     float divisor = is100 ? 100 : 1;
+    return IsRate(stat) ? value / divisor : baseStatValue / divisor * value;
+}
+bool CustomStatItemData::IsRate(StatType stat) {
     switch (stat) {
         case StatType::CritDamagePercent:
         case StatType::CritPercent:
@@ -29,8 +32,8 @@ float CustomStatItemData::GetCalculatorValue(float baseStatValue, bool is100) co
         case StatType::ArmorPenetrationPercent:
         case StatType::ResistancePenetrationPercent:
         case StatType::MagicReducePercent:
-        case StatType::PhysicReducePercent: return value / divisor;
-        default: return baseStatValue / divisor * value;
+        case StatType::PhysicReducePercent: return true;
+        default: return false;
     }
 }
 

@@ -1,6 +1,7 @@
 // A bonus to a stat, given by a piece of equipment, a rune, a skin or a set.
 #pragma once
 #include "engine/core/Type.hpp"
+#include "game/core/StatType.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
 struct CSVRow;
@@ -24,6 +25,7 @@ public:
 
     // What it adds to a stat with this base. Rates grow by the percentage itself, other stats by that share of their base.
     float GetCalculatorValue(float baseStatValue, bool is100) const;
+    static bool IsRate(StatType stat);
     StatItemData GetStatItemData() const;
     NotiChangeStatData GetNotiChangeStat(float change) const;
 

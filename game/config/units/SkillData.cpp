@@ -11,7 +11,7 @@
 
 std::string CustomStatSkillItemData::GetValue(int level) const {
     float step = isPercent ? upgrade * 100 : upgrade;
-    return fmt::format("{:.7g}", value + step * float(level));
+    return fmt::format("{:.6g}", value + step * float(level));
 }
 
 void CustomStatSkillItemData::ParseData(const CSVRow& row) {

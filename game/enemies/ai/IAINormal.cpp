@@ -23,9 +23,20 @@ void IAINormal::UpdateState() {
     if (!unit.FindTarget()) return unit.Patrol();
     unit.UpdatePositionInit();
     unit.RefreshAttack();
-    if (unit.DoReadySkill()) return;
+    if (unit.DoReadySkill() || StepFromUnder(unit)) return;
     if (!unit.IsValidDistanceAttack()) return unit.RunToTarget(unit.MoveFastSpeed());
     if (!unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
+}
+
+// No stroke reaches up there, but the target can strike down.
+bool IAINormal::StepFromUnder(BaseEnemy& unit) {
+    constexpr float height = 1.5f, way = 4;
+    constexpr double pause = 2;
+    bool isAbove = unit.target->isGrounded && unit.target->Position().y > unit.Position().y + height;
+    if (!isAbove || unit.IsRanger() || unit.isFlyable || !unit.IsValidDistanceAttack() || !unit.CanMove()) return false;
+    unit.DoMoveBack(way, {unit, [](BaseEnemy& self) { self.DoIdle(false); }});
+    unit.unitAI->timeStart = Clock::now + pause;
+    return true;
 }
 
 // Only for ranged enemies, and not next to a wall.

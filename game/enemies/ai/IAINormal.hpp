@@ -8,6 +8,9 @@ struct COMPONENT_BASE(IAINormal, IUnitAI) {
     void UpdateState() override;
     void OnInit(Hook) override;
 
+    // Leaves the reach of a target that stands above, on a ledge. False when there is no need.
+    static bool StepFromUnder(BaseEnemy& unit);
+
 private:
     bool StepBack(BaseEnemy& unit) const;
     void HandleOnEndSkill();

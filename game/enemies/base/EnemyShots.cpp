@@ -5,7 +5,11 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 void EnemyShots::Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter) {
-    Vector2 end = aimStart + Vector2(unit.Direction().x, unit.isGrounded ? 0.f : -1.f) * unit.Range();
+    Vector2 way(unit.Direction().x, unit.isGrounded ? 0.f : -1.f);
+    const DynamicUnit* target = unit.target.Get();
+    bool isOnLedge = target && target->isGrounded && target->Position().y > aimStart.y;
+    if (isOnLedge && unit.IsFaceTarget()) way = (target->MiddlePosition() - aimStart).Normalized();
+    Vector2 end = aimStart + way * unit.Range();
     GamePlayUtility::GetAndInitBullet(
         bullet, {.attacker = unit, .endPosition = end, .onEnter = std::move(onEnter), .canTriggerFinish = true});
 }

@@ -91,9 +91,9 @@ void DariravTheViciousImperator::HitWithCombo(DynamicUnit& victim) {
         victim.DoKnockBase(*this, AwayFromMe(victim, indexAttack == 0 ? knockAttack1 : knockAttack2),
                            KnockoutType::KnockBack_Normal, 1);
     } else if (indexAttack == 2) {
-        if (isHoldEvent) GrabHero();
+        if (isHoldEvent) GrabHero(victim);
     } else {
-        if (Player()) Player()->FlipUnit();
+        victim.FlipUnit();
         victim.DoKnockBase(*this, AwayFromMe(victim, knockAttack4), KnockoutType::Knock_Curve_Normal, 1);
     }
 }
@@ -104,16 +104,15 @@ Vector2 DariravTheViciousImperator::AwayFromMe(const DynamicUnit& victim, Vector
     return {victim.Position().x < Position().x ? -force.x : force.x, force.y};
 }
 
-void DariravTheViciousImperator::GrabHero() {
-    DynamicUnit* hero = Player();
-    if (!hero) return;
-    hero->StopMoveAll();
-    hero->StopIECanEndAnimJump();
-    hero->FlipUnit();
-    hero->SetIsHolding(true, {.transformHolding = positionHoldAttack, .isCheckObstacleAndGround = true});
-    if (!hero->isHolding) return;
-    grabbed = hero;
-    hero->SetRotationCharacter(0, hero->IsLeft() ? -45.f : 45.f, 0.5f);
+void DariravTheViciousImperator::GrabHero(DynamicUnit& victim) {
+    if (&victim != Player()) return;
+    victim.StopMoveAll();
+    victim.StopIECanEndAnimJump();
+    victim.FlipUnit();
+    victim.SetIsHolding(true, {.transformHolding = positionHoldAttack, .isCheckObstacleAndGround = true});
+    if (!victim.isHolding) return;
+    grabbed = victim;
+    victim.SetRotationCharacter(0, victim.IsLeft() ? -45.f : 45.f, 0.5f);
 }
 
 void DariravTheViciousImperator::ThrowHero(Vector2 force, bool isWindowOpen) {

@@ -14,7 +14,7 @@ struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
     FIELD(Ref<const ::PlayUnitDisable>, playUnitDisableTemplate);  // the throne
 
     // ---- the grab, shared with skill 2
-    void GrabHero();
+    void GrabHero(DynamicUnit& victim);
     void ThrowHero(Vector2 force, bool isWindowOpen);
     void DropHero();  // a grabbed hero whom nothing has knocked falls, instead of staying in his pose
     Vector2 AwayFromMe(const DynamicUnit& victim, Vector2 force) const;

@@ -82,11 +82,10 @@ struct COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         if (!IsStriking()) return;
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
-        if (indexAttack == 0 && isHoldEvent) boss->GrabHero();
-        DynamicUnit* hero = Player();
-        if (indexAttack != 1 || !hero) return;
-        hero->FlipUnit();
-        hero->DoKnockBase(*unit, boss->AwayFromMe(*hero, knockCurSkill3), KnockoutType::Knock_Curve_Normal, 1);
+        if (indexAttack == 0 && isHoldEvent) boss->GrabHero(victim);
+        if (indexAttack != 1) return;
+        victim.FlipUnit();
+        victim.DoKnockBase(*unit, boss->AwayFromMe(victim, knockCurSkill3), KnockoutType::Knock_Curve_Normal, 1);
     }
     void HandleCompleteAnimation() override {
         DynamicUnit* hero = Player();

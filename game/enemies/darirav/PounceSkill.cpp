@@ -16,16 +16,15 @@ void PounceSkill::Leap() { leap = unit->MoveUnitX(unit->GetCustomUnitPosition(di
 
 void PounceSkill::OnHitBox(DynamicUnit& victim) {
     victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit});
-    DynamicUnit* hero = Player();
-    if (!IsPlayAnimation() || !std::exchange(canSkill2, false) || !hero) return;
-    hero->SetFlipCharacter(!unit->IsLeft());
-    if (!hero->isGrounded) return DoKnock(*hero, 0);
-    pinned = hero;
-    hero->SetIsHolding(true,
-                       {.transformHolding = unit->midPosition,
-                        .holdingOffsetX = 2 * unit->Direction().x,
-                        .isCheckObstacleAndGround = true,
-                        .animationType = AnimationType::knock_landing});
+    if (!IsPlayAnimation() || &victim != Player() || !std::exchange(canSkill2, false)) return;
+    victim.SetFlipCharacter(!unit->IsLeft());
+    if (!victim.isGrounded) return DoKnock(victim, 0);
+    pinned = victim;
+    victim.SetIsHolding(true,
+                        {.transformHolding = unit->midPosition,
+                         .holdingOffsetX = 2 * unit->Direction().x,
+                         .isCheckObstacleAndGround = true,
+                         .animationType = AnimationType::knock_landing});
 }
 
 void PounceSkill::MaulIfBitten() {

@@ -63,7 +63,7 @@ struct COMPONENT(AasmundPassiveSkill7, HeroPassive) {
         Raise("Effect/ArmorEffect", unit->Armor(), CustomStatKeyType::armor_percent);
         Raise("Effect/DamageEffect", unit->Damage(), CustomStatKeyType::damage_percent);
         Raise("Effect/ResistanceEffect", unit->Resistance(), CustomStatKeyType::resistance_percent);
-        Raise("Effect/AtkAnimationSpeedEffect", unit->AttackAnimationSpeedPercent(), CustomStatKeyType::attack_animation_speed);
+        Raise("Effect/AtkAnimationSpeedEffect", 1, CustomStatKeyType::attack_animation_speed);  // the stat is a share itself
     }
     void Raise(const char* effect, float stat, CustomStatKeyType share) {
         GamePlayUtility::GetAndInitEffect(effect, Data(stat * GetValue(share)));

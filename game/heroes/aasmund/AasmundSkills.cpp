@@ -76,7 +76,7 @@ struct COMPONENT(AasmundSkill4, HeroSkill) {
     void OnHitBox(DynamicUnit& victim) override {
         Hurt(victim, totalDamage() / 3, AttackType::Skill_1);
         victim.AddForceOtherUnit(unit->Direction(), force);
-        DoKnock(victim, indexHitBox);
+        RunInto(victim, indexHitBox);
     }
 };
 

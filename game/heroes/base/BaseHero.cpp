@@ -153,7 +153,7 @@ void BaseHero::ResetAnimationState() {
 void BaseHero::ShowFXTakeDamage() {
     if (Clock::now < timeCanShowFXTakeDamage) return;
     timeCanShowFXTakeDamage = Clock::now + 0.7;
-    Get<ChangeColorUnit>()->ShowTint({1, 0.4f, 0.35f, 1}, 0.4f, 0.1f);
+    Get<ChangeColorUnit>()->ShowLight({1, 0.72f, 0.68f, 1}, 0.22f, 0.4f, 0.1f);
 }
 
 // ---- hits

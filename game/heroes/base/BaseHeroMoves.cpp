@@ -232,9 +232,9 @@ bool BaseHero::DoDash() {
 }
 
 void BaseHero::HandleDashComplete() {
-    if (IsAnimTag(AnimationTagType::knock)) isDashing = false;
-    else DynamicUnit::HandleDashComplete();
-    SetLayer(LayerConstants::Unit);  // also when he was caught: or nothing could hit him until his next dash
+    if (!IsAnimTag(AnimationTagType::knock)) return DynamicUnit::HandleDashComplete();
+    isDashing = false;
+    SetLayer(LayerConstants::Unit);
 }
 
 int BaseHero::GetMaxDashStack() const { return std::max(unitDash->maxStack, 1); }

@@ -12,6 +12,13 @@ void HeroSkill::Hurt(DynamicUnit& victim, float damage, AttackType attackType) {
     victim.TakeDamage({damage, GetDamageType(), attackType, unit});
 }
 
+void HeroSkill::RunInto(DynamicUnit& victim, int knock) {
+    DoKnock(victim, knock);
+    if (!victim.Immune()) return;
+    unit->StopMoveSkill();
+    unit->SetVelocity({0, unit->GetVelocity().y});
+}
+
 void HeroSkill::Pull(DynamicUnit& victim, float force) const {
     victim.AddForceOtherUnit({unit->Position().x >= victim.Position().x ? 1.f : -1.f, 0}, force);
 }

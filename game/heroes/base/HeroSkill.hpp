@@ -12,9 +12,10 @@ protected:
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
     void Land(DynamicUnit& victim, float damage, AttackType attackType, int knock);  // damage, then that knock row
     void Hurt(DynamicUnit& victim, float damage, AttackType attackType);             // damage alone
-    void Pull(DynamicUnit& victim, float force) const;                               // towards the hero
-    void PushDown(DynamicUnit& victim, int knock) const;                             // with the force of that knock row
-    void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;   // a metre above its middle
+    void RunInto(DynamicUnit& victim, int knock);         // that knock row; who cannot be pushed ends the hero's run
+    void Pull(DynamicUnit& victim, float force) const;    // towards the hero
+    void PushDown(DynamicUnit& victim, int knock) const;  // with the force of that knock row
+    void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;  // a metre above its middle
     void Bounce(float time);              // the hero drifts upwards, without gravity for that long
     void PlayOnGround(Vector2 position);  // for PlaySkill: in the air the hero drops first
     float Way() const;  // metres that the current animation moves the hero: Units/NAME.timing, or skillMoveRange

@@ -3,6 +3,7 @@
 #include "engine/sound/SoundClip.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
 
@@ -24,6 +25,16 @@ protected:
                                            .onEnter = std::move(onEnter),
                                            .size = {radius, radius},
                                            .timeTrigger = float(ticks * Clock::tickLength)});
+    }
+    // Straight ahead, or behind her at side -1. From the air at the nearest one there, or she would shoot over all who stand.
+    Vector2 Aim(Vector2 start, float side = 1) const {
+        Vector2 ahead = unit->Direction() * side;
+        const DynamicUnit* nearest = nullptr;
+        auto distance = [&](const DynamicUnit& other) { return (other.Position().x - unit->Position().x) * ahead.x; };
+        if (auto units = unit->isGrounded ? nullptr : UnitManager::Instance())
+            for (DynamicUnit& other : units->FindUnits(unit->Position(), 12, GamePlayUtility::IsReverse(unit->teamType)))
+                if (distance(other) >= 0 && (!nearest || distance(other) < distance(*nearest))) nearest = &other;
+        return nearest ? (nearest->MiddlePosition() - start).Normalized() : ahead;
     }
     // Scenery does not stop a shot that flies on the ground's own layer.
     static void SetLayer(IBullet& shot, int layer, double time) {
@@ -61,7 +72,7 @@ struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
         IBullet& arrow = GamePlayUtility::GetAndInitBullet(*myBullet,
                                                            {.attacker = unit,
                                                             .startPosition = start,
-                                                            .endPosition = start + unit->Direction() * (side * 30),
+                                                            .endPosition = start + Aim(start, side) * 30,
                                                             .onEnter = {this, &DavadezuSkill0::HandleOnSphereTrigger}});
         Delay(timeTrigger, {this, &DavadezuSkill0::DisposeBullet, Ref<IBullet>(arrow), start, side});
     }
@@ -124,7 +135,7 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
         GamePlayUtility::GetAndInitBullet(*blastBullet,
                                           {.attacker = unit,
                                            .startPosition = start,
-                                           .endPosition = start + unit->Direction() * 15,
+                                           .endPosition = start + Aim(start) * 15,
                                            .onEnter = {this, &DavadezuSkill1::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }
@@ -159,7 +170,7 @@ struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
         GamePlayUtility::GetAndInitBullet(*blastBullet,
                                           {.attacker = unit,
                                            .startPosition = start,
-                                           .endPosition = start + unit->Direction() * range,
+                                           .endPosition = start + Aim(start) * range,
                                            .onEnter = {this, &DavadezuSkill2::HandleOnBulletTrigger},
                                            .canTriggerFinish = true});
     }

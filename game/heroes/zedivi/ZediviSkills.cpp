@@ -21,7 +21,7 @@ struct COMPONENT(ZediviSkill0, HeroSkill) {
         if (event == AnimationEventType::skill_0_jump) Hero().JumpSkill(jumpDistance, jumpSpeed);
     }
     void OnHitBox(DynamicUnit& victim) override {
-        if (indexHitBox == 0) DoKnock(victim, 0);
+        if (indexHitBox == 0) RunInto(victim, 0);
         else Land(victim, totalDamage(), AttackType::Skill_0, 1);
     }
 };
@@ -158,8 +158,14 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
 
     Routine IEPlayAnimationSkill() {
         co_await Seconds(unit->GetAnimationTime(skill_4) - 0.15f);
-        unit->SetPosition(GetEndPosition() - unit->Direction());
-        unit->SetVelocity({});
+        constexpr float stride = 1;  // as wide as the zones that begin a wave: he must touch those that he passes
+        Vector2 start = unit->Position(), way = GetEndPosition() - unit->Direction() - start;
+        int strides = int(way.Length() / stride) + 1;
+        for (int done = 1; done <= strides; done++) {
+            unit->SetPosition(start + way * (float(done) / float(strides)));
+            unit->SetVelocity({});
+            if (done < strides) co_await NextFrame();
+        }
         unit->SetAnimation(skill_4_1);
         co_await Seconds(0.05);
         if (moveBullet) moveBullet->Dispose();

@@ -96,7 +96,6 @@ private:
     void Refresh() {
         ShowPage();
         CheckInRoamingData& record = PlayerSave().CheckInRoamingData();
-        record.RefreshData();
         int index = 0;
         for (UIDailyLoginDay& cell : uICheckInDays) cell.SetData(index++);
         buttonClaim->SetActive(record.CanShowNoti());
@@ -116,8 +115,7 @@ private:
         const BaseEventOnlineUserData* event = nullptr;
         if (indexEventGacha >= 0)
             event = events.GetEventData(ConfigConstants::Instance().EventGachaTypes.at(size_t(indexEventGacha)));
-        // Remote configuration may never have told of the chosen event, which then has no set.
-        if (!event || event->GetSetId() == 0) event = events.GetEventGachaOpenMax();
+        if (!event || !IsOpen(event->eventType)) event = events.GetEventGachaOpenMax();
         Tab(1).SetActive(event);
         if (event) equipmentTrial->SetData(*event);
     }

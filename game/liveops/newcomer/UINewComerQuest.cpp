@@ -67,7 +67,6 @@ struct COMPONENT(UINewComerQuest, UINewComerPage) {
 
 private:
     void Refresh() override {
-        Record().RefreshData();
         BaseQuestManager::TriggerQuest(QuestTagetType::CheckInNewComer, Record().indexLoginClaim, true);
         const std::vector<NewComerGachaData>& milestones = Table().questReward;
         itemLast->SetData(milestones.back().reward);

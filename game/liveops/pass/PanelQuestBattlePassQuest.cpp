@@ -22,10 +22,7 @@ struct COMPONENT(PanelQuestBattlePassQuest, IBasePanel) {
         header->OnPopupClosed += {this, &PanelQuestBattlePassQuest::Refresh};
         list->OnRefresh += {this, &PanelQuestBattlePassQuest::HandleOnRefresh};
     }
-    void OnSetData(Hook) override {
-        Record().RefreshData();
-        Rebuild();
-    }
+    void OnSetData(Hook) override { Rebuild(); }
 
 private:
     static QuestBattlePassRoamingData& Record() { return PlayerSave().QuestBattlePassRoamingData(); }

@@ -70,7 +70,7 @@ private:
         return rewards;
     }
     void HandleOnClickProduct(int index) {
-        if (QuestPass::Progress().isBuy) return;
+        if (QuestPass::Progress().isBuy || !QuestPass::CheckOpen()) return;
         GameIAP::Instance().Purchase(Offer(index), {this, [](PopupQuestBattlePassBundle& self) { self.Close(); }});
     }
 };

@@ -6,16 +6,24 @@
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ConfigConstants.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/pass/RewardChoice.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 const QuestPass::Rows& QuestPass::AllRows() {
     return BaseData::Instance().ShopData().GetBattlePassData(BattlePassType::Quests).GetOrCreateLevel(0).items;
 }
 BattlePassLevelUserData& QuestPass::Progress() {
     return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Quests).GetCurrentLevel();
+}
+bool QuestPass::CheckOpen() {
+    bool isOpen = PlayerSave().EventOnlineRoamingData().eventQuestBattlePass.IsOpen();
+    if (!isOpen) NotificationManager::Instance()->SetData(GameLocalize::EventEnded());
+    return isOpen;
 }
 int QuestPass::PointsPerLevel() { return ConfigConstants::Instance().QuestBattlePassExpPerLevel; }
 
@@ -27,7 +35,7 @@ bool QuestPass::ClaimAll() { return RewardChoice::ClaimPass(Progress(), ChoiceSo
 int QuestPass::InitLevelPlus(int wanted) { return std::min(std::max(wanted, 1), LevelsLeft()); }
 
 bool QuestPass::BuyLevels(int levels) {
-    if (!DataUtility::CanSpentDataShowPopup(GetItemSpent(levels), true)) return false;
+    if (!CheckOpen() || !DataUtility::CanSpentDataShowPopup(GetItemSpent(levels), true)) return false;
     DataUtility::AddSpentData(GetItemSpent(levels), "quest_battle_battle_add_level", true);
     Progress().AddPoint(levels * PointsPerLevel(), true);
     return true;

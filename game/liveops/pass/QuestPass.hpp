@@ -13,6 +13,7 @@ public:
     static const Rows& AllRows();  // one for each level
     static BattlePassLevelUserData& Progress();
     static int PointsPerLevel();
+    static bool CheckOpen();  // sells nothing of a season that is over, which the player is told
     static int Level() { return Progress().point / PointsPerLevel(); }  // goes on past the last row
     static int LevelsLeft() { return std::max(0, int(AllRows().size()) - 1 - Level()); }
 

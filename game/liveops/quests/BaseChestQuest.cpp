@@ -18,8 +18,6 @@ bool BaseChestQuest::CanClaimChests() {
     return false;
 }
 
-void BaseChestQuest::RefreshData() { SaveRoamingData().RefreshData(); }
-
 bool BaseChestQuest::OpenChest(int index) {
     if (!CanClaimChest(index)) return false;
     ClaimChest(index);

@@ -15,7 +15,6 @@ public:
     virtual const std::vector<BaseItems>& Chests() = 0;
     virtual bool IsClaimChest(int index) = 0;
     virtual int64_t TimeReset() = 0;
-    void RefreshData();  // runs the record's reset, if it is due
 
     // These grant with one reward popup, and answer false when there was nothing to take.
     bool OpenChest(int index);

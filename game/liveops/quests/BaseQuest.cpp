@@ -9,6 +9,7 @@
 bool BaseQuest::IsBuilt() const { return builtOn.lock() == BaseRoamingData::Instance(); }
 
 const IQuests& BaseQuest::Quests() {
+    SaveRoamingData();  // on a new day the record drops the old progress, and rebuilds the list
     if (!IsBuilt()) Reload();
     return quests;
 }

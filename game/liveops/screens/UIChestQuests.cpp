@@ -25,7 +25,6 @@ struct COMPONENT_BASE(UIChestQuests, Component) {
         list->OnRefresh += {this, &UIChestQuests::HandleOnRefresh};
     }
     void OnEnable(Hook) override {
-        Quests().RefreshData();
         Refresh();
         itemRewardInfo->SetActive(false);
         requireConnectGo->SetActive(!GameSetup::Time().IsSyncedTime());

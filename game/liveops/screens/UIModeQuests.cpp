@@ -22,10 +22,7 @@ struct COMPONENT_BASE(UIModeQuests, Component) {
         buttonClaimAll->OnClick += {this, &UIModeQuests::ClaimAll};
         list->OnRefresh += {this, &UIModeQuests::HandleOnRefresh};
     }
-    void OnEnable(Hook) override {
-        Record().RefreshData();
-        Refresh();
-    }
+    void OnEnable(Hook) override { Refresh(); }
 
 protected:
     virtual BaseQuest& Quests() = 0;

@@ -13,8 +13,6 @@
 struct COMPONENT(PanelArena, SeasonHub) {
     void OnEnable(Hook) override {
         Service().indexSelect = 0;
-        PrefsRoamingData::Instance()->ArenaPrefsData().RefreshData();
-        PlayerSave().EventOnlineRoamingData().arenaUserData.RefreshData();
         IERefreshNextSeason();
         Service().GetConfig({this, &PanelArena::HandleConfig}, true);
         ModeUtility::CountFirstShow("first_show_arena");

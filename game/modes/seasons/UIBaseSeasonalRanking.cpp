@@ -40,6 +40,11 @@ void UIBaseSeasonalRanking::Refresh() {
     GetData({this, &UIBaseSeasonalRanking::HandleData});
 }
 
+int64_t UIBaseSeasonalRanking::ShowCountDown() {
+    if (Record().TimeRemain() <= 0) buttonStart->SetInteractable(false);  // maintenance has begun
+    return Record().SetTimeRemain(*timeRemain);
+}
+
 void UIBaseSeasonalRanking::HandleData(GameClientCode code, const RankedPlayer& own) {
     if (!IsSuccess(code) || !own) return;
     yourRanking->SetData(own);

@@ -46,7 +46,7 @@ private:
     void Refresh();
     void ShowList();
     void Fill(CellView& row, int index);
-    int64_t ShowCountDown() { return Record().SetTimeRemain(*timeRemain); }
+    int64_t ShowCountDown();
 
     RankedPlayers rankingData;
     Routine endOfPlay;

@@ -8,7 +8,6 @@
 
 struct COMPONENT(PanelSurvival, SeasonHub) {
     void OnEnable(Hook) override {
-        PlayerSave().EventOnlineRoamingData().survivalUserData.RefreshData();
         Service().GetConfig({this, &PanelSurvival::HandleFirstConfig}, true);
         ModeUtility::CountFirstShow("first_show_survival");
     }

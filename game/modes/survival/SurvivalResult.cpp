@@ -74,8 +74,12 @@ void SurvivalResult::Settle() const {
     best = std::max<int64_t>(best, totalRewardPoint);
     SurvivalQuestManager::Instance().TriggerQuest(QuestTagetType::SurvivalTimeClear, seconds, true);
     BaseQuestManager::SaveData();
-    auto begin = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, const RankedPlayer& own) {
-        upload.Begin(code, own);
+    // The season first: when another one has begun, the service forgets what the player had reached in the old one.
+    auto compare = [](SurvivalService& service, SurvivalUpload& upload, GameClientCode, const SurvivalService::Config&) {
+        auto begin = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, const RankedPlayer& own) {
+            upload.Begin(code, own);
+        };
+        service.GetData({service, begin, upload}, true);
     };
-    SurvivalService::Instance().GetData({SurvivalService::Instance(), begin, SurvivalUpload{*this, nullptr, {}}}, true);
+    SurvivalService::Instance().GetConfig({SurvivalService::Instance(), compare, SurvivalUpload{*this, nullptr, {}}}, true);
 }

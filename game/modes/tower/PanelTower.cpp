@@ -50,8 +50,6 @@ struct COMPONENT(PanelTower, IBasePanel, ICellSource) {
 
     void OnEnable(Hook) override {
         indexFloor = NextFloor();
-        PlayerSave().TowerRoamingData().RefreshData();
-        PlayerSave().CurrencyRoammingData().RefreshData();
         floorList->SetSource(*this);
         background->SetSource(*this);
         Refresh();

@@ -32,9 +32,21 @@ void BaseEventOnlineUserData::Reset(const SurvivalConfigData* config) {
     ResetData(config);
 }
 
+void BaseEventOnlineUserData::BeginEdition(int edition) {
+    constexpr size_t mostEditions = 5;
+    if (eventType != EventOnlineType::None) {
+        PayRewards();
+        if (std::string progress = GetProgress(); !progress.empty()) pastProgress[seasonId] = std::move(progress);
+    }
+    Reset(nullptr);
+    if (auto past = pastProgress.extract(edition)) SetProgress(past.mapped());
+    if (pastProgress.size() > mostEditions) pastProgress.erase(pastProgress.begin());
+}
+
 void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
     isSyncData = true;
-    if (eventType == EventOnlineType::None || seasonId != item.seasonId || startTime != item.startTime) Reset(nullptr);
+    if (eventType == EventOnlineType::None || seasonId != item.seasonId) BeginEdition(item.seasonId);
+    else if (startTime != item.startTime) Reset(nullptr);
     startTime = item.startTime;
     endTime = item.endTime;
     isOpenEvent = item.isOpenEvent;

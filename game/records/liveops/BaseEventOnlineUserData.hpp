@@ -14,8 +14,10 @@ public:
     KEYED("02", bool, isOpenEvent);
     KEYED("03", EventOnlineType, eventType);  // None until remote configuration has told of it
     KEYED("04", int, seasonId);
-    int64_t timeNextSeason = 0;  // of arena and survival
-    bool isSyncData = false;     // remote configuration told of it in this run
+    using Progress = std::map<int, std::string>;
+    KEYED("05", Progress, pastProgress);  // by edition: one that ended by a wrong clock comes back
+    int64_t timeNextSeason = 0;           // of arena and survival
+    bool isSyncData = false;              // remote configuration told of it in this run
 
     virtual ~BaseEventOnlineUserData() = default;
     bool IsOpen() const;
@@ -32,7 +34,12 @@ public:
 protected:
     // A new edition or season begins: what counted for the old one goes. From remote configuration there is no config.
     virtual void ResetData(const SurvivalConfigData*) {}
+    virtual void PayRewards() {}  // before that: what was reached, and nobody has been paid for
+    // What the player has paid for or worked for in an edition, as a text.
+    virtual std::string GetProgress() { return {}; }
+    virtual void SetProgress(const std::string&) {}
 
 private:
     void Reset(const SurvivalConfigData* config);
+    void BeginEdition(int edition);
 };

@@ -3,6 +3,7 @@
 #include "engine/core/Log.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
@@ -10,11 +11,41 @@
 
 REGISTER_RECORD(EventOnlineRoamingData);
 
-void EventQuestBattlePass::ResetData(const SurvivalConfigData*) {
-    BaseRoamingData& records = *BaseRoamingData::Instance();
-    records.QuestBattlePassRoamingData().ResetData();
-    records.ShopRoamingData().GetBattlePass(BattlePassType::Quests).GetCurrentLevel().ResetData();
+// ---- the quest pass
+
+static BattlePassLevelUserData& QuestPassLevel() {
+    return PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Quests).GetCurrentLevel();
 }
+struct QuestPassProgress {
+    KEYED("00", BattlePassLevelUserData, level);
+    KEYED("01", QuestUserDatas, dailyQuests);
+    KEYED("02", QuestUserDatas, weeklyQuests);
+};
+
+void EventQuestBattlePass::ResetData(const SurvivalConfigData*) {
+    PlayerSave().QuestBattlePassRoamingData().ResetData();
+    QuestPassLevel().ResetData();
+}
+
+std::string EventQuestBattlePass::GetProgress() {
+    const QuestBattlePassRoamingData& quests = PlayerSave().QuestBattlePassRoamingData();
+    QuestPassProgress progress;
+    progress.level = QuestPassLevel();
+    progress.dailyQuests = quests.dailyQuests;
+    progress.weeklyQuests = quests.weeklyQuests;
+    return ToJson(progress);
+}
+void EventQuestBattlePass::SetProgress(const std::string& text) {
+    QuestPassProgress progress;
+    if (!FromJson(text, progress)) return;
+    QuestPassLevel() = progress.level;
+    QuestBattlePassRoamingData& quests = PlayerSave().QuestBattlePassRoamingData();
+    quests.dailyQuests = std::move(progress.dailyQuests);
+    quests.weeklyQuests = std::move(progress.weeklyQuests);
+    BaseQuestManager::CleanData();
+}
+
+// ---- all events
 
 BaseEventOnlineUserData* EventOnlineRoamingData::GetEventData(EventOnlineType type) {
     switch (type) {
@@ -51,16 +82,17 @@ EventRateUpUserData* EventOnlineRoamingData::GetEventGachaOpenMax() {
     auto last = std::ranges::max_element(open, {}, &EventRateUpUserData::endTime);
     return last == open.end() ? nullptr : *last;
 }
+EventRateUpUserData& EventOnlineRoamingData::GetRateUpOffers() {
+    EventRateUpUserData* open = GetEventGachaOpen();
+    return open ? *open : eventRateUpRoamingData;
+}
 bool EventOnlineRoamingData::CanShowNotiGachaEvent() {
     return std::ranges::any_of(ConfigConstants::Instance().EventGachaTypes,
                                [this](EventGachaType event) { return GetEventData(event)->CanShowNoti(); });
 }
 
 void EventOnlineRoamingData::RefreshData() {
-    eventRateUpRoamingData.RefreshData();
+    for (EventGachaType event : ValuesOf<EventGachaType>()) GetEventData(event)->RefreshData();
     survivalUserData.RefreshData();
-}
-void EventOnlineRoamingData::RefreshNewDayData() {
-    RefreshData();
     arenaUserData.RefreshData();
 }

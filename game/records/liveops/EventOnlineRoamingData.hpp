@@ -11,6 +11,8 @@
 class EventQuestBattlePass : public BaseEventOnlineUserData {
 protected:
     void ResetData(const SurvivalConfigData*) override;
+    std::string GetProgress() override;
+    void SetProgress(const std::string& text) override;
 };
 
 // All timed events.
@@ -31,8 +33,8 @@ public:
     std::vector<EventRateUpUserData*> GetEventGachaOpens();
     EventRateUpUserData* GetEventGachaOpen();     // the first; null when none is open
     EventRateUpUserData* GetEventGachaOpenMax();  // the one that stays longest
+    EventRateUpUserData& GetRateUpOffers();       // those of the open one; without any, of the first
     bool CanShowNotiGachaEvent();
 
     void RefreshData() override;
-    void RefreshNewDayData() override;
 };

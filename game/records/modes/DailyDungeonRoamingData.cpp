@@ -2,6 +2,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -29,9 +30,13 @@ void DailyDungeonRoamingData::RefreshData() {
 
 void DailyDungeonUserData::RefreshData() {
     levelComplete.resize(5);
-    if (!ResetTime::BeginDay(timeKey)) return;
-    numberKey = std::max(numberKey, 2);
-    numberKeyPaid = std::max(numberKeyPaid, 1);
+    if (ResetTime::BeginDay(timeKey)) Refill();
+}
+
+void DailyDungeonUserData::Refill() {
+    const ConfigConstants& constants = ConfigConstants::Instance();
+    numberKey = std::max(numberKey, constants.DailyDungeonTicketGetPerDay);
+    numberKeyPaid = std::max(numberKeyPaid, constants.DailyDungeonTicketPaidGetPerDay);
 }
 
 bool DailyDungeonUserData::CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel) {
@@ -76,8 +81,5 @@ void DailyDungeonRoamingData::Repair() {
 }
 
 void DailyDungeonRoamingData::CheatKey() {
-    for (const auto& dungeon : dungeons) {
-        dungeon->numberKey = std::max(dungeon->numberKey, 2);
-        dungeon->numberKeyPaid = std::max(dungeon->numberKeyPaid, 1);
-    }
+    for (const auto& dungeon : dungeons) dungeon->Refill();
 }

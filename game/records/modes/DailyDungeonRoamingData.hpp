@@ -13,6 +13,7 @@ struct DailyDungeonUserData {
     KEYED("04", int, numberKeyPaid);                   // further ones, each for a video or gems
 
     void RefreshData();
+    void Refill();  // to a day's entries
     // Opens the difficulty, for good, when the player has come far enough.
     bool CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel);
     void CheckActiveLevel(const CampaignRoamingData::Position& position);  // the same for every difficulty

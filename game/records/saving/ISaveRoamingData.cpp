@@ -22,5 +22,5 @@ void ISaveRoamingData::LoadData() {
     if (text.empty() || (text[0] == '{' && ReadJson(Type(), Self(), text, key))) return;
     // Kept for a repair by hand, since the next save overwrites the document.
     Log::Error("[SaveData] {} cannot be read; it is kept as {}.damaged", key, key);
-    PreferenceStore::Set(key + ".damaged", text);
+    PreferenceStore::Set({{key + ".damaged", text}, {TextStore::lossKey, fmt::format("{} {}", key, text.size())}});
 }

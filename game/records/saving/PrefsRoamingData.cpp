@@ -27,7 +27,11 @@ void PrefsRoamingData::LoadAndSetData() {
         record->LoadData();
         record->Repair();
     }
-    Root()->ArenaPrefsData().RefreshData();
+}
+
+::ArenaPrefsData& PrefsRoamingData::ArenaPrefsData() {
+    arenaPrefsData->RefreshData();
+    return *arenaPrefsData;
 }
 
 std::array<ISaveRoamingData*, 3> PrefsRoamingData::Records() {

@@ -15,7 +15,7 @@ public:
 
     ::CampaignPrefsData& CampaignPrefsData() { return *campaignPrefsData; }
     ::EditControllerPrefsData& EditControllerPrefsData() { return *editControllerPrefsData; }
-    ::ArenaPrefsData& ArenaPrefsData() { return *arenaPrefsData; }
+    ::ArenaPrefsData& ArenaPrefsData();  // as of today
 
     void SaveData();         // queues them all
     void DisableSaveData();  // until they are loaded again

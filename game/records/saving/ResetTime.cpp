@@ -4,7 +4,8 @@
 #include "game/records/BaseRoamingData.hpp"
 
 bool ResetTime::BeginDay(int64_t& timeReset) { return Begin(timeReset, GameSetup::Time().EndTimeOfDaySeconds()); }
-bool ResetTime::BeginWeek(int64_t& timeReset) { return Begin(timeReset, GameSetup::Time().GetEndTimeOfWeekSeconds()); }
+// A week ends with its last day, in the same second, so that one refresh finds both due.
+bool ResetTime::BeginWeek(int64_t& timeReset) { return Begin(timeReset, GameSetup::Time().GetEndTimeOfWeekSeconds() - 1); }
 
 bool ResetTime::Begin(int64_t& timeReset, int64_t endOfPeriod) {
     PullBack(timeReset, endOfPeriod);

@@ -37,7 +37,7 @@ void EventRateUpUserData::SetIndexWeaponSelect(int index) {
 
 bool EventRateUpUserData::CanShowNoti() {
     if (!IsOpen()) return false;
-    if (eventType == EventOnlineType::RateUp && CanClaimBundle(0)) return true;
+    if (CanClaimBundle(0)) return true;
     return BaseRoamingData::Instance()->AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::GachaSkullBundle).CanShowAds();
 }
 
@@ -52,11 +52,45 @@ void EventRateUpUserData::ResetData(const SurvivalConfigData*) {
     timeClaimFree = 0;
     ResetClaimBundles();
     indexWeaponSelect = -1;
-    if (eventType != EventOnlineType::None)
-        for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon})
-            BaseRoamingData::Instance()
-                ->GachaRoamingData()
-                .GetGachaUserData(TicketType::Skull, DataUtility::GetEventGachaType(eventType), pool)
-                .ResetProgressionEndEvent();
+    for (GachaUserData* banner : Banners()) banner->ResetProgressionEndEvent();
     SaveData(false);
+}
+
+// ---- editions
+
+std::vector<GachaUserData*> EventRateUpUserData::Banners() {
+    if (eventType == EventOnlineType::None) return {};
+    EventGachaType event = DataUtility::GetEventGachaType(eventType);
+    GachaRoamingData& gacha = PlayerSave().GachaRoamingData();
+    return {&gacha.GetGachaUserData(TicketType::Skull, event, GachaType::Weapon),
+            &gacha.GetGachaUserData(TicketType::Skull, event, GachaType::NotWeapon)};
+}
+
+struct RateUpProgress {
+    KEYED("00", std::vector<int>, numberClaimBundles);
+    KEYED("01", int64_t, timeClaimFree);
+    KEYED("02", int, indexWeaponSelect, -1);
+    KEYED("03", std::vector<GachaUserData>, banners);
+};
+
+void EventRateUpUserData::PayRewards() {
+    for (GachaUserData* banner : Banners()) banner->PayMilestones();
+}
+
+std::string EventRateUpUserData::GetProgress() {
+    RateUpProgress progress;
+    progress.numberClaimBundles = numberClaimBundles;
+    progress.timeClaimFree = timeClaimFree;
+    progress.indexWeaponSelect = indexWeaponSelect;
+    for (const GachaUserData* banner : Banners()) progress.banners.push_back(*banner);
+    return ToJson(progress);
+}
+void EventRateUpUserData::SetProgress(const std::string& text) {
+    RateUpProgress progress;
+    if (!FromJson(text, progress)) return;
+    numberClaimBundles = progress.numberClaimBundles;
+    timeClaimFree = progress.timeClaimFree;
+    indexWeaponSelect = progress.indexWeaponSelect;
+    std::vector<GachaUserData*> banners = Banners();
+    for (size_t i = 0; i < std::min(banners.size(), progress.banners.size()); i++) *banners[i] = progress.banners[i];
 }

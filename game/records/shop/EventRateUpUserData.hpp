@@ -1,6 +1,8 @@
 #pragma once
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 
+class GachaUserData;
+
 // The player's part in an event whose summons are likelier to bring its own equipment.
 class EventRateUpUserData : public BaseEventOnlineUserData {
 public:
@@ -18,4 +20,10 @@ public:
 
 protected:
     void ResetData(const SurvivalConfigData*) override;
+    void PayRewards() override;
+    std::string GetProgress() override;
+    void SetProgress(const std::string& text) override;
+
+private:
+    std::vector<GachaUserData*> Banners();
 };

@@ -9,6 +9,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/saving/StoredRange.hpp"
+#include "game/shop/gacha/GachaBanner.hpp"
 
 REGISTER_RECORD(GachaRoamingData);
 
@@ -49,6 +50,8 @@ BaseItems GachaUserData::GetItemReward() const {
 }
 void GachaUserData::ClaimData() { usedTicketOld = usedTicket %= 100; }  // the milestones repeat every 100 tickets
 
+void GachaUserData::PayMilestones() const { GachaBanner{ticketType, gachaType, eventGachaType}.PayMilestones(); }
+
 void GachaUserData::ResetProgressionEndEvent() {
     if (usedTicket == 0 && usedTicketOld == 0) return;
     usedTicket = usedTicketOld = 0;
@@ -71,13 +74,13 @@ GachaUserData& GachaRoamingData::GetGachaUserData(TicketType ticketType, EventGa
     return made;
 }
 
-void GachaRoamingData::CheckAndResetProgressionEndEvent() {
+void GachaRoamingData::PayEndedEvents() {
     if (!GameSetup::Time().IsSyncedTime()) return;
     for (EventGachaType event : ValuesOf<EventGachaType>()) {
-        const BaseEventOnlineUserData* data = BaseRoamingData::Instance()->EventOnlineRoamingData().GetEventData(event);
+        const BaseEventOnlineUserData* data = PlayerSave().EventOnlineRoamingData().GetEventData(event);
         if (!data || !data->isSyncData || data->IsOpen()) continue;
         for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon})
-            GetGachaUserData(TicketType::Skull, event, pool).ResetProgressionEndEvent();
+            GetGachaUserData(TicketType::Skull, event, pool).PayMilestones();
     }
 }
 

@@ -31,6 +31,7 @@ public:
     void AddTicket(int number);
     BaseItems GetItemReward() const;  // of the milestones since the last claim
     void ClaimData();                 // marks them as claimed; the caller saves
+    void PayMilestones() const;       // when their event ends before the player has seen them
     void ResetProgressionEndEvent();
 };
 
@@ -52,7 +53,7 @@ public:
 
     GachaUserData& GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType);
     void ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket, int ticketOld);
-    void CheckAndResetProgressionEndEvent();  // for the banners of events that have ended
+    void PayEndedEvents();  // counts stay until the next edition begins, since the clock may be wrong
     void Repair() override;
     void RefreshData() override;
 };

@@ -6,11 +6,14 @@
 
 ServerSeasons::ServerSeasons(ServerState& state, EventOnlineType mode) : state(state), mode(mode) {
     int64_t now = GameSetup::Time().NowInSeconds();
-    if (state.firstDay == 0 || state.firstDay >= now) state.firstDay = (now - 1) / 86400 * 86400;  // or the clock was set back
+    // Once there are results, a clock that is set back must not move the seasons in which they were won.
+    bool hasResults = std::ranges::any_of(
+        state.accounts, [](const ServerAccount& account) { return !account.arena.empty() || !account.survival.empty(); });
+    if (state.firstDay == 0 || (state.firstDay >= now && !hasResults)) state.firstDay = (now - 1) / 86400 * 86400;
     // A new save holds season 0, and gets its entries when the season changes: so the first one is 1.
     SurvivalConfigData config = IsArena() ? SurvivalConfigData(ServerRules::Instance().arena) : ServerRules::Instance().survival;
     startTime = config.StartTime = state.firstDay - config.SeasonTime - config.MaintenanceTime;
-    current = IsArena() ? config.CalculateArenaSeasonCurrent() : config.CalculateSurvivalSeasonCurrent();
+    current = std::max(0, IsArena() ? config.CalculateArenaSeasonCurrent() : config.CalculateSurvivalSeasonCurrent());
 }
 
 void ServerSeasons::SetTimes(SurvivalConfigData& config) const {

@@ -44,10 +44,7 @@ struct COMPONENT(PopupRewardVideo, IBasePanel) {
     CHILD(SceneObject, removeAds);
     CHILD(Label, textRemoveAds);
 
-    void OnSetData(Hook) override {
-        PlayerSave().AdsRoamingData().RefreshData();
-        Refresh();
-    }
+    void OnSetData(Hook) override { Refresh(); }
 
 private:
     void Refresh() {

@@ -10,11 +10,8 @@ void UIButtonAds::OnCreate(Hook) {
 
 void UIButtonAds::SetData(bool canShowAds, int64_t seconds, std::string_view textButtonAds, Action<> onClick) {
     onClickAds = std::move(onClick);
-    timeRefresh = seconds;
     blackButtonAds->SetActive(!canShowAds);
     buttonAds->SetInteractable(canShowAds);
     buttonAds->SetText(GameLocalize::WatchAds(textButtonAds));
-    CountDown();
+    timeRemain->SetTimeRemain(seconds, TimeRemainFormatType::Auto, true);
 }
-
-void UIButtonAds::CountDown() { timeRemain->SetTimeRemain(timeRefresh, TimeRemainFormatType::Auto, true); }

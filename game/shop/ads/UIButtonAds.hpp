@@ -12,11 +12,7 @@ struct COMPONENT_BASE(UIButtonAds, Component) {
     void SetData(bool canShowAds, int64_t timeRefresh, std::string_view textButtonAds, Action<> onClickAds);
 
     void OnCreate(Hook) override;
-    void OnEnable(Hook) override { CountDown(); }
 
 private:
-    void CountDown();
-
     Action<> onClickAds;
-    int64_t timeRefresh = 0;  // seconds
 };

@@ -81,10 +81,14 @@ struct COMPONENT(PanelGacha, IBasePanel) {
 
     void OnDisable(Hook) override { SetFaceDown(false); }
     void OnEnable(Hook) override {
-        PlayerSave().AdsRoamingData().RefreshData();
+        if (!hud->IsActive()) {  // a new day has begun over a draw, whose cards stay
+            if (!results->IsActive()) isMulti ? HandleSignal11() : HandleSignal1();
+            return;
+        }
         Init(true);
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("gacha_reward");
     }
+    void HandleOnClose() override { hud->SetActive(true); }
 
 private:
     // ---- the banner
@@ -212,6 +216,7 @@ private:
     }
 
     void PlayChest(SoundType sound, const char* animation) {
+        isMulti = sound == SoundType::Gacha;
         GameSound::PlaySound(sound);
         hud->SetActive(false);
         results->SetActive(false);
@@ -219,14 +224,14 @@ private:
         model->SetAnimation(0, animation, false);
     }
 
-    void ShowCards(bool isMulti) {
+    void ShowCards() {
         itemX1->SetActive(!isMulti);
         itemsX10->SetActive(isMulti);
         results->SetActive(true);
         fxOpen->SetActive(true);
     }
 
-    void HandleSignal1() { ShowCards(false); }
+    void HandleSignal1() { ShowCards(); }
     void HandleClickItemX1() { Finish(buttonX1); }
     void Finish(const Ref<Button>& again) {
         SetFaceDown(false);
@@ -239,7 +244,7 @@ private:
 
     void HandleSignal11() {
         numberOpenX10 = 0;
-        ShowCards(true);
+        ShowCards();
         ShowButtons({buttonOpenAll});
     }
 
@@ -266,6 +271,7 @@ private:
     GachaBanner banner;
     std::optional<EventGachaType> shownEvent;  // the event that was open at the last refresh
     int numberOpenX10 = 0;
+    bool isMulti = false;  // the last draw
 };
 
 TEXT_CHECK([] {

@@ -15,7 +15,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseButtonAds.hpp"
 
-static EventRateUpUserData& RateUpRecord() { return PlayerSave().EventOnlineRoamingData().eventRateUpRoamingData; }
+static EventRateUpUserData& RateUpRecord() { return PlayerSave().EventOnlineRoamingData().GetRateUpOffers(); }
 
 struct COMPONENT(UIEventRateUpItem, Component) {
     CHILD(Label, textTitle);
@@ -36,7 +36,6 @@ struct COMPONENT(UIEventRateUpItem, Component) {
         buttonFree->OnClick += {this, &UIEventRateUpItem::ClaimFree};
         buttonAds->SetData({this, &UIEventRateUpItem::Refresh});
     }
-    void OnEnable(Hook) override { PlayerSave().AdsRoamingData().RefreshData(); }
 
     void SetData(int index) {
         localData = BaseData::Instance().ShopData().eventRateUps.at(size_t(index));
@@ -75,13 +74,9 @@ private:
         textPrice->SetText(row.GetTextIAP());
     }
 
-    // The screen closes at the end of the day, so that it opens again with the new day's counts.
     void ShowDayLimit(bool isUsedUp) {
         timeRemainDay->SetActive(isUsedUp);
-        if (!isUsedUp) return;
-        timeRemainDay->SetTimeRefreshIn();
-        delayClose = Delay(double(GameSetup::Time().TimeRemainOfDaySeconds()),
-                           [] { MenuManager::Instance()->HidePanel(PanelType::PanelEventRateUp); });
+        if (isUsedUp) timeRemainDay->SetTimeRefreshIn();
     }
 
     void Buy() { GameIAP::Instance().Purchase(*localData, {this, &UIEventRateUpItem::HandleOnBought}); }
@@ -101,18 +96,12 @@ private:
 
     std::shared_ptr<EventRateUpData> localData;
     int counter = 0;  // the row whose claims count for this one
-    Routine delayClose;
 };
 
 struct COMPONENT(PopupEventRateUp, IBasePanel) {
     CHILD(SceneObject, eventRateUpItems);
 
-    void OnEnable(Hook) override { RateUpRecord().RefreshData(); }
-    void OnSetData(Hook) override { Refresh(); }
-    void ShowComplete() override { Refresh(); }  // count-downs stop while another screen covers this one
-
-private:
-    void Refresh() {
+    void OnSetData(Hook) override {
         FillCells<UIEventRateUpItem>(*eventRateUpItems, BaseData::Instance().ShopData().eventRateUps.size(),
                                      [](UIEventRateUpItem& row, size_t i) { row.SetData(int(i)); });
     }

@@ -10,7 +10,7 @@
 REGISTER(UIGachaProgression);
 REGISTER(UIGachaProgressionEvent);
 
-void UIGachaProgressionBase::OnEnable(Hook) { PlayerSave().GachaRoamingData().CheckAndResetProgressionEndEvent(); }
+void UIGachaProgressionBase::OnEnable(Hook) { PlayerSave().GachaRoamingData().PayEndedEvents(); }
 
 void UIGachaProgressionBase::SetData(const GachaBanner& shown) {
     banner = shown;

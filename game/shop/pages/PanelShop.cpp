@@ -30,7 +30,6 @@ struct COMPONENT(PanelShop, IBasePanel) {
 
     void OnEnable(Hook) override {
         BaseRoamingData& save = PlayerSave();
-        save.AdsRoamingData().RefreshData();
         save.AnalyticsRoamingData().AddNumberShowPopupNotSave("shop");
         groupType = save.ShopRoamingData().GetShopGroupType();
         isFirstFill = true;

@@ -58,8 +58,6 @@ private:
     LimitedBundle bundle;
 };
 
-void UIDailyBundles::OnEnable(Hook) { PlayerSave().ShopRoamingData().dailyWeeklyBundleUserData.RefreshData(); }
-
 void UIDailyBundles::SetData(ShopTabType tab) {
     const ShopTable& shop = BaseData::Instance().ShopData();
     bool isDaily = tab == ShopTabType::DailyBundle;

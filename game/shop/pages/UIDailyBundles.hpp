@@ -8,6 +8,4 @@ struct COMPONENT_BASE(UIDailyBundles, Component) {
     CHILD(SceneObject, dailyBundles);
 
     void SetData(ShopTabType tab);
-
-    void OnEnable(Hook) override;
 };

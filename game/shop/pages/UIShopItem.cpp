@@ -12,7 +12,6 @@
 REGISTER(UIShopItem);
 
 void UIShopItem::OnEnable(Hook) {
-    PlayerSave().AdsRoamingData().RefreshData();
     if (localData) RefreshAds();
 }
 

@@ -5,7 +5,7 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/shop/purchases/ProductFamily.hpp"
 
-static EventRateUpUserData& RateUpOf(PurchaseGrant& grant) { return grant.save.EventOnlineRoamingData().eventRateUpRoamingData; }
+static EventRateUpUserData& RateUpOf(PurchaseGrant& grant) { return grant.save.EventOnlineRoamingData().GetRateUpOffers(); }
 
 static void GrantRateUp(PurchaseGrant& grant) { RateUpOf(grant).ClaimBundle(grant.number); }
 

@@ -1,5 +1,6 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 
+#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/items/GameData.hpp"
@@ -17,7 +18,9 @@ void MenuSceneManager::OnCreate(Hook) {
     RefreshOn(EventID::RefreshPanelMenu);
     RefreshOn(EventID::OnRemoteConfigComplete);
     Hear(EventID::ClosePanelLoading, {this, &MenuSceneManager::HandleOnFadeInComplete});
-    Hear(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
+    // Also while a full screen covers the menu
+    if (EventDispatcher::Instance())
+        EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
 }
 
 void MenuSceneManager::OnStart(Hook) {
@@ -25,12 +28,14 @@ void MenuSceneManager::OnStart(Hook) {
     GameSound::PlayMusic("Menu");
 }
 
+static void BeginDay(bool canLoadStart) {
+    PlayerSave().RefreshData();
+    GameSetup::Instance()->ReloadGame(canLoadStart);
+    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is that of the day on which it was fetched
+}
+
 void MenuSceneManager::OnEnable(Hook) {
-    // A day that begins under a battle or a full screen is not heard here, and its refills would wait for the next one.
-    if (Ref<GameSetup> setup = GameSetup::Instance(); setup && setup->TakeNewDay()) {
-        PlayerSave().RefreshData();
-        setup->ReloadGame(false);
-    }
+    if (Ref<GameSetup> setup = GameSetup::Instance(); setup && setup->TakeNewDay()) BeginDay(false);  // it began in a battle
     Delay(1, {this, [](MenuSceneManager&) {
                   if (GameSetup::Instance()) GameSetup::Instance()->CheckCanPlayGame();
               }});
@@ -58,9 +63,7 @@ void MenuSceneManager::HandleOnFadeInComplete() {
     Refresh();
 }
 
-// With a screen open the menu stays as it is; the records are fresh all the same.
 void MenuSceneManager::HandleOnNewDay() {
-    GameSetup::Instance()->TakeNewDay();
-    PlayerSave().RefreshData();
-    GameSetup::Instance()->ReloadGame(MenuManager::Instance()->IsShowingMainMenu());
+    if (GameSetup::Instance()->TakeNewDay()) BeginDay(MenuManager::Instance()->IsShowingMainMenu());
+    Refresh();
 }

@@ -46,10 +46,7 @@ void UIBaseBadge::CanShowBadge(const std::vector<BadgeType>& badges, Action<bool
     }
 }
 
-void UIBaseBadge::OnEnable(Hook) {
-    goBadge->SetActive(false);
-    if (!badgeTypes.empty()) PlayerSave().AdsRoamingData().RefreshData();
-}
+void UIBaseBadge::OnEnable(Hook) { goBadge->SetActive(false); }
 
 void UIBaseBadge::SetData(std::vector<BadgeType> badges) {
     badgeTypes = std::move(badges);

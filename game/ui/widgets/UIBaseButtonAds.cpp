@@ -19,10 +19,7 @@ void UIBaseButtonAds::OnSetReference(Hook) {
 }
 
 void UIBaseButtonAds::OnCreate(Hook) { Get<Button>()->OnClick += {this, &UIBaseButtonAds::Watch}; }
-void UIBaseButtonAds::OnEnable(Hook) {
-    Record().RefreshData();  // a new day may have begun
-    Refresh();
-}
+void UIBaseButtonAds::OnEnable(Hook) { Refresh(); }
 
 void UIBaseButtonAds::SetData(TriggerAdsType type, Action<> complete) {
     triggerAdsType = type;

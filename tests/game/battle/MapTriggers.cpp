@@ -46,24 +46,16 @@ TEST_CASE("Ways close behind the hero, and rooms show themselves while he is ins
     }
 }
 
-TEST_CASE("Each zone reacts to its own visitors") {
-    struct Case {
-        std::string trigger, reacts;  // to an ally who is no hero, to a hero of the other side, and to an enemy
-    };
+TEST_CASE("Zones react to the player's hero, and to nobody else") {
     Battle battle({.stage = 0});
     int count = 0;
-    for (const Case& each : {
-             Case{"MapBound boundType=TriggerCollider", "1 0 0 "},
-             Case{"TriggerBattleTitle", "1 0 0 "},
-             Case{"TriggerCamera timeDelayShowNearCamera=0.1", "0 1 0 "},
-             Case{"TriggerHUD timeShowCutScene=0.1", "0 1 0 "},
-             Case{"TriggerCutscene timeShowCutScene=0.1", "1 1 1 "},
-         }) {
-        CAPTURE(each.trigger);
+    for (std::string trigger :
+         {"MapBound boundType=TriggerCollider", "TriggerBattleTitle", "TriggerCamera timeDelayShowNearCamera=0.1",
+          "TriggerHUD timeShowCutScene=0.1", "TriggerCutscene timeShowCutScene=0.1"}) {
+        CAPTURE(trigger);
         std::string name = fmt::format("Zone{}", ++count), reacts;  // templates are kept by their names
-        TestFiles files(
-            {{"Test/" + name + ".txt", name + " layer=14 + BoxCollider size=[2 9] isTrigger=true + " + each.trigger}});
-        for (auto [team, type] : {std::pair(TeamType::Ally, UnitType::Dummy),
+        TestFiles files({{"Test/" + name + ".txt", name + " layer=14 + BoxCollider size=[2 9] isTrigger=true + " + trigger}});
+        for (auto [team, type] : {std::pair(TeamType::Ally, UnitType::Zedivi),
                                   {TeamType::Enemy, UnitType::Zedivi},
                                   {TeamType::Enemy, UnitType::Dummy}}) {
             Vector2 place = battle->player->Position() + Vector2(9, 0);
@@ -76,7 +68,13 @@ TEST_CASE("Each zone reacts to its own visitors") {
             visitor.Object().Destroy();
             zone.Destroy();
         }
-        CHECK(reacts == each.reacts);
+        SceneObject& zone = Templates::Copy(*Templates::Load("Test/" + name));
+        zone.SetPosition(battle->player->Position());
+        World::Run(0.2);
+        reacts += zone.IsActive() ? "0" : "1";
+        zone.Destroy();
+        World::Run(1);
+        CHECK(reacts == "0 0 0 1");
     }
 }
 
@@ -391,7 +389,7 @@ TEST_CASE("A lens zoom changes the current size by the given difference") {
     }
 }
 
-TEST_CASE("Stopping the enemies halts a runner, leaves a boss in standby, and does not stop the clock") {
+TEST_CASE("Stopping the enemies halts a runner, leaves a boss in standby, and the clock waits for the player") {
     Battle battle({.stage = 14});
     World::Run(1);
     Vector2 place = battle->player->Position() + Vector2(6, 0);
@@ -399,11 +397,11 @@ TEST_CASE("Stopping the enemies halts a runner, leaves a boss in standby, and do
     goblin.SetAnimationState(StateType::Idle);
     World::Run(0.6);
     REQUIRE(goblin.DoMove(goblin.Position() + Vector2(9, 0)));
-    battle->SetActiveInputController(false);
+    battle->SetActiveInputController(false, *battle);
     battle->SetCanPlayEnemy(false);
     float time = battle->timePlaying;
     World::Run(1);
     CHECK_FALSE(goblin.IsAnyMoving());
     CHECK(UnitManager::Instance()->GetEnemy(UnitType::GoblinKing)->IsAnimation(AnimationType::appear_standby));
-    CHECK(battle->timePlaying == doctest::Approx(time + 1).epsilon(0.02));
+    CHECK(battle->timePlaying == time);
 }

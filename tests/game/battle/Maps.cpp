@@ -74,7 +74,8 @@ TEST_CASE("The controls are heard as they come and go") {
     battle.SetEnabled(false);
     for (auto [isIn, sound] : {std::pair(true, SoundType::HUDIn), {false, SoundType::HUDOut}}) {
         CHECK_FALSE(isHeard());
-        battle.SetActiveInputController(isIn);
+        battle.isComplete = false;
+        battle.SetActiveInputController(isIn, battle);
         CHECK(isHeard());
         GameSound::StopAllSound(sound);
         isHeard();  // it fades

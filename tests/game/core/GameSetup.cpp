@@ -17,6 +17,7 @@ static constexpr int64_t day = 86400, hour = 3600;
 static void SetTime(int64_t ofDay) {
     GameSetup::Time() = TimeManager();
     GameSetup::Time().Setup(20000 * day + ofDay, true, day);
+    GameSetup::Instance()->InvokeTimeNewDay();
 }
 
 TEST_CASE("Who returns late finds records refreshed, and on another day a fresh menu") {
@@ -76,41 +77,39 @@ TEST_CASE("Each new day is told once, when it has begun") {
         World::Tick();
     };
     SetTime(day - 10);
-    game.Setup().InvokeTimeNewDay();
-    game.Setup().InvokeTimeNewDay();
+    World::Tick();
     pass(9.5);
     CHECK(told.empty());
+    game.Setup().SetTimeScale(0);  // a paused game does not hold the day up
     pass(1);
-    pass(day - 10);
-    Clock::now += 20;  // a game that runs faster than time does not reach the next day earlier
+    game.Setup().SetTimeScale(1);
+    World::Run(2);
+    pass(day - 20);
+    Clock::now += 20;  // nor does one that runs faster than time reach the next day earlier
     World::Tick();
     CHECK(told == std::vector<int64_t>{day});
-    pass(15);
+    pass(20);
     CHECK(told.size() == 2);
 }
 
-TEST_CASE("Whoever is busy when a day begins finds its refills back in the menu") {
+TEST_CASE("A new day refills whatever the player is busy with, and takes him out of no battle") {
     StartedGame game;
     World::Run(5);
     SetTime(day - 10);
-    game.Setup().InvokeTimeNewDay();
     PlayerSave().RefreshData();
-    const Amount& keys = PlayerSave().CurrencyRoammingData().towerKey = 0;
-    PanelLoading& loading = *PanelLoading::Instance();
-    Action<> leave;
-    SUBCASE("with a screen") {
-        MenuManager::Instance()->ShowPanel(PanelType::PanelHero);
-        leave = {*MenuManager::Instance(), [](MenuManager& menu) { menu.CloseAllMenu(); }};
-    }
-    SUBCASE("in a battle") {
-        loading.LoadScene("BattleScene");
-        leave = {loading, [](PanelLoading& loading) { loading.LoadScene("MenuScene"); }};
-    }
-    World::Run(20);
-    CHECK(keys == 0);
-    leave();
+    PlayerSave().CurrencyRoammingData().towerKey = 0;
+    std::string place = "MenuScene";
+    SUBCASE("a screen") { MenuManager::Instance()->ShowPanel(PanelType::PanelHero); }
+    SUBCASE("a battle") { place = "BattleScene"; }
+    if (place == "BattleScene") PanelLoading::Instance()->LoadScene(place);
     World::Run(5);
-    CHECK(keys == 3);
+    CHECK(PlayerSave().CurrencyRoammingData().towerKey == 0);
+    World::Pause(true);  // he looks at another window for a moment
+    Clock::real += 10;
+    World::Pause(false);
+    World::Run(5);
+    CHECK(Scenes::Active() == place);
+    CHECK(PlayerSave().CurrencyRoammingData().towerKey == 3);
 }
 
 struct COMPONENT_BASE(PanelProbe, Component) {};

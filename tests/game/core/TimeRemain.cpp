@@ -25,12 +25,14 @@ TEST_CASE("a label counts a time down") {
     World::Run(10);
     CHECK(text == "Ends in 0s");
 
-    // It does not go on by itself when it is switched on again.
+    // Nor does it stand still while another screen covers it.
     time.SetTimeRemain(100, TimeRemainFormatType::SS, false);
     object.SetActive(false);
-    object.SetActive(true);
     World::Run(5);
-    CHECK(text == "Ends in 100s");
+    object.SetActive(true);
+    CHECK(text == "Ends in 95s");
+    World::Run(5);
+    CHECK(text == "Ends in 90s");
 }
 
 TEST_CASE("a label pulses when little time is left, until it is switched off") {

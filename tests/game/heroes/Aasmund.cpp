@@ -96,11 +96,14 @@ TEST_CASE("Aasmund's damage from armour is capped, and survives new stats") {
 }
 
 TEST_CASE("Aasmund's frenzy comes at full stacks and at the reset, but not too often") {
-    HeroBench bench(UnitType::Aasmund, 7, {{"stack", 2}, {"time", 1}, {"ignite_time", 1.5f}, {"damage_percent", 0.2f}});
+    HeroBench bench(
+        UnitType::Aasmund, 7,
+        {{"stack", 2}, {"time", 1}, {"ignite_time", 1.5f}, {"damage_percent", 0.2f}, {"attack_animation_speed", 0.3f}});
     bench.Strike();
     CHECK(bench.hero.Damage() == 100);
     bench.Strike();
     CHECK(bench.hero.Damage() == doctest::Approx(120));
+    CHECK(bench.hero.AttackAnimationSpeedPercent() == doctest::Approx(0.3f));
     CHECK(bench.hero.Immune());
     World::Run(1.1);
     bench.Strike();

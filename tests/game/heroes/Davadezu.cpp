@@ -44,7 +44,9 @@ TEST_CASE("Davadezu's skills") {
                       "shot DavadezuArrow 30 0, shot Sphere 1 0, 100 Magic Skill_0, knock "
                       "Knock_Curve_Normal 18 44, effect DavadezuBurst 2, "
                       "shot DavadezuArrow -30 0, shot DavadezuArrow -30 0"},
-                     {"air; skill 0; event skill_0; wait 1.7", "shot DavadezuArrow 30 0, effect DavadezuBurst 2"},  // a miss
+                     {"air; skill 0; event skill_0; event skill_0; wait 1.7",  // down at whom she sees; the other one misses
+                      "shot DavadezuArrow 2 -29.93, shot DavadezuArrow -30 0, 100 Magic Skill_0, knock Knock_Curve_Normal 18 44, "
+                      "effect DavadezuBurst 2, effect DavadezuBurst 2"},
                      {"skill 1; event slide_back; event skill_1; wait 0.3",
                       "move -1.4 0 at 4, shot DavadezuBlast 15 0, 100 Magic Skill_1, knock KnockBack_Normal 40, effect "
                       "DavadezuBlastHit 2"},
@@ -61,7 +63,7 @@ TEST_CASE("Davadezu's skills") {
                       "DavadezuLastWave 16.49 -13.35, shot DavadezuWave 12.17 -17.38"},
                      {"skill 5; hit 0", "100 Magic Skill_4, knock Hit"},
                      {"skill 6; event skill_6; shot; wait 0.05",
-                      "effect DavadezuMuzzle 2, shot DavadezuRain -1.4 -19.95, effect DavadezuRainHit 2, shot Sphere 1 0"},
+                      "effect DavadezuMuzzle 2, shot DavadezuRain -0.7 -19.99, effect DavadezuRainHit 2, shot Sphere 1 0"},
                      {"skill 7; hit 0; event skill_7_phase1; hit 0; event skill_7_phase3; hit 0",
                       "100 Magic Skill_7, knock KnockUp_Normal 45, 100 Magic Skill_7, knock Knock_Curve_Normal 30 40"},
                  });

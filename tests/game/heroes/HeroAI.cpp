@@ -76,9 +76,9 @@ TEST_CASE("What he does ends with a knock, with his death, and when he is stoppe
     }
 }
 
-TEST_CASE("Davadezu helps on her stage in Normal mode, and nothing can hurt her") {
+TEST_CASE("Davadezu helps on her stage in Normal mode unless the player brings her, and nothing can hurt her") {
     for (auto [mode, hasJoined, comes] :
-         {std::tuple(ChapterMode::Normal, false, true), {ChapterMode::Hard, false, false}, {ChapterMode::Normal, true, true}}) {
+         {std::tuple(ChapterMode::Normal, false, true), {ChapterMode::Hard, false, false}, {ChapterMode::Normal, true, false}}) {
         Battle battle({.stage = 3});
         if (hasJoined) BaseRoamingData::Instance()->UnitRoamingData().UnlockUnit(UnitType::Davadezu);
         BattleStartData::Instance().SetChapterMode(mode);

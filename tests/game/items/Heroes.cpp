@@ -195,6 +195,30 @@ TEST_CASE("Numbers of units are worked out once, until something changes") {
     CHECK(game.GetPower() == power);
 }
 
+TEST_CASE("The bond of those who go into battle counts for both, and follows the pair and its levels") {
+    using enum UnitType;
+    Player player;
+    UnitRoamingData& heroes = player->UnitRoamingData();
+    heroes.UnlockUnit(Davadezu);
+    auto bonus = [](UnitType hero, StatType stat) {
+        auto unit = GameData::Instance().GetCalculateUnit(hero);
+        return unit->GetStat(stat) - unit->GetBaseStat(stat);
+    };
+    heroes.GetUnit(Zedivi)->SetLevel(19);
+    for (auto [level, flat, share] : {std::tuple(8, 0.f, 0.f), {9, 15.f, 0.f}, {19, 15.f, 0.05f}}) {
+        heroes.GetUnit(Davadezu)->SetLevel(level);
+        for (UnitType hero : {Zedivi, Davadezu}) {
+            float base = GameData::Instance().GetCalculateUnit(hero)->GetBaseStat(StatType::Resistance);
+            CHECK(bonus(hero, StatType::Resistance) == doctest::Approx(flat + share * base));
+        }
+    }
+    heroes.GetUnit(Leonard)->SetLevel(9);
+    player->CampaignRoamingData().secondaryHero = Leonard;
+    CHECK(bonus(Zedivi, StatType::Resistance) == 0);
+    CHECK(bonus(Zedivi, StatType::CritPercent) == doctest::Approx(0.02f));
+    CHECK(bonus(Davadezu, StatType::Resistance) == 0);
+}
+
 TEST_CASE("A great set can be tried in full, and leaves no trace") {
     Player player;
     GameData& game = GameData::Instance();

@@ -130,8 +130,8 @@ TEST_CASE("Days, weeks and seasons reset their quests a second after their end, 
     CHECK(countsAt(endOfDay + 1) == "0011");
     CHECK(QuestOn(DailyQuestManger::Instance(), Target::CheckIn).Count() == 1);
     CHECK(QuestOn(WeeklyQuestManger::Instance(), Target::CheckIn).Count() == 2);
-    CHECK(countsAt(endOfWeek) == "0011");
-    CHECK(countsAt(endOfWeek + 1) == "0000");
+    CHECK(countsAt(endOfWeek - 1) == "0011");
+    CHECK(countsAt(endOfWeek) == "0000");  // in the same second as the last day
 
     BaseQuestManager::TriggerQuest(Target::PlayTower, 1, true);
     QuestPass::Progress().AddPoint(2500, true);

@@ -47,8 +47,9 @@ TEST_CASE("Progress with a banner is kept, paid out once, and ends with its even
     };
     tell(EventGachaType::Darirav, Player::noon + 100);
     tell(EventGachaType::Vuzozudi, Player::noon - 50);
-    player->GachaRoamingData().CheckAndResetProgressionEndEvent();
+    for (EventGachaType event : {EventGachaType::Vuzozudi, EventGachaType::Devazave}) banner(event).usedTicket = 10;
+    player->GachaRoamingData().PayEndedEvents();
     CHECK(banner(EventGachaType::Darirav).usedTicket == 30);
-    CHECK(banner(EventGachaType::Vuzozudi).usedTicket == 0);
-    CHECK(banner(EventGachaType::Devazave).usedTicket == 130);  // nobody has told yet that it is over
+    CHECK(banner(EventGachaType::Vuzozudi).GetItemReward().empty());
+    CHECK(banner(EventGachaType::Devazave).GetItemReward().size() == 1);  // nobody has told yet that it is over
 }

@@ -271,6 +271,12 @@ TEST_CASE("One damaged file loses nothing; two lose what has changed since the l
         CHECK(game.Gems() == 1000);
         CHECK(countBackups() == 0);
     }
+
+    game.BackUp();
+    PreferenceStore::Set("CurrencyRoammingData", "no document");
+    game.KillAndRestart();
+    game.play.Run(2);
+    CHECK(game.Sees(GameLocalize::GetText("setting/use_backup")));
 }
 
 // ---- two machines
