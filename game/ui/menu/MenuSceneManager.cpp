@@ -17,6 +17,7 @@ void MenuSceneManager::OnCreate(Hook) {
     instance = *this;
     RefreshOn(EventID::RefreshPanelMenu);
     RefreshOn(EventID::OnRemoteConfigComplete);
+    RefreshOn(EventID::NewDay);
     Hear(EventID::ClosePanelLoading, {this, &MenuSceneManager::HandleOnFadeInComplete});
     // Also while a full screen covers the menu
     if (EventDispatcher::Instance())
@@ -28,14 +29,16 @@ void MenuSceneManager::OnStart(Hook) {
     GameSound::PlayMusic("Menu");
 }
 
-static void BeginDay(bool canLoadStart) {
+static void BeginDay() {
     PlayerSave().RefreshData();
-    GameSetup::Instance()->ReloadGame(canLoadStart);
     GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is that of the day on which it was fetched
 }
 
 void MenuSceneManager::OnEnable(Hook) {
-    if (Ref<GameSetup> setup = GameSetup::Instance(); setup && setup->TakeNewDay()) BeginDay(false);  // it began in a battle
+    if (Ref<GameSetup> setup = GameSetup::Instance(); setup && setup->TakeNewDay()) {  // it began in a battle
+        BeginDay();
+        setup->ReloadGame(false);
+    }
     Delay(1, {this, [](MenuSceneManager&) {
                   if (GameSetup::Instance()) GameSetup::Instance()->CheckCanPlayGame();
               }});
@@ -64,6 +67,8 @@ void MenuSceneManager::HandleOnFadeInComplete() {
 }
 
 void MenuSceneManager::HandleOnNewDay() {
-    if (GameSetup::Instance()->TakeNewDay()) BeginDay(MenuManager::Instance()->IsShowingMainMenu());
-    Refresh();
+    if (!GameSetup::Instance()->TakeNewDay()) return;
+    BeginDay();
+    // An open screen still needs what the services have in memory: a season's hub tells by it that the season has ended.
+    if (MenuManager::Instance()->IsShowingMainMenu()) GameSetup::Instance()->ReloadGame(true);
 }
