@@ -135,7 +135,13 @@ void Image::Draw(const Pen& from) {
         float x = box.width / natural.x, y = box.height / natural.y,
               scale = scaling == ImageScale::Fit ? std::min(x, y) : std::max(x, y);
         Vector2 middle = box.Center(), size = natural * scale;
+        Rect window = box;
         box = {middle.x - size.x / 2, middle.y - size.y / 2, size.x, size.y};
+        if (scaling == ImageScale::Cover) {
+            Mesh mesh;
+            mesh.Add(box, sprite->area, &window);
+            return mesh.Draw(sprite->texture, place, pen);
+        }
     }
     if (fill == ImageFill::None || amount >= 1) return DrawSprite(*sprite, place, box, pen);
     if (fill >= ImageFill::Clockwise) {

@@ -46,6 +46,19 @@ void Kit::AddSurfaces() {
     addRow("RowChosen", "rowLit", ColorOf("gold"), 2.2f);
     addRow("RowInactive", "inactiveLip", ColorOf("inactiveTop").WithAlpha(.35f), 1.6f);
 
+    auto addFrame = [this](const std::string& name, Color edge, float glow) {  // round a picture, whose corners it covers
+        Add(name, {72, 72}, {28, 28}, 14, [this, edge, glow](Canvas& canvas, const Rect& box) {
+            cairo_t* pen = canvas.pen;
+            double radius = Size("panelRadius");
+            for (int i = 0; glow > 0 && i < 6; i++)
+                StrokeBox(pen, Inset(box, -float(i)), radius + i, 4 + 3 * i, edge.WithAlpha(glow / float(i + 3)));
+            StrokeBox(pen, Inset(box, 5), radius - 5, 10, ColorOf("ink"));
+            StrokeBox(pen, Inset(box, 5), radius - 5, 4, edge);
+            StrokeBox(pen, Inset(box, 4), radius - 4, 1.2f, LightOf(edge));
+        });
+    };
+    addFrame("PictureFrame", Mix(ColorOf("goldDark"), ColorOf("gold"), .45f), 0);
+    addFrame("PictureFrameChosen", ColorOf("gold"), .5f);
     Add("Inset", {48, 48}, {18, 18}, 0, [this](Canvas& canvas, const Rect& box) {
         double radius = Size("cardRadius");
         FillBox(canvas.pen, box, radius, ColorOf("inset"));

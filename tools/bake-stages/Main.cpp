@@ -39,9 +39,15 @@ static void BakeLook(const std::string& name, const std::string& lookFile, const
     PieceWishes wishes;
     for (const Stage& stage : stages) stage.Wish(wishes);
     AtlasPacker packer(atlasScale);
-    for (auto& [key, piece] : PaintPieces(look, wishes))
+    Pieces pieces = PaintPieces(look, wishes);
+    for (auto& [key, piece] : pieces)
         if (const Thing* thing = wishes[key].thing; !thing || thing->isJoined) packer.Add(key, piece.picture, piece.foot);
         else packer.AddTrimmed(key, piece.picture, piece.foot);
+    for (const Stage& stage : stages) {
+        if (stage.card < 0) continue;
+        packer.BeginBatch(1);
+        packer.Add(std::filesystem::path(stage.path).filename(), DrawCard(stage, stage.Arrange(wishes), pieces));
+    }
     packer.Write(baked + "Stages/" + name);
     for (const Stage& stage : stages)
         WriteFile(baked + stage.path + ".txt", WriteEnvironment(stage, stage.Arrange(wishes), wishes));

@@ -56,6 +56,7 @@ public:
     FIELD(float, width, 48);  // metres that the camera's middle may cross, from 0
     FIELD(int, seed, 1);
     FIELD(std::vector<std::string>, weather);  // templates of MapEnvironment/Weather
+    FIELD(float, card, -1);                    // where the camera stands for the stage's picture on cards; below 0: none
     std::string path;                          // of the template
     bool isFaulty = false;                     // its text is
     std::vector<StagePlane> planes;

@@ -87,19 +87,7 @@ void StageSheet::Draw(float cameraX, Canvas& out, const Rect& box) const {
     bool areFightersDrawn = false;
     for (const StageLayer& layer : layers) {
         if (layer.plane == Plane::Front && !std::exchange(areFightersDrawn, true)) DrawFighters(pen);
-        for (const StageSprite& sprite : layer.sprites) {
-            const Piece& piece = pieces.at(sprite.piece);
-            cairo_save(pen);
-            cairo_translate(pen, sprite.position.x - (1 - TraitsOf(layer.plane).follow) * cameraX, -sprite.position.y);
-            cairo_rotate(pen, -sprite.turn * M_PI / 180);
-            double size = sprite.size / piece.pixelsPerMetre;
-            cairo_scale(pen, sprite.flip ? -size : size, size);
-            cairo_set_source_surface(pen, piece.picture.surface, -piece.foot.x, -piece.foot.y);
-            cairo_pattern_set_filter(cairo_get_source(pen), CAIRO_FILTER_BILINEAR);
-            if (piece.isLight) cairo_set_operator(pen, CAIRO_OPERATOR_ADD);
-            cairo_paint_with_alpha(pen, sprite.color.a);
-            cairo_restore(pen);
-        }
+        DrawLayer(pen, layer, pieces, cameraX);
     }
     if (!areFightersDrawn) DrawFighters(pen);
     cairo_restore(pen);

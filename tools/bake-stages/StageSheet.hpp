@@ -2,9 +2,7 @@
 #pragma once
 #include "tools/art/Bake.hpp"
 #include "tools/art/BakedUnit.hpp"
-#include "tools/bake-stages/Stage.hpp"
-
-using Pieces = std::map<std::string, Piece>;
+#include "tools/bake-stages/StagePicture.hpp"
 
 class StageSheet {
 public:

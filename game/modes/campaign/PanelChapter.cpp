@@ -10,7 +10,9 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 
 struct COMPONENT_BASE(UIChapterItem, Component) {
-    CHILD(SceneObject, bw);  // over a chapter that is still to come
+    CHILD(SceneObject, bw);      // over a chapter that is still to come
+    CHILD(SceneObject, goDusk);  // over all but the chosen one
+    CHILD(SceneObject, goCurrent);
     CHILD(Label, textTitle);
     CHILD(Label, textName);
     CHILD(Label, textStar);
@@ -19,6 +21,9 @@ struct COMPONENT_BASE(UIChapterItem, Component) {
     void SetData(int index) {
         bool isOpen = index < GameSetup::Instance()->limitUnlockChapter;
         bw->SetActive(!isOpen);
+        bool isCurrent = index == BattleStartData::Instance().MapID();
+        goDusk->SetActive(!isCurrent);
+        goCurrent->SetActive(isCurrent);
         std::string title = GameLocalize::ToUpper(GameLocalize::GetTextFormat("campaign/chapter", {index + 1}));
         textTitle->SetText(isOpen ? DataUtility::ChangeColor(title, "C4CDE7") : title);
         textName->SetText(isOpen ? GameLocalize::GetTextTab(fmt::format("chapter_name_{}", index), "campaign")
