@@ -13,6 +13,7 @@
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/GraphicsCard.hpp"
 #include "engine/drawing/TexturePages.hpp"
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
 
 static void Begin() {
@@ -20,6 +21,7 @@ static void Begin() {
     Templates::Forget();
     Input::Release();
     Input::Dispatch();
+    Focus::Leave();
     Clock::now = Clock::real = 0;
     Clock::scale = 1;
     Clock::tick = 0;

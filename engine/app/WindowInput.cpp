@@ -43,10 +43,18 @@ constexpr PadMeaning buttons[] = {
     {SDL_CONTROLLER_BUTTON_RIGHTSTICK, Key::Charge},
     {SDL_CONTROLLER_BUTTON_Y, Key::Switch},
     {SDL_CONTROLLER_BUTTON_LEFTSHOULDER, Key::Skill1},
+    {SDL_CONTROLLER_BUTTON_LEFTSHOULDER, Key::PreviousTab},
     {SDL_CONTROLLER_BUTTON_RIGHTSHOULDER, Key::Skill2},
+    {SDL_CONTROLLER_BUTTON_RIGHTSHOULDER, Key::NextTab},
     {SDL_CONTROLLER_BUTTON_BACK, Key::Back},
     {SDL_CONTROLLER_BUTTON_START, Key::Back},
 };
+
+struct Stick {
+    Vector2 place;
+    Key arrow = Key::None;  // what it means to the interface
+};
+std::map<SDL_JoystickID, Stick> sticks;  // of each pad
 
 bool isTyping = false;
 std::vector<SDL_FingerID> fingers;  // pointer 0 is the mouse, the first finger is 1
@@ -92,15 +100,35 @@ void HandleFinger(const SDL_TouchFingerEvent& event) {
     if (event.type == SDL_FINGERUP) *known = -1;
 }
 
+// Pushed far enough, a stick is an arrow; it stays one until it is clearly let go.
+Key ArrowOf(const Stick& stick) {
+    Vector2 place = stick.place;
+    bool isSideways = std::abs(place.x) > std::abs(place.y);
+    Key arrow = isSideways ? (place.x < 0 ? Key::Left : Key::Right) : (place.y < 0 ? Key::Down : Key::Up);
+    return place.Length() > (arrow == stick.arrow ? 0.4f : 0.6f) ? arrow : Key::None;
+}
+
+void MoveStick(Stick& stick) {
+    Key arrow = ArrowOf(stick), before = std::exchange(stick.arrow, arrow);
+    if (arrow != before) {
+        if (before != Key::None) Input::Push(before, false);
+        if (arrow != Key::None) Input::Push(arrow, true);
+    }
+    float sideways = 0;
+    for (auto& [pad, each] : sticks)
+        if (std::abs(each.place.x) > std::abs(sideways)) sideways = each.place.x;
+    Input::SetStick(std::abs(sideways) > 0.25f ? sideways : 0);  // worn sticks never rest quite in the middle
+}
+
 void HandleAxis(const SDL_ControllerAxisEvent& event) {
-    static Vector2 stick;
     float value = float(event.value) / 32767;
     if (std::abs(value) > 0.5f) WindowInput::device = InputDevice::Pad;
     if (event.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT) Input::Push(Key::Skill3, value > 0.5f);
     if (event.axis == SDL_CONTROLLER_AXIS_TRIGGERRIGHT) Input::Push(Key::Skill4, value > 0.5f);
-    if (event.axis == SDL_CONTROLLER_AXIS_LEFTX) stick.x = value;
-    if (event.axis == SDL_CONTROLLER_AXIS_LEFTY) stick.y = -value;
-    Input::SetStick(stick.Length() > 0.25f ? stick : Vector2());  // worn sticks never rest quite in the middle
+    Stick& stick = sticks[event.which];
+    if (event.axis == SDL_CONTROLLER_AXIS_LEFTX) stick.place.x = value;
+    if (event.axis == SDL_CONTROLLER_AXIS_LEFTY) stick.place.y = -value;
+    MoveStick(stick);
 }
 }  // namespace
 

@@ -9,7 +9,7 @@
 static std::vector<std::function<void()>> pushed;  // in the order in which it happened
 static std::bitset<size_t(Key::Count)> held;
 static std::map<int, PointerEvent> pressed;  // pointers that are down, as they were last
-static Vector2 stick;
+static float stick = 0;
 
 void Input::Push(PointerEvent event) {
     event.time = Clock::real;
@@ -43,9 +43,9 @@ void Input::Release() {
         event.kind = PointerEvent::Release;
         Push(event);
     }
-    stick = {};
+    stick = 0;
 }
 
 bool Input::IsDown(Key key) { return held[size_t(key)]; }
-void Input::SetStick(Vector2 direction) { stick = direction; }
-float Input::Horizontal() { return Clamp(float(IsDown(Key::Right)) - float(IsDown(Key::Left)) + stick.x, -1, 1); }
+void Input::SetStick(float sideways) { stick = sideways; }
+float Input::Horizontal() { return Clamp(float(IsDown(Key::Right)) - float(IsDown(Key::Left)) + stick, -1, 1); }

@@ -4,8 +4,8 @@
 #include "engine/core/Math.hpp"
 
 // Keys and pad buttons by what they mean here; the window maps the real ones.
-ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, Attack, SingleAttack, Charge, Jump, Dash, Skill1, Skill2, Skill3, Skill4,
-     Switch, Debug, Faster, Restart, Count)
+ENUM(Key, None, Left, Right, Up, Down, Back, Confirm, PreviousTab, NextTab, Attack, SingleAttack, Charge, Jump, Dash, Skill1,
+     Skill2, Skill3, Skill4, Switch, Debug, Faster, Restart, Count)
 
 struct PointerEvent {
     enum Kind { Press, Move, Release, Scroll } kind = Press;
@@ -23,7 +23,7 @@ public:
 
     static bool IsDown(Key key);
     static float Horizontal();  // keys and the pad's stick: -1 to 1
-    static void SetStick(Vector2 direction);
+    static void SetStick(float sideways);
 
     static inline Action<const PointerEvent&> OnPointer;  // every press and move on the screen, also where no widget lies
     static inline Action<Key, bool> OnKey;

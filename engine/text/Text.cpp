@@ -78,9 +78,22 @@ bool EndsNoLine(char32_t c) {
     static const std::u32string_view all = U"$([{£¥‘“〈《「『【〔〖（［｛￥";
     return all.find(c) != all.npos;
 }
-bool CanBreak(char32_t before, char32_t after) {
-    if (IsSpace(after) || StartsNoLine(after) || EndsNoLine(before)) return false;
-    return IsSpace(before) || before == '-' || IsEastern(before) || IsEastern(after);
+bool IsHiragana(char32_t c) { return c >= 0x3041 && c < 0x30A0; }
+bool IsKatakana(char32_t c) { return c >= 0x30A0 && c < 0x3100 && c != U'・'; }
+
+// Japanese has no spaces. A phrase ends with a particle or a comma, and the next one mostly begins with another script. Other
+// places are for lines in which no phrase ends, and those within a foreign word for one that is wider than the room.
+enum class BreakKind { None, InWord, Makeshift, Fitting };
+BreakKind BreakBetween(char32_t before, char32_t after) {
+    if (IsSpace(after) || StartsNoLine(after) || EndsNoLine(before)) return BreakKind::None;
+    if (IsSpace(before) || before == '-') return BreakKind::Fitting;
+    if (!IsEastern(before) && !IsEastern(after)) return BreakKind::None;
+    if (IsKatakana(before) && IsKatakana(after)) return BreakKind::InWord;
+    bool endsPhrase = StartsNoLine(before) && !IsHiragana(before) && !IsKatakana(before);
+    bool isPoliteness = before == U'お' || before == U'ご';  // belongs to the noun behind it
+    bool isFitting =
+        endsPhrase || EndsNoLine(after) || before == U'を' || (IsHiragana(before) && !IsHiragana(after) && !isPoliteness);
+    return isFitting ? BreakKind::Fitting : BreakKind::Makeshift;
 }
 
 struct Line {
@@ -88,38 +101,62 @@ struct Line {
     float width;
 };
 
-// Breaks glyphs, which stand in one long line, to a width in shares of the letters' size; 0: only where the text says so.
-void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, float room, std::vector<Line>& lines) {
-    lines.clear();
-    size_t from = 0, canEnd = 0;
-    float width = 0, widthThere = 0, pen = 0;  // the width leaves out spaces at the end
-    for (size_t i = 0; i < glyphs.size(); i++) {
+// The glyphs of one paragraph, which stand in one long line, as lines of a width. Returns how many end within a phrase.
+int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, size_t from, size_t end, float room,
+                   std::vector<Line>& lines) {
+    struct Place {
+        size_t at = 0;
+        float width = 0;  // of the line that ends there
+    };
+    constexpr float leastShare = 0.6f;  // of the room, that a line fills if it can
+    std::array<Place, 4> last;          // of each kind
+    int makeshifts = 0;
+    float width = 0, pen = 0;  // the width leaves out spaces at the end
+    for (size_t i = from; i < end; i++) {
         char32_t letter = text[size_t(glyphs[i].letter)];
-        if (letter == '\n') {
-            lines.push_back({from, i, width});
-            from = canEnd = i + 1;
-            width = pen = 0;
-            continue;
-        }
-        bool startsLetter = i > from && glyphs[i].letter != glyphs[i - 1].letter;
-        if (startsLetter && CanBreak(text[size_t(glyphs[i - 1].letter)], letter)) {
-            canEnd = i;
-            widthThere = width;
+        if (i > from && glyphs[i].letter != glyphs[i - 1].letter) {
+            BreakKind kind = BreakBetween(text[size_t(glyphs[i - 1].letter)], letter);
+            last[size_t(kind)] = {i, width};
         }
         while (room > 0 && i > from && !IsSpace(letter) && pen + glyphs[i].advance > room + 1e-4f) {
-            if (canEnd <= from) {
-                canEnd = i;
-                widthThere = width;
-            }  // a word wider than the room
-            lines.push_back({from, canEnd, widthThere});
-            from = canEnd;
+            Place next = last[size_t(BreakKind::Fitting)], makeshift = last[size_t(BreakKind::Makeshift)];
+            if (next.at <= from || (next.width < leastShare * room && makeshift.at > next.at)) next = makeshift;
+            if (next.at <= from) next = last[size_t(BreakKind::InWord)];
+            if (next.at <= from) next = {i, width};  // letters wider than the room
+            makeshifts += next.at != last[size_t(BreakKind::Fitting)].at;
+            lines.push_back({from, next.at, next.width});
+            from = next.at;
             pen = 0;
             for (size_t k = from; k < i; k++) pen += glyphs[k].advance;
         }
         pen += glyphs[i].advance;
         if (!IsSpace(letter)) width = pen;
     }
-    lines.push_back({from, glyphs.size(), width});
+    lines.push_back({from, end, width});
+    return makeshifts;
+}
+
+// To a width in shares of the letters' size; 0: only where the text says so.
+void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, float room, std::vector<Line>& lines) {
+    lines.clear();
+    for (size_t from = 0, end = 0; from <= glyphs.size(); from = end + 1) {
+        end = from;
+        while (end < glyphs.size() && text[size_t(glyphs[end].letter)] != '\n') end++;
+        std::vector<Line> paragraph, narrower;
+        int makeshifts = BreakParagraph(text, glyphs, from, end, room, paragraph);
+        // One or two letters of Japanese on a last line look lost: shorter lines above send them company.
+        auto isLost = [&](const Line& last) {
+            return last.from > from && last.to > last.from && last.to - last.from < 3 &&
+                IsEastern(text[size_t(glyphs[last.from].letter)]);
+        };
+        for (float share = 0.95f; isLost(paragraph.back()) && share > 0.6f; share -= 0.05f) {
+            narrower.clear();
+            bool isWorse = BreakParagraph(text, glyphs, from, end, room * share, narrower) > makeshifts;
+            if (narrower.size() > paragraph.size()) break;
+            if (!isWorse && !isLost(narrower.back())) paragraph = narrower;
+        }
+        lines.insert(lines.end(), paragraph.begin(), paragraph.end());
+    }
 }
 }  // namespace
 

@@ -80,6 +80,13 @@ void Button::Click() {
     OnClick();
 }
 
+// A thumb is wider than what it aims at.
+float Button::Reach() const {
+    constexpr float small = 60, more = 12;
+    Vector2 size = widget->Size();
+    return std::min(size.x, size.y) < small ? more : 0;
+}
+
 // ---- look
 
 Vector2 Button::Measure(Vector2 room, Vector2) {

@@ -29,6 +29,7 @@ struct COMPONENT_BASE(Button, WidgetPart) {
     bool TakesTouches() const override { return true; }
     bool TakesFocus() const override { return interactable; }
     bool IsMain() const override { return style->isMain; }
+    float Reach() const override;
     void Press(const PointerEvent& event) override;
     void Release(const PointerEvent& event, bool isClick) override;
     void OnSetReference(Hook) override;

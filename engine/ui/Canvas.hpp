@@ -5,8 +5,9 @@
 
 struct COMPONENT_BASE(Canvas, WidgetPart) {
     FIELD(SortingLayer, layer, SortingLayer::Interface);
-    FIELD(int, order);             // what has a higher one stands in front, wherever it is in the tree; adds to that above
-    FIELD(bool, takesKeys, true);  // keys and pad move from widget to widget; not where they steer a hero
+    FIELD(int, order);               // what has a higher one stands in front, wherever it is in the tree; adds to that above
+    FIELD(bool, takesKeys, true);    // keys and pad move from widget to widget, also below; not where they steer a hero
+    FIELD(Ref<SceneObject>, first);  // where they begin, if not at a main button: a widget, or what holds it
 
     bool IsInWorld() const { return layer < SortingLayer::Interface; }
     void Begin(Pen& pen) override { pen.order.order += order; }

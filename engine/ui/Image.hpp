@@ -24,10 +24,13 @@ struct COMPONENT_BASE(Image, WidgetPart) {
 struct COMPONENT_BASE(Backdrop, WidgetPart) {
     FIELD(Tint, color, Color{0.04f, 0.02f, 0.11f, 0.8f});
 
-    Action<> OnTouch;
+    Action<Vector2> OnTouch;  // with the point on the screen
 
     bool TakesTouches() const override { return true; }
-    void Press(const PointerEvent&) override { OnTouch(); }
+    bool IsSurface() const override { return true; }
+    void Release(const PointerEvent& event, bool isClick) override {
+        if (isClick) OnTouch(event.position);
+    }
     void Draw(const Pen& pen) override;
 };
 

@@ -1,18 +1,15 @@
-// The interface as a whole: what the player's fingers hold, where the keys are.
+// The interface as a whole: all canvases, and which widget a touch reaches. What fingers do with it is in Gesture.hpp, where
+// keys and pad are in Focus.hpp.
 #pragma once
+#include <vector>
+
 #include "engine/ui/Canvas.hpp"
 
 class Interface {
 public:
-    static WidgetPart* Find(Vector2 point);      // what a touch there would reach
-    static bool Holds(int pointer);              // this finger came down on the interface, not on the world behind it
-    static bool IsHeld(const WidgetPart& part);  // some finger is on it
-    static void LetGo(const WidgetPart& part);   // ends its touches without a click
-
-    static void SetFocus(WidgetPart* part);  // where keys and pad are; none: nowhere
-    static Ref<WidgetPart> Focus() { return focus; }
-    static void FocusFirst();  // on what matters most of all that can be reached now
-    static bool HasFocus(const WidgetPart& part) { return focus == &part; }
+    static WidgetPart* Find(Vector2 point);  // what a touch there would reach
+    static bool CanReach(WidgetPart& part);  // by a touch on its middle
+    static std::vector<Canvas*> Canvases();  // whole trees on the screen, the one that stands in front first
 
     static inline Action<const std::string&> OnSound;  // a widget wants to be heard: the sound's name in the theme
 
@@ -22,10 +19,4 @@ private:
     static Rect RoomOf(Widget& widget);  // of one that stands below no other
     static void Add(Canvas& canvas);
     static void Remove(Canvas& canvas);
-    static void HandlePointer(const PointerEvent& event);
-    static void HandleKey(Key key, bool isDown);
-    static bool CanReach(WidgetPart& part);
-    static void MoveFocus(Vector2 way);
-    static WidgetPart* FindNext(Vector2 way, const SceneObject* within);
-    static inline Ref<WidgetPart> focus;
 };

@@ -1,7 +1,7 @@
 #include "engine/ui/Joystick.hpp"
 
+#include "engine/ui/Gesture.hpp"
 #include "engine/ui/Image.hpp"
-#include "engine/ui/Interface.hpp"
 
 REGISTER(Joystick);
 
@@ -12,9 +12,9 @@ Vector2 Joystick::Middle() {
 
 void Joystick::SetCanDrag(bool value) {
     canDrag = value;
-    if (!canDrag) Interface::LetGo(*this);
+    if (!canDrag) Gesture::LetGo(*this);
 }
-void Joystick::OnDisable(Hook) { Interface::LetGo(*this); }
+void Joystick::OnDisable(Hook) { Gesture::LetGo(*this); }
 
 void Joystick::Press(const PointerEvent& event) {
     if (isHeld) return;

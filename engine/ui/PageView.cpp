@@ -35,15 +35,24 @@ void PageView::RemovePage(int index) {
     GoTo(index < page ? page - 1 : page, false);
 }
 
-void PageView::Press(const PointerEvent&) {
+void PageView::Press(const PointerEvent& event) {
+    ScrollView::Press(event);
     start = offset;
     if (!std::exchange(isTurning, true)) OnTurnStart();
 }
 
 // A quick flick turns a page as well as a long pull.
-void PageView::Release(const PointerEvent&, bool) {
+void PageView::Release(const PointerEvent& event, bool isClick) {
+    ScrollView::Release(event, isClick);
     float pulled = offset - start, flick = speed;
     GoTo(page + (flick > 4 || pulled > window / 3 ? 1 : flick < -4 || pulled < -window / 3 ? -1 : 0));
+}
+
+bool PageView::Step(Vector2 way) {
+    int next = page + int(way.x);
+    if (way.x == 0 || next < 0 || next >= PageCount()) return false;
+    GoTo(next, false);
+    return true;
 }
 
 void PageView::OnUpdate(Hook) {

@@ -25,6 +25,7 @@ struct COMPONENT_BASE(PageView, ScrollView) {
     void OnCreate(Hook) override;
     void Press(const PointerEvent& event) override;
     void Release(const PointerEvent& event, bool isClick) override;
+    bool Step(Vector2 way) override;
     void OnUpdate(Hook) override;
 
 protected:

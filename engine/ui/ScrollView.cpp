@@ -1,6 +1,7 @@
 #include "engine/ui/ScrollView.hpp"
 
 #include "engine/ui/Image.hpp"
+#include "engine/ui/Interface.hpp"
 
 REGISTER(ScrollView);
 
@@ -70,7 +71,7 @@ void ScrollView::Reveal(Widget& below) {
 
 void ScrollView::Press(const PointerEvent&) {
     isHeld = true;
-    speed = 0;
+    speed = pace = 0;
 }
 
 void ScrollView::Drag(const PointerEvent&, Vector2 moved) {
@@ -93,8 +94,17 @@ bool ScrollView::Step(Vector2 way) {  // half of what is seen, for keys
     return offset != before;
 }
 
+// A long text, or rows that only inform: keys scroll where there is nothing to go to.
+bool ScrollView::TakesFocus() const {
+    if (Most() <= 0) return false;
+    for (WidgetPart& each : Object().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
+        if (&each != this && each.TakesFocus() && Interface::CanReach(each)) return false;
+    return true;
+}
+
 // Also in a paused game, so that it counts ticks, not game time.
 void ScrollView::OnUpdate(Hook) {
+    pace = 0;
     if (isHeld) {
         speed *= 0.8f;  // a finger that rests before it lets go gives no swing
         return;
@@ -108,6 +118,7 @@ void ScrollView::OnUpdate(Hook) {
         next = rest;
         speed = 0;
     }
+    pace = next - offset;
     Move(next);
 }
 

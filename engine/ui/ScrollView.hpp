@@ -29,6 +29,10 @@ struct COMPONENT_BASE(ScrollView, WidgetPart) {
     void Release(const PointerEvent& event, bool isClick) override;
     bool Scroll(Vector2 way) override;
     bool Step(Vector2 way) override;
+    bool Scrolls(Vector2 way) const { return Along(way) != 0 && Most() > 0; }
+    bool IsSurface() const override { return true; }
+    bool IsGliding() const override { return std::abs(pace) > 0.5f; }
+    bool TakesFocus() const override;
     void OnUpdate(Hook) override;
 
 protected:
@@ -43,6 +47,7 @@ protected:
     }
 
     float offset = 0, speed = 0;   // points, points a tick
+    float pace = 0;                // how far it has moved by itself in this tick
     float length = 0, window = 0;  // of the content; of what is seen
     bool isHeld = false;
 };

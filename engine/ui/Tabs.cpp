@@ -19,6 +19,16 @@ void Tabs::Tap(int index) {
     OnTap(index);
 }
 
+Button* Tabs::Turn(int by) {
+    Refs<Button> all = All();
+    for (int next = chosen + by; next >= 0 && next < all.Count(); next += by)
+        if (Button& button = all[next]; button.IsActive() && button.interactable) {
+            button.Click();
+            return &button;
+        }
+    return nullptr;
+}
+
 void Tabs::Choose(int index) {
     if (chosen == index) return;
     chosen = index;

@@ -10,6 +10,7 @@ struct COMPONENT_BASE(Tabs, Component) {
     Action<int> OnTap;  // also for the tab that was already chosen
 
     void Choose(int index);  // -1: none
+    Button* Turn(int by);    // presses the next one in that direction that can be pressed; null: there is none
     Refs<Button> All() const;
 
     void OnCreate(Hook) override;

@@ -2,6 +2,7 @@
 
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Templates.hpp"
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Interface.hpp"
 
@@ -182,24 +183,31 @@ void Widget::Draw(Pen pen) {
     }
     for (WidgetPart* part : Parts()) {
         part->DrawOver(pen);
-        if (Interface::HasFocus(*part) && Theme::Get().focus) DrawSprite(*Theme::Get().focus, Object().World(), OwnArea(), pen);
+        if (Focus::IsOn(*part) && Theme::Get().focus) DrawSprite(*Theme::Get().focus, Object().World(), OwnArea(), pen);
     }
 }
 
 // ---- touches
 
+static float DistanceFrom(Rect area, Vector2 point) {
+    return std::max({area.x - point.x, point.x - area.x - area.width, area.y - point.y, point.y - area.y - area.height, 0.f});
+}
 static bool IsBehind(const DrawOrder& a, const DrawOrder& b) { return std::tie(a.layer, a.order) < std::tie(b.layer, b.order); }
 
 void Widget::FindTouched(Vector2 screenPoint, Pen pen, Touched& best) {
     if (blocked || opacity <= 0) return;
     Arrange();
-    bool clips = false, isInside = OwnArea().Contains(Object().World().Inverse() * screenPoint);
+    Vector2 point = Object().World().Inverse() * screenPoint;
+    bool clips = false, isInside = OwnArea().Contains(point);
+    float miss = isInside ? 0 : std::max(DistanceFrom(OwnArea(), point), 0.01f);
     for (WidgetPart* part : Parts()) {
         part->Begin(pen);
         clips = clips || part->Clips();
     }
     for (WidgetPart* part : Parts())
-        if (isInside && part->TakesTouches() && (!best.part || !IsBehind(pen.order, best.order))) best = {part, pen.order};
+        if (miss <= part->Reach() && part->TakesTouches() && (!best.part || !IsBehind(pen.order, best.order)) &&
+            (isInside || !best.part || best.part->IsSurface() || miss < best.miss))
+            best = {part, pen.order, miss};
     if (clips && !isInside) return;
     for (SceneObject* child : Object().Children())
         if (child->IsActive())

@@ -29,6 +29,7 @@ struct COMPONENT_BASE(Widget, Component) {
     FIELD(bool, floats);                // over its neighbours instead of in line with them, as a badge does
     FIELD(float, opacity, 1);           // of all below it, too
     FIELD(bool, blocked);               // touches pass through it and all below
+    FIELD(bool, aside);                 // keys and pad begin elsewhere than at it and all below
 
     Rect Area();  // as seen from the object, laid out if need be
     Vector2 Size() { return {Area().width, Area().height}; }
@@ -52,6 +53,7 @@ struct COMPONENT_BASE(Widget, Component) {
     struct Touched {
         WidgetPart* part = nullptr;
         DrawOrder order;
+        float miss = 0;  // how far the touch lies beside it
     };
     void FindTouched(Vector2 screenPoint, Pen pen, Touched& best);
 

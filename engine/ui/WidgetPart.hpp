@@ -25,12 +25,23 @@ struct COMPONENT_BASE(WidgetPart, Component) {
     virtual void Drag(const PointerEvent&, Vector2 /*moved*/) {}
     virtual void Release(const PointerEvent&, bool /*isClick*/) {}
     virtual bool TakesDrag(Vector2 /*way*/) const { return false; }  // also from a part below it, once the finger moves
+    virtual bool IsGliding() const { return false; }                 // a touch only stops it, and presses nothing that lies on it
     virtual bool Scroll(Vector2) { return false; }                   // a wheel over it
+    virtual bool IsSurface() const { return false; }  // for others to lie on: small ones answer a little beside them, too
+    virtual float Reach() const { return 0; }         // how far beside it, where only a surface lies
 
     // ---- keys and pad
     virtual bool TakesFocus() const { return false; }
     virtual bool IsMain() const { return false; }         // of its screen: they begin there
     virtual bool Step(Vector2 /*way*/) { return false; }  // a direction while it has the focus; false: the focus moves on
+
+    // The first that suits, of this object and those above it.
+    template <class F> WidgetPart* FindAbove(F&& isFitting) const {
+        for (Widget* at = widget.Get(); at; at = at->Above())
+            for (Component* each : at->Object().Components())
+                if (auto* found = dynamic_cast<WidgetPart*>(each); found && found->IsActive() && isFitting(*found)) return found;
+        return nullptr;
+    }
 
     void OnSetReference(Hook) override { Object().GetOrAdd<Widget>(); }
     void OnCreate(Hook) override { widget = Object().GetOrAdd<Widget>(); }

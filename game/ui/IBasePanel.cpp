@@ -2,7 +2,7 @@
 
 #include <stdexcept>
 
-#include "engine/ui/Canvas.hpp"
+#include "engine/ui/Focus.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/ui/MenuManager.hpp"
 
@@ -12,9 +12,12 @@ void IBasePanel::OnSetReference(Hook) {
     Object().GetOrAdd<Canvas>();
     if (!content) content = Object().Find("content");
     if (SceneObject* close = Object().Find("buttonClose"); close && !buttonClose) buttonClose = close->Get<Button>();
+    if (buttonClose && !buttonClose->IsMain()) buttonClose->Object().GetOrAdd<Widget>().aside = true;
 }
 void IBasePanel::OnCreate(Hook) {
-    if (buttonClose) buttonClose->OnClick += {this, &IBasePanel::HandleOnButtonClose};
+    if (!buttonClose) return;
+    buttonClose->OnClick += {this, &IBasePanel::HandleOnButtonClose};
+    if (auto* behind = Object().GetInChildren<Backdrop>()) behind->OnTouch += {this, &IBasePanel::HandleOnTouchBehind};
 }
 
 void IBasePanel::TakeData(const std::any&) { RunHook(Hook::SetData); }
@@ -26,6 +29,11 @@ void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::ty
 
 void IBasePanel::HandleOnButtonClose() {
     if (canEscapeKeyClose) Close();
+}
+// Beside a window that asks nothing, a tap closes it as its X does.
+void IBasePanel::HandleOnTouchBehind(Vector2 point) {
+    bool isBeside = !IsPanel() && content && !content->Get<Widget>()->Contains(point);
+    if (isBeside && Focus::FirstOf(*Get<Canvas>()) == buttonClose.Get()) buttonClose->Click();
 }
 void IBasePanel::Close(bool force, Action<> callBack) { MenuManager::Instance()->HidePanel(panelType, force, callBack); }
 

@@ -45,6 +45,7 @@ private:
     void HideAnim(Action<> complete);
     void Hide();
     void HandleOnButtonClose();
+    void HandleOnTouchBehind(Vector2 point);
     Tween animation;
     bool isClosing = false;
 };

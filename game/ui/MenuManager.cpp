@@ -4,7 +4,7 @@
 #include "engine/app/WindowInput.hpp"
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
-#include "engine/ui/Interface.hpp"
+#include "engine/ui/Focus.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -69,12 +69,12 @@ Ref<IBasePanel> MenuManager::ShowPanel(PanelType type, const std::any& data, Act
     if (!panel && !(panel = Create(type))) return {};
     panel->animation.Kill(true);  // perhaps it is still closing
     if (GetPanelTop() == panel) menuPopupStack.pop_back();
-    menuPopupStack.push_back({panel, MaxSortingOrder += 3, data, hideComplete, Interface::Focus()});
+    menuPopupStack.push_back({panel, MaxSortingOrder += 3, data, hideComplete, Focus::Get()});
     panel->SetActive(true);
     panel->Get<Canvas>()->order = MaxSortingOrder;
     panel->TakeData(data);
     if (panel->IsPanel()) RefreshPopup();
-    if (Interface::Focus() || WindowInput::device == InputDevice::Pad) Interface::FocusFirst();
+    Focus::Begin();
     GameSound::PlaySound(panel->soundType);
     Action<> complete = {panel.Get(), &IBasePanel::ShowComplete};
     complete += showComplete;
@@ -102,7 +102,7 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
 void MenuManager::Closed(Entry entry, Action<> callBack) {
     entry.panel->Hide();
     RefreshPopup();
-    if (Interface::Focus()) Interface::SetFocus(entry.focus.Get());
+    Focus::Begin(entry.focus.Get());
     entry.onClose();
     callBack();
 }

@@ -18,6 +18,7 @@ REGISTER(PanelLoading);
 
 void PanelLoading::OnCreate(Hook) {
     buttonClick->OnTouch += {this, &PanelLoading::HandleOnClick};
+    textTabToPlay->OnClick += {this, &PanelLoading::HandleOnClick};
     buttonSetting->OnClick += {this, [](PanelLoading& self) { self.loadingLanguage->SetActive(true); }};
     buttonSkipTutorial->OnClick += {this, [](PanelLoading& self) {
                                         self.SetActiveButtonSkip(false);
@@ -113,12 +114,10 @@ void PanelLoading::HandleOnClick() {
     PostEvent(this, EventID::ClosePanelLoading);
 }
 
-// Both keys close the patch note or the language list; with neither open, Confirm starts the game.
 void PanelLoading::HandleKey(Key key, bool isDown) {
-    if (isDown || (key != Key::Confirm && key != Key::Back) || !goLoading->IsActive()) return;
+    if (isDown || key != Key::Back || !goLoading->IsActive()) return;
     if (patchNote->IsActive()) patchNote->SetActive(false);
-    else if (loadingLanguage->IsActive()) loadingLanguage->SetActive(false);
-    else if (key == Key::Confirm) HandleOnClick();
+    else loadingLanguage->SetActive(false);
 }
 
 void PanelLoading::ShowPatchNote() {

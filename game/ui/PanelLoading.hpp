@@ -11,7 +11,7 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(SceneObject, loadingEffectGo);  // the art of the first load, and that of the others
     CHILD(SceneObject, loadingNoEffectGo);
     CHILD(SceneObject, textLoading);
-    CHILD(SceneObject, textTabToPlay);
+    CHILD(Button, textTabToPlay);
     CHILD(Label, textVersion);
     CHILD(Label, textTip);
     CHILD(Backdrop, buttonClick);

@@ -1,5 +1,6 @@
 #include "tests/support/ScreenTour.hpp"
 
+#include "engine/ui/Tabs.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -83,7 +84,20 @@ void ScreenTour::LookAtTop() {
     Ref<IBasePanel> panel = (*this)->GetPanelTop();
     REQUIRE(bool(panel));
     seen.insert(panel->panelType);
-    LookAtPanel(*panel);
+    HandleOnOpen(*panel);
+    LookAtTabs(panel->Object());
+}
+
+void ScreenTour::LookAtTabs(SceneObject& object) {
+    Ref<SceneObject> screen = object;
+    Look(*screen);
+    for (Tabs& tabs : screen->GetAllInChildren<Tabs>(SceneObject::ActiveOnly))
+        for (Button& tab : tabs.All()) {
+            if (!tab.IsActive() || tab.IsChosen()) continue;
+            tab.Click();
+            play.Run(0.6);
+            Look(*screen);
+        }
 }
 
 void ScreenTour::Visit(PanelType type, const std::any& data) {

@@ -10,13 +10,14 @@ public:
     void VisitAll();
 
 protected:
-    virtual void Look(SceneObject& screen) = 0;  // each scene and each screen, when it has settled
-    virtual void LookAtPanel(IBasePanel& panel) { Look(panel.Object()); }
+    virtual void Look(SceneObject& screen) = 0;  // each scene, and each tab of each screen, when it has settled
+    virtual void HandleOnOpen(IBasePanel&) {}    // before that
 
 private:
     void VisitBattleScreens();
     void Visit(PanelType type, const std::any& data = {});
     void LookAtTop();
+    void LookAtTabs(SceneObject& screen);
     void BeginBattle(GameMode mode);
     void Load(const char* scene);
 

@@ -50,20 +50,32 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     }
 
 private:
-    void HandleOnTick(bool isBigSize) { Buttons->SetSize(isBigSize); }
+    void HandleOnTick(bool isBigSize) {
+        Buttons->SetSize(isBigSize);
+        for (size_t i = 0; i < Buttons->buttons.size(); i++) MoveWithin(i, Buttons->buttons[i]->Position());
+    }
+
+    void MoveWithin(size_t button, Vector2 wanted) {
+        Rect room = area->Area();
+        Vector2 corner = area->Position() + Vector2(room.x, room.y);
+        Buttons->MoveTo(button,
+                        {Clamp(wanted.x, corner.x, corner.x + room.width), Clamp(wanted.y, corner.y, corner.y + room.height)});
+    }
 
     void HandleOnPointer(const PointerEvent& event) {
         if (!IsActive() || MenuManager::Instance()->GetPanelTop() != this) return;
         if (event.kind == PointerEvent::Press) indexDraging = Buttons->Find(event.position);
-        if (event.kind == PointerEvent::Release) indexDraging = -1;
+        if (event.kind == PointerEvent::Release) {  // over another one it goes back to where it was
+            int dropped = std::exchange(indexDraging, -1);
+            if (dropped >= 0 && Buttons->IsOverAnother(size_t(dropped))) Buttons->Move(size_t(dropped), offsetBefore);
+        }
         Buttons->Highlight(indexDraging);
         if (indexDraging < 0) return;
-        Vector2 place = Buttons->buttons[size_t(indexDraging)]->Position();
-        if (event.kind == PointerEvent::Press) offset = place - event.position;
-        Rect room = area->Area();
-        Vector2 corner = area->Position() + Vector2(room.x, room.y), wanted = event.position + offset;
-        Vector2 next{Clamp(wanted.x, corner.x, corner.x + room.width), Clamp(wanted.y, corner.y, corner.y + room.height)};
-        Buttons->Move(size_t(indexDraging), Buttons->Offset(size_t(indexDraging)) + next - place);
+        if (event.kind == PointerEvent::Press) {
+            offset = Buttons->buttons[size_t(indexDraging)]->Position() - event.position;
+            offsetBefore = Buttons->Offset(size_t(indexDraging));
+        }
+        MoveWithin(size_t(indexDraging), event.position + offset);
     }
 
     void HandleOnSave() {
@@ -94,5 +106,6 @@ private:
     }
 
     int indexDraging = -1;
-    Vector2 offset;  // from the finger to the button's middle
+    Vector2 offset;        // from the finger to the button's middle
+    Vector2 offsetBefore;  // of the button, when the drag began
 };

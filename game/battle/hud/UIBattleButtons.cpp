@@ -1,12 +1,16 @@
 #include "game/battle/hud/UIBattleButtons.hpp"
 
+#include <algorithm>
+
 #include "engine/ui/Widget.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 
 REGISTER(UIBattleButtons);
 
+static float ScaleOf(bool isBig) { return isBig ? 1.2f : 1; }
+
 void UIBattleButtons::SetData(const EditControllerPrefsData& layout) {
-    SetSize(layout.isBigSize);
+    scale = ScaleOf(layout.isBigSize);
     for (size_t i = 0; i < buttons.size(); i++) {
         bool isSaved = i < layout.editButtons.size();
         Move(i, isSaved ? Vector2(layout.editButtons[i].x, layout.editButtons[i].y) : Vector2());
@@ -14,7 +18,8 @@ void UIBattleButtons::SetData(const EditControllerPrefsData& layout) {
 }
 
 void UIBattleButtons::SetSize(bool isBig) {
-    for (const Ref<SceneObject>& button : buttons) button->SetLocalScale(isBig ? Vector2(1.2f, 1.2f) : Vector2(1, 1));
+    scale = ScaleOf(isBig);
+    for (size_t i = 0; i < buttons.size(); i++) Move(i, offsets[i]);
 }
 
 void UIBattleButtons::Highlight(int button) {
@@ -27,7 +32,26 @@ int UIBattleButtons::Find(Vector2 screenPoint) const {
     return -1;
 }
 
+bool UIBattleButtons::IsOverAnother(size_t button) const {
+    auto radius = [](const SceneObject& object) { return object.Get<Widget>()->Size().x / 2 * object.LocalScale().x; };
+    const SceneObject& own = *buttons[button];
+    return std::any_of(buttons.begin(), buttons.end(), [&](const Ref<SceneObject>& other) {
+        return other != &own && other->IsActive() && (other->Position() - own.Position()).Length() < radius(own) + radius(*other);
+    });
+}
+
+// All distances from the corner grow with the buttons, so that neighbours keep clear of each other.
 void UIBattleButtons::Move(size_t button, Vector2 offset) {
     SceneObject& object = *buttons[button];
-    object.SetLocalPosition(object.LocalPosition() + offset - std::exchange(offsets[button], offset));
+    object.Get<Widget>()->Settle();
+    Rect area = Get<Widget>()->Area();
+    Vector2 corner{area.x + area.width, area.y}, home = object.LocalPosition() - shifts[button];
+    offsets[button] = offset;
+    shifts[button] = corner + (home + offset - corner) * scale - home;
+    object.SetLocalPosition(home + shifts[button]);
+    object.SetLocalScale({scale, scale});
+}
+
+void UIBattleButtons::MoveTo(size_t button, Vector2 place) {
+    Move(button, offsets[button] + (place - buttons[button]->Position()) * (1 / scale));
 }

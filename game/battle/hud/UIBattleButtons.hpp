@@ -8,12 +8,15 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     FIELD(std::vector<Ref<SceneObject>>, buttons);  // in the order of the saved layout
 
     void SetData(const EditControllerPrefsData& layout);
-    void Move(size_t button, Vector2 offset);  // from its own place
+    void Move(size_t button, Vector2 offset);   // from its own place
+    void MoveTo(size_t button, Vector2 place);  // on the screen
+    bool IsOverAnother(size_t button) const;
     void SetSize(bool isBig);
     void Highlight(int button);           // fades the others; -1: none
     int Find(Vector2 screenPoint) const;  // -1: none
     Vector2 Offset(size_t button) const { return offsets[button]; }
 
 private:
-    std::array<Vector2, 8> offsets;
+    std::array<Vector2, 8> offsets, shifts;  // as saved, and what that moves them now
+    float scale = 1;
 };

@@ -1,6 +1,7 @@
 #include "game/modes/campaign/PanelCampaign.hpp"
 
 #include "engine/tween/Tween.hpp"
+#include "engine/ui/Canvas.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
@@ -50,6 +51,7 @@ void PanelCampaign::Refresh() {
     CampaignModeUserData& user = BattleStartData::Instance().GetCurrentCampaignModeUserData();
     int next = user.GetMaxStageComplete() + 1, lastStage = int(uiStages.size()) - 1;
     scenery->SetData(map, std::min(next, lastStage));
+    Get<Canvas>()->first = uiStages[size_t(std::min(next, lastStage))]->Object();
     marker->SetActive(next <= lastStage && uiStages[size_t(next)]->isActiveStage);
     if (marker->IsActive()) PlaceMarker(next);
 

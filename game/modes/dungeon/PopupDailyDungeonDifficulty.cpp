@@ -1,4 +1,5 @@
 // The five difficulties of one kind of dungeon.
+#include "engine/ui/Canvas.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
@@ -31,8 +32,9 @@ struct COMPONENT(UIDailyDungeonDifficultyItem, Component) {
         textLevel->SetText(GameLocalize::GetDungeonLevel(level));
         textUnlock->SetText(isClosed ? GameLocalize::CommingSoon() : requirement.GetUnlockShort());
         goLock->SetActive(isClosed || !canActiveLevel);
-        fx->SetActive(!isClosed && canActiveLevel);
+        fx->SetActive(CanEnter());
     }
+    bool CanEnter() const { return !isClosed && canActiveLevel; }
 
 private:
     void HandleOnClick() {
@@ -60,6 +62,7 @@ struct COMPONENT(PopupDailyDungeonDifficulty, PanelWith<DailyDungeonType>) {
         for (DailyDungeonLevel level : ValuesOf<DailyDungeonLevel>()) {
             auto* row = levels->Child(int(level))->Get<UIDailyDungeonDifficultyItem>();
             row->SetData(data, level, {this, &PopupDailyDungeonDifficulty::Choose, level});
+            if (row->CanEnter()) Get<Canvas>()->first = row->Object();
         }
     }
     // The stage screen above may have sold an extra entry.

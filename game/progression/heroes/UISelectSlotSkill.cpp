@@ -1,7 +1,6 @@
 #include "game/progression/heroes/UISelectSlotSkill.hpp"
 
 #include "engine/ui/Image.hpp"
-#include "engine/ui/Interface.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -25,7 +24,6 @@ void UISelectSlotSkill::SetData(const OwnedSkill& chosen, Vector2 cellPosition, 
         buttonSkills[slot]->Object().Find("imgicon")->Get<Image>()->SetSprite(id < 0 ? nullptr
                                                                                      : OwnedSkill{skill.unitType, id}.Icon());
     }
-    if (Interface::Focus()) Interface::SetFocus(buttonSkills.at(0).Get());
 }
 
 void UISelectSlotSkill::Choose(int slot) {

@@ -42,6 +42,22 @@ TEST_CASE("Texts break into lines as their script wants it") {
     }
 }
 
+TEST_CASE("Lines of Japanese end with a phrase, and no letter is left alone") {
+    struct Case {
+        const char *text, *room, *longestLine;
+    };
+    const Case cases[] = {
+        {"長いダメージ", "長いダメー", "ダメージ"},
+        {"達成すると報酬", "達成すると報", "達成すると"},
+        {"影影影影影影影", "影影影影影影", "影影影影"},
+    };
+    for (const Case& each : cases) {
+        CAPTURE(std::string(each.text));
+        float room = Set(each.room).Size().x + 0.1f;
+        CHECK(Set(each.text, {room, 0}, TextFit::Wrap).Size().x == doctest::Approx(Set(each.longestLine).Size().x));
+    }
+}
+
 TEST_CASE("Texts that are too large for their place shrink") {
     Vector2 room = Set("a long title").Size() * 0.5f;
     CHECK(Set("a long title", room, TextFit::Shrink).Size().x == doctest::Approx(room.x));

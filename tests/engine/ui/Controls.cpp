@@ -1,5 +1,6 @@
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/DropDown.hpp"
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/Joystick.hpp"
 #include "engine/ui/PageView.hpp"
 #include "engine/ui/Tabs.hpp"
@@ -55,7 +56,7 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Adown Aup Aclick ");
 
-    Interface::SetFocus(nullptr);
+    Focus::Leave();
     TestScreen::Type(Key::Confirm);
     CHECK_MESSAGE(Take() == "Cdown Cup Cclick ", "the main button answers at once");
 
@@ -81,6 +82,27 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     CHECK_MESSAGE(Take() == "Dup Dclick Dup Dup ", "what has answered one finger is closed to all others");
     screen.Tap("D");
     CHECK(Take() == "");
+}
+
+TEST_CASE("A finger that has gone too far presses nothing, and small targets answer beside their edge") {
+    TestScreen screen(R"(Screen + Canvas
+  Behind + Backdrop
+  Wide top=0 width=600 height=100 + Button
+  Small width=40 height=40 + Button
+  Next left=665 width=100 height=40 + Button)");
+    for (const char* name : {"Wide", "Small", "Next"}) Listen(screen.Get<Button>(name), name);
+    TestScreen::Swipe(screen.Middle("Wide"), {30, 0});
+    CHECK(Take() == "Widedown Wideup Wideclick ");
+    TestScreen::Swipe(screen.Middle("Wide"), {60, 0});
+    CHECK(Take() == "Widedown Wideup ");
+
+    Vector2 small = screen.Middle("Small");
+    TestScreen::Tap(small - Vector2(30, 0));
+    CHECK(Take() == "Smalldown Smallup Smallclick ");
+    TestScreen::Tap(small - Vector2(34, 0));
+    CHECK(Take() == "");
+    TestScreen::Tap(small + Vector2(26, 0));
+    CHECK(Take() == "Nextdown Nextup Nextclick ");
 }
 
 TEST_CASE("A raised canvas is touched before its neighbours, and a listener may end the button") {

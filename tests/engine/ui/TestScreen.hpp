@@ -1,6 +1,7 @@
 // A screen from a layout, without the pictures of the game, and a player who touches it.
 #pragma once
 #include "engine/drawing/Screen.hpp"
+#include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/Theme.hpp"
 #include "tests/support/Support.hpp"
@@ -15,6 +16,7 @@ public:
           others(more) {
         Theme::Reload();
         Screen::pixels = {1280, 720};
+        Focus::Leave();
         object = Templates::Copy(*Templates::Load("UI/Common/Screen"));
     }
     ~TestScreen() {

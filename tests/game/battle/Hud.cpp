@@ -314,6 +314,11 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     };
 
     open();
+    auto& buttons = *SceneObject::Root().Find("PanelEditButtonController")->GetInChildren<UIBattleButtons>();
+    drag(PlaceOf("PanelEditButtonController", "attackButton") - home);
+    CHECK_MESSAGE(jump("PanelEditButtonController") == home, "no button is left under another");
+    CHECK(play.Press("buttonTick"));
+    for (size_t i = 0; i < buttons.buttons.size(); i++) CHECK_FALSE(buttons.IsOverAnother(i));
     drag({-50, 100});
     CHECK(play.Press("PanelEditButtonController/Frame/buttonClose"));
     play.Run(0.5);

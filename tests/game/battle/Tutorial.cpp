@@ -5,6 +5,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/ui/PanelLoading.hpp"
 #include "tests/support/StartedGame.hpp"
 
 TEST_CASE("A new player begins with the tutorial, and goes from it to the first stage") {
@@ -18,7 +19,7 @@ TEST_CASE("A new player begins with the tutorial, and goes from it to the first 
         Ref<BattleManager> battle = BattleManager::Instance();
         return battle && battle->isPlaying && battle->isPlayingTutorial == isTutorial;
     };
-    REQUIRE(play.RunUntil([&] { return fights(true); }, 10));
+    REQUIRE(play.RunUntil([&] { return fights(true) && PanelLoading::Instance()->textTabToPlay->IsActive(); }, 10));
     play.Press(Key::Confirm);
     play.Run(3);
     CHECK(game.analytics.Count("tutorial_step step=0") == 1);

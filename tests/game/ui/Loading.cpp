@@ -22,12 +22,12 @@ TEST_CASE("The first scene waits for a tap; later ones come behind a cover") {
     StartedGame game;
     PanelLoading& loading = *PanelLoading::Instance();
     Told();
-    loading.buttonClick->OnTouch();  // too early
+    loading.buttonClick->OnTouch({});  // too early
     World::Run(2);
     CHECK(loading.IsLoadingShowing());
     CHECK(loading.patchNote->IsActive());
     loading.patchNote->SetActive(false);
-    loading.buttonClick->OnTouch();
+    loading.buttonClick->OnTouch({});
     CHECK(Told() == "closes ");
     CHECK_FALSE(loading.IsLoadingShowing());
 
@@ -57,6 +57,28 @@ TEST_CASE("The first scene waits for a tap; later ones come behind a cover") {
     CHECK(Told() == "");
 }
 
+TEST_CASE("Keys close the patch note, reach the languages and start the game") {
+    StartedGame game;
+    World::Run(2);
+    PanelLoading& loading = *PanelLoading::Instance();
+    auto type = [](Key key) {
+        Input::Push(key, true);
+        Input::Push(key, false);
+        Input::Dispatch();
+        World::Run(0.5);
+    };
+    type(Key::Confirm);
+    CHECK_FALSE(loading.patchNote->IsActive());
+    type(Key::Up);
+    type(Key::Confirm);
+    CHECK(loading.loadingLanguage->IsActive());
+    type(Key::Back);
+    CHECK_FALSE(loading.loadingLanguage->IsActive());
+    type(Key::Down);
+    type(Key::Confirm);
+    CHECK_FALSE(loading.IsLoadingShowing());
+}
+
 TEST_CASE("Who is sent to a scene that is not there comes to the menu, and is told") {
     StartedGame game;
     World::Run(2);
@@ -75,7 +97,7 @@ TEST_CASE("The player waits until all replies have come, but not for ever") {
     World::Run(2);
     PanelLoading& loading = *PanelLoading::Instance();
     loading.patchNote->SetActive(false);
-    loading.buttonClick->OnTouch();
+    loading.buttonClick->OnTouch({});
     Clock::scale = 0;
     loading.ShowMiniLoading(5);
     World::Run(3);

@@ -2,7 +2,6 @@
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/ScrollView.hpp"
-#include "engine/ui/Tabs.hpp"
 #include "game/core/text/Localization.hpp"
 #include "tests/support/PaintedWidgets.hpp"
 #include "tests/support/ScreenTour.hpp"
@@ -53,17 +52,8 @@ private:
                 FAIL_CHECK(fmt::format("{} {}: \"{}\" {}", screen.name, where, label.text, fault));
         }
     }
-    void LookAtPanel(IBasePanel& panel) override {
-        Ref<SceneObject> screen = panel.Object();
-        Look(*screen);
+    void HandleOnOpen(IBasePanel& panel) override {
         play.SavePictures(fmt::format("{}/{}", Localization::Language(), NameOf(panel.panelType)));
-        for (Tabs& tabs : screen->GetAllInChildren<Tabs>(SceneObject::ActiveOnly))
-            for (Button& tab : tabs.All()) {
-                if (!tab.IsActive() || tab.IsChosen()) continue;
-                tab.Click();
-                play.Run(0.6);
-                Look(*screen);
-            }
     }
 
     std::set<std::string> told;

@@ -1,0 +1,266 @@
+#include "engine/ui/Focus.hpp"
+
+#include <algorithm>
+#include <limits>
+#include <optional>
+#include <tuple>
+
+#include "engine/core/AtStart.hpp"
+#include "engine/core/World.hpp"
+#include "engine/ui/Interface.hpp"
+#include "engine/ui/ScrollView.hpp"
+#include "engine/ui/Tabs.hpp"
+
+namespace {
+bool isTyping = false;   // keys are letters
+bool isUsed = false;     // keys came last, not fingers or the mouse
+bool isChosen = false;   // the player has moved it; until then it is where its screen begins, whatever comes there later
+Ref<WidgetPart> wanted;  // goes before all others
+Vector2 lastPlace;       // of the focused widget
+std::vector<Ref<SceneObject>> above;  // all that it stands on, up to its screen
+Key held = Key::None;                 // an arrow
+double nextStep = 0, lastLook = 0;
+
+// After a screen has opened, keys are ignored for a moment, and Confirm until it has rested that long: the player may still be
+// walking, jumping or striking with them.
+constexpr double quietTime = 0.3;
+double quietSince = -quietTime;
+
+bool IsWithin(double seconds, double since) { return std::abs(Clock::real - since) < seconds; }
+
+Vector2 WayOf(Key key) {
+    return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
+}
+
+Rect AreaOf(const WidgetPart& part) {
+    Rect area = part.widget->Area();
+    const Transform& place = part.Object().World();
+    Vector2 low = place * Vector2(area.x, area.y), high = place * Vector2(area.x + area.width, area.y + area.height);
+    return {low.x, low.y, high.x - low.x, high.y - low.y};
+}
+
+bool IsBelow(const SceneObject& object, const SceneObject* above) {
+    const SceneObject* at = &object;
+    while (at && at != above) at = at->Parent();
+    return at;
+}
+
+// Calls visit with all that keys can be on in a tree, in reach or not.
+template <class F> void ForEachTarget(const SceneObject& tree, F&& visit) {
+    for (WidgetPart& part : tree.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
+        if (part.TakesFocus() && !part.FindAbove([](WidgetPart& each) {
+                auto* canvas = dynamic_cast<Canvas*>(&each);
+                return canvas && !canvas->takesKeys;
+            }))
+            visit(part);
+}
+}  // namespace
+
+AT_START(World::On(World::Frame, Focus::Follow));
+
+void Focus::HandleTyping(bool begins) { isTyping = begins; }
+
+void Focus::Set(WidgetPart& part) {
+    current = part;
+    wanted = nullptr;
+    isUsed = isChosen = true;
+    for (SceneObject* at = part.Object().Parent(); at; at = at->Parent())
+        if (auto* view = at->Get<ScrollView>()) view->Reveal(*part.widget);
+    lastPlace = AreaOf(part).Center();
+    above.clear();
+    for (Widget* at = part.widget.Get(); at; at = at->Above()) above.emplace_back(at->Object());
+}
+
+void Focus::Begin(WidgetPart* next) {
+    current = nullptr;
+    wanted = next;
+    isChosen = false;
+    if (isUsed) quietSince = Clock::real;
+}
+
+void Focus::Leave() {
+    isUsed = false;
+    quietSince = Clock::real - 2 * quietTime;
+    Begin();
+}
+
+// ---- where it begins
+
+// What the layout names goes first, then main buttons, others, ways out of the screen, and lists in which nothing can be pressed.
+enum Rank { Surface, Aside, Plain, Main, Named };
+static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
+    if (canvas.first && IsBelow(part.Object(), canvas.first.Get())) return Named;
+    if (part.IsSurface()) return Surface;
+    for (Widget* at = part.widget.Get(); at; at = at->Above())
+        if (at->aside) return Aside;
+    SceneObject* parent = part.Object().Parent();
+    auto* tab = dynamic_cast<const Button*>(&part);
+    if (tab && parent && parent->Get<Tabs>() && !tab->IsChosen()) return Aside;
+    return part.IsMain() ? Main : Plain;
+}
+
+// Of those with the same rank, the first in the layout or the nearest to a place.
+static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std::optional<Vector2> place = {}) {
+    struct Target {
+        Rank rank;
+        float distance;
+        WidgetPart* part;
+    };
+    std::vector<Target> all;
+    ForEachTarget(tree, [&](WidgetPart& part) {
+        all.push_back({RankOf(part, canvas), place ? (AreaOf(part).Center() - *place).Length() : 0, &part});
+    });
+    std::stable_sort(all.begin(), all.end(), [](const Target& a, const Target& b) {
+        return std::tie(b.rank, a.distance) < std::tie(a.rank, b.distance);
+    });
+    for (const Target& each : all)
+        if (Interface::CanReach(*each.part)) return each.part;
+    return nullptr;
+}
+
+WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? FindFirst(canvas.Object(), canvas) : nullptr; }
+
+// What is gone leaves the focus to its neighbours, as when a row's reward is claimed or a page is turned. Returns whether the
+// focus has moved.
+bool Focus::Renew() {
+    if (isChosen && current && Interface::CanReach(*current)) return false;
+    WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
+    bool isGone = isChosen && !(current && current->IsActive());
+    for (const Ref<SceneObject>& tree : above)
+        if (!next && isGone && tree && tree->IsActive()) next = FindFirst(*tree, *above.back()->Get<Canvas>(), lastPlace);
+    bool isKept = next;
+    for (Canvas* canvas : Interface::Canvases())
+        if (!next) next = FirstOf(*canvas);
+    if (next == current.Get()) return false;
+    if (next) Set(*next);
+    else current = nullptr;
+    isChosen = isKept;
+    return true;
+}
+
+void Focus::Follow() {
+    if (!isUsed || isTyping) return;
+    if (held != Key::None && Clock::real >= nextStep) {
+        nextStep = Clock::real + 0.1;
+        if (current) Go(WayOf(held));
+    }
+    if ((isChosen && current && Interface::CanReach(*current)) || IsWithin(0.1, lastLook)) return;
+    lastLook = Clock::real;
+    if (!Renew()) return;
+    quietSince = Clock::real;
+    held = Key::None;
+}
+
+// ---- keys
+
+void Focus::HandleKey(Key key, bool isDown) {
+    static Ref<WidgetPart> pressed;
+    if (isTyping) return;
+    if (!isDown) {
+        if (key == held) held = Key::None;
+        if (key == Key::Confirm)
+            if (Ref<WidgetPart> part = std::exchange(pressed, nullptr))
+                part->Release({PointerEvent::Release, -1}, Interface::CanReach(*part));
+        return;
+    }
+    isUsed = true;
+    bool isQuiet = IsWithin(quietTime, quietSince), wasSeen = bool(current);
+    bool isNew = Renew();  // the player has not seen it there
+    if (key == Key::Confirm) {
+        // One press is enough where it is plain what the screen is about.
+        bool isPlain = !wasSeen && current && RankOf(*current, *above.back()->Get<Canvas>()) == Plain;
+        if (isQuiet || isPlain || (wasSeen && isNew)) quietSince = Clock::real;
+        else if (current) {
+            isChosen = true;
+            (pressed = current)->Press({PointerEvent::Press, -1});
+        }
+        return;
+    }
+    if (isQuiet || !current) return;
+    if (key == Key::PreviousTab || key == Key::NextTab) return TurnTabs(key == Key::NextTab ? 1 : -1);
+    Vector2 way = WayOf(key);
+    if (way == Vector2()) return;
+    held = key;
+    nextStep = Clock::real + 0.4;
+    if (!isNew) Go(way);
+}
+
+void Focus::TurnTabs(int by) {
+    for (Canvas* canvas : Interface::Canvases())
+        for (Tabs& tabs : canvas->Object().GetAllInChildren<Tabs>(SceneObject::ActiveOnly)) {
+            bool canReach = false;
+            for (Button& each : tabs.All()) canReach = canReach || Interface::CanReach(each);
+            if (!canReach) continue;
+            bool isOnTab = current && current->Object().Parent() == &tabs.Object();
+            Button* next = tabs.Turn(by);
+            if (isOnTab && next) Set(*next);
+            return;
+        }
+}
+
+// Where somebody who goes that way comes into an area.
+static Rect EntryOf(Rect area, Vector2 way) {
+    if (way.x != 0) return {way.x < 0 ? area.x + area.width : area.x, area.y, 0, area.height};
+    return {area.x, way.y < 0 ? area.y + area.height : area.y, area.width, 0};
+}
+
+// A list is gone through before the focus leaves it. None when it has come to its end.
+WidgetPart* Focus::FindInList(ScrollView& view, Vector2 way) {
+    Rect from = current == &view ? EntryOf(AreaOf(view), way) : AreaOf(*current);
+    if (WidgetPart* next = FindNext(from, way, &view.Object())) return next;
+    float before = view.Offset();
+    if (!view.Step(way)) return nullptr;
+    float scrolled = std::abs(view.Offset() - before);
+    Vector2 moved = way * -scrolled;
+    Rect gone{from.x + moved.x, from.y + moved.y, from.width, from.height};
+    if (WidgetPart* next = FindNext(gone, way, &view.Object())) return next;
+    if (!Interface::CanReach(*current)) return &view;
+    constexpr float rim = 20;  // the last of it that shows nothing new
+    return scrolled > rim ? current.Get() : nullptr;
+}
+
+void Focus::Go(Vector2 way) {
+    if (!current->IsSurface() && current->Step(way)) return;
+    WidgetPart* list = current->FindAbove([&](WidgetPart& each) {
+        auto* view = dynamic_cast<ScrollView*>(&each);
+        return view && view->Scrolls(way);
+    });
+    WidgetPart* next = list ? FindInList(static_cast<ScrollView&>(*list), way) : nullptr;
+    if (!next) next = FindNext(AreaOf(*current), way);
+    if (next && next != current.Get()) Set(*next);
+}
+
+// How far it is from one area to another, from edge to edge; what lies beside the way counts as further off. None when it does
+// not lie that way, or more beside it than ahead.
+static std::optional<float> Distance(Rect from, Rect to, Vector2 way) {
+    auto turn = [&](Rect area) {  // so that the way leads to the right
+        Rect turned = way.x != 0 ? area : Rect{area.y, area.x, area.height, area.width};
+        if (way.x + way.y < 0) turned.x = -turned.x - turned.width;
+        return turned;
+    };
+    from = turn(from);
+    to = turn(to);
+    Vector2 shift = to.Center() - from.Center();
+    float gap = to.x - from.x - from.width, ahead = std::max(0.f, gap);
+    float beside = std::max({0.f, to.y - from.y - from.height, from.y - to.y - to.height});
+    constexpr float slightOverlap = 10;  // as of a badge
+    bool isOverlapping = gap < -slightOverlap && beside == 0;
+    if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > ahead)) return {};
+    constexpr float detour = 150;  // worth to stay in line
+    return ahead + (beside > 0 ? detour + 2 * beside : 0) + 0.2f * std::abs(shift.y);
+}
+
+WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
+    WidgetPart* best = nullptr;
+    float least = std::numeric_limits<float>::max();
+    auto judge = [&](WidgetPart& part) {
+        std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way);
+        if (!distance || *distance >= least || !Interface::CanReach(part)) return;
+        least = *distance;
+        best = &part;
+    };
+    if (within) ForEachTarget(*within, judge);
+    else
+        for (Canvas* canvas : Interface::Canvases()) ForEachTarget(canvas->Object(), judge);
+    return best;
+}

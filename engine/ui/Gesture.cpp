@@ -1,0 +1,67 @@
+#include "engine/ui/Gesture.hpp"
+
+#include <map>
+
+#include "engine/ui/Focus.hpp"
+#include "engine/ui/Interface.hpp"
+
+static std::map<int, Gesture> gestures;  // by finger
+
+// Handlers may destroy anything, so that nothing is kept over a call but references.
+void Gesture::Handle(const PointerEvent& event) {
+    if (event.kind == PointerEvent::Scroll) {
+        WidgetPart* part = Interface::Find(event.position);
+        if (part) part->FindAbove([&](WidgetPart& each) { return each.Scroll(event.scroll); });
+        return;
+    }
+    if (event.kind == PointerEvent::Move) {
+        if (auto found = gestures.find(event.pointer); found != gestures.end()) found->second.Move(event);
+        return;
+    }
+    bool isPress = event.kind == PointerEvent::Press;  // of a finger that is still down: nobody told that it had left the screen
+    if (auto ended = gestures.extract(event.pointer))
+        ended.mapped().End(event, !isPress && ended.mapped().part == Interface::Find(event.position));
+    if (!isPress) return;
+    Focus::Leave();
+    Gesture& gesture = gestures[event.pointer];
+    gesture.start = gesture.last = event.position;
+    WidgetPart* part = Interface::Find(event.position);
+    if (WidgetPart* gliding = part ? part->FindAbove([](WidgetPart& each) { return each.IsGliding(); }) : nullptr) {
+        gesture.kind = Neither;
+        part = gliding;
+    }
+    gesture.part = part;
+    if (part) part->Press(event);
+}
+
+void Gesture::Move(const PointerEvent& event) {
+    constexpr float slip = 10, mostOfTap = 40;
+    Vector2 moved = event.position - std::exchange(last, event.position), way = last - start;
+    if (!part) return;
+    if (kind != Drag && way.Length() > slip) {
+        if (way.Length() > mostOfTap) kind = Neither;
+        if (WidgetPart* taker = part->FindAbove([&](WidgetPart& each) { return each.TakesDrag(way); })) {
+            kind = Drag;
+            if (part != taker) {
+                Ref<WidgetPart> before = std::exchange(part, taker);
+                taker->Press(event);
+                before->Release(event, false);
+                return;
+            }
+        }
+    }
+    part->Drag(event, moved);
+}
+
+// Two fingers choose once: what the first one closes is out of the second one's reach.
+void Gesture::End(const PointerEvent& event, bool isOverPart) {
+    PointerEvent release = event;
+    release.kind = PointerEvent::Release;
+    if (part) part->Release(release, kind == Tap && isOverPart);
+}
+
+void Gesture::LetGo(const WidgetPart& part) {
+    for (auto& [pointer, gesture] : gestures)
+        if (gesture.part == &part)
+            std::exchange(gesture.part, nullptr)->Release({PointerEvent::Release, pointer, gesture.last}, false);
+}

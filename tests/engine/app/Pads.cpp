@@ -1,0 +1,31 @@
+// Pads: each has its own stick, which walks and moves the focus.
+#include "engine/app/WindowInput.hpp"
+
+#include <SDL.h>
+
+#include "engine/input/Input.hpp"
+#include "tests/support/Support.hpp"
+
+static void Push(int pad, SDL_GameControllerAxis axis, float value) {
+    SDL_Event event{.type = SDL_CONTROLLERAXISMOTION};
+    event.caxis.which = pad;
+    event.caxis.axis = uint8_t(axis);
+    event.caxis.value = int16_t(value * 32767);
+    WindowInput::Handle(event);
+    Input::Dispatch();
+}
+
+TEST_CASE("A stick means an arrow, too, and one that trembles beside it changes nothing") {
+    Push(1, SDL_CONTROLLER_AXIS_LEFTX, 1);
+    Push(2, SDL_CONTROLLER_AXIS_LEFTX, 0.02f);
+    CHECK(Input::Horizontal() == 1);
+    CHECK(Input::IsDown(Key::Right));
+    Push(1, SDL_CONTROLLER_AXIS_LEFTY, -1);
+    Push(1, SDL_CONTROLLER_AXIS_LEFTX, 0.2f);  // up, though not quite straight
+    CHECK(Input::Horizontal() == 0);
+    CHECK(Input::IsDown(Key::Up));
+    CHECK_FALSE(Input::IsDown(Key::Right));
+    Push(1, SDL_CONTROLLER_AXIS_LEFTY, 0);
+    Push(1, SDL_CONTROLLER_AXIS_LEFTX, 0);
+    CHECK_FALSE(Input::IsDown(Key::Up));
+}

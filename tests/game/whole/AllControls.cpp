@@ -1,0 +1,156 @@
+// Controls of every screen: arrow keys reach whatever a tap can press, and lists obey the finger.
+#include "engine/ui/Focus.hpp"
+#include "engine/ui/Interface.hpp"
+#include "engine/ui/RecyclingList.hpp"
+#include "tests/support/Finger.hpp"
+#include "tests/support/ScreenTour.hpp"
+
+namespace {
+std::string PathOf(const WidgetPart& part) {
+    std::string name = part.Object().name;
+    for (const SceneObject* at = part.Object().Parent(); at && at->Get<Widget>(); at = at->Parent()) name = at->name + "/" + name;
+    return name;
+}
+
+void Type(Key key) {
+    Input::Push(key, true);
+    Input::Push(key, false);
+    Input::Dispatch();
+}
+
+bool TakesKeys(const WidgetPart& part) {
+    return part.TakesFocus() && !part.FindAbove([](WidgetPart& each) {
+        auto* canvas = dynamic_cast<Canvas*>(&each);
+        return canvas && !canvas->takesKeys;
+    });
+}
+
+class KeyWalker : public ScreenTour {
+    void Look(SceneObject& screen) override {
+        Refs<WidgetPart> targets;
+        for (WidgetPart& part : screen.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
+            if (TakesKeys(part) && Interface::CanReach(part)) targets.Add(part);
+        if (targets.IsEmpty()) return;
+
+        offsets.clear();
+        left.clear();
+        for (ScrollView& view : screen.GetAllInChildren<ScrollView>(SceneObject::ActiveOnly))
+            offsets.emplace_back(view, view.Offset());
+        Focus::Leave();
+        Type(Key::Down);
+        REQUIRE(Focus::Get());
+        CheckBeginning(*Focus::Get(), targets, *screen.GetInChildren<Canvas>());
+        Refs<WidgetPart> reached;
+        std::vector<Ref<WidgetPart>> open{Focus::Get()};
+        while (!open.empty()) {
+            Ref<WidgetPart> from = open.back();
+            open.pop_back();
+            if (!from || reached.Contains(*from)) continue;
+            reached.Add(*from);
+            for (Key key : {Key::Left, Key::Right, Key::Up, Key::Down}) Walk(*from, key, open);
+        }
+        std::set<std::string> names;
+        for (WidgetPart& part : reached) names.insert(PathOf(part));
+        for (WidgetPart& part : targets) {
+            bool isRecycled = part.Object().GetInParents<RecyclingList>();  // such rows stand for all others of their kind
+            if (isRecycled ? !names.contains(PathOf(part)) : !reached.Contains(part))
+                Tell(part, "cannot be reached by arrow keys");
+        }
+    }
+
+    void CheckBeginning(WidgetPart& begin, const Refs<WidgetPart>& targets, Canvas& canvas) {
+        if (std::getenv("BEGINNINGS")) fmt::print("{}\n", PathOf(begin));
+        auto isAside = [](WidgetPart& part) {
+            return part.FindAbove([](WidgetPart& each) { return each.widget->aside; }) != nullptr;
+        };
+        auto isNamed = [&](WidgetPart& part) {
+            return canvas.first && part.FindAbove([&](WidgetPart& each) { return &each.Object() == canvas.first.Get(); });
+        };
+        if (isNamed(begin)) return;
+        for (WidgetPart& part : targets) {
+            if (isNamed(part)) return Tell(begin, "is not where the layout says that keys begin");
+            if (isAside(begin) && !isAside(part) && !part.IsSurface()) return Tell(begin, "is no place to begin");
+        }
+    }
+
+    // One press, or as many as it takes to leave a list the first time that the way leads through it.
+    void Walk(WidgetPart& from, Key key, std::vector<Ref<WidgetPart>>& found) {
+        for (auto& [view, offset] : offsets)
+            if (view) view->SetOffset(offset);
+        if (!from.IsActive()) return;
+        Focus::Set(from);
+        auto* list = from.Object().GetInParents<ScrollView>();
+        bool isThrough = list && left.insert({list, key}).second;
+        float before;
+        WidgetPart* to;
+        do {
+            before = list ? list->Offset() : 0;
+            to = Step(key);
+            if (to) found.push_back(to);
+        } while (isThrough && (to || list->Offset() != before));
+    }
+
+    // Null when the focus stays.
+    WidgetPart* Step(Key key) {
+        Vector2 way{float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
+        Ref<WidgetPart> before = Focus::Get();
+        Type(key);
+        WidgetPart* to = Focus::Get();
+        REQUIRE(to);
+        if (to == before.Get()) return nullptr;
+        Vector2 moved = Finger::PlaceOf(*to) - Finger::PlaceOf(*before);
+        bool isList = to->IsSurface() || before->IsSurface();
+        if (!isList && before->IsActive() && moved.x * way.x + moved.y * way.y <= 0)
+            Tell(*before, fmt::format("leads {} to {}", NameOf(key), PathOf(*to)));
+        return to;
+    }
+
+    void Tell(WidgetPart& part, const std::string& fault) {
+        std::string name = PathOf(part);
+        if (told.insert(name + fault).second) FAIL_CHECK(fmt::format("{} {}", name, fault));
+    }
+    std::vector<std::pair<Ref<ScrollView>, float>> offsets;  // of the lists, as they were found
+    std::set<std::pair<ScrollView*, Key>> left;
+    std::set<std::string> told;
+};
+
+int clicks = 0;
+
+class ListThrower : public ScreenTour {
+    void Look(SceneObject& screen) override {
+        for (ScrollView& view : screen.GetAllInChildren<ScrollView>(SceneObject::ActiveOnly)) {
+            Vector2 along = view.isHorizontal ? Vector2(-1, 0) : Vector2(0, 1);
+            if (!view.Scrolls(along)) continue;
+            for (Button& button : view.Object().GetAllInChildren<Button>(SceneObject::ActiveOnly))
+                if (button.Object().GetInParents<ScrollView>() == &view && Finger::Reaches(button)) Throw(view, button, along);
+        }
+    }
+
+    void Throw(ScrollView& view, Button& button, Vector2 along) {
+        INFO(PathOf(button));
+        button.OnClick += [] { clicks++; };
+        clicks = 0;
+        float before = view.Offset();
+        if (view.Position() == (view.isHorizontal ? 1 : 0)) along = -along;
+        Vector2 place = Finger::PlaceOf(button), aside{12 * along.y, 12 * along.x};
+        Touch(PointerEvent::Press, place);
+        Touch(PointerEvent::Move, place + aside);  // a thumb seldom goes quite straight
+        for (int step = 1; step <= 6; step++) Touch(PointerEvent::Move, place + aside + along * float(step * 20));
+        Touch(PointerEvent::Release, place + aside + along * 120);
+        CHECK(view.Offset() != before);
+        play.Run(0.05);
+        Touch(PointerEvent::Press, place);
+        Touch(PointerEvent::Release, place);
+        CHECK(clicks == 0);
+        view.SetOffset(before);
+        play.Run(0.1);
+    }
+    void Touch(PointerEvent::Kind kind, Vector2 point) {
+        Input::Push({kind, 1, point, {}, 0});
+        play.Tick();
+    }
+};
+}  // namespace
+
+TEST_CASE("Arrow keys reach whatever a tap can press, on every screen") { KeyWalker().VisitAll(); }
+TEST_CASE("Every list can be thrown, stopped and dragged from every button on it, and presses none") { ListThrower().VisitAll(); }
