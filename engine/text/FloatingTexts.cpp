@@ -1,24 +1,37 @@
 #include "engine/text/FloatingTexts.hpp"
 
+#include <algorithm>
+
 REGISTER(FloatingTexts);
 
 void FloatingTexts::Show(std::string_view text, Vector2 position, const std::string& style) {
     auto found = styles.find(style);
     if (found == styles.end()) return Log::Error("{}: there is no floating text of the style \"{}\"", Name(), style);
     if (spare.empty()) spare.emplace_back();
+    bool isQuick = IsQuick(position);
     Text& made = shown.emplace_back(std::move(spare.back()));
     spare.pop_back();
     made.style = &found->second;
     made.layout.Set(text, made.style->text, {}, TextAlign::Center);
     float beside = std::fmod(float(count++) * 0.382f, 1.f) - 0.5f;  // never twice at one place in a row
-    made.position = position + Vector2(beside * made.style->spread, 0);
+    made.size = isQuick ? 0.7f : 1;
+    made.duration = made.style->duration * (isQuick ? 0.6f : 1);
+    made.room = made.style->room * (isQuick ? 0.5f : 1);
+    made.position = position + Vector2(beside * made.style->spread * (isQuick ? 2.f : 1.f), 0);
     made.start = Clock::now;
     made.pushed = made.lift = 0;
     MakeRoom();
 }
 
+bool FloatingTexts::IsQuick(Vector2 position) const {
+    constexpr float time = 0.25f, reach = 1.5f;
+    return std::ranges::count_if(shown, [&](const Text& other) {
+               return Clock::now - other.start < time && (other.position - position).Length() < reach;
+           }) >= 2;
+}
+
 Rect FloatingTexts::Text::Place() const {
-    Vector2 size = layout.Size();
+    Vector2 size = layout.Size() * this->size;
     size.y *= 0.8f;  // without the room between lines
     return {position.x - size.x / 2, position.y + style->rise + pushed - size.y / 2, size.x, size.y};
 }
@@ -38,7 +51,7 @@ void FloatingTexts::OnUpdate(Hook) {
     for (size_t i = 0; i < shown.size(); i++) {
         Text& each = shown[i];
         each.lift = Lerp(each.lift, each.pushed, 0.3f);
-        if (Clock::now < each.start + each.style->duration && each.lift < each.style->room) continue;
+        if (Clock::now < each.start + each.duration && each.lift < each.room) continue;
         spare.push_back(std::move(shown[i]));
         shown.erase(shown.begin() + long(i--));
     }
@@ -48,10 +61,10 @@ void FloatingTexts::OnUpdate(Hook) {
 void FloatingTexts::Draw(const Look& above, const DrawOrder& order) {
     for (const Text& each : shown) {
         const FloatingStyle& style = *each.style;
-        float share = Clamp(float(Clock::now - each.start) / style.duration, 0, 1), rest = 1 - share;
-        float size = Lerp(style.leap, 1, std::min(1.f, share * 6));
+        float share = Clamp(float(Clock::now - each.start) / each.duration, 0, 1), rest = 1 - share;
+        float size = each.size * Lerp(style.leap, 1, std::min(1.f, share * 6));
         Look look = above * GetLook();
-        look.color.a *= std::min({1.f, rest * 4, 2 * (1 - each.lift / style.room)});
+        look.color.a *= std::min({1.f, rest * 4, 2 * (1 - each.lift / each.room)});
         Vector2 place = each.position + Vector2(0, each.lift + style.rise * (1 - rest * rest * rest));
         each.layout.Draw(Transform::Of(place, style.turn, {size, size}) * Transform{1, 0, 0, 1, each.layout.Size() * -0.5f}, look,
                          order);

@@ -1,5 +1,5 @@
 // Short texts that leap up in the world and fade, such as the numbers of blows. Newer ones push older ones out of their way, so
-// that many can be read at once. One component shows all of them:
+// that many can be read at once; those of quick blows are smaller, fan out and go sooner. One component shows all of them:
 //     Texts + FloatingTexts styles={Physic={text={size=0.4}} PhysicCrit={text={size=0.65 color=ffb52e} turn=6}}
 //     texts->Show("1,284", unit.Position(), "PhysicCrit");
 #pragma once
@@ -34,10 +34,12 @@ private:
         const FloatingStyle* style;
         Vector2 position;
         double start;
-        float pushed, lift;  // up: how far by newer ones, and how much of it is done
+        float pushed, lift;          // up: how far by newer ones, and how much of it is done
+        float size, duration, room;  // of the style, or less
 
         Rect Place() const;  // once it has risen
     };
+    bool IsQuick(Vector2 position) const;  // others have just appeared there
     void MakeRoom();
     std::vector<Text> shown, spare;  // layouts keep their memory
     int count = 0;

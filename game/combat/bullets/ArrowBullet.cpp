@@ -55,5 +55,7 @@ void ArrowBullet::HandleOnFinish() {
     if (isShowImpactOnFinsh) ShowImpactEffect();
 }
 void ArrowBullet::ShowImpactEffect() {
-    if (impactEffectPrefab) GamePlayUtility::GetAndInitEffect(*impactEffectPrefab, {.position = Position()});
+    if (!impactEffectPrefab) return;
+    IEffect& impact = GamePlayUtility::GetAndInitEffect(*impactEffectPrefab, {.position = Position()});
+    impact.Object().SetLocalScale(impact.Object().LocalScale() * bulletData.localScale);
 }

@@ -25,6 +25,7 @@ TEST_CASE("Sheet of hero skills" * doctest::skip(!std::getenv("PICTURES"))) {
             if (SceneObject* found = MapController::Instance()->Object().Find(unwanted)) found->SetActive(false);
         DynamicUnit& hero = *battle->player;
         hero.SetBaseHealth(1e6f);
+        play.Run(6);  // the stage's tasks have been shown
         Picture sheet(640 * 4, 360 * 4);
         for (int id = 0; id < 8; id++) {
             hero.SetPosition({9, 0});
