@@ -1,5 +1,8 @@
 #include "tests/support/Battle.hpp"
 
+#include <cstdlib>
+#include <deque>
+
 #include "engine/app/TickMeter.hpp"
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/physics/Physics.hpp"
@@ -122,6 +125,21 @@ static float WayOut(float x) {
     return 0;
 }
 
+// Most people are not that quick: LATE=0.5 is how many seconds later he sees it, and SKILLS=4 how many skills he uses.
+static double Talent(const char* name, double usual) {
+    const char* chosen = std::getenv(name);
+    return chosen ? std::atof(chosen) : usual;
+}
+static float NoticedWayOut(float x) {
+    static const size_t late = size_t(Talent("LATE", 0) / Clock::tickLength);
+    static std::deque<float> seen;
+    seen.push_back(WayOut(x));
+    if (seen.size() <= late) return 0;
+    float way = seen.front();
+    seen.pop_front();
+    return way;
+}
+
 // Off a ledge: straight on, unless it ends at a wall.
 static float WayDown(const DynamicUnit& hero) {
     float ahead = hero.IsLeft() ? -1.f : 1.f;
@@ -140,7 +158,7 @@ void Battle::Step() {
     bool isAbove = enemy && hero->Position().y > enemy->MiddlePosition().y + 0.8f;
     if (isAbove) way = WayDown(*hero);
     else if (isNear && isFacing) way = 0;
-    float out = fights && battle.isShowHUD ? WayOut(hero->Position().x) : 0;
+    float out = fights && battle.isShowHUD ? NoticedWayOut(hero->Position().x) : 0;
     if (out != 0) way = out;
     else if (way != 0 && WayOut(hero->Position().x + (way < 0 ? -0.4f : 0.4f)) != 0) way = 0;
     Hold(Key::Left, way < 0);
@@ -150,8 +168,9 @@ void Battle::Step() {
     bool isBarred = fights && way != 0 && Physics::Cast(hero->MiddlePosition(), ahead, 0.8f, LayerConstants::ObstacleMask);
     Hold(Key::Attack, ((enemy && isNear && !isAbove) || isBarred) && out == 0 && Clock::tick % 12 < 6);
     Hold(Key::Jump, enemy && isNear && enemy->MiddlePosition().y > hero->MiddlePosition().y + 1 && Clock::tick % 30 < 15);
-    Hold(Key::Skill1, enemy && isNear && out == 0 && Clock::tick % 60 == 0);
-    Hold(Key::Skill2, enemy && isNear && out == 0 && Clock::tick % 60 == 30);
+    static const int skills = int(Talent("SKILLS", 2));
+    for (int skill = 0; skill < skills; skill++)
+        Hold(Key(int(Key::Skill1) + skill), enemy && isNear && out == 0 && Clock::tick % 60 == 60 * skill / skills);
     bool isAsked = !battle.isShowHUD || SceneObject::Root().GetInChildren<ButtonSpecial>();  // who speaks, who kneels
     Hold(Key::Confirm, isAsked && Clock::tick % 12 < 6);
     Input::Dispatch();

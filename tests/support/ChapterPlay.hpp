@@ -1,8 +1,10 @@
 // The scripted player on his way through a chapter. MODES=all plays every stage of the harder modes too, SEED=n changes his
-// luck, and REPORT=1 prints a line for each stage to balance by.
+// luck, and REPORT=1 prints a line for each stage to balance by. He plays well; LATE=0.5 BEHIND=3 makes him one of many, and
+// LATE=99 SKILLS=1 BEHIND=8 a poor player: he wears and knows what he did so many stages ago.
 #pragma once
 #include <fmt/format.h>
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "game/combat/units/UnitManager.hpp"
@@ -15,11 +17,12 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     std::string name = fmt::format("{}-{} {}", chapter + 1, stage + 1, NameOf(mode));
     INFO(name);
     bool isFarm = stage == Battle::stagesOfChapter;
-    const char* seed = std::getenv("SEED");
+    const char *seed = std::getenv("SEED"), *behind = std::getenv("BEHIND");
+    int number = int(mode) * Battle::stagesOfMode + chapter * Battle::stagesOfChapter + stage;
     Battle battle({.chapter = chapter,
                    .mode = mode,
                    .stage = isFarm ? 0 : stage,
-                   .won = int(mode) * Battle::stagesOfMode + chapter * Battle::stagesOfChapter + stage,
+                   .won = std::max(0, number - (behind ? std::atoi(behind) : 0)),
                    .type = isFarm ? CampaignType::Farm : CampaignType::Normal,
                    .seed = seed ? unsigned(std::atoi(seed)) : 1});
     int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;

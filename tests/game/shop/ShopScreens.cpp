@@ -90,14 +90,14 @@ TEST_CASE("Currency packs cost gems after a question, or a video up to the day's
     menu.Tap("buttonYes");
     menu.CloseReward();
     CHECK(ShopWallet().gem == gems - 50);
-    CHECK(ShopWallet().gold == gold + 10000);
+    CHECK(ShopWallet().gold == gold + 20000);
 
     PlayerSave().AdsRoamingData().SetRemoveAds();  // rewards come at once, and the limit still holds
     for (int view = 0; view < 5; view++) {
         menu.Tap("UIShopCurrency/Pack0/buttonAds");
         if (view < 3) menu.CloseReward();
     }
-    CHECK(ShopWallet().gold == gold + 10000 + 3 * 2000);
+    CHECK(ShopWallet().gold == gold + 20000 + 3 * 2000);
     CHECK(menu.Shows("UIShopCurrency/Pack0/blackButtonAds"));
     menu.play.SavePictures("shop_gold");
 }
@@ -142,7 +142,7 @@ TEST_CASE("Bundles sell out until the next day, and a monthly card pays once a d
 
 TEST_CASE("A pass pays reached steps once, and its paid track only when bought") {
     ShopMenu menu;
-    PlayerSave().AccountRoamingData().level = 9;  // two steps
+    PlayerSave().AccountRoamingData().level = 5;  // two steps
     menu.Open(PanelType::PanelShop, ShopTabType::Campaign2HardBattlePass);
     menu.play.SavePictures("shop_campaign_pass");
     menu.Select(ShopTabType::AccountBattlePass);  // must not keep the level of the tab before
