@@ -1,4 +1,4 @@
-// Picks the hero of one of the two slots. It opens on the hero who was picked last, whoever is in the slot.
+// Picks the hero of one of the two slots. It opens on the hero who is in it.
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -17,6 +17,9 @@ struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // whether it
 
     void OnCreate(Hook) override { buttonConfirm->OnClick += {this, &PopupSwitchHero::HandleOnConfirm}; }
     void OnSetData(Hook) override {
+        const std::vector<UnitType>& heroes = GameSetup::Instance()->unlockHeroes;
+        auto current = std::ranges::find(heroes, Slot());
+        indexSelect = current == heroes.end() ? -1 : int(current - heroes.begin());
         if (scrollRect->HasSource()) RefreshCells();
         else scrollRect->SetSource(*this);
     }
@@ -35,6 +38,10 @@ struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // whether it
     }
 
 private:
+    UnitType& Slot() const {
+        CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+        return data ? campaign.primaryHero : campaign.secondaryHero;
+    }
     static UnitType Candidate(int index) { return GameSetup::Instance()->unlockHeroes.at(size_t(index)); }
     static bool RequireUnlocked(UnitType hero) {
         bool isUnlocked = PlayerSave().UnitRoamingData().GetUnit(hero)->isUnlocked;
@@ -53,10 +60,11 @@ private:
 
     // Picking the hero of the other slot swaps the two. The primary slot is never left empty.
     void HandleOnConfirm() {
+        if (indexSelect < 0) return Close();  // nobody was there, and nobody has been picked
         UnitType chosen = Candidate(indexSelect);
         if (!RequireUnlocked(chosen)) return;
         CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
-        UnitType& slot = data ? campaign.primaryHero : campaign.secondaryHero;
+        UnitType& slot = Slot();
         UnitType& other = data ? campaign.secondaryHero : campaign.primaryHero;
         if (other == chosen) other = slot;
         slot = chosen;
@@ -66,5 +74,5 @@ private:
         Close();
     }
 
-    int indexSelect = 0;
+    int indexSelect = -1;
 };

@@ -144,12 +144,15 @@ void CareerPlayer::Draw() {
 void CareerPlayer::Equip() {
     constexpr const char* slots[] = {"Weapon", "Armor", "Helm", "Boots", "Amulet", "Rings", "Capes"};
     constexpr const char* tools[][2] = {{"buttonEnhance", "buttonAutoEnhance buttonEnhance buttonYes"},
-                                        {"buttonPromote", "inventory/Cell0 buttonPromote"},
+                                        {"buttonPromote", "inventory/Cell0 buttonPromote buttonYes"},
                                         {"buttonRefining", "buttonOptionMax buttonRefine"},
                                         {"buttonReforge", "buttonChange"}};
     Tap("buttonGear");
-    do Tap("buttonAutoEquip");
-    while (Tap("character/buttonNext"));
+    do {
+        int power = GameData::Instance().GetPower();
+        Tap("buttonAutoEquip");
+        REQUIRE(GameData::Instance().GetPower() >= power);
+    } while (Tap("character/buttonNext"));
     do
         for (const char* slot : slots) {
             Tap(fmt::format("character/{}", slot));

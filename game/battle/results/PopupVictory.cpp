@@ -16,6 +16,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -169,11 +170,7 @@ private:
         auto found = std::ranges::find_if(rewards, [](const auto& item) { return item && item->type == ItemType::Equipment; });
         std::shared_ptr<AccessoryItem> piece =
             found == rewards.end() ? nullptr : PlayerSave().AccessoryRoamingData().GetEquipment(**found);
-        if (!piece || piece->HasEquiped()) return false;
-        UnitType hero = BattleManager::Instance()->GetUnitMVP();
-        auto worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-        bool isBetter = !worn || worn->mainStats.ValuePromote() <= piece->mainStats.ValuePromote();
-        if (!isBetter || !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero)) return false;
+        if (!piece || !GearAdvice::CanOffer(BattleManager::Instance()->GetUnitMVP(), piece)) return false;
         MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, piece, {}, onClose);
         return true;
     }

@@ -3,6 +3,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/TowerTable.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/tower/TowerRules.hpp"
@@ -41,6 +42,7 @@ struct COMPONENT(PanelFloorTower, IBasePanel) {
             if (i < floor.enemys.size()) view.SetData(floor.enemys[i++]);
         }
         itemRewards->SetData(floor.itemRewards);
+        buttonBattle->SetText(fmt::format("{}   -{}", GameLocalize::GetText("campaign/battle"), TowerRules::OneKey().quantity));
     }
 
 protected:

@@ -3,6 +3,8 @@
 #include "game/config/modes/TowerTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/modes/tower/TowerRules.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
@@ -14,7 +16,8 @@ struct COMPONENT(PopupClaimPurify, IBasePanel) {
 
     void OnCreate(Hook) override { buttonConfirm->OnClick += {this, &PopupClaimPurify::HandleOnConfirm}; }
     void OnSetData(Hook) override {
-        textDecription->SetText(GameLocalize::GetTextFormat("tower/noti_purify_dectiontion", {TowerRules::FloorAvailable()}));
+        textDecription->SetText(GameLocalize::GetTextFormat(
+            "tower/noti_purify_dectiontion", {TowerRules::FloorAvailable(), int(PlayerSave().CurrencyRoammingData().towerKey)}));
         if (Table().CanClaimPurifyReward()) items->SetData(Table().GetPurifyReward(false));
     }
 

@@ -13,6 +13,7 @@
 #include "game/progression/UIFlash.hpp"
 #include "game/progression/blacksmith/Blacksmith.hpp"
 #include "game/progression/blacksmith/PanelAnvil.hpp"
+#include "game/progression/gear/LossWarning.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
@@ -198,7 +199,8 @@ private:
             Blacksmith::GetExp(spents) > 0;
     }
     void HandleOnEnhance() {
-        if (CanEnhance()) MenuManager::Instance()->ShowPopupEnhance({this, &PanelEnhance::Enhance});
+        auto ask = [](PanelEnhance& self) { MenuManager::Instance()->ShowPopupEnhance({self, &PanelEnhance::Enhance}); };
+        if (CanEnhance()) LossWarning::Ask(spents, {this, &PanelEnhance::Enhance}, {this, ask});
     }
     void Enhance() {
         if (!CanEnhance()) return;

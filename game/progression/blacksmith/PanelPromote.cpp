@@ -11,6 +11,7 @@
 #include "game/progression/blacksmith/Blacksmith.hpp"
 #include "game/progression/blacksmith/PanelAnvil.hpp"
 #include "game/progression/blacksmith/PopupPromoteNotiData.hpp"
+#include "game/progression/gear/LossWarning.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -33,7 +34,7 @@ struct COMPONENT(PanelPromote, PanelAnvil) {
     FIELD(float, timeDisableFXPromote, 2);
 
     void OnCreate(Hook) override {
-        buttonPromote->OnClick += {this, &PanelPromote::Promote};
+        buttonPromote->OnClick += {this, &PanelPromote::HandleOnPromote};
         itemSpent->OnClick += {this, &PanelPromote::SetMaterial, Piece()};
         inventory->OnAskSpentDatas += {this, [](PanelPromote& self, BaseItems& spent) { spent.push_back(self.material); }};
     }
@@ -114,13 +115,16 @@ private:
         RefreshAll();
     }
 
-    void Promote() {
+    void HandleOnPromote() {
         Piece piece = Target(), spent = Resolve(material);
         if (!piece) return Toast("blacksmith/select_item_null");
         if (!spent) return Toast("common/material_null");
         const PromoteSuccessRateData* row = Blacksmith::GetPromote(*piece, spent.get());
         if (!row || !DataUtility::CanSpentDataShowPopup(BaseItem(row->GoldSpent, ItemType::Coin))) return;
-
+        LossWarning::Ask({spent}, {this, &PanelPromote::Promote});
+    }
+    void Promote() {
+        Piece piece = Target(), spent = Resolve(material);
         int starsBefore = piece->mainStats.promote;
         GameSound::PlaySound(SoundType::Upgrade);
         Blacksmith::Promote(*piece, *spent);

@@ -7,9 +7,11 @@
 #include "game/config/equipment/ReforgeTable.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/items/BaseItem.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/items/SubStatUserData.hpp"
 #include "game/progression/blacksmith/Blacksmith.hpp"
 #include "game/progression/blacksmith/PanelAnvil.hpp"
+#include "game/progression/gear/LossWarning.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
@@ -56,7 +58,7 @@ struct COMPONENT(PanelReforge, PanelAnvil) {
     CHILD(Button, buttonChange);
 
     void OnCreate(Hook) override {
-        buttonChange->OnClick += {this, &PanelReforge::Reforge};
+        buttonChange->OnClick += {this, &PanelReforge::HandleOnReforge};
         for (size_t i = 0; i < reforgeStats.size(); i++)
             reforgeStats[i]->buttonLock->OnClick += {this, &PanelReforge::HandleOnClickLockStat, i};
         Hear(EventID::RefreshPanelReforge, {this, &PanelReforge::Refresh});
@@ -101,6 +103,11 @@ private:
         buttonChange->SetInteractable(!price.empty());
     }
 
+    void HandleOnReforge() {
+        Piece piece = Target();
+        if (piece && DataUtility::CanSpentDataShowPopup(GetItemSpent(piece)))
+            LossWarning::AskReforge(*piece, statLocks, {this, &PanelReforge::Reforge});
+    }
     void Reforge() {
         Piece piece = Target();
         if (!piece) return;

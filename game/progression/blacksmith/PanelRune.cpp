@@ -144,7 +144,7 @@ private:
         Item rune = runeItems[socket]->item->data;
         MenuManager::Instance()->ShowPanel(
             PanelType::PopupExtractRune,
-            PopupExtractRuneData{{this, &PanelRune::DeleteRune, rune, socket}, {this, &PanelRune::ExtractRune, rune}});
+            PopupExtractRuneData{rune, {this, &PanelRune::DeleteRune, rune, socket}, {this, &PanelRune::ExtractRune, rune}});
     }
     void DeleteRune(Item rune, size_t socket) {
         if (!Target() || !Blacksmith::DeleteRune(*Target(), *rune)) return;

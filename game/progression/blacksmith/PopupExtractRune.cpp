@@ -3,8 +3,11 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/progression/blacksmith/PopupExtractRuneData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT(PopupExtractRune, PanelWith<PopupExtractRuneData>) {
+    CHILD(UIBaseItem, item);
+    CHILD(Label, textDecription);
     CHILD(Button, buttonDelete);
     CHILD(Button, buttonExtract);
 
@@ -13,6 +16,8 @@ struct COMPONENT(PopupExtractRune, PanelWith<PopupExtractRuneData>) {
         buttonExtract->OnClick += {this, [](PopupExtractRune& self) { self.Close(false, self.data.onExtract); }};
     }
     void OnSetData(Hook) override {
+        item->SetData(data.rune);
+        textDecription->SetText(GameLocalize::GetTextFormat("blacksmith/extract_desc", {data.rune ? data.rune->Name() : ""}));
         buttonExtract->SetText(
             GameLocalize::GetTextFormat("blacksmith/extract_format", {ConfigConstants::Instance().GemExtractRune}));
     }

@@ -1,6 +1,7 @@
 #pragma once
-#include "engine/core/Action.hpp"
+#include "game/items/BaseItem.hpp"
 
 struct PopupExtractRuneData {
+    std::shared_ptr<BaseItem> rune;
     Action<> onDelete, onExtract;
 };

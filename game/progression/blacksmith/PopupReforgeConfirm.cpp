@@ -9,6 +9,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/SubStatUserData.hpp"
 #include "game/progression/blacksmith/Blacksmith.hpp"
+#include "game/progression/gear/LossWarning.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -37,7 +38,7 @@ struct COMPONENT(PopupReforgeConfirm, PanelWith<std::shared_ptr<AccessoryItem>>)
     CHILD(UIQuantityResource, spent2);
     CHILD(Button, buttonOnceMore);
 
-    void OnCreate(Hook) override { buttonOnceMore->OnClick += {this, &PopupReforgeConfirm::Reforge}; }
+    void OnCreate(Hook) override { buttonOnceMore->OnClick += {this, &PopupReforgeConfirm::HandleOnReforge}; }
     void OnSetData(Hook) override {
         if (!data) return;
         ShowRows(data->subStats, nullptr);
@@ -56,11 +57,19 @@ private:
             if (i < olds.size()) UIStats[i]->SetData(olds[i], isRolled ? statNew : &olds[i], isRolled);
         }
     }
+    std::shared_ptr<AccessoryItem> Piece() const {
+        return data ? PlayerSave().AccessoryRoamingData().GetEquipment(*data) : nullptr;
+    }
+    Blacksmith::Locks Others() const { return Blacksmith::Locks().set().reset(size_t(indexSelect)); }
+
+    void HandleOnReforge() {
+        if (Piece() && DataUtility::CanSpentDataShowPopup(Price()))
+            LossWarning::AskReforge(*Piece(), Others(), {this, &PopupReforgeConfirm::Reforge});
+    }
     void Reforge() {
-        std::shared_ptr<AccessoryItem> piece = data ? PlayerSave().AccessoryRoamingData().GetEquipment(*data) : nullptr;
+        std::shared_ptr<AccessoryItem> piece = Piece();
         if (!piece) return;
         std::vector<SubStatUserData> olds = piece->subStats;
-        if (Blacksmith::Reforge(*piece, Blacksmith::Locks().set().reset(size_t(indexSelect)), Price()))
-            ShowRows(olds, &piece->subStats[size_t(indexSelect)]);
+        if (Blacksmith::Reforge(*piece, Others(), Price())) ShowRows(olds, &piece->subStats[size_t(indexSelect)]);
     }
 };

@@ -11,7 +11,7 @@
 #include "game/items/GameData.hpp"
 #include "game/items/SortType.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/progression/gear/AutoEquip.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/gear/UIGearCharacter.hpp"
 #include "game/progression/gear/UISlotInventory.hpp"
 #include "game/progression/gear/UISortItem.hpp"
@@ -133,7 +133,7 @@ private:
         Refresh(true);
     }
     void HandleOnAutoEquip() {
-        if (!AutoEquip::Dress(GameData::Instance().gearUnitType)) return;
+        if (!GearAdvice::Dress(GameData::Instance().gearUnitType)) return;
         GameSound::PlaySound(SoundType::Equipment);
         ClosePopupDetails();
         Refresh(true);

@@ -1,13 +1,13 @@
-// After a victory: offers to equip a new piece, and shows what its main stat adds to the hero's base stats.
+// After a victory: offers to equip a new piece, and shows what it makes of the hero.
 #include "engine/ui/Button.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/gear/UIAutoEquipItem.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
@@ -32,12 +32,9 @@ struct COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
         if (!numbers) return;
         imageHero->SetSprite(BaseData::Instance().GetIconHero(hero));
 
-        CalculateUnitData::Values base = numbers->InitBaseStats(numbers->Level());
-        StatType raised = GamePlayUtility::GetStatType(data->mainStats.Key());
-        for (UIAutoEquipItem& row : stats->GetAllInChildren<UIAutoEquipItem>()) {
-            float current = base[size_t(row.stat)];
-            row.SetData(current, row.stat == raised ? current + data->mainStats.ValuePromote() : current);
-        }
+        CalculateUnitData dressed = GearAdvice::Preview(hero, data);
+        for (UIAutoEquipItem& row : stats->GetAllInChildren<UIAutoEquipItem>())
+            row.SetData(numbers->GetStat(row.stat), dressed.GetStat(row.stat));
     }
 
 private:

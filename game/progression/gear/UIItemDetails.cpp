@@ -12,6 +12,8 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/SubStatUserData.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
+#include "game/progression/gear/LossWarning.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -66,10 +68,11 @@ void UIItemDetails::Refresh() {
 
 void UIItemDetails::RefreshUpDown() {
     if (!CanAct() || userData->HasEquiped()) return ShowArrows(false, false);
-    auto worn =
-        PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(userData->EquipmentType(), GameData::Instance().gearUnitType);
+    UnitType hero = GameData::Instance().gearUnitType;
+    auto worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(userData->EquipmentType(), hero);
     float value = userData->mainStats.ValuePromote();
-    ShowArrows(!worn || worn->mainStats.ValuePromote() < value, worn && worn->mainStats.ValuePromote() > value);
+    bool isHigher = !worn || worn->mainStats.ValuePromote() < value;
+    ShowArrows(isHigher && GearAdvice::CanAdvise(hero, userData), worn && worn->mainStats.ValuePromote() > value);
 }
 
 void UIItemDetails::SetActiveAllButton(bool isActive) {
@@ -115,18 +118,24 @@ void UIItemDetails::OpenBlacksmith(PanelType screen) {
 }
 
 void UIItemDetails::Sell() {
-    if (!CanAct()) return;
-    PlayerSave().AccessoryRoamingData().RemoveAccessory(*userData);
-    GrantAndClose({BaseData::Instance().SellItemData().GetQuantityGold(userData->GradeType()), ItemType::Coin}, "send_item");
+    auto sell = [](UIItemDetails& self) {
+        PlayerSave().AccessoryRoamingData().RemoveAccessory(*self.userData);
+        int gold = BaseData::Instance().SellItemData().GetQuantityGold(self.userData->GradeType());
+        self.GrantAndClose({gold, ItemType::Coin}, "send_item");
+    };
+    if (CanAct()) LossWarning::Ask({userData}, {this, sell});
 }
 
 void UIItemDetails::Smelt(GradeType gradeType) {
+    auto smelt = [](UIItemDetails& self, const BaseItem& reward) {
+        const AccessoryItem& piece = *self.userData;
+        PlayerSave().AccessoryRoamingData().RemoveAccessory(piece);
+        GameAnalytics::Equipment(piece.id, int(piece.itemId), piece.level, AnalyticsActionType::Remove, piece.mainStats.promote,
+                                 "smelting_equipment");
+        self.GrantAndClose(reward, "smelting_equipment");
+    };
     std::shared_ptr<BaseItem> reward = BaseData::Instance().SmeltingData().GetSmeltReward(gradeType);
-    if (!CanAct() || !reward) return;
-    PlayerSave().AccessoryRoamingData().RemoveAccessory(*userData);
-    GameAnalytics::Equipment(userData->id, int(userData->itemId), userData->level, AnalyticsActionType::Remove,
-                             userData->mainStats.promote, "smelting_equipment");
-    GrantAndClose(*reward, "smelting_equipment");
+    if (CanAct() && reward) LossWarning::Ask({userData}, {this, smelt, *reward});
 }
 
 void UIItemDetails::GrantAndClose(const BaseItem& proceeds, const char* source) {

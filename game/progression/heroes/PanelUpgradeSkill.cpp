@@ -174,7 +174,10 @@ private:
             if (i < skill.skillTypes.size())
                 tag.GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[i]), "hero"));
         }
-        textCurrentLevel->SetText(skill.GetDecription(level));
+        float cooldown = skill.GetValue(CustomStatKeyType::cooldown, level);
+        textCurrentLevel->SetText(
+            skill.GetDecription(level) +
+            (cooldown > 0 ? "\n" + GameLocalize::GetTextFormat("hero/skill_cooldown", {fmt::format("{:g}", cooldown)}) : ""));
         goNextLevel->SetActive(level < skill.levelMax);
         textNextLevel->SetText(skill.GetDecription(level + 1));
     }

@@ -7,6 +7,7 @@
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/progression/gear/LossWarning.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -15,8 +16,8 @@
 REGISTER(PopupSellAll);
 
 void PopupSellAll::OnCreate(Hook) {
-    buttonSell->OnClick += {this, &PopupSellAll::Sell};
-    buttonSmelt->OnClick += {this, &PopupSellAll::Smelt};
+    buttonSell->OnClick += {this, &PopupSellAll::HandleOnSell};
+    buttonSmelt->OnClick += {this, &PopupSellAll::HandleOnSmelt};
     buttonCloseTray->OnClick += {this, [](PopupSellAll& self) { self.Object().SetActive(false); }};
 }
 
@@ -65,9 +66,15 @@ int PopupSellAll::MagicDustTotal() const {
     return total;
 }
 
+void PopupSellAll::HandleOnSell() {
+    if (CoinTotal() > 0) LossWarning::Ask(items, {this, &PopupSellAll::Sell});
+}
+void PopupSellAll::HandleOnSmelt() {
+    if (MagicDustTotal() > 0) LossWarning::Ask(items, {this, &PopupSellAll::Smelt});
+}
+
 void PopupSellAll::Sell() {
     int total = CoinTotal();
-    if (total <= 0) return;
     for (const auto& item : BaseItems(items)) {
         if (!item) continue;
         if (item->type == ItemType::Equipment) PlayerSave().AccessoryRoamingData().RemoveAccessory(*item);
@@ -78,7 +85,6 @@ void PopupSellAll::Sell() {
 
 void PopupSellAll::Smelt() {
     int total = MagicDustTotal();
-    if (total <= 0) return;
     for (const auto& item : BaseItems(items.rbegin(), items.rend())) {
         auto piece = std::dynamic_pointer_cast<AccessoryItem>(item);
         if (piece && PlayerSave().AccessoryRoamingData().RemoveAccessory(*piece))

@@ -28,5 +28,7 @@ private:
     void Remove(UIBaseItem& view);
     void Sell();
     void Smelt();
+    void HandleOnSell();
+    void HandleOnSmelt();
     void Pay(const BaseItem& proceeds, const char* source);
 };

@@ -9,6 +9,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/RuneType.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
@@ -135,9 +136,7 @@ void UIBaseItem::RefreshArrowUp() {
         screen == PanelType::PanelGear || screen == PanelType::PopupItemDetailsLeft || screen == PanelType::PopupItemDetailsRight;
     UnitType hero = GameData::Instance().gearUnitType;
     goLock->SetActive(screen == PanelType::PanelGear && !DataUtility::CanEquip(piece->GetLocalData().weaponType, hero));
-    if (!isCompared || piece->HasEquiped()) return SetActiveGoUP(false);
-    auto worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-    SetActiveGoUP(DataUtility::CanShowUpStrength(worn.get(), piece.get()));
+    SetActiveGoUP(isCompared && GearAdvice::IsBetter(hero, piece));
 }
 
 void UIBaseItem::SetPromote(int numberPromote) {

@@ -12,12 +12,13 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
     struct {
         UnitType first, second;  // before
         bool isPrimary;          // the place that is given
-        int card;                // to Zedivi, Davadezu or Leonard
+        int card;                // to Zedivi, Davadezu or Leonard; -1: to who is marked
         UnitType thenFirst, thenSecond;
     } cases[] = {
-        {Zedivi, Davadezu, true, 1, Davadezu, Zedivi}, {Zedivi, Davadezu, false, 0, Davadezu, Zedivi},
-        {Zedivi, None, false, 0, Zedivi, None},        {Zedivi, None, false, 1, Zedivi, Davadezu},
-        {Zedivi, Davadezu, true, 2, Davadezu, Zedivi},  // he is locked, so the last pick stays
+        {Zedivi, Davadezu, true, 1, Davadezu, Zedivi},   {Zedivi, Davadezu, false, 0, Davadezu, Zedivi},
+        {Zedivi, None, false, 0, Zedivi, None},          {Zedivi, None, false, 1, Zedivi, Davadezu},
+        {Zedivi, Davadezu, true, 2, Zedivi, Davadezu},  // he is locked, so who was there stays
+        {Zedivi, Davadezu, false, -1, Zedivi, Davadezu}, {Zedivi, None, false, -1, Zedivi, None},  // nobody is picked
     };
     Menu menu;
     Harness& play = menu.play;
@@ -29,23 +30,20 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
         campaign.secondaryHero = each.second;
         menu->ShowPanel(PanelType::PopupSwitchHero, each.isPrimary);
         play.Run(0.3);
-        menu->GetPanelTop()->Object().GetInChildren<RecyclingList>()->CellAt(each.card)->Get<Button>()->Click();
+        if (each.card >= 0)
+            menu->GetPanelTop()->Object().GetInChildren<RecyclingList>()->CellAt(each.card)->Get<Button>()->Click();
         CHECK(play.Press("buttonConfirm"));
         play.Run(0.3);
         CHECK(campaign.primaryHero == each.thenFirst);
         CHECK(campaign.secondaryHero == each.thenSecond);
     }
 
-    // The remembered pick is refused when it is locked, as after loading another save.
     campaign.primaryHero = Zedivi;
     campaign.secondaryHero = None;
-    PlayerSave().UnitRoamingData().GetUnit(Davadezu)->isUnlocked = false;
     menu.Open(PanelType::PanelFloorTower, 0);
     menu.Tap("buttonNone");
     play.SavePictures("picker");
-    menu.Tap("buttonConfirm");
-    CHECK(campaign.secondaryHero == None);
-    PlayerSave().UnitRoamingData().UnlockUnit(Davadezu);
+    menu->GetPanelTop()->Object().GetInChildren<RecyclingList>()->CellAt(1)->Get<Button>()->Click();
     menu.Tap("buttonConfirm");
     CHECK(menu->GetPanelTop()->Object().Find("secondHero/goHero/textName")->Get<Label>()->text == "Davadezu");
 }

@@ -152,6 +152,13 @@ TEST_CASE("Reforging rolls the unlocked sub-stats at the price of the locks, and
     smith.Tap("Stat1/buttonLock");
     smith.CheckRefusedForCoins("buttonChange");
     smith.Tap("buttonChange");
+    CHECK(smith.Text("textLosses").starts_with(smith.piece->subStats[0].GetDecription()));
+    CHECK(smith.Text("textLosses").find(smith.piece->subStats[1].GetDecription()) == std::string::npos);  // it is locked
+    smith.play.SavePictures("ReforgeLosses");
+    smith.Tap("buttonNo");
+    CHECK(smith.piece->subStats[0].numberRefining == 3);
+    smith.Tap("buttonChange");
+    smith.Tap("buttonYes");
     smith.Tap("buttonChange");  // the stones are spent
     smith.play.SavePictures("Reforge");
     CHECK(changes == 1);
@@ -174,6 +181,7 @@ TEST_CASE("A socketed rune is extracted for 300 gems, or destroyed") {
     smith.SetAmount(ItemType::Gem, 299);
     smith.Tap("Socket0/item");
     smith.play.SavePictures("RuneExtract");
+    CHECK(smith.Text("textDecription").find(rune->Name()) != std::string::npos);
     smith.Tap("buttonExtract");
     CHECK((smith.Top() == PanelType::PopupMessage && smith.piece->runes.size() == 1));
     smith->CloseTopPanel(true);
@@ -221,6 +229,7 @@ TEST_CASE("The single re-roll changes the first sub-stat alone, at the price wit
     smith.SetAmount(ItemType::ReforgingStone, price[0]->quantity);
     smith.Open(PanelType::PopupReforgeConfirm, smith.piece);
     smith.Tap("buttonOnceMore");
+    smith.Tap("buttonYes");
     auto stored = smith.Stored();
     CHECK((stored->subStats[0].numberRefining == 0 && stored->subStats[1].numberRefining == 3));
     CHECK(smith.Amount(ItemType::ReforgingStone) == 0);

@@ -4,7 +4,7 @@
 #include "game/config/equipment/SellItemTable.hpp"
 #include "game/config/equipment/SmeltingTable.hpp"
 #include "game/modes/ModeUtility.hpp"
-#include "game/progression/gear/AutoEquip.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/gear/UIGearCharacter.hpp"
 #include "game/progression/gear/UIItemDetails.hpp"
 #include "tests/support/Outfitter.hpp"
@@ -71,7 +71,7 @@ TEST_CASE("Another player's piece is read-only, and a piece that nobody owns get
 
 TEST_CASE("Auto-equip prefers set 1, then the highest main stat, and keeps the earlier piece on a tie") {
     Outfitter player;
-    auto best = [] { return AutoEquip::FindBetter(UnitType::Zedivi, EquipmentType::Helm); };
+    auto best = [] { return GearAdvice::FindBetter(UnitType::Zedivi, EquipmentType::Helm); };
     auto first = player.GivePiece(GradeType::Rare), second = player.GivePiece(GradeType::Rare);
     second->mainStats.value = first->mainStats.value;
     CHECK(best() == first);
@@ -79,7 +79,10 @@ TEST_CASE("Auto-equip prefers set 1, then the highest main stat, and keeps the e
     CHECK(best() == nullptr);
 
     auto ofSet = player.GivePiece(GradeType::Ultimate, EquipmentType::Helm, 1);
+    float value = ofSet->mainStats.value;
     ofSet->mainStats.value = 0;
+    CHECK(best() != ofSet);  // it would weaken him
+    ofSet->mainStats.value = value;
     player.GivePiece(GradeType::Ultimate, EquipmentType::Helm, 1);
     player.Open(PanelType::PanelGear);
     player.Tap("buttonAutoEquip");
@@ -100,6 +103,7 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         CHECK(epic->isBlack);
         player.play.SavePictures("GearSell");
         player.Tap("buttonSell");
+        player.Tap("buttonYes");
         CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
     }
     SUBCASE("a worn piece") {
@@ -110,6 +114,7 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.Tap("WornHelm");
         player.play.SavePictures("GearSellWorn");
         player.Tap("buttonSell");
+        player.Tap("buttonYes");
         CHECK(player.Power() < power);
         CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
     }
@@ -119,6 +124,7 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.Tap("buttonNo");
         player.Tap("buttonAutoSmelt");
         player.Tap("buttonSmelt");
+        player.Tap("buttonYes");
         CHECK(player.Amount(ItemType::MagicDust) ==
               BaseData::Instance().SmeltingData().GetSmeltReward(GradeType::Epic)->quantity);
     }
@@ -186,6 +192,7 @@ TEST_CASE("The hero enters the next battle with the piece that was just equipped
 TEST_CASE("A card sells or smelts its piece, closes, and shows what it has paid") {
     Outfitter player;
     auto piece = player.GivePiece(GradeType::Epic);
+    player.Owned().Equip(*player.GivePiece(GradeType::Unique), UnitType::Zedivi);
     player->ShowInfoItem(piece);
     player.play.Run(0.5);
     UIItemDetails& card = *player.Find("iItemDetails").Get<UIItemDetails>();

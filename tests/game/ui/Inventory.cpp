@@ -63,12 +63,14 @@ TEST_CASE("The tray pays once for what lies in it") {
     menu.play.SavePictures("SellTray");
     SUBCASE("sold") {
         menu.Tap("buttonSell");
+        menu.Tap("buttonYes");  // the hero wears nothing yet
         CHECK(owned(ItemType::Coin) == gold + rare->GetCoinSell() + epic->GetCoinSell());
     }
     SUBCASE("smelted") {
         tray.IsSell = false;
         tray.Refresh();
         menu.Tap("buttonSmelt");
+        menu.Tap("buttonYes");
         CHECK(owned(ItemType::MagicDust) > 0);
         CHECK(owned(ItemType::Coin) == gold);
     }

@@ -1,0 +1,73 @@
+#include "game/progression/gear/GearAdvice.hpp"
+
+#include "game/core/EventDispatcher.hpp"
+#include "game/items/CalculateUnitData.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
+
+CalculateUnitData GearAdvice::Preview(UnitType hero, const Piece& piece) {
+    std::shared_ptr<CalculateUnitData> now = GameData::Instance().GetCalculateUnit(hero);
+    AccessoryItems worn = now->Equiped();
+    std::erase_if(worn, [&](const Piece& each) { return each->EquipmentType() == piece->EquipmentType(); });
+    worn.push_back(piece);
+    return {now->LocalData(), PlayerSave().UnitRoamingData().GetUnit(hero), std::move(worn)};
+}
+
+// A higher main stat may cost a set's bonus or good attributes.
+bool GearAdvice::CanAdvise(UnitType hero, const Piece& piece) {
+    return DataUtility::CanEquip(piece->GetLocalData().weaponType, hero) &&
+        Preview(hero, piece).GetPower() >= GameData::Instance().GetCalculateUnit(hero)->GetPower();
+}
+
+bool GearAdvice::IsBetter(UnitType hero, const Piece& piece) {
+    if (piece->HasEquiped()) return false;
+    Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
+    return DataUtility::CanShowUpStrength(worn.get(), piece.get()) && CanAdvise(hero, piece);
+}
+
+bool GearAdvice::CanOffer(UnitType hero, const Piece& piece) {
+    if (piece->HasEquiped()) return false;
+    Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
+    return (!worn || worn->mainStats.ValuePromote() <= piece->mainStats.ValuePromote()) && CanAdvise(hero, piece);
+}
+
+// Set 1 is preferred to any main stat.
+static bool IsPreferredSet(const AccessoryItem& piece) { return piece.GetLocalData().set == 1; }
+
+GearAdvice::Piece GearAdvice::FindBetter(UnitType hero, EquipmentType slot) {
+    const AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
+    Piece worn = owned.GetEquipmentEquiped(slot, hero), best = worn;
+    if (worn && IsPreferredSet(*worn)) return nullptr;
+    for (const Piece& piece : owned.GetEquipments(slot, UnitType::None)) {
+        bool isPreferred = IsPreferredSet(*piece);
+        if (!isPreferred && best && piece->mainStats.ValuePromote() <= best->mainStats.ValuePromote()) continue;
+        if (!CanAdvise(hero, piece)) continue;
+        if (isPreferred) return piece;
+        best = piece;
+    }
+    return best == worn ? nullptr : best;
+}
+
+bool GearAdvice::Dress(UnitType hero) {
+    AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
+    bool isChanged = false;
+    for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) {
+        Piece better = FindBetter(hero, slot);
+        if (!better) continue;
+        Piece worn = owned.GetEquipmentEquiped(slot, hero);
+        NotificationManager::Instance()->SetDataStat(hero, worn.get(), better.get());
+        if (worn) worn->SetHeroEquipment(UnitType::None);
+        better->SetHeroEquipment(hero);
+        PostEvent(nullptr, EventID::EquipmentHero, better);
+        isChanged = true;
+    }
+    if (!isChanged) return false;
+    PostEvent(nullptr, EventID::ChangeEquipmentHero, hero);
+    PostEvent(nullptr, EventID::HeroEquipWeaponSet);
+    owned.SaveData(false, false);
+    return true;
+}

@@ -1,0 +1,54 @@
+#include "game/progression/gear/LossWarning.hpp"
+
+#include "game/core/text/GameLocalize.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/GameData.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
+#include "game/progression/gear/PopupLossesData.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/ui/MenuManager.hpp"
+
+// Why somebody would miss it; empty for what nobody has touched.
+static std::string MeritsOf(const std::shared_ptr<AccessoryItem>& piece) {
+    const MainStatUserData& main = piece->mainStats;
+    bool isRefined = std::ranges::any_of(piece->subStats, [](auto& stat) { return stat.numberRefining > 0; });
+    std::string merits;
+    auto add = [&](bool applies, const std::string& merit) {
+        if (applies) merits += (merits.empty() ? "" : ", ") + merit;
+    };
+    add(piece->level > 0 || piece->exp > 0, GameLocalize::GetLevel(piece->level + 1));
+    add(main.promote > 0, GameLocalize::GetTextFormat("gear/loss_stars", {main.promote}));
+    add(main.numberPromote > 0, GameLocalize::GetText("gear/loss_promotion"));
+    add(isRefined, GameLocalize::GetText("gear/loss_refined"));
+    add(!piece->runes.empty(), GameLocalize::GetText("gear/loss_runes"));
+    add(piece->HasEquiped(), GameLocalize::GetText("gear/loss_worn"));
+    add(GearAdvice::IsBetter(GameData::Instance().gearUnitType, piece), GameLocalize::GetText("gear/loss_better"));
+    return merits;
+}
+
+static void AddLine(std::string& lines, const std::string& line) { lines += (lines.empty() ? "" : "\n") + line; }
+
+static void Warn(const std::string& losses, const Action<>& destroy, const Action<>& usual) {
+    if (losses.empty()) usual();
+    else MenuManager::Instance()->ShowPanel(popupLosses, PopupLossesData{losses, destroy});
+}
+
+void LossWarning::Ask(const BaseItems& doomed, const Action<>& destroy, const Action<>& usual) {
+    std::string losses;
+    for (const auto& item : doomed) {
+        auto piece =
+            item && item->type == ItemType::Equipment ? PlayerSave().AccessoryRoamingData().GetEquipment(*item) : nullptr;
+        std::string merits = piece ? MeritsOf(piece) : "";
+        if (!merits.empty()) AddLine(losses, DataUtility::ChangeColor(piece->Name(), piece->GradeType()) + ": " + merits);
+    }
+    Warn(losses, destroy, usual);
+}
+
+void LossWarning::AskReforge(const AccessoryItem& piece, Blacksmith::Locks locks, const Action<>& reforge) {
+    std::string losses;
+    for (size_t i = 0; i < std::min(piece.subStats.size(), locks.size()); i++)
+        if (const SubStatUserData& stat = piece.subStats[i]; !locks[i] && (stat.numberRefining > 0 || !stat.CanRefing()))
+            AddLine(losses, stat.GetDecription());
+    Warn(losses, reforge, reforge);
+}

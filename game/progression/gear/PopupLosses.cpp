@@ -1,0 +1,25 @@
+// Names what would be lost for good, and asks whether it may.
+#include "engine/ui/Button.hpp"
+#include "engine/ui/Label.hpp"
+#include "game/progression/gear/PopupLossesData.hpp"
+#include "game/ui/IBasePanel.hpp"
+
+ADD_VALUE(PanelType, PopupLosses, 121);
+
+struct COMPONENT(PopupLosses, PanelWith<PopupLossesData>) {
+    CHILD(Widget, list);
+    CHILD(Label, textLosses);
+    CHILD(Button, buttonNo);
+    CHILD(Button, buttonYes);
+    FIELD(float, longestList, 216);  // beyond that it scrolls
+
+    void OnCreate(Hook) override {
+        buttonNo->OnClick += {this, [](PopupLosses& self) { self.Close(); }};
+        buttonYes->OnClick += {this, [](PopupLosses& self) { self.Close(false, self.data.onYes); }};
+    }
+    void OnSetData(Hook) override {
+        textLosses->SetText(data.losses);
+        list->height = std::min(textLosses->Get<Widget>()->Size().y, longestList);
+        list->Changed();
+    }
+};

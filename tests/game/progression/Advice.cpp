@@ -1,0 +1,136 @@
+#include "game/config/modes/CampaignTable.hpp"
+#include "game/items/UnitUserData.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
+#include "game/progression/gear/PopupLossesData.hpp"
+#include "game/progression/gear/UIItemDetails.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "tests/support/Outfitter.hpp"
+
+TEST_CASE("A hero who follows every advice through a career never loses power") {
+    constexpr UnitType hero = UnitType::Zedivi;
+    constexpr int pieces = 400;
+    Outfitter player;
+    AccessoryRoamingData& owned = player.Owned();
+    auto follow = [&](const char* advice, auto action) {
+        int power = player.Power();
+        action();
+        REQUIRE_MESSAGE(player.Power() >= power, advice);
+    };
+    int followed = 0;
+    auto putOn = [&](const Outfitter::Piece& piece) {
+        owned.Equip(*piece, hero);
+        followed++;
+    };
+    for (int won = 0; won < pieces; won++) {
+        int grade = std::min(won * 6 / pieces + won % 2, int(GradeType::Ultimate));
+        auto piece = std::static_pointer_cast<AccessoryItem>(player.Give({grade, 1, ItemType::RandomEquipment}));
+        REQUIRE(piece);
+        piece->SetLevel(won % 5 * 4);
+        follow("arrow", [&] { won % 3 == 0 && GearAdvice::IsBetter(hero, piece) ? putOn(piece) : void(); });
+        follow("offer", [&] { won % 3 == 1 && GearAdvice::CanOffer(hero, piece) ? putOn(piece) : void(); });
+        follow("auto-equip", [&] { followed += won % 3 == 2 && GearAdvice::Dress(hero); });
+    }
+    CHECK(followed > 20);
+}
+
+namespace {
+// The hero wears the best helm of a kind of which the player has another.
+struct Owner : Outfitter {
+    Piece worn = GivePiece(GradeType::Epic), spare = GivePiece(GradeType::Epic);
+
+    Owner() {
+        worn->mainStats.value = spare->mainStats.value + 1;
+        worn->mainStats.promote = 2;
+        Owned().Equip(*worn, UnitType::Zedivi);
+    }
+    void PutInTray(const char* tray) {
+        Open(PanelType::PanelGear);
+        Tap(tray);
+        TapCell(*spare);
+    }
+    void PutOnAnvil(PanelType anvil) {
+        OpenWith(anvil, worn);
+        TapCell(*spare);
+    }
+    UIItemDetails& Card() {
+        (*this)->ShowInfoItem(spare);
+        play.Run(0.5);
+        return *Find("iItemDetails").Get<UIItemDetails>();
+    }
+};
+}  // namespace
+
+TEST_CASE("No way to destroy a piece takes an improved one without a question that names it") {
+    struct {
+        void (*destroy)(Owner&);
+    } ways[] = {
+        {[](Owner& owner) {
+            owner.PutInTray("buttonSellAll");
+            owner.Tap("buttonSell");
+        }},
+        {[](Owner& owner) {
+            owner.PutInTray("buttonSmeltAll");
+            owner.Tap("buttonSmelt");
+        }},
+        {[](Owner& owner) {
+            owner.PutOnAnvil(PanelType::PanelEnhance);
+            owner.Tap("buttonEnhance");
+            if (owner.Top() == PanelType::PopupMessage) owner.Tap("buttonYes");
+        }},
+        {[](Owner& owner) {
+            owner.PutOnAnvil(PanelType::PanelPromote);
+            owner.Tap("buttonPromote");
+        }},
+        {[](Owner& owner) { owner.Card().Sell(); }},
+        {[](Owner& owner) { owner.Card().Smelt(GradeType::Epic); }},
+    };
+    for (const auto& way : ways)
+        for (bool isImproved : {false, true}) {
+            CAPTURE(&way - ways);
+            CAPTURE(isImproved);
+            Owner owner;
+            if (isImproved) owner.spare->SetLevel(7);
+            way.destroy(owner);
+            owner.play.Run(0.6);
+            CHECK((owner.Top() == popupLosses) == isImproved);
+            CHECK(bool(owner.Owned().GetEquipment(*owner.spare)) == isImproved);
+            if (owner.Top() != popupLosses) continue;
+            CHECK(owner.Text("textLosses").find(owner.spare->Name()) != std::string::npos);
+            owner.Tap("buttonNo");
+            CHECK(owner.Owned().GetEquipment(*owner.spare));
+            owner->CloseAllMenu();
+            way.destroy(owner);
+            owner.play.Run(0.6);
+            owner.Tap("buttonYes");
+            CHECK(!owner.Owned().GetEquipment(*owner.spare));
+        }
+}
+
+TEST_CASE("The question says what a piece is worth to the player") {
+    struct {
+        const char* merit;
+        void (*improve)(AccessoryItem&);
+        EquipmentType slot = EquipmentType::Helm;
+    } cases[] = {
+        {"Lv.1", [](AccessoryItem& piece) { piece.exp = 5; }},
+        {"Stars: 1", [](AccessoryItem& piece) { piece.mainStats.promote = 1; }},
+        {"better chance of a star", [](AccessoryItem& piece) { piece.mainStats.numberPromote = 1; }},
+        {"refined", [](AccessoryItem& piece) { piece.subStats.at(0).numberRefining = 1; }},
+        {"better than what you wear", [](AccessoryItem&) {}, EquipmentType::Boots},
+    };
+    Owner owner;
+    owner.Open(PanelType::PanelGear);
+    owner.Tap("buttonSellAll");
+    AccessoryItems pieces;
+    for (const auto& each : cases) {
+        pieces.push_back(owner.GivePiece(GradeType::Epic, each.slot));
+        each.improve(*pieces.back());
+    }
+    PostEvent(nullptr, EventID::RefreshPanelGear);
+    owner.Tap("buttonAutoSell");
+    owner.Tap("buttonSell");
+    owner.play.SavePictures("SellLosses");
+    std::string losses = owner.Text("textLosses");
+    for (const auto& each : cases) CHECK_MESSAGE(losses.find(each.merit) != std::string::npos, each.merit);
+    CHECK(std::ranges::count(losses, '\n') == int(std::size(cases)) - 1);  // the spare piece is not among them
+}
