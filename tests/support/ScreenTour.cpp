@@ -6,6 +6,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/progression/blacksmith/PopupPromoteNotiData.hpp"
+#include "game/progression/gear/PopupLossesData.hpp"
 #include "game/progression/heroes/PopupUnlockSkillData.hpp"
 #include "game/shop/gacha/GachaBanner.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
@@ -60,6 +61,7 @@ static std::map<PanelType, std::any> SamplePayloads() {
         {PopupWatchAds, PopupWatchAdsData{{}, title, GameLocalize::GetText("tower/popup_tower_ads_des")}},
         {PopupItemInfo, gems},
         {PopupRuneFuseComplete, rune},
+        {popupLosses, PopupLossesData{fmt::format("{}: Lv.5, refined", piece->Name())}},
         {PopupPromoteNoti, PopupPromoteNotiData{piece, false, 5}},
         {PopupItemSelectType, PopupItemSelectTypeData{std::make_shared<BaseItem>(3, 1, ItemType::WeaponSelection)}},
         {PopupExpHeroSelect, PopupItemSelectTypeData{std::make_shared<BaseItem>(500, ItemType::ExpHeroSelect)}},

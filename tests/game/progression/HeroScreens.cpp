@@ -1,3 +1,4 @@
+#include "game/config/modes/TowerTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -58,7 +59,7 @@ TEST_CASE("A skill that is put into another battle slot changes places with the 
     CHECK(any.Hero().SkillSelects() == slots);
 }
 
-TEST_CASE("Every hero's screens open, with an icon and a text for each skill and an offer for each skin") {
+TEST_CASE("Every hero's screens open, with an icon and a text for each skill and a way to each skin") {
     Outfitter player;
     int index = 0;
     for (UnitType hero : GameSetup::Instance()->unlockHeroes) {
@@ -74,7 +75,11 @@ TEST_CASE("Every hero's screens open, with an icon and a text for each skill and
         player.Open(PanelType::PanelSkin, hero);
         for (const SkinData* skin : BaseData::Instance().SkinData().GetSkins(hero, SkinType::Costume)) {
             TapListCell(player, "skins", 1);
-            CHECK_MESSAGE(player.Find("buttonIAP").IsActive(), skin->id);
+            bool isEarned = std::ranges::any_of(BaseData::Instance().TowerData().shopItemLocks, [&](const auto& row) {
+                return row.itemReward->type == ItemType::Skin && row.itemReward->id == skin->id;
+            });
+            CHECK_MESSAGE(player.Find("buttonIAP").IsActive() != isEarned, skin->id);
+            player.play.SavePictures("Skin" + NameOf(hero));
         }
         player.Open(PanelType::PanelHero);
         TapListCell(player, "heros", index++);
