@@ -14,11 +14,10 @@
 namespace {
 bool isTyping = false;   // keys are letters
 bool isUsed = false;     // keys came last, not fingers or the mouse
-bool isChosen = false;   // the player has moved it; until then it is where its screen begins, whatever comes there later
-Ref<WidgetPart> wanted;  // goes before all others
-Vector2 lastPlace;       // of the focused widget
-std::vector<Ref<SceneObject>> above;  // all that it stands on, up to its screen
-Key held = Key::None;                 // an arrow
+Ref<WidgetPart> wanted;  // by the player, who has moved there; until then the focus is where its screen begins
+Vector2 wantedPlace;
+std::vector<Ref<SceneObject>> wantedAbove;  // all that it stands on, up to its screen
+Key held = Key::None;                       // an arrow
 double nextStep = 0, lastLook = 0;
 
 // After a screen has opened, keys are ignored for a moment, and Confirm until it has rested that long: the player may still be
@@ -45,6 +44,12 @@ bool IsBelow(const SceneObject& object, const SceneObject* above) {
     return at;
 }
 
+const Canvas& CanvasOf(const WidgetPart& part) {
+    Widget* top = part.widget.Get();
+    while (Widget* above = top->Above()) top = above;
+    return *top->Get<Canvas>();
+}
+
 // Calls visit with all that keys can be on in a tree, in reach or not.
 template <class F> void ForEachTarget(const SceneObject& tree, F&& visit) {
     for (WidgetPart& part : tree.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
@@ -60,21 +65,29 @@ AT_START(World::On(World::Frame, Focus::Follow));
 
 void Focus::HandleTyping(bool begins) { isTyping = begins; }
 
+static void Want(WidgetPart* part) {
+    wanted = part;
+    wantedAbove.clear();
+    if (!part) return;
+    wantedPlace = AreaOf(*part).Center();
+    for (Widget* at = part->widget.Get(); at; at = at->Above()) wantedAbove.emplace_back(at->Object());
+}
+
 void Focus::Set(WidgetPart& part) {
+    isUsed = true;
+    Show(part);
+    Want(&part);
+}
+
+void Focus::Show(WidgetPart& part) {
     current = part;
-    wanted = nullptr;
-    isUsed = isChosen = true;
     for (SceneObject* at = part.Object().Parent(); at; at = at->Parent())
         if (auto* view = at->Get<ScrollView>()) view->Reveal(*part.widget);
-    lastPlace = AreaOf(part).Center();
-    above.clear();
-    for (Widget* at = part.widget.Get(); at; at = at->Above()) above.emplace_back(at->Object());
 }
 
 void Focus::Begin(WidgetPart* next) {
     current = nullptr;
-    wanted = next;
-    isChosen = false;
+    Want(next);
     if (isUsed) quietSince = Clock::real;
 }
 
@@ -120,21 +133,18 @@ static WidgetPart* FindFirst(const SceneObject& tree, const Canvas& canvas, std:
 
 WidgetPart* Focus::FirstOf(Canvas& canvas) { return canvas.takesKeys ? FindFirst(canvas.Object(), canvas) : nullptr; }
 
-// What is gone leaves the focus to its neighbours, as when a row's reward is claimed or a page is turned. Returns whether the
-// focus has moved.
+// What is gone leaves the focus to its neighbours, as when a row's reward is claimed or a page is turned. They may still be on
+// their way, so this is asked again until the player moves on. Returns whether the focus has moved.
 bool Focus::Renew() {
-    if (isChosen && current && Interface::CanReach(*current)) return false;
     WidgetPart* next = wanted && Interface::CanReach(*wanted) ? wanted.Get() : nullptr;
-    bool isGone = isChosen && !(current && current->IsActive());
-    for (const Ref<SceneObject>& tree : above)
-        if (!next && isGone && tree && tree->IsActive()) next = FindFirst(*tree, *above.back()->Get<Canvas>(), lastPlace);
-    bool isKept = next;
+    bool isGone = !(wanted && wanted->IsActive());
+    for (const Ref<SceneObject>& tree : wantedAbove)
+        if (!next && isGone && tree && tree->IsActive()) next = FindFirst(*tree, *wantedAbove.back()->Get<Canvas>(), wantedPlace);
     for (Canvas* canvas : Interface::Canvases())
         if (!next) next = FirstOf(*canvas);
     if (next == current.Get()) return false;
-    if (next) Set(*next);
+    if (next) Show(*next);
     else current = nullptr;
-    isChosen = isKept;
     return true;
 }
 
@@ -144,7 +154,7 @@ void Focus::Follow() {
         nextStep = Clock::real + 0.1;
         if (current) Go(WayOf(held));
     }
-    if ((isChosen && current && Interface::CanReach(*current)) || IsWithin(0.1, lastLook)) return;
+    if ((current && current == wanted && Interface::CanReach(*current)) || IsWithin(0.1, lastLook)) return;
     lastLook = Clock::real;
     if (!Renew()) return;
     quietSince = Clock::real;
@@ -168,10 +178,10 @@ void Focus::HandleKey(Key key, bool isDown) {
     bool isNew = Renew();  // the player has not seen it there
     if (key == Key::Confirm) {
         // One press is enough where it is plain what the screen is about.
-        bool isPlain = !wasSeen && current && RankOf(*current, *above.back()->Get<Canvas>()) == Plain;
+        bool isPlain = !wasSeen && current && RankOf(*current, CanvasOf(*current)) == Plain;
         if (isQuiet || isPlain || (wasSeen && isNew)) quietSince = Clock::real;
         else if (current) {
-            isChosen = true;
+            Want(current.Get());
             (pressed = current)->Press({PointerEvent::Press, -1});
         }
         return;

@@ -19,6 +19,7 @@ public:
     static void Follow();  // each tick
 
 private:
+    static void Show(WidgetPart& part);
     static bool Renew();
     static void Confirm(bool isDown);
     static void Go(Vector2 way);
