@@ -89,7 +89,7 @@ BreakKind BreakBetween(char32_t before, char32_t after) {
     if (IsSpace(before) || before == '-') return BreakKind::Fitting;
     if (!IsEastern(before) && !IsEastern(after)) return BreakKind::None;
     if (IsKatakana(before) && IsKatakana(after)) return BreakKind::InWord;
-    bool endsPhrase = StartsNoLine(before) && !IsHiragana(before) && !IsKatakana(before);
+    bool endsPhrase = std::u32string_view(U"、。！？，．…").find(before) != std::u32string_view::npos;
     bool isPoliteness = before == U'お' || before == U'ご';  // belongs to the noun behind it
     bool isFitting =
         endsPhrase || EndsNoLine(after) || before == U'を' || (IsHiragana(before) && !IsHiragana(after) && !isPoliteness);

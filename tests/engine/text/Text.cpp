@@ -49,6 +49,7 @@ TEST_CASE("Lines of Japanese end with a phrase, and no letter is left alone") {
     const Case cases[] = {
         {"長いダメージ", "長いダメー", "ダメージ"},
         {"達成すると報酬", "達成すると報", "達成すると"},
+        {"敵を倒し、30%の力", "敵を倒し、30%", "敵を倒し、"},
         {"影影影影影影影", "影影影影影影", "影影影影"},
     };
     for (const Case& each : cases) {
