@@ -330,7 +330,7 @@ void DataUtility::ShowPopupFullSlotInventory(bool showPopup) {
     Ref<MenuManager> menu = MenuManager::Instance();
     if (!showPopup || !menu) return;
     if (PlayerSave().GearRoamingData().CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot);
-    else menu->ShowNotification(GameLocalize::GetText("gacha/quantity_reached"));
+    else menu->ShowNotification(GameLocalize::GetText("gear/bag_full"));
 }
 bool DataUtility::CanGetItemInventory(const BaseItem& item, bool showPopup) {
     bool isEquipment =

@@ -78,6 +78,7 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     // He has won a piece of equipment, and can wear it at once.
     CHECK(stage.Shows(PanelType::PopupAutoEquip));
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).empty());
+    stage.play.SavePictures("AutoEquip");
     CHECK(stage.play.Press("buttonClick"));
     stage.play.Run(1);
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
