@@ -17,6 +17,7 @@ public:
     static inline Ref<Analytics> analytics;
     static inline Ref<Attribution> attribution;
     static inline Ref<SocialNetwork> social;
+    static inline Ref<Living> dialog;  // one of theirs that covers the game: the back key is for it alone
 
     // Stand-ins for all of them and the local server, so that the whole game works on one machine.
     // With dialogs, the store and the videos ask the player as a platform would; without, they answer by themselves.

@@ -17,7 +17,7 @@ REGISTER_TABLE(FeatureTable);
 SHEETS(FeatureTable, ParseDataUnlockFeature, "Features");
 
 static MapUserData& Progress(int chapter) { return BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(chapter); }
-static bool Answer(bool isPassed, bool canNoti, const std::string& text) {
+static bool PassOrTell(bool isPassed, bool canNoti, const std::string& text) {
     if (!isPassed && canNoti && NotificationManager::Instance()) NotificationManager::Instance()->SetData(text);
     return isPassed;
 }
@@ -25,7 +25,7 @@ static bool Answer(bool isPassed, bool canNoti, const std::string& text) {
 // ---- one feature
 
 bool UnlockFeatureData::CheckPassCondition(bool canNoti) const {
-    return Answer(Progress(ChapterId).GetOrCreateChapterMode(chapterMode).GetStage(StageId).isComplete, canNoti, UnlockAt());
+    return PassOrTell(Progress(ChapterId).GetOrCreateChapterMode(chapterMode).GetStage(StageId).isComplete, canNoti, UnlockAt());
 }
 bool UnlockFeatureData::IsPlayStage() const {
     const BattleStartData& battle = BattleStartData::Instance();
@@ -44,7 +44,7 @@ bool FeatureRequireItem::CheckPassCondition(bool canNoti) const {
     bool isPassed = current &&
         (current->modeType > DifficultyType ||
          (current->modeType == DifficultyType && current->GetMaxStageComplete() >= StageId));
-    return Answer(isPassed, canNoti, GetText());
+    return PassOrTell(isPassed, canNoti, GetText());
 }
 std::string FeatureRequireItem::GetText() const {
     return GameMode == GameMode::Campaign ? GameLocalize::UnlockAt(MapId, DifficultyType, StageId) : GameLocalize::CommingSoon();

@@ -46,16 +46,16 @@ std::string DataUtility::GetTextUnlockFeature(UnlockFeatureType type) {
 bool DataUtility::CanGachaRune(bool showNoti) { return IsUnlockFeature(UnlockFeatureType::Rune, showNoti); }
 bool DataUtility::CanUnlockReforge(bool showNoti) { return IsUnlockFeature(UnlockFeatureType::Reforge, showNoti); }
 
-static bool Answer(bool isUnlocked, bool showNoti, const char* reason) {
+static bool PassOrTell(bool isUnlocked, bool showNoti, const char* reason) {
     if (!isUnlocked && showNoti && NotificationManager::Instance())
         NotificationManager::Instance()->SetData(GameLocalize::GetTextTab(reason, "blacksmith"));
     return isUnlocked;
 }
 bool DataUtility::CanUnlockRefining(bool showNoti) {
-    return Answer(BaseRoamingData::Instance()->GearRoamingData().isUnlockRefining, showNoti, "lock_refine");
+    return PassOrTell(BaseRoamingData::Instance()->GearRoamingData().isUnlockRefining, showNoti, "lock_refine");
 }
 bool DataUtility::CanUnlockPromote(bool showNoti) {
-    return Answer(BaseRoamingData::Instance()->GearRoamingData().isUnlockPromote, showNoti, "lock_promote");
+    return PassOrTell(BaseRoamingData::Instance()->GearRoamingData().isUnlockPromote, showNoti, "lock_promote");
 }
 
 // ---- ways into battle

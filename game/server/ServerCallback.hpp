@@ -1,9 +1,9 @@
 #pragma once
-#include "engine/core/Action.hpp"
+#include "engine/core/Answer.hpp"
 #include "game/server/GameClientCode.hpp"
 
-// Receives the result of a server call, once. Even with SUCCESS a record may be missing.
-template <class T> using ServerCallback = Action<GameClientCode, const T&>;
+// Receives the result of a server call, once, unless the screen that asked has closed. Even with SUCCESS a record may be missing.
+template <class T> using ServerCallback = Answer<GameClientCode, const T&>;
 
 inline bool IsSuccess(GameClientCode code) { return code == GameClientCode::SUCCESS; }
 

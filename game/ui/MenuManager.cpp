@@ -4,6 +4,7 @@
 #include "engine/app/WindowInput.hpp"
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
+#include "engine/services/Services.hpp"
 #include "engine/ui/Focus.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/sound/GameSound.hpp"
@@ -160,7 +161,7 @@ void MenuManager::RefreshPopup() {
 void MenuManager::HandleKey(Key key, bool isDown) {
     // On a pad, the dash button also goes back.
     bool isBack = key == Key::Back || (key == Key::Dash && WindowInput::device == InputDevice::Pad && GetPanelTop());
-    if (!isBack || isDown) return;
+    if (!isBack || isDown || Services::dialog) return;
     if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;
     if (OnEscapeKey) OnEscapeKey();
     else CloseTopPanel(false, {}, true);

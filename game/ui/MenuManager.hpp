@@ -18,7 +18,6 @@ enum class GameMode : int;
 enum class ItemType : int;
 enum class QuestGoToType : int;
 enum class TicketType : int;
-enum class UnlockFeatureType : int;
 
 struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     FIELD(int, MaxSortingOrder);  // of the screen shown last; each one stands in front of all shown before
@@ -39,6 +38,7 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void GetPanelActive(PanelType type, Action<IBasePanel&> onRefresh, bool isActive = true) const;
     bool IsShowing(PanelType type) const;
     bool IsShowingMainMenu() const { return menuPopupStack.empty(); }
+    Component& Here();  // the screen on top, or the menu: whose are the answers to what the player asks for
 
     Action<> OnEscapeKey;  // who listens takes the back key, as a battle does
 
@@ -75,8 +75,12 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void CheckAndShowLevelUp(const UnitUserData& unitPrimary, int levelPrimary, const UnitUserData* unitSecondary,
                              int levelSecondary, Action<> onComplete);
     void ShowPopupLevelUp(std::vector<PopupLevelUpData> popupLevelUpDatas, Action<> onComplete);
+    // Runs a call after seconds, and not before that screen is on top: news wait for a player who has gone elsewhere.
+    Routine CallOver(Ref<IBasePanel> screen, double after, Action<> call);
 
-    // ---- ways to other features: MenuRouting.cpp
+    // ---- ways to other features: MenuRouting.cpp. The player gets what ScreenEntry asks for, or is told what he lacks.
+    // As ShowPanel. It may take a while: who has opened or closed a screen meanwhile is left where he is.
+    void Enter(PanelType type, const std::any& data = {}, Action<> showComplete = {}, Action<> hideComplete = {});
     void GoToPanel(QuestGoToType goToType, const std::any& data = {}, Action<> onComplete = {});
     void GoToGameMode(GameMode gameMode);
     static bool CheckConnect(bool canShowPopupNoti);  // to the game server
@@ -95,11 +99,8 @@ private:
     };
     Ref<IBasePanel> Create(PanelType type);
     void Closed(Entry entry, Action<> callBack);
-    void OpenIfUnlocked(UnlockFeatureType feature, std::vector<PanelType> way);
     void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
     void OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete);
-    void OpenArena(bool withOptions);
-    void ShowSeasonClosed();
     void HandleKey(Key key, bool isDown);
 
     Refs<IBasePanel> panels;  // all made so far

@@ -109,10 +109,16 @@ void MenuManager::CheckAndShowLevelUp(const UnitUserData& unitPrimary, int level
     if (unitPrimary.level > levelPrimary) risen.push_back({unitPrimary.unitType, levelPrimary, unitPrimary.level});
     if (unitSecondary && unitSecondary->unitType != UnitType::None && unitSecondary->level > levelSecondary)
         risen.push_back({unitSecondary->unitType, levelSecondary, unitSecondary->level});
-    Delay(risen.empty() ? 0.1 : 2, {this, &MenuManager::ShowPopupLevelUp, risen, onComplete});
+    CallOver(GetPanelTop(), risen.empty() ? 0.1 : 2, {this, &MenuManager::ShowPopupLevelUp, risen, onComplete});
     if (risen.empty()) return;
     AchievementManager::Instance().CheckUpdateCharacterLevel();
     AchievementManager::Instance().CheckUpdateCharacterPower();
+}
+
+Routine MenuManager::CallOver(Ref<IBasePanel> screen, double after, Action<> call) {
+    co_await Seconds(after);
+    co_await Until([&] { return !screen || GetPanelTop() == screen; });
+    call();
 }
 
 void MenuManager::ShowPopupLevelUp(std::vector<PopupLevelUpData> risen, Action<> onComplete) {

@@ -1,21 +1,37 @@
 // The ways from anywhere to a feature's screen.
+#include "engine/core/Answer.hpp"
 #include "game/config/GameMode.hpp"
-#include "game/config/UnlockFeatureType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/text/GameLocalize.hpp"
-#include "game/items/DataUtility.hpp"
+#include "game/items/TicketType.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
+#include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+
+Component& MenuManager::Here() {
+    if (Ref<IBasePanel> top = GetPanelTop()) return *top;
+    if (Ref<MenuSceneManager> menu = MenuSceneManager::Instance()) return *menu;
+    return *this;
+}
+
+void MenuManager::Enter(PanelType type, const std::any& data, Action<> showComplete, Action<> hideComplete) {
+    const ScreenEntry& entry = ScreenEntry::Of(type);
+    if (!entry.CanEnter(true)) return;
+    auto enter = [](Component&, Ref<IBasePanel>& from, PanelType type, std::any& data, Action<>& shown, Action<>& hidden) {
+        Ref<MenuManager> menu = MenuManager::Instance();
+        if (menu->GetPanelTop() == from) menu->ShowPanel(type, data, shown, hidden);
+    };
+    Answer<> ready{Here(), enter, GetPanelTop(), type, data, showComplete, hideComplete};
+    if (entry.prepare) entry.prepare(ready);
+    else ready();
+}
 
 void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action<> onComplete) {
     using enum PanelType;
-    using enum UnlockFeatureType;
     switch (goToType) {
         case QuestGoToType::CampaingCurrent: return OpenWay({PanelCampaign});
         case QuestGoToType::CampaignNormal: return OpenWay({PanelCampaign}, ChapterMode::Normal);
@@ -23,43 +39,31 @@ void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action
         case QuestGoToType::CampaignNightmare: return OpenWay({PanelCampaign}, ChapterMode::Nightmare);
         case QuestGoToType::UpgradeHero: return OpenWay({PanelHero});
         case QuestGoToType::UpgradeSkill: return OpenWay({PanelHero, PanelUpgradeSkill});
-        case QuestGoToType::Tower: return OpenIfUnlocked(Tower_Mode, {PanelTower});
+        case QuestGoToType::Tower: return OpenWay({PanelTower});
         case QuestGoToType::Enhance: return OpenWay({PanelBlacksmith, PanelEnhance});
-        case QuestGoToType::Reforge: return OpenIfUnlocked(UnlockFeatureType::Reforge, {PanelBlacksmith, PanelReforge});
+        case QuestGoToType::Reforge: return OpenWay({PanelBlacksmith, PanelReforge});
         case QuestGoToType::Promote: return OpenWay({PanelBlacksmith, PanelPromote});
-        case QuestGoToType::Gacha: return OpenIfUnlocked(UnlockFeatureType::Gacha, {PanelGacha});
+        case QuestGoToType::Refining: return OpenWay({PanelBlacksmith, PanelRefining});
+        case QuestGoToType::Gacha: return OpenWay({PanelGacha});
+        case QuestGoToType::GachaNormal: return OpenWay({PanelGacha}, TicketType::Normal);
+        case QuestGoToType::GachaPremium: return OpenWay({PanelGacha}, TicketType::Premium);
         case QuestGoToType::ShopGold: return OpenWay({PanelShop}, ShopTabType::Currency_Coin);
-        case QuestGoToType::DailyDungeon: return OpenIfUnlocked(Endless_Dungeon_Gold_Easy, {PanelDailyDungeon});
-        case QuestGoToType::Survival: return OpenIfUnlocked(Survival_Mode, {PanelPvP, PanelSurvival});
-        case QuestGoToType::Arena: return OpenArena(false);
-        case QuestGoToType::ArenaOptionSelect: return OpenArena(true);
-        case QuestGoToType::DailyLogin: return OpenWay({PanelDailyLogin}, data, onComplete);
+        case QuestGoToType::DailyDungeon: return OpenWay({PanelDailyDungeon});
+        case QuestGoToType::Survival: return OpenWay({PanelPvP, PanelSurvival});
+        case QuestGoToType::Arena: return OpenWay({PanelPvP, PanelArena});
+        case QuestGoToType::ArenaOptionSelect: return OpenWay({PanelPvP, PanelArena, PopupArenaOptionSelect});
+        // Without a page it would open the one that was shown last.
+        case QuestGoToType::DailyLogin: return OpenWay({PanelDailyLogin}, data.has_value() ? data : 0, onComplete);
         case QuestGoToType::NewComerLogin: return OpenWay({PanelNewComer}, 0);
         case QuestGoToType::None: return;
     }
 }
 
-void MenuManager::OpenIfUnlocked(UnlockFeatureType feature, std::vector<PanelType> way) {
-    if (DataUtility::IsUnlockFeature(feature, true)) OpenWay(std::move(way));
-}
-
-void MenuManager::OpenArena(bool withOptions) {
-    if (!DataUtility::IsUnlockFeature(UnlockFeatureType::Arena_Mode, true)) return;
-    if (PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() > 0) {
-        std::vector<PanelType> way{PanelType::PanelPvP, PanelType::PanelArena};
-        if (withOptions) way.push_back(PanelType::PopupArenaOptionSelect);
-        OpenWay(std::move(way));
-    } else if (withOptions) {
-        CloseAllMenu();
-        ShowSeasonClosed();
-    } else OpenWay({PanelType::PanelPvP}, {}, {this, &MenuManager::ShowSeasonClosed});
-}
-void MenuManager::ShowSeasonClosed() {
-    ShowPopupForceComfirm("", GameLocalize::GetText("survival/server_maintain"), {this, &MenuManager::CloseAllMenu});
-}
-
-// Opens the screens one after the other, so that closing the last one leads back through the others.
+// Opens the screens one after the other, so that closing the last one leads back through the others. Who lacks something for one
+// of them stays where he is.
 void MenuManager::OpenWay(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
+    for (PanelType screen : way)
+        if (!ScreenEntry::Of(screen).CanEnter(true)) return;
     CloseAllMenu();
     OpenNext(std::move(way), data, std::move(onComplete));
 }
@@ -67,7 +71,7 @@ void MenuManager::OpenNext(std::vector<PanelType> way, const std::any& data, Act
     PanelType next = way.front();
     way.erase(way.begin());
     if (!way.empty()) onComplete = {this, &MenuManager::OpenNext, way, std::any(), onComplete};
-    ShowPanel(next, data, onComplete);
+    Enter(next, data, onComplete);
 }
 
 void MenuManager::GoToGameMode(GameMode gameMode) {

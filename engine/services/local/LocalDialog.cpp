@@ -4,6 +4,7 @@
 
 #include "engine/core/Clock.hpp"
 #include "engine/core/Templates.hpp"
+#include "engine/services/Services.hpp"
 
 REGISTER(LocalDialog);
 
@@ -18,6 +19,7 @@ void LocalDialog::OnCreate(Hook) {
     buttonCancel->OnClick += {this, &LocalDialog::Answer, false};
     if (buttonAccept) buttonAccept->OnClick += {this, &LocalDialog::Answer, true};
     Input::OnKey += {this, &LocalDialog::HandleKey};
+    Services::dialog = *this;
 }
 
 void LocalDialog::OnUpdate(Hook) {

@@ -3,7 +3,6 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/results/ResultPanel.hpp"
-#include "game/config/UnlockFeatureType.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -16,6 +15,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
 struct COMPONENT(PopupDefeat, ResultPanel) {
@@ -57,7 +57,7 @@ private:
 
     void GrowStronger(PanelType panel, const std::string& click) {
         GameAnalytics::ButtonClick(AnalyticsConstants::defeat, click);
-        if (panel != PanelType::PanelGacha || DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, true)) ToMenu({panel});
+        if (ScreenEntry::Of(panel).CanEnter(true)) ToMenu({panel});
     }
     void HandleOnLeave() {
         GameAnalytics::ButtonClick(AnalyticsConstants::defeat, AnalyticsConstants::main_menu);

@@ -154,7 +154,9 @@ private:
 
     // ---- what the victory has brought, one popup after the other
 
-    void BeginNews() { Delay(std::max(0., timeNews - Clock::real), {this, &PopupVictory::OnShowedPopup}); }
+    void BeginNews() {
+        MenuManager::Instance()->CallOver(*this, std::max(0., timeNews - Clock::real), {this, &PopupVictory::OnShowedPopup});
+    }
     void OnShowedPopup() {
         heroPrimary->ShowPower();
         heroSecondary->ShowPower();

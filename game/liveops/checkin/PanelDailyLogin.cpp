@@ -24,6 +24,7 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 struct COMPONENT(UIDailyLoginDay, Component) {
@@ -44,6 +45,9 @@ struct COMPONENT(UIDailyLoginDay, Component) {
         goCanClaim->SetActive(record.CanShowNoti(indexDay));
     }
 };
+
+// By a wrong clock, all its days could be claimed at once.
+SCREEN_ENTRY(PanelDailyLogin, .needsClock = true);
 
 struct COMPONENT(PanelDailyLogin, UIPagedPanel) {
     friend void RefreshPanelDailyLogin();

@@ -1,7 +1,6 @@
 // Rewards for premium and skull draws.
 #include "engine/core/Log.hpp"
 #include "engine/ui/Button.hpp"
-#include "game/config/UnlockFeatureType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerLadder.hpp"
@@ -30,8 +29,5 @@ private:
         Record().ClaimGacha(index);
         HandleOnRefresh();
     }
-    void Go() {
-        if (DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, true))
-            MenuManager::Instance()->ShowPanel(PanelType::PanelGacha);
-    }
+    void Go() { MenuManager::Instance()->Enter(PanelType::PanelGacha); }
 };

@@ -2,5 +2,5 @@
 #include "engine/core/Enum.hpp"
 
 ENUM(QuestGoToType, None, CampaingCurrent, CampaignNormal, CampaignHard, CampaignNightmare, UpgradeHero = 10, UpgradeSkill,
-     Tower = 20, Enhance = 30, Reforge, Promote, Gacha = 40, ShopGold = 50, DailyDungeon = 60, Survival = 70, Arena = 80,
-     ArenaOptionSelect, DailyLogin = 90, NewComerLogin = 100)
+     Tower = 20, Enhance = 30, Reforge, Promote, Refining, Gacha = 40, GachaNormal, GachaPremium, ShopGold = 50,
+     DailyDungeon = 60, Survival = 70, Arena = 80, ArenaOptionSelect, DailyLogin = 90, NewComerLogin = 100)

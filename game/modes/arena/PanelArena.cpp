@@ -9,6 +9,10 @@
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/services/ArenaService.hpp"
 #include "game/server/services/PlayerService.hpp"
+#include "game/ui/ScreenEntry.hpp"
+
+static bool CanPlayArena(bool showNoti) { return ArenaService::Instance().CheckPlayArena(showNoti); }
+SCREEN_ENTRY(PanelArena, .isOpen = CanPlayArena, .prepare = SeasonHub::SignIn);
 
 struct COMPONENT(PanelArena, SeasonHub) {
     void OnEnable(Hook) override {

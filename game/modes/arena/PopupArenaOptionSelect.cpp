@@ -5,11 +5,13 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/arena/ArenaBattle.hpp"
+#include "game/modes/seasons/SeasonHub.hpp"
 #include "game/modes/seasons/UIBaseUserRankingInfo.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 
 struct COMPONENT(UIArenaOptionSelectItem, Component) {
     PART(UIBaseUserRankingInfo, userRankingInfo);
@@ -47,6 +49,16 @@ private:
 
     RankedPlayer data;
 };
+
+// The season's times are known only when the server has told them.
+static void AwaitArenaSeason(Action<> enter) {
+    auto answer = [](ArenaService&, Action<>& enter, GameClientCode code, const ArenaService::Config&) {
+        if (IsSuccess(code) && PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() > 0) enter();
+        else SeasonHub::CloseAllWith("survival/server_maintain");
+    };
+    ArenaService::Instance().GetConfig({ArenaService::Instance(), answer, std::move(enter)}, true);
+}
+SCREEN_ENTRY(PopupArenaOptionSelect, .prepare = AwaitArenaSeason);
 
 struct COMPONENT(PopupArenaOptionSelect, IBasePanel) {
     CHILD(SceneObject, items);

@@ -37,20 +37,20 @@ static void ShowArenaRewards(MenuManager& menu, SurvivalRewardClaims claims) {
                    {menu, [](MenuManager& self, SurvivalRewardClaims& rest) { ShowArenaRewards(self, rest); }, claims});
 }
 
-// Every season of the reply is paid, whether or not the page still exists.
-static void GrantArenaRewards(GameClientCode code, const SurvivalRewardClaims& claims) {
-    Ref<MenuManager> menu = MenuManager::Instance();
+// Every season of the reply is paid, whether or not the page is still open.
+static constexpr auto GrantArenaRewards = [](ArenaService&, const Showing& page, GameClientCode code,
+                                             const SurvivalRewardClaims& claims) {
     if (!IsSuccess(code) || claims.empty()) {
-        if (menu) menu->ShowNotification(GameLocalize::GetText("setting/data_empty"));
+        if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
         return;
     }
     for (const SurvivalRewardClaim& claim : claims)
         DataUtility::AddData(BaseData::Instance().ArenalData().GetSeasonalReward(claim.score, claim.index),
                              "arena_reward_ranking", true);
-    if (menu) ShowArenaRewards(*menu, claims);
+    if (page) ShowArenaRewards(*MenuManager::Instance(), claims);
     PlayerService::Instance().AutoBackupData();
     PostEvent(nullptr, EventID::RefreshBadge);
-}
+};
 
 struct COMPONENT(UIArenaSeasonalRanking, UIBaseSeasonalRanking) {
     CHILD(Label, textRank);
@@ -64,8 +64,10 @@ protected:
     void GetSeason(ServerCallback<RankedPlayers> callback) override { ArenaService::Instance().GetSeason(callback, true); }
     void GetData(ServerCallback<RankedPlayer> callback) override { ArenaService::Instance().GetData(callback, true); }
     void RequestProgress() override { ArenaService::Instance().GetConfig({this, &UIArenaSeasonalRanking::HandleConfig}, true); }
-    void HandleOnStart() override { MenuManager::Instance()->ShowPanel(PanelType::PopupArenaOptionSelect); }
-    void ClaimReward() override { ArenaService::Instance().ClaimReward(GrantArenaRewards, true); }
+    void HandleOnStart() override { MenuManager::Instance()->Enter(PanelType::PopupArenaOptionSelect); }
+    void ClaimReward() override {
+        ArenaService::Instance().ClaimReward({ArenaService::Instance(), GrantArenaRewards, Showing(*this)}, true);
+    }
 
     void ShowCaptions() override {
         textRank->SetText(GameLocalize::GetText("survival/rank") + ": ..");

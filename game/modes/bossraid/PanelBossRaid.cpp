@@ -2,6 +2,7 @@
 #include "engine/ui/Image.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/BossRaidTable.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -10,6 +11,8 @@
 #include "game/records/modes/BossRaidRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 struct COMPONENT(BossRaidItem, Component) {
     CHILD(SceneObject, goSummon);
@@ -66,6 +69,13 @@ private:
 
     int index = 0;
 };
+
+static bool IsRaidOpen(bool showNoti) {
+    bool isOpen = ConfigConstants::Instance().IsOpenBossRaid;
+    if (!isOpen && showNoti) NotificationManager::Instance()->CommingSoon();
+    return isOpen;
+}
+SCREEN_ENTRY(PanelBossRaid, .feature = UnlockFeatureType::Raid_Boss, .isOpen = IsRaidOpen);
 
 struct COMPONENT(PanelBossRaid, IBasePanel) {
     CHILD(SceneObject, slots);

@@ -31,9 +31,13 @@ void PanelCampaign::OnCreate(Hook) {
 }
 
 void PanelCampaign::TakeData(const std::any& chapterMode) {
-    if (const ChapterMode* mode = std::any_cast<ChapterMode>(&chapterMode)) BattleStartData::Instance().SetChapterMode(*mode);
+    BattleStartData& start = BattleStartData::Instance();
+    const ChapterMode* asked = std::any_cast<ChapterMode>(&chapterMode);
+    if (asked && UICampaignMode::IsOpen(*asked, true)) start.SetChapterMode(*asked);
+    // The mode is kept on the device: a restored save may not have come so far.
+    if (!UICampaignMode::IsOpen(start.ChapterMode())) start.SetChapterMode(ChapterMode::Normal);
     BaseRoamingData::Instance()->SettingRoammingData().completeTutorial = true;  // who comes here has no more need of it
-    if (BattleStartData::Instance().MapID() >= OpenChapters()) BattleStartData::Instance().SetMapID(OpenChapters() - 1);
+    if (start.MapID() >= OpenChapters()) start.SetMapID(OpenChapters() - 1);
     Refresh();
     IBasePanel::TakeData(chapterMode);
 }

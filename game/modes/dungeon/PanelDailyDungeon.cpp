@@ -10,6 +10,7 @@
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 static constexpr DailyDungeonType openDungeons[] = {DailyDungeonType::Gold, DailyDungeonType::EnhancementStone,
@@ -34,16 +35,19 @@ struct COMPONENT(UIDailyDungeonItem, Component) {
     }
 
 private:
-    // From the first milestone to all five, at the highest difficulty.
+    // From the first milestone to all five, at the highest difficulty that the player may enter.
     static std::string RewardRange(DailyDungeonType kind) {
+        int level = std::max(PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind).GetLevelMaxCanActive(), 0);
         const BaseItems& rewards =
-            BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel::Hell).itemRewards;
+            BaseData::Instance().DailyDungeonData().GetDungeonData(kind, DailyDungeonLevel(level)).itemRewards;
         if (rewards.empty()) return {};
         int sum = 0;
         for (const auto& reward : rewards) sum += reward->quantity;
         return DataUtility::GetFormatCurrencyShort(rewards[0]->quantity) + " - " + DataUtility::GetFormatCurrencyShort(sum);
     }
 };
+
+SCREEN_ENTRY(PanelDailyDungeon, .feature = UnlockFeatureType::Endless_Dungeon_Gold_Easy, .needsClock = true);
 
 struct COMPONENT(PanelDailyDungeon, IBasePanel) {
     CHILD(UITimeRemain, timeRemain);

@@ -36,7 +36,7 @@ private:
     const Sprite* RankIcon() const {
         if (data->OnlineType != EventOnlineType::Arena) return SurvivalService::GetSpriteIcon(data->Index);
         RankedPlayer listed = ArenaService::Instance().GetDataPlayerInRank(data->playerId);
-        return (listed ? listed->GetArenaLocalData() : BaseData::Instance().ArenalData().GetArenaRank(0, 0)).GetIconRank();
+        return (listed ? listed : data)->GetArenaLocalData().GetIconRank();
     }
 
     void HandleOnChangeUnit(int indexUnit) {

@@ -1,5 +1,6 @@
 #include "game/modes/seasons/SeasonHub.hpp"
 
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -27,8 +28,15 @@ void SeasonHub::CloseAllWith(const std::string& term) {
     menu->ShowPopupForceComfirm("", GameLocalize::GetText(term), {*menu, &MenuManager::CloseAllMenu});
 }
 
+void SeasonHub::SignIn(Action<> enter) {
+    if (!GameSetup::Instance()->CheckCanPlayFeature()) return;
+    auto answer = [](GameSetup&, Action<>& enter, bool isSignedIn) {
+        if (isSignedIn) enter();
+    };
+    GamePlayUtility::Login({*GameSetup::Instance(), answer, std::move(enter)}, true);
+}
+
 bool SeasonHub::Accept(bool isAnswered) {
-    if (!IsActive()) return false;  // it was closed while it waited
     if (!isAnswered)
         MenuManager::Instance()->ShowPopupForceComfirm("", GameLocalize::GetText(maintenanceTerm),
                                                        {this, [](SeasonHub& self) { self.Close(); }});

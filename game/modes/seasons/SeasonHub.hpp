@@ -13,6 +13,7 @@ struct COMPONENT_BASE(SeasonHub, IBasePanel) {
     CHILD(UIBaseSeasonalRanking, seasonalRanking);
 
     static void CloseAllWith(const std::string& term);  // a notice whose button closes all screens
+    static void SignIn(Action<> enter);                 // before a hub opens
 
     void OnCreate(Hook) override;
     void OnDisable(Hook) override;

@@ -19,7 +19,6 @@ void UIBaseSeasonalRanking::HandleSeason(GameClientCode code, const RankedPlayer
 }
 
 void UIBaseSeasonalRanking::HandleFirstData(GameClientCode code, const RankedPlayer& own) {
-    if (!IsActive()) return;
     if (IsSuccess(code) && own) {
         if (own->name.empty()) own->name = PlayerSave().SettingRoammingData().UserName();
         buttonStart->SetInteractable(Record().TimeRemain() > 0);

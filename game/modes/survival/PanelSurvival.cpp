@@ -5,6 +5,10 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/PlayerService.hpp"
 #include "game/server/services/SurvivalService.hpp"
+#include "game/ui/ScreenEntry.hpp"
+
+static bool CanPlaySurvival(bool showNoti) { return SurvivalService::Instance().CheckPlaySurvival(showNoti); }
+SCREEN_ENTRY(PanelSurvival, .isOpen = CanPlaySurvival, .prepare = SeasonHub::SignIn);
 
 struct COMPONENT(PanelSurvival, SeasonHub) {
     void OnEnable(Hook) override {

@@ -23,11 +23,11 @@ struct COMPONENT(UISurvivalUserRanking, UIBaseUserRanking) {
     }
 };
 
-// Needs no page: the reward counts as received when this returns.
-static void GrantSurvivalRewards(GameClientCode code, const SurvivalRewardClaims& claims) {
-    Ref<MenuManager> menu = MenuManager::Instance();
+// The page may have closed: the reward counts as received when this returns.
+static constexpr auto GrantSurvivalRewards = [](SurvivalService&, const Showing& page, GameClientCode code,
+                                                const SurvivalRewardClaims& claims) {
     if (!IsSuccess(code) || claims.empty()) {
-        if (menu) menu->ShowNotification(GameLocalize::GetText("setting/data_empty"));
+        if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
         return;
     }
     BaseItems rewards = BaseData::Instance().SurvivalData().GetReward(claims);
@@ -35,10 +35,12 @@ static void GrantSurvivalRewards(GameClientCode code, const SurvivalRewardClaims
     int season = std::ranges::max(claims, {}, &SurvivalRewardClaim::season).season;
     int position = PlayerSave().EventOnlineRoamingData().survivalUserData.GetIndexFake(season);
     std::string place = position < 0 ? "" : std::to_string(position + 1);
-    if (menu) menu->ShowPopupGetReward(rewards, {}, GameLocalize::GetTextFormat("survival/rank_reward_desc", {place}));
+    if (page)
+        MenuManager::Instance()->ShowPopupGetReward(rewards, {},
+                                                    GameLocalize::GetTextFormat("survival/rank_reward_desc", {place}));
     PlayerService::Instance().AutoBackupData();
     PostEvent(nullptr, EventID::RefreshBadge);
-}
+};
 
 struct COMPONENT(UISeasonalRanking, UIBaseSeasonalRanking) {
     CHILD(Label, textSeasonTitle);
@@ -51,7 +53,9 @@ protected:
     void GetData(ServerCallback<RankedPlayer> callback) override { SurvivalService::Instance().GetData(callback, true); }
     void RequestProgress() override { SurvivalService::Instance().GetConfig({this, &UISeasonalRanking::HandleConfig}, true); }
     void HandleOnStart() override { DataUtility::CanPlaySurvival({this, &UISeasonalRanking::StartBattle}); }
-    void ClaimReward() override { SurvivalService::Instance().ClaimReward(GrantSurvivalRewards, true); }
+    void ClaimReward() override {
+        SurvivalService::Instance().ClaimReward({SurvivalService::Instance(), GrantSurvivalRewards, Showing(*this)}, true);
+    }
 
     void ShowCaptions() override {
         textSeasonTitle->SetText(GameLocalize::ToUpper(GameLocalize::SurvivalSeasonTitle(Record().seasonId + 1)));

@@ -14,9 +14,12 @@
 #include "game/records/modes/TowerRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/popups/PopupWatchAdsData.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
+
+SCREEN_ENTRY(PanelTower, .feature = UnlockFeatureType::Tower_Mode, .needsClock = true);
 
 struct COMPONENT(PanelTower, IBasePanel, ICellSource) {
     CHILD(RecyclingList, floorList);

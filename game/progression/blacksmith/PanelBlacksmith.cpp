@@ -1,6 +1,5 @@
 // The blacksmith's hub: the way to enhancing, promoting, refining and reforging. Those are full screens, so the hub and its top
 // bar are switched off while one of them is open.
-#include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
@@ -18,7 +17,5 @@ struct COMPONENT(PanelBlacksmith, IBasePanel) {
     }
 
 private:
-    void Open(PanelType screen) {
-        if (screen != PanelType::PanelReforge || DataUtility::CanUnlockReforge(true)) MenuManager::Instance()->ShowPanel(screen);
-    }
+    void Open(PanelType screen) { MenuManager::Instance()->Enter(screen); }
 };

@@ -12,6 +12,7 @@
 #include "game/progression/blacksmith/Blacksmith.hpp"
 #include "game/progression/blacksmith/PanelAnvil.hpp"
 #include "game/progression/gear/LossWarning.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
@@ -49,6 +50,8 @@ struct COMPONENT(UIReforgeStat, Component) {
         subStatChange2->SetData(current);
     }
 };
+
+SCREEN_ENTRY(PanelReforge, .feature = UnlockFeatureType::Reforge);
 
 struct COMPONENT(PanelReforge, PanelAnvil) {
     FIELD(std::vector<Ref<UIReforgeStat>>, reforgeStats);

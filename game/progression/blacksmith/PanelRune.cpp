@@ -17,6 +17,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
@@ -45,6 +46,8 @@ struct COMPONENT(UIRuneItem, Component) {
         textRuneStat->SetText(kind ? RuneStatLine(kind->stat.GetKey(), kind->stat.GetValue()) : "");
     }
 };
+
+SCREEN_ENTRY(PanelRune, .feature = UnlockFeatureType::Rune);
 
 struct COMPONENT(PanelRune, PanelAnvil) {
     CHILD(Tabs, tabs);

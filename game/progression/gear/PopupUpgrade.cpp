@@ -1,8 +1,8 @@
 // A small menu that takes one piece of equipment to a blacksmith screen.
 #include "game/items/BaseItem.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 
 struct COMPONENT(PopupUpgrade, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(Button, buttonEnhance);
@@ -24,9 +24,7 @@ struct COMPONENT(PopupUpgrade, PanelWith<std::shared_ptr<BaseItem>>) {
 
 private:
     void Go(PanelType screen) {
-        if (screen == PanelType::PanelReforge && !DataUtility::CanUnlockReforge(true)) return;
-        if (screen == PanelType::PanelRune && !DataUtility::CanGachaRune(true)) return;
-        Close(false, {this, &PopupUpgrade::Open, screen});
+        if (ScreenEntry::Of(screen).CanEnter(true)) Close(false, {this, &PopupUpgrade::Open, screen});
     }
     void Open(PanelType screen) { MenuManager::Instance()->ShowPanel(screen, item); }
 

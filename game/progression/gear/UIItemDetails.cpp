@@ -113,8 +113,7 @@ void UIItemDetails::Unequip() {
 }
 
 void UIItemDetails::OpenBlacksmith(PanelType screen) {
-    if (!CanAct() || (screen == PanelType::PanelReforge && !DataUtility::CanUnlockReforge(true))) return;
-    MenuManager::Instance()->ShowPanel(screen, std::shared_ptr<BaseItem>(userData));
+    if (CanAct()) MenuManager::Instance()->Enter(screen, std::shared_ptr<BaseItem>(userData));
 }
 
 void UIItemDetails::Sell() {

@@ -58,7 +58,7 @@ bool OwnedSkill::Upgrade() const {
     const BaseItem& cost = Data().GetItemSpentUpgrade(level);
     if (!DataUtility::CanSpentDataShowPopup(cost)) return false;
     if (level >= Data().levelMax) return refuse(GameLocalize::GetText("hero/max_level"));
-    if (level >= Hero().level) return refuse(GameLocalize::GetTextFormat("hero/requires_hero_level", {level}));
+    if (level >= Hero().level) return refuse(GameLocalize::GetTextFormat("hero/requires_hero_level", {level + 2}));
     if (!PassesSkillCondition(level)) return false;
 
     DataUtility::AddSpentData(cost, "hero_upgrade_skill", true);

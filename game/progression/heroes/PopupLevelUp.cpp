@@ -44,15 +44,20 @@ private:
     Routine Appear() {
         std::vector<Ref<SceneObject>> rows;
         for (SceneObject* row : items->Children()) rows.push_back(*row);
-        buttonClose->SetActive(false);
+        SetCanClose(false);
         for (Ref<SceneObject>& row : rows) row->SetActive(false);
         for (Ref<SceneObject>& row : rows) {
             co_await RealSeconds(timeDelay);
             GameSound::PlaySound(SoundType::StatGain);
             row->SetActive(true);
         }
-        buttonClose->SetActive(true);
+        SetCanClose(true);
         TellSkill();
+    }
+
+    void SetCanClose(bool canClose) {
+        buttonClose->SetActive(canClose);
+        canEscapeKeyClose = canClose;
     }
 
     // Skills come in pairs for the same button: the default one is announced.

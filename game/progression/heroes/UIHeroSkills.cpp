@@ -51,7 +51,7 @@ void UIHeroSkills::Refresh() {
     if (isMax) buttonUpgrade->SetText(GameLocalize::GetText("common/equipment_max_level"));
     else if (CanUpgradeSkill())
         buttonUpgrade->SetText(fmt::format("{} gold ", skill.GetItemSpentUpgrade(selected.Level()).quantity));
-    else buttonUpgrade->SetText(GameLocalize::GetTextFormat("hero/requires_hero_level", {selected.Level()}));
+    else buttonUpgrade->SetText(GameLocalize::GetTextFormat("hero/requires_hero_level", {selected.Level() + 2}));
 }
 
 // Of each pair only one skill can be raised.

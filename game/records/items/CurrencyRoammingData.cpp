@@ -64,7 +64,8 @@ int CurrencyRoammingData::GetQuantityCurrency(ItemType itemType, int id, int bra
                                     EquipmentUltimateProSelection,
                                     RemoveAds};
     if (itemType == Ticket) Log::Error("[CurrencyRoammingData] GetQuantityCurrency not found {}", id);
-    else if (itemType < UnlockTest && std::find(std::begin(passing), std::end(passing), itemType) == std::end(passing))
+    else if (itemType < UnlockTest && !IsItemSelect(itemType) &&
+             std::find(std::begin(passing), std::end(passing), itemType) == std::end(passing))
         Log::Error("[Data] Not implement: {}", NameOf(itemType));
     return 0;
 }

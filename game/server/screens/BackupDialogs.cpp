@@ -21,14 +21,19 @@ static std::string CompareWith(const BackupHead& backup, const char* question) {
         "\n\n" + GameLocalize::GetText(question);
 }
 
+// Answers belong to the screen from which the player has asked: he may have gone on.
+template <class T> static ServerCallback<T> FromHere(Action<GameClientCode, const T&> handle) {
+    return ServerCallback<T>::At(MenuManager::Instance()->Here(), std::move(handle));
+}
+
 // Runs the next step once the player has agreed and is signed in.
 static void AskAndSignIn(const char* title, const char* question, Action<> next) {
     if (!MenuManager::CheckConnect(true)) return;
-    auto signIn = [](BackupDialogs& self, const Action<>& next) {
-        auto handle = [](BackupDialogs&, const Action<>& next, bool isSignedIn) {
+    auto signIn = [](BackupDialogs&, const Action<>& next) {
+        auto handle = [](Component&, const Action<>& next, bool isSignedIn) {
             if (isSignedIn) next();
         };
-        GamePlayUtility::Login({self, handle, next}, true);
+        GamePlayUtility::Login(Answer<bool>(MenuManager::Instance()->Here(), handle, next), true);
     };
     MenuManager::Instance()->ShowPopupYesNo(GameLocalize::GetText(title), GameLocalize::GetText(question),
                                             {BackupDialogs::Instance(), signIn, std::move(next)});
@@ -43,12 +48,13 @@ void BackupDialogs::AskToBackUp() {
 
 void BackupDialogs::BackUp() {
     PanelLoading::Instance()->ShowMiniLoading(timeOut);
-    PlayerService::Instance().BackupData(BaseRoamingData::Instance(), {this, &BackupDialogs::HandleBackup}, true);
+    PlayerService::Instance().BackupData(BaseRoamingData::Instance(), FromHere<bool>({this, &BackupDialogs::HandleBackup}), true);
 }
 
 void BackupDialogs::HandleBackup(GameClientCode code, bool) {
     PanelLoading::Instance()->HideLoading();
-    if (code == GameClientCode::EXIST) return PlayerService::Instance().GetBackups({this, &BackupDialogs::HandleRefusal}, true);
+    if (code == GameClientCode::EXIST)
+        return PlayerService::Instance().GetBackups(FromHere<BackupHeads>({this, &BackupDialogs::HandleRefusal}), true);
     if (!IsSuccess(code)) return ShowToast("common/error");
     ShowToast(IsServerHere() ? "setting/backup_finish_here" : "setting/backup_finish");
 }
@@ -68,7 +74,9 @@ void BackupDialogs::Replace(const BackupHead& backup) {
 // ---- restore
 
 void BackupDialogs::AskToRestore() {
-    auto findAll = [](BackupDialogs& self) { PlayerService::Instance().GetBackups({self, &BackupDialogs::ChooseBackup}, true); };
+    auto findAll = [](BackupDialogs& self) {
+        PlayerService::Instance().GetBackups(FromHere<BackupHeads>({self, &BackupDialogs::ChooseBackup}), true);
+    };
     AskAndSignIn("setting/restore", IsServerHere() ? "setting/require_restore_here" : "setting/require_restore", {this, findAll});
 }
 
@@ -89,7 +97,8 @@ void BackupDialogs::AskForEach(const BackupHeads& backups, int index) {
 void BackupDialogs::Restore(const BackupHeads& backups, int index) {
     PanelLoading::Instance()->ShowMiniLoading(timeOut);
     std::string id = backups.empty() ? "" : backups[size_t(index)].Id();
-    PlayerService::Instance().RestoreData({this, &BackupDialogs::HandleRestore, backups}, true, id);
+    PlayerService::Instance().RestoreData(FromHere<PlayerService::SaveRoot>({this, &BackupDialogs::HandleRestore, backups}), true,
+                                          id);
 }
 
 void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root) {
@@ -105,10 +114,12 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
 
 // ---- the offer
 
-void BackupDialogs::OfferBackup() { PlayerService::Instance().GetBackups({this, &BackupDialogs::HandleOffer}, false); }
+void BackupDialogs::OfferBackup() {
+    PlayerService::Instance().GetBackups(FromHere<BackupHeads>({this, &BackupDialogs::HandleOffer}), false);
+}
 
 void BackupDialogs::HandleOffer(GameClientCode code, const BackupHeads& backups) {
-    if (!IsSuccess(code) || backups.empty() || !MenuManager::Instance()) return;
+    if (!IsSuccess(code) || backups.empty()) return;
     const BackupHead& newest = backups[0];
     BackupOrigin origin = BackupOrigin::Get();
     if (origin.IsOwn(newest) || origin.declined == newest.saveId) return;

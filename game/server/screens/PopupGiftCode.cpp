@@ -18,20 +18,24 @@ struct COMPONENT(PopupGiftCode, IBasePanel) {
 
 private:
     void HandleClaim() {
-        if (!inputField->value.empty()) return GamePlayUtility::Login({this, &PopupGiftCode::Claim, inputField->value}, true);
+        if (!inputField->value.empty())
+            return GamePlayUtility::Login(Answer<bool>(this, &PopupGiftCode::Claim, inputField->value), true);
         Close();
         MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
     }
 
     void Claim(const std::string& giftCode, bool isSignedIn) {
         if (!isSignedIn) return Close();
-        // The items count as received when this returns, so they are granted even if a slow reply finds this scene gone.
-        auto settle = [](PlayerService&, Ref<PopupGiftCode>& popup, GameClientCode code, const BaseItems& items) {
-            if (popup) popup->ShowResult(code);
-            if (IsSuccess(code)) DataUtility::AddData(items, "code", true, bool(popup));
+        // The items count as received when this returns, so they are granted even if a slow reply finds this screen closed.
+        auto settle = [](PlayerService&, Answer<GameClientCode>& show, const Showing& popup, GameClientCode code,
+                         const BaseItems& items) {
+            bool isShown = bool(popup);
+            show(code);
+            if (IsSuccess(code)) DataUtility::AddData(items, "code", true, isShown);
         };
         PlayerService& service = PlayerService::Instance();
-        service.ClaimGiftCode(giftCode, PlayerSave().SettingRoammingData().account, {service, settle, Ref<PopupGiftCode>(this)});
+        service.ClaimGiftCode(giftCode, PlayerSave().SettingRoammingData().account,
+                              {service, settle, Answer<GameClientCode>(this, &PopupGiftCode::ShowResult), Showing(*this)});
     }
 
     void ShowResult(GameClientCode code) {

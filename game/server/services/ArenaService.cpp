@@ -133,7 +133,7 @@ void ArenaService::HandleScore(const ServerCallback<ScoreResult>& callback, Game
     callback(code, result);
 }
 
-void ArenaService::CheckUpdateScore(Action<> callback, bool canShowLoading) {
+void ArenaService::CheckUpdateScore(Answer<> callback, bool canShowLoading) {
     int64_t opponent = ArenaPrefs().nearestPlayerIdFight;
     if (opponent < 0) return callback();
     GetDataPlayerBattle(opponent, {this, &ArenaService::HandleUnfinished, callback, canShowLoading}, canShowLoading);

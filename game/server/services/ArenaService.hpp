@@ -35,14 +35,14 @@ public:
     void CleanCacheYourData() { yourData = nullptr; }
 
     // ---- entry
-    bool CheckPlayArena() const { return entry.CheckPlay(); }
+    bool CheckPlayArena(bool showNoti) const { return entry.CheckPlay(showNoti); }
     void ShoNotiUnlockAt() const { entry.ShowNotiUnlockAt(); }
 
     // ---- battles. The device remembers the one under way, so that quitting does not escape a loss.
     void StartBattle();
     void EndBattle(const ArenaBattleHistory& result);  // the device keeps it until the server has answered a report
     void CleanFindData();
-    void CheckUpdateScore(Action<> callback, bool canShowLoading);  // reports a kept result; an unfinished battle as lost
+    void CheckUpdateScore(Answer<> callback, bool canShowLoading);  // reports a kept result; an unfinished battle as lost
 
     // ---- rules
     static ArenaServerRankType GetServerRankType(int elo);

@@ -12,14 +12,14 @@ static const UnlockFeatureData& UnlockRowOf(UnlockFeatureType feature) {
     return BaseData::Instance().FeatureData().GetOrCreateUnlockFeatureData(feature);
 }
 
-bool SeasonEntry::CheckPlay() const {
+bool SeasonEntry::CheckPlay(bool showNoti) const {
     if (!IsUnlock()) {
-        ShowNotiUnlockAt();
+        if (showNoti) ShowNotiUnlockAt();
         return false;
     }
-    if (!MenuManager::CheckConnect(true)) return false;
+    if (!MenuManager::CheckConnect(showNoti)) return false;
     if (EventService::Instance().CheckOpenEvent(event, false)) return true;
-    NotificationManager::Instance()->SetData(GameLocalize::GetText("survival/server_maintain"));
+    if (showNoti) NotificationManager::Instance()->SetData(GameLocalize::GetText("survival/server_maintain"));
     return false;
 }
 

@@ -7,7 +7,7 @@ struct SeasonEntry {
     UnlockFeatureType feature;
     EventOnlineType event;
 
-    bool CheckPlay() const;  // when not, a toast tells why
+    bool CheckPlay(bool showNoti) const;  // when not, a toast tells why
     bool IsUnlock() const;
     void ShowNotiUnlockAt() const;
     std::string UnlockAtFormat() const;

@@ -17,7 +17,7 @@ public:
     int GetStageId() const { return configData ? configData->MapCurrent() : 0; }
 
     // ---- entry
-    bool CheckPlaySurvival() const { return entry.CheckPlay(); }
+    bool CheckPlaySurvival(bool showNoti) const { return entry.CheckPlay(showNoti); }
     void ShowNotiUnlockAt() const { entry.ShowNotiUnlockAt(); }
 
     static const Sprite* GetSpriteIcon(int index);  // the badge of a position in the ranking

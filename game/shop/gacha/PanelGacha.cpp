@@ -19,6 +19,7 @@
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UICurrencyItem.hpp"
 
@@ -42,7 +43,9 @@ static std::vector<EventGachaType> OpenGachaEvents() {
     return events;
 }
 
-struct COMPONENT(PanelGacha, IBasePanel) {
+SCREEN_ENTRY(PanelGacha, .feature = UnlockFeatureType::Gacha);
+
+struct COMPONENT(PanelGacha, IBasePanel) {  // may be given the ticket whose banner it shows
     CHILD(Backdrop, Shade);
     FIELD(std::vector<Tint>, colorsBg);  // by ticket type
     CHILD(UICurrencyItem, tickets);
@@ -89,6 +92,15 @@ struct COMPONENT(PanelGacha, IBasePanel) {
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("gacha_reward");
     }
     void HandleOnClose() override { hud->SetActive(true); }
+
+protected:
+    void TakeData(const std::any& ticketType) override {
+        if (const TicketType* ticket = std::any_cast<TicketType>(&ticketType)) {
+            banner = {*ticket};
+            Refresh();
+        }
+        IBasePanel::TakeData(ticketType);
+    }
 
 private:
     // ---- the banner

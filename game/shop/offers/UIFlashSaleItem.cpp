@@ -42,5 +42,5 @@ bool UIFlashSaleItem::CanBuyIAP() const {
 void UIFlashSaleItem::HandleOnClickBuy() {
     if (!data || !data->GetProduct() || !data->CanBuyAndShowNotiIAP(data->productNameId)) return;
     if (userData->isBuy) return NotificationManager::Instance()->BoughtPackage();
-    GameIAP::Instance().Purchase(*data, onClick);
+    GameIAP::Instance().Purchase(*data, {this, [](UIFlashSaleItem& self) { self.onClick(); }});
 }

@@ -20,8 +20,9 @@ static const Sprite* OfferIconOf(const BaseItem& item) {
 
 void UIFlashSaleReward::OnCreate(Hook) {
     buttonClick->OnClick += {this, [](UIFlashSaleReward& self) {
-                                 if (self.data)
-                                     MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(*self.data), true);
+                                 if (!self.data) return;
+                                 if (self.item && IsItemSelect(self.data->type)) return self.item->Get<Button>()->Click();
+                                 MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(*self.data), true);
                              }};
 }
 

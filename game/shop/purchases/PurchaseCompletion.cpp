@@ -3,6 +3,7 @@
 #include "engine/services/Later.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "engine/services/Services.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/EventDispatcher.hpp"
@@ -20,6 +21,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
 
 static const IAPProduct* CatalogueProduct(const StoreProduct& product) {
@@ -56,6 +58,12 @@ static bool AskForMissingChoice(GameSetup& game, const StoreTransaction& transac
     return false;
 }
 
+// Nothing opens over a fight, where it would cost health: there the news are told in passing.
+static bool IsFighting() {
+    Ref<BattleManager> battle = BattleManager::Instance();
+    return battle && battle->isPlaying && !battle->isComplete && !GameSetup::Instance()->IsPause();
+}
+
 void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     const StoreProduct& bought = transaction.product;
     const IAPProduct* product = CatalogueProduct(bought);
@@ -88,7 +96,9 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     PlayerService::Instance().AutoBackupData();
     GameAnalytics::SendIAPRevenue(bought.id, bought.price, bought.currency);
     GameAnalytics::LogUserProperty("total_purchase", fmt::format("{}", save.ShopRoamingData().GetEstTotalPurchase()));
-    if (grant.showPopup && MenuManager::Instance()) {
+    if (grant.showPopup && IsFighting()) {
+        NotificationManager::Instance()->SetDataReward(DataUtility::OptimalBaseItem(granted));
+    } else if (grant.showPopup && MenuManager::Instance()) {
         std::string thanks =
             GameLocalize::GetTextFormat("common/product_success", {GameIAP::Instance().GetTitleProduct(*product)});
         MenuManager::Instance()->ShowPopupGetReward(DataUtility::OptimalBaseItem(granted), {}, thanks);
@@ -103,6 +113,7 @@ void GameSetup::PurchaseFailedHandler(const StoreProduct& failed, const std::str
     if (!MenuManager::Instance()) return;
     const IAPProduct* product = CatalogueProduct(failed);
     std::string title = product ? GameIAP::Instance().GetTitleProduct(*product) : failed.id;
-    MenuManager::Instance()->ShowPopupInfo(GameLocalize::GetTextFormat("common/product_fail", {title}),
-                                           GameLocalize::GetText("common/transaction_fail"));
+    std::string text = GameLocalize::GetTextFormat("common/product_fail", {title});
+    if (IsFighting()) MenuManager::Instance()->ShowNotification(text);
+    else MenuManager::Instance()->ShowPopupInfo(text, GameLocalize::GetText("common/transaction_fail"));
 }

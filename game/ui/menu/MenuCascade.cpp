@@ -5,7 +5,6 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/RewardsTable.hpp"
-#include "game/config/UnlockFeatureType.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
@@ -20,6 +19,7 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
@@ -34,6 +34,7 @@ void MenuSceneManager::OnShowedPopup() {
 
 // True when the screen has opened, which ends the pass.
 bool MenuSceneManager::Open(PanelType type, Then then, const std::any& data) {
+    if (!ScreenEntry::Of(type).CanEnter(false)) return false;
     Action<> onClose = then == Then::Again ? Action<>(this, &MenuSceneManager::OnShowedPopup) : Action<>();
     return bool(MenuManager::Instance()->ShowPanel(type, data, {}, onClose));
 }
@@ -70,7 +71,7 @@ bool MenuSceneManager::ShowAfterVictory() {
 
 bool MenuSceneManager::ShowEvent() {
     if (TimeShowPopupAvaiable() && buttonGacha->GetInChildren<UIBaseBadge>()->IsShown() && IsNewInRun("gacha_reward") &&
-        DataUtility::IsUnlockFeature(UnlockFeatureType::Gacha, false) && Open(PanelType::PanelGacha, Then::End))
+        Open(PanelType::PanelGacha, Then::End))
         return true;
     return IsNewInSave("paneleventhero4") && PlayerSave().EventOnlineRoamingData().eventHero4UserData.CanShowEvent() &&
         Open(PanelType::PanelEventHero4, Then::End);

@@ -1,18 +1,13 @@
 // The buttons of the main menu whose features have rules of their own.
-#include "game/config/BaseData.hpp"
-#include "game/config/FeatureTable.hpp"
-#include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
-#include "game/ui/MenuManager.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
-#include "game/ui/notifications/NotificationManager.hpp"
 
 struct COMPONENT(UIButtonGacha, UIMenuButton) {
     CHILD(SceneObject, Icon);
@@ -43,39 +38,10 @@ protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->Refresh(); }
 };
 
-struct COMPONENT(UIButtonTower, UIMenuButton) {
-protected:
-    bool IsOpen(bool showNoti) override {
-        if (showNoti && !MenuManager::CheckConnect(true)) return false;
-        const FeatureRequireItem& required = BaseData::Instance().FeatureData().FeatureRequireTowerMode;
-        bool isOpen = required.CheckPassCondition(false);
-        if (!isOpen && showNoti) NotificationManager::Instance()->SetData(required.GetText());
-        return isOpen;
-    }
-};
-
 struct COMPONENT(UIButtonDungeon, UIMenuButton) {
     void Refresh() override {
         if (!MenuSceneManager::IsActiveDailyDungeon()) PlayerSave().DailyDungeonRoamingData().RefreshData();
         UIMenuButton::Refresh();
-    }
-
-protected:
-    bool IsOpen(bool showNoti) override {
-        if (MenuSceneManager::IsActiveDailyDungeon()) return true;
-        const DailyDungeonData& first =
-            BaseData::Instance().DailyDungeonData().GetDungeonData(DailyDungeonType::Gold, DailyDungeonLevel::Easy);
-        if (showNoti) NotificationManager::Instance()->SetData(first.mapUnlockRequirement.GetUnlockAt());
-        return false;
-    }
-};
-
-struct COMPONENT(UIButtonBossRaid, UIMenuButton) {
-protected:
-    bool IsOpen(bool showNoti) override {
-        if (ConfigConstants::Instance().IsOpenBossRaid) return UIMenuButton::IsOpen(showNoti);
-        if (showNoti) NotificationManager::Instance()->CommingSoon();
-        return false;
     }
 };
 
@@ -84,7 +50,7 @@ struct COMPONENT(UIButtonPvP, UIMenuButton) {
 
     void Refresh() override {
         UIMenuButton::Refresh();
-        notiPvP->SetActive(IsOpen(false) || DataUtility::IsUnlockFeature(UnlockFeatureType::Arena_Mode, false));
+        notiPvP->SetActive(IsUnlocked() || DataUtility::IsUnlockFeature(UnlockFeatureType::Arena_Mode, false));
     }
 };
 

@@ -31,7 +31,7 @@ protected:
         return sale ? std::any(sale->id) : std::any();
     }
     // A sale may have run out since the button was last refreshed.
-    bool IsOpen(bool) override {
+    bool IsOffered() override {
         if (panelType != PanelType::PopupFlashSale || Shop().GetFlashSaleCanShow()) return true;
         SetActive(false);
         return false;

@@ -1,8 +1,8 @@
 #include "game/ui/menu/UIMenuButton.hpp"
 
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 
 REGISTER(UIMenuButton);
 
@@ -12,15 +12,12 @@ void UIMenuButton::Refresh() {
     bool isShown = IsShown();
     SetActive(isShown);
     if (!isShown) return;
-    if (SceneObject* lock = Object().Find("goLock")) lock->SetActive(!IsOpen(false));
+    if (SceneObject* lock = Object().Find("goLock")) lock->SetActive(!IsUnlocked());
 }
 
-bool UIMenuButton::IsOpen(bool showNoti) {
-    return feature == UnlockFeatureType::None || DataUtility::IsUnlockFeature(feature, showNoti);
-}
+bool UIMenuButton::IsUnlocked() const { return ScreenEntry::Of(panelType).IsUnlocked(false); }
 
 void UIMenuButton::Open() {
-    if (logsWhenLocked || IsOpen(false)) GameAnalytics::ButtonClick("main_menu", click);
-    if (!IsOpen(true) || (needsConnection && !MenuManager::CheckConnect(true))) return;
-    MenuManager::Instance()->ShowPanel(panelType, Data(), {}, {this, &UIMenuButton::HandleOnClosed});
+    if (logsWhenLocked || IsUnlocked()) GameAnalytics::ButtonClick("main_menu", click);
+    if (IsOffered()) MenuManager::Instance()->Enter(panelType, Data(), {}, {this, &UIMenuButton::HandleOnClosed});
 }

@@ -1,18 +1,15 @@
-// A button of the main menu that opens a screen. It shows its lock until the feature is open. Buttons with rules of their own,
+// A button of the main menu that opens a screen. It shows its lock until that screen is. Buttons with rules of their own,
 // such as those of offers, derive from it.
-//     buttonRune use=UI/Menu/MenuButton + UIMenuButton panelType=PanelRune click=rune feature=Rune
+//     buttonRune use=UI/Menu/MenuButton + UIMenuButton panelType=PanelRune click=rune
 #pragma once
 #include <any>
 
 #include "engine/ui/Button.hpp"
-#include "game/config/UnlockFeatureType.hpp"
 #include "game/ui/PanelType.hpp"
 
 struct COMPONENT_BASE(UIMenuButton, Component) {
     FIELD(PanelType, panelType, PanelType::none);
     FIELD(std::string, click);  // what analytics call it
-    FIELD(UnlockFeatureType, feature, UnlockFeatureType::None);
-    FIELD(bool, needsConnection);  // to the game server
     FIELD(bool, logsWhenLocked, true);
 
     virtual void Refresh();  // when the menu does
@@ -21,7 +18,8 @@ struct COMPONENT_BASE(UIMenuButton, Component) {
 
 protected:
     virtual bool IsShown() { return true; }
-    virtual bool IsOpen(bool showNoti);  // or tells the player why not
+    virtual bool IsOffered() { return true; }  // still, when it is clicked
+    bool IsUnlocked() const;
     virtual std::any Data() { return {}; }
     virtual void HandleOnClosed() {}  // its screen has closed
 

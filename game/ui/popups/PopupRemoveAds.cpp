@@ -9,8 +9,11 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
+
+SCREEN_ENTRY(PopupRemoveAds, .feature = UnlockFeatureType::RemoveAds);
 
 struct COMPONENT(PopupRemoveAds, IBasePanel) {
     CHILD(Label, textRemoveAdsDesc);
@@ -38,7 +41,7 @@ protected:
     bool IsShown() override {
         const GameRemoteConfig& remote = GameRemoteConfig::Instance();
         int least = remote.GetValue("number_show_remove_ads", ConfigConstants::Instance().NumberShowAds);
-        return IsOpen(false) && GameSetup::Time().IsSyncedTime() && remote.GetValue("active_remote_ads", true) &&
+        return IsUnlocked() && GameSetup::Time().IsSyncedTime() && remote.GetValue("active_remote_ads", true) &&
             !UIUtility::CanIgnoreAds() && BaseRoamingData::Instance()->AnalyticsRoamingData().numberShowAds >= least;
     }
 };

@@ -14,5 +14,5 @@ struct COMPONENT(PopupExtendSetting, IBasePanel) {
     }
 
 private:
-    void Open(PanelType type) { MenuManager::Instance()->ShowPanel(type); }
+    void Open(PanelType type) { MenuManager::Instance()->Enter(type); }
 };

@@ -42,7 +42,7 @@ void UICurrencyItem::Show() {
 void UICurrencyItem::ShowInfo() { MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(id, 1, itemType)); }
 
 void UICurrencyItem::RefillSurvivalStamina() {
-    if (!SurvivalService::Instance().CheckPlaySurvival()) return;
+    if (!SurvivalService::Instance().CheckPlaySurvival(true)) return;
     auto offer = [](UICurrencyItem&, GameClientCode code, const SurvivalService::Config& season) {
         if (code == GameClientCode::SUCCESS && !season->IsMaintained()) DataUtility::ShowAdsSurvivalStanima({}, true);
         else MenuManager::Instance()->ShowNotification(GameLocalize::GetText("survival/server_maintain"));

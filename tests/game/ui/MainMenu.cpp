@@ -236,9 +236,14 @@ TEST_CASE("Every button of the full menu can be reached") {
 TEST_CASE("The arena needs a season, and a ticket its price") {
     Menu menu;
     menu.MakeVeteran();
-    PlayerSave().EventOnlineRoamingData().arenaUserData.endTime = 1;
     menu->GoToPanel(QuestGoToType::ArenaOptionSelect);
-    menu.play.Run(0.5);
+    menu.play.Run(2);
+    CHECK(menu.Place() == "PopupArenaOptionSelect");
+
+    menu->CloseAllMenu();
+    GameSetup::Time().AddTimeServer(PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() + 10);
+    menu->GoToPanel(QuestGoToType::ArenaOptionSelect);
+    menu.play.Run(2);
     CHECK(menu->IsShowing(PanelType::PopupForceUpdateGame));
     menu.Tap("buttonYes");
     CHECK(menu->IsShowingMainMenu());

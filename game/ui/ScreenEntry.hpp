@@ -1,0 +1,23 @@
+// What a player needs before a screen opens. Every way to it goes through MenuManager::Enter, which asks for it: the menu's
+// buttons, quests, result screens. A screen that is not open to everybody says so in its own source file:
+//     SCREEN_ENTRY(PanelTower, .feature = UnlockFeatureType::Tower_Mode, .needsClock = true);
+#pragma once
+#include "engine/core/Action.hpp"
+#include "engine/core/AtStart.hpp"
+#include "game/config/UnlockFeatureType.hpp"
+#include "game/ui/PanelType.hpp"
+
+struct ScreenEntry {
+    UnlockFeatureType feature = UnlockFeatureType::None;
+    bool (*isOpen)(bool showNoti) = nullptr;    // a rule of its own
+    bool needsClock = false;                    // synced with the server's
+    void (*prepare)(Action<> enter) = nullptr;  // signs in or fetches something first; tells the player if that fails
+
+    static const ScreenEntry& Of(PanelType type);
+    static void Add(PanelType type, const ScreenEntry& entry);
+
+    bool IsUnlocked(bool showNoti) const;  // with showNoti, the player is told what he must do for it
+    bool CanEnter(bool showNoti) const;    // now; all but what is prepared
+};
+
+#define SCREEN_ENTRY(type, ...) AT_START(ScreenEntry::Add(PanelType::type, {__VA_ARGS__}))
