@@ -21,8 +21,8 @@
 
 namespace {
 enum class Event { Win, Fall, Scene, Talk };
-enum class Answer { Pause, Leave, Away, Fall, Skip, Switch };
-std::string Told(Event event, Answer answer, double moment) {
+enum class Reply { Pause, Leave, Away, Fall, Skip, Switch };
+std::string Told(Event event, Reply answer, double moment) {
     static constexpr const char* events[] = {"won", "fallen", "in a scene", "in a talk"};
     static constexpr const char* answers[] = {"pauses", "leaves", "is away", "falls", "skips", "switches"};
     return fmt::format("{}, {} after {:.2f} s", events[int(event)], answers[int(answer)], moment);
@@ -57,24 +57,24 @@ public:
         if (event == Event::Talk) UIDialog::Instance()->SetData({{DailogStepType::Zedivi, true, "smoke"}}, {});
     }
 
-    void Give(Answer answer) {
+    void Give(Reply answer) {
         Ref<MenuManager> menu = MenuManager::Instance();
         auto* skip = UICutSceneBoss::Instance() ? &*UICutSceneBoss::Instance()->buttonSkip : nullptr;
         switch (answer) {
-            case Answer::Pause:
-            case Answer::Leave:
-                leaves = answer == Answer::Leave;
+            case Reply::Pause:
+            case Reply::Leave:
+                leaves = answer == Reply::Leave;
                 if (menu->IsShowingMainMenu()) play.Press(Key::Back);
                 break;
-            case Answer::Away:
+            case Reply::Away:
                 World::Pause(true);
                 World::Pause(false);
                 break;
-            case Answer::Fall: Kill(); break;
-            case Answer::Skip:
+            case Reply::Fall: Kill(); break;
+            case Reply::Skip:
                 if (skip && skip->IsActive()) skip->Click();
                 break;
-            case Answer::Switch: play.Press(Key::Switch); break;
+            case Reply::Switch: play.Press(Key::Switch); break;
         }
     }
 
@@ -144,10 +144,10 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
     Interrupted player;
     int tried = 0;
     for (Event event : {Event::Win, Event::Fall, Event::Scene, Event::Talk})
-        for (Answer answer : {Answer::Pause, Answer::Leave, Answer::Away, Answer::Fall, Answer::Skip, Answer::Switch})
+        for (Reply answer : {Reply::Pause, Reply::Leave, Reply::Away, Reply::Fall, Reply::Skip, Reply::Switch})
             for (int moment = isWhole ? 0 : tried++ % 10; moment * step < longest; moment += isWhole ? 1 : 16) {
                 std::string told = Told(event, answer, moment * step);
-                player.Begin(GameMode::Campaign, answer != Answer::Switch);
+                player.Begin(GameMode::Campaign, answer != Reply::Switch);
                 constexpr double before = 0.2;  // the first answers come just before it
                 bool isEarly = moment * step < before;
                 if (isEarly) player.play.Run(moment * step), player.Give(answer), player.play.Run(before - moment * step);
