@@ -69,21 +69,23 @@ void DynamicUnit::DoFreeze(float time, DynamicUnit* attacker) {
     GamePlayUtility::GetAndInitEffect("Effect/FreezeEffect", {.attacker = attacker, .victim = this, .duration = time});
 }
 
-// Heroes have one speed stat, enemies one for walking and one for running. A renewed change is a share of the speed without the
-// running one, which it replaces.
+// Heroes have one speed stat, enemies one for walking and one for running. The change is a share of the speed without the running
+// change that it replaces: a hero's base, or the current speed of an enemy less that change.
 void DynamicUnit::ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time) {
-    bool isIncrease = way == "Increase";
-    auto change = [&](const std::string& effect, float value) {
-        for (DynamicEffect& running : effects)
-            if (auto* stat = dynamic_cast<StatEffect*>(&running); stat && running.Name() == way + effect)
-                value -= stat->ValueChange();
+    auto change = [&](const std::string& effect, float speed) {
         GamePlayUtility::GetAndInitEffect(
             "Effect/" + way + effect,
-            {.victim = this, .duration = time, .value = value * percentSpeed, .isIncrease = isIncrease});
+            {.victim = this, .duration = time, .value = speed * percentSpeed, .isIncrease = way == "Increase"});
     };
     if (GamePlayUtility::IsHero(unitType)) return change("MoveEffect", BaseMoveSpeed());
-    change("MoveFastEffect", MoveFastSpeed());
-    change(original, OriginalMoveSpeed());
+    auto changeCurrent = [&](const std::string& effect, float speed) {
+        for (DynamicEffect& running : effects)
+            if (auto* stat = dynamic_cast<StatEffect*>(&running); stat && running.Name() == way + effect)
+                speed -= stat->ValueChange();
+        change(effect, speed);
+    };
+    changeCurrent("MoveFastEffect", MoveFastSpeed());
+    changeCurrent(original, OriginalMoveSpeed());
 }
 void DynamicUnit::DoSlowMoveSpeedEffect(float percentSpeed, float time) {
     ChangeMoveSpeed("Slow", "OriginalMoveEnemyEffect", percentSpeed, time);

@@ -2,20 +2,23 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/enemies/darirav/PounceSkill.hpp"
-#include "tests/support/Battlefield.hpp"
 #include "tests/support/Duel.hpp"
 
 TEST_CASE("A slow that is renewed keeps its strength, and leaves nothing behind") {
-    Battlefield field({{"Enemy/0500_Dummy.txt", "0500_Dummy + DynamicUnit\n  Model + SkeletonAnimation skeleton=Test/Any"}});
-    DynamicUnit& victim = field.Spawn(UnitType::Dummy, TeamType::Enemy, {});
-    float usual = victim.MoveFastSpeed();
-    for (int i = 0; i < 3; i++) {
-        victim.DoSlowMoveSpeedEffect(0.5f, 2);
-        World::Run(1);
-        CHECK(victim.MoveFastSpeed() == doctest::Approx(usual / 2));
+    Duel duel(UnitType::Hoblin);
+    DynamicUnit& enemy = duel.Spawn();
+    enemy.SetCanAI(false);
+    for (DynamicUnit* victim : {&enemy, &duel.hero}) {
+        StatType speed = victim == &enemy ? StatType::MoveFastSpeed : StatType::MoveSpeed;
+        float usual = victim->GetStat(speed);
+        for (int i = 0; i < 3; i++) {
+            victim->DoSlowMoveSpeedEffect(0.5f, 2);
+            duel.Run(1);
+            CHECK(victim->GetStat(speed) == doctest::Approx(usual / 2));
+        }
+        duel.Run(2);
+        CHECK(victim->GetStat(speed) == doctest::Approx(usual));
     }
-    World::Run(2);
-    CHECK(victim.MoveFastSpeed() == doctest::Approx(usual));
 }
 
 TEST_CASE("The Imperator recovers from a stun by himself") {
