@@ -34,7 +34,7 @@ static void Warn(const std::string& losses, const Action<>& destroy, const Actio
     else MenuManager::Instance()->ShowPanel(popupLosses, PopupLossesData{losses, destroy});
 }
 
-void LossWarning::Ask(const BaseItems& doomed, const Action<>& destroy, const Action<>& usual) {
+void LossWarning::Ask(const BaseItems& doomed, const Answer<>& destroy, const Action<>& usual) {
     std::string losses;
     for (const auto& item : doomed) {
         auto piece =
@@ -45,7 +45,7 @@ void LossWarning::Ask(const BaseItems& doomed, const Action<>& destroy, const Ac
     Warn(losses, destroy, usual);
 }
 
-void LossWarning::AskReforge(const AccessoryItem& piece, Blacksmith::Locks locks, const Action<>& reforge) {
+void LossWarning::AskReforge(const AccessoryItem& piece, Blacksmith::Locks locks, const Answer<>& reforge) {
     std::string losses;
     for (size_t i = 0; i < std::min(piece.subStats.size(), locks.size()); i++)
         if (const SubStatUserData& stat = piece.subStats[i]; !locks[i] && (stat.numberRefining > 0 || !stat.CanRefing()))

@@ -106,6 +106,18 @@ TEST_CASE("No way to destroy a piece takes an improved one without a question th
         }
 }
 
+TEST_CASE("An answer after midnight, when the anvil has been cleared, destroys nothing") {
+    Owner owner;
+    owner.spare->SetLevel(7);
+    owner.PutOnAnvil(PanelType::PanelPromote);
+    owner.Tap("buttonPromote");
+    REQUIRE(owner.Top() == popupLosses);
+    PostEvent(nullptr, EventID::NewDay);
+    owner.play.Run(0.6);
+    owner.Tap("buttonYes");
+    CHECK(owner.Owned().GetEquipment(*owner.spare));
+}
+
 TEST_CASE("The question says what a piece is worth to the player") {
     struct {
         const char* merit;
