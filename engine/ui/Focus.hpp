@@ -21,7 +21,6 @@ public:
 private:
     static void Show(WidgetPart& part);
     static bool Renew();
-    static void Confirm(bool isDown);
     static void Go(Vector2 way);
     static void TurnTabs(int by);
     static WidgetPart* FindInList(ScrollView& view, Vector2 way);

@@ -1,5 +1,4 @@
-// Grants and payments. Items that are only counted goes into the wallet; the rest into the record that
-// keeps it.
+// Grants and payments. Items that are only counted go into the wallet, the rest into the record that keeps them.
 #include <fmt/format.h>
 
 #include "engine/core/Log.hpp"
