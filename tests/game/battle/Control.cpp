@@ -11,6 +11,7 @@
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -35,18 +36,22 @@ public:
         PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
     }
 
-    void Begin(GameMode mode, bool isAlone) {
+    void Begin(GameMode mode, bool isTutorial, bool isAlone) {
         BattleStartData& start = BattleStartData::Instance();
         start.gameMode = mode;
         start.SetMapID(0);
         start.SetStageID(0);
         GameData::Instance().unitTryHero = UnitType::Leonard;
+        GameData::Instance().setIdEquipmentTrial = 1;
+        GameData::Instance().weaponEquipmentTrial = WeaponType::GreatSword;
+        PlayerSave().SettingRoammingData().completeTutorial = !isTutorial;
         PlayerSave().CampaignRoamingData().secondaryHero = isAlone ? UnitType::None : UnitType::Davadezu;
         PlayerSave().CurrencyRoammingData().gem = gems = 1000;
         start.StartBattle();
         PanelLoading::Instance()->LoadScene("BattleScene");
         Ref<BattleManager> before = BattleManager::Instance();
         REQUIRE(play.RunUntil([&] { return Now() && !(Now() == before) && Now()->isShowHUD; }, 15));
+        Protect(30);
         play.Run(1.2);
     }
 
@@ -85,15 +90,16 @@ public:
         bool hasPaid = false;
         for (double end = Clock::real + 30, steered = 0; Clock::real < end; play.Tick()) {
             Ref<MenuManager> menu = MenuManager::Instance();
-            if (!Now() || menu->IsShowing(PanelType::PanelVictory) || menu->IsShowing(PanelType::PanelDefeat) ||
-                Scenes::Active() != "BattleScene") {
-                bool isLost = hasPaid && steered == 0 && menu && menu->IsShowing(PanelType::PanelDefeat);
+            bool hasResult = menu && menu->GetPanelTop() && IsResult(menu->GetPanelTop()->panelType);
+            if (!Now() || hasResult || Scenes::Active() != "BattleScene") {
+                bool isLost = hasPaid && steered == 0 && hasResult;
                 fault = isLost ? "he paid for nothing" : Clock::scale == 1 || !Now() || Now()->isEnded ? "" : "slow";
                 if (Clock::scale != 1) play.RunUntil([] { return Clock::scale == 1; }, 3);
                 if (Clock::scale != 1) fault = fmt::format("the speed is {}", Clock::scale);
                 break;
             }
             if (Clock::tick % 20 == 0) AnswerScreens(*menu);
+            if (!Now()->isComplete) Protect(0.1f);
             hasPaid = PlayerSave().CurrencyRoammingData().gem < gems;
             bool isWalking = Now()->cachedInput.x > 0 && Now()->player->IsAnimationMove() && Clock::scale == 1;
             steered = isWalking && !Now()->isComplete ? steered + Clock::tickLength : 0;
@@ -113,6 +119,13 @@ public:
 
 private:
     static Ref<BattleManager> Now() { return BattleManager::Instance(); }
+    static bool IsResult(PanelType type) {
+        return type == PanelType::PanelDefeat || std::string(NameOf(type)).starts_with("PanelVictory");
+    }
+    // From the enemies of the real maps: only the cases decide when he falls.
+    static void Protect(float seconds) {
+        if (Now()->player && !Now()->player->isDead) Now()->player->SetIsImmortal(true, seconds);
+    }
     static void Kill() {
         DynamicUnit& hero = *Now()->player;
         hero.SetIsImmortal(false, 0);
@@ -122,9 +135,10 @@ private:
         Ref<IBasePanel> top = menu.GetPanelTop();
         if (UIDialog::Instance() && UIDialog::Instance()->IsShowing()) play.Press(Key::Confirm);
         if (!top) return;
-        if (top->panelType == PanelType::PopupRevive) top->Object().Find("buttonRevive")->Get<Button>()->Click();
-        if (top->panelType == PanelType::PopupPause)
-            top->Object().Find(leaves ? "buttonMainMenu" : "buttonResume")->Get<Button>()->Click();
+        auto click = [&](const char* name) { top->Object().Find(name)->Get<Button>()->Click(); };
+        if (top->panelType == PanelType::PopupRevive) click("buttonRevive");
+        if (top->panelType == PanelType::PopupPause) click(leaves ? "buttonMainMenu" : "buttonResume");
+        if (top->panelType == PanelType::PopupYesNoTitle) leaves ? click("buttonYes") : top->Close();  // gives up in the arena
     }
     int gems = 0;
     bool leaves = false;
@@ -139,22 +153,39 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
                       "  Wave1 + ListSpawnEnemy\n"
                       "    Zone use=MapGD/Zone position=[38 0]\n"
                       "    Goblin1 position=[39 0] + SpawnEnemyPoint enemyType=Goblin\n"}});
+    struct Case {
+        GameMode mode;
+        bool canWin = true, isTutorial = false;
+        int every = 240;  // moments; the campaign's stage is quickly loaded
+    };
     const bool isWhole = std::getenv("SWEEP");
     constexpr double step = 0.05, longest = 4;
     Interrupted player;
     int tried = 0;
-    for (Event event : {Event::Win, Event::Fall, Event::Scene, Event::Talk})
-        for (Reply answer : {Reply::Pause, Reply::Leave, Reply::Away, Reply::Fall, Reply::Skip, Reply::Switch})
-            for (int moment = isWhole ? 0 : tried++ % 10; moment * step < longest; moment += isWhole ? 1 : 16) {
-                std::string told = Told(event, answer, moment * step);
-                player.Begin(GameMode::Campaign, answer != Reply::Switch);
-                constexpr double before = 0.2;  // the first answers come just before it
-                bool isEarly = moment * step < before;
-                if (isEarly) player.play.Run(moment * step), player.Give(answer), player.play.Run(before - moment * step);
-                player.Raise(event);
-                if (!isEarly) player.play.Run(moment * step - before), player.Give(answer);
-                CHECK_MESSAGE(player.GoOn() == "", told);
-            }
+    for (const Case& each : {Case{.mode = GameMode::Campaign, .every = 16},
+                             {.mode = GameMode::Campaign, .canWin = false, .isTutorial = true},
+                             {.mode = GameMode::DailyDungeon},
+                             {.mode = GameMode::Survival, .canWin = false},
+                             {.mode = GameMode::Arena},
+                             {.mode = GameMode::Tower},
+                             {.mode = GameMode::TryHero},
+                             {.mode = GameMode::EquipmentTrial}})
+        for (Event event : {Event::Win, Event::Fall, Event::Scene, Event::Talk})
+            for (Reply answer : {Reply::Pause, Reply::Leave, Reply::Away, Reply::Fall, Reply::Skip, Reply::Switch})
+                for (int moment = isWhole ? 0 : tried++ % each.every; moment * step < longest;
+                     moment += isWhole ? 1 : each.every) {
+                    if (event == Event::Win && !each.canWin) continue;
+                    std::string told = fmt::format("{}{}: {}", NameOf(each.mode), each.isTutorial ? " (tutorial)" : "",
+                                                   Told(event, answer, moment * step));
+                    CAPTURE(told);
+                    player.Begin(each.mode, each.isTutorial, answer != Reply::Switch);
+                    constexpr double before = 0.2;  // the first answers come just before it
+                    bool isEarly = moment * step < before;
+                    if (isEarly) player.play.Run(moment * step), player.Give(answer), player.play.Run(before - moment * step);
+                    player.Raise(event);
+                    if (!isEarly) player.play.Run(moment * step - before), player.Give(answer);
+                    CHECK_MESSAGE(player.GoOn() == "", told);
+                }
 }
 
 TEST_CASE("A companion stays beside the player through the gates of his stage, to the victory") {

@@ -4,6 +4,8 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/shop/ShopTable.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
@@ -118,6 +120,35 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
         stage.play.Run(3);
         CHECK(Scenes::Active() == "BattleScene");
     }
+}
+
+TEST_CASE("A victory's news wait until the player is back, and until he has seen them") {
+    Stage stage;
+    Ref<MenuManager> screens = MenuManager::Instance();
+    BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
+    REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelVictory); }, 20));
+    stage.play.Run(0.5);
+    screens->ShowPanel(PanelType::PanelShop);
+    stage.play.Run(6);
+    CHECK(screens->GetPanelTop()->panelType == PanelType::PanelShop);
+
+    screens->HidePanel(PanelType::PanelShop, true);
+    REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelLevelUp); }, 3));
+    stage.play.Run(0.3);
+    stage.play.Press(Key::Back);
+    stage.play.Run(0.3);
+    CHECK(stage.Shows(PanelType::PanelLevelUp));
+    stage.WaitFor(PanelType::PopupAutoEquip);
+    CHECK(stage.Shows(PanelType::PopupAutoEquip));
+}
+
+TEST_CASE("What the store delivers during a fight does not cover it") {
+    Stage stage;
+    int gems = PlayerSave().CurrencyRoammingData().gem;
+    Services::store->Purchase(BaseData::Instance().ShopData().productCatalogue.FindByName("shop_gem_pack_1")->id);
+    stage.play.Run(1);
+    CHECK(PlayerSave().CurrencyRoammingData().gem > gems);
+    CHECK(MenuManager::Instance()->IsShowingMainMenu());
 }
 
 TEST_CASE("At every tick around a victory the store holds all of it or none") {
