@@ -49,7 +49,7 @@ TEST_CASE("the Knight of Vengeance dives beyond a distant hero, and gets AI and 
     CHECK(!fight.CanUse(4));
     fight.Victim().SetPosition({11, 0});
     CHECK(fight.CanUse(4));
-    CHECK(fight.Take("skill 4; arrive") == "move 0 3.5 at 20");
+    CHECK(fight.Take("skill 4; arrive") == "move 0 3 at 20");
     CHECK(!knight.unitAI->canAI);
     SUBCASE("landing") {
         fight.Do("wait 1.1");
