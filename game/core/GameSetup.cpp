@@ -128,7 +128,7 @@ void GameSetup::SyncTime() {
     PlayerService::Instance().SetupTimeAndVerify({this, [](GameSetup& self, bool isSynced) {
                                                       if (!isSynced) return self.Invoke(&GameSetup::SyncTime, timeBetweenSyncs);
                                                       PlayerSave().RefreshNewDayData();
-                                                      PostEvent(&self, EventID::RefreshPanelMenu);
+                                                      PostEvent(&self, EventID::NewDay);  // for open screens, the first one
                                                   }});
 }
 

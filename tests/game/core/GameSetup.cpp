@@ -6,6 +6,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/server/GameClient.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/StartedGame.hpp"
@@ -110,6 +111,24 @@ TEST_CASE("A new day refills whatever the player is busy with, and takes him out
     World::Run(5);
     CHECK(Scenes::Active() == place);
     CHECK(PlayerSave().CurrencyRoammingData().towerKey == 3);
+}
+
+TEST_CASE("The server is asked for the time until it answers, and open screens then begin the day") {
+    StartedGame game;
+    World::Run(5);
+    static int days;
+    days = 0;
+    EventDispatcher::Instance()->RegisterListener(EventID::NewDay, [](Component*, const std::any&) { days++; });
+    GameSetup::Time() = TimeManager();  // as it stands before the first answer
+    GameClient::Instance().SetCanRequest(false);
+    World::Pause(true);
+    World::Pause(false);
+    World::Run(70);
+    CHECK(!GameSetup::Time().IsSyncedTime());
+    GameClient::Instance().SetCanRequest(true);
+    World::Run(61);
+    CHECK(GameSetup::Time().IsSyncedTime());
+    CHECK(days == 1);
 }
 
 struct COMPONENT_BASE(PanelProbe, Component) {};

@@ -1,0 +1,42 @@
+// Begins a day while each screen of the menu is open. It is then given its data anew, which must settle nothing a second time.
+#include <regex>
+
+#include "engine/ui/Label.hpp"
+#include "game/core/EventDispatcher.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "tests/support/ScreenTour.hpp"
+
+namespace {
+class NightOwl : public ScreenTour {
+    void Look(SceneObject&) override {}
+    void HandleOnOpen(IBasePanel& opened) override {
+        if (Scenes::Active() != "MenuScene") return;
+        PanelType type = opened.panelType;
+        std::string name(NameOf(type)), texts = ReadTexts(type), save = ReadSave();
+        PostEvent(nullptr, EventID::NewDay);
+        PostEvent(nullptr, EventID::OnRemoteConfigComplete);
+        play.Run(1.5);
+        CHECK_MESSAGE(ReadSave() == save, name);
+        REQUIRE_MESSAGE((*this)->IsShowing(type), name);
+        CHECK_MESSAGE(ReadTexts(type) == texts, name);
+    }
+
+    std::string ReadTexts(PanelType type) {
+        static const std::regex countDown("[0-9]+[dhms:]+[0-9][0-9dhms:]*");
+        std::vector<std::string> texts;
+        for (Label& label : (*this)->GetPanel(type)->Object().GetAllInChildren<Label>(SceneObject::ActiveOnly))
+            texts.push_back(std::regex_replace(label.text, countDown, "time"));
+        std::ranges::sort(texts);  // lists use their rows again in any order
+        return fmt::format("{}", fmt::join(texts, ", "));
+    }
+    // Without the time played, and the time of the next stamina.
+    static std::string ReadSave() {
+        std::string all = PlayerSave().GetDataJson();
+        size_t statistics = all.find("AnalyticsRoamingData");
+        all.erase(statistics, all.find("key_save_data", statistics) - statistics);
+        return std::regex_replace(all, std::regex("\"015\":1[0-9]+"), "");
+    }
+};
+}  // namespace
+
+TEST_CASE("A new day settles nothing again in an open screen") { NightOwl().VisitAll(); }
