@@ -8,13 +8,13 @@
 #include <filesystem>
 #include <set>
 
-// Every build folder bakes its own content, beside its programs.
-static std::string BakedFolder() {
+// Every build folder bakes its own content, and has a link to the sources.
+static std::string BesideProgram(const char* folder) {
     std::error_code unknown;
-    return (std::filesystem::read_symlink("/proc/self/exe", unknown).parent_path() / "content/").string();
+    return (std::filesystem::read_symlink("/proc/self/exe", unknown).parent_path() / folder).string();
 }
 
-std::vector<std::string> Content::folders = {"content/", BakedFolder()};
+std::vector<std::string> Content::folders = {BesideProgram("sources/"), BesideProgram("content/")};
 
 std::string Content::Find(const std::string& path) {
     for (const std::string& folder : folders)
