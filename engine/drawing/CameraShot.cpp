@@ -73,6 +73,7 @@ void CameraShot::FollowTargets() {
 }
 
 void CameraShot::KeepInBounds() {
+    if (widest > 0) view.size = std::min(view.size, widest / ScreenRatio());
     if (bounds.width <= 0 || bounds.height <= 0) return;
     view.size = std::min({view.size, bounds.height / 2, bounds.width / 2 / ScreenRatio()});
     Vector2 half{view.size * ScreenRatio(), view.size};

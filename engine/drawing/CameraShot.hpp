@@ -12,6 +12,7 @@ struct CameraTarget {
 
 struct COMPONENT_BASE(CameraShot, Component) {
     FIELD(float, size, 4);  // half of the visible height in metres; more when the targets need it, and on narrow screens
+    FIELD(float, widest);   // half of the visible width at most: where the scenery ends on very wide screens; 0: no limit
     FIELD(float, blendTime, 0.6f);
     FIELD(std::vector<CameraTarget>, targets);
     FIELD(Vector2, framing, 0.5f, 0.5f);  // where on the screen they stand: shares from the left and from the top

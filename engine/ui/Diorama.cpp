@@ -1,11 +1,15 @@
 #include "engine/ui/Diorama.hpp"
 
+#include "engine/drawing/Parallax.hpp"
+
 REGISTER(Diorama);
 
 // Those that came later are found with the next picture.
 Refs<Visual> Diorama::TakeVisuals() const {
     Refs<Visual> all = Object().GetAllInChildren<Visual>(SceneObject::ActiveOnly);
     for (Visual& each : all) each.drawsItself = false;
+    // The world's camera does not look at it, and would draw its scenery apart.
+    for (Parallax& each : Object().GetAllInChildren<Parallax>(SceneObject::ActiveOnly)) each.factor = {};
     return all;
 }
 

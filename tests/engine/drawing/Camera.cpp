@@ -51,6 +51,13 @@ TEST_CASE("A shot keeps its targets framed, its borders and its dead zone") {
         World::Tick();
         CHECK(Camera::ToViewport(hero.Position()).y == doctest::Approx(0.25f));
     }
+    SUBCASE("very wide screen: the view ends where the scenery does") {
+        shot.widest = 8;
+        Screen::pixels = {2560, 720};
+        World::Tick();
+        CHECK(Camera::view.size == doctest::Approx(2.25));
+        Screen::pixels = {1280, 720};
+    }
     SUBCASE("two targets: the view widens, and looks more at the heavier") {
         SceneObject& boss = SceneObject::Make("Boss");
         boss.SetPosition({3, 14});
