@@ -5,6 +5,8 @@
 #include <random>
 
 #include "engine/app/Application.hpp"
+#include "engine/core/Content.hpp"
+#include "engine/core/Log.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/services/Device.hpp"
@@ -19,7 +21,10 @@
 #include "game/server/local/EventSchedule.hpp"
 #include "game/server/local/LocalGameServer.hpp"
 
-static int Refuse(const std::string& why) {
+static std::string firstError;
+
+static int Refuse(std::string why) {
+    if (!firstError.empty()) why += "\n\n" + firstError;
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, Device::productName.c_str(), why.c_str(), nullptr);
     return 1;
 }
@@ -32,12 +37,16 @@ static void ChooseSignIn() {
 }
 
 static int Play(bool isTest, const std::string& scene) {
-    if (!Application::Open(Device::productName)) return Refuse(GameLocalize::GetText("common/cannot_show"));
+    if (!Application::Open(Device::productName, PreferenceStore::Get("Window")))
+        return Refuse(GameLocalize::GetText("common/cannot_show"));
+    std::optional<std::string> icon = Content::Read("Interface/Icon.png");
+    if (std::optional<Picture> picture = icon ? Picture::FromPng(*icon) : std::nullopt) Application::SetIcon(*picture);
     Application::SetFullScreen(PreferenceStore::Get("FullScreen") == "1");
-    if (!(isTest ? LoadGame::OpenForTest(scene) : Scenes::Load("StartScene"))) return 1;
+    if (!(isTest ? LoadGame::OpenForTest(scene) : Scenes::Load("StartScene")))
+        return Refuse("The game's files are incomplete.");  // its texts, too, perhaps
     ChooseSignIn();
     Application::Run();
-    PreferenceStore::Set("FullScreen", Application::IsFullScreen() ? "1" : "0");
+    PreferenceStore::Set({{"FullScreen", Application::IsFullScreen() ? "1" : "0"}, {"Window", Application::WindowState()}});
     return 0;
 }
 
@@ -50,6 +59,11 @@ int main(int count, char** words) {
     }
     Device::productName = "Duskroad";
     Device::applicationId = "duskroad";
+    SDL_SetHint(SDL_HINT_APP_NAME, Device::productName.c_str());        // in the desktop's list of sounds
+    setenv("SDL_VIDEO_X11_WMCLASS", Device::applicationId.c_str(), 0);  // of its window, on Wayland too
+    Log::listener = [](const Log::Line& line) {
+        if (line.level == Log::Level::Error && firstError.empty()) firstError = line.text;
+    };
     Random::Seed(std::random_device()());
     if (!PreferenceStore::Open()) return Refuse(StoreNotice::TextOf(PreferenceStore::TakeProblem()));
     Sound::Open();

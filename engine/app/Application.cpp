@@ -4,6 +4,7 @@
 #include <time.h>
 
 #include <chrono>
+#include <csignal>
 #include <thread>
 
 #include "engine/app/WindowInput.hpp"
@@ -21,6 +22,7 @@ constexpr int mostTicks = 4;       // made up for after a stall; what lasted lon
 constexpr double leastSleep = 10;  // no stall lasts so many seconds: the device slept, and tells nobody
 
 SDL_Window* window;
+SDL_Point openedSize;
 bool isOver = false, isAway = false;
 double start = 0;  // when the clock stood at 0
 int ticksPerPicture = 1;
@@ -55,10 +57,16 @@ void SetAway(bool isNowAway) {
     World::Pause(isAway);
 }
 
+void Interrupt() {
+    if (isAway) return;
+    SetAway(true);
+    SetAway(false);
+}
+
 void HandleEvents() {
     SDL_Event event;
     while (SDL_PollEvent(&event)) {
-        WindowInput::Handle(event);
+        if (WindowInput::Handle(event)) Interrupt();
         if (event.type == SDL_QUIT) isOver = true;
         if (event.type == SDL_APP_DIDENTERBACKGROUND) SetAway(true);
         if (event.type == SDL_APP_DIDENTERFOREGROUND) SetAway(false);
@@ -72,12 +80,26 @@ void HandleEvents() {
     }
 }
 
-// Sixteen to nine, and large without covering everything.
-SDL_Point FirstSize() {
+// As the player left it. At first sixteen to nine, and large without covering everything.
+SDL_Point SizeFrom(const std::string& windowState) {
     SDL_Rect room{0, 0, 1280, 720};
     SDL_GetDisplayUsableBounds(0, &room);
+    SDL_Point size;
+    if (std::sscanf(windowState.c_str(), "%d %d", &size.x, &size.y) == 2)
+        return {std::clamp(size.x, 480, std::max(480, room.w)), std::clamp(size.y, 270, std::max(270, room.h))};
     int width = std::clamp(std::min(room.w, room.h * 16 / 9) * 4 / 5, 640, 1920);
     return {width, width * 9 / 16};
+}
+
+// The terminal that started it was closed: it ends in order, as with the signals that SDL handles.
+void EndWithTerminal() {
+    auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
+    if (before == SIG_IGN) std::signal(SIGHUP, SIG_IGN);  // "nohup" started it
+}
+
+void SetVerticalSync(bool isOn) {
+    if (SDL_GL_SetSwapInterval(isOn ? -1 : 0) && isOn) SDL_GL_SetSwapInterval(1);  // -1 shows a late picture at once
+    MeasureDisplay();
 }
 }  // namespace
 
@@ -87,11 +109,12 @@ double Application::Now() {
     return double(time.tv_sec) + double(time.tv_nsec) * 1e-9;
 }
 
-bool Application::Open(const std::string& title) {
+bool Application::Open(const std::string& title, const std::string& windowState) {
     if (window) return true;
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no second mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_Init(SDL_INIT_VIDEO)) return Fail(SDL_GetError());
+    EndWithTerminal();
     std::string driver = SDL_GetCurrentVideoDriver();
     bool isUnseen = driver == "offscreen" || driver == "dummy" || driver == "evdev";
     if (isUnseen && !SDL_getenv("SDL_VIDEODRIVER"))
@@ -100,9 +123,10 @@ bool Application::Open(const std::string& title) {
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    SDL_Point size = isUnseen ? SDL_Point{1280, 720} : FirstSize();
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y,
-                              SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+    openedSize = isUnseen ? SDL_Point{1280, 720} : SizeFrom(windowState);
+    uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
+    if (windowState.ends_with("maximised")) flags |= SDL_WINDOW_MAXIMIZED;
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, openedSize.x, openedSize.y, flags);
     if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
     SDL_SetWindowMinimumSize(window, 480, 270);  // smaller, nothing can be read or hit
     SDL_DisableScreenSaver();
@@ -136,10 +160,7 @@ void Application::Run() {
             std::this_thread::sleep_for(std::chrono::duration<double>(0.75 * tick - behind));
             continue;
         }
-        if (behind > leastSleep) {
-            SetAway(true);
-            SetAway(false);
-        }
+        if (behind > leastSleep) Interrupt();
         int ticks = int(behind / tick + 0.25);
         if (ticks > mostTicks) {
             ticks = mostTicks;
@@ -182,11 +203,18 @@ void Application::ShowPicture() {
 void Application::SetFrameCap(int picturesPerSecond) {
     ticksPerPicture = picturesPerSecond > 0 ? std::max(1, 60 / picturesPerSecond) : 1;
 }
-void Application::SetVerticalSync(bool isOn) {
-    if (!window) return;
-    if (SDL_GL_SetSwapInterval(isOn ? -1 : 0) && isOn) SDL_GL_SetSwapInterval(1);  // -1 shows a late picture at once
-    MeasureDisplay();
-}
 void Application::SetFullScreen(bool isOn) { SDL_SetWindowFullscreen(window, isOn ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
 bool Application::IsFullScreen() { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
+std::string Application::WindowState() {
+    uint32_t flags = SDL_GetWindowFlags(window);
+    SDL_Point size = openedSize;  // what a window that covers the screen returns to
+    if (!(flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP))) SDL_GetWindowSize(window, &size.x, &size.y);
+    return fmt::format("{} {}{}", size.x, size.y, flags & SDL_WINDOW_MAXIMIZED ? " maximised" : "");
+}
+void Application::SetIcon(Picture picture) {
+    SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height, 32,
+                                                           picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+    SDL_SetWindowIcon(window, icon);
+    SDL_FreeSurface(icon);
+}
 void Application::TakePicture(Action<const Picture&> receive) { screenshotCallbacks.push_back(std::move(receive)); }

@@ -9,14 +9,16 @@
 
 class Application {
 public:
-    static bool Open(const std::string& title);  // false, after saying why, when there is nothing to show it on
-    static void Run();                           // returns when the player leaves
+    // False, after saying why, when there is nothing to show it on. The window is as it was when WindowState told of it.
+    static bool Open(const std::string& title, const std::string& windowState = {});
+    static void Run();  // returns when the player leaves
     static void Quit();
 
     static void SetFrameCap(int picturesPerSecond);  // 30 draws every second tick; 60 and more, or 0, all
-    static void SetVerticalSync(bool isOn);
     static void SetFullScreen(bool isOn);
     static bool IsFullScreen();
+    static std::string WindowState();  // its size, and whether it is maximised
+    static void SetIcon(Picture picture);
     static void TakePicture(Action<const Picture&> receive);  // of the next one drawn
 
     static void ShowPicture();  // what has just been drawn; for those who tick the world by themselves

@@ -56,8 +56,30 @@ struct Stick {
 };
 std::map<SDL_JoystickID, Stick> sticks;  // of each pad
 
+SDL_JoystickID usedPad = -1;
 bool isTyping = false;
 std::vector<SDL_FingerID> fingers;  // pointer 0 is the mouse, the first finger is 1
+
+// The pointer only bothers who plays with keys or a pad; the mouse brings it back.
+void Use(InputDevice device) {
+    WindowInput::device = device;
+    SDL_ShowCursor(SDL_DISABLE);
+}
+void UsePad(SDL_JoystickID pad) {
+    usedPad = pad;
+    Use(InputDevice::Pad);
+}
+
+// Letter by letter, so that a field takes as much as it has room for.
+void Paste() {
+    char* text = SDL_GetClipboardText();
+    for (const char* at = text; *at;) {
+        const char* letter = at++;
+        while ((*at & 0xC0) == 0x80) at++;
+        if (uint8_t(*letter) >= ' ') Input::PushText({letter, at});
+    }
+    SDL_free(text);
+}
 
 // While a text is typed, letters are letters.
 bool IsHeard(SDL_Scancode code) {
@@ -70,8 +92,9 @@ bool IsHeard(SDL_Scancode code) {
 void HandleKey(const SDL_KeyboardEvent& event) {
     bool isDown = event.type == SDL_KEYDOWN;
     SDL_Scancode code = event.keysym.scancode;
-    WindowInput::device = InputDevice::Keyboard;
+    Use(InputDevice::Keyboard);
     if (isDown && isTyping && code == SDL_SCANCODE_BACKSPACE) Input::PushText("\b");
+    if (isDown && isTyping && event.keysym.sym == SDLK_v && event.keysym.mod & KMOD_CTRL) Paste();
     for (const KeyMeaning& each : keys)
         if (each.code == code && !event.repeat && (!isDown || IsHeard(code))) Input::Push(each.key, isDown);
 }
@@ -80,13 +103,14 @@ Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Scre
 
 void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2 scroll = {}) {
     if (WindowInput::device == InputDevice::Touch) WindowInput::device = InputDevice::Keyboard;  // that lies beside it
+    SDL_ShowCursor(SDL_ENABLE);
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
     Input::Push({kind, 0, PointOf(float(x) / float(std::max(1, width)), float(y) / float(std::max(1, height))), scroll});
 }
 
 void HandleFinger(const SDL_TouchFingerEvent& event) {
-    WindowInput::device = InputDevice::Touch;
+    Use(InputDevice::Touch);
     auto free = std::find(fingers.begin(), fingers.end(), -1), known = std::find(fingers.begin(), fingers.end(), event.fingerId);
     if (event.type == SDL_FINGERDOWN && known == fingers.end()) {
         known = free != fingers.end() ? free : fingers.insert(fingers.end(), -1);
@@ -122,7 +146,7 @@ void MoveStick(Stick& stick) {
 
 void HandleAxis(const SDL_ControllerAxisEvent& event) {
     float value = float(event.value) / 32767;
-    if (std::abs(value) > 0.5f) WindowInput::device = InputDevice::Pad;
+    if (std::abs(value) > 0.5f) UsePad(event.which);
     if (event.axis == SDL_CONTROLLER_AXIS_TRIGGERLEFT) Input::Push(Key::Skill3, value > 0.5f);
     if (event.axis == SDL_CONTROLLER_AXIS_TRIGGERRIGHT) Input::Push(Key::Skill4, value > 0.5f);
     Stick& stick = sticks[event.which];
@@ -132,37 +156,69 @@ void HandleAxis(const SDL_ControllerAxisEvent& event) {
 }
 }  // namespace
 
-void WindowInput::Handle(const SDL_Event& event) {
+bool WindowInput::Handle(const SDL_Event& event) {
+    bool isLost = false;
     switch (event.type) {
         case SDL_KEYDOWN:
-        case SDL_KEYUP: return HandleKey(event.key);
+        case SDL_KEYUP: HandleKey(event.key); break;
         case SDL_TEXTINPUT:
             if (isTyping) Input::PushText(event.text.text);
-            return;
+            break;
+        case SDL_TEXTEDITING:
+            if (isTyping) Input::PushDraft(event.edit.text);
+            break;
         case SDL_MOUSEBUTTONDOWN:
         case SDL_MOUSEBUTTONUP:
             if (event.button.button == SDL_BUTTON_LEFT)
                 HandleMouse(event.type == SDL_MOUSEBUTTONDOWN ? PointerEvent::Press : PointerEvent::Release, event.button.x,
                             event.button.y, event.button.windowID);
-            return;
-        case SDL_MOUSEMOTION: return HandleMouse(PointerEvent::Move, event.motion.x, event.motion.y, event.motion.windowID);
+            break;
+        case SDL_MOUSEMOTION: HandleMouse(PointerEvent::Move, event.motion.x, event.motion.y, event.motion.windowID); break;
         case SDL_MOUSEWHEEL:
-            return HandleMouse(PointerEvent::Scroll, event.wheel.mouseX, event.wheel.mouseY, event.wheel.windowID,
-                               {event.wheel.preciseX, event.wheel.preciseY});
+            HandleMouse(PointerEvent::Scroll, event.wheel.mouseX, event.wheel.mouseY, event.wheel.windowID,
+                        {event.wheel.preciseX, event.wheel.preciseY});
+            break;
         case SDL_FINGERDOWN:
         case SDL_FINGERUP:
-        case SDL_FINGERMOTION: return HandleFinger(event.tfinger);
-        case SDL_CONTROLLERDEVICEADDED: SDL_GameControllerOpen(event.cdevice.which); return;
+        case SDL_FINGERMOTION: HandleFinger(event.tfinger); break;
+        case SDL_CONTROLLERDEVICEADDED: SDL_GameControllerOpen(event.cdevice.which); break;
+        case SDL_CONTROLLERDEVICEREMOVED:
+            SDL_GameControllerClose(SDL_GameControllerFromInstanceID(event.cdevice.which));
+            sticks.erase(event.cdevice.which);
+            isLost = device == InputDevice::Pad && event.cdevice.which == usedPad;
+            break;
         case SDL_CONTROLLERBUTTONDOWN:
         case SDL_CONTROLLERBUTTONUP:
-            device = InputDevice::Pad;
+            UsePad(event.cbutton.which);
             for (const PadMeaning& each : buttons)
                 if (each.button == event.cbutton.button) Input::Push(each.key, event.type == SDL_CONTROLLERBUTTONDOWN);
-            return;
-        case SDL_CONTROLLERAXISMOTION: return HandleAxis(event.caxis);
-        case SDL_WINDOWEVENT:
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Input::Release();  // the releases go to other windows
+            break;
+        case SDL_CONTROLLERAXISMOTION: HandleAxis(event.caxis); break;
+        case SDL_WINDOWEVENT: isLost = event.window.event == SDL_WINDOWEVENT_FOCUS_LOST; break;
     }
+    if (isLost) Input::Release();  // the releases go elsewhere
+    return isLost;
+}
+
+std::string WindowInput::NameKeys(std::string text) {
+    for (size_t i = 0; i < text.size(); i++) {
+        auto isLetter = [&](size_t at) { return at < text.size() && std::isalpha(uint8_t(text[at])); };
+        if (text[i] < 'A' || text[i] > 'Z' || isLetter(i - 1) || isLetter(i + 1)) continue;
+        SDL_Keycode key = SDL_GetKeyFromScancode(SDL_Scancode(SDL_SCANCODE_A + text[i] - 'A'));
+        // Keyboards for other alphabets show the Latin letter, too.
+        if (key > ' ' && key < 127) text[i] = char(std::toupper(key));
+    }
+    return text;
+}
+
+// Where the window of an input method shall not lie: in points, from the lower left corner.
+static void SetTextPlace(Rect place) {
+    int height = 0;
+    SDL_GetWindowSize(SDL_GetKeyboardFocus(), nullptr, &height);
+    float scale = float(height) / Screen::Size().y;
+    SDL_Rect rect{int(place.x * scale), height - int((place.y + place.height) * scale), int(place.width * scale),
+                  int(place.height * scale)};
+    SDL_SetTextInputRect(&rect);
 }
 
 void WindowInput::Start() {
@@ -170,6 +226,7 @@ void WindowInput::Start() {
     if (SDL_GetNumTouchDevices() == 0) device = InputDevice::Keyboard;
     Input::OnTyping += [](bool begins) {
         isTyping = begins;
+        if (begins) SetTextPlace(Input::textPlace);
         begins ? SDL_StartTextInput() : SDL_StopTextInput();
     };
 }

@@ -32,6 +32,10 @@ void Input::PushText(const std::string& text) {
     pushed.push_back([text] { OnText(text); });
 }
 
+void Input::PushDraft(const std::string& text) {
+    pushed.push_back([text] { OnDraft(text); });
+}
+
 void Input::Dispatch() {
     for (const auto& hand : std::exchange(pushed, {})) hand();
 }

@@ -19,7 +19,8 @@ class Input {
 public:
     static void Push(PointerEvent event);
     static void Push(Key key, bool isDown);
-    static void PushText(const std::string& text);  // typed into a text field; "\b" deletes
+    static void PushText(const std::string& text);   // typed into a text field; "\b" deletes
+    static void PushDraft(const std::string& text);  // what an input method is still composing
 
     static bool IsDown(Key key);
     static float Horizontal();  // keys and the pad's stick: -1 to 1
@@ -27,8 +28,9 @@ public:
 
     static inline Action<const PointerEvent&> OnPointer;  // every press and move on the screen, also where no widget lies
     static inline Action<Key, bool> OnKey;
-    static inline Action<const std::string&> OnText;
+    static inline Action<const std::string&> OnText, OnDraft;
     static inline Action<bool> OnTyping;  // a text field begins or ends to listen: time for a keyboard on the screen
+    static inline Rect textPlace;         // of that field, on the screen in points
 
     // Hands out what was pushed since the last tick; the application calls it before each tick.
     static void Dispatch();

@@ -31,7 +31,7 @@ void TextField::ShowText() {
     Label* label = Object().GetInChildren<Label>();
     if (!label) return;
     bool isHint = value.empty() && !isTyping;
-    label->SetText(isHint ? hint : value);
+    label->SetText(isHint ? hint : value + draft);
     label->color = Color{1, 1, 1, isHint ? 0.5f : 1};
 }
 
@@ -40,14 +40,19 @@ void TextField::Clicked() {
     SetChosen(true);
     ShowText();
     Input::OnText += {this, &TextField::HandleText};
+    Input::OnDraft += {this, &TextField::HandleDraft};
     Input::OnKey += {this, &TextField::HandleKey};
     Input::OnPointer += {this, &TextField::HandlePointer};
+    Vector2 corner = Object().World() * Vector2{widget->Area().x, widget->Area().y};
+    Input::textPlace = {corner.x, corner.y, widget->Area().width, widget->Area().height};
     Input::OnTyping(true);
 }
 
 void TextField::StopTyping() {
     if (!std::exchange(isTyping, false)) return;
     Input::OnText -= {this, &TextField::HandleText};
+    Input::OnDraft -= {this, &TextField::HandleDraft};
+    draft.clear();
     Input::OnKey -= {this, &TextField::HandleKey};
     Input::OnPointer -= {this, &TextField::HandlePointer};
     Input::OnTyping(false);
@@ -66,6 +71,11 @@ void TextField::HandleText(const std::string& typed) {
         if (most > 0 && CountLetters(next) > size_t(most)) return;
     }
     SetValue(next);
+}
+
+void TextField::HandleDraft(const std::string& text) {
+    draft = text;
+    ShowText();
 }
 
 void TextField::HandleKey(Key key, bool isDown) {

@@ -25,8 +25,10 @@ protected:
 
 private:
     void HandleText(const std::string& typed);
+    void HandleDraft(const std::string& text);
     void HandleKey(Key key, bool isDown);
     void HandlePointer(const PointerEvent& event);
     void ShowText();
+    std::string draft;
     bool isTyping = false, isTelling = false;
 };

@@ -1,6 +1,5 @@
 #include "game/core/DeviceUtility.hpp"
 
-#include "engine/app/Application.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Screen.hpp"
 #include "engine/services/Device.hpp"
@@ -10,7 +9,6 @@
 // Fewer pixels for the world; letters and buttons stay sharp.
 void DeviceUtility::SetUpQualityLevel(GraphicsLevel type) {
     Log::Info("[Graphic] Set quantity: {}", NameOf(type));
-    Application::SetVerticalSync(false);  // the frame cap sets the pace
     switch (type) {
         case GraphicsLevel::HIGH: Screen::renderScale = 1; break;
         case GraphicsLevel::MEDIUM: Screen::renderScale = 0.85f; break;

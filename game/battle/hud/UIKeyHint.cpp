@@ -8,10 +8,7 @@ struct COMPONENT(UIKeyHint, Component) {
     PART(Label, label);
 
     void OnUpdate(Hook) override {
-        if (std::exchange(shown, WindowInput::device) == WindowInput::device) return;
-        label->SetText(shown == InputDevice::Keyboard ? keyboard : shown == InputDevice::Pad ? pad : "");
+        InputDevice device = WindowInput::device;
+        label->SetText(device == InputDevice::Keyboard ? WindowInput::NameKeys(keyboard) : device == InputDevice::Pad ? pad : "");
     }
-
-private:
-    InputDevice shown = InputDevice::Touch;
 };

@@ -46,7 +46,7 @@ struct COMPONENT_BASE(Probe, Component) {
         touch.tfinger.x = 0.25f;
         touch.tfinger.y = 0.25f;
         Send(touch);
-        co_await Until([] { return !seen.empty(); });
+        co_await Until([] { return seen.size() == 3; });
         double stallStart = Clock::real;
         long stallTick = Clock::tick;
         std::this_thread::sleep_for(std::chrono::milliseconds(400));
@@ -55,16 +55,15 @@ struct COMPONENT_BASE(Probe, Component) {
         seen.push_back(Clock::real - stallStart > 0.48 ? "forgets the stall" : "hurries");
         SendWindow(SDL_WINDOWEVENT_MINIMIZED);
         SendWindow(SDL_WINDOWEVENT_RESTORED);
+        co_await Until([] { return seen.size() == 6; });
+        End();
     }
     void OnPause(Hook) override {
         seen.push_back("pause");
         leftAt = Clock::real;
         std::this_thread::sleep_for(std::chrono::milliseconds(100));
     }
-    void OnResume(Hook) override {
-        seen.push_back(Clock::real - leftAt > 0.09 ? "resume" : "resume in the past");
-        End();
-    }
+    void OnResume(Hook) override { seen.push_back(Clock::real - leftAt > 0.09 ? "resume" : "resume in the past"); }
     void End() { Application::Quit(); }
 };
 
@@ -73,7 +72,8 @@ TEST_CASE("The window's events reach the game, and its time never jumps") {
     SceneObject::Make("Probe").Add<Probe>();
     seen.clear();
     Application::Run();
-    CHECK(seen == std::vector<std::string>{"finger 1 at 320 540", "forgets the stall", "pause", "resume", "pause"});
+    CHECK(seen ==
+          std::vector<std::string>{"pause", "resume", "finger 1 at 320 540", "forgets the stall", "pause", "resume", "pause"});
     CHECK(SceneObject::Root().Children().empty());
 }
 

@@ -29,3 +29,19 @@ TEST_CASE("A stick means an arrow, too, and one that trembles beside it changes 
     Push(1, SDL_CONTROLLER_AXIS_LEFTX, 0);
     CHECK_FALSE(Input::IsDown(Key::Up));
 }
+
+TEST_CASE("Who loses the pad he plays with cannot play on") {
+    SDL_Event press{.type = SDL_CONTROLLERBUTTONDOWN};
+    press.cbutton.which = 1;
+    press.cbutton.button = SDL_CONTROLLER_BUTTON_X;
+    CHECK_FALSE(WindowInput::Handle(press));
+    Input::Dispatch();
+    CHECK(Input::IsDown(Key::Attack));
+    SDL_Event unplug{.type = SDL_CONTROLLERDEVICEREMOVED};
+    unplug.cdevice.which = 2;
+    CHECK_FALSE(WindowInput::Handle(unplug));
+    unplug.cdevice.which = 1;
+    CHECK(WindowInput::Handle(unplug));
+    Input::Dispatch();
+    CHECK_FALSE(Input::IsDown(Key::Attack));
+}

@@ -1,0 +1,26 @@
+// Text that comes from elsewhere than the keys.
+#include <SDL.h>
+
+#include "engine/app/Harness.hpp"
+#include "engine/app/WindowInput.hpp"
+#include "tests/support/Support.hpp"
+
+static std::vector<std::string> typed;
+static void HandleOnText(const std::string& text) { typed.push_back(text); }
+
+TEST_CASE("Ctrl+V types what the clipboard holds, without line ends") {
+    Harness play;
+    WindowInput::Start();
+    SDL_SetClipboardText("Z1ë\b\r\n");
+    SDL_Event event{.type = SDL_KEYDOWN};
+    event.key.keysym = {SDL_SCANCODE_V, SDLK_v, KMOD_LCTRL, 0};
+    Input::OnText += &HandleOnText;
+    for (bool isTyping : {false, true}) {
+        Input::OnTyping(isTyping);
+        WindowInput::Handle(event);
+        play.Tick();
+    }
+    Input::OnTyping(false);
+    Input::OnText -= &HandleOnText;
+    CHECK(typed == std::vector<std::string>{"Z", "1", "ë"});
+}
