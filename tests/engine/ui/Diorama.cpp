@@ -1,6 +1,7 @@
 #include "engine/ui/Diorama.hpp"
 
 #include "engine/app/Harness.hpp"
+#include "engine/drawing/Camera.hpp"
 #include "engine/drawing/SpriteRenderer.hpp"
 #include "engine/ui/Theme.hpp"
 #include "tests/engine/drawing/TestSprite.hpp"
@@ -23,4 +24,16 @@ TEST_CASE("What belongs to the world is ordered, cut and faded like the widgets 
     for (SpriteRenderer& each : scene.GetAllInChildren<SpriteRenderer>()) each.sprite = &TestSprite();
     CHECK(play.Shows("diorama"));
     Theme::Reload();
+}
+
+TEST_CASE("Scenery in a diorama stays together, wherever the world's camera looks") {
+    Harness play;
+    TestFiles files({{"Test/Scenery.txt", R"(Scenery + Canvas
+  Art width=100 height=100 + Diorama
+    Hills position=[3 0] + Parallax factor=[1 0]
+)"}});
+    SceneObject& scene = Templates::Copy(*Templates::Load("Test/Scenery"));
+    Camera::view.center = {50, 0};
+    play.Tick();
+    CHECK(scene.Find("Art/Hills")->LocalPosition() == Vector2{3, 0});
 }
