@@ -58,10 +58,12 @@ bool Grid::Arrange(Rect room) {
     std::vector<Widget*> all = widget->Below();
     int inLine = ColumnsIn(room.width);
     float left = room.width - float(inLine) * (cell.x + gap.x) + gap.x;
+    float lines = std::ceil(float(all.size()) / float(inLine)), share = (room.height + gap.y) / lines - gap.y;
+    float high = std::max(cell.y, std::min(share, cell.y * grow));
     for (size_t i = 0; i < all.size(); i++) {
         float x = room.x + left * float(int(align)) / 2 + float(int(i) % inLine) * (cell.x + gap.x);
-        float y = room.y + room.height - cell.y - float(int(i) / inLine) * (cell.y + gap.y);
-        all[i]->Place({x, y, cell.x, cell.y});
+        float y = room.y + room.height - high - float(int(i) / inLine) * (high + gap.y);
+        all[i]->Place({x, y, cell.x, high});
     }
     return true;
 }

@@ -42,7 +42,8 @@ struct COMPONENT_BASE(Grid, WidgetPart) {
     FIELD(Vector2, cell, 96, 96);
     FIELD(Vector2, gap, 12, 12);
     FIELD(Edges, pad);
-    FIELD(int, columns);  // 0: as many as fit
+    FIELD(int, columns);    // 0: as many as fit
+    FIELD(float, grow, 1);  // how many times higher cells become where there is room
     FIELD(StackAlign, align);
 
     Vector2 Measure(Vector2 room, Vector2 given) override;

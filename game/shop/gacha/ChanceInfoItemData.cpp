@@ -2,7 +2,9 @@
 
 #include <fmt/core.h>
 
+#include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
@@ -40,4 +42,17 @@ std::vector<ChanceInfoItemData> ChanceInfoItemData::InitDataRune() {
     std::vector<ChanceInfoItemData> rows;
     for (size_t grade = rates.size(); grade-- > 0;) AddGradeRows(rows, GradeType(grade), rates[grade] / 100, runes);
     return rows;
+}
+
+std::vector<ChanceInfoItemData> ChanceInfoItemData::InitData(const GachaBanner& banner) {
+    return banner.ticketType == TicketType::Rune ? InitDataRune() : InitDataEquipment(banner);
+}
+
+std::shared_ptr<BaseItem> ChanceInfoItemData::KindOf(const GachaItemData& item, ItemType itemType) const {
+    const AccessoryTable& table = BaseData::Instance().AccessoryData();
+    std::shared_ptr<BaseItem> kind;
+    if (itemType == ItemType::Rune) kind = table.GetRuneData(gradeType, RuneType(item.id));
+    else kind = table.GetEquipment(item.id);
+    if (!kind) Log::Error("[ChanceInfo] There is no {} item {}", NameOf(gradeType), item.id);
+    return kind ? std::make_shared<BaseItem>(*kind) : nullptr;
 }

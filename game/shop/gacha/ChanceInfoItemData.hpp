@@ -11,6 +11,10 @@ struct ChanceInfoItemData {
     std::string GetTitle(ItemType itemType) const;  // empty for a row of items
 
     // The whole list, best grade first.
+    static std::vector<ChanceInfoItemData> InitData(const GachaBanner& banner);
     static std::vector<ChanceInfoItemData> InitDataEquipment(const GachaBanner& banner);
     static std::vector<ChanceInfoItemData> InitDataRune();
+
+    // What the player would get. Null, and logged, when the tables lack it.
+    std::shared_ptr<BaseItem> KindOf(const GachaItemData& item, ItemType itemType) const;
 };

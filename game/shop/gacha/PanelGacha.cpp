@@ -15,6 +15,7 @@
 #include "game/shop/gacha/GachaBanner.hpp"
 #include "game/shop/gacha/UIEventGacha.hpp"
 #include "game/shop/gacha/UIGachaItem.hpp"
+#include "game/shop/gacha/UIGachaPrizes.hpp"
 #include "game/shop/gacha/UIGachaProgression.hpp"
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -54,6 +55,7 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // may be given the ticket whose ban
     CHILD(SceneObject, hud);
     CHILD(SceneObject, tabs);
     CHILD(SceneObject, goRuneLock);
+    CHILD(UIGachaPrizes, prizes);
     CHILD(SceneObject, info);
     CHILD(Label, textInfoTitle);
     CHILD(Label, textInfoDecription);
@@ -139,6 +141,7 @@ private:
 
         ShowTicket();
         ShowTabs(isEventOpen);
+        prizes->SetData(banner);
         bool showsEvent = isEventOpen && isSkull;
         eventGacha->SetActive(showsEvent);
         progressionEvent->SetActive(showsEvent);

@@ -1,8 +1,5 @@
 // The drop rates of a banner, grade by grade.
-#include "engine/core/Log.hpp"
 #include "engine/ui/RecyclingList.hpp"
-#include "game/config/BaseData.hpp"
-#include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/shop/gacha/ChanceInfoItemData.hpp"
 #include "game/shop/offers/OfferCells.hpp"
@@ -15,15 +12,10 @@ struct COMPONENT(UIChanceInfoItem, Component) {
     CHILD(Label, textRate);
     CHILD(UIBaseItem, item);
 
-    void SetData(const GachaItemData& data, ItemType itemType, GradeType gradeType) {
-        const AccessoryTable& table = BaseData::Instance().AccessoryData();
-        std::shared_ptr<BaseItem> kind;
-        if (itemType == ItemType::Rune) kind = table.GetRuneData(gradeType, RuneType(data.id));
-        else kind = table.GetEquipment(data.id);
+    void SetData(const GachaItemData& data, std::shared_ptr<BaseItem> kind) {
         Highlight->SetActive(data.isHighlight);
-        item->SetData(kind ? std::make_shared<BaseItem>(*kind) : nullptr);
+        item->SetData(kind);
         if (kind) textName->SetText(kind->Name());
-        else Log::Error("[ChanceInfo] There is no {} item {}", NameOf(gradeType), data.id);
         textRate->SetText(GameLocalize::GetTextFormat("gacha/drop_rate", {fmt::format("{}", data.point)}));
     }
 };
@@ -36,7 +28,7 @@ struct COMPONENT(UIChanceInfoItems, CellView) {
         title->Object().Parent()->SetActive(row.items.empty());
         title->SetText(row.GetTitle(itemType));
         FillCells<UIChanceInfoItem>(*items, row.items.size(), [&](UIChanceInfoItem& slot, size_t i) {
-            slot.SetData(row.items[i], itemType, row.gradeType);
+            slot.SetData(row.items[i], row.KindOf(row.items[i], itemType));
         });
     }
 };
@@ -47,9 +39,8 @@ struct COMPONENT(PopupChanceInfo, PanelWith<GachaBanner>), ICellSource {
 
     void OnSetData(Hook) override {
         if (data.ticketType == TicketType::None) data.ticketType = TicketType::Normal;
-        bool isRune = data.ticketType == TicketType::Rune;
-        Datas = isRune ? ChanceInfoItemData::InitDataRune() : ChanceInfoItemData::InitDataEquipment(data);
-        itemType = isRune ? ItemType::Rune : ItemType::Equipment;
+        Datas = ChanceInfoItemData::InitData(data);
+        itemType = data.ticketType == TicketType::Rune ? ItemType::Rune : ItemType::Equipment;
         scrollRect->SetSource(*this);
     }
 

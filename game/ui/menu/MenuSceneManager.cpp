@@ -4,6 +4,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/items/GameData.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -55,6 +56,7 @@ bool MenuSceneManager::IsActiveDailyDungeon() {
 void MenuSceneManager::Show() {
     if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
         GameData::Instance().gearUnitType = first;
+    textStage->SetText(ModeUtility::CampaignPosition());
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);

@@ -6,7 +6,8 @@
 struct COMPONENT(PopupGuide, PanelWith<PopupGuideData>) {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
-    CHILD(SceneObject, goNodes);  // a mark for each page; its child is the highlight
+    CHILD(SceneObject, pictures);  // each named after its page: "battle_1"
+    CHILD(SceneObject, goNodes);   // a mark for each page; its child is the highlight
     CHILD(Button, buttonLeft);
     CHILD(Button, buttonRight);
 
@@ -22,6 +23,8 @@ private:
         std::string title = GameLocalize::GetTextTab(fmt::format("{}_title_{}", data.key, index + 1), "guide");
         textTitle->SetText(title.empty() ? GameLocalize::GetText("guide/rule") : title);
         textDecription->SetText(GameLocalize::GetTextTab(fmt::format("{}_{}", data.key, index + 1), "guide"));
+        for (SceneObject* picture : pictures->Children())
+            picture->SetActive(picture->name == fmt::format("{}_{}", data.key, index + 1));
         for (int page = 0; SceneObject* mark = goNodes->Child(page); page++) {
             mark->SetActive(page < data.quantity);
             mark->Child(0)->SetActive(page == index);

@@ -46,7 +46,7 @@ static bool HasBorder(const BaseItem& piece) {
     return kind && std::ranges::count(ConfigConstants::Instance().ListSetEquipmentBorder, kind->set);
 }
 
-// Random and selection items carry their grade in their id.
+// Stones, random and selection items carry their grade in their id.
 static GradeType FrameOf(const BaseItem& item) {
     using enum ItemType;
     if (IsUltimateProSelect(item.type)) return GradeType::Ultimate;
@@ -56,7 +56,8 @@ static GradeType FrameOf(const BaseItem& item) {
         case RandomEquipmentType:
         case RuneSelection:
         case WeaponSelection:
-        case EquipmentsSelectionNotWeapon: return GradeType(item.id);
+        case EquipmentsSelectionNotWeapon:
+        case EnhancementStones: return GradeType(item.id);
         default: return item.GetGradeType();
     }
 }

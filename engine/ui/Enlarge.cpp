@@ -1,0 +1,17 @@
+// Enlarges each widget below it until that fills the room, but not beyond `most`: for goods on cards that grow with the screen.
+//     Paid + Image sprite=Interface/Kit/CardEpic + Enlarge
+//       reward width=100 height=100
+#include "engine/ui/WidgetPart.hpp"
+
+struct COMPONENT(Enlarge, WidgetPart) {
+    FIELD(float, most, 1.6f);
+
+    bool Arrange(Rect room) override {
+        for (Widget* widget : widget->Below()) {
+            Vector2 size = widget->SizeIn({room.width, room.height});
+            float scale = size.x > 0 && size.y > 0 ? Clamp(std::min(room.width / size.x, room.height / size.y), 1.f, most) : 1;
+            widget->Object().SetLocalScale({scale, scale});
+        }
+        return false;
+    }
+};
