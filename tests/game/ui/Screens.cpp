@@ -22,7 +22,9 @@ public:
     ScreenStack() {
         told.clear();
         manager = SceneObject::Make("MenuManager").Add<MenuManager>();
-        hub = SceneObject::Make("Hub").Add<MenuSceneManager>();
+        SceneObject& menu = SceneObject::Make("Hub");
+        SceneObject::Make("textStage", menu).Add<Label>();
+        hub = menu.Add<MenuSceneManager>();
     }
     MenuManager* operator->() const { return manager.Get(); }
     void Open(PanelType type, const char* data = "") { manager->ShowPanel(type, std::string(data), {}, {}, true); }
