@@ -8,6 +8,8 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/shop/gacha/GachaBanner.hpp"
+#include "tests/support/FixedDevice.hpp"
+#include "tests/support/Menu.hpp"
 #include "tests/support/Player.hpp"
 
 namespace {
@@ -70,4 +72,19 @@ TEST_CASE("A milestone that was reached is paid, though the event has ended befo
     SUBCASE("the next edition has begun") { event.SetData(Edition(EventOnlineType::RateUp, 6)); }
     CHECK(player->CurrencyRoammingData().GetQuantityCurrency(reward, id) ==
           before + banner.Milestones().front().reward->quantity);
+}
+
+TEST_CASE("What is sold out in one gacha event is on sale in the next") {
+    struct : FixedDevice, Menu {
+    } game;
+    constexpr int offer = 3;  // the first that is limited for the whole event
+    for (int week = 0; week < 3; week++) {
+        CAPTURE(week);
+        game.play.Run(5);  // until the list of events has come
+        EventRateUpUserData& offers = PlayerSave().EventOnlineRoamingData().GetRateUpOffers();
+        CHECK(offers.CanClaimBundle(offer));
+        for (int i = 0; i < 50; i++) offers.ClaimBundle(offer);
+        CHECK(!offers.CanClaimBundle(offer));
+        Clock::real += 7 * 86400;
+    }
 }
