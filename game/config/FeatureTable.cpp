@@ -77,7 +77,7 @@ void FeatureTable::ParseDataUnlockFeature(const CSVRows& rows) {
 
 // ---- the content check
 
-// Dungeons open by their own table; the feature only announces it.
+// Difficulties open by the table of dungeons; the feature announces them, and the first one opens the way to the hub.
 static const struct {
     UnlockFeatureType feature;
     DailyDungeonType type;

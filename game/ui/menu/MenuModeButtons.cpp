@@ -4,7 +4,6 @@
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
-#include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
@@ -36,13 +35,6 @@ protected:
 struct COMPONENT(UIButtonRefreshesMenu, UIMenuButton) {
 protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->Refresh(); }
-};
-
-struct COMPONENT(UIButtonDungeon, UIMenuButton) {
-    void Refresh() override {
-        if (!MenuSceneManager::IsActiveDailyDungeon()) PlayerSave().DailyDungeonRoamingData().RefreshData();
-        UIMenuButton::Refresh();
-    }
 };
 
 struct COMPONENT(UIButtonPvP, UIMenuButton) {

@@ -8,7 +8,6 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
@@ -47,10 +46,6 @@ void MenuSceneManager::OnEnable(Hook) {
 
 void MenuSceneManager::UpdateUIHero() {
     if (hero) hero->SetData(PlayerSave().CampaignRoamingData().primaryHero);
-}
-
-bool MenuSceneManager::IsActiveDailyDungeon() {
-    return PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(DailyDungeonType::Gold).levelComplete[0];
 }
 
 void MenuSceneManager::Show() {

@@ -17,7 +17,6 @@ struct COMPONENT_BASE(MenuSceneManager, UIRefreshed) {
     static inline bool HasVictoryBattle = false;  // a campaign battle was won since the menu was last seen
 
     static Ref<MenuSceneManager> Instance() { return instance; }  // also while it is switched off
-    static bool IsActiveDailyDungeon();
     void UpdateUIHero();
 
     // ---- the popups that open by themselves: MenuCascade.cpp
