@@ -1,4 +1,4 @@
-// What a player needs before a screen opens. Every way to it goes through MenuManager::Enter, which asks for it: the menu's
+// Conditions for opening a screen. Every way to it goes through MenuManager::Enter, which asks for it: the menu's
 // buttons, quests, result screens. A screen that is not open to everybody says so in its own source file:
 //     SCREEN_ENTRY(PanelTower, .feature = UnlockFeatureType::Tower_Mode, .needsClock = true);
 #pragma once

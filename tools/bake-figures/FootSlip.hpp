@@ -1,4 +1,4 @@
-// How far a foot slides over the ground while it carries the unit.
+// Measures how far a foot slides over the ground while it carries the unit.
 #pragma once
 #include "tools/art/Motion.hpp"
 

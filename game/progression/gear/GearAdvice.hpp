@@ -1,4 +1,4 @@
-// What the game advises a hero to wear. Whoever marks, offers or puts on a piece asks here, so that no advice weakens a hero.
+// Advice on what a hero should wear. Whoever marks, offers or puts on a piece asks here, so that no advice weakens a hero.
 #pragma once
 #include "game/core/UnitType.hpp"
 #include "game/items/AccessoryItem.hpp"

@@ -1,4 +1,4 @@
-// What the game server keeps beside a backup: whose it is, and how far that save had come.
+// Description of a backup, which the game server keeps beside it: whose it is, and how far that save had come.
 #pragma once
 #include <fmt/format.h>
 

@@ -1,4 +1,5 @@
-// Who was interrupted in the last seconds of a battle, or in a scene, can steer afterwards at full speed, or sees a result.
+// Control after interruptions: whoever was interrupted at the end of a battle or in a scene can steer afterwards at full speed,
+// or sees a result.
 #include <cstdlib>
 
 #include "engine/app/Harness.hpp"

@@ -1,4 +1,4 @@
-// What a unit has suffered ends, and touches nobody else.
+// Recovery of units: stuns, slows and grabs end, and touch nobody else.
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/enemies/darirav/PounceSkill.hpp"

@@ -1,4 +1,4 @@
-// What a player has in a timed event when its edition changes.
+// The player's progress in timed events when their edition changes.
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/items/DataUtility.hpp"
