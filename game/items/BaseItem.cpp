@@ -2,6 +2,9 @@
 
 #include <fmt/format.h>
 
+#include <algorithm>
+#include <stdexcept>
+
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
@@ -126,10 +129,29 @@ void BaseItem::ParseData(const CSVRow& row) {
     branchType = ParseDataToInt(row, "branch_type");
 }
 
+// A grant brings one of these, whatever its quantity.
+static bool IsGrantedSingly(ItemType type) {
+    using enum ItemType;
+    constexpr ItemType single[] = {Rune,
+                                   RandomRune,
+                                   RuneSelection,
+                                   Equipment,
+                                   WeaponSelection,
+                                   EquipmentsSelectionNotWeapon,
+                                   WeaponUltimateProSelection,
+                                   EquipmentUltimateProSelection,
+                                   Hero,
+                                   Skin};
+    return std::ranges::count(single, type) > 0;
+}
+
 void BaseItem::ParseData(const CSVRow& row, const std::string& prefix) {
     id = ParseDataToInt(row, prefix + "id");
     quantity = ParseDataToInt(row, prefix + "quantity");
     type = ::ParseData<ItemType>(row, prefix + "type");
+    if (quantity > 1 && IsGrantedSingly(type))
+        throw std::invalid_argument(fmt::format("{}: {}quantity: {} of {} would bring one; list each by itself", row.place,
+                                                prefix, quantity, NameOf(type)));
     itemId = ParseDataToInt(row, prefix + "item_id");
     branchType = ParseDataToInt(row, prefix + "branch_type");
 }

@@ -8,6 +8,8 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
@@ -88,6 +90,12 @@ bool DataUtility::CanClaimItemSelect(const std::string& source, bool showNoti, i
 }
 static bool CheckNotOwned(const BaseItem& item) {
     bool isUnique = item.type == ItemType::Hero || item.type == ItemType::Skin;
+    const EventHero4UserData& event = PlayerSave().EventOnlineRoamingData().eventHero4UserData;
+    if (isUnique && event.Owes(item)) {
+        Tell(GameLocalize::GetTextFormat("event/pre_order_complete_desc",
+                                         {TimeManager::FormatSecondsToDDHHMMSS(event.TimeRemainPreOrder())}));
+        return false;
+    }
     if (!isUnique || PlayerSave().CurrencyRoammingData().GetQuantityCurrency(item) <= 0) return true;
     if (Ref<NotificationManager> toasts = NotificationManager::Instance()) {
         if (item.type == ItemType::Hero) toasts->OwnedHero(UnitType(item.id));
@@ -111,6 +119,10 @@ bool DataUtility::CheckCanClaimItemSelect(const BaseItems& items, const std::str
     return true;
 }
 
+static bool CanAnyoneWield(WeaponType weapon) {
+    return std::ranges::any_of(PlayerSave().UnitRoamingData().GetUnitUnlock(),
+                               [&](UnitType hero) { return DataUtility::CanEquip(weapon, hero); });
+}
 BaseItems DataUtility::GetDataSelect(const BaseItem& item, EquipmentType slot) {
     if (item.type == ItemType::RuneSelection) {
         BaseItems runes;
@@ -125,6 +137,10 @@ BaseItems DataUtility::GetDataSelect(const BaseItem& item, EquipmentType slot) {
         if (!isOfSet) return grade == GradeType::Ultimate && piece->set >= 3 && piece->set <= 99;
         return (item.type == ItemType::WeaponUltimateProSelection && !piece->IsProSet()) ||
             (item.id >= 0 && piece->set != item.id) || (item.branchType >= 0 && int(piece->weaponType) != item.branchType);
+    });
+    // The first is the one that most players take: of the class that the item names, and for a hero whom they have.
+    std::ranges::stable_sort(all, std::greater(), [&](auto& piece) {
+        return std::pair(int(piece->weaponType) == item.branchType, CanAnyoneWield(piece->weaponType));
     });
     return Clone({all.begin(), all.end()});
 }

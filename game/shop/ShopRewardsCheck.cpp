@@ -14,14 +14,16 @@ static void RefuseChoices(const BaseItems& rewards, std::string_view where) {
 
 static void CheckChoicesOfShop() {
     ShopTable& shop = BaseData::Instance().ShopData();
-    for (int type = int(BattlePassType::Account); type <= int(BattlePassType::Campaign4); type++)
-        for (const auto& level : shop.GetBattlePassData(BattlePassType(type)).levels) {
+    for (BattlePassType type : ValuesOf<BattlePassType>()) {
+        if (type == BattlePassType::Hero4) continue;
+        for (const auto& level : shop.GetBattlePassData(type).levels) {
             RefuseChoices(level->itemRewards, "Data/ShopData, passes");
             for (const auto& step : level->items) {
                 RefuseChoices(step->ItemRewardFrees, "Data/ShopData, steps of passes");
                 RefuseChoices(step->ItemRewardPaids, "Data/ShopData, steps of passes");
             }
         }
+    }
     for (const auto& card : shop.monthlyPacks) RefuseChoices(card->rewardDaily, "Data/ShopData, monthly cards");
     for (const auto& pack : shop.featuredDatas) RefuseChoices(pack->itemRewards, "Data/ShopData, featured packs");
     for (const auto& offer : shop.eventRateUps) RefuseChoices(offer->itemRewards, "Data/ShopData, rate-ups");

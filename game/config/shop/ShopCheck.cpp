@@ -168,6 +168,7 @@ void CheckPasses() {
             bool isInOrder = std::ranges::is_sorted(way->items, {}, &BattlePassItemData::Point);
             bool isPaid = std::ranges::none_of(
                 way->items, [](const auto& step) { return step->ItemRewardFrees.empty() || step->ItemRewardPaids.empty(); });
+            if (!way->productNameId.empty()) Expect(way->itemRewards.size() == 1, "a pass shows one reward that comes at once");
             if (way->items.empty() || !isInOrder || !isPaid)
                 Log::Error("Data/ShopData: steps of the pass {} are out of order, or pay nothing", NameOf(type));
         }

@@ -31,6 +31,7 @@
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIClaimRemain.hpp"
 
 namespace {
@@ -61,7 +62,7 @@ struct COMPONENT(UIPreOrderHero4Item, UIFlashSaleItem) {
 private:
     bool IsOwed() const { return userData->isBuy && !HeroEvent().claimedPreOrder; }
     void Refresh() {
-        int64_t seconds = HeroEvent().TimeRemainEndPreorder();
+        int64_t seconds = IsOwed() ? HeroEvent().TimeRemainPreOrder() : HeroEvent().TimeRemainEndPreorder();
         claimRemain->SetActive(IsOwed());
         if (IsOwed()) claimRemain->SetData(seconds);
         buttonClick->SetActive(!IsOwed());
@@ -81,11 +82,7 @@ private:
         onBought();
     }
     void Claim() {
-        if (!IsOwed() || RewardChoice::AskForMissing(data->itemRewards, data->productNameId)) return;
-        DataUtility::AddData(DataUtility::CheckAndConvertItemSelect(data->itemRewards, data->productNameId), data->productNameId,
-                             true, true);
-        HeroEvent().ClaimPreOrder();
-        Refresh();
+        if (IsOwed() && HeroEvent().HandOverPreOrder()) Refresh();
     }
 
     Routine waiting;
@@ -120,6 +117,7 @@ struct COMPONENT(UIEventHero4Path, Component, ICellSource) {
     CHILD(RecyclingList, scrollRect);
     CHILD(UIHero4PathItems, itemLast);  // the last step, pinned beside the list
     CHILD(Button, buttonIAP);
+    CHILD(UIBaseItem, rewardNow);  // comes with the paid track
     CHILD(Label, textProgression);
     CHILD(ProgressBar, progression);
     CHILD(Button, buttonClaim);
@@ -162,6 +160,8 @@ private:
         progression->SetValue(float(progress.point) / float(goal), false);
         buttonIAP->SetActive(!progress.isBuy);
         buttonIAP->SetText(Pass().GetTextIAP());
+        rewardNow->SetActive(!progress.isBuy);
+        rewardNow->SetData(Pass().itemRewards.at(0));
         buttonClaim->SetInteractable(progress.CanClaimAll());
         scrollRect->SetSource(*this);
         Fill(*itemLast, last);

@@ -24,11 +24,12 @@ struct COMPONENT(UIQuestBattlePassBundle, Component, ICellSource) {
     FIELD(Ref<const UIQuestBattlePassBundleReward>, row);
     FIELD(float, rowSize, 150);
 
-    void SetData(const IShop& offer, const BaseItems& rewardsNow, const BaseItems& allRewards) {
+    void SetData(const IShop& offer, BaseItems rewardsNow, const BaseItems& allRewards) {
+        std::ranges::copy(offer.itemRewards, std::back_inserter(rewardsNow));
         localDatas = DataUtility::OptimalBaseItem(allRewards);
         std::ranges::stable_partition(localDatas, [](const auto& item) { return item->type != ItemType::Equipment; });
         textOffer->SetText(offer.Title());
-        uiRewardNow->SetData(rewardsNow);
+        uiRewardNow->SetData(DataUtility::OptimalBaseItem(rewardsNow));
         goLockIAP->SetActive(QuestPass::Progress().isBuy);
         buttonClick->SetText(offer.GetTextIAP());
         scrollRect->SetSource(*this);
@@ -58,7 +59,7 @@ struct COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
         constexpr size_t levelsOfPlus = 10;
         BaseItems all = PremiumRewards(QuestPass::AllRows().size());
         normal->SetData(Offer(0), PremiumRewards(1), all);
-        plus->SetData(Offer(1), DataUtility::OptimalBaseItem(PremiumRewards(levelsOfPlus)), all);
+        plus->SetData(Offer(1), PremiumRewards(levelsOfPlus), all);
     }
 
 private:

@@ -82,15 +82,16 @@ private:
     }
     void ShowOffers() {
         bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
-        bool isBuyable = !isUnlocked && unitSelected != UnitType::Davadezu;
+        const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
+        bool isOwed = events.eventHero4UserData.Owes(BaseItem(int(unitSelected), 1, ItemType::Hero));
+        bool isBuyable = !isUnlocked && !isOwed && unitSelected != UnitType::Davadezu;
         std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
         buttonSkin->SetActive(isUnlocked);
-        buttonTry->SetActive(isBuyable);
+        buttonTry->SetActive(isBuyable || isOwed);
         buttonIAP->SetActive(bool(offer));
         if (offer) buttonIAP->SetText(offer->GetTextIAP());
         textUnlockDavadezu->SetActive(!isUnlocked && unitSelected == UnitType::Davadezu);
 
-        const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isZizovu = unitSelected == UnitType::Zizovu;
         bool hasEvent = isZizovu && events.eventHero4UserData.CanShowEvent();
         goLockButton->SetActive(isZizovu && events.eventHero4UserData.IsPreOrder());

@@ -92,7 +92,8 @@ private:
     }
     void ShowButtons(const UnitSkinUserData& worn) {
         bool isOwned = skinId < 1 || PlayerSave().SkinRoammingData().IsUnlockSkin(skinId);
-        std::shared_ptr<IShop> offer = isOwned ? nullptr : BaseData::Instance().ShopData().GetSkinData(skinId);
+        bool isSold = !isOwned && PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
+        std::shared_ptr<IShop> offer = isSold ? BaseData::Instance().ShopData().GetSkinData(skinId) : nullptr;
         buttonEquiped->SetActive(isOwned);
         buttonEquiped->SetText(worn.idEquiped == skinId ? GameLocalize::Equiped() : GameLocalize::Equip());
         goEquip->SetActive(worn.idEquiped == skinId);

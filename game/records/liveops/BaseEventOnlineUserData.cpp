@@ -46,7 +46,10 @@ void BaseEventOnlineUserData::BeginEdition(int edition) {
 void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
     isSyncData = true;
     if (eventType == EventOnlineType::None || seasonId != item.seasonId) BeginEdition(item.seasonId);
-    else if (startTime != item.startTime) Reset(nullptr);
+    else if (startTime != item.startTime) {
+        PayRewards();
+        Reset(nullptr);
+    }
     startTime = item.startTime;
     endTime = item.endTime;
     isOpenEvent = item.isOpenEvent;

@@ -1,7 +1,11 @@
 #include "game/records/liveops/EventHero4UserData.hpp"
 
+#include "game/config/shop/FlashSaleData.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/liveops/pass/RewardChoice.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
@@ -22,6 +26,7 @@ std::shared_ptr<PreOrderHero4UserData> EventHero4UserData::GetPreOrderBougth() c
 
 void EventHero4UserData::BuyPreOrder(int id) {
     claimedPreOrder = false;
+    GetPreOrder(id).timeStart = startTime;
     GetPreOrder(id).Buy(true);
     SaveData(false);
 }
@@ -32,6 +37,31 @@ void EventHero4UserData::BuyBundle(int id) {
 void EventHero4UserData::ClaimPreOrder() {
     claimedPreOrder = true;
     SaveData(false);
+}
+
+bool EventHero4UserData::Owes(const BaseItem& item) const {
+    auto order = claimedPreOrder ? nullptr : GetPreOrderBougth();
+    auto offer = order ? order->GetLocalData() : nullptr;
+    return offer && std::ranges::any_of(offer->itemRewards, [&](const auto& reward) { return reward->IsSameID(item); });
+}
+int64_t EventHero4UserData::TimeRemainPreOrder() const {
+    auto order = GetPreOrderBougth();
+    return order ? order->timeStart - GameSetup::Time().NowInSeconds() : 0;
+}
+bool EventHero4UserData::HandOverPreOrder() {
+    auto order = claimedPreOrder ? nullptr : GetPreOrderBougth();
+    auto offer = order ? order->GetLocalData() : nullptr;
+    if (!offer || !GameSetup::Time().IsSyncedTime() || TimeRemainPreOrder() > 0) return false;
+    if (RewardChoice::AskForMissing(offer->itemRewards, offer->productNameId)) return true;
+    ClaimPreOrder();
+    DataUtility::AddData(DataUtility::CheckAndConvertItemSelect(offer->itemRewards, offer->productNameId), offer->productNameId,
+                         true, true);
+    return true;
+}
+bool EventHero4UserData::HandOverPass() {
+    if (!isSyncData || !GameSetup::Time().IsSyncedTime() || CanShowEvent()) return false;
+    return RewardChoice::ClaimPass(PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0),
+                                   [](int, bool) { return std::string(ConfigConstants::EventHero4Path); });
 }
 
 // An event whose start was moved is reset too. A pre-order that was paid for stays until its reward is claimed.

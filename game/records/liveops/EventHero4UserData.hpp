@@ -21,6 +21,12 @@ public:
     void BuyPreOrder(int id);                                          // record a completed purchase
     void BuyBundle(int id);
     void ClaimPreOrder();
+    // What was paid for is owed from then on: nobody sells it again, and it is handed over once the event that was announced
+    // has begun, however late the player comes back.
+    bool Owes(const BaseItem& item) const;
+    int64_t TimeRemainPreOrder() const;  // until that one's event begins
+    bool HandOverPreOrder();             // grants and shows it; false when nothing is due
+    bool HandOverPass();                 // likewise what was reached on the pass, once the event has ended
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
     bool CanShowNoti() const { return IsPath() && GetPreOrderBougth() && !claimedPreOrder; }
     void RefreshData() override;

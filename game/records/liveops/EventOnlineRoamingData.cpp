@@ -2,12 +2,14 @@
 
 #include "engine/core/Log.hpp"
 #include "game/core/ConfigConstants.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/QuestBattlePassRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
+#include "game/ui/MenuManager.hpp"
 
 REGISTER_RECORD(EventOnlineRoamingData);
 
@@ -25,6 +27,21 @@ struct QuestPassProgress {
 void EventQuestBattlePass::ResetData(const SurvivalConfigData*) {
     PlayerSave().QuestBattlePassRoamingData().ResetData();
     QuestPassLevel().ResetData();
+}
+
+// The season changes while the game starts, when nobody would see what he gets.
+void EventQuestBattlePass::PayRewards() {
+    for (const auto& reward : QuestPassLevel().ClaimAll({})) owed.push_back(*reward);
+}
+bool EventQuestBattlePass::HandOver() {
+    BaseItems rewards;
+    for (const BaseItem& reward : std::exchange(owed, {})) rewards.push_back(std::make_shared<BaseItem>(reward));
+    if (rewards.empty()) return false;
+    SaveData(false);
+    BaseItems got = DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), ConfigConstants::EventHero4Path, true);
+    if (MenuManager::Instance())
+        MenuManager::Instance()->ShowPopupGetReward(got, {}, GameLocalize::GetText("battle_pass/season_over"));
+    return true;
 }
 
 std::string EventQuestBattlePass::GetProgress() {

@@ -9,8 +9,14 @@
 
 // The season of the quest pass. Progress stands with the quests and the passes.
 class EventQuestBattlePass : public BaseEventOnlineUserData {
+public:
+    KEYED("10", std::vector<BaseItem>, owed);  // reached in a season that has ended, and not claimed
+
+    bool HandOver();  // grants and shows it; false when there is nothing
+
 protected:
     void ResetData(const SurvivalConfigData*) override;
+    void PayRewards() override;
     std::string GetProgress() override;
     void SetProgress(const std::string& text) override;
 };

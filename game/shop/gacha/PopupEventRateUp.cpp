@@ -10,7 +10,6 @@
 #include "game/records/shop/AdsRoamingData.hpp"
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
-#include "game/shop/purchases/ProductFamily.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseButtonAds.hpp"
@@ -39,16 +38,13 @@ struct COMPONENT(UIEventRateUpItem, Component) {
 
     void SetData(int index) {
         localData = BaseData::Instance().ShopData().eventRateUps.at(size_t(index));
-        // A ticket package counts on the row that has its number.
-        const ProductFamily* family = ProductFamily::Find(localData->productNameId);
-        counter = family && family->number > 0 ? family->number : index;
         Refresh();
     }
 
 private:
     void Refresh() {
         const EventRateUpData& row = *localData;
-        bool canClaim = RateUpRecord().CanClaimBundle(counter);
+        bool canClaim = RateUpRecord().CanClaimBundle(localData->id);
         bool isFree = row.productNameId.empty();
         ShowDayLimit(row.limitType == LimitType::Day && !canClaim);
 
@@ -79,23 +75,17 @@ private:
         if (isUsedUp) timeRemainDay->SetTimeRefreshIn();
     }
 
-    void Buy() { GameIAP::Instance().Purchase(*localData, {this, &UIEventRateUpItem::HandleOnBought}); }
-
-    void HandleOnBought() {
-        for (UIEventRateUpItem& row : Object().Parent()->GetAllInChildren<UIEventRateUpItem>(SceneObject::ActiveOnly))
-            if (row.counter == counter) row.Refresh();
-    }
+    void Buy() { GameIAP::Instance().Purchase(*localData, {this, &UIEventRateUpItem::Refresh}); }
 
     void ClaimFree() {
-        if (!RateUpRecord().CanClaimBundle(counter)) return;
+        if (!RateUpRecord().CanClaimBundle(localData->id)) return;
         DataUtility::AddData(localData->itemRewards, "event_rate_up_free", true, true);
-        RateUpRecord().ClaimBundle(counter);
+        RateUpRecord().ClaimBundle(localData->id);
         PostEvent(this, EventID::RefreshBadge);
         Refresh();
     }
 
     std::shared_ptr<EventRateUpData> localData;
-    int counter = 0;  // the row whose claims count for this one
 };
 
 struct COMPONENT(PopupEventRateUp, IBasePanel) {

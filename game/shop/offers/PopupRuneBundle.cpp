@@ -22,7 +22,7 @@ private:
     void Refresh() {
         const Offers<FlashSaleData>& rows = BaseData::Instance().ShopData().flashSaleRunes;
         RuneBundleUserData& record = PlayerSave().ShopRoamingData().runeBundle;
-        timeRemain->SetTimeRefreshIn(record.GetBunles(0).GetTimeColdown(), TimeRemainFormatType::Auto);
+        timeRemain->SetTimeEndIn(record.GetBunles(0).GetTimeColdown());
         flashSale1->SetData(rows.at(0), record.GetBunles(0), {this, &PopupRuneBundle::Refresh});
         flashSale2->SetData(rows.at(1), record.GetBunles(1), {this, &PopupRuneBundle::Refresh});
     }

@@ -4,6 +4,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/offers/UIFlashSaleReward.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
@@ -35,7 +36,9 @@ void UIFlashSaleItem::SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUse
 bool UIFlashSaleItem::CanBuyIAP() const {
     if (userData->isBuy) return false;
     for (const auto& reward : data->itemRewards)
-        if (reward->type == ItemType::Hero) return !PlayerSave().UnitRoamingData().IsUnlockHero(UnitType(reward->id));
+        if (reward->type == ItemType::Hero)
+            return !PlayerSave().UnitRoamingData().IsUnlockHero(UnitType(reward->id)) &&
+                !PlayerSave().EventOnlineRoamingData().eventHero4UserData.Owes(*reward);
     return true;
 }
 

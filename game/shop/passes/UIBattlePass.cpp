@@ -68,6 +68,8 @@ void UIBattlePass::Refresh() {
 
     buttonIAP->SetActive(!record.isBuy);
     buttonIAP->SetText(offer.GetTextIAP());
+    rewardNow->SetActive(!record.isBuy);
+    rewardNow->SetData(offer.itemRewards.at(0));
     buttonClaimAllPaid->SetActive(record.isBuy);
     notiPaid->SetActive(record.CanClaimAllPaid());
     notiFree->SetActive(record.CanClaimAllFree());

@@ -4,6 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
 #include "game/shop/passes/UIBattlePassItem.hpp"
+#include "game/ui/widgets/UIBaseItem.hpp"
 
 class BattlePassLevelData;
 
@@ -11,6 +12,7 @@ struct COMPONENT_BASE(UIBattlePass, Component), ICellSource {
     CHILD(RecyclingList, scrollRect);
     FIELD(Ref<const UIBattlePassBaseItem>, m_templateItem);
     CHILD(Button, buttonIAP);
+    CHILD(UIBaseItem, rewardNow);  // comes with the paid track
     CHILD(Button, buttonClaimAllFree);
     CHILD(Button, buttonClaimAllPaid);
     CHILD(SceneObject, notiFree);

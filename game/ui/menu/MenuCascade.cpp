@@ -25,10 +25,17 @@
 
 bool MenuSceneManager::TimeShowPopupAvaiable() { return Clock::now > 30; }
 
+// What the player has paid or worked for in an event, and could no longer fetch there.
+static bool HandOverOwed() {
+    EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
+    EventHero4UserData& heroEvent = events.eventHero4UserData;
+    return heroEvent.HandOverPreOrder() || heroEvent.HandOverPass() || events.eventQuestBattlePass.HandOver();
+}
+
 void MenuSceneManager::OnShowedPopup() {
     Ref<MenuManager> screens = MenuManager::Instance();
     if (!screens || !GameSetup::Instance() || !screens->IsShowingMainMenu() || BattleManager::Instance()) return;
-    if (!ShowPremiumReward() && !ShowAfterVictory() && !ShowEvent()) ShowOffer();
+    if (!HandOverOwed() && !ShowPremiumReward() && !ShowAfterVictory() && !ShowEvent()) ShowOffer();
     HasVictoryBattle = false;
 }
 

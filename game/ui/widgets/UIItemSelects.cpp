@@ -1,9 +1,22 @@
 #include "game/ui/widgets/UIItemSelects.hpp"
 
 #include "engine/core/Templates.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/equipment/AccessoryTable.hpp"
+#include "game/core/UnitType.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
 
 REGISTER(UIItemSelects);
+
+// A weapon also tells who wields it.
+static void ShowChoice(UIBaseItem& view, const std::shared_ptr<BaseItem>& item) {
+    view.SetData(item);
+    auto piece = item->type == ItemType::Equipment ? BaseData::Instance().AccessoryData().GetEquipment(*item) : nullptr;
+    if (view.textName && piece && piece->weaponType > WeaponType::All)
+        view.textName->SetText(item->Name() + "\n" +
+                               DataUtility::ChangeColorYellow(NameOf(DataUtility::GetUnit(piece->weaponType))));
+}
 
 void UIItemSelects::SetData(BaseItems choices, int index) {
     items = std::move(choices);
@@ -15,7 +28,7 @@ void UIItemSelects::SetData(BaseItems choices, int index) {
     for (size_t i = 0; i < Object().Children().size(); i++) {
         SceneObject& row = *Object().Child(int(i));
         row.SetActive(i < items.size());
-        if (i < items.size()) row.GetInChildren<UIBaseItem>()->SetData(items[i]);
+        if (i < items.size()) ShowChoice(*row.GetInChildren<UIBaseItem>(), items[i]);
     }
     Select(index);
 }

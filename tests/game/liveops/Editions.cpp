@@ -1,10 +1,15 @@
 // The player's progress in timed events when their edition changes.
+#include "game/config/BaseData.hpp"
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/shop/BattlePassType.hpp"
+#include "game/config/shop/ShopTable.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/pass/QuestPass.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
+#include "game/records/items/SkinRoammingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/shop/gacha/GachaBanner.hpp"
@@ -87,4 +92,50 @@ TEST_CASE("What is sold out in one gacha event is on sale in the next") {
         CHECK(!offers.CanClaimBundle(offer));
         Clock::real += 7 * 86400;
     }
+}
+
+TEST_CASE("What was reached on the season pass is handed over after the season") {
+    Player player;
+    EventQuestBattlePass& event = player->EventOnlineRoamingData().eventQuestBattlePass;
+    event.SetData(Edition(EventOnlineType::QuestBattlePass, 5));
+    QuestPass::Progress().Buy();
+    QuestPass::Progress().AddPoint(1000, true);
+    CHECK(QuestPass::Progress().CanClaimAll());
+    CHECK_FALSE(event.HandOver());
+    int gems = player->CurrencyRoammingData().gem, gold = player->CurrencyRoammingData().gold;
+    SUBCASE("the next one has begun") { event.SetData(Edition(EventOnlineType::QuestBattlePass, 6)); }
+    SUBCASE("it was moved") {
+        BaseEventOnlineUserData moved = Edition(EventOnlineType::QuestBattlePass, 5);
+        moved.startTime += day;
+        event.SetData(moved);
+    }
+    player.Restart();
+    EventQuestBattlePass& loaded = player->EventOnlineRoamingData().eventQuestBattlePass;
+    CHECK(loaded.HandOver());
+    CHECK(player->CurrencyRoammingData().gem == gems + 20 + 40);
+    CHECK(player->CurrencyRoammingData().gold == gold + 5500);
+    CHECK(player->AccessoryRoamingData().GetEquipments().size() == 1);
+    CHECK_FALSE(loaded.HandOver());
+}
+
+TEST_CASE("A hero who was pre-ordered is not sold again, and comes however late the player is back") {
+    Player player;
+    constexpr int withSkins = 1;
+    auto hero = [&]() -> EventHero4UserData& { return player->EventOnlineRoamingData().eventHero4UserData; };
+    hero().SetData(Edition(EventOnlineType::PreorderHero4, 6));  // begins in a week
+    REQUIRE(hero().IsPreOrder());
+    hero().BuyPreOrder(withSkins);
+    const ShopTable& shop = BaseData::Instance().ShopData();
+    for (const auto& offer : {shop.GetHeroData(UnitType::Zizovu), shop.GetSkinData(320000)})
+        CHECK_FALSE(offer->CanBuyAndShowNotiIAP(offer->productNameId));
+    CHECK_FALSE(hero().HandOverPreOrder());
+
+    player.Pass(20 * day);
+    player.Restart();
+    hero().SetData(Edition(EventOnlineType::PreorderHero4, 9));  // is announced again
+    REQUIRE(hero().IsPreOrder());
+    CHECK(hero().HandOverPreOrder());
+    CHECK(player->UnitRoamingData().IsUnlockHero(UnitType::Zizovu));
+    CHECK(player->SkinRoammingData().IsUnlockSkin(320000));
+    CHECK_FALSE(hero().HandOverPreOrder());
 }

@@ -184,7 +184,6 @@ TEST_CASE("The gacha opens on the last running event, whose offers give a free t
     SceneObject& offers = menu->GetPanelTop()->Object();
     CHECK(offers.Find("Offer0/buttonAds")->IsActive());
     CHECK(offers.Find("Offer1/buttonBlack")->IsActive());
-    CHECK(offers.Find("Offer6/buttonBlack")->IsActive());  // the package with the same number
     CHECK(TicketsOf(TicketType::Skull) == 2);
     menu->CloseTopPanel(true);
 

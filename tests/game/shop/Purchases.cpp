@@ -128,11 +128,12 @@ TEST_CASE("Each of the 79 products grants its rewards and marks its record, and 
         CAPTURE(each.name);
         AutoSaveData::Instance()->ClearStack();
         BaseRoamingData::ClearData();
-        PlayerSave().EquipmentSelectRoamingData().SetItem("Event Leonard Weapon Bundle00",
-                                                          BaseItem(14003, 1, ItemType::Equipment));
+        const IShop& offer = *GameIAP::Instance().GetData(ProductNamed(each.name));
+        for (int column = 0; column < int(offer.itemRewards.size()); column++)
+            PlayerSave().EquipmentSelectRoamingData().SetItem(DataUtility::GetKeyItemSelect(each.name, 0, column),
+                                                              BaseItem(14003, 1, ItemType::Equipment));
         CHECK_FALSE(each.isMarked());
 
-        const IShop& offer = *GameIAP::Instance().GetData(ProductNamed(each.name));
         std::vector<int> expected = CountedWealth();
         if (each.grantsRewards) {
             int firstExtra = offer.itemRewardFirstExtras.empty() ? 0 : offer.itemRewardFirstExtras[0]->quantity;

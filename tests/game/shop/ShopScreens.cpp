@@ -165,17 +165,17 @@ TEST_CASE("A pass pays reached steps once, and its paid track only when bought")
 
 TEST_CASE("The flash sale popup pages round the running sales, and buys the one that it shows") {
     ShopMenu menu;
-    for (int sale : {1, 3, 7}) ShopState().GetFlashSale(sale).SetActiveFeatured();
+    for (int sale : {0, 3, 7}) ShopState().GetFlashSale(sale).SetActiveFeatured();
     menu.Open(PanelType::PopupFlashSale, 3);
     menu.Tap("buttonLeft");
-    CHECK(menu.Shows("Node1/Current"));
+    CHECK(menu.Shows("Node0/Current"));
     menu.play.SavePictures("offer_flash_sale");
     menu.Tap("buttonLeft");
     CHECK(menu.Shows("Node7/Current"));
     CHECK_FALSE(menu.Shows("Node2"));
     menu.Tap("buttonRight");
     menu.Tap("PopupFlashSale/buttonIAP");
-    CHECK(ShopState().GetFlashSale(1).isBuy);
+    CHECK(ShopState().GetFlashSale(0).isBuy);
     CHECK_FALSE(menu->IsShowing(PanelType::PopupFlashSale));
 }
 
