@@ -142,6 +142,21 @@ TEST_CASE("Offers open by themselves after half a minute, each once a run") {
                                                   PopupFeaturedPack, PopupFeaturedPack, PanelShop}));
 }
 
+TEST_CASE("The menu hands over the hero who was pre-ordered") {
+    SeasonGame menu;
+    EventHero4UserData& event = SeasonGame::Records().eventHero4UserData;
+    event.startTime = GameSetup::Time().NowInSeconds() + 60;
+    event.BuyPreOrder(0);
+    for (bool hasBegun : {false, true}) {
+        MenuSceneManager::Instance()->OnShowedPopup();
+        menu.play.Run(0.3);
+        CHECK(PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Zizovu) == hasBegun);
+        CHECK(menu.IsOnTop(PanelType::PopupGetReward) == hasBegun);
+        menu->CloseAllMenu();
+        GameSetup::Time().AddTimeServer(61);
+    }
+}
+
 TEST_CASE("The premium reward, a free summon and the hero event each open once") {
     auto checkOpensOnce = [](PanelType expected) {
         SeasonGame menu;
