@@ -111,7 +111,8 @@ private:
 
     // A refresh that brings nobody costs nothing.
     void HandleFind(Search search, GameClientCode code, const RankedPlayers& opponents) {
-        if (!IsSuccess(code) || opponents.empty()) return;
+        if (!IsSuccess(code) || opponents.empty())
+            return MenuManager::Instance()->ShowNotification(GameLocalize::GetText("common/error"));
         if (search == Search::Paid) DataUtility::AddSpentData({GetQuantityGem(), ItemType::Gem}, "arena_shop", true);
         if (search != Search::Opening) ArenaService::Instance().CleanFindData();
         if (search == Search::Paid) Record().UseRefreshOptionGem();

@@ -2,6 +2,7 @@
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UICountDow.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
@@ -165,6 +166,11 @@ TEST_CASE("Every arena season that was played pays its reward once") {
 
 TEST_CASE("Other opponents are free five times, then dearer each time, and free when none come") {
     SeasonGame game;
+    auto isToldOfFailure = [] {
+        for (Label& label : SceneObject::Root().GetAllInChildren<Label>(SceneObject::ActiveOnly))
+            if (label.text == GameLocalize::GetText("common/error")) return true;
+        return false;
+    };
     game.OpenHub(PanelType::PanelArena);
     game.Tap("buttonStart");
     for (int i = 0; i < 6; i++) game.ClickAnyway("buttonRefresh");
@@ -173,9 +179,11 @@ TEST_CASE("Other opponents are free five times, then dearer each time, and free 
     for (auto [isUp, price] : {std::pair(true, 25), {false, 0}, {true, 50}}) {
         int gems = game.Owned(ItemType::Gem);
         game.SetServerUp(isUp);
+        game.play.Run(3);  // earlier toasts fade
         game.Tap("buttonGem");
         game.Tap("buttonYes");
         CHECK(game.Owned(ItemType::Gem) == gems - price);
+        CHECK(isToldOfFailure() == !isUp);
     }
 }
 
