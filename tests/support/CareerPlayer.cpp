@@ -29,6 +29,12 @@ template <class... T> static void Report(fmt::format_string<T...> text, T&&... v
 }
 static int Owned(ItemType type, int id = 0) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(type, id); }
 
+void CareerPlayer::Purse::Look() {
+    int now = Owned(type);
+    earned += std::max(0, now - owned);
+    owned = now;
+}
+
 // ---- his hands
 
 static bool IsCalled(const SceneObject& object, std::string_view path) {
@@ -54,6 +60,8 @@ void CareerPlayer::Press(Button& button, double seconds) {
     Input::Push({PointerEvent::Release, 1, place});
     menu.play.Run(0.6);
     menu.play.RunUntil([&] { return menu.Place() != "loading"; }, 10);
+    coins.Look();
+    gems.Look();
 }
 
 bool CareerPlayer::Tap(std::string_view names) {
@@ -310,11 +318,17 @@ bool CareerPlayer::PlayStage(int number) {
     return hasWon;
 }
 
+void CareerPlayer::Replay() {
+    int last = StagesWon() - 1;
+    while (Owned(ItemType::Stamina) >= StageOf(last).stamina && PlayStage(last)) {}
+}
+
 void CareerPlayer::PlayDay() {
     Grow();
     PlayCampaign();
     PlayModes();
     Grow();
     PlayCampaign();  // with the stamina that all this has earned
+    Replay();
     Sleep();
 }

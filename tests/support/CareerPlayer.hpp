@@ -5,6 +5,7 @@
 // REPORT=1 prints a line for each battle, to balance by; TRACE=1 prints each tap, to find out where he is stuck.
 #pragma once
 #include "engine/ui/Button.hpp"
+#include "game/items/ItemType.hpp"
 #include "tests/support/FixedDevice.hpp"
 #include "tests/support/Menu.hpp"
 
@@ -20,6 +21,11 @@ public:
     int StagesWon() const;  // from the start of the campaign, through its modes
     bool IsDone() const { return StagesWon() >= wanted; }
     double secondsInBattle = 0;
+    struct Purse {
+        ItemType type;
+        int owned = 0, earned = 0;
+        void Look();
+    } coins{ItemType::Coin}, gems{ItemType::Gem};
 
 private:
     // ---- his hands
@@ -46,6 +52,7 @@ private:
     void PlayModes();
     void PlayCampaign();
     bool PlayStage(int number);  // counted as StagesWon does
+    void Replay();               // the last stage, with what stamina is left
 
     int wanted, killed = 0;
     float dealt = 0, taken = 0;

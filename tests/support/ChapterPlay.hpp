@@ -1,6 +1,6 @@
-// The scripted player on his way through a chapter. MODES=all plays every stage of the harder modes too, SEED=n changes his
-// luck, and REPORT=1 prints a line for each stage to balance by. He plays well; LATE=0.5 BEHIND=3 makes him one of many, and
-// LATE=99 SKILLS=1 BEHIND=8 a poor player: he wears and knows what he did so many stages ago.
+// The scripted player on his way through a chapter. MODES=Hard plays every stage of that mode too, and all of both, SEED=n
+// changes his luck, and REPORT=1 prints a line for each stage to balance by. He plays well; LATE=0.5 BEHIND=3 makes him one of
+// many, and LATE=99 SKILLS=1 BEHIND=8 a poor player: he wears and knows what he did so many stages ago.
 #pragma once
 #include <fmt/format.h>
 
@@ -17,6 +17,8 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     std::string name = fmt::format("{}-{} {}", chapter + 1, stage + 1, NameOf(mode));
     INFO(name);
     bool isFarm = stage == Battle::stagesOfChapter;
+    static bool hasFallen;  // both heroes; he accepts the revive, but has lost
+    hasFallen = false;
     const char *seed = std::getenv("SEED"), *behind = std::getenv("BEHIND");
     int number = int(mode) * Battle::stagesOfMode + chapter * Battle::stagesOfChapter + stage;
     Battle battle({.chapter = chapter,
@@ -27,8 +29,8 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
                    .seed = seed ? unsigned(std::atoi(seed)) : 1});
     int power = GameData::Instance().GetPower(), recommended = BattleStartData::Instance().GetCurrentStageData().recPower;
     if (!isFarm) CHECK(power <= recommended * 1.05);  // the sheet rounds down, so that he is not warned
+    battle->OnRevive += [] { hasFallen = true; };
     double begin = Clock::now;
-    float health = battle->player->MaxHealth();
     std::string result = battle.Play(240);
     std::string left;
     for (DynamicUnit& unit : UnitManager::Instance()->units)
@@ -38,8 +40,9 @@ inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     CHECK_MESSAGE(result == "Win", "on the field: ", left);
     CHECK(battle->numberEnemyRemain == 0);
     if (std::getenv("REPORT"))
-        fmt::print("{}: {} after {:.0f} s, lost {:.0f} % of Zedivi's health, power {} of {}\n", name, result, Clock::now - begin,
-                   100 * (battle->totalTakeDamageMain + battle->totalTakeDamageSub) / health, power, recommended);
+        fmt::print("{}: {} after {:.0f} s, {} with {:.0f} % health, power {} of {}\n", name, hasFallen ? "Lose" : result,
+                   Clock::now - begin, NameOf(battle->player->unitType),
+                   100 * battle->player->Health() / battle->player->MaxHealth(), power, recommended);
 }
 
 inline void CheckChapterIsWon(int chapter) {
@@ -48,7 +51,10 @@ inline void CheckChapterIsWon(int chapter) {
 
 // The harder modes have the same maps at higher levels, so the last boss stands for his chapter.
 inline void CheckHarderModesAreWon(int chapter) {
-    for (ChapterMode mode : {ChapterMode::Hard, ChapterMode::Nightmare})
+    const char* modes = std::getenv("MODES");
+    for (ChapterMode mode : {ChapterMode::Hard, ChapterMode::Nightmare}) {
+        bool isWhole = modes && (NameOf(mode) == modes || std::string_view(modes) == "all");
         for (int stage = 0; stage <= Battle::stagesOfChapter; stage++)
-            if (std::getenv("MODES") || stage == Battle::stagesOfChapter - 1) CheckStageIsWon(chapter, mode, stage);
+            if (isWhole || stage == Battle::stagesOfChapter - 1) CheckStageIsWon(chapter, mode, stage);
+    }
 }

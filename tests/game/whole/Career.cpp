@@ -1,8 +1,11 @@
-// Is the campaign neither a wall nor a gift? CAREER=n plays on until n stages are won: 120 for Hard, 180 for Nightmare.
+// Is the campaign neither a wall nor a gift? CAREER=n plays on until n stages are won: 120 for Hard, 180 for
+// Nightmare. DAYS=30 plays on for so many days.
 #include <cstdlib>
+#include <set>
 
 #include <fmt/format.h>
 
+#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/IAPRoammingData.hpp"
 #include "tests/support/Battle.hpp"
@@ -10,13 +13,19 @@
 
 TEST_CASE("A player who pays nothing wins the campaign, day after day") {
     constexpr int longestWait = 3;
-    const char* stages = std::getenv("CAREER");
+    const char *stages = std::getenv("CAREER"), *days = std::getenv("DAYS");
     CareerPlayer player(stages ? std::atoi(stages) : CareerPlayer::stagesOfMode);
     int day = 0;
-    for (int waited = 0; !player.IsDone(); day++) {
-        int before = player.StagesWon();
+    for (int waited = 0; !player.IsDone() || day < (days ? std::atoi(days) : 0); day++) {
+        int before = player.StagesWon(), power = GameData::Instance().GetPower();
+        int coins = player.coins.earned, gems = player.gems.earned;
         player.PlayDay();
-        waited = player.StagesWon() == before ? waited + 1 : 0;
+        if (std::set{1, 3, 7, 14, 30}.contains(day + 1))
+            fmt::print("day {}: {} stages won, {} coins and {} gems earned, power {} to {}\n", day + 1,
+                       player.StagesWon() - before, player.coins.earned - coins, player.gems.earned - gems, power,
+                       GameData::Instance().GetPower());
+        CHECK_MESSAGE(GameData::Instance().GetPower() > power, "no step forward on day ", day + 1);
+        waited = player.StagesWon() == before && !player.IsDone() ? waited + 1 : 0;
         REQUIRE_MESSAGE(waited < longestWait, fmt::format("stuck on day {} with {} stages won", day + 1, before));
         REQUIRE(Menu::FindNegativeAmount() == "");
         REQUIRE(PlayerSave().IAPRoammingData().transactionIds.empty());
