@@ -17,7 +17,6 @@ namespace {
 constexpr size_t mostHeaders = 8 << 10, mostForm = 64 << 10, mostBody = 16 << 20;
 constexpr size_t mostBytesOfTick = 256 << 10;  // from one connection
 using Time = std::chrono::steady_clock;
-constexpr auto longestConnection = std::chrono::seconds(30);
 constexpr auto timeForHeaders = std::chrono::milliseconds(200);  // while others wait for a place
 
 std::vector<HttpServer*>& Servers() {

@@ -1,6 +1,7 @@
 // A small HTTP server that only this machine can reach. It answers between two ticks, on the main thread: what it calls may
 // use everything the game uses. Any local process can connect, so connections, sizes and the work of one tick are bounded.
 #pragma once
+#include <chrono>
 #include <functional>
 #include <map>
 #include <string>
@@ -29,6 +30,7 @@ struct HttpAnswer {
 class HttpServer {
 public:
     static constexpr size_t mostConnections = 64;
+    static inline std::chrono::seconds longestConnection{30};  // of real time, from its first byte to the end of the answer
 
     // All paths begin with root, such as "secret/". A request for another one is refused before its body is read.
     explicit HttpServer(Action<HttpRequest&, HttpAnswer&> answer, std::string root = {});

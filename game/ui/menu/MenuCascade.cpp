@@ -29,12 +29,23 @@ bool MenuSceneManager::TimeShowPopupAvaiable() { return Clock::now > 30; }
 static bool HandOverOwed() {
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
     EventHero4UserData& heroEvent = events.eventHero4UserData;
-    return heroEvent.HandOverPreOrder() || heroEvent.HandOverPass() || events.eventQuestBattlePass.HandOver();
+    bool hasPreOrder = heroEvent.HandOverPreOrder(), hasPass = heroEvent.HandOverPass(),
+         hasQuestPass = events.eventQuestBattlePass.HandOver();
+    return hasPreOrder || hasPass || hasQuestPass;
+}
+
+static bool IsFree() {
+    Ref<MenuManager> screens = MenuManager::Instance();
+    return screens && GameSetup::Instance() && screens->IsShowingMainMenu() && !BattleManager::Instance();
+}
+
+// The list of events tells what has ended. It may come after the menu, or while a full screen covers it.
+void MenuSceneManager::HandleOnEventsKnown() {
+    if (IsFree()) HandOverOwed();
 }
 
 void MenuSceneManager::OnShowedPopup() {
-    Ref<MenuManager> screens = MenuManager::Instance();
-    if (!screens || !GameSetup::Instance() || !screens->IsShowingMainMenu() || BattleManager::Instance()) return;
+    if (!IsFree()) return;
     if (!HandOverOwed() && !ShowPremiumReward() && !ShowAfterVictory() && !ShowEvent()) ShowOffer();
     HasVictoryBattle = false;
 }

@@ -19,6 +19,7 @@ void MenuSceneManager::OnCreate(Hook) {
     RefreshOn(EventID::OnRemoteConfigComplete);
     RefreshOn(EventID::NewDay);
     Hear(EventID::ClosePanelLoading, {this, &MenuSceneManager::HandleOnFadeInComplete});
+    Hear(EventID::OnRemoteConfigComplete, {this, &MenuSceneManager::HandleOnEventsKnown});
     // Also while a full screen covers the menu
     if (EventDispatcher::Instance())
         EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
@@ -39,6 +40,7 @@ void MenuSceneManager::OnEnable(Hook) {
         BeginDay();
         setup->ReloadGame(false);
     }
+    Delay(0.5, {this, &MenuSceneManager::HandleOnEventsKnown});
     Delay(1, {this, [](MenuSceneManager&) {
                   if (GameSetup::Instance()) GameSetup::Instance()->CheckCanPlayGame();
               }});

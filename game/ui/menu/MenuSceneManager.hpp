@@ -34,6 +34,7 @@ protected:
 private:
     void HandleOnFadeInComplete();
     void HandleOnNewDay();
+    void HandleOnEventsKnown();
 
     enum class Then { End, Again };  // whether closing the popup starts the next pass
     bool Open(PanelType type, Then then, const std::any& data = {});

@@ -75,10 +75,11 @@ TEST_CASE("Every hero's screens open, with an icon and a text for each skill and
         player.Open(PanelType::PanelSkin, hero);
         for (const SkinData* skin : BaseData::Instance().SkinData().GetSkins(hero, SkinType::Costume)) {
             TapListCell(player, "skins", 1);
+            bool isOwnHero = PlayerSave().UnitRoamingData().IsUnlockHero(hero);
             bool isEarned = std::ranges::any_of(BaseData::Instance().TowerData().shopItemLocks, [&](const auto& row) {
                 return row.itemReward->type == ItemType::Skin && row.itemReward->id == skin->id;
             });
-            CHECK_MESSAGE(player.Find("buttonIAP").IsActive() != isEarned, skin->id);
+            CHECK_MESSAGE(player.Find("buttonIAP").IsActive() == (isOwnHero && !isEarned), skin->id);
             player.play.SavePictures("Skin" + NameOf(hero));
         }
         player.Open(PanelType::PanelHero);

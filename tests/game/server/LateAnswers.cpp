@@ -48,8 +48,13 @@ private:
 struct LateGame : SeasonGame {
     SlowServer slow{GameSetup::Instance()->ServerUrl()};
     std::string fast = GameSetup::Instance()->ServerUrl();
-    double timeOut = std::exchange(GameClient::Instance().serverTimeOut, 300);  // of real time, which ticks do not follow
-    ~LateGame() { GameClient::Instance().serverTimeOut = timeOut; }
+    // Both are real time, which ticks do not follow.
+    double timeOut = std::exchange(GameClient::Instance().serverTimeOut, 300);
+    std::chrono::seconds longest = std::exchange(HttpServer::longestConnection, std::chrono::seconds(300));
+    ~LateGame() {
+        GameClient::Instance().serverTimeOut = timeOut;
+        HttpServer::longestConnection = longest;
+    }
 
     void SetUrl(const std::string& url) {
         while (slow.waiting > 0) play.Tick();

@@ -248,6 +248,9 @@ private:
     }
 
     void Write() {
+        Open(PanelType::PanelQuestBattlePass);  // meanwhile the list of events comes
+        play.Run(2);
+        GoHome();
         Lines& page = diary.emplace_back();
         for (PanelType type : screens) {  // first, since they pay what has been reached
             Open(type);
