@@ -24,7 +24,7 @@ public:
 
 private:
     void Look(SceneObject&) override { Begin(); }
-    void LookAtPanel(IBasePanel& panel) override {
+    void HandleOnOpen(IBasePanel& panel) override {
         costs[size_t(panel.panelType)] = longest;
         Begin();
     }
