@@ -1,6 +1,8 @@
 // A server that takes its time does no harm to a player who has gone on.
 #include <fmt/ranges.h>
 
+#include <chrono>
+
 #include "engine/services/HttpServer.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/TextField.hpp"
@@ -57,7 +59,11 @@ struct LateGame : SeasonGame {
     }
 
     void SetUrl(const std::string& url) {
-        while (slow.waiting > 0) play.Tick();
+        // A call that is still on its way to the slow server could never be answered once answers are awaited.
+        constexpr auto timeToArrive = std::chrono::milliseconds(150);
+        for (auto sent = std::chrono::steady_clock::now();
+             slow.waiting > 0 || std::chrono::steady_clock::now() - sent < timeToArrive;)
+            play.Tick();
         GameSetup& setup = *GameSetup::Instance();
         for (auto* urls : {&setup.serverUrlProductions, &setup.serverUrlSandboxs, &setup.serverUrlLocals}) urls->assign(4, url);
         HttpClient::isAwaited = url == fast;
