@@ -19,29 +19,37 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 #include "game/ui/ScreenEntry.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
 bool MenuSceneManager::TimeShowPopupAvaiable() { return Clock::now > 30; }
 
-// What the player has paid or worked for in an event, and could no longer fetch there.
-static bool HandOverOwed() {
-    EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
-    EventHero4UserData& heroEvent = events.eventHero4UserData;
-    bool hasPreOrder = heroEvent.HandOverPreOrder(), hasPass = heroEvent.HandOverPass(),
-         hasQuestPass = events.eventQuestBattlePass.HandOver();
-    return hasPreOrder || hasPass || hasQuestPass;
-}
-
 static bool IsFree() {
     Ref<MenuManager> screens = MenuManager::Instance();
     return screens && GameSetup::Instance() && screens->IsShowingMainMenu() && !BattleManager::Instance();
 }
 
-// The list of events tells what has ended. It may come after the menu, or while a full screen covers it.
+// What the player has paid or worked for in an event, and could no longer fetch there. All of it comes in the same popup, so the
+// next waits until he has closed the last.
+bool MenuSceneManager::HandOverOwed() {
+    EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
+    EventHero4UserData& heroEvent = events.eventHero4UserData;
+    if (!heroEvent.HandOverPreOrder() && !heroEvent.HandOverPass() && !events.eventQuestBattlePass.HandOver()) return false;
+    HandOverRest();
+    return true;
+}
+Routine MenuSceneManager::HandOverRest() {
+    co_await Until(&IsFree);
+    HandOverOwed();
+}
+
+// The list of events tells what has ended. It may come after the menu, or while a full screen covers it. A menu under the loading
+// cover may be about to be replaced, and its popups with it: there the first pass hands over.
 void MenuSceneManager::HandleOnEventsKnown() {
-    if (IsFree()) HandOverOwed();
+    bool isCovered = PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing();
+    if (IsFree() && !isCovered) HandOverOwed();
 }
 
 void MenuSceneManager::OnShowedPopup() {

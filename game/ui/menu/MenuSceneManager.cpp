@@ -19,7 +19,9 @@ void MenuSceneManager::OnCreate(Hook) {
     RefreshOn(EventID::OnRemoteConfigComplete);
     RefreshOn(EventID::NewDay);
     Hear(EventID::ClosePanelLoading, {this, &MenuSceneManager::HandleOnFadeInComplete});
-    Hear(EventID::OnRemoteConfigComplete, {this, &MenuSceneManager::HandleOnEventsKnown});
+    Hear(EventID::OnRemoteConfigComplete, {this, [](MenuSceneManager& self) {  // a new day reloads the menu after this call
+                                               self.Delay(0, {self, &MenuSceneManager::HandleOnEventsKnown});
+                                           }});
     // Also while a full screen covers the menu
     if (EventDispatcher::Instance())
         EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});

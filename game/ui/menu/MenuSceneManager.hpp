@@ -35,6 +35,8 @@ private:
     void HandleOnFadeInComplete();
     void HandleOnNewDay();
     void HandleOnEventsKnown();
+    bool HandOverOwed();
+    Routine HandOverRest();
 
     enum class Then { End, Again };  // whether closing the popup starts the next pass
     bool Open(PanelType type, Then then, const std::any& data = {});

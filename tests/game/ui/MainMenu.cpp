@@ -6,10 +6,12 @@
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/items/UnitUserData.hpp"
+#include "game/liveops/pass/QuestPass.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -28,6 +30,7 @@
 #include "game/ui/widgets/UIClaimRemain.hpp"
 #include "game/ui/widgets/UIEffectButton.hpp"
 #include "game/ui/widgets/UIEquipmentItemFull.hpp"
+#include "tests/support/FixedDevice.hpp"
 #include "tests/support/Menu.hpp"
 #include "tests/support/Quests.hpp"
 #include "tests/support/SeasonGame.hpp"
@@ -155,6 +158,26 @@ TEST_CASE("The menu hands over the hero who was pre-ordered") {
         menu->CloseAllMenu();
         GameSetup::Time().AddTimeServer(61);
     }
+}
+
+TEST_CASE("What two events owe is shown in turn, though the new day reloads the menu") {
+    struct : FixedDevice, Menu {
+    } game;
+    game.play.Run(5);  // until the list of events has come
+    EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
+    events.eventHero4UserData.BuyPreOrder(0);
+    events.eventHero4UserData.GetPreOrder(0).timeStart = events.eventQuestBattlePass.endTime;
+    QuestPass::Progress().AddPoint(1000, true);
+    Clock::real += double(events.eventQuestBattlePass.TimeRemain()) + 1;
+    for (std::string reason : {std::string(), GameLocalize::GetText("battle_pass/season_over")}) {
+        CAPTURE(reason);
+        REQUIRE(game.play.RunUntil([] { return Menu::Place() == "PopupGetReward"; }, 10));
+        game.play.Run(1);
+        SceneObject* description = game->GetPanelTop()->Object().Find("textDecription");
+        CHECK((description->IsActive() ? description->Get<Label>()->text : "") == reason);
+        game.Tap("buttonOk");
+    }
+    CHECK(PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Zizovu));
 }
 
 TEST_CASE("The premium reward, a free summon and the hero event each open once") {
