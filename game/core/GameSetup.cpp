@@ -20,6 +20,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/server/GameClient.hpp"
+#include "game/server/services/BackupOrigin.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/server/services/PlayerService.hpp"
 #include "game/server/services/SurvivalService.hpp"
@@ -165,7 +166,8 @@ void GameSetup::LoadScene(bool isFirst) {
     if (buildSetup.isTest && !mapTest.empty()) {
         battle.StartBattle(mapTest);
         loading->LoadScene("BattleScene");
-    } else if (buildSetup.skipTutorial || Settings().completeTutorial) {
+    } else if (buildSetup.skipTutorial || Settings().completeTutorial ||
+               BackupOrigin::IsAfterLoss()) {  // the menu offers a backup
         loading->LoadScene("MenuScene", {}, isFirst);
     } else {
         GameAnalytics::TutorialBegin();

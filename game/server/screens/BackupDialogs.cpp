@@ -114,12 +114,7 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
 
 // ---- the offer
 
-void BackupDialogs::OfferBackup() {
-    PlayerService::Instance().GetBackups(FromHere<BackupHeads>({this, &BackupDialogs::HandleOffer}), false);
-}
-
-void BackupDialogs::HandleOffer(GameClientCode code, const BackupHeads& backups) {
-    if (!IsSuccess(code) || backups.empty()) return;
+void BackupDialogs::OfferBackup(const BackupHeads& backups) {
     const BackupHead& newest = backups[0];
     BackupOrigin origin = BackupOrigin::Get();
     if (origin.IsOwn(newest) || origin.declined == newest.saveId) return;

@@ -8,7 +8,8 @@ class BackupDialogs : public Singleton<BackupDialogs> {
 public:
     void AskToBackUp();
     void AskToRestore();
-    void OfferBackup();  // when the account has one of another save, and the player has not declined it
+    // Of the account, the newest first: asks when that is of another save, and the player has not declined it.
+    void OfferBackup(const BackupHeads& backups);
 
 private:
     void BackUp();
@@ -20,5 +21,4 @@ private:
     void AskForEach(const BackupHeads& backups, int index);  // the newest first
     void Restore(const BackupHeads& backups, int index);
     void HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root);
-    void HandleOffer(GameClientCode code, const BackupHeads& backups);
 };

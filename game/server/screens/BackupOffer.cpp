@@ -1,10 +1,12 @@
 // Offers the account's backup in the main menu when it is of another save: in a new game, on another machine, after a loss.
-#include "engine/services/PreferenceStore.hpp"
+#include <limits>
+
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/server/screens/BackupDialogs.hpp"
+#include "game/server/services/BackupOrigin.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
@@ -14,12 +16,16 @@ struct COMPONENT(BackupOffer, Component) {
         if (!IsMenuFree() || !GameSetup::Time().IsSyncedTime()) return;
         const std::shared_ptr<BaseRoamingData>& save = BaseRoamingData::Instance();
         const std::string& account = save->SettingRoammingData().authToken;
-        if (checked.lock() == save && checkedFor == account) return;
+        bool isChecked = checked.lock() == save && checkedFor == account;
+        if (isChecked && !found.empty()) return BackupDialogs::Instance().OfferBackup(std::exchange(found, {}));
+        if (isChecked && Clock::real < checkAgainAt) return;
         checked = save;
         checkedFor = account;
-        if (!account.empty()) BackupDialogs::Instance().OfferBackup();
+        checkAgainAt = std::numeric_limits<double>::infinity();
+        found.clear();
+        if (!account.empty()) PlayerService::Instance().GetBackups({this, &BackupOffer::HandleBackups, account}, false);
         // The save that was lost knew the account.
-        else if (!PreferenceStore::Get(TextStore::lossKey).empty()) GamePlayUtility::Login({}, false);
+        else if (BackupOrigin::IsAfterLoss()) GamePlayUtility::Login({}, false);
     }
 
 private:
@@ -28,6 +34,15 @@ private:
             !PanelLoading::Instance()->IsLoadingShowing();
     }
 
+    // The player may have gone on meanwhile, so what is found waits until he is back in the menu.
+    void HandleBackups(const std::string& account, GameClientCode code, const BackupHeads& backups) {
+        if (account != checkedFor) return;
+        if (IsSuccess(code)) found = backups;
+        if (!IsAnswered(code)) checkAgainAt = Clock::real + 60;
+    }
+
     std::weak_ptr<BaseRoamingData> checked;
     std::string checkedFor;  // the account
+    double checkAgainAt = 0;
+    BackupHeads found;  // still to be offered
 };

@@ -7,6 +7,8 @@
 static constexpr const char* originKey = "BackupOrigin";
 static void StoreOrigin(const BackupOrigin& origin) { PreferenceStore::Set(originKey, ToJson(origin)); }
 
+bool BackupOrigin::IsAfterLoss() { return !PreferenceStore::Get(TextStore::lossKey).empty(); }
+
 BackupOrigin BackupOrigin::Get() {
     BackupOrigin origin;
     FromJson(PreferenceStore::Get(originKey, "{}"), origin);

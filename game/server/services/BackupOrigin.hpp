@@ -9,6 +9,7 @@ struct BackupOrigin {
     FIELD(std::string, replaces);  // the Id of a backup of another save
     FIELD(std::string, declined);  // the save whose backup the player does not want back
 
+    static bool IsAfterLoss();                             // something of the player's was lost on this device
     static BackupOrigin Get();                             // with a new id for a new save, and after a loss
     static void AllowToReplace(const BackupHead& backup);  // the player has taken it over, or given it up
     static void Decline(const BackupHead& backup);

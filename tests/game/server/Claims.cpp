@@ -6,6 +6,7 @@
 #include "game/config/liveops/EmailType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/liveops/EmailRoamingData.hpp"
@@ -320,6 +321,38 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     game.Press("buttonYes");
     game.play.Run(3);
     CHECK(game.Gems() == 5000);
+}
+
+TEST_CASE("A game server that was away at the start does not keep the backup from a player who has lost his save") {
+    StoredGame game;
+    game.BecomeVeteran(900);
+    game.BackUp();
+    game.KillAndRestart([](const std::string& folder) {
+        for (const char* file : {"preferences.db", "preferences.copy.db"}) std::filesystem::remove(folder + file);
+    });
+    GameClient::Instance().SetCanRequest(false);
+    game.SignIn();
+    game.play.Run(2);
+    CHECK_FALSE(game.Sees(GameLocalize::GetText("setting/use_backup")));
+    GameClient::Instance().SetCanRequest(true);
+    game.play.Run(60);
+    CHECK(game.Sees(GameLocalize::GetText("setting/use_backup")));
+}
+
+TEST_CASE("A player who has lost his save starts in the menu, where his backup is offered, not in the tutorial") {
+    StoredGame game;
+    ExpectedLog log;
+    Log::isShown = true;
+    game.KillAndRestart([](const std::string& folder) {
+        for (const char* file : {"preferences.db", "preferences.copy.db"})
+            std::ofstream(folder + file) << std::string(40000, '#');
+    });
+    REQUIRE_FALSE(PlayerSave().SettingRoammingData().completeTutorial);
+    World::Clear();
+    StartedGame::ForgetServices();
+    REQUIRE(Scenes::Load("StartScene"));
+    game.play.Run(6);
+    CHECK(PanelLoading::Instance()->currentScene == "MenuScene");
 }
 
 TEST_CASE("The local server uses its disk as soon as it can") {
