@@ -1,6 +1,7 @@
 #include "game/server/services/ArenaService.hpp"
 
 #include "game/combat/units/TeamType.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -168,7 +169,8 @@ ArenaServerRankType ArenaService::GetServerRankType(int elo) {
 }
 
 int ArenaService::GetCalculateEloPoint(int eloPlayer, int eloEnemy, bool isWin) const {
-    return ArenaConfigData::CalculateEloPoint(eloPlayer, eloEnemy, isWin, configData ? configData->coefficientElo : 40,
+    return ArenaConfigData::CalculateEloPoint(eloPlayer, eloEnemy, isWin,
+                                              configData ? configData->coefficientElo : int(ConfigConstants::Instance().KArena),
                                               configData ? configData->minEloPoint : 5);
 }
 
