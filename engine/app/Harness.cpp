@@ -2,6 +2,7 @@
 
 #include <chrono>
 #include <cstdlib>
+#include <numeric>
 #include <thread>
 
 #include "engine/app/Application.hpp"
@@ -134,21 +135,21 @@ Picture Harness::TakePicture() {
 
 void Harness::SavePictures(const std::string& name) {
     if (!std::getenv("PICTURES") && !std::getenv("SCREEN")) return;
-    constexpr int height = 720, wide = 1280, narrow = 960;
+    constexpr int height = 720, widths[] = {1280, 960, 1600};
     Vector2 before = Screen::pixels;
-    Picture both(wide + narrow, height);
+    Picture all(std::accumulate(std::begin(widths), std::end(widths), 0), height);
     int left = 0;
-    for (int width : {wide, narrow}) {
+    for (int width : widths) {
         Screen::pixels = {float(width), float(height)};
         TakePicture();  // lists and cameras follow the new size one tick later
         Picture one = TakePicture();
         for (int y = 0; y < height; y++)
-            std::copy_n(one.pixels.begin() + y * width * 4, width * 4, both.pixels.begin() + (y * both.width + left) * 4);
+            std::copy_n(one.pixels.begin() + y * width * 4, width * 4, all.pixels.begin() + (y * all.width + left) * 4);
         left += width;
     }
     Screen::pixels = before;
     Tick();
-    WriteFile("build/pictures/" + name + ".png", both.ToPng());
+    WriteFile("build/pictures/" + name + ".png", all.ToPng());
 }
 
 // The greatest difference of two pixels, in one of their colours. Small pictures forgive what graphics cards do otherwise.

@@ -35,8 +35,8 @@ public:
     // Whether the scene looks like the picture of that name in tests/pictures. What it looks like now is written to
     // build/pictures. Run the tests with ACCEPT_PICTURES=1 to keep new pictures, and look at them.
     bool Shows(const std::string& name);
-    // Writes build/pictures/NAME.png, 16:9 and 4:3 side by side, for a person to look at. Only with PICTURES=1, so that tests
-    // stay fast.
+    // Writes build/pictures/NAME.png, 16:9, 4:3 and 20:9 side by side, for a person to look at. Only with PICTURES=1, so that
+    // tests stay fast.
     void SavePictures(const std::string& name);
 
 private:
