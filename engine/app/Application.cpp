@@ -22,7 +22,7 @@ constexpr int mostTicks = 4;       // made up for after a stall; what lasted lon
 constexpr double leastSleep = 10;  // no stall lasts so many seconds: the device slept, and tells nobody
 
 SDL_Window* window;
-SDL_Point openedSize;
+SDL_Point size, sizeBefore;  // of the window while it did not cover the screen
 bool isOver = false, isAway = false;
 double start = 0;  // when the clock stood at 0
 int ticksPerPicture = 1;
@@ -44,10 +44,16 @@ void MeasureDisplay() {
     refresh = isEven && SDL_GL_GetSwapInterval() ? tick / whole : 0;
 }
 
+bool CoversScreen() { return SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP); }
+
 void MeasureScreen() {
     int width, height;
     SDL_GL_GetDrawableSize(window, &width, &height);
     if (width > 0 && height > 0) Screen::pixels = {float(width), float(height)};
+    SDL_GetWindowSize(window, &width, &height);
+    if (CoversScreen() || (size.x == width && size.y == height)) return;
+    sizeBefore = size;
+    size = {width, height};
 }
 
 void SetAway(bool isNowAway) {
@@ -123,10 +129,10 @@ bool Application::Open(const std::string& title, const std::string& windowState)
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
     SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
-    openedSize = isUnseen ? SDL_Point{1280, 720} : SizeFrom(windowState);
+    size = sizeBefore = isUnseen ? SDL_Point{1280, 720} : SizeFrom(windowState);
     uint32_t flags = SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI;
     if (windowState.ends_with("maximised")) flags |= SDL_WINDOW_MAXIMIZED;
-    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, openedSize.x, openedSize.y, flags);
+    window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
     SDL_SetWindowMinimumSize(window, 480, 270);  // smaller, nothing can be read or hit
     SDL_DisableScreenSaver();
@@ -206,10 +212,11 @@ void Application::SetFrameCap(int picturesPerSecond) {
 void Application::SetFullScreen(bool isOn) { SDL_SetWindowFullscreen(window, isOn ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
 bool Application::IsFullScreen() { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 std::string Application::WindowState() {
-    uint32_t flags = SDL_GetWindowFlags(window);
-    SDL_Point size = openedSize;  // what a window that covers the screen returns to
-    if (!(flags & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP))) SDL_GetWindowSize(window, &size.x, &size.y);
-    return fmt::format("{} {}{}", size.x, size.y, flags & SDL_WINDOW_MAXIMIZED ? " maximised" : "");
+    // Desktops may tell a window that it has grown before they tell that it is maximised.
+    SDL_Point now;
+    SDL_GetWindowSize(window, &now.x, &now.y);
+    SDL_Point kept = CoversScreen() && size.x == now.x && size.y == now.y ? sizeBefore : size;
+    return fmt::format("{} {}{}", kept.x, kept.y, SDL_GetWindowFlags(window) & SDL_WINDOW_MAXIMIZED ? " maximised" : "");
 }
 void Application::SetIcon(Picture picture) {
     SDL_Surface* icon = SDL_CreateRGBSurfaceWithFormatFrom(picture.pixels.data(), picture.width, picture.height, 32,

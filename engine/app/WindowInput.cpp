@@ -154,6 +154,19 @@ void HandleAxis(const SDL_ControllerAxisEvent& event) {
     if (event.axis == SDL_CONTROLLER_AXIS_LEFTY) stick.place.y = -value;
     MoveStick(stick);
 }
+
+// The pointer also moves and scrolls over a window that lies behind others.
+bool IsFromPlayer(const SDL_Event& event) {
+    switch (event.type) {
+        case SDL_KEYDOWN:
+        case SDL_MOUSEBUTTONDOWN:
+        case SDL_FINGERDOWN:
+        case SDL_CONTROLLERBUTTONDOWN: return true;
+        case SDL_CONTROLLERAXISMOTION: return std::abs(event.caxis.value) > 16384;
+        case SDL_WINDOWEVENT: return event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED;
+        default: return false;
+    }
+}
 }  // namespace
 
 bool WindowInput::Handle(const SDL_Event& event) {
@@ -197,6 +210,7 @@ bool WindowInput::Handle(const SDL_Event& event) {
         case SDL_WINDOWEVENT: isLost = event.window.event == SDL_WINDOWEVENT_FOCUS_LOST; break;
     }
     if (isLost) Input::Release();  // the releases go elsewhere
+    hasPlayer = !isLost && (hasPlayer || IsFromPlayer(event));
     return isLost;
 }
 

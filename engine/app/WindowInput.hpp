@@ -17,4 +17,7 @@ public:
 
     // What the player uses just now, so that screens can name the right keys. The mouse goes with each of them.
     static inline InputDevice device = InputDevice::Touch;
+
+    // False from when the player was cut off until he plays again or returns to the window.
+    static inline bool hasPlayer = true;
 };

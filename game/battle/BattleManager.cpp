@@ -1,6 +1,7 @@
 // The way into a battle; its end stands in BattleManagerEnd.cpp.
 #include "game/battle/BattleManager.hpp"
 
+#include "engine/app/WindowInput.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/core/Templates.hpp"
@@ -284,8 +285,9 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
 
 // The clock stands while the player cannot act. The dungeon's limit is tested in every tick, so that it still holds after a
 // revive.
-void BattleManager::OnUpdate(Hook) {
-    if (!isShowHUD) UpdateControls({}, false);  // who held them may be gone
+void BattleManager::OnUpdate(Hook hook) {
+    if (!isShowHUD) UpdateControls({}, false);    // who held them may be gone
+    if (!WindowInput::hasPlayer) OnResume(hook);  // he may have left before there was anything to pause
     if (!isShowHUD || isComplete) return;
     timePlaying += Clock::delta;
     if (dungeonData && timePlaying >= dungeonData->timeLimitation) CompleteDailyDungeon(true);

@@ -30,8 +30,8 @@ struct COMPONENT(TriggerTutorial, MapZone) {
     void OnUpdate(Hook) override {
         const BattleManager& battle = *BattleManager::Instance();
         bool isSeen = isNear && !isRead && !(wave && wave->isCleared) && battle.isShowHUD && !battle.isComplete;
+        if (isSeen) ShowText();  // the key's name changes with the keyboard's layout, and with the device in use
         if (std::exchange(isShown, isSeen) == isSeen) return;
-        if (isSeen) ShowText();
         Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // lets the last one fade
     }
 

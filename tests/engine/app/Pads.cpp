@@ -44,4 +44,11 @@ TEST_CASE("Who loses the pad he plays with cannot play on") {
     CHECK(WindowInput::Handle(unplug));
     Input::Dispatch();
     CHECK_FALSE(Input::IsDown(Key::Attack));
+    SDL_Event hover{.type = SDL_MOUSEMOTION};
+    WindowInput::Handle(hover);
+    CHECK_FALSE(WindowInput::hasPlayer);
+    press.cbutton.which = 2;
+    WindowInput::Handle(press);
+    CHECK(WindowInput::hasPlayer);
+    Input::Release();
 }

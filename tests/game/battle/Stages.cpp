@@ -1,3 +1,6 @@
+#include <SDL.h>
+
+#include "engine/app/WindowInput.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
@@ -56,6 +59,21 @@ TEST_CASE("Who returns to the game finds his battle paused") {
     CHECK(Clock::scale == 1);
     battle->OnComplete(BattleResultType::Win, true);
     CHECK_FALSE(leave());
+}
+
+TEST_CASE("Who has left while a battle loads finds it paused at its beginning") {
+    StartedGame game;
+    World::Run(1);
+    BattleStartData::Instance().SetMapID(0);
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    WindowInput::Handle({.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_FOCUS_LOST}});
+    World::Run(10);
+    CHECK(MenuManager::Instance()->IsShowing(PanelType::PopupPause));
+    CHECK(BattleManager::Instance()->timePlaying < 0.1f);
+    WindowInput::Handle({.key = {.type = SDL_KEYDOWN}});
+    MenuManager::Instance()->CloseTopPanel(true);
+    World::Run(1);
+    CHECK(MenuManager::Instance()->IsShowingMainMenu());
 }
 
 TEST_CASE("Reloading the game ends a running battle") {
