@@ -13,6 +13,7 @@
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
@@ -32,7 +33,7 @@ static std::string PieceKey(int branchType) {
 std::string BaseItem::Name() const {
     switch (type) {
         case ItemType::RandomRune: return Text("random_rune", {Grade(id)});
-        case ItemType::Hero: return NameOf(UnitType(id));
+        case ItemType::Hero: return HeroName(UnitType(id));
         case ItemType::Rune: return GameLocalize::GetTextTab("rune_name_" + LowerNameOf(RuneType(branchType)), "blacksmith");
         case ItemType::Equipment:
             if (const auto& equipment = BaseData::Instance().AccessoryData().GetEquipment(id)) return equipment->Name();
@@ -46,7 +47,7 @@ std::string BaseItem::Name() const {
         case ItemType::Ticket: return GameLocalize::GetTickeType(TicketType(id));
         case ItemType::RandomEquipment: return Text(fmt::format("randomequipment_{}", id));
         case ItemType::RandomEquipmentType: return Text("randomequipmenttype", {Grade(id), Slot(branchType)});
-        case ItemType::ExpHero: return Text("exphero", {NameOf(UnitType(id))});
+        case ItemType::ExpHero: return Text("exphero", {HeroName(UnitType(id))});
         case ItemType::WeaponUltimateProSelection:
         case ItemType::EquipmentUltimateProSelection: return Text("select_ultimate_pro");
         default: break;
@@ -57,7 +58,7 @@ std::string BaseItem::Name() const {
 std::string BaseItem::Decripton() const {
     switch (type) {
         case ItemType::RandomRune: return Text("randomrune_desc", {Grade(id)});
-        case ItemType::Hero: return Text("hero_desc", {NameOf(UnitType(id))});
+        case ItemType::Hero: return Text("hero_desc", {HeroName(UnitType(id))});
         case ItemType::Skin: return Text("skin_hero_desc", {Name()});
         case ItemType::EquipmentPiece:
             return Text(PieceKey(branchType) + "_desc", {ConfigConstants::Instance().NunberOpenEquipmentPiece, Grade(id)});
@@ -65,7 +66,7 @@ std::string BaseItem::Decripton() const {
         case ItemType::Ticket: return Text(LowerNameOf(TicketType(id)) + "ticket_desc");
         case ItemType::RandomEquipment: return Text("randomequipment_desc", {Grade(id)});
         case ItemType::RandomEquipmentType: return Text("randomequipmenttype_desc", {Grade(id), Slot(branchType)});
-        case ItemType::ExpHero: return Text("exphero_desc", {NameOf(UnitType(id))});
+        case ItemType::ExpHero: return Text("exphero_desc", {HeroName(UnitType(id))});
         default: return Text(LowerNameOf(type) + "_desc");
     }
 }

@@ -2,6 +2,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
 
@@ -9,7 +10,7 @@ REGISTER(UIBaseHeroInfo);
 
 void UIBaseHeroInfo::SetData(UnitType unitType) {
     hero->SetData(unitType);
-    textName->SetText(NameOf(unitType));
+    textName->SetText(HeroName(unitType));
     textLevel->SetText(fmt::format("Lv.{}", GameData::Instance().GetCalculateUnit(unitType)->Level() + 1));
     textInfo->SetText(GameLocalize::ClassHero(unitType));
     heroClass->SetSprite(BaseData::Instance().GetHeroClass(unitType));

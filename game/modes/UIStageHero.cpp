@@ -2,6 +2,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -29,7 +30,7 @@ void UIStageHero::SetData(UnitType shown) {
     imageBackground->SetSprite(BaseData::Instance().GetBackgroundHero(unitType));
     imageClass->SetSprite(BaseData::Instance().GetHeroClass(unitType));
     hero->SetData(unitType);
-    textName->SetText(NameOf(unitType));
+    textName->SetText(HeroName(unitType));
     int level = PlayerSave().UnitRoamingData().GetUnit(unitType)->level;
     std::shared_ptr<CalculateUnitData> stats = GameData::Instance().GetCalculateUnit(unitType);
     textLevel->SetText(fmt::format("Lv.{}   CP:{}", level + 1, stats ? stats->GetPower() : 0));

@@ -1,10 +1,13 @@
 #include "tests/support/ScreenTour.hpp"
 
-#include "engine/ui/Tabs.hpp"
+#include <cstdlib>
+
+#include "engine/ui/Button.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/progression/blacksmith/PopupExtractRuneData.hpp"
 #include "game/progression/blacksmith/PopupPromoteNotiData.hpp"
 #include "game/progression/gear/PopupLossesData.hpp"
 #include "game/progression/heroes/PopupUnlockSkillData.hpp"
@@ -34,8 +37,10 @@ ScreenTour::~ScreenTour() { Localization::SetLanguage("English"); }
 static std::map<PanelType, std::any> SamplePayloads() {
     using enum PanelType;
     std::shared_ptr<AccessoryItem> piece = Outfitter::GivePiece(GradeType::Legendary, EquipmentType::Weapon);
+    piece->level = 11;  // two of its attributes work
     std::shared_ptr<BaseItem> item = piece, rune = Outfitter::GiveRune(3), gems = std::make_shared<BaseItem>(1200, ItemType::Gem);
     BaseItems rewards{item, rune, gems};
+    BattleStartData::Instance().unitUnlock = UnitType::Zizovu;  // for PopupUnlockNewHero
     std::string title = GameLocalize::GetTextFormat("common/not_enough", {gems->Name()});
     std::string text = GameLocalize::GetTextFormat("common/not_enough_content_shop", {gems->Name()});
     PopupMessageData message;
@@ -61,6 +66,7 @@ static std::map<PanelType, std::any> SamplePayloads() {
         {PopupWatchAds, PopupWatchAdsData{{}, title, GameLocalize::GetText("tower/popup_tower_ads_des")}},
         {PopupItemInfo, gems},
         {PopupRuneFuseComplete, rune},
+        {PopupExtractRune, PopupExtractRuneData{rune}},
         {popupLosses, PopupLossesData{fmt::format("{}: Lv.5, refined", piece->Name())}},
         {PopupPromoteNoti, PopupPromoteNotiData{piece, false, 5}},
         {PopupItemSelectType, PopupItemSelectTypeData{std::make_shared<BaseItem>(3, 1, ItemType::WeaponSelection)}},
@@ -77,8 +83,7 @@ static std::map<PanelType, std::any> SamplePayloads() {
     for (PanelType type : {PopupItemDetails, PopupItemDetailsLeft, PopupItemDetailsRight, PopupUpgrade, PanelEnhance,
                            PanelPromote, PanelRefining, PanelReforge})
         payloads[type] = item;
-    for (PanelType type : {PopupAutoEquip, PopupReforgeConfirm, PopupRefiningMaxOption, PopupRefiningCompelteMax})
-        payloads[type] = piece;
+    for (PanelType type : {PopupReforgeConfirm, PopupRefiningMaxOption, PopupRefiningCompelteMax}) payloads[type] = piece;
     return payloads;
 }
 
@@ -92,14 +97,23 @@ void ScreenTour::LookAtTop() {
 
 void ScreenTour::LookAtTabs(SceneObject& object) {
     Ref<SceneObject> screen = object;
+    tab.clear();
     Look(*screen);
-    for (Tabs& tabs : screen->GetAllInChildren<Tabs>(SceneObject::ActiveOnly))
-        for (Button& tab : tabs.All()) {
-            if (!tab.IsActive() || tab.IsChosen()) continue;
-            tab.Click();
-            play.Run(0.6);
-            Look(*screen);
+    Refs<Button> pressed;
+    auto findNext = [&]() -> Button* {  // each may bring others
+        for (Button& each : screen->GetAllInChildren<Button>(SceneObject::ActiveOnly)) {
+            if (each.style->sound != "Tab" || !each.interactable || pressed.Contains(each)) continue;
+            pressed.Add(each);
+            if (!each.IsChosen()) return &each;
         }
+        return nullptr;
+    };
+    while (Button* next = findNext()) {
+        tab = next->Object().Parent()->name + next->Object().name;
+        next->Click();
+        play.Run(0.6);
+        Look(*screen);
+    }
 }
 
 void ScreenTour::Visit(PanelType type, const std::any& data) {
@@ -142,6 +156,7 @@ void ScreenTour::VisitBattleScreens() {
     LookAtTop();
 
     BeginBattle(GameMode::Campaign);
+    Visit(PopupAutoEquip, Outfitter::GivePiece(GradeType::Legendary, EquipmentType::Weapon));
     Visit(PopupPause);
     Visit(PopupHeroDetails, BattleManager::Instance()->player);
     Visit(PopupRevive);
@@ -160,11 +175,15 @@ void ScreenTour::VisitBattleScreens() {
 }
 
 void ScreenTour::VisitAll() {
-    Look(*SceneObject::Root().Find("MenuScene"));
-    VisitBattleScreens();
+    const char* wanted = std::getenv("SCREENS");
+    if (!wanted) {
+        Look(*SceneObject::Root().Find("MenuScene"));
+        VisitBattleScreens();
+    }
     std::map<PanelType, std::any> payloads = SamplePayloads();
     for (PanelType type : ValuesOf<PanelType>()) {
         bool isReserved = Content::Find(fmt::format("UI/Screens/{}.txt", NameOf(type))).empty();  // see the content check
-        if (!isReserved && !seen.contains(type)) Visit(type, payloads[type]);
+        bool isWanted = !wanted || std::string_view(wanted).find(NameOf(type)) != std::string_view::npos;
+        if (isWanted && !isReserved && !seen.contains(type)) Visit(type, payloads[type]);
     }
 }

@@ -1,6 +1,7 @@
 // Frames of items and heroes. Grades differ in form too, for those who tell colours badly: rays from epic on, stones in the
 // frame from unique on, a glow from legendary on, a second line for ultimate.
 #include <cctype>
+#include <cmath>
 
 #include "tools/bake-interface/Kit.hpp"
 #include "tools/bake-interface/Strokes.hpp"
@@ -8,6 +9,14 @@
 static const std::vector<std::string> grades{"Common", "Rare", "Epic", "Unique", "Legendary", "Ultimate"};
 
 static std::string ToneOf(const std::string& grade) { return char(std::tolower(grade[0])) + grade.substr(1); }
+
+// Captions without an outline stand on cards: as dark as they need.
+static Color DimForText(Color color) {
+    constexpr float gamma = 2.2f, most = 0.12f;
+    float light = 0.21f * std::pow(color.r, gamma) + 0.72f * std::pow(color.g, gamma) + 0.07f * std::pow(color.b, gamma);
+    float share = std::min(1.f, std::pow(most / light, 1 / gamma));
+    return {color.r * share, color.g * share, color.b * share, color.a};
+}
 
 void Kit::AddSlots() {
     auto stone = [this](cairo_t* pen, double x, double y, double size) {
@@ -49,12 +58,13 @@ void Kit::AddSlots() {
         Add("Card" + grades[rank], {84, 96}, {36, 42}, bleed, [=, this](Canvas& canvas, const Rect& box) {
             cairo_t* pen = canvas.pen;
             double radius = Size("panelRadius") - 2;
+            Color field = DimForText(ground);
             if (rank >= 4) DropShadow(canvas, box, radius, 0, 3.4, frame.WithAlpha(.85f));
             FillBox(pen, box, radius, ink);
             fillMetal(pen, Inset(box, 3), radius - 3, frame);
             TraceBox(pen, Inset(box, 8.5f), radius - 8);
-            FillVertical(pen, 8, box.height - 8, {{0, Mix(ground, frame, .55f)}, {.5, ground}, {1, Mix(ground, ink, .7f)}});
-            StrokeBox(pen, Inset(box, 8.5f), radius - 8, 2, Mix(ground, ink, .7f));
+            FillVertical(pen, 8, box.height - 8, {{0, Mix(field, frame, .55f)}, {.5, field}, {1, Mix(field, ink, .7f)}});
+            StrokeBox(pen, Inset(box, 8.5f), radius - 8, 2, Mix(field, ink, .7f));
             StrokeBox(pen, Inset(box, 12), radius - 11, 1.2, LightOf(frame).WithAlpha(.4f));
             for (double x : {7., 77.})  // in the corners, where nothing stretches
                 for (double y : {7., box.height - 7.})

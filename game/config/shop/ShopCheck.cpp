@@ -187,6 +187,8 @@ void AskForTexts() {
         offer->Title();
         if (!offer->decriptionKey.empty()) offer->Decription();
     }
+    for (const auto& offer : Shop().skins)
+        Expect(offer->Title() == offer->itemRewards[0]->Name(), "a skin is sold under its name");
     for (const Offers<IShop>* packs : {&Shop().gems, &Shop().golds, &Shop().energys})
         for (const auto& pack : *packs) pack->Title();
     for (const auto& sale : Shop().flashSales)

@@ -95,7 +95,6 @@ struct COMPONENT(UIEventHero4PreOrder, Component) {
     CHILD(UIHero, hero1);
     CHILD(Label, textProfit1);
     CHILD(Label, textProfit2);
-    CHILD(Label, textSkin);
 
     void OnEnable(Hook) override { Refresh(); }
 
@@ -104,7 +103,6 @@ private:
         constexpr int discount = 40;
         timeRemainPreOrder->SetTimeEndIn(HeroEvent().TimeRemainEndPreorder());
         hero1->SetData(eventHero, UnitUserData::GetCostumeSkin(0), EventHeroRecord().GetWeaponSkin(0, true));
-        textSkin->SetText(GameLocalize::GetTextTab("skin_title_321000", "skin"));
         textProfit1->SetText(GameLocalize::ToUpper(GameLocalize::GetSale(discount)));
         textProfit2->SetText(textProfit1->text);
         const Offers<FlashSaleData>& offers = BaseData::Instance().ShopData().preOrderHero4;

@@ -56,10 +56,11 @@ struct COMPONENT(PopupQuestBattlePassBundle, IBasePanel) {
         plus->buttonClick->OnClick += {this, &PopupQuestBattlePassBundle::HandleOnClickProduct, 1};
     }
     void OnSetData(Hook) override {
-        constexpr size_t levelsOfPlus = 10;
+        constexpr int levelsOfPlus = 10;
         BaseItems all = PremiumRewards(QuestPass::AllRows().size());
         normal->SetData(Offer(0), PremiumRewards(1), all);
         plus->SetData(Offer(1), PremiumRewards(levelsOfPlus), all);
+        plus->SetActive(QuestPass::LevelsLeft() >= levelsOfPlus);
     }
 
 private:

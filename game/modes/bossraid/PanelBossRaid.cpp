@@ -6,6 +6,7 @@
 #include "game/core/UITimeRemain.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/BossRaidRoamingData.hpp"
@@ -57,7 +58,7 @@ private:
     }
 
     void HandleOnDiscard() {
-        std::string question = GameLocalize::GetTextFormat("boss_raid/discard_desc", {NameOf(UserData().unitType), "Normal"});
+        std::string question = GameLocalize::GetTextFormat("boss_raid/discard_desc", {HeroName(UserData().unitType), "Normal"});
         MenuManager::Instance()->ShowPopupYesNo("", question, {this, &BossRaidItem::Discard});
     }
     void Discard() {

@@ -2,6 +2,7 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -16,7 +17,7 @@ void UISurvivalHero::SetData(bool isFirstHero) {
     goHero->SetActive(unitType != UnitType::None);
     if (unitType == UnitType::None) return;
     std::shared_ptr<CalculateUnitData> stats = GameData::Instance().GetCalculateUnit(unitType);
-    textName->SetText(NameOf(unitType));
+    textName->SetText(HeroName(unitType));
     textLevel->SetText(GameLocalize::GetLevel(stats->Level() + 1));
     textPower->SetText(GameLocalize::GetPower(stats->GetPower()));
     icon->SetSprite(BaseData::Instance().GetSpriteAtlas("Survival", LowerNameOf(unitType)));

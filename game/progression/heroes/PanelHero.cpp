@@ -9,8 +9,10 @@
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameRemoteConfig.hpp"
+#include "game/core/UITimeRemain.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/progression/heroes/Stats.hpp"
 #include "game/progression/heroes/UIHero.hpp"
@@ -42,6 +44,7 @@ struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(Button, buttonMoreOffer);
     CHILD(Button, buttonEventHero4);
     CHILD(SceneObject, goLockButton);
+    CHILD(UITimeRemain, timeOpenIn);  // on that lock
 
     void OnCreate(Hook) override {
         buttonTry->OnClick += {this, [](PanelHero& self) { DataUtility::TryHero(self.unitSelected); }};
@@ -66,7 +69,7 @@ private:
         hero->SetData(unitSelected);
         bghero->SetData(unitSelected);
         bghero->SetTimeScale(0);
-        textName->SetText(NameOf(unitSelected));
+        textName->SetText(HeroName(unitSelected));
         textNote->SetText(GameLocalize::ClassHero(unitSelected));
         textInfo->SetText(GameLocalize::GetTextTab(LowerNameOf(unitSelected) + "_info", "hero"));
 
@@ -95,10 +98,12 @@ private:
         bool isZizovu = unitSelected == UnitType::Zizovu;
         bool hasEvent = isZizovu && events.eventHero4UserData.CanShowEvent();
         goLockButton->SetActive(isZizovu && events.eventHero4UserData.IsPreOrder());
+        timeOpenIn->SetTimeRemain(events.eventHero4UserData.TimeRemainEndPreorder(),
+                                  GameLocalize::GetTextTab("open_in_format", "common"), TimeRemainFormatType::AutoFull);
         buttonMoreOffer->SetActive(unitSelected == UnitType::Leonard && events.leonardBundleUserData.IsOpen());
         buttonEventHero4->SetActive(hasEvent);
         if (hasEvent)
-            buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 2100, events.eventHero4UserData.TimeRemain());
+            buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 0, events.eventHero4UserData.TimeRemain());
     }
 
     void Buy() {

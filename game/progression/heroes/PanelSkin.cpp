@@ -9,6 +9,7 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/progression/heroes/UIHeros.hpp"
@@ -83,7 +84,7 @@ private:
         skins->SetData(unitSelected, OpenType(), skinId, {this, &PanelSkin::HandleOnClickSkin});
 
         const SkinData* skin = BaseData::Instance().SkinData().GetSkin(skinId);
-        textName->SetText(skin ? skin->GetTitle() : NameOf(unitSelected));
+        textName->SetText(skin ? skin->GetTitle() : HeroName(unitSelected));
         for (size_t i = 0; i < statItems.size(); i++) {
             bool isShown = skin && i < skin->stat.size();
             statItems[i]->SetActive(isShown);

@@ -1,6 +1,7 @@
 // Another hero has joined the player.
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/IBasePanel.hpp"
 
@@ -13,7 +14,7 @@ struct COMPONENT(PopupUnlockNewHero, IBasePanel) {
         UnitType hero = std::exchange(BattleStartData::Instance().unitUnlock, UnitType::None);
         if (hero == UnitType::None) return;  // reopened: it still shows the hero
         splashHero->SetData(hero);
-        textName->SetText(NameOf(hero));
+        textName->SetText(HeroName(hero));
         textClass->SetText(GameLocalize::ClassHero(hero));
     }
 };

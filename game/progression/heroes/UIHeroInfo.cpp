@@ -3,6 +3,7 @@
 #include "game/config/units/SkillData.hpp"
 #include "game/config/units/UnitData.hpp"
 #include "game/core/EventDispatcher.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -21,7 +22,7 @@ void UIHeroInfo::SetData(UnitType unitType) {
 
 void UIHeroInfo::Refresh() {
     const UnitUserData& hero = *PlayerSave().UnitRoamingData().GetUnit(unitTypeSelected);
-    textHero->SetText(NameOf(unitTypeSelected));
+    textHero->SetText(HeroName(unitTypeSelected));
     for (size_t i = 0; i < buttonSkills.size(); i++) buttonSkills[i]->SetInteractable(i != indexSkillSelect);
     const SkillItemData& skill = *hero.GetLocalData()->skillsData.skills.at(3 * indexSkillSelect);
     textSkillTitle->SetText(skill.nameKey);

@@ -9,7 +9,10 @@ REGISTER(UIButtonFlashSale);
 
 void UIButtonFlashSale::SetData(const std::string& keyName, int profit, int64_t seconds) {
     textName->SetText(GameLocalize::GetText("shop/" + keyName, true));
-    if (textProfit) textProfit->SetText(fmt::format("+{}%", profit));
+    if (textProfit) {
+        textProfit->Object().Parent()->SetActive(profit > 0);
+        textProfit->SetText(fmt::format("+{}%", profit));
+    }
     timeRemain->SetTimeRemain(seconds, "{0}", TimeRemainFormatType::HHMMSS);
 }
 

@@ -8,6 +8,7 @@ struct COMPONENT_BASE(UIButtonFlashSale, Component) {
     FIELD(Ref<Label>, textProfit);  // optional
     CHILD(UITimeRemain, timeRemain);
 
-    void SetData(const std::string& keyName, int profit, int64_t seconds);  // a key of the texts' tab "shop"
+    // A key of the texts' tab "shop", the percent that the offer is worth more than its price (0: not told), the time left.
+    void SetData(const std::string& keyName, int profit, int64_t seconds);
     void SetData(ShopTabType featuredPack);
 };

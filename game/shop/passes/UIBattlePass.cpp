@@ -73,6 +73,8 @@ void UIBattlePass::Refresh() {
     buttonClaimAllPaid->SetActive(record.isBuy);
     notiPaid->SetActive(record.CanClaimAllPaid());
     notiFree->SetActive(record.CanClaimAllFree());
+    buttonClaimAllPaid->SetInteractable(record.CanClaimAllPaid());
+    buttonClaimAllFree->SetInteractable(record.CanClaimAllFree());
     ShowTexts();
     UpdateImageBGTop();
     scrollRect->SetSource(*this);

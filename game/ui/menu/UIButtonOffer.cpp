@@ -11,7 +11,6 @@
 struct COMPONENT(UIButtonOffer, UIMenuButton) {
     PART(UIButtonFlashSale, label);
     FIELD(ShopTabType, featuredPack, ShopTabType::None);
-    FIELD(int, profit);  // of events, which have no row in the shop table
 
     void Refresh() override {
         UIMenuButton::Refresh();
@@ -47,9 +46,8 @@ private:
     static ShopRoamingData& Shop() { return PlayerSave().ShopRoamingData(); }
     static EventOnlineRoamingData& Events() { return PlayerSave().EventOnlineRoamingData(); }
 
-    Offer OfEvent(EventOnlineType type, const char* titleKey) const {
-        return {EventService::Instance().CheckOpenEvent(type, false), titleKey, profit,
-                Events().GetEventData(type)->TimeRemain()};
+    static Offer OfEvent(EventOnlineType type, const char* titleKey) {
+        return {EventService::Instance().CheckOpenEvent(type, false), titleKey, 0, Events().GetEventData(type)->TimeRemain()};
     }
     Offer Current() const {
         ShopRoamingData& shop = Shop();

@@ -7,6 +7,7 @@
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/TimeManager.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/liveops/banners/UIAchivementNoti.hpp"
@@ -66,7 +67,7 @@ void NotificationManager::ReceivedReward() { SetData(Names::GetTextTab("received
 void NotificationManager::UnlockPremium() { SetData(Names::GetTextTab("unlock_premium", "battle_pass")); }
 void NotificationManager::NotEligible() { SetData(Names::GetTextTab("not_eligible", "battle_pass")); }
 void NotificationManager::OwnedHero(UnitType unitType) {
-    SetData(Names::GetTextTabFormat("owned_hero", "hero", {NameOf(unitType)}));
+    SetData(Names::GetTextTabFormat("owned_hero", "hero", {HeroName(unitType)}));
 }
 void NotificationManager::OwnedSkin(int skinId) {
     const SkinData* skin = BaseData::Instance().SkinData().GetSkin(skinId);

@@ -4,6 +4,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/UnitType.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
 
@@ -15,7 +16,7 @@ static void ShowChoice(UIBaseItem& view, const std::shared_ptr<BaseItem>& item) 
     auto piece = item->type == ItemType::Equipment ? BaseData::Instance().AccessoryData().GetEquipment(*item) : nullptr;
     if (view.textName && piece && piece->weaponType > WeaponType::All)
         view.textName->SetText(item->Name() + "\n" +
-                               DataUtility::ChangeColorYellow(NameOf(DataUtility::GetUnit(piece->weaponType))));
+                               DataUtility::ChangeColorYellow(HeroName(DataUtility::GetUnit(piece->weaponType))));
 }
 
 void UIItemSelects::SetData(BaseItems choices, int index) {

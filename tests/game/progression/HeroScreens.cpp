@@ -147,6 +147,8 @@ TEST_CASE("During Zizovu's pre-order the hero screen sells the pre-order, not he
     player.Open(PanelType::PanelHero);
     TapListCell(player, "heros", int(UnitType::Zizovu));
     CHECK(player.Find("goLockButton").IsActive());
+    CHECK(player.Text("timeOpenIn/textTime").starts_with("Opens in 00h:59m"));
+    player.play.SavePictures("hero-preorder");
     player.Find("buttonIAP").Get<Button>()->Click();
     player.play.Run(1);
     CHECK(!PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Zizovu));

@@ -1,4 +1,4 @@
-// Turns to each tab of every screen in every language, and looks for text that cannot be read.
+// Turns to each tab of every screen in every language and shape, and looks for text that cannot be read.
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/ScrollView.hpp"
@@ -7,6 +7,8 @@
 #include "tests/support/ScreenTour.hpp"
 
 namespace {
+constexpr Vector2 usualShape{1280, 720}, otherShapes[] = {{960, 720}, {1600, 720}};  // 16:9; 4:3 and 20:9
+
 // Why the label's text cannot be read; empty when it can.
 std::string FindTextFault(Label& label) {
     constexpr float slack = 2, smallestShare = 0.55f;
@@ -42,6 +44,19 @@ public:
 
 private:
     void Look(SceneObject& screen) override {
+        Read(screen);
+        for (Vector2 shape : otherShapes) {
+            TurnTo(shape);
+            Read(screen);
+        }
+        TurnTo(usualShape);
+        play.SavePictures(fmt::format("{}/{}{}{}", Localization::Language(), screen.name, tab.empty() ? "" : "-", tab));
+    }
+    void TurnTo(Vector2 shape) {
+        Screen::pixels = shape;
+        play.Run(0.04);  // lists follow one tick later
+    }
+    void Read(SceneObject& screen) {
         PaintedWidgets painted(screen);
         for (Label& label : screen.GetAllInChildren<Label>(SceneObject::ActiveOnly)) {
             if (label.text.empty()) continue;
@@ -49,11 +64,9 @@ private:
             if (std::string cover = fault.empty() ? painted.FindCover(label) : ""; !cover.empty())
                 fault = "is covered by " + cover;
             if (!fault.empty() && told.insert(screen.name + where).second)
-                FAIL_CHECK(fmt::format("{} {}: \"{}\" {}", screen.name, where, label.text, fault));
+                FAIL_CHECK(fmt::format("{} {} {}: \"{}\" {} at {}x{}", screen.name, tab, where, label.text, fault,
+                                       Screen::pixels.x, Screen::pixels.y));
         }
-    }
-    void HandleOnOpen(IBasePanel& panel) override {
-        play.SavePictures(fmt::format("{}/{}", Localization::Language(), NameOf(panel.panelType)));
     }
 
     std::set<std::string> told;
@@ -61,7 +74,9 @@ private:
 }  // namespace
 
 TEST_CASE("Every screen opens in every language, and all of its text can be read") {
+    const char* only = std::getenv("TEXTS");
     for (const std::string& language : Localization::Languages()) {
+        if (only && language != only) continue;
         CAPTURE(language);
         TextReader(language).VisitAll();
     }

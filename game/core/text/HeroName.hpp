@@ -1,0 +1,5 @@
+// A hero's name as the player's language writes it.
+#pragma once
+#include "game/core/UnitType.hpp"
+
+std::string HeroName(UnitType hero);
