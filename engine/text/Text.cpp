@@ -136,6 +136,19 @@ int BreakParagraph(const std::u32string& text, const std::vector<Font::Glyph>& g
     return makeshifts;
 }
 
+// The widest part that only a break within a word could divide.
+float WidestWord(const std::u32string& text, const std::vector<Font::Glyph>& glyphs) {
+    float widest = 0, width = 0;
+    for (size_t i = 0; i < glyphs.size(); i++) {
+        char32_t letter = text[size_t(glyphs[i].letter)], before = i > 0 ? text[size_t(glyphs[i - 1].letter)] : U'\n';
+        bool isSameLetter = i > 0 && glyphs[i].letter == glyphs[i - 1].letter;
+        if (before == '\n' || (!isSameLetter && BreakBetween(before, letter) > BreakKind::InWord)) width = 0;
+        width += glyphs[i].advance;
+        if (!IsSpace(letter)) widest = std::max(widest, width);
+    }
+    return widest;
+}
+
 // To a width in shares of the letters' size; 0: only where the text says so.
 void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, float room, std::vector<Line>& lines) {
     lines.clear();
@@ -204,6 +217,11 @@ void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room
     bool wraps = fit == TextFit::Wrap || fit == TextFit::WrapAndShrink,
          shrinks = fit == TextFit::Shrink || fit == TextFit::WrapAndShrink;
     letterSize = style.size;
+    if (wraps && shrinks && room.x > 0) {  // rather a little smaller than broken within a word
+        constexpr float smallest = 0.8f;
+        float share = room.x / (WidestWord(text, glyphs) * letterSize);
+        if (share >= smallest && share < 1) letterSize *= share;
+    }
     float widest = 0;
     for (int step = 0;; step++) {
         Break(text, glyphs, wraps ? room.x / letterSize : 0, lines);

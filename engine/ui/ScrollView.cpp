@@ -10,7 +10,9 @@ REGISTER(ScrollView);
 static constexpr float barRoom = 20;
 
 Rect ScrollView::Inside(Rect area) {
+    float most = Most();
     window = isHorizontal ? area.width : area.height;
+    if (most > 0) offset *= Most() / most;  // a window of another shape still shows the same part
     if (hasBar && !isHorizontal) area.width -= barRoom;
     return area;
 }
