@@ -65,12 +65,25 @@ void Button::Press(const PointerEvent&) {
     OnPress();
 }
 
+// A second tap at once is meant for what the player saw before the first one, and must not pay or start again. It is ignored on
+// buttons whose words grey with them. Signs, cells and tabs only step or choose, and follow every tap.
+static bool IsSecondTap(Button& button) {
+    constexpr double timeToSee = 0.35;
+    static Ref<Button> last;
+    static double lastTime = 0;
+    if (button.style->inactiveText.empty()) return false;
+    if (last == Ref(button) && std::abs(Clock::real - lastTime) < timeToSee) return true;
+    last = button;
+    lastTime = Clock::real;
+    return false;
+}
+
 void Button::Release(const PointerEvent&, bool isClick) {
     isPressed = false;
     if (widget) Show();
     Ref<Button> self = *this;
     OnRelease();
-    if (isClick && self && IsActive()) Click();
+    if (isClick && self && IsActive() && !IsSecondTap(*this)) Click();
 }
 
 void Button::Click() {
