@@ -9,6 +9,7 @@
 #include "game/liveops/banners/UIAchivementNoti.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
@@ -82,6 +83,7 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // may be given the ticket whose ban
         buttonX10->OnClick += {this, &PanelGacha::DrawEleven};
         buttonOpenAll->OnClick += {this, &PanelGacha::OpenAll};
         buttonOK->OnClick += {this, &PanelGacha::HandleOnOK};
+        buttonClose->OnClick += {this, &PanelGacha::HandleOnBack};
     }
 
     void OnDisable(Hook) override { SetFaceDown(false); }
@@ -165,9 +167,20 @@ private:
             icon->SetSprite(BaseData::Instance().GetIcon(BaseItem(int(ticket), 1, ItemType::Ticket)));
         buttonX1->SetText(GameLocalize::GetText("gacha/open") + " x1");
         buttonX10->SetText(fmt::format("{} x{} + 1", GameLocalize::GetText("gacha/open"), GachaBanner::multiCost));
+        MarkMain();
         if (ticket == TicketType::Skull) return;
         textInfoTitle->SetText(GameLocalize::GetTextTab("info_title_" + name, "gacha"));
         textInfoDecription->SetText(GameLocalize::GetTextTab("info_title_decription_" + name, "gacha"));
+    }
+
+    // The brightest button is one that the player can pay.
+    void MarkMain() {
+        int owned = PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(banner.ticketType));
+        SetMain(*buttonX10, owned >= GachaBanner::multiCost);
+        SetMain(*buttonX1, owned > 0 && owned < GachaBanner::multiCost);
+    }
+    static void SetMain(Button& button, bool isMain) {
+        button.SetStyle(StyleRef<ButtonStyle>::Find(isMain ? "primary" : "secondary"));
     }
 
     void ShowTabs(bool isEventOpen) {
@@ -217,7 +230,7 @@ private:
         if (!Open(1)) return;
         itemX1->SetData(banner.Draw(1).at(0), banner.ticketType, {this, &PanelGacha::HandleClickItemX1});
         PlayChest(SoundType::GachaCommon, "X1_Trigger");
-        Delay(0.8, {this, &PanelGacha::HandleSignal1});
+        opening = Delay(0.8, {this, &PanelGacha::HandleSignal1});
     }
 
     void DrawEleven() {
@@ -227,7 +240,7 @@ private:
             card.SetData(granted[i], banner.ticketType, {this, &PanelGacha::HandleClickItemX10});
         });
         PlayChest(SoundType::Gacha, "X11_Trigger");
-        Delay(2.5, {this, &PanelGacha::HandleSignal11});
+        opening = Delay(2.5, {this, &PanelGacha::HandleSignal11});
     }
 
     void PlayChest(SoundType sound, const char* animation) {
@@ -251,10 +264,30 @@ private:
     void Finish(const Ref<Button>& again) {
         SetFaceDown(false);
         ShowButtons({buttonOK, again});
+        MarkMain();
+        SetMain(*buttonOK, !again->IsMain());
     }
-    static void SetFaceDown(bool isHidden) {
+    // Going back turns the cards first, so that what was drawn is always seen.
+    void SetFaceDown(bool isHidden) {
+        canEscapeKeyClose = !isHidden;
+        if (Ref<MenuManager> screens = MenuManager::Instance()) {
+            screens->OnEscapeKey.Remove(*this);
+            if (isHidden) screens->OnEscapeKey += {this, &PanelGacha::HandleOnEscape};
+        }
         if (Ref<NotificationManager> news = NotificationManager::Instance())
             news->achivementNoti->Get<UIAchivementNoti>()->SetWaiting(isHidden);
+    }
+
+    void HandleOnEscape() {
+        if (MenuManager::Instance()->GetPanelTop() == Ref<IBasePanel>(*this)) HandleOnBack();
+        else MenuManager::Instance()->CloseTopPanel(false, {}, true);
+    }
+    void HandleOnBack() {
+        if (canEscapeKeyClose) return;
+        opening = {};
+        if (!results->IsActive()) isMulti ? HandleSignal11() : HandleSignal1();
+        if (isMulti) TurnAll(0);
+        else itemX1->OnClick(0);
     }
 
     void HandleSignal11() {
@@ -267,12 +300,13 @@ private:
         if (++numberOpenX10 >= GachaBanner::multiDraw) Finish(buttonX10);
     }
 
-    void OpenAll() {
+    void OpenAll() { TurnAll(timeBetweenCards); }
+    void TurnAll(float timeBetween) {
         float delay = 0;
         for (UIGachaItem& card : itemsX10->GetAllInChildren<UIGachaItem>()) {
             bool wasTurned = card.IsTurned();
             card.OnClick(delay);
-            if (!wasTurned) delay += timeBetweenCards;
+            if (!wasTurned) delay += timeBetween;
         }
     }
 
@@ -287,6 +321,7 @@ private:
     std::optional<EventGachaType> shownEvent;  // the event that was open at the last refresh
     int numberOpenX10 = 0;
     bool isMulti = false;  // the last draw
+    Routine opening;       // of the chest
 };
 
 TEXT_CHECK([] {

@@ -166,6 +166,29 @@ TEST_CASE("A draw can be played with keys alone, and the best grades turn with t
     for (int i = 0; i < 3; i++) CHECK(gacha.Shows(fmt::format("Card{}/{}", i, lights[i].second)));
 }
 
+TEST_CASE("Who goes back while the chest opens sees his prizes first") {
+    GachaMenu gacha;
+    Menu& menu = gacha.menu;
+    menu.Open(PanelType::PanelGacha);
+    for (auto [draw, tickets, cards] : {std::tuple("buttonX1", 1, "itemX1"), {"buttonX10", 10, "itemsX10"}}) {
+        CAPTURE(draw);
+        SetTickets(TicketType::Normal, tickets);
+        menu.Tap("tabNormal");
+        menu.Tap(draw);
+        menu.play.Press(Key::Back);
+        menu.play.Run(1);
+        CHECK(menu.Place() == "PanelGacha");
+        for (const UIGachaItem& card : menu->GetPanelTop()->Object().Find(cards)->GetAllInChildren<UIGachaItem>())
+            CHECK(card.IsTurned());
+        menu.play.Run(3);  // what the chest would have shown later
+        menu.Tap("buttonOK");
+    }
+    menu->HidePanel(PanelType::PopupGetReward, true);  // the milestone of ten draws
+    menu.play.Press(Key::Back);
+    menu.play.Run(0.6);
+    CHECK(menu->IsShowingMainMenu());
+}
+
 TEST_CASE("The gacha opens on the last running event, whose offers give a free ticket and sell out") {
     GachaMenu gacha(R"({\"00\": -1, \"02\": true, \"03\": \"RateUp\"}, {\"00\": -1, \"02\": true, \"03\": \"GachaVuzozudi\"})");
     Menu& menu = gacha.menu;
