@@ -42,7 +42,7 @@ static constexpr auto GrantArenaRewards = [](ArenaService&, const Showing& page,
                                              const SurvivalRewardClaims& claims) {
     if (!IsSuccess(code) || claims.empty()) {
         if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
-        return;
+        return PostEvent(nullptr, EventID::RefreshSurvival);  // what is still owed can be claimed again
     }
     for (const SurvivalRewardClaim& claim : claims)
         DataUtility::AddData(BaseData::Instance().ArenalData().GetSeasonalReward(claim.score, claim.index),

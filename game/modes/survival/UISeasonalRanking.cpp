@@ -28,7 +28,7 @@ static constexpr auto GrantSurvivalRewards = [](SurvivalService&, const Showing&
                                                 const SurvivalRewardClaims& claims) {
     if (!IsSuccess(code) || claims.empty()) {
         if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
-        return;
+        return PostEvent(nullptr, EventID::RefreshSurvival);  // what is still owed can be claimed again
     }
     BaseItems rewards = BaseData::Instance().SurvivalData().GetReward(claims);
     DataUtility::AddData(rewards, "survival_reward_ranking", true);
