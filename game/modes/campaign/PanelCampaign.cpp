@@ -56,6 +56,7 @@ void PanelCampaign::Refresh() {
     int next = user.GetMaxStageComplete() + 1, lastStage = int(uiStages.size()) - 1;
     scenery->SetData(map, std::min(next, lastStage));
     Get<Canvas>()->first = uiStages[size_t(std::min(next, lastStage))]->Object();
+    buttonNext->SetStyle(StyleRef<ButtonStyle>::Find(next > lastStage ? "signMain" : "sign"));
     marker->SetActive(next <= lastStage && uiStages[size_t(next)]->isActiveStage);
     if (marker->IsActive()) PlaceMarker(next);
 

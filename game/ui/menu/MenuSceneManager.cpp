@@ -1,10 +1,11 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/sound/GameSound.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/items/GameData.hpp"
-#include "game/modes/ModeUtility.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -52,10 +53,19 @@ void MenuSceneManager::UpdateUIHero() {
     if (hero) hero->SetData(PlayerSave().CampaignRoamingData().primaryHero);
 }
 
+// The one that the player has not won yet, in the mode that he plays.
+static std::string NextStage() {
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    auto [chapter, mode, lastWon] = campaign.GetStageUnlock();
+    int next = campaign.GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete() + 1;
+    next = std::min(next, ConfigConstants::Instance().MaxStageInMode);
+    return GameLocalize::GetTextFormat("campaign/campaign_desc", {chapter + 1, next + 1, GameLocalize::GetChapterMode(mode)});
+}
+
 void MenuSceneManager::Show() {
     if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
         GameData::Instance().gearUnitType = first;
-    textStage->SetText(ModeUtility::CampaignPosition());
+    textStage->SetText(NextStage());
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);

@@ -6,6 +6,7 @@
 #include "game/config/liveops/EmailType.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
@@ -343,7 +344,12 @@ TEST_CASE("A mail is claimed once") {
 TEST_CASE("With the local server's schedule the season pass is in the menu, and keys reach its buttons") {
     RemoteConfiguration::amendLocal = EventSchedule::AddTo;
     Menu menu;
+    CHECK_FALSE(EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false));  // beginners have enough to do
+    menu.MakeVeteran();
+    GameRemoteConfig::Instance().ReloadDataAsync();
+    menu.play.Run(1);
     RemoteConfiguration::amendLocal = nullptr;
+    menu->CloseAllMenu();
     CHECK(EventService::Instance().IsOpenEventGacha());
     CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // what the file lists stays
     menu.Tap("buttonQuestBattlePass");

@@ -6,6 +6,7 @@
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/items/GameData.hpp"
@@ -84,7 +85,7 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
                     {"UI/Screens/PanelDailyLogin.txt", "PanelDailyLogin + CountedPopup key=first_show_checkin"},
                     {"UI/Screens/PanelEventHero4.txt", "PanelEventHero4 + CountedPopup key=paneleventhero4"}};
     Menu menu;
-    BattleStartData::Instance().SetStageID(7);
+    BattleStartData::Instance().SetStageID(14);
     auto afterVictory = [&] {
         MenuSceneManager::HasVictoryBattle = true;
         MenuSceneManager::Instance()->OnShowedPopup();
@@ -114,6 +115,7 @@ static void StartAllOffers() {
     shop.runeBundle.SetActiveFeatured();
     shop.CheckAndActiveReforgeBundle();
     shop.GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = 50;  // something to claim in the shop
+    MenuSceneManager::Instance()->buttonShop->GetInChildren<UIBaseBadge>()->SetData({BadgeType::ShopBattleAccount});
     PostEvent(nullptr, EventID::RefreshPanelMenu);
 }
 
@@ -163,6 +165,8 @@ TEST_CASE("The menu hands over the hero who was pre-ordered") {
 TEST_CASE("What two events owe is shown in turn, though the new day reloads the menu") {
     struct : FixedDevice, Menu {
     } game;
+    game.MakeVeteran();  // beginners hear of few events
+    GameRemoteConfig::Instance().ReloadDataAsync();
     game.play.Run(5);  // until the list of events has come
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
     events.eventHero4UserData.BuyPreOrder(0);
@@ -186,6 +190,7 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
         std::string id = Device::applicationId;
         if (expected == PanelType::PopupGetReward) Device::applicationId += ".premium";
         PlayerSave().AnalyticsRoamingData().numberShowPopup.clear();  // the hero event has opened on the way in
+        MenuSceneManager::Instance()->buttonGacha->GetInChildren<UIBaseBadge>()->SetData({BadgeType::GachaFlashSale});
         menu.play.Run(30);
         for (bool isFirst : {true, false}) {
             MenuSceneManager::Instance()->OnShowedPopup();
