@@ -84,6 +84,20 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     CHECK(Take() == "");
 }
 
+TEST_CASE("A double tap starts something only once, but steps twice") {
+    TestScreen screen(R"(Screen + Canvas
+  Buy left=100 width=100 height=50 + Button style=pay text=Buy
+  More right=100 width=100 height=50 + Button)");
+    for (const char* name : {"Buy", "More"}) {
+        Listen(screen.Get<Button>(name));
+        for (int tap = 0; tap < 2; tap++) screen.Tap(name);
+    }
+    CHECK(Take() == "down up click down up down up click down up click ");
+    World::Run(0.5);
+    screen.Tap("Buy");
+    CHECK(Take() == "down up click ");
+}
+
 TEST_CASE("A finger that has gone too far presses nothing, and small targets answer beside their edge") {
     TestScreen screen(R"(Screen + Canvas
   Behind + Backdrop

@@ -10,7 +10,8 @@ class TestScreen {
 public:
     explicit TestScreen(const std::string& layout, std::initializer_list<std::pair<std::string, std::string>> more = {})
         : files({{"UI/Theme.txt",
-                  "{texts={usual={size=20}} buttons={usual={size=[100 50] sink=4} tab={text=usual} main={text=usual "
+                  "{texts={usual={size=20}} buttons={usual={size=[100 50] sink=4} tab={text=usual} pay={text=usual "
+                  "inactiveText=usual} main={text=usual "
                   "isMain=true}} safe=\"48 24\"}"},
                  {"UI/Common/Screen.txt", layout}}),
           others(more) {

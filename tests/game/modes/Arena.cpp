@@ -154,6 +154,9 @@ TEST_CASE("Every arena season that was played pays its reward once") {
         return game->GetPanel(PanelType::PanelArena)->Object().Find("TabTop")->GetInChildren<UIBaseBadge>()->IsShown();
     };
     CHECK(hasDot());
+    game.SetServerUp(false);
+    game.Tap("buttonClaim");  // without an answer, it can be tried again
+    game.SetServerUp(true);
     game.Tap("buttonClaim");
     game.play.SavePictures("ArenaSeasonReward");
     for (int season = 0; season < 2; season++) game.Tap("buttonOk");
