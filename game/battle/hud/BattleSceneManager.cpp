@@ -182,7 +182,7 @@ void BattleSceneManager::SetActiveBlind(float time, float timeFade) {
     blinded = EndBlind(time, timeFade);
 }
 Routine BattleSceneManager::EndBlind(float seconds, float timeFade) {
-    co_await RealSeconds(seconds);
+    co_await Seconds(seconds);  // it hides a combo, which stands still in a pause
     SetDeactiveBlind(timeFade);
 }
 void BattleSceneManager::SetDeactiveBlind(float timeFade) { Tween::To(*UIBlind, &Widget::opacity, 0, timeFade); }

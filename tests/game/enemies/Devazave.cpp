@@ -104,6 +104,9 @@ TEST_CASE("Devazave's blood chase and blind combo") {
         CHECK(queen.Position().x == doctest::Approx(23).epsilon(0.01));
         CHECK(queen.IsLayerDie());
         Widget& overlay = *BattleSceneManager::Instance()->UIBlind;
+        Clock::scale = 0;  // a long pause
+        World::Run(5);
+        Clock::scale = 1;
         CHECK(overlay.opacity == 1);
         queen.SetCanAI(false);
         duel.Run(1.6);
