@@ -14,6 +14,10 @@ struct COMPONENT(UIQuestBattle, Component) {
     void OnEnable(Hook) override {
         if (BattleStartData::Instance().campaignType == CampaignType::Normal) Refresh();
     }
+    // A goal can be reached or missed while it is read.
+    void OnUpdate(Hook) override {
+        if (questBattleType == QuestBattleType::Ingame) ShowStars();
+    }
     void Refresh() {
         BattleStartData& start = BattleStartData::Instance();
         StageUserData& stage = start.GetCurrentStageUserData();
@@ -24,10 +28,16 @@ struct COMPONENT(UIQuestBattle, Component) {
         if (goStarFirst) goStarFirst->SetActive(stage.isComplete || isWon);
 
         const std::vector<StageRequiment>& asked = start.stageRequipments;
-        for (size_t i = 0; i < std::min({asked.size(), goStars.size(), textQuests.size()}); i++) {
-            textQuests[i]->SetText(asked[i].Title());
-            goStars[i]->SetActive(isBefore ? bool(stage.IsCompleteQuests()[i]) : asked[i].IsComplete());
-        }
+        for (size_t i = 0; i < std::min(asked.size(), textQuests.size()); i++) textQuests[i]->SetText(asked[i].Title());
+        ShowStars();
         if (isWon && asked.size() > 1) stage.CompleteQuests(asked[0].IsComplete(), asked[1].IsComplete());
+    }
+    void ShowStars() {
+        BattleStartData& start = BattleStartData::Instance();
+        const std::vector<StageRequiment>& asked = start.stageRequipments;
+        for (size_t i = 0; i < std::min(asked.size(), goStars.size()); i++)
+            goStars[i]->SetActive(questBattleType == QuestBattleType::Stage
+                                      ? bool(start.GetCurrentStageUserData().IsCompleteQuests()[i])
+                                      : asked[i].IsComplete());
     }
 };

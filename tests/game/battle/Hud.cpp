@@ -47,6 +47,9 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     play.Tick();
     CHECK_FALSE(stars[0].IsComplete());
     CHECK_FALSE(stars[1].IsComplete());
+    SceneObject& shown = *SceneObject::Root().Find("battleTitle/Quests");
+    CHECK_FALSE(shown.Find("Star1")->IsActiveSelf());
+    CHECK_FALSE(shown.Find("Star2")->IsActiveSelf());
 
     const bool& isInDanger = BattleSceneManager::Instance()->getHit->isInDanger;
     hero.SetHealth(hero.MaxHealth() * 0.1f);
