@@ -12,6 +12,7 @@
 #include "game/modes/campaign/StageData.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -43,7 +44,7 @@ struct COMPONENT(PopupDefeat, ResultPanel) {
         BattleStartData& start = BattleStartData::Instance();
         bool isCampaign = start.gameMode == GameMode::Campaign;
         if (Ref<BattleManager> battle = BattleManager::Instance()) splashHero->SetData(battle->GetUnitMVP());
-        textTip->SetText(GameLocalize::GetTextTab(fmt::format("defeat_tip_{}", Random::Below(4)), "campaign"));
+        textTip->SetText(GameLocalize::GetTextTab(Tip(), "campaign"));
         textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : GameLocalize::GetGameMode(start.gameMode));
         price->SetActive(isCampaign);
         if (isCampaign) price->SetData(Stamina());
@@ -53,6 +54,15 @@ struct COMPONENT(PopupDefeat, ResultPanel) {
     }
 
 private:
+    // What it says of a second hero depends on whether there was one, or could be.
+    static std::string Tip() {
+        Ref<BattleManager> battle = BattleManager::Instance();
+        bool isTrial = BattleStartData::Instance().IsTrial();
+        bool isPair = battle && !isTrial && battle->subUnitData.unitType != UnitType::None;
+        bool isBeginner = !PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Davadezu);
+        int tip = Random::Below(isPair || isBeginner ? 4 : 3);
+        return tip < 3 ? fmt::format("defeat_tip_{}", tip) : isPair ? "defeat_tip_pair" : "defeat_tip_alone";
+    }
     static int Stamina() { return BattleStartData::Instance().GetCurrentStageData().stamina; }
 
     void GrowStronger(PanelType panel, const std::string& click) {

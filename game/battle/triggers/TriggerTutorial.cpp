@@ -2,6 +2,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
+#include "game/battle/hud/UICountDow.hpp"
 #include "game/battle/hud/UIInputController.hpp"
 #include "game/battle/map/BaseListSpawn.hpp"
 #include "game/battle/triggers/MapZone.hpp"
@@ -29,7 +30,7 @@ struct COMPONENT(TriggerTutorial, MapZone) {
     void OnDisable(Hook) override { CancelInvoke(&TriggerTutorial::Beat); }
     void OnUpdate(Hook) override {
         const BattleManager& battle = *BattleManager::Instance();
-        bool isSeen = isNear && !isRead && !(wave && wave->isCleared) && battle.isShowHUD && !battle.isComplete;
+        bool isSeen = isNear && !isRead && !(wave && wave->isCleared) && battle.isShowHUD && !battle.isComplete && HasButton();
         if (isSeen) ShowText();  // the key's name changes with the keyboard's layout, and with the device in use
         if (std::exchange(isShown, isSeen) == isSeen) return;
         Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // lets the last one fade
@@ -55,6 +56,12 @@ private:
     SceneObject* FindButton() const {
         Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
         return hud && !button.empty() ? hud->Object().Find(button) : nullptr;
+    }
+    // Who plays alone is not told to switch heroes.
+    bool HasButton() const {
+        SceneObject* meant = FindButton();
+        auto* skill = meant ? meant->Get<UICountDow>() : nullptr;
+        return !meant || (meant->IsActiveSelf() && !(skill && skill->Lock->IsActiveSelf()));
     }
     void ShowText() {
         SceneObject *meant = FindButton(), *sign = meant ? meant->Find("Key") : nullptr;

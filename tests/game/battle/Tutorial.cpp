@@ -6,7 +6,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/PanelLoading.hpp"
-#include "tests/support/StartedGame.hpp"
+#include "tests/support/Battle.hpp"
 
 TEST_CASE("A new player begins with the tutorial, and goes from it to the first stage") {
     Harness play;
@@ -38,4 +38,15 @@ TEST_CASE("A new player begins with the tutorial, and goes from it to the first 
     play.Run(3);
     CHECK(settings.completeTutorial);
     CHECK(game.analytics.Count("tutorial_step step=0") == 1);  // the steps of a stage are none of the tutorial's
+}
+
+TEST_CASE("Nobody who plays alone is advised to switch heroes") {
+    Battle battle({.stage = 4});
+    battle->player->SetPosition({24.7f, 0});
+    const Widget& advice = *SceneObject::Root().Find("HintChange")->Find("band")->Get<Widget>();
+    World::Run(1.5);
+    CHECK(advice.opacity == 0);
+    battle->subUnitData = {UnitType::Davadezu, 1};
+    World::Run(1.5);
+    CHECK(advice.opacity == 1);
 }
