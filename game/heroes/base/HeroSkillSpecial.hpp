@@ -13,5 +13,6 @@ struct COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     void OnHitBox(DynamicUnit& touched) override;
 
 private:
+    void StepBack();
     void Strike(DynamicUnit& boss);
 };

@@ -240,9 +240,11 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
                                                            .onEnter = {this, &ZediviSkill6::HandleOnBulletTrigger}});
         RayHit hit = Physics::Cast(start, way, 5 * bulletRange, LayerConstants::GroundMask | LayerConstants::ObstacleMask);
         auto* arrow = star.Get<ArrowBullet>();
-        if (hit && arrow) Delay((hit.point - start).Length() / arrow->speed, {this, &ZediviSkill6::ShowFall, hit.point});
+        if (hit && arrow)
+            Delay((hit.point - start).Length() / arrow->speed, {this, &ZediviSkill6::ShowFall, hit.point, Ref<IBullet>(star)});
     }
-    void ShowFall(Vector2 place) {
+    void ShowFall(Vector2 place, Ref<IBullet> star) {
+        if (star && star->IsRunning()) star->Dispose();  // it does not go on in the ground
         if (fallEffect) GamePlayUtility::GetAndInitEffect(*fallEffect, {.attacker = unit, .position = place});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
