@@ -159,6 +159,12 @@ private:
             if (id >= 0) skillEquips[slot]->SetData({selected.unitType, id}, id == selected.id);
         }
     }
+    // Some passives shorten other cooldowns by theirs, and say so themselves.
+    static std::string CooldownLine(const SkillItemData& skill, int level) {
+        const CustomStatSkillItemData* cooldown = skill.GetStat(CustomStatKeyType::cooldown, level);
+        if (!cooldown || cooldown->value <= 0 || cooldown->isParamsLocalize) return "";
+        return "\n" + GameLocalize::GetTextFormat("hero/skill_cooldown", {cooldown->GetValue(level)});
+    }
     void ShowSkill() {
         const SkillItemData& skill = selected.Data();
         int level = selected.Level();
@@ -174,10 +180,7 @@ private:
             if (i < skill.skillTypes.size())
                 tag.GetInChildren<Label>()->SetText(GameLocalize::GetTextTab(LowerNameOf(skill.skillTypes[i]), "hero"));
         }
-        float cooldown = skill.GetValue(CustomStatKeyType::cooldown, level);
-        textCurrentLevel->SetText(
-            skill.GetDecription(level) +
-            (cooldown > 0 ? "\n" + GameLocalize::GetTextFormat("hero/skill_cooldown", {fmt::format("{:g}", cooldown)}) : ""));
+        textCurrentLevel->SetText(skill.GetDecription(level) + CooldownLine(skill, level));
         goNextLevel->SetActive(level < skill.levelMax);
         textNextLevel->SetText(skill.GetDecription(level + 1));
     }
