@@ -253,6 +253,7 @@ private:
     }
 
     void ShowCards() {
+        untilLastTurn = 0;
         itemX1->SetActive(!isMulti);
         itemsX10->SetActive(isMulti);
         results->SetActive(true);
@@ -262,20 +263,25 @@ private:
     void HandleSignal1() { ShowCards(); }
     void HandleClickItemX1() { Finish(buttonX1); }
     void Finish(const Ref<Button>& again) {
-        SetFaceDown(false);
+        SetFaceDown(false, untilLastTurn + itemX1->timeTurn);
         ShowButtons({buttonOK, again});
         MarkMain();
         SetMain(*buttonOK, !again->IsMain());
     }
     // Going back turns the cards first, so that what was drawn is always seen.
-    void SetFaceDown(bool isHidden) {
+    void SetFaceDown(bool isHidden, float newsAfter = 0) {
         canEscapeKeyClose = !isHidden;
         if (Ref<MenuManager> screens = MenuManager::Instance()) {
             screens->OnEscapeKey.Remove(*this);
             if (isHidden) screens->OnEscapeKey += {this, &PanelGacha::HandleOnEscape};
         }
+        tellingNews = {};
+        if (newsAfter > 0) tellingNews = Delay(newsAfter, {this, [](PanelGacha&) { HoldNews(false); }});
+        else HoldNews(isHidden);
+    }
+    static void HoldNews(bool isHeld) {  // an achievement would give a card away
         if (Ref<NotificationManager> news = NotificationManager::Instance())
-            news->achivementNoti->Get<UIAchivementNoti>()->SetWaiting(isHidden);
+            news->achivementNoti->Get<UIAchivementNoti>()->SetWaiting(isHeld);
     }
 
     void HandleOnEscape() {
@@ -305,6 +311,7 @@ private:
         float delay = 0;
         for (UIGachaItem& card : itemsX10->GetAllInChildren<UIGachaItem>()) {
             bool wasTurned = card.IsTurned();
+            if (!wasTurned) untilLastTurn = delay;
             card.OnClick(delay);
             if (!wasTurned) delay += timeBetween;
         }
@@ -321,7 +328,8 @@ private:
     std::optional<EventGachaType> shownEvent;  // the event that was open at the last refresh
     int numberOpenX10 = 0;
     bool isMulti = false;  // the last draw
-    Routine opening;       // of the chest
+    float untilLastTurn = 0;
+    Routine opening, tellingNews;
 };
 
 TEXT_CHECK([] {
