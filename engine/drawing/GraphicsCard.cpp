@@ -17,24 +17,24 @@ layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec4 change;
-layout(location = 4) in vec2 pageAndLight;
-out highp vec3 at;
+layout(location = 4) in float light;
+out highp vec2 at;
 out mediump vec4 tint;
 flat out mediump vec4 effects;
 flat out mediump float isLight;
 void main() {
-    at = vec3(place, pageAndLight.x);
+    at = place;
     tint = vec4(color.rgb * color.a, color.a);
     effects = change;
-    isLight = pageAndLight.y;
+    isLight = light;
     gl_Position = vec4(position, 0.0, 1.0);
 })";
 
 // The bias keeps pictures crisp that are shown a little smaller than they are.
 static const char* const pixelText = R"(
 precision mediump float;
-uniform mediump sampler2DArray pages;
-in highp vec3 at;
+uniform mediump sampler2D page;
+in highp vec2 at;
 in vec4 tint;
 flat in vec4 effects;
 flat in float isLight;
@@ -51,14 +51,14 @@ float Noise(highp vec2 point) {
     return mix(mix(Chance(cell), Chance(cell + vec2(1, 0)), share.x), mix(Chance(cell + vec2(0, 1)), Chance(cell + vec2(1, 1)), share.x), share.y);
 }
 vec4 Burn(vec4 color, float share) {
-    highp vec2 point = at.xy * 2048.0;
+    highp vec2 point = at * 2048.0;
     float left = 0.7 * Noise(point / 14.0) + 0.3 * Noise(point / 5.0) + 0.12 - 1.12 * share;
     vec3 glow = mix(vec3(1.0, 0.9, 0.5), vec3(0.9, 0.25, 0.05), smoothstep(0.0, 0.1, left));
     color.rgb = mix(glow * color.a, color.rgb, smoothstep(0.06, 0.14, left));
     return color * smoothstep(0.0, 0.02, left);
 }
 void main() {
-    vec4 color = texture(pages, at, -0.5) * tint;
+    vec4 color = texture(page, at, -0.5) * tint;
     color.rgb = mix(color.rgb, vec3(dot(color.rgb, vec3(0.299, 0.587, 0.114))), effects.y);
     color.rgb = mix(color.rgb * (1.0 - effects.z), color.aaa, effects.x);
 #ifdef BURNS
@@ -69,7 +69,8 @@ void main() {
 
 // Burning has a program of its own: a processor that stands in for a graphics card would work it out for every pixel.
 static unsigned plainProgram, burningProgram;
-static unsigned corners, triangles, pages;
+static unsigned corners, triangles;
+static std::vector<unsigned> pages;
 
 struct Board {  // something else than the window to draw on
     unsigned frame = 0, pixels = 0;
@@ -134,30 +135,34 @@ void GraphicsCard::Open(bool isSeen) {
     describe(1, 2, GL_FLOAT, false, offsetof(Corner, texture));
     describe(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, color));
     describe(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, effects));
-    describe(4, 2, GL_UNSIGNED_BYTE, false, offsetof(Corner, page));
+    describe(4, 1, GL_UNSIGNED_BYTE, false, offsetof(Corner, isLight));
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
 bool GraphicsCard::IsOpen() { return plainProgram; }
 
 void GraphicsCard::SetPageCount(int count) {
-    if (pages) {  // some drivers keep an array until the next call draws without it, and two need too much memory
-        glDeleteTextures(1, &pages);
-        glDrawArrays(GL_TRIANGLES, 0, 3);
-        glFinish();
-    }
-    glGenTextures(1, &pages);
-    glBindTexture(GL_TEXTURE_2D_ARRAY, pages);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, levels, GL_RGBA8, Texture::pageSize, Texture::pageSize, count);
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-    glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-    if (glGetError() == GL_OUT_OF_MEMORY) Log::Error("The graphics card has no room for {} pages of textures", count);
+    for (; int(pages.size()) > count; pages.pop_back()) glDeleteTextures(1, &pages.back());
+    pages.resize(size_t(count));
+}
+
+// Where a processor stands in for the graphics card, a page takes long to clear, so it is made when something comes onto it.
+static void BindPage(int number) {
+    unsigned& page = pages[size_t(number)];
+    bool isNew = !page;
+    if (isNew) glGenTextures(1, &page);
+    glBindTexture(GL_TEXTURE_2D, page);
+    if (!isNew) return;
+    glTexStorage2D(GL_TEXTURE_2D, GraphicsCard::levels, GL_RGBA8, Texture::pageSize, Texture::pageSize);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_NEAREST);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+    if (glGetError() == GL_OUT_OF_MEMORY) Log::Error("The graphics card has no room for {} pages of textures", pages.size());
 }
 
 void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& picture) {
-    glTexSubImage3D(GL_TEXTURE_2D_ARRAY, level, x, y, page, picture.width, picture.height, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                    picture.pixels.data());
+    BindPage(page);
+    glTexSubImage2D(GL_TEXTURE_2D, level, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
 }
 
 void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background) {
@@ -191,7 +196,8 @@ void GraphicsCard::SetCorners(std::span<const Corner> all, std::span<const uint3
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, ptrdiff_t(byThree.size_bytes()), byThree.data(), GL_STREAM_DRAW);
 }
 
-void GraphicsCard::Draw(size_t begin, size_t end, bool burns) {
+void GraphicsCard::Draw(size_t begin, size_t end, int page, bool burns) {
+    glBindTexture(GL_TEXTURE_2D, pages[size_t(page)]);
     glUseProgram(burns ? burningProgram : plainProgram);
     glDrawElements(GL_TRIANGLES, int(end - begin), GL_UNSIGNED_INT, reinterpret_cast<const void*>(begin * sizeof(uint32_t)));
 }

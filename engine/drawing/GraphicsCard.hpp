@@ -20,13 +20,13 @@ public:
     static void Open(bool hasWindow);
     static bool IsOpen();
 
-    static void SetPageCount(int count);  // all pages lose their pixels
+    static void SetPageCount(int count);  // those that stay keep their pixels
     static void Upload(int page, int level, int x, int y, const Picture& picture);
 
     // The world may be drawn with fewer pixels than the screen has, and is stretched when the interface begins.
     static void BeginPicture(Vector2 pixels, float scale, Color background);
     static void EndWorld(Vector2 pixels);
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);
-    static void Draw(size_t begin, size_t end, bool burns);
+    static void Draw(size_t begin, size_t end, int page, bool burns);
     static Picture Read(Vector2 pixels);
 };

@@ -180,10 +180,11 @@ void Finish() {
 
     drawCalls = 0;
     size_t begin = 0, end = 0;
+    int page = 0;
     bool burns = false, isWorld = Screen::renderScale < 1;
     auto draw = [&] {
         if (end > begin) {
-            GraphicsCard::Draw(begin, end, burns);
+            GraphicsCard::Draw(begin, end, page, burns);
             drawCalls++;
         }
         begin = end;
@@ -196,7 +197,11 @@ void Finish() {
             isWorld = false;
         }
         burns = run.burns;
-        end += run.end - run.begin;
+        for (size_t runEnd = end + run.end - run.begin; end < runEnd; end += 3) {
+            int next = corners[sorted[end]].page;
+            if (next != page) draw();
+            page = next;
+        }
     }
     draw();
     if (isWorld) GraphicsCard::EndWorld(Screen::pixels);

@@ -100,15 +100,15 @@ void TexturePages::Evict(const Texture& texture) {
     texture.stream.reset();
 }
 
-// Empties the array. Nothing is copied over when its size changes, so there are never two of it.
-void TexturePages::Reset(int count) {
+void TexturePages::SetCount(int count) {
     State& state = Get();
-    while (!state.placed.empty()) Evict(*state.placed.back());
-    if (count != Count()) GraphicsCard::SetPageCount(count);
+    for (size_t i = state.placed.size(); i-- > 0;)
+        if (state.placed[i]->place.page >= count) Evict(*state.placed[i]);
+    GraphicsCard::SetPageCount(count);
     state.pages.resize(size_t(count));
 }
 
-// Makes room by evicting, oldest first, textures that were last used before that frame.
+// Makes room by a further page, or by evicting, oldest first, textures that were last used before that frame.
 bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
     State& state = Get();
     auto takeOn = [&](int page) {
@@ -125,6 +125,10 @@ bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
         const PageGrid& page = state.pages[size_t(i)];
         bool isFuller = fullest < 0 || page.FreeCells() < state.pages[size_t(fullest)].FreeCells();
         if (isFuller && page.Find(texture, i)) fullest = i;
+    }
+    if (fullest < 0 && Count() < usualCount) {
+        fullest = Count();
+        SetCount(fullest + 1);
     }
     if (fullest >= 0) return takeOn(fullest);
     while (!state.placed.empty()) {
@@ -151,7 +155,7 @@ bool TexturePages::TakePage(const Texture& texture) {
     return TakeRoom(texture, 0);
 }
 
-// Packing all anew means decoding all anew, so it comes last; only then does the array grow.
+// Packing all anew means decoding all anew, so it comes last; only then is there another page.
 void TexturePages::PlaceUsed() {
     State& state = Get();
     std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
@@ -160,7 +164,7 @@ void TexturePages::PlaceUsed() {
     for (size_t i = state.placed.size(); i-- > 0;)  // those that fill a page stay where they are
         if (state.placed[i]->width * state.placed[i]->height < Texture::pageSize * Texture::pageSize * 3 / 4)
             Evict(*state.placed[i]);
-    for (int count = Count(); !std::ranges::all_of(state.used, hasPlace); count++) Reset(count);
+    while (!std::ranges::all_of(state.used, hasPlace)) SetCount(Count() + 1);
 }
 
 // A few files at a time: first what the frame lacks, then what is likely to be drawn soon.
@@ -201,10 +205,10 @@ void TexturePages::UploadStrips(bool waits) {
 void TexturePages::FinishFrame() {
     State& state = Get();
     std::string scene = Scenes::Active();
-    if (scene != state.scene || state.pages.empty()) {
+    if (scene != state.scene) {
         state.scene = scene;
         state.sceneStart = state.frame;
-        if (Count() != usualCount) Reset(usualCount);
+        if (Count() > usualCount) SetCount(usualCount);
         for (const Texture* each : std::exchange(state.drawn[scene], {})) Prefetch(*each);
     }
     PlaceUsed();

@@ -1,8 +1,8 @@
-// The textures' memory on the graphics card: one array texture of fixed size, so that a frame takes one draw call. It works
-// as a cache. A texture is loaded in the background when it is first drawn, or ahead of that; until it is there, it is left
-// out of the picture. A scene's textures are released to the next scene; when room is short, those drawn longest ago leave.
-// So the memory does not depend on how much art exists. Only a single frame that shows more than fits makes the array grow,
-// until the scene ends.
+// The textures' memory on the graphics card: a few large pages, so that a frame takes few draw calls. It works as a cache. A
+// texture is loaded in the background when it is first drawn, or ahead of that; until it is there, it is left out of the
+// picture. Pages are added as they are needed, up to the usual count. Then a scene's textures are released to the next scene;
+// when room is short, those drawn longest ago leave. So the memory does not depend on how much art exists. Only a single frame
+// that shows more than fits takes further pages, until the scene ends.
 #pragma once
 
 class Texture;
@@ -22,7 +22,7 @@ public:
     static int Count();
 
 private:
-    static void Reset(int count);
+    static void SetCount(int count);
     static bool TakeRoom(const Texture& texture, long evictsBefore);
     static bool TakePage(const Texture& texture);
     static void Evict(const Texture& texture);
