@@ -1,5 +1,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/map/BaseListSpawn.hpp"
+#include "game/battle/map/MapController.hpp"
 #include "game/core/EventListener.hpp"
 
 // Points the way when a wave is over. For all waves, it does so at the start too, and until the next one begins. Scenes and talks
@@ -16,12 +18,21 @@ struct COMPONENT(ArrowWave, EventListener) {
         BattleEventManager::OnStartWave += {this, &ArrowWave::Hide};
         if (BattleManager::Instance()) BattleManager::Instance()->OnHeroAppear += {this, &ArrowWave::Show};
     }
+    void OnStart(Hook) override {
+        if (Ref<MapController> map = MapController::Instance()) fights = map->Object().GetAllInChildren<BaseListSpawn>();
+    }
     void OnUpdate(Hook) override {
         Ref<BattleManager> battle = BattleManager::Instance();
-        arrow->SetActive(isShown && battle && battle->isShowHUD);
+        arrow->SetActive(isShown && battle && battle->isShowHUD && !IsHeld());
     }
 
 private:
+    // Guards who are no wave hold the hero, too.
+    bool IsHeld() const {
+        for (const BaseListSpawn& fight : fights)
+            if (fight.HoldsHero()) return true;
+        return false;
+    }
     void Show() {
         isShown = true;
         Delay(timeDelayHide, {this, &ArrowWave::Hide});
@@ -32,6 +43,7 @@ private:
         isOver = true;
         Show();
     }
+    Refs<BaseListSpawn> fights;
     bool isShown = false;
     bool isOver = false;  // its wave; others may end under the same number
 };

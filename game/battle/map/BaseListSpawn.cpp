@@ -32,6 +32,12 @@ void BaseListSpawn::SetWalls(MapBoundType type, bool isActive, bool force) {
         if (wall.boundType == type) wall.SetState(isActive, force);
 }
 
+bool BaseListSpawn::HasWall(MapBoundType type) const {
+    for (const MapBound& wall : bounds)
+        if (wall.boundType == type) return true;
+    return false;
+}
+
 // ---- its fight begins
 
 void BaseListSpawn::HandleOnBoundTrigger() {
@@ -39,13 +45,8 @@ void BaseListSpawn::HandleOnBoundTrigger() {
     Begin();
     SetWalls(MapBoundType::ShowWhenTrigger, true);
     SetWalls(MapBoundType::BlockPort, true);
-    auto hasWall = [&](MapBoundType type) {
-        for (MapBound& wall : bounds)
-            if (wall.boundType == type) return true;
-        return false;
-    };
-    if (hasWall(MapBoundType::BlockPort)) GameSound::PlaySound(SoundType::BlockPort);
-    if (hasWall(MapBoundType::ZoomWhenTrigger) && CameraController::Instance()) CameraController::Instance()->ZoomCamera(10);
+    if (HasWall(MapBoundType::BlockPort)) GameSound::PlaySound(SoundType::BlockPort);
+    if (HasWall(MapBoundType::ZoomWhenTrigger) && CameraController::Instance()) CameraController::Instance()->ZoomCamera(10);
     CheckClear();
 }
 

@@ -15,6 +15,7 @@ struct COMPONENT_BASE(BaseListSpawn, Component) {
     bool isTriger = false;                              // its fight has begun
     bool isCleared = false;                             // and is over
     Action<> onLastEnemySpawned;                        // it is over
+    bool HoldsHero() const { return isTriger && !isCleared && HasWall(MapBoundType::HideWhenClear); }
 
     void OnInit(Hook) override;
 
@@ -37,5 +38,6 @@ private:
     void Wake(Ref<DynamicUnit> unit);
     void CheckClear();
     void SetWalls(MapBoundType type, bool isActive, bool force = false);
+    bool HasWall(MapBoundType type) const;
     Refs<MapBound> bounds;
 };

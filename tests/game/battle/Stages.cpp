@@ -97,3 +97,22 @@ TEST_CASE("A battle without a map leads back to the menu") {
     CHECK_FALSE(PanelLoading::Instance()->IsLoadingShowing());
     BattleStartData::Instance().SetMapID(0);
 }
+
+TEST_CASE("No arrow points on while guards hold the hero") {
+    Battle battle({.chapter = 1, .stage = 14});
+    const SceneObject& arrow = *SceneObject::Root().Find("Go/arrow");
+    auto isShown = [&] {  // after what is said on the way
+        for (int i = 0; i < 600 && (i < 60 || !battle->isShowHUD); i++) {
+            Battle::Hold(Key::Confirm, i % 12 < 6);
+            Input::Dispatch();
+            World::Run(Clock::tickLength);
+        }
+        return arrow.IsActiveSelf();
+    };
+    CHECK(isShown());
+    battle->player->SetPosition({4, 0});
+    CHECK_FALSE(isShown());
+    for (DynamicUnit& guard : UnitManager::Instance()->GetEnemys(UnitType::Darirav_Swordman))
+        guard.TakeDamage({1e9f, DamageType::Pure, AttackType::Melee, battle->player});
+    CHECK(isShown());
+}
