@@ -68,8 +68,12 @@ struct Fighter : ScreenTour {
         fight.choose();
         BattleStartData::Instance().StartBattle();
         PanelLoading::Instance()->LoadScene("BattleScene");
-        auto hasBegun = [] { return BattleManager::Instance() && BattleManager::Instance()->isShowHUD; };
-        REQUIRE(play.RunUntil(hasBegun, 15));
+        auto hasBegun = [] {
+            Battle::Hold(Key::Confirm, Clock::tick % 12 < 6);  // somebody may speak first
+            return BattleManager::Instance() && BattleManager::Instance()->isShowHUD;
+        };
+        REQUIRE(play.RunUntil(hasBegun, 20));
+        Battle::Hold(Key::Confirm, false);
     }
     void Play(double seconds) {
         for (double end = Clock::now + seconds; !BattleManager::Instance()->isEnded && Clock::now < end;) {
