@@ -1,5 +1,6 @@
 // A stage of the campaign is won. CampaignVictory settles it; this shows the result, then what it has opened, one popup at a
 // time.
+#include "engine/ui/Canvas.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -56,10 +57,10 @@ struct COMPONENT(PopupVictory, ResultPanel) {
         buttonNext->OnClick += {this, &PopupVictory::HandleOnNext};
         buttonAds->OnClick += {this, &PopupVictory::HandleOnAds};
     }
-    // The buttons wait, so that a tap meant for the fight or for the previous screen leads nowhere.
+    // The buttons and the keys wait, so that a press meant for the fight or for the previous screen leads nowhere.
     void OnEnable(Hook) override {
-        buttonGo->SetActive(false);
-        Delay(TimeToCelebrate(), {this, [](PopupVictory& self) { self.buttonGo->SetActive(true); }});
+        ShowWays(false);
+        Delay(TimeToCelebrate(), {this, &PopupVictory::ShowWays, true});
     }
     // It may be shown again after a screen that hid it, but settles only once.
     void OnSetData(Hook) override {
@@ -68,6 +69,10 @@ struct COMPONENT(PopupVictory, ResultPanel) {
 
 private:
     static BattleStartData& Start() { return BattleStartData::Instance(); }
+    void ShowWays(bool isShown) {
+        buttonGo->SetActive(isShown);
+        Get<Canvas>()->takesKeys = isShown;
+    }
     static double TimeToCelebrate() { return ConfigConstants::Instance().TimeDelayShowButtonPanelVictory; }
 
     // The bars start from where they stood before the rewards.

@@ -122,6 +122,17 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     }
 }
 
+TEST_CASE("A victory is celebrated before keys lead on") {
+    Stage stage;
+    BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
+    REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelVictory); }, 20));
+    for (int press = 0; press < 4; press++) {  // meant for the fight
+        stage.play.Press(Key::Confirm);
+        stage.play.Run(0.4);
+    }
+    CHECK(MenuManager::Instance()->GetPanelTop()->panelType == PanelType::PanelVictory);
+}
+
 TEST_CASE("A victory's news wait until the player is back, and until he has seen them") {
     Stage stage;
     Ref<MenuManager> screens = MenuManager::Instance();
