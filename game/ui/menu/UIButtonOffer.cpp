@@ -13,27 +13,28 @@ struct COMPONENT(UIButtonOffer, UIMenuButton) {
     FIELD(ShopTabType, featuredPack, ShopTabType::None);
 
     void Refresh() override {
+        CancelInvoke();
         UIMenuButton::Refresh();
         if (!Object().IsActiveSelf()) return;
-        if (featuredPack != ShopTabType::None) return label->SetData(featuredPack);
         Offer offer = Current();
-        label->SetData(offer.titleKey, offer.profit, offer.seconds);
+        if (featuredPack != ShopTabType::None) label->SetData(featuredPack);
+        else label->SetData(offer.titleKey, offer.profit, offer.seconds);
+        if (offer.seconds >= 0) Invoke(&UIButtonOffer::Refresh, double(offer.seconds) + 1);  // then it leaves the menu
+    }
+    void OnResume(Hook) override {
+        if (IsActive()) Refresh();
     }
 
 protected:
-    bool IsShown() override {
-        return featuredPack != ShopTabType::None ? Shop().CanShowFeaturedPack(featuredPack) : Current().isRunning;
-    }
+    bool IsShown() override { return Current().isRunning; }
     std::any Data() override {
         if (featuredPack != ShopTabType::None) return featuredPack;
         auto sale = panelType == PanelType::PopupFlashSale ? Shop().GetFlashSaleCanShow() : nullptr;
         return sale ? std::any(sale->id) : std::any();
     }
-    // A sale may have run out since the button was last refreshed.
     bool IsOffered() override {
-        if (panelType != PanelType::PopupFlashSale || Shop().GetFlashSaleCanShow()) return true;
-        SetActive(false);
-        return false;
+        Refresh();
+        return IsActive();
     }
 
 private:
@@ -53,6 +54,8 @@ private:
         ShopRoamingData& shop = Shop();
         const ShopTable& table = BaseData::Instance().ShopData();
         switch (panelType) {
+            case PanelType::PopupFeaturedPack:  // the label knows the rest
+                return {shop.CanShowFeaturedPack(featuredPack), "", 0, shop.GetFeaturedPack(featuredPack).GetTimeColdown()};
             case PanelType::PanelEventHero4: {
                 Offer event = OfEvent(EventOnlineType::PreorderHero4, "return_hero_4");
                 event.isRunning |= Events().eventHero4UserData.IsPreOrder();

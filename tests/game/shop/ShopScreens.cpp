@@ -132,6 +132,9 @@ TEST_CASE("Bundles sell out until the next day, and a monthly card pays once a d
     menu.play.SavePictures("shop_monthly");
 
     GameSetup::Time().AddTimeServer(86400);
+    PostEvent(nullptr, EventID::NewDay);
+    menu.play.Run(1);
+    CHECK(menu.Shows("normal/buttonClaim"));  // the tab on which the day began
     menu.Select(ShopTabType::DailyBundle);
     CHECK_FALSE(menu.Shows("Bundle4/goClaimed"));
     menu.Select(ShopTabType::MonthlyPack);
@@ -291,6 +294,11 @@ TEST_CASE("Playing starts every timed offer, and the menu has a button for it") 
     for (int sale = 0; sale < 11; sale++) CHECK_MESSAGE(ShopState().GetFlashSale(sale).CanShow(), sale);
     for (const char* button : buttons) CHECK_MESSAGE(hasButton(button), std::string(button));
     CHECK_FALSE(hasButton("buttonNonpayUser"));
+
+    for (const auto& sale : ShopState().flashSales) sale->timeStart -= sale->GetTimeColdown() - 1;
+    CHECK(hasButton("buttonFlashSale"));
+    menu.play.Run(3);
+    CHECK_FALSE(SceneObject::Root().Find("buttonFlashSale")->IsActiveSelf());  // though nothing else has changed
 
     GameSetup::Time().AddTimeServer(4 * 86400);  // the featured packs run out unbought
     GameData::Instance().Trigger();
