@@ -134,6 +134,11 @@ bool MenuManager::IsShowing(PanelType type) const {
     return panel && panel->IsActive();
 }
 
+void MenuManager::SetData(const IBasePanel& panel, const std::any& data) {
+    for (Entry& each : menuPopupStack)
+        if (each.panel.Get() == &panel) each.data = data;
+}
+
 // The topmost full screen and all above it are active. ShowComplete may open or close screens, so this walks a copy.
 void MenuManager::RefreshPopup() {
     std::vector<Entry> stack = menuPopupStack;

@@ -31,6 +31,8 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void CloseTopPanel(bool force = false, Action<> callBack = {}, bool isEscape = false);  // in the menu itself: asks to quit
     void CloseAllMenu();
     void RefreshPopup();
+    // What an open screen is given when it is shown anew, as at the beginning of a day: the tab to which the player has gone.
+    void SetData(const IBasePanel& panel, const std::any& data);
 
     Ref<IBasePanel> GetPanel(PanelType type) const;  // open or not
     Ref<IBasePanel> GetPanelTop() const;

@@ -14,6 +14,7 @@
 #include "game/shop/pages/UIShopGroup.hpp"
 #include "game/shop/passes/UIBattlePass.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
 
 struct COMPONENT(PanelShop, IBasePanel) {
     CHILD(SceneObject, lefts);  // the first of its groups holds the featured tabs
@@ -59,6 +60,7 @@ private:
 
     void HandleOnSelectGroup(Component*, const std::any& tab) {
         groupType = std::any_cast<ShopTabType>(tab);
+        MenuManager::Instance()->SetData(*this, groupType);
         Refresh(isFirstFill);
     }
 
