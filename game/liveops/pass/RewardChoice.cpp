@@ -9,6 +9,13 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
 
+bool RewardChoice::IsMissing(const BaseItems& rewards, const std::string& source) {
+    for (int column = 0; column < int(rewards.size()); column++)
+        if (IsItemSelect(rewards[size_t(column)]->type) && !DataUtility::CanClaimItemSelect(source, false, 0, column))
+            return true;
+    return false;
+}
+
 bool RewardChoice::AskForMissing(const BaseItems& rewards, const std::string& source) {
     for (int column = 0; column < int(rewards.size()); column++) {
         const std::shared_ptr<BaseItem>& reward = rewards[size_t(column)];

@@ -6,6 +6,7 @@ class BattlePassLevelUserData;
 
 class RewardChoice {
 public:
+    static bool IsMissing(const BaseItems& rewards, const std::string& source);
     // Opens the popup of the first of these rewards that has no choice under the source; false when none is missing.
     static bool AskForMissing(const BaseItems& rewards, const std::string& source);
 

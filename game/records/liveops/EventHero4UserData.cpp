@@ -40,17 +40,23 @@ void EventHero4UserData::ClaimPreOrder() {
 }
 
 bool EventHero4UserData::Owes(const BaseItem& item) const {
-    auto order = claimedPreOrder ? nullptr : GetPreOrderBougth();
-    auto offer = order ? order->GetLocalData() : nullptr;
+    auto offer = OwedOffer();
     return offer && std::ranges::any_of(offer->itemRewards, [&](const auto& reward) { return reward->IsSameID(item); });
 }
 int64_t EventHero4UserData::TimeRemainPreOrder() const {
     auto order = GetPreOrderBougth();
     return order ? order->timeStart - GameSetup::Time().NowInSeconds() : 0;
 }
-bool EventHero4UserData::HandOverPreOrder() {
+std::shared_ptr<FlashSaleData> EventHero4UserData::OwedOffer() const {
     auto order = claimedPreOrder ? nullptr : GetPreOrderBougth();
-    auto offer = order ? order->GetLocalData() : nullptr;
+    return order ? order->GetLocalData() : nullptr;
+}
+bool EventHero4UserData::AwaitsChoice() const {
+    auto offer = OwedOffer();
+    return offer && RewardChoice::IsMissing(offer->itemRewards, offer->productNameId);
+}
+bool EventHero4UserData::HandOverPreOrder() {
+    auto offer = OwedOffer();
     if (!offer || !GameSetup::Time().IsSyncedTime() || TimeRemainPreOrder() > 0) return false;
     if (RewardChoice::AskForMissing(offer->itemRewards, offer->productNameId)) return true;
     ClaimPreOrder();

@@ -25,6 +25,7 @@ public:
     // has begun, however late the player comes back.
     bool Owes(const BaseItem& item) const;
     int64_t TimeRemainPreOrder() const;  // until that one's event begins
+    bool AwaitsChoice() const;           // the player has to choose one of its rewards first
     bool HandOverPreOrder();             // grants and shows it; false when nothing is due
     bool HandOverPass();                 // likewise what was reached on the pass, once the event has ended
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
@@ -33,4 +34,7 @@ public:
 
 protected:
     void ResetData(const SurvivalConfigData*) override;
+
+private:
+    std::shared_ptr<FlashSaleData> OwedOffer() const;  // the pre-order's; none once it is claimed
 };

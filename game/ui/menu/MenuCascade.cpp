@@ -42,7 +42,8 @@ bool MenuSceneManager::HandOverOwed() {
 }
 Routine MenuSceneManager::HandOverRest() {
     co_await Until(&IsFree);
-    HandOverOwed();
+    // Who has closed a choice without making it is asked again by the next menu.
+    if (!PlayerSave().EventOnlineRoamingData().eventHero4UserData.AwaitsChoice()) HandOverOwed();
 }
 
 // The list of events tells what has ended. It may come after the menu, or while a full screen covers it. A menu under the loading

@@ -162,6 +162,26 @@ TEST_CASE("The menu hands over the hero who was pre-ordered") {
     }
 }
 
+TEST_CASE("The menu asks once for the choice that a pre-order lacks, and hands over when it is made") {
+    SeasonGame menu;
+    BaseItems& rewards = BaseData::Instance().ShopData().preOrderHero4.at(0)->itemRewards;
+    rewards.push_back(std::make_shared<BaseItem>(int(GradeType::Epic), 1, ItemType::WeaponSelection));
+    EventHero4UserData& event = SeasonGame::Records().eventHero4UserData;
+    event.startTime = GameSetup::Time().NowInSeconds() - 1;
+    event.BuyPreOrder(0);
+    for (bool isChosen : {false, true}) {
+        MenuSceneManager::Instance()->OnShowedPopup();
+        menu.play.Run(0.6);
+        REQUIRE(menu.IsOnTop(PanelType::PopupItemSelectType));
+        if (isChosen) menu.Tap("buttonOk");
+        else menu->CloseAllMenu();
+        menu.play.Run(1);
+        CHECK(menu->IsShowingMainMenu() == !isChosen);
+        CHECK(menu.IsOnTop(PanelType::PopupGetReward) == isChosen);
+    }
+    rewards.pop_back();
+}
+
 TEST_CASE("What two events owe is shown in turn, though the new day reloads the menu") {
     struct : FixedDevice, Menu {
     } game;
