@@ -11,6 +11,7 @@ struct COMPONENT(PopupQuestBattlePassLevel, IBasePanel) {
     CHILD(Label, textCurrentLevel);
     CHILD(Label, textNextLevel);
     CHILD(UIBaseItems, uiItems);
+    CHILD(Label, textPremium);
     CHILD(SceneObject, goItems);  // tells that there are more rewards than are shown
     CHILD(Button, buttonMinus);
     CHILD(Button, buttonPlus);
@@ -43,6 +44,7 @@ private:
         }
         rewards = DataUtility::OptimalBaseItem(rewards);
         uiItems->SetData(rewards);
+        textPremium->SetActive(!QuestPass::Progress().isBuy);
         goItems->SetActive(int(rewards.size()) > uiItems->most);
     }
     void Buy() {
