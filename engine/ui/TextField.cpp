@@ -38,6 +38,7 @@ void TextField::ShowText() {
 void TextField::Clicked() {
     if (std::exchange(isTyping, true)) return;
     SetChosen(true);
+    isOld = beginsAnew;
     ShowText();
     Input::OnText += {this, &TextField::HandleText};
     Input::OnDraft += {this, &TextField::HandleDraft};
@@ -66,11 +67,12 @@ void TextField::HandleText(const std::string& typed) {
         while (!next.empty() && (next.back() & 0xC0) == 0x80) next.pop_back();
         if (!next.empty()) next.pop_back();
     } else {
-        next += typed;
+        next = (isOld ? "" : value) + typed;
         if (isNumber && typed.find_first_not_of("0123456789") != typed.npos) return;
         if (most > 0 && CountLetters(next) > size_t(most)) return;
     }
     SetValue(next);
+    isOld = beginsAnew && value != next;
 }
 
 void TextField::HandleDraft(const std::string& text) {

@@ -7,6 +7,7 @@ struct COMPONENT_BASE(TextField, Button) {
     FIELD(std::string, hint);  // shown while it is empty
     FIELD(int, most);          // letters; 0: any number
     FIELD(bool, isNumber);     // takes digits only
+    FIELD(bool, beginsAnew);   // what is typed replaces the text that was there, or that the owner has set meanwhile
 
     Action<const std::string&> OnChange;  // may set the text itself
     Action<const std::string&> OnSubmit;  // the player is done
@@ -31,4 +32,5 @@ private:
     void ShowText();
     std::string draft;
     bool isTyping = false, isTelling = false;
+    bool isOld = false;  // the text, which the next letter replaces
 };

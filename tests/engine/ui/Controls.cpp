@@ -167,6 +167,20 @@ TEST_CASE("A switch, a slider and a list of words are set by touch") {
     CHECK_FALSE(screen.object->Find("DropDown"));
 }
 
+TEST_CASE("A quantity is typed over the one that is there") {
+    TestScreen screen("Screen + Canvas\n  Amount width=300 height=50 + TextField value=1 beginsAnew=true");
+    TextField& field = screen.Get<TextField>("Amount");
+    field.OnChange += {field, [](TextField& self, const std::string& text) {
+                           if (text.empty()) self.SetValue("1");
+                       }};
+    screen.Tap("Amount");
+    for (auto [typed, shown] : {std::pair("2", "2"), {"5", "25"}, {"\b", "2"}, {"\b", "1"}, {"3", "3"}}) {
+        Input::PushText(typed);
+        Input::Dispatch();
+        CHECK(field.value == shown);
+    }
+}
+
 TEST_CASE("A text field takes what is typed until the player is done") {
     TestScreen screen(
         "Screen + Canvas\n  Name width=300 height=50 + TextField most=5 hint=Name\n  B left=0 width=10 height=10 + Button");
