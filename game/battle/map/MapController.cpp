@@ -19,8 +19,11 @@ REGISTER(MapController);
 void MapController::Init() {
     if (GameSetup::IsTest() && GameData::Instance().mapTest == "Map_test") return;  // left empty for the developer tools
     BattleEventManager::OnUnitSpawn += {this, &MapController::HandleOnOnUnitSpawn};
-    for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>())
+    for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>()) {
         if (point.level == 0) point.level = level;
+        if (point.levelHard == 0) point.levelHard = point.level + levelsPerMode;
+        if (point.levelNightmare == 0) point.levelNightmare = point.level + 2 * levelsPerMode;
+    }
     for (BaseListSpawn& list : Object().GetAllInChildren<BaseListSpawn>()) {
         bool isWave = dynamic_cast<ListSpawnEnemy*>(&list), isBoss = dynamic_cast<ListSpawnEnemyBoss*>(&list);
         if (isWave) spawnEnemies.Add(static_cast<ListSpawnEnemy&>(list));

@@ -14,6 +14,7 @@ struct COMPONENT_BASE(MapController, SceneSingleton<MapController>) {
     FIELD(Vector2, size, 80, 14);
     FIELD(SoundClip, music);
     FIELD(int, level, 1);                   // of enemies whose point has none of its own
+    FIELD(int, levelsPerMode);              // are added for each harder mode, unless the point names its level there
     FIELD(bool, isLeftHero);                // the hero begins facing left
     FIELD(float, upgradeDamageMultiplier);  // enemies are stronger by this share
     FIELD(float, upgradeHealthMultiplier);

@@ -7,7 +7,7 @@ struct COMPONENT_BASE(SpawnEnemyPoint, Component) {
     FIELD(float, delayTime, 1);  // after its wave has begun
     FIELD(UnitType, enemyType, UnitType::None);
     FIELD(AppearType, appearType);
-    FIELD(int, level);  // counts from 1; 0: that of the map. In harder modes it is higher, as usual or as these say
+    FIELD(int, level);  // counts from 1; 0: as the map says
     FIELD(int, levelHard);
     FIELD(int, levelNightmare);
     FIELD(bool, isLeft);  // one that waits looks there
