@@ -1,4 +1,5 @@
 #include "game/battle/BattleEventManager.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/core/MathUtility.hpp"
@@ -27,7 +28,7 @@ private:
     void OnCalculateDealDamageHandler(float& damage, const Hit&) { damage += damage * damagePercent; }
 
     void HandleOnStatChange(DynamicUnit& hero, StatType, float, float) {
-        if (player.Get() == &hero) ShowHealth(hero);  // not the one who is leaving
+        if (BattleManager::IsPlayer(&hero)) ShowHealth(hero);  // not the one who is leaving: his buffs end after the switch
     }
     void ShowHealth(const DynamicUnit& hero) const { SetActiveFx(IsLowHealth(hero)); }
     // Init follows if the new hero wears the set. For one without it, nothing would take the edges away when he heals.

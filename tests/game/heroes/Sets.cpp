@@ -1,4 +1,5 @@
 #include "engine/core/Templates.hpp"
+#include "game/battle/BattleEventManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/config/BaseData.hpp"
@@ -212,7 +213,8 @@ TEST_CASE("In a battle, only the low health of a hero who wears the Vuzozudi set
     for (bool isWorn : {true, false, true, false}) {
         battle->player->SetHealth(0.2f * battle->player->MaxHealth());
         CHECK(BattleSceneManager::Instance()->fxVuzozudi->IsActive() == isWorn);
-        battle->ChangeHeroUI(false);
+        BattleEventManager::OnPlayerChangeHero += {*battle->player, [](DynamicUnit& old) { old.SetDamage(old.Damage() + 1); }};
+        battle->ChangeHeroUI(false);  // and the numbers of who leaves change once more
         World::Run(0.1);
         CHECK(BattleSceneManager::Instance()->fxVuzozudi->IsActive() == !isWorn);
     }
