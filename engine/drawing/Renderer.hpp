@@ -1,6 +1,6 @@
-// One batch for everything: whatever differs between two pictures is a value of their corners, so that looks, textures and
-// clips cost no drawing call; only what burns away has its own. Components submit in OnDraw; sorted by layer, order and
-// depth, then in order of submission.
+// One batch for everything: whatever differs between two pictures is a value of their corners, so that looks and clips cost no
+// drawing call; only what burns away, or has its texture on another page, begins a new one. Components submit in OnDraw; sorted
+// by layer, order and depth, then in order of submission.
 #pragma once
 #include <algorithm>
 #include <span>
