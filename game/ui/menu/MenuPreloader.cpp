@@ -14,9 +14,8 @@
 #include "game/ui/PanelType.hpp"
 
 static constexpr void (*largeMenuTables[])(BaseData&) = {
-    [](BaseData& data) { data.AccessoryData(); },
-    [](BaseData& data) { data.StatData(); },
-    [](BaseData& data) { data.ShopData(); },
+    [](BaseData& data) { data.CampaignData(); }, [](BaseData& data) { data.AccessoryData(); },
+    [](BaseData& data) { data.StatData(); },     [](BaseData& data) { data.ShopData(); },
     [](BaseData& data) { data.GachaData(); },
 };
 
