@@ -5,6 +5,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/battle/map/SpawnEnemyPoint.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/FeatureTable.hpp"
 #include "game/config/modes/CampaignTable.hpp"
@@ -60,6 +61,24 @@ static void CheckOpenStagesHaveMaps() {
         }
 }
 CONTENT_CHECK(CheckOpenStagesHaveMaps);
+
+// Late heroes fell each enemy at one blow, so a combo has no more hits than the stage has enemies.
+static void CheckStrongHeroesEarnStars() {
+    using enum StageRequimentType;
+    for (ChapterMode mode : ValuesOf<ChapterMode>())
+        for (int chapter = 0; chapter < CountOpenChapters(); chapter++)
+            for (int index = 0; const auto& stage :
+                                BaseData::Instance().CampaignData().GetOrCreateChapter(chapter).GetOrCreateMode(mode).stages) {
+                std::string path = PathConstants::CampaignGD(chapter, index++, mode, CampaignType::Normal);
+                const SceneObject* map = Templates::Load(path);
+                int enemies = map ? map->GetAllInChildren<SpawnEnemyPoint>().Count() : 0;
+                for (const StageRequiment& goal : stage->requiment)
+                    if ((goal.type == AchieveCombo || goal.type == DefeatMonsterSkill) && goal.count > enemies)
+                        Log::Error("Data/CampaignData: \"{}\" cannot be reached with the {} enemies of {}", goal.Title(), enemies,
+                                   path);
+            }
+}
+CONTENT_CHECK(CheckStrongHeroesEarnStars);
 
 // A mode opens after the last chapter of the mode before it, and must go on from there.
 static void CheckChaptersRise() {
