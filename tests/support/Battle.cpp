@@ -8,9 +8,10 @@
 #include "engine/physics/Physics.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/LayerConstants.hpp"
+#include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/combat/units/UnitPool.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
-#include "game/enemies/base/ButtonSpecial.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
@@ -113,15 +114,17 @@ void Battle::Hold(Key key, bool isDown) {
     if (Input::IsDown(key) != isDown) Input::Push(key, isDown);
 }
 
-// How far somebody at this place must go to leave the ground that has turned red, once there was time to see it.
+// How far somebody at this place must go to leave the ground that has turned red, once there was time to see it. Marks are
+// effects, or belong to the figure that strikes.
 static float WayOut(float x) {
     constexpr float radius = 2.5f;  // with his own width
-    for (FrameAnimation& mark : SceneObject::Root().GetAllInChildren<FrameAnimation>(SceneObject::ActiveOnly)) {
-        if (mark.frames.ToText() != "Effects/WarnCircle" || mark.sprite == mark.frames[0] || mark.sprite == mark.frames[1])
-            continue;
-        float reach = radius * mark.Object().LocalScale().y, away = x - mark.Position().x;
-        if (std::abs(away) < reach) return away < 0 ? -reach - away : reach - away;
-    }
+    for (SceneObject* place : {&EffectPool::Instance()->Object(), &UnitPool::Instance()->Object()})
+        for (FrameAnimation& mark : place->GetAllInChildren<FrameAnimation>(SceneObject::ActiveOnly)) {
+            if (mark.frames.ToText() != "Effects/WarnCircle" || mark.sprite == mark.frames[0] || mark.sprite == mark.frames[1])
+                continue;
+            float reach = radius * mark.Object().LocalScale().y, away = x - mark.Position().x;
+            if (std::abs(away) < reach) return away < 0 ? -reach - away : reach - away;
+        }
     return 0;
 }
 
@@ -171,8 +174,8 @@ void Battle::Step() {
     static const int skills = int(Talent("SKILLS", 2));
     for (int skill = 0; skill < skills; skill++)
         Hold(Key(int(Key::Skill1) + skill), enemy && isNear && out == 0 && Clock::tick % 60 == 60 * skill / skills);
-    bool isAsked = !battle.isShowHUD || SceneObject::Root().GetInChildren<ButtonSpecial>();  // who speaks, who kneels
-    Hold(Key::Confirm, isAsked && Clock::tick % 12 < 6);
+    auto isAsked = [&] { return !battle.isShowHUD || SceneObject::Root().Find("ButtonSpecial"); };  // who speaks, who kneels
+    Hold(Key::Confirm, Clock::tick % 12 < 6 && isAsked());
     Input::Dispatch();
     TickMeter::Measure([] { World::Run(Clock::tickLength); });
 }

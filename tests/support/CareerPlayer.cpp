@@ -19,7 +19,9 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/TowerRoamingData.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Finger.hpp"
@@ -46,9 +48,14 @@ static bool IsCalled(const SceneObject& object, std::string_view path) {
 }
 static bool IsReached(Button& button) { return button.interactable && Finger::Reaches(button); }
 
-Ref<Button> CareerPlayer::See(std::string_view name) const {
+Refs<Button> CareerPlayer::SeeAll(std::string_view name) const {
+    Refs<Button> seen;
     for (Button& button : SceneObject::Root().GetAllInChildren<Button>(SceneObject::ActiveOnly))
-        if (IsCalled(button.Object(), name) && IsReached(button)) return button;
+        if (IsCalled(button.Object(), name) && IsReached(button)) seen.Add(button);
+    return seen;
+}
+Ref<Button> CareerPlayer::See(std::string_view name) const {
+    for (Button& button : SeeAll(name)) return button;
     return {};
 }
 
@@ -103,7 +110,11 @@ void CareerPlayer::FollowDots() {
     };
     auto claim = [&](std::string_view gift) {
         std::string before = menu.Place();
-        return Tap(gift) && menu.Place() != before;
+        for (Button& button : SeeAll(gift)) {
+            Press(button);
+            if (menu.Place() != before) return true;
+        }
+        return false;
     };
     auto findDot = [&]() -> Ref<Button> {
         for (Button& button : SceneObject::Root().GetAllInChildren<Button>(SceneObject::ActiveOnly)) {
@@ -143,6 +154,7 @@ void CareerPlayer::Draw() {
             Tap(isOne ? "itemX1/buttonBack" : "buttonOpenAll");
             menu.play.Run(3);
             Tap("buttonOK");
+            Tap("buttonOk");  // a milestone has paid
         }
     }
     GoHome();
@@ -198,6 +210,31 @@ void CareerPlayer::RaiseSkills() {
             }
         }
     GoHome();
+}
+
+// What survival and the arena pay goes into their shops, the dearest first.
+void CareerPlayer::SpendBadges() {
+    for (const char* mode : {"uiSurvival", "pvp"}) {
+        if (Tap("buttonArena") && Tap(mode) && Tap("TabShop")) {
+            std::string shop = menu.Place();
+            for (int offer = SeeAll("ShopItem/buttonClick").Count(); offer-- > 0;) {
+                Press(SeeAll("ShopItem/buttonClick")[offer]);
+                if (menu.Place() == shop) continue;
+                Tap("buttonYes");
+                GoBackTo(shop);
+            }
+        }
+        GoHome();
+    }
+}
+
+void CareerPlayer::ReportWallet() const {
+    std::string owned;
+    for (ItemType type : ValuesOf<ItemType>())
+        for (int id = 0; id < (type == ItemType::EnhancementStones ? 6 : type == ItemType::Ticket ? 4 : 1); id++)
+            if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && *amount > 0)
+                owned += fmt::format(", {} {}{}", int(*amount), NameOf(type), id > 0 ? fmt::format(" {}", id) : "");
+    Report("  owns{}", owned);
 }
 
 void CareerPlayer::Sleep() {
@@ -260,7 +297,9 @@ void CareerPlayer::PlayModes() {
     for (const char* dungeon : {"Gold", "EnhancementStone", "ExpHero"})
         for (const char* level : {"Hard", "Normal", "Easy"})
             while (Play(fmt::format("buttonDungeon {}/buttonEnter {} buttonBattle", dungeon, level))) {}
+    double begin = secondsInBattle;
     Play("buttonArena uiSurvival buttonStart");
+    secondsInSurvival = secondsInBattle - begin;
     for (int fight = 0; fight < 3; fight++) Play("buttonArena pvp buttonStart buttonFight");
 }
 
@@ -275,6 +314,24 @@ int CareerPlayer::StagesWon() const {
     for (ChapterMode mode : ValuesOf<ChapterMode>())
         for (int chapter = 0; chapter < chapters; chapter++) won += Progress(chapter, mode).GetMaxStageComplete() + 1;
     return won;
+}
+
+CareerPlayer::Standing CareerPlayer::Stand() const {
+    Standing now{.stages = StagesWon(),
+                 .floors = PlayerSave().TowerRoamingData().floorAvailable,
+                 .wave = PlayerSave().EventOnlineRoamingData().survivalUserData.HighWaves,
+                 .power = GameData::Instance().GetPower()};
+    for (ChapterMode mode : ValuesOf<ChapterMode>())
+        for (int chapter = 0; chapter < chapters; chapter++) now.stars += Progress(chapter, mode).GetAllStar();
+    for (UnitType hero : PlayerSave().UnitRoamingData().GetUnitUnlock()) {
+        now.heroes++;
+        now.levels += PlayerSave().UnitRoamingData().GetUnit(hero)->level + 1;
+    }
+    return now;
+}
+bool CareerPlayer::Standing::IsBeyond(const Standing& before) const {
+    return stages > before.stages || stars > before.stars || floors > before.floors || wave > before.wave ||
+        heroes > before.heroes || levels > before.levels || power > before.power;
 }
 
 static const StageData& StageOf(int number) {
@@ -318,17 +375,27 @@ bool CareerPlayer::PlayStage(int number) {
     return hasWon;
 }
 
+// Stages that still have a star to give, each once in a round, then the last.
 void CareerPlayer::Replay() {
-    int last = StagesWon() - 1;
-    while (Owned(ItemType::Stamina) >= StageOf(last).stamina && PlayStage(last)) {}
+    auto lacksStar = [](int number) {
+        return Progress(number / stagesOfChapter % chapters, ChapterMode(number / stagesOfMode))
+                   .GetStage(number % stagesOfChapter)
+                   .star < 3;
+    };
+    for (int last = StagesWon() - 1;; replays++) {
+        while (lastTried < last && !lacksStar(++lastTried)) {}
+        if (Owned(ItemType::Stamina) < StageOf(lastTried).stamina || !PlayStage(lastTried)) return;
+    }
 }
 
 void CareerPlayer::PlayDay() {
+    SpendBadges();
     Grow();
     PlayCampaign();
     PlayModes();
     Grow();
     PlayCampaign();  // with the stamina that all this has earned
     Replay();
+    ReportWallet();
     Sleep();
 }

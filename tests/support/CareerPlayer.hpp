@@ -20,7 +20,13 @@ public:
     void PlayDay();         // claims, grows, plays every mode and the campaign, and sleeps until the next morning
     int StagesWon() const;  // from the start of the campaign, through its modes
     bool IsDone() const { return StagesWon() >= wanted; }
-    double secondsInBattle = 0;
+    struct Standing {  // how far he has come
+        int stages, stars, floors, wave, heroes, levels, power;
+        bool IsBeyond(const Standing& before) const;  // in any of these
+    };
+    Standing Stand() const;
+    double secondsInBattle = 0, secondsInSurvival = 0;  // the latter in the last run
+    int replays = 0;
     struct Purse {
         ItemType type;
         int owned = 0, earned = 0;
@@ -29,7 +35,8 @@ public:
 
 private:
     // ---- his hands
-    Ref<Button> See(std::string_view name) const;  // a button that a finger reaches: "buttonClaim", "Gold/buttonEnter"
+    Refs<Button> SeeAll(std::string_view name) const;  // buttons that a finger reaches: "buttonClaim", "Gold/buttonEnter"
+    Ref<Button> See(std::string_view name) const;      // the first of them
     void Press(Button& button, double seconds = 0);
     bool Tap(std::string_view names);  // these buttons in turn; false when one of them is not to be seen
     void GoBack();
@@ -44,6 +51,8 @@ private:
     void Equip();
     void SetRunes();
     void RaiseSkills();
+    void SpendBadges();
+    void ReportWallet() const;
     void Sleep();
 
     // ---- battles: whether he has won
@@ -52,8 +61,8 @@ private:
     void PlayModes();
     void PlayCampaign();
     bool PlayStage(int number);  // counted as StagesWon does
-    void Replay();               // the last stage, with what stamina is left
+    void Replay();               // with what stamina is left
 
-    int wanted, killed = 0;
+    int wanted, killed = 0, lastTried = -1;
     float dealt = 0, taken = 0;
 };

@@ -17,16 +17,20 @@ TEST_CASE("A player who pays nothing wins the campaign, day after day") {
     CareerPlayer player(stages ? std::atoi(stages) : CareerPlayer::stagesOfMode);
     int day = 0;
     for (int waited = 0; !player.IsDone() || day < (days ? std::atoi(days) : 0); day++) {
-        int before = player.StagesWon(), power = GameData::Instance().GetPower();
-        int coins = player.coins.earned, gems = player.gems.earned;
+        CareerPlayer::Standing before = player.Stand();
+        int coins = player.coins.earned, gems = player.gems.earned, replays = player.replays;
         player.PlayDay();
-        if (std::set{1, 3, 7, 14, 30}.contains(day + 1))
-            fmt::print("day {}: {} stages won, {} coins and {} gems earned, power {} to {}\n", day + 1,
-                       player.StagesWon() - before, player.coins.earned - coins, player.gems.earned - gems, power,
-                       GameData::Instance().GetPower());
-        CHECK_MESSAGE(GameData::Instance().GetPower() > power, "no step forward on day ", day + 1);
-        waited = player.StagesWon() == before && !player.IsDone() ? waited + 1 : 0;
-        REQUIRE_MESSAGE(waited < longestWait, fmt::format("stuck on day {} with {} stages won", day + 1, before));
+        CareerPlayer::Standing now = player.Stand();
+        if (std::set{1, 3, 7, 14, 30}.contains(day + 1) || std::getenv("REPORT"))
+            fmt::print(
+                "day {}: {} stages won and {} replayed, {} coins and {} gems earned. Now {} stages, {} stars, floor {}, "
+                "{} heroes with {} levels, power {}, survival to wave {} in {:.1f} minutes\n",
+                day + 1, now.stages - before.stages, player.replays - replays, player.coins.earned - coins,
+                player.gems.earned - gems, now.stages, now.stars, now.floors, now.heroes, now.levels, now.power, now.wave,
+                player.secondsInSurvival / 60);
+        CHECK_MESSAGE(now.IsBeyond(before), "no step forward on day ", day + 1);
+        waited = now.stages == before.stages && !player.IsDone() ? waited + 1 : 0;
+        REQUIRE_MESSAGE(waited < longestWait, fmt::format("stuck on day {} with {} stages won", day + 1, before.stages));
         REQUIRE(Menu::FindNegativeAmount() == "");
         REQUIRE(PlayerSave().IAPRoammingData().transactionIds.empty());
     }
