@@ -144,7 +144,11 @@ void CareerPlayer::Draw() {
         {TicketType::Normal, "tabNormal"}, {TicketType::Premium, "tabPremium"}, {TicketType::Rune, "tabRune"}};
     constexpr int gemsForTickets = 2500;
     if (!Tap("buttonGacha")) return;
-    if (Owned(ItemType::Gem) >= gemsForTickets && Tap("tabPremium buttonX10")) Tap("buttonMax buttonBuy buttonOk");
+    bool lacksTickets = Owned(ItemType::Ticket, int(TicketType::Premium)) < 10;
+    if (lacksTickets && Owned(ItemType::Gem) >= gemsForTickets && Tap("tabPremium buttonX10")) {
+        Tap("buttonMax buttonBuy buttonOk");
+        GoBackTo("PanelGacha");
+    }
     for (auto [ticket, tab] : banners) {
         if (Owned(ItemType::Ticket, int(ticket)) == 0 || !Tap(tab)) continue;
         while (int tickets = Owned(ItemType::Ticket, int(ticket))) {
