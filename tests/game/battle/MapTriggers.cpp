@@ -233,6 +233,21 @@ TEST_CASE("An enemy appears exactly at its point, also above the hero") {
     CHECK(spider.spawnData->GetLog() == "Spider Type_1 delayTime:0 level:0 isLeft:false  isNeutral:false");
 }
 
+TEST_CASE("Harder modes raise the levels of a map's enemies, unless a point names its own") {
+    TestFiles files({{"MapGD/CampaignGD/Map_1/GD_Map_1_Stage_2.txt",
+                      "GD_Map_1_Stage_2 use=MapGD/Stage + MapController level=5 levelsPerMode=100\n  Wave + ListSpawnEnemy\n"
+                      "    Usual position=[20 0] + SpawnEnemyPoint enemyType=Dummy appearType=Type_2\n"
+                      "    Champion position=[20 0] + SpawnEnemyPoint enemyType=Spider appearType=Type_2 level=7 levelHard=50"}});
+    for (auto [mode, usual, champion] :
+         {std::tuple(ChapterMode::Normal, 5, 7), {ChapterMode::Hard, 105, 50}, {ChapterMode::Nightmare, 205, 207}}) {
+        CAPTURE(mode);
+        Battle battle({.mode = mode, .stage = 1});
+        auto levelOf = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type)->spawnData->level + 1; };
+        CHECK(levelOf(UnitType::Dummy) == usual);
+        CHECK(levelOf(UnitType::Spider) == champion);
+    }
+}
+
 TEST_CASE("A chain of bosses goes on at every death, where the first one stood") {
     TestFiles files({{"Test/Chain.txt",
                       "Chain + ListSpawnEnemyBoss\n  Zone use=MapGD/Zone position=[4 0]\n"
