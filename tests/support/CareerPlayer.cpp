@@ -18,6 +18,7 @@
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -97,6 +98,7 @@ void CareerPlayer::Grow() {
     OpenStarChests();
     Draw();
     Equip();
+    Smelt();
     SetRunes();
     RaiseSkills();
 }
@@ -188,6 +190,22 @@ void CareerPlayer::Equip() {
             GoBack();
         }
     while (Tap("character/buttonPrev"));
+    GoHome();
+}
+
+// What nobody wears makes room for more.
+void CareerPlayer::Smelt() {
+    constexpr int rounds = 4, room = 40;
+    Tap("buttonGear");
+    for (int round = 0; round < rounds && !PlayerSave().GearRoamingData().CanGetItem(room); round++) {
+        Tap("buttonSmeltAll");
+        Tap("buttonAutoSmelt");
+        for (int column = 0; column < 5; column++)
+            for (Button& piece : SeeAll(fmt::format("inventory/Cell{}", column))) Press(piece);
+        Tap("buttonSmelt");
+        Tap("buttonYes");
+        GoBackTo("PanelGear");
+    }
     GoHome();
 }
 

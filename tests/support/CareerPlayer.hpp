@@ -49,6 +49,7 @@ private:
     void OpenStarChests();
     void Draw();
     void Equip();
+    void Smelt();
     void SetRunes();
     void RaiseSkills();
     void SpendBadges();
