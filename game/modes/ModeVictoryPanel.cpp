@@ -3,7 +3,6 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -16,10 +15,7 @@ void ModeVictoryPanel::OnCreate(Hook) {
 
 // Hiding the screen drops its delays, so the buttons' delay starts each time it is shown.
 void ModeVictoryPanel::OnEnable(Hook) {
-    if (isFilled && goButtons->IsActiveSelf()) return;
-    goButtons->SetActive(false);
-    Delay(ConfigConstants::Instance().TimeDelayShowButtonPanelVictory,
-          {this, [](ModeVictoryPanel& self) { self.goButtons->SetActive(true); }});
+    if (!isFilled || !goButtons->IsActiveSelf()) Celebrate(*goButtons);
 }
 
 void ModeVictoryPanel::OnSetData(Hook) {

@@ -1,6 +1,5 @@
 // A stage of the campaign is won. CampaignVictory settles it; this shows the result, then what it has opened, one popup at a
 // time.
-#include "engine/ui/Canvas.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -57,11 +56,7 @@ struct COMPONENT(PopupVictory, ResultPanel) {
         buttonNext->OnClick += {this, &PopupVictory::HandleOnNext};
         buttonAds->OnClick += {this, &PopupVictory::HandleOnAds};
     }
-    // The buttons and the keys wait, so that a press meant for the fight or for the previous screen leads nowhere.
-    void OnEnable(Hook) override {
-        ShowWays(false);
-        Delay(TimeToCelebrate(), {this, &PopupVictory::ShowWays, true});
-    }
+    void OnEnable(Hook) override { Celebrate(*buttonGo); }
     // It may be shown again after a screen that hid it, but settles only once.
     void OnSetData(Hook) override {
         if (data && !victory) Refresh();
@@ -69,11 +64,6 @@ struct COMPONENT(PopupVictory, ResultPanel) {
 
 private:
     static BattleStartData& Start() { return BattleStartData::Instance(); }
-    void ShowWays(bool isShown) {
-        buttonGo->SetActive(isShown);
-        Get<Canvas>()->takesKeys = isShown;
-    }
-    static double TimeToCelebrate() { return ConfigConstants::Instance().TimeDelayShowButtonPanelVictory; }
 
     // The bars start from where they stood before the rewards.
     void Refresh() {
@@ -95,7 +85,7 @@ private:
                                               {this, &PopupVictory::ShowAccount});
         heroPrimary->ShowFXProgression(victory->itemConvertReward);
         heroSecondary->ShowFXProgression(victory->itemConvertReward);
-        timeNews = Clock::real + TimeToCelebrate();
+        timeNews = Clock::real + ConfigConstants::Instance().TimeDelayShowButtonPanelVictory;
         MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary,
                                                      {this, &PopupVictory::BeginNews});
     }

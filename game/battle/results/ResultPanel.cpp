@@ -1,8 +1,10 @@
 #include "game/battle/results/ResultPanel.hpp"
 
+#include "engine/ui/Canvas.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/units/UnitManager.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -17,6 +19,16 @@ void ResultPanel::OnEnable(Hook) {
 }
 
 void ResultPanel::EndTune() { GameSound::PlayMusic("Menu"); }
+
+void ResultPanel::Celebrate(SceneObject& ways) {
+    ShowWays(ways, false);
+    Delay(ConfigConstants::Instance().TimeDelayShowButtonPanelVictory,
+          {this, &ResultPanel::ShowWays, Ref<SceneObject>(ways), true});
+}
+void ResultPanel::ShowWays(const Ref<SceneObject>& ways, bool isShown) {
+    ways->SetActive(isShown);
+    Get<Canvas>()->takesKeys = isShown;
+}
 
 void ResultPanel::ToMenu(std::vector<PanelType> way) {
     Close();

@@ -14,8 +14,11 @@ protected:
     void ToMenu(QuestGoToType feature);            // and on to that feature, with its checks
     void Retry();                                  // the same battle once more
     void RetryForStamina(int stamina);             // if the player has it; a victory pays with it
+    // The ways on and the keys wait, so that a press meant for the fight or for the previous screen leads nowhere.
+    void Celebrate(SceneObject& ways);
 
 private:
     void EndTune();
+    void ShowWays(const Ref<SceneObject>& ways, bool isShown);
     bool isHeard = false;  // it was shown before
 };

@@ -32,8 +32,7 @@ struct COMPONENT(PanelVictoryEquipmentTrial, ResultPanel) {
         splashHero->SetData(DataUtility::GetUnit(GameData::Instance().weaponEquipmentTrial));
         itemReward->SetData(UIEquipmentTrial::Reward());
         itemReward->SetActiveClaimAndBlack(!isFirstVictory);
-        goButtons->SetActive(false);
-        Delay(ConfigConstants::Instance().TimeDelayShowButtonPanelVictory, {*goButtons, &SceneObject::SetActive, true});
+        Celebrate(*goButtons);
     }
 
 private:

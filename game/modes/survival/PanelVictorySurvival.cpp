@@ -24,17 +24,13 @@ struct COMPONENT(PanelVictorySurvival, ResultPanel) {
     CHILD(Button, buttonMainMenu);
     CHILD(Button, buttonRetry);
     CHILD(Button, buttonSurvival);
-    FIELD(float, buttonDelay, 2);
 
     void OnCreate(Hook) override {
         buttonMainMenu->OnClick += {this, &PanelVictorySurvival::Leave, "main_menu", QuestGoToType::None};
         buttonSurvival->OnClick += {this, &PanelVictorySurvival::Leave, "survival", QuestGoToType::Survival};
         buttonRetry->OnClick += {this, &PanelVictorySurvival::HandleOnRetry};
     }
-    void OnEnable(Hook) override {
-        goButtons->SetActive(false);
-        Delay(buttonDelay, {this, [](PanelVictorySurvival& self) { self.goButtons->SetActive(true); }});
-    }
+    void OnEnable(Hook) override { Celebrate(*goButtons); }
 
     void OnSetData(Hook) override {
         Ref<SurvivalManager> run = SurvivalManager::Instance();
