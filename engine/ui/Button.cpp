@@ -67,23 +67,27 @@ void Button::Press(const PointerEvent&) {
 
 // A second tap at once is meant for what the player saw before the first one, and must not pay or start again. It is ignored on
 // buttons whose words grey with them. Signs, cells and tabs only step or choose, and follow every tap.
-static bool IsSecondTap(Button& button) {
+static bool IsSecondTap(Button& button, Vector2 place) {
     constexpr double timeToSee = 0.35;
+    constexpr float thumb = 30;
     static Ref<Button> last;
+    static Vector2 lastPlace;  // where another button may stand by now, as in a list whose first row has been claimed
     static double lastTime = 0;
     if (button.style->inactiveText.empty()) return false;
-    if (last == Ref(button) && std::abs(Clock::real - lastTime) < timeToSee) return true;
+    bool isSame = last && (last == Ref(button) || (place - lastPlace).Length() < thumb);
+    if (isSame && std::abs(Clock::real - lastTime) < timeToSee) return true;
     last = button;
+    lastPlace = place;
     lastTime = Clock::real;
     return false;
 }
 
-void Button::Release(const PointerEvent&, bool isClick) {
+void Button::Release(const PointerEvent& event, bool isClick) {
     isPressed = false;
     if (widget) Show();
     Ref<Button> self = *this;
     OnRelease();
-    if (isClick && self && IsActive() && !IsSecondTap(*this)) Click();
+    if (isClick && self && IsActive() && !IsSecondTap(*this, event.position)) Click();
 }
 
 void Button::Click() {

@@ -87,6 +87,7 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
 TEST_CASE("A double tap starts something only once, but steps twice") {
     TestScreen screen(R"(Screen + Canvas
   Buy left=100 width=100 height=50 + Button style=pay text=Buy
+  Next active=false left=100 width=100 height=50 + Button style=pay text=Next
   More right=100 width=100 height=50 + Button)");
     for (const char* name : {"Buy", "More"}) {
         Listen(screen.Get<Button>(name));
@@ -96,6 +97,12 @@ TEST_CASE("A double tap starts something only once, but steps twice") {
     World::Run(0.5);
     screen.Tap("Buy");
     CHECK(Take() == "down up click ");
+    // Nor does it start what has come to that place meanwhile.
+    screen.Get<Button>("Buy").SetActive(false);
+    screen.Get<Button>("Next").SetActive(true);
+    Listen(screen.Get<Button>("Next"));
+    screen.Tap("Next");
+    CHECK(Take() == "down up ");
 }
 
 TEST_CASE("A finger that has gone too far presses nothing, and small targets answer beside their edge") {
