@@ -31,7 +31,6 @@ template <bool isOwnTier> static RouteReply ArenaGetRanking(RouteCall& call) {
         std::erase_if(players,
                       [&](const RankedPlayer& player) { return ArenaService::GetServerRankType(player->Score) != tier; });
     }
-    players.resize(std::min(players.size(), size_t(ServerRules::Instance().rankingLength)));
     return RouteReply::Success(players);
 }
 

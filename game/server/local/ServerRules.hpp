@@ -18,7 +18,6 @@ struct ServerRules {
     static const ServerRules& Instance();
 
     FIELD(int, restoresPerDay);
-    FIELD(int, rankingLength);
     FIELD(int, historyLength);
 
     FIELD(ArenaConfigData, arena);

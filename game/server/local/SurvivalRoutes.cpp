@@ -16,9 +16,7 @@ static RouteReply SurvivalGetPlayer(RouteCall& call) { return RouteReply::Succes
 
 static RouteReply SurvivalGetRanking(RouteCall& call) {
     ServerSeasons seasons = SurvivalSeasons(call);
-    RankedPlayers players = seasons.Ranking(seasons.Current());
-    players.resize(std::min(players.size(), size_t(ServerRules::Instance().rankingLength)));
-    return RouteReply::Success(players);
+    return RouteReply::Success(seasons.Ranking(seasons.Current()));
 }
 
 // The three best of each of the last ten seasons.

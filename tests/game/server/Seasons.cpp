@@ -144,8 +144,7 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
     ranking.Succeeded();
     CHECK(std::ranges::any_of(ranking.data, [&](auto& each) { return arena.CheckIsMe(*each); }));
     arena.GetSeason(ranking, true);
-    CHECK(ranking.Succeeded().size() == 100);
-    CHECK(ranking.data[0]->GetArenaLocalData().rankType == ArenaRankType::Champion);
+    CHECK(ranking.Succeeded()[0]->GetArenaLocalData().rankType == ArenaRankType::Champion);
 
     GameSetup::Time().AddTimeServer(config.data->GetTimeNextSeason() + 5 - GameSetup::Time().NowInSeconds());
     CHECK(arena.CheckCanResetNextSeason());
@@ -176,7 +175,7 @@ TEST_CASE("A survival season: the best run counts, and its winner enters the hal
     }
     ServerResult<RankedPlayers> ranking;
     survival.GetSeason(ranking, true);
-    CHECK(ranking.Succeeded().size() == 100);
+    ranking.Succeeded();
     ServerResult<RankedPlayer> own;
     survival.GetData(own, true);
     CHECK(own.Succeeded()->Index == 0);
@@ -193,4 +192,29 @@ TEST_CASE("A survival season: the best run counts, and its winner enters the hal
     survival.ClaimReward(claims, true);
     CHECK(claims.Succeeded().at(0).index == 0);
     CHECK(!own.data->CanClaimReward());
+}
+
+TEST_CASE("A season pays for the place that its ranking has shown, also far below the best") {
+    OnlineGame online;
+    SurvivalService& survival = SurvivalService::Instance();
+    ServerResult<SurvivalService::Config> config;
+    survival.GetConfig(config, true);
+    config.Succeeded();
+    ServerSurvivalUserData run;
+    run.Score = 14290;
+    run.Wave = 7;
+    ServerResult<bool> sent;
+    survival.UpdateScore(run, sent, true);
+    sent.Succeeded();
+    ServerResult<RankedPlayers> ranking;
+    survival.GetSeason(ranking, true);
+    ranking.Succeeded();
+    ServerResult<RankedPlayer> own;
+    survival.GetData(own, true);
+    int shown = own.Succeeded()->Index;
+
+    GameSetup::Time().AddTimeServer(config.data->GetTimeNextSeason() + 5 - GameSetup::Time().NowInSeconds());
+    ServerResult<SurvivalRewardClaims> claims;
+    survival.ClaimReward(claims, true);
+    CHECK(claims.Succeeded().at(0).index == shown);
 }
