@@ -24,7 +24,7 @@ void MenuManager::OnCreate(Hook) {
         if ((event != EventID::NewDay && !isAwaited) || !MenuSceneManager::Instance()) return;  // a battle goes on
         for (const Entry& each : std::vector(self.menuPopupStack)) each.panel->animation.Kill(true);
         for (const Entry& each : self.menuPopupStack) {
-            // The hubs of the arena and of survival end with their seasons, not with a day.
+            // The hubs of the arena and of survival end with their seasons; a new day fills only their page anew.
             bool isHub = each.panel->panelType == PanelType::PanelArena || each.panel->panelType == PanelType::PanelSurvival;
             if (each.panel->isClosing || isHub) continue;
             each.panel->SetActive(false);

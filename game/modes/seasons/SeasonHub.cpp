@@ -1,6 +1,7 @@
 #include "game/modes/seasons/SeasonHub.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -8,6 +9,17 @@
 void SeasonHub::OnCreate(Hook) {
     buttons->OnChange += {this, &SeasonHub::HandleOnTab};
     buttonRanking->OnClick += {&*buttons, &Tabs::Choose, 0};
+    if (EventDispatcher::Instance())
+        EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &SeasonHub::HandleOnNewDay});
+}
+
+// Daily quests and offers are fresh; the tab stays. The ranking follows the season.
+void SeasonHub::HandleOnNewDay() {
+    for (SceneObject* page : goUIs->Children()) {
+        if (!page->IsActiveSelf() || page == &seasonalRanking->Object()) continue;
+        page->SetActive(false);
+        page->SetActive(true);
+    }
 }
 
 void SeasonHub::OnDisable(Hook) {
@@ -51,6 +63,10 @@ bool SeasonHub::Accept(GameClientCode code, const RankedPlayer& record) {
 
 void SeasonHub::WatchSeasonEnd(int64_t timeNextSeason) {
     constexpr int64_t margin = 5;
-    seasonEnd =
-        Delay(double(timeNextSeason - GameSetup::Time().NowInSeconds() + margin), {this, &SeasonHub::IERefreshNextSeason});
+    seasonEnd = EndSeason(timeNextSeason - GameSetup::Time().NowInSeconds() + margin);
+}
+// In real time: the season also ends while the device sleeps.
+Routine SeasonHub::EndSeason(int64_t seconds) {
+    co_await RealSeconds(double(seconds));
+    IERefreshNextSeason();
 }

@@ -30,5 +30,7 @@ protected:
     void ShowPage(int page);  // -1: none
 
 private:
+    void HandleOnNewDay();
+    Routine EndSeason(int64_t seconds);
     Routine seasonEnd;
 };

@@ -31,17 +31,19 @@ void UIBaseSeasonalRanking::HandleFirstData(GameClientCode code, const RankedPla
 
 void UIBaseSeasonalRanking::Refresh() {
     ShowCaptions();
-    // One second more, so that the count-down has passed zero when it turns to the maintenance.
-    endOfPlay = Delay(double(ShowCountDown() + 1), {this, &UIBaseSeasonalRanking::ShowCountDown});
+    countDown = ShowCountDown();
     RequestProgress();
     heroPrimary->SetData(true);
     heroSecondary->SetData(false);
     GetData({this, &UIBaseSeasonalRanking::HandleData});
 }
 
-int64_t UIBaseSeasonalRanking::ShowCountDown() {
-    if (Record().TimeRemain() <= 0) buttonStart->SetInteractable(false);  // maintenance has begun
-    return Record().SetTimeRemain(*timeRemain);
+// To the end of play, then to the next season; in real time, which goes on while the device sleeps.
+Routine UIBaseSeasonalRanking::ShowCountDown() {
+    int64_t endOfPlay = Record().SetTimeRemain(*timeRemain);
+    co_await RealSeconds(double(endOfPlay + 1));  // one second more, so that it has passed zero
+    if (Record().TimeRemain() <= 0) buttonStart->SetInteractable(false);
+    Record().SetTimeRemain(*timeRemain);
 }
 
 void UIBaseSeasonalRanking::HandleData(GameClientCode code, const RankedPlayer& own) {

@@ -46,8 +46,8 @@ private:
     void Refresh();
     void ShowList();
     void Fill(CellView& row, int index);
-    int64_t ShowCountDown();
+    Routine ShowCountDown();
 
     RankedPlayers rankingData;
-    Routine endOfPlay;
+    Routine countDown;
 };

@@ -14,5 +14,10 @@ void UIClaimRemain::SetData(int64_t timeRemain) {
     waiting = {};
     if (isReady) return;
     remain->SetTimeClaimIn(timeRemain);
-    waiting = Delay(double(timeRemain), {this, &UIClaimRemain::SetData, 0});
+    waiting = Wait(timeRemain);
+}
+
+Routine UIClaimRemain::Wait(int64_t seconds) {
+    co_await RealSeconds(double(seconds));  // also while the device sleeps, as the count-down does
+    SetData(0);
 }

@@ -14,5 +14,6 @@ struct COMPONENT_BASE(UIClaimRemain, Component) {
     void OnCreate(Hook) override;
 
 private:
+    Routine Wait(int64_t seconds);
     Routine waiting;
 };

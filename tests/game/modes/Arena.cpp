@@ -243,9 +243,11 @@ TEST_CASE("A season's hub closes by itself when the season ends, and stays shut 
         CAPTURE(NameOf(hub));
         game.OpenHub(hub);
         game->CloseAllMenu();
-        GameSetup::Time().AddTimeServer(records[i++]->TimeResetSeason() - 10);
+        GameSetup::Time().AddTimeServer(records[i++]->TimeResetSeason() - 100);
         game.Open(hub);
-        GameSetup::Time().AddTimeServer(20);  // the date does not follow the test's ticks
+        World::Pause(true);  // the device sleeps for a while
+        Clock::real += 90;
+        World::Pause(false);
         CHECK(game.IsOnTop(hub));
         REQUIRE(game.play.RunUntil([&] { return !game.IsOnTop(hub); }, 20));
         game.play.Run(0.6);
