@@ -7,7 +7,6 @@
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/server/services/ArenaService.hpp"
 #include "game/ui/IBasePanel.hpp"
 
 struct COMPONENT(UIArenaContender, Component) {
@@ -21,11 +20,10 @@ struct COMPONENT(UIArenaContender, Component) {
         hero->SetData(unitType);
         icon->SetSprite(BaseData::Instance().GetIconHero2(unitType));
     }
-    void SetPlayer(GameClientCode code, const RankedPlayer& player) {
-        if (!IsSuccess(code) || !player) return;
-        textName->SetText(player->name);
-        textLevel->SetText(GameLocalize::GetLevel(player->level + 1));
-        textPower->SetText(std::to_string(player->power));
+    void SetPlayer(const BaseUserServerData& player) {
+        textName->SetText(player.name);
+        textLevel->SetText(GameLocalize::GetLevel(player.level + 1));
+        textPower->SetText(std::to_string(player.power));
     }
 };
 
@@ -40,9 +38,9 @@ struct COMPONENT(PanelBattleStatArena, IBasePanel) {
     void OnEnable(Hook) override {
         goAnimStart->SetActive(false);
         goVs->SetActive(true);
-        ArenaService::Instance().GetData({&*player, &UIArenaContender::SetPlayer}, false);
+        player->SetPlayer(PlayerSave().GetServerUserData());  // the server has the same, but may answer when the fight has begun
         player->SetHero(PlayerSave().CampaignRoamingData().primaryHero);
-        enemy->SetPlayer(GameClientCode::SUCCESS, GameData::Instance().arenaEnemyData);
+        if (const RankedPlayer& opponent = GameData::Instance().arenaEnemyData) enemy->SetPlayer(*opponent);
         if (Ref<ArenaManager> arena = ArenaManager::Instance(); arena && !arena->unitDatas.empty())
             enemy->SetHero(arena->unitDatas.front()->unitType);
         ShowAnim();
