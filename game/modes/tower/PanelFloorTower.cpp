@@ -10,6 +10,7 @@
 #include "game/modes/tower/UIFloor.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
 struct COMPONENT(UIEnemy, Component) {
@@ -31,7 +32,7 @@ struct COMPONENT(PanelFloorTower, IBasePanel) {
 
     void OnCreate(Hook) override {
         buttonBattle->OnClick += {this, &PanelFloorTower::HandleOnBattle};
-        buttonBattleAds->OnClick += [] { MenuManager::Instance()->ShowNotification("Comming soon"); };
+        buttonBattleAds->OnClick += [] { NotificationManager::Instance()->CommingSoon(); };
     }
 
     void OnSetData(Hook) override {
