@@ -148,8 +148,10 @@ void ArenaService::HandleUnfinished(const Action<>& callback, bool canShowLoadin
     }
     // The time stays the same for every attempt: by it the server knows a report that it has counted already.
     ArenaPrefsData& prefs = ArenaPrefs();
-    if (prefs.timeUnreported == 0) prefs.timeUnreported = GameSetup::Time().NowInSeconds();
-    prefs.SaveData(false, false);
+    if (prefs.timeUnreported == 0) {  // the game ended in the middle of it
+        prefs.timeUnreported = GameSetup::Time().NowInSeconds();
+        prefs.AddEnemyAttack(opponent->playerId, prefs.timeUnreported);
+    }
     ArenaBattleHistory history = ArenaBattleHistory::Clone(*opponent);
     history.Time = prefs.timeUnreported;
     history.IsWin = prefs.isUnreportedWin;

@@ -136,6 +136,8 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
     ServerResult<ArenaBattleHistories> history;
     arena.GetBattleHistory(history, true);
     CHECK(history.Succeeded().size() == 2);
+    ArenaPrefsData& prefs = PrefsRoamingData::Instance()->ArenaPrefsData();  // by it the log tells attacks from defenses
+    CHECK(std::ranges::any_of(history.data, [&](auto& each) { return prefs.GetEnemyWin(each->playerId, each->Time); }));
 
     ServerResult<RankedPlayers> ranking;
     arena.indexSelect = 1;
