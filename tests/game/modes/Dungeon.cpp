@@ -2,9 +2,11 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/dungeon/UIDailyDungeonBattle.hpp"
+#include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "tests/support/ModePlayer.hpp"
@@ -97,6 +99,28 @@ TEST_CASE("An extra dungeon entry is bought once, and closed difficulties stay c
     menu.Tap("buttonBattle");
     menu.play.Run(2);
     CHECK(Scenes::Active() == "MenuScene");
+}
+
+TEST_CASE("Who clears the stage that a difficulty names has the account's level for it, too") {
+    ModePlayer menu;
+    AccountRoamingData& account = PlayerSave().AccountRoamingData();
+    account.level = account.exp = 0;
+    for (int number = 0; number < 60; number++) {
+        StageData& stage = BaseData::Instance()
+                               .CampaignData()
+                               .GetOrCreateChapter(number / 15)
+                               .GetOrCreateMode(ChapterMode::Normal)
+                               .GetStageOrCreate(number % 15, CampaignType::Normal);
+        for (const auto& reward : stage.itemFirstReward)
+            if (reward->type == ItemType::Exp && reward->id == 0) account.AddExp(reward->quantity);
+        for (DailyDungeonType kind : {DailyDungeonType::Gold, DailyDungeonType::EnhancementStone, DailyDungeonType::ExpHero})
+            for (DailyDungeonLevel level : {DailyDungeonLevel::Easy, DailyDungeonLevel::Normal, DailyDungeonLevel::Hard}) {
+                const DailyDungeonData& dungeon = BaseData::Instance().DailyDungeonData().GetDungeonData(kind, level);
+                const MapUnlockRequirement& opening = dungeon.mapUnlockRequirement;
+                if (opening.unlockMapId * 15 + opening.unlockStage == number)
+                    CHECK(account.level >= dungeon.AccountLevelRequirement);
+            }
+    }
 }
 
 TEST_CASE("Each kind of dungeon can be cleared within its time") {
