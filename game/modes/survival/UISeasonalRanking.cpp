@@ -32,9 +32,9 @@ static constexpr auto GrantSurvivalRewards = [](SurvivalService&, const Showing&
     }
     BaseItems rewards = BaseData::Instance().SurvivalData().GetReward(claims);
     DataUtility::AddData(rewards, "survival_reward_ranking", true);
-    int season = std::ranges::max(claims, {}, &SurvivalRewardClaim::season).season;
-    int position = PlayerSave().EventOnlineRoamingData().survivalUserData.GetIndexFake(season);
-    std::string place = position < 0 ? "" : std::to_string(position + 1);
+    SurvivalRewardClaim last = std::ranges::max(claims, {}, &SurvivalRewardClaim::season);
+    int shown = PlayerSave().EventOnlineRoamingData().survivalUserData.GetIndexFake(last.season);
+    int place = (shown < 0 ? last.index : shown) + 1;
     if (page)
         MenuManager::Instance()->ShowPopupGetReward(rewards, {},
                                                     GameLocalize::GetTextFormat("survival/rank_reward_desc", {place}));
