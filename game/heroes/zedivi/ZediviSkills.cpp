@@ -105,7 +105,13 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
     Vector2 bulletDir;
     Routine jump, strike;
 
+    static constexpr float stride = 1;  // metres a tick, as wide as the zones that begin a wave: he must touch those he passes
+
     bool CanIdle() const override { return false; }
+    // From high up his way is long, and his strokes come after it.
+    float GetTimeOut() const override {
+        return unit->GetAnimationTime(skill_4) + 15 * bulletRange / stride * float(Clock::tickLength);
+    }
     void OnCancel(Hook) override {
         jump.Stop();
         strike.Stop();
@@ -158,7 +164,6 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
 
     Routine IEPlayAnimationSkill() {
         co_await Seconds(unit->GetAnimationTime(skill_4) - 0.15f);
-        constexpr float stride = 1;  // as wide as the zones that begin a wave: he must touch those that he passes
         Vector2 start = unit->Position(), way = GetEndPosition() - unit->Direction() - start;
         int strides = int(way.Length() / stride) + 1;
         for (int done = 1; done <= strides; done++) {

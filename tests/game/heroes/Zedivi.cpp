@@ -88,14 +88,19 @@ TEST_CASE("a chained skill lands all its strokes") {
 }
 
 TEST_CASE("where Zedivi's thrown sword has struck he lands three strokes") {
-    Duel duel;
-    duel.foe.SetPosition({3, 0.1f});
-    duel.hero.SetBaseStat(StatType::AttackSpeed, 6);  // slow attacks would keep the skill's hit window open
-    duel.hero.SetAttackSpeed(6);
-    float before = duel.foe.Health();
-    duel.hero.PlaySkill(*duel.hero.GetSkillActiveID(4), {});
-    World::Run(2);
-    CHECK(before - duel.foe.Health() == doctest::Approx(200 + 3 * 100).epsilon(0.01));  // and the blast of the sword
+    for (float height : {0.1f, 5.f}) {  // a double jump takes him so high
+        CAPTURE(height);
+        Duel duel;
+        duel.foe.SetPosition({std::max(3.f, height + 0.5f), 0.1f});
+        duel.hero.SetPosition({0, height});
+        duel.hero.SetBaseStat(StatType::AttackSpeed, 6);  // slow attacks would keep the skill's hit window open
+        duel.hero.SetAttackSpeed(6);
+        World::Tick();
+        float before = duel.foe.Health();
+        duel.hero.PlaySkill(*duel.hero.GetSkillActiveID(4), {});
+        World::Run(2);
+        CHECK(before - duel.foe.Health() == doctest::Approx(200 + 3 * 100).epsilon(0.01));  // and the blast of the sword
+    }
 }
 
 TEST_CASE("Zedivi's leaping skills keep him in the air until their last stroke") {
