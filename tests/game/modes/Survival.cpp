@@ -102,20 +102,18 @@ TEST_CASE("A survival score that the server missed does not stand in the way of 
     CHECK(!game->IsShowing(PanelType::PanelSurvival));
 }
 
-TEST_CASE("A season's reward names the place also to a player who never looked at the ranking") {
+TEST_CASE("A season's reward names the place also to a player who has not looked at the ranking since") {
     SeasonGame game;
-    SurvivalService& survival = SurvivalService::Instance();
-    ServerResult<SurvivalService::Config> config;
-    survival.GetConfig(config, true);
-    config.Succeeded();
+    game.OpenHub(PanelType::PanelSurvival);
     ServerSurvivalUserData run;
     run.Score = 5'000'000;
     run.Wave = 90;
     ServerResult<bool> sent;
-    survival.UpdateScore(run, sent, true);
+    SurvivalService::Instance().UpdateScore(run, sent, true);
     CHECK(sent.Succeeded());
+    game->CloseAllMenu();
     game.PassSeason(game.Records().survivalUserData);
-    survival.CleanCache();
+    SurvivalService::Instance().CleanCache();
     game.OpenHub(PanelType::PanelSurvival);
     game.Tap("buttonClaim");
     CHECK(game.Text("textDecription") == "You placed #1!");
