@@ -30,9 +30,20 @@ static std::string PieceKey(int branchType) {
     return branchType == -1 ? "random_equipment_piece" : "random_" + LowerNameOf(EquipmentType(branchType)) + "_equipment_piece";
 }
 
+// "Rune Ticket | Rune Tickets" names one and several.
+static std::string ForQuantity(const std::string& name, int quantity) {
+    constexpr std::string_view bar = " | ";
+    size_t end = name.find(bar);
+    if (end == name.npos) return name;
+    return quantity == 1 ? name.substr(0, end) : name.substr(end + bar.size());
+}
+
 std::string BaseItem::Name() const {
+    auto named = [this](const std::string& key, const TextArguments& arguments = {}) {
+        return ForQuantity(Text(key, arguments), quantity);
+    };
     switch (type) {
-        case ItemType::RandomRune: return Text("random_rune", {Grade(id)});
+        case ItemType::RandomRune: return named("random_rune", {Grade(id)});
         case ItemType::Hero: return HeroName(UnitType(id));
         case ItemType::Rune: return GameLocalize::GetTextTab("rune_name_" + LowerNameOf(RuneType(branchType)), "blacksmith");
         case ItemType::Equipment:
@@ -41,18 +52,18 @@ std::string BaseItem::Name() const {
         case ItemType::Skin:
             if (const SkinData* skin = BaseData::Instance().SkinData().GetSkin(id)) return skin->GetTitle();
             break;
-        case ItemType::EquipmentPiece: return Text(PieceKey(branchType), {Grade(id)});
-        case ItemType::Exp: return Text(fmt::format("exp_{}", id));
-        case ItemType::EnhancementStones: return Text(fmt::format("enhancestone_{}", id));
-        case ItemType::Ticket: return GameLocalize::GetTickeType(TicketType(id));
-        case ItemType::RandomEquipment: return Text(fmt::format("randomequipment_{}", id));
-        case ItemType::RandomEquipmentType: return Text("randomequipmenttype", {Grade(id), Slot(branchType)});
-        case ItemType::ExpHero: return Text("exphero", {HeroName(UnitType(id))});
+        case ItemType::EquipmentPiece: return named(PieceKey(branchType), {Grade(id)});
+        case ItemType::Exp: return named(fmt::format("exp_{}", id));
+        case ItemType::EnhancementStones: return named(fmt::format("enhancestone_{}", id));
+        case ItemType::Ticket: return named(LowerNameOf(TicketType(id)) + "ticket");
+        case ItemType::RandomEquipment: return named(fmt::format("randomequipment_{}", id));
+        case ItemType::RandomEquipmentType: return named("randomequipmenttype", {Grade(id), Slot(branchType)});
+        case ItemType::ExpHero: return named("exphero", {HeroName(UnitType(id))});
         case ItemType::WeaponUltimateProSelection:
-        case ItemType::EquipmentUltimateProSelection: return Text("select_ultimate_pro");
+        case ItemType::EquipmentUltimateProSelection: return named("select_ultimate_pro");
         default: break;
     }
-    return Text(LowerNameOf(type));
+    return named(LowerNameOf(type));
 }
 
 std::string BaseItem::Decripton() const {

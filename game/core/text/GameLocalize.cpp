@@ -151,7 +151,7 @@ std::string GameLocalize::GetNameBoss(UnitType unitType) {
 std::string GameLocalize::GetStatName(CustomStatKeyType statKey) { return GetTextTab(NameOf(statKey), "stat"); }
 std::string GameLocalize::GetEquipmentName(EquipmentType equipmentType) { return GetTextTab(LowerNameOf(equipmentType), "gear"); }
 std::string GameLocalize::GetGradeName(GradeType gradeType) { return GetTextTab(LowerNameOf(gradeType), "common"); }
-std::string GameLocalize::GetTickeType(TicketType ticketType) { return GetTextTab(LowerNameOf(ticketType) + "ticket", "item"); }
+std::string GameLocalize::GetTickeType(TicketType ticketType) { return BaseItem(int(ticketType), 0, ItemType::Ticket).Name(); }
 std::string GameLocalize::GetCurrency(ItemType itemType) { return GetTextTab(LowerNameOf(itemType), "common"); }
 
 std::string GameLocalize::GetItemName(const BaseItem& item) {

@@ -4,7 +4,6 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UITimeRemain.hpp"
-#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"
@@ -61,8 +60,8 @@ private:
         textLimit->SetActive(row.limitType != LimitType::None);
         if (row.limitType != LimitType::None) textLimit->SetText(row.GetLimit());
         if (!row.itemRewards.empty()) {
-            std::string quantity = DataUtility::ChangeColor(std::to_string(row.itemRewards[0]->quantity), "EBC965");
-            textQuantity->SetText(quantity + " " + GameLocalize::GetText("common/skullticket"));
+            const BaseItem& tickets = *row.itemRewards[0];
+            textQuantity->SetText(DataUtility::ChangeColor(std::to_string(tickets.quantity), "EBC965") + " " + tickets.Name());
             textTitle->SetText(row.Title());
         }
         icon->SetSprite(row.GetIcon());
