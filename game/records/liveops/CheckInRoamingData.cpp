@@ -18,7 +18,7 @@ bool CheckInRoamingData::CanClaim(int day) const {
 }
 
 bool CheckInRoamingData::CanShowNoti(int day) const {
-    return !claimeds[size_t(day)] && timeClaim + day * dayLength < GameSetup::Time().NowInSeconds();
+    return !claimeds[size_t(day)] && timeClaim + day * dayLength <= GameSetup::Time().NowInSeconds();
 }
 
 bool CheckInRoamingData::CanShowNoti() const {

@@ -28,6 +28,10 @@ TEST_CASE("The calendar opens a day each day, and begins anew when all are claim
     player.Pass(day);
     player->RefreshData();
     CHECK(calendar.ClaimAll() == std::vector{0});
+    player.Pass(GameSetup::Time().TimeRemainOfDaySeconds());
+    CHECK(!calendar.CanClaim(1));
+    player.Pass(1);  // open screens are shown anew in this second
+    CHECK(calendar.CanClaim(1));
 }
 
 TEST_CASE("A wrong device clock does not shift the calendar") {
