@@ -38,11 +38,11 @@ private:
     }
     void Claim() {
         if (!Record().CanClaimLogin()) return;
-        BaseItems rewards;  // the week may touch an eighth day, which has none
+        BaseItems rewards;
         for (int day = std::max(0, Record().indexLoginClaim); day < std::min(Record().indexDay, int(Table().logins.size()));
              day++)
             rewards.push_back(Table().logins[size_t(day)]);
-        if (!rewards.empty()) DataUtility::AddData(rewards, "new_commer_login", true, true);
+        DataUtility::AddData(rewards, "new_commer_login", true, true);
         Record().ClaimAllLogin();
         HandleOnRefresh();
     }

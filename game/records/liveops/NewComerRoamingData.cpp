@@ -48,7 +48,10 @@ void NewComerRoamingData::Claim(Claims& claims, int index) {
     SaveData(false, false);
 }
 
-bool NewComerRoamingData::CanClaimLogin() const { return GameSetup::Time().IsSyncedTime() && indexLoginClaim < indexDay; }
+// The week may touch an eighth day, which has no gift.
+bool NewComerRoamingData::CanClaimLogin() const {
+    return GameSetup::Time().IsSyncedTime() && indexLoginClaim < std::min(indexDay, int(Table().logins.size()));
+}
 void NewComerRoamingData::ClaimAllLogin() {
     if (!CanClaimLogin()) return;
     indexLoginClaim = indexDay;

@@ -205,6 +205,17 @@ TEST_CASE("The first week begins on the first day only, and counts days of play"
     CHECK(!week().IsOpen());
 }
 
+TEST_CASE("Seven days bring a gift, but not the eighth that the first week touches") {
+    Player player;
+    for (int i = 0; i < 7; i++) {
+        CHECK(player->NewComerRoamingData().CanClaimLogin());
+        player->NewComerRoamingData().ClaimAllLogin();
+        player.Pass(day);
+    }
+    CHECK(player->NewComerRoamingData().GetIndexDay() == 7);
+    CHECK(!player->NewComerRoamingData().CanClaimLogin());
+}
+
 TEST_CASE("Who has played for days without a connection is no newcomer") {
     Player player(false);
     for (int i = 0; i < 3; i++) {
