@@ -101,7 +101,9 @@ struct COMPONENT(UIEventHero4PreOrder, Component) {
 private:
     void Refresh() {
         constexpr int discount = 40;
-        timeRemainPreOrder->SetTimeEndIn(HeroEvent().TimeRemainEndPreorder());
+        int64_t remain = HeroEvent().TimeRemainEndPreorder();
+        timeRemainPreOrder->SetActive(remain > 0);
+        timeRemainPreOrder->SetTimeEndIn(remain);
         hero1->SetData(eventHero, UnitUserData::GetCostumeSkin(0), EventHeroRecord().GetWeaponSkin(0, true));
         textProfit1->SetText(GameLocalize::ToUpper(GameLocalize::GetSale(discount)));
         textProfit2->SetText(textProfit1->text);
