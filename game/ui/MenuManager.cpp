@@ -11,6 +11,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/PanelLoading.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 
 REGISTER(MenuManager);
@@ -24,9 +25,7 @@ void MenuManager::OnCreate(Hook) {
         if ((event != EventID::NewDay && !isAwaited) || !MenuSceneManager::Instance()) return;  // a battle goes on
         for (const Entry& each : std::vector(self.menuPopupStack)) each.panel->animation.Kill(true);
         for (const Entry& each : self.menuPopupStack) {
-            // The hubs of the arena and of survival end with their seasons; a new day fills only their page anew.
-            bool isHub = each.panel->panelType == PanelType::PanelArena || each.panel->panelType == PanelType::PanelSurvival;
-            if (each.panel->isClosing || isHub) continue;
+            if (each.panel->isClosing || ScreenEntry::Of(each.panel->panelType).lastsOverMidnight) continue;
             each.panel->SetActive(false);
             each.panel->Get<Canvas>()->order = 0;  // so that it is given its data again
         }

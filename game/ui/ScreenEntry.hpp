@@ -12,6 +12,7 @@ struct ScreenEntry {
     bool (*isOpen)(bool showNoti) = nullptr;    // a rule of its own
     bool needsClock = false;                    // synced with the server's
     void (*prepare)(Action<> enter) = nullptr;  // signs in or fetches something first; tells the player if that fails
+    bool lastsOverMidnight = false;             // a new day does not open it anew, which would drop what the player chose
 
     static const ScreenEntry& Of(PanelType type);
     static void Add(PanelType type, const ScreenEntry& entry);

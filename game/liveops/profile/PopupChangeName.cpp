@@ -9,7 +9,10 @@
 #include "game/server/services/PlayerService.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+
+SCREEN_ENTRY(PopupChangeName, .lastsOverMidnight = true);
 
 struct COMPONENT(PopupChangeName, IBasePanel) {
     CHILD(TextField, inputName);

@@ -12,7 +12,7 @@
 #include "game/ui/ScreenEntry.hpp"
 
 static bool CanPlayArena(bool showNoti) { return ArenaService::Instance().CheckPlayArena(showNoti); }
-SCREEN_ENTRY(PanelArena, .isOpen = CanPlayArena, .prepare = SeasonHub::SignIn);
+SCREEN_ENTRY(PanelArena, .isOpen = CanPlayArena, .prepare = SeasonHub::SignIn, .lastsOverMidnight = true);
 
 struct COMPONENT(PanelArena, SeasonHub) {
     void OnEnable(Hook) override {

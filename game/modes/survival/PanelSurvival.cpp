@@ -8,7 +8,7 @@
 #include "game/ui/ScreenEntry.hpp"
 
 static bool CanPlaySurvival(bool showNoti) { return SurvivalService::Instance().CheckPlaySurvival(showNoti); }
-SCREEN_ENTRY(PanelSurvival, .isOpen = CanPlaySurvival, .prepare = SeasonHub::SignIn);
+SCREEN_ENTRY(PanelSurvival, .isOpen = CanPlaySurvival, .prepare = SeasonHub::SignIn, .lastsOverMidnight = true);
 
 struct COMPONENT(PanelSurvival, SeasonHub) {
     void OnEnable(Hook) override {

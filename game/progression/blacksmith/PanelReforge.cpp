@@ -51,7 +51,7 @@ struct COMPONENT(UIReforgeStat, Component) {
     }
 };
 
-SCREEN_ENTRY(PanelReforge, .feature = UnlockFeatureType::Reforge);
+SCREEN_ENTRY(PanelReforge, .feature = UnlockFeatureType::Reforge, .lastsOverMidnight = true);
 
 struct COMPONENT(PanelReforge, PanelAnvil) {
     FIELD(std::vector<Ref<UIReforgeStat>>, reforgeStats);

@@ -8,8 +8,11 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
+
+SCREEN_ENTRY(PopupBuyGachaTicket, .lastsOverMidnight = true);
 
 struct COMPONENT(PopupBuyGachaTicket, PanelWith<TicketType>) {
     CHILD(Label, textDecription);

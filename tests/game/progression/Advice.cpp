@@ -106,7 +106,7 @@ TEST_CASE("No way to destroy a piece takes an improved one without a question th
         }
 }
 
-TEST_CASE("An answer after midnight, when the anvil has been cleared, destroys nothing") {
+TEST_CASE("What lies on the anvil stays there over midnight, also under a question") {
     Owner owner;
     owner.spare->SetLevel(7);
     owner.PutOnAnvil(PanelType::PanelPromote);
@@ -115,7 +115,7 @@ TEST_CASE("An answer after midnight, when the anvil has been cleared, destroys n
     PostEvent(nullptr, EventID::NewDay);
     owner.play.Run(0.6);
     owner.Tap("buttonYes");
-    CHECK(owner.Owned().GetEquipment(*owner.spare));
+    CHECK(!owner.Owned().GetEquipment(*owner.spare));
 }
 
 TEST_CASE("The question says what a piece is worth to the player") {
