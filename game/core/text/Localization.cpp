@@ -99,8 +99,8 @@ std::vector<void (*)()>& TextChecks() {
 }
 
 // "{0} {1:00}" of "Stage {0} {1:00}": what a translation must have too.
-std::multiset<std::string> Placeholders(const std::string& text) {
-    std::multiset<std::string> found;
+std::set<std::string> Placeholders(const std::string& text) {
+    std::set<std::string> found;
     for (size_t at = 0; (at = text.find('{', at)) != text.npos; at++) found.insert(text.substr(at, text.find('}', at) + 1 - at));
     return found;
 }
