@@ -103,13 +103,23 @@ void BackupDialogs::Restore(const BackupHeads& backups, int index) {
 
 void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root) {
     PanelLoading::Instance()->HideLoading();
+    if (code == GameClientCode::NOT_FOUND && !backups.empty())
+        return PlayerService::Instance().GetBackups(FromHere<BackupHeads>({this, &BackupDialogs::AskAgain, backups}), true);
     if (code == GameClientCode::NOT_ENOUGH_REMAIN) return ShowToast("setting/reached_number_today");
     if (!root) return ShowToast(IsSuccess(code) || code == GameClientCode::NOT_FOUND ? "setting/data_empty" : "common/error");
     BaseRoamingData::SetInstance(root);
     root->StoreData();
     if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // only now, or a crash would let the old save do it
-    ShowToast("setting/restore_finish");
+    isRestored = true;
     GameSetup::Instance()->ReloadGame(true);
+}
+
+// A newer backup took the place of the chosen one while the player was asked.
+void BackupDialogs::AskAgain(const BackupHeads& before, GameClientCode code, const BackupHeads& backups) {
+    if (!IsSuccess(code)) return ShowToast("common/error");
+    if (backups == before || backups.empty()) return ShowToast("setting/data_empty");
+    ShowToast("setting/backup_replaced");
+    AskForEach(backups, 0);
 }
 
 // ---- the offer

@@ -10,6 +10,7 @@ public:
     void AskToRestore();
     // Of the account, the newest first: asks when that is of another save, and the player has not declined it.
     void OfferBackup(const BackupHeads& backups);
+    bool isRestored = false;  // the player is told in the menu, since the reload ends all toasts
 
 private:
     void BackUp();
@@ -21,4 +22,5 @@ private:
     void AskForEach(const BackupHeads& backups, int index);  // the newest first
     void Restore(const BackupHeads& backups, int index);
     void HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root);
+    void AskAgain(const BackupHeads& before, GameClientCode code, const BackupHeads& backups);
 };

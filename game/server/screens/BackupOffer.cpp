@@ -3,6 +3,7 @@
 
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/server/screens/BackupDialogs.hpp"
@@ -13,7 +14,10 @@
 
 struct COMPONENT(BackupOffer, Component) {
     void OnUpdate(Hook) override {
-        if (!IsMenuFree() || !GameSetup::Time().IsSyncedTime()) return;
+        if (!IsMenuFree()) return;
+        if (std::exchange(BackupDialogs::Instance().isRestored, false))
+            MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/restore_finish"));
+        if (!GameSetup::Time().IsSyncedTime()) return;
         const std::shared_ptr<BaseRoamingData>& save = BaseRoamingData::Instance();
         const std::string& account = save->SettingRoammingData().authToken;
         bool isChecked = checked.lock() == save && checkedFor == account;

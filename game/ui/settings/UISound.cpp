@@ -1,4 +1,4 @@
-// Volume of music and effects: heard at once, saved when the settings close.
+// Volume of music and effects: heard and kept at once, since the game may be closed with the settings open.
 #include "engine/ui/Bar.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/sound/PlayAudioSource.hpp"
@@ -10,26 +10,23 @@ struct COMPONENT(UISound, Component) {
     CHILD(Slider, sound);
 
     void OnCreate(Hook) override {
-        music->OnChange += {this, &UISound::Apply};
-        sound->OnChange += {this, &UISound::Apply};
+        music->OnChange += {this, [](UISound& self) { self.Set(Settings().musicValue, self.music->value); }};
+        sound->OnChange += {this, [](UISound& self) { self.Set(Settings().soundValue, self.sound->value); }};
         sound->OnChange += {this, &UISound::HearSample};
     }
     void OnEnable(Hook) override {
-        SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
         timeSample = Clock::real;  // what is set now is not the player's doing
-        float musicValue = settings.musicValue, soundValue = settings.soundValue;
-        music->SetValue(musicValue);
-        sound->SetValue(soundValue);
-    }
-    void OnDisable(Hook) override {
-        SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
-        if (settings.musicValue == music->value && settings.soundValue == sound->value) return;
-        settings.musicValue = music->value;
-        settings.soundValue = sound->value;
-        settings.SaveData(false, true);
+        music->SetValue(Settings().musicValue);
+        sound->SetValue(Settings().soundValue);
     }
 
 private:
+    static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
+
+    void Set(float& volume, float value) {
+        if (std::exchange(volume, value) != value) Settings().SaveData(false, true);
+        Apply();
+    }
     // So that the player hears how loud effects are.
     void HearSample() {
         if (Clock::real < timeSample + 0.12) return;
@@ -40,9 +37,9 @@ private:
 
     // What plays in the scene has volumes of its own.
     void Apply() {
-        GameSound::SetMusicVolume(music->value);
-        GameSound::SetSoundVolume(sound->value);
+        GameSound::SetMusicVolume(Settings().musicValue);
+        GameSound::SetSoundVolume(Settings().soundValue);
         for (PlayAudioSource& source : SceneObject::Root().GetAllInChildren<PlayAudioSource>(SceneObject::ActiveOnly))
-            source.InitSource(source.sourceType == MusicSourceType::SFX ? sound->value : music->value);
+            source.InitSource(source.sourceType == MusicSourceType::SFX ? Settings().soundValue : Settings().musicValue);
     }
 };

@@ -317,10 +317,15 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
 
     game.Press("buttonRestore");
     game.Press("buttonYes");
+    Clock::real += 5;
+    game.BackUp();  // by the other machine, while the player is asked
+    game.Press("buttonYes");
+    CHECK(game.Sees(GameLocalize::GetText("setting/backup_replaced")));
     game.Press("buttonClose");  // not the newest
     game.Press("buttonYes");
-    game.play.Run(3);
+    game.play.Run(1);
     CHECK(game.Gems() == 5000);
+    CHECK(game.Sees(GameLocalize::GetText("setting/restore_finish")));
 }
 
 TEST_CASE("A game server that was away at the start does not keep the backup from a player who has lost his save") {
