@@ -145,7 +145,8 @@ void PanelLoading::ShowMiniLoading(float seconds) {
         miniLoadingGo->opacity = 0.01f;  // blocks touches at once, but is seen only if the wait is longer
         Tween::To(*miniLoadingGo, &Widget::opacity, 1, 0.2f).RealTime().After(0.3f);
     }
-    timeOut = EndMiniLoading(seconds);
+    latestTimeOut = std::max(latestTimeOut, Clock::real + seconds);
+    timeOut = EndMiniLoading(float(latestTimeOut - Clock::real));
 }
 Routine PanelLoading::EndMiniLoading(float seconds) {
     co_await RealSeconds(seconds);
@@ -156,6 +157,7 @@ void PanelLoading::HideLoading() {
 }
 void PanelLoading::EndWaits() {
     waits = 0;
+    latestTimeOut = 0;
     miniLoadingGo->SetActive(false);
 }
 

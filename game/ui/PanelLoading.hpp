@@ -33,7 +33,7 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     void LoadSceneTutorial() { LoadScene("BattleScene", {}, true); }
     void LoadTutorialToStage1(Action<> callback = {});  // straight on to the first stage, without the loading screen
 
-    // The small loading indicator blocks input until each ShowMiniLoading has had its HideLoading, or until the time-out.
+    // The small loading indicator blocks input until each ShowMiniLoading has had its HideLoading, or until the latest time-out.
     void ShowMiniLoading(float timeOut);
     void HideLoading();
     bool IsLoadingShowing() const { return goLoading->IsActive() || miniLoadingGo->IsActive(); }
@@ -65,5 +65,6 @@ private:
 
     bool CanClick = false;
     int waits = 0;  // calls of ShowMiniLoading whose HideLoading is still to come
+    double latestTimeOut = 0;
     Routine timeOut;
 };

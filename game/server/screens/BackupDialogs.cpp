@@ -26,6 +26,11 @@ template <class T> static ServerCallback<T> FromHere(Action<GameClientCode, cons
     return ServerCallback<T>::At(MenuManager::Instance()->Here(), std::move(handle));
 }
 
+static void FindBackups(Action<GameClientCode, const BackupHeads&> handle) {
+    PanelLoading::Instance()->ShowMiniLoading(timeOut);
+    PlayerService::Instance().GetBackups(FromHere<BackupHeads>(std::move(handle)), true);
+}
+
 // Runs the next step once the player has agreed and is signed in.
 static void AskAndSignIn(const char* title, const char* question, Action<> next) {
     if (!MenuManager::CheckConnect(true)) return;
@@ -53,13 +58,13 @@ void BackupDialogs::BackUp() {
 
 void BackupDialogs::HandleBackup(GameClientCode code, bool) {
     PanelLoading::Instance()->HideLoading();
-    if (code == GameClientCode::EXIST)
-        return PlayerService::Instance().GetBackups(FromHere<BackupHeads>({this, &BackupDialogs::HandleRefusal}), true);
+    if (code == GameClientCode::EXIST) return FindBackups({this, &BackupDialogs::HandleRefusal});
     if (!IsSuccess(code)) return ShowToast("common/error");
     ShowToast(IsServerHere() ? "setting/backup_finish_here" : "setting/backup_finish");
 }
 
 void BackupDialogs::HandleRefusal(GameClientCode code, const BackupHeads& backups) {
+    PanelLoading::Instance()->HideLoading();
     if (!IsSuccess(code) || backups.empty()) return ShowToast("common/error");
     MenuManager::Instance()->ShowPopupYesNoTitle(CompareWith(backups[0], "setting/replace_backup"),
                                                  {this, &BackupDialogs::Replace, backups[0]}, {},
@@ -74,13 +79,12 @@ void BackupDialogs::Replace(const BackupHead& backup) {
 // ---- restore
 
 void BackupDialogs::AskToRestore() {
-    auto findAll = [](BackupDialogs& self) {
-        PlayerService::Instance().GetBackups(FromHere<BackupHeads>({self, &BackupDialogs::ChooseBackup}), true);
-    };
+    auto findAll = [](BackupDialogs& self) { FindBackups({self, &BackupDialogs::ChooseBackup}); };
     AskAndSignIn("setting/restore", IsServerHere() ? "setting/require_restore_here" : "setting/require_restore", {this, findAll});
 }
 
 void BackupDialogs::ChooseBackup(GameClientCode code, const BackupHeads& backups) {
+    PanelLoading::Instance()->HideLoading();
     if (code == GameClientCode::SERVER_MAINTAIN) return ShowToast("common/error");
     if (backups.size() > 1) AskForEach(backups, 0);
     else Restore(backups, 0);  // also from a server that keeps one only, and does not know the question
@@ -103,8 +107,7 @@ void BackupDialogs::Restore(const BackupHeads& backups, int index) {
 
 void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root) {
     PanelLoading::Instance()->HideLoading();
-    if (code == GameClientCode::NOT_FOUND && !backups.empty())
-        return PlayerService::Instance().GetBackups(FromHere<BackupHeads>({this, &BackupDialogs::AskAgain, backups}), true);
+    if (code == GameClientCode::NOT_FOUND && !backups.empty()) return FindBackups({this, &BackupDialogs::AskAgain, backups});
     if (code == GameClientCode::NOT_ENOUGH_REMAIN) return ShowToast("setting/reached_number_today");
     if (!root) return ShowToast(IsSuccess(code) || code == GameClientCode::NOT_FOUND ? "setting/data_empty" : "common/error");
     BaseRoamingData::SetInstance(root);
@@ -116,6 +119,7 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
 
 // A newer backup took the place of the chosen one while the player was asked.
 void BackupDialogs::AskAgain(const BackupHeads& before, GameClientCode code, const BackupHeads& backups) {
+    PanelLoading::Instance()->HideLoading();
     if (!IsSuccess(code)) return ShowToast("common/error");
     if (backups == before || backups.empty()) return ShowToast("setting/data_empty");
     ShowToast("setting/backup_replaced");

@@ -109,6 +109,7 @@ TEST_CASE("The player waits until all replies have come, but not for ever") {
         CHECK_FALSE(loading.IsLoadingShowing());
     }
     SUBCASE("time") {
+        loading.ShowMiniLoading(1);  // shortens none
         World::Run(4.5);
         CHECK(loading.IsLoadingShowing());
         World::Run(1);
