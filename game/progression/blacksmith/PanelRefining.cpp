@@ -31,7 +31,7 @@ struct COMPONENT(UIRefiningItemStat, Component) {
         textKey->SetText(isActive ? fmt::format("{} (+{}/+{})", stat.GetKey(), stat.GetTotalValue(), stat.GetMaxValue())
                                   : GameLocalize::GetTextFormat("blacksmith/refining_lock", {levelRequired + 1}));
         imageProgression->SetValue(stat.GetRefiningPercent());
-        levelMax->SetActive(!stat.CanRefing());
+        levelMax->SetActive(isActive && !stat.CanRefing());
     }
 };
 
