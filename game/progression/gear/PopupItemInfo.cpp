@@ -42,7 +42,8 @@ private:
         if (!CanOpen()) return;
         DataUtility::AddSpentData(Pieces(), "open_equipment_piece", true);
         Close();
-        DataUtility::AddData({data->id, 1, ItemType::RandomEquipment}, "open_equipment_piece", true, true);
+        DataUtility::AddData({data->id, 1, ItemType::RandomEquipmentType, 0, data->branchType}, "open_equipment_piece", true,
+                             true);
         PostEvent(this, EventID::RefreshPanelGear);
     }
 };
