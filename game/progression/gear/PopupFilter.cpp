@@ -84,14 +84,15 @@ private:
         sortRarity = applied.sortRarity;
         sortEquipmentType = applied.sortEquipmentType;
         sortPromote = applied.sortPromote;
+        isAllSelected = applied.IsSelectAllSort();
         Refresh();
     }
     void Refresh() {
         for (size_t k = 0; k < raritys.size(); k++) raritys[k]->SetData(GradeType(best - k), sortRarity.at(best - k));
         for (size_t k = 0; k < types.size(); k++) types[k]->SetData(EquipmentType(k), sortEquipmentType.at(k));
         for (size_t k = 0; k < promotes.size(); k++) promotes[k]->SetData(int(best - k), sortPromote.at(best - k));
-        buttonSelectAll->SetActive(!GameData::Instance().IsSelectAllSort());
-        buttonUnselectAll->SetActive(GameData::Instance().IsSelectAllSort());
+        buttonSelectAll->SetActive(!isAllSelected);
+        buttonUnselectAll->SetActive(isAllSelected);
     }
 
     void HandleOnClickRarity(size_t grade) { Flip(sortRarity.at(grade)); }
@@ -101,10 +102,13 @@ private:
         flag = !flag;
         Refresh();
     }
+    // Stars aside.
     void SetAll(bool isSelected) {
-        if (isSelected) GameData::Instance().SelectAllSort();
-        else GameData::Instance().UnselectAllSort();
         Init();
+        sortRarity.fill(isSelected);
+        sortEquipmentType.fill(isSelected);
+        isAllSelected = isSelected;
+        Refresh();
     }
     void Apply() {
         GameData& applied = GameData::Instance();
@@ -118,4 +122,5 @@ private:
     static constexpr size_t best = 5;  // the highest grade, and the most stars
     std::array<bool, 6> sortRarity{}, sortPromote{};
     std::array<bool, 7> sortEquipmentType{};
+    bool isAllSelected = true;  // whether the button offers to clear all
 };

@@ -31,7 +31,7 @@ void UIItemDetails::OnCreate(Hook) {
     Hear(EventID::RefreshPopupItemDetail, {this, &UIItemDetails::Refresh});
 }
 
-// The grid's arrows depend on the top screen, so they are redrawn once the popup is gone.
+// What the hero wears may have changed since the grid was drawn.
 void UIItemDetails::OnDisable(Hook) {
     if (!MenuManager::Instance()) return;
     MenuManager::Instance()->Delay(0.2, [] {

@@ -131,8 +131,8 @@ void UIBaseItem::ShowEquipment() {
 void UIBaseItem::RefreshArrowUp() {
     std::shared_ptr<AccessoryItem> piece = FindRecord();
     if (!piece) return;
-    Ref<IBasePanel> top = MenuManager::Instance() ? MenuManager::Instance()->GetPanelTop() : Ref<IBasePanel>();
-    PanelType screen = top ? top->panelType : PanelType::none;
+    const IBasePanel* panel = Object().GetInParents<IBasePanel>();
+    PanelType screen = panel ? panel->panelType : PanelType::none;
     bool isCompared =
         screen == PanelType::PanelGear || screen == PanelType::PopupItemDetailsLeft || screen == PanelType::PopupItemDetailsRight;
     UnitType hero = GameData::Instance().gearUnitType;

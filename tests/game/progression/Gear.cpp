@@ -146,12 +146,25 @@ TEST_CASE("Sort and filter change the grid; an unapplied filter does not") {
     player.Tap("buttonSort");
     player.Tap("Slots/Helm");
     player.play.SavePictures("GearFilter");
+    player.Tap("buttonUnselectAll");
     player.Tap("PopupFilter/buttonClose");
+    player.Tap("buttonRunes");
+    player.Tap("tabs/buttonGear");
     CHECK(player.Grid().datas[0] == helm);
     player.Tap("buttonSort");
     player.Tap("Slots/Capes");
     player.Tap("buttonSorting");
     CHECK((player.Grid().datas[0] == helm && !player.Grid().datas[1]));
+}
+
+TEST_CASE("Pieces that are better keep their arrows when room for more is bought") {
+    Outfitter player;
+    player.GivePiece(GradeType::Rare);
+    player.SetAmount(ItemType::Gem, 5000);
+    player.Open(PanelType::PanelGear);
+    player.Tap("buttonAddSlot");
+    player.Tap("buttonYes");
+    CHECK(static_cast<UIInventoryItem*>(player.Grid().scrollRect->CellAt(0))->baseItems[0]->goUp->IsActive());
 }
 
 TEST_CASE("Another player's hero wears the skins of the record that is handed in") {
@@ -212,7 +225,7 @@ TEST_CASE("A card sells or smelts its piece, closes, and shows what it has paid"
     CHECK((player.Amount(ItemType::Coin) == coins && player.Amount(ItemType::MagicDust) == dust));
 }
 
-TEST_CASE("Sixty fragments open into one piece of their grade; fewer do not") {
+TEST_CASE("Sixty fragments open into one piece of their grade and slot; fewer do not") {
     Outfitter player;
     auto show = [&](int more) {
         player.Give({int(GradeType::Epic), more, ItemType::EquipmentPiece, 0, int(EquipmentType::Helm)});
@@ -230,7 +243,7 @@ TEST_CASE("Sixty fragments open into one piece of their grade; fewer do not") {
     player.Restart();
     AccessoryItems pieces = player.Owned().GetEquipments();
     REQUIRE(pieces.size() == 1);
-    CHECK(pieces[0]->GradeType() == GradeType::Epic);
+    CHECK((pieces[0]->GradeType() == GradeType::Epic && pieces[0]->EquipmentType() == EquipmentType::Helm));
     show(0);
     CHECK(player.Text("textOwned").find(">1<") != std::string::npos);
 }

@@ -71,12 +71,13 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
     TestFiles files{{"UI/Screens/PanelGear.txt", "PanelGear + GearStandIn"}};
     Player player;
     MenuManager& menu = SceneObject::Make("MenuManager").Add<MenuManager>();
-    menu.ShowPanel(PanelType::PanelGear, {}, {}, {}, true);
+    Ref<IBasePanel> gear = menu.ShowPanel(PanelType::PanelGear, {}, {}, {}, true);
     GameData::Instance().gearUnitType = UnitType::Zedivi;
     auto find = [](int id) {
         return std::dynamic_pointer_cast<AccessoryItem>(DataUtility::AddData({id, 1, ItemType::Equipment}, "test", false));
     };
     UIBaseItem& view = *Templates::Copy(*Templates::Load("UI/UIBaseItem")).Get<UIBaseItem>();
+    view.Object().SetParent(gear->Object());
     auto marks = [&](const std::shared_ptr<BaseItem>& item) {
         view.SetData(item);
         std::string all;
@@ -94,7 +95,7 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
     CHECK(marks(rare) == "**");
     GameData::Instance().gearUnitType = UnitType::Davadezu;
     CHECK(marks(rare) == "** better");
-    menu.CloseAllMenu();
+    view.Object().SetParent(SceneObject::Root());
     CHECK(marks(rare) == "**");
     GameData::Instance().gearUnitType = UnitType::Zedivi;
 
