@@ -14,6 +14,8 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/ui/menu/BadgeType.hpp"
+#include "game/ui/menu/UIBaseBadge.hpp"
 
 Menu::Menu() {
     play.Run(2);
@@ -47,6 +49,21 @@ std::string Menu::FindNegativeAmount() {
         for (int id = 0; id < (type == ItemType::EnhancementStones ? mostIds : type == ItemType::Ticket ? 4 : 1); id++)
             if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(type, id); amount && *amount < 0)
                 return fmt::format("{} {} of {}", NameOf(type), id, int(*amount));
+    return {};
+}
+
+std::string Menu::FindFalseDot() {
+    for (UIBaseBadge& badge : SceneObject::Root().GetAllInChildren<UIBaseBadge>(SceneObject::ActiveOnly)) {
+        if (std::ranges::count(badge.badgeTypes, BadgeType::SurvivalRankingReward) ||
+            std::ranges::count(badge.badgeTypes, BadgeType::ArenaRankingReward))
+            continue;  // the server answers these
+        auto isDue = std::make_shared<bool>();
+        UIBaseBadge::CanShowBadge(badge.badgeTypes,
+                                  {badge, [](UIBaseBadge&, std::shared_ptr<bool>& due, bool passes) { *due = passes; }, isDue});
+        if (badge.IsShown() != *isDue)
+            return fmt::format("{} at {}", *isDue ? "missing" : "without a reason",
+                               badge.Object().Parent()->Parent()->name + "/" + badge.Object().Parent()->name);
+    }
     return {};
 }
 

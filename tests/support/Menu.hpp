@@ -18,6 +18,7 @@ public:
     void Tap(std::string_view name);                                  // presses that object, and waits likewise
     static std::string Place();                                       // "loading", the screen on top, or the scene without any
     static std::string FindNegativeAmount();                          // in the wallet: "Gem 0 of -5"
+    static std::string FindFalseDot();                                // a red dot that should not be there, or is missing
     void Restart();                                                   // closes the game and opens it again
     void MakeVeteran();  // three chapters won on Normal; coins, gems, 30 pieces of equipment, stones and runes
     void GrowHeroes();   // all five, at the level that three chapters bring, with materials and tickets

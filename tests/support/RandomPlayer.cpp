@@ -27,6 +27,7 @@ void RandomPlayer::Play() {
         else if (action % 200 != 0) Act();
         else if (!FindWayToMenu()) fault = "no way out of " + menu.Place();
         if (std::string amount = menu.FindNegativeAmount(); !amount.empty()) fault = "the wallet holds " + amount;
+        if (std::string dot = menu.FindFalseDot(); !dot.empty()) fault = "a red dot " + dot;
         if (Log::errors != errors) fault = "an error was logged";
     }
     if (fault.empty() && !FindWayToMenu()) fault = "no way out of " + menu.Place();

@@ -1,5 +1,6 @@
 // Plays the whole game at random: taps, drags, keys, fights, pauses, day changes and restarts. A seed always plays the same.
-// It fails on a logged error, on a negative amount in the wallet, and when no input leads back to the main menu.
+// It fails on a logged error, on a negative amount in the wallet, on a red dot that is missing or has no reason, and when no
+// input leads back to the main menu.
 //     RANDOM_PLAY="7 60" build/tests -tc='Random play*'    seed 7, for 60 minutes of game time
 //     RANDOM_TRACE=1                                       prints each action, to find the way to a crash
 #pragma once

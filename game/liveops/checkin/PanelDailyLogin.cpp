@@ -9,7 +9,6 @@
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/config/shop/EventGachaType.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
@@ -144,7 +143,6 @@ private:
         PlayerSave().CheckInRoamingData().SaveData(false, false);
         BaseQuestManager::TriggerQuest(QuestTagetType::CheckInClaimReward, int(claimed.size()), true);
         Refresh();
-        PostEvent(this, EventID::RefreshBadge);
     }
 
     Refs<UIDailyLoginDay> uICheckInDays;

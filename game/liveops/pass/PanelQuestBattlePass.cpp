@@ -79,7 +79,7 @@ struct COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
     FIELD(float, rowSizeLarge, 325);  // with three premium rewards or more
 
     void OnCreate(Hook) override {
-        header->OnPopupClosed += {this, &PanelQuestBattlePass::HandleOnChange};
+        header->OnPopupClosed += {this, &PanelQuestBattlePass::Refresh};
         buttonClaim->OnClick += {this, &PanelQuestBattlePass::ClaimAll};
         buttonQuest->OnClick += {this, &PanelQuestBattlePass::Open, PanelType::PanelQuestBattlePassQuest};
         buttonGetPremium->OnClick += {this, &PanelQuestBattlePass::GetPremium};
@@ -130,15 +130,11 @@ private:
         itemLast->SetActive(last >= 0);
         if (last >= 0) itemLast->SetData(std::min(scrollRect->LastCell() / 10 * 10 + 9, last));
     }
-    void HandleOnChange() {
-        Refresh();
-        PostEvent(this, EventID::RefreshBadge);
-    }
 
     void ClaimAll() {
-        if (QuestPass::ClaimAll()) HandleOnChange();
+        if (QuestPass::ClaimAll()) Refresh();
     }
-    void Open(PanelType type) { MenuManager::Instance()->ShowPanel(type, {}, {}, {this, &PanelQuestBattlePass::HandleOnChange}); }
+    void Open(PanelType type) { MenuManager::Instance()->ShowPanel(type, {}, {}, {this, &PanelQuestBattlePass::Refresh}); }
     void GetPremium() {
         if (QuestPass::Progress().isBuy) NotificationManager::Instance()->PurchasedBundle();
         else Open(PanelType::PopupQuestBattlePassBundle);

@@ -20,7 +20,7 @@ struct COMPONENT(PanelQuestBattlePassQuest, IBasePanel) {
     void OnCreate(Hook) override {
         tabs->OnTap += {this, &PanelQuestBattlePassQuest::Rebuild};
         header->OnPopupClosed += {this, &PanelQuestBattlePassQuest::Refresh};
-        list->OnRefresh += {this, &PanelQuestBattlePassQuest::HandleOnRefresh};
+        list->OnRefresh += {this, &PanelQuestBattlePassQuest::Refresh};
     }
     void OnSetData(Hook) override { Rebuild(); }
 
@@ -38,9 +38,5 @@ private:
         header->Refresh();
         timeRemain->SetTimeRefreshIn(left, TimeRemainFormatType::AutoFull);
         list->SetData(quests.SortedQuests());
-    }
-    void HandleOnRefresh() {
-        Refresh();
-        PostEvent(this, EventID::RefreshBadge);
     }
 };

@@ -1,7 +1,6 @@
 // The quest pages of the arena and the survival screen, which place them:
 //     quests use=UI/Liveops/ArenaQuests
 #include "engine/ui/Button.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/ArenaQuestManager.hpp"
@@ -32,7 +31,6 @@ protected:
     virtual void HandleOnRefresh() {
         Quests().SaveData();
         Refresh();
-        PostEvent(this, EventID::RefreshBadge);
     }
 
 private:

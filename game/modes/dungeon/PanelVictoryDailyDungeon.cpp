@@ -2,7 +2,6 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
@@ -49,7 +48,6 @@ protected:
         textKill->SetText(GameLocalize::GetTextFormat("daily_dungeon/enemy_kill", {kills}));
         milestones->SetData(kills);
         items->SetData(SettleDungeonVictory(kills));
-        PostEvent(this, EventID::RefreshBadge);
         MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary, {});
     }
 

@@ -1,5 +1,4 @@
 // The achievement pages of survival and arena, and the row that both use.
-#include "game/core/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/ArenaAchievementManager.hpp"
 #include "game/liveops/quests/SurvivalAchievementManager.hpp"
@@ -71,12 +70,7 @@ private:
         scrollRect->Show(datas.size(), {this, &UISeasonAchievements::Fill});
     }
     void Fill(CellView& row, int index) {
-        static_cast<UISurvivalAchivementItem&>(row).SetData(datas[size_t(index)], {this, &UISeasonAchievements::HandleOnRefresh},
-                                                            index);
-    }
-    void HandleOnRefresh() {
-        Refresh();
-        PostEvent(this, EventID::RefreshBadge);
+        static_cast<UISurvivalAchivementItem&>(row).SetData(datas[size_t(index)], {this, &UISeasonAchievements::Refresh}, index);
     }
 
     IQuests datas;

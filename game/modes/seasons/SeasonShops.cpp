@@ -3,7 +3,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/config/modes/SurvivalTable.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
@@ -81,7 +80,6 @@ private:
         if (IsSoldOut()) return;
         Terms().record.BuyShopItem(index);
         Grant();
-        PostEvent(this, EventID::RefreshBadge);
     }
     void Grant() {
         DataUtility::AddData(*localData.itemReward, Terms().source, true, true);

@@ -116,7 +116,6 @@ private:
             GameIAP::Instance().Purchase(*offer, {this, &PanelHero::HandleOnBought, unitSelected});
     }
     void HandleOnBought(UnitType bought) {
-        PostEvent(this, EventID::RefreshBadge);
         PostEvent(this, EventID::ChangeEquipmentHero, bought);
         Refresh();
     }

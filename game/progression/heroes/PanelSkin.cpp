@@ -71,10 +71,7 @@ private:
 
     void Refresh() {
         UnitUserData& unit = Unit();
-        if (unit.showNotiSkin) {
-            unit.SetShowNotiSkin(false);
-            PostEvent(this, EventID::RefreshBadge);
-        }
+        if (unit.showNotiSkin) unit.SetShowNotiSkin(false);
         ShowButtons(unit.GetOrCreateSkin(OpenType()));
 
         auto shown = [&](SkinType type) { return type == OpenType() ? skinId : unit.GetOrCreateSkin(type).idShowed; };

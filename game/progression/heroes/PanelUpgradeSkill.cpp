@@ -139,10 +139,7 @@ private:
         ShowSkill();
         ShowActions();
         if (isRefreshVideo) performing = Perform();
-        if (selected.Hero().activeNewSkill) {
-            selected.Hero().SetActiveNotiNewSkill(false);
-            PostEvent(this, EventID::RefreshBadge);
-        }
+        if (selected.Hero().activeNewSkill) selected.Hero().SetActiveNotiNewSkill(false);
     }
     void ShowLists() {
         skillIdDatas = OwnedSkill::List(selected.unitType, selected.isActive);

@@ -2,6 +2,7 @@
 
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
+#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/saving/DocumentLog.hpp"
@@ -9,6 +10,7 @@
 void ISaveRoamingData::SaveData(bool canSaveCloud, bool forceSave) {
     Log::Warning("[Data] Add save data: {}", ClassName());
     if (AutoSaveData::Instance()) AutoSaveData::Instance()->AddStack(*this, canSaveCloud, forceSave);
+    PostEvent(nullptr, EventID::RefreshBadge);  // whatever a red dot tells stands in a record
 }
 
 std::string ISaveRoamingData::ToText() {

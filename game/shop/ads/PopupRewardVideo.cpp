@@ -73,6 +73,5 @@ private:
     void HandleOnWatched() {
         LadderCounter().ShowAds();
         Refresh();
-        PostEvent(this, EventID::RefreshBadge);
     }
 };

@@ -72,7 +72,6 @@ private:
         const char* source = AnalyticsConstants::GetAnalyticsConstants(data);
         DataUtility::AddSpentData(cost, source, true);
         DataUtility::AddData(Tickets(), source, true, true);
-        PostEvent(this, EventID::RefreshBadge);
         Close();
     }
 

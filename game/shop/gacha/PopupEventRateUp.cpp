@@ -80,7 +80,6 @@ private:
         if (!RateUpRecord().CanClaimBundle(localData->id)) return;
         DataUtility::AddData(localData->itemRewards, "event_rate_up_free", true, true);
         RateUpRecord().ClaimBundle(localData->id);
-        PostEvent(this, EventID::RefreshBadge);
         Refresh();
     }
 

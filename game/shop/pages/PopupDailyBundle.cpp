@@ -44,7 +44,6 @@ private:
 
     void HandleOnWatched() {
         LimitedBundle{data}.GrantFree();
-        PostEvent(this, EventID::RefreshBadge);
         HandleOnTaken();
     }
 

@@ -1,7 +1,6 @@
 #include "game/shop/pages/UIDailyBundles.hpp"
 
 #include "game/config/BaseData.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/ads/UIButtonAds.hpp"
@@ -51,7 +50,6 @@ private:
 
     void HandleOnWatched() {
         bundle.GrantFree();
-        PostEvent(this, EventID::RefreshBadge);
         Refresh();
     }
 

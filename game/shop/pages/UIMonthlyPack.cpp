@@ -5,7 +5,6 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -73,19 +72,14 @@ private:
         textRefresh->SetText(DataUtility::ChangeColorGreen(GameLocalize::GetTextFormat("shop/day_left_format", {daysLeft})));
     }
 
-    void Buy() { GameIAP::Instance().Purchase(Offer(), {this, &UIMonthlyPackItem::HandleOnChanged}); }
+    void Buy() { GameIAP::Instance().Purchase(Offer(), {this, &UIMonthlyPackItem::Refresh}); }
 
     void Claim() {
         std::shared_ptr<MonthlyPackUserData> card = Card();
         if (!card || !card->CanClaim()) return;
         DataUtility::AddData(Offer().rewardDaily, GetAnalytic(), true, true);
         card->Claim();
-        HandleOnChanged();
-    }
-
-    void HandleOnChanged() {
         Refresh();
-        PostEvent(this, EventID::RefreshBadge);
     }
 
     MonthlyPackType packType = MonthlyPackType::Normal;

@@ -1,7 +1,6 @@
 #include "game/shop/pages/UIShopItem.hpp"
 
 #include "game/config/shop/AdsTable.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -68,5 +67,4 @@ void UIShopItem::Watch() {
 void UIShopItem::HandleOnWatched() {
     AdCounter().ShowAds();  // grants the counter's reward, not the offer's
     Refresh();
-    PostEvent(this, EventID::RefreshBadge);
 }

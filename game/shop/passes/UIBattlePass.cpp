@@ -129,7 +129,6 @@ void UIBattlePass::ClaimAll(bool isFree) {
     if (rewards.empty()) return;
     DataUtility::AddData(DataUtility::OptimalBaseItem(rewards), GetAnalyticsConstants(), true, true);
     InitAndRefresh();
-    PostEvent(this, EventID::RefreshBadge);
     PostEvent(this, EventID::RefreshClaimedAll);
 }
 
@@ -140,12 +139,7 @@ std::string UIBattlePass::GetAnalyticsConstants() const {
     return fmt::format("battle_pass_campaign_{}_{}", int(battlePassType), LowerNameOf(ChapterMode(level)));
 }
 
-void UIBattlePass::Buy() { GameIAP::Instance().Purchase(LocalData(), {this, &UIBattlePass::HandleOnBought}); }
-
-void UIBattlePass::HandleOnBought() {
-    Refresh();
-    PostEvent(this, EventID::RefreshBadge);
-}
+void UIBattlePass::Buy() { GameIAP::Instance().Purchase(LocalData(), {this, &UIBattlePass::Refresh}); }
 
 TEXT_CHECK([] {
     for (int map = int(BattlePassType::Campaign1); map <= int(BattlePassType::Campaign4); map++)

@@ -46,7 +46,6 @@ private:
     void HandleOnRefresh(bool isLevelDone);
     void ClaimAll(bool isFree);
     void Buy();
-    void HandleOnBought();
 
     BattlePassType battlePassType = BattlePassType::Account;
     int level = 0;         // of a campaign pass: its chapter mode

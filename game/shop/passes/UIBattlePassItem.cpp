@@ -6,7 +6,6 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/shop/BattlePassData.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/offers/OfferCells.hpp"
@@ -74,7 +73,6 @@ void UIBattlePassItem::Claim(bool isFree) {
     Refresh();
     Action<bool> onRefresh = step.onRefresh;  // it gives this row to another step
     onRefresh(isLevelDone);
-    PostEvent(this, EventID::RefreshBadge);
 }
 
 std::string UIBattlePassItem::GetAnalyticsConstants(bool isFree) const {

@@ -1,4 +1,4 @@
-// A red dot. It is shown while any of its rules passes, and asks them again after EventID::RefreshBadge.
+// A red dot. It is shown while any of its rules passes, and asks them again when a record was saved (EventID::RefreshBadge).
 //     badge use=UI/Common/Badge + UIBaseBadge badgeTypes=[DailyQuest WeeklyQuest]
 // A feature registers its rules in its own source file; a type without a rule never shows a dot.
 //     BADGE_RULE(Community, !PlayerSave().SettingRoammingData().isClaimedRewardDiscord);

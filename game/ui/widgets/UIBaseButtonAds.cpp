@@ -2,7 +2,6 @@
 
 #include "game/config/shop/AdsTable.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -46,6 +45,5 @@ void UIBaseButtonAds::Watch() {
 void UIBaseButtonAds::HandleOnWatched() {
     Record().GetOrCreateAdsType(triggerAdsType).ShowAds();
     Refresh();
-    PostEvent(this, EventID::RefreshBadge);
     onWatchAdsComplete();
 }
