@@ -6,10 +6,15 @@
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/services/WallClock.hpp"
+#include "game/config/BaseData.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
+#include "game/config/shop/ShopTable.hpp"
 #include "game/core/ContentCheck.hpp"
+#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/shop/ShopRoamingData.hpp"
 
 namespace {
 struct ScheduledEvent {  // in days
@@ -59,16 +64,55 @@ std::vector<BaseEventOnlineUserData> EventSchedule::At(int64_t now) { return Edi
 
 static int CountStagesWon() {
     int won = 0;
-    if (!BaseRoamingData::Instance()) return won;
     for (const auto& map : PlayerSave().CampaignRoamingData().maps)
         won += map->GetOrCreateChapterMode(ChapterMode::Normal).GetMaxStageComplete() + 1;
     return won;
+}
+
+static bool IsOfferRunning() {
+    ShopRoamingData& shop = PlayerSave().ShopRoamingData();
+    return shop.CanShowFeatured() || shop.GetFlashSaleCanShow() || shop.GetNonpayUser(0).CanShow() ||
+        shop.GetNonpayUser(1).CanShow() || (shop.runeBundle.canActive && shop.runeBundle.CanShowBundles());
+}
+
+// The menu opens running offers by itself, one after the other. So they take turns: Leonard's pack waits while another runs, and
+// of those that begin with a stage of the campaign, only the one that fits the player best may begin, and none beside his pack.
+static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<std::string, std::string>& remoteConfiguration) {
+    bool isRunning = IsOfferRunning();
+    int knownPack = PlayerSave().EventOnlineRoamingData().leonardBundleUserData.seasonId;
+    auto isPack = [](const BaseEventOnlineUserData& edition) { return edition.eventType == EventOnlineType::LeonardBundle; };
+    if (isRunning) std::erase_if(editions, [&](const auto& edition) { return isPack(edition) && edition.seasonId != knownPack; });
+    auto pack = std::ranges::find_if(editions, isPack);
+    isRunning |= pack != editions.end() && pack->endTime > WallClock::Seconds();
+
+    MapUnlockRequirement never;
+    never.unlockMapId = 1000;
+    never.unlockMapType = ChapterMode::Nightmare;
+    ShopRoamingData& shop = PlayerSave().ShopRoamingData();
+    const ShopTable& table = BaseData::Instance().ShopData();
+    std::map<std::tuple<ChapterMode, int, int>, std::string> waiting;
+    auto hold = [&](const FlashSaleData& offer, const FlashSaleUserData& state) {
+        std::string key = "home_bundle_ul_" + offer.titleKey;
+        if (state.isActive || shop.IsPurchased(offer.ProductID()) || !remoteConfiguration.emplace(key, ToJson(never)).second) return;
+        const MapUnlockRequirement& begins = offer.mapUnlockRequirement;
+        waiting.emplace(std::tuple(begins.unlockMapType, begins.unlockMapId, begins.unlockStage), key);
+    };
+    for (const auto& offer : table.featuredDatas) hold(*offer, shop.GetFeaturedPack(offer->groupType));
+    for (size_t i = 0; i < table.flashSales.size(); i++) hold(*table.flashSales[i], shop.GetFlashSale(int(i)));
+    if (isRunning || waiting.empty()) return;
+    auto next = waiting.begin();  // or the last that he has reached
+    for (const auto& [begins, key] : waiting)
+        if (auto [mode, map, stage] = begins; DataUtility::IsUnlock(map, mode, stage)) next = waiting.find(begins);
+    remoteConfiguration.erase(next->second);
 }
 
 void EventSchedule::AddTo(std::map<std::string, std::string>& remoteConfiguration) {
     std::string& text = remoteConfiguration["event_data"];
     std::vector<BaseEventOnlineUserData> events;
     if (!text.empty()) FromJson(text, events, "event_data");
-    std::ranges::copy(EditionsAt(WallClock::Seconds(), CountStagesWon()), std::back_inserter(events));
+    bool hasPlayer = bool(BaseRoamingData::Instance());
+    std::vector<BaseEventOnlineUserData> editions = EditionsAt(WallClock::Seconds(), hasPlayer ? CountStagesWon() : 0);
+    if (hasPlayer) TakeTurns(editions, remoteConfiguration);
+    std::ranges::copy(editions, std::back_inserter(events));
     text = ToJson(events);
 }

@@ -1,3 +1,5 @@
+#include <set>
+
 #include "engine/core/Templates.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
@@ -7,6 +9,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/EventDispatcher.hpp"
+#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
@@ -24,6 +27,7 @@
 #include "game/shop/gacha/UIItemGacha.hpp"
 #include "game/shop/passes/UILevelPackItem.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
+#include "tests/support/FixedDevice.hpp"
 #include "tests/support/Menu.hpp"
 
 namespace {
@@ -305,6 +309,40 @@ TEST_CASE("Playing starts every timed offer, and the menu has a button for it") 
     CHECK(hasButton("buttonNonpayUser"));
     CHECK_FALSE(hasButton("buttonFlashSale"));
     GameSetup::Time().AddTimeServer(-4 * 86400);
+}
+
+TEST_CASE("With the local server's schedule the menu never has two offers at once to open by itself") {
+    FixedDevice device;
+    Menu menu;
+    BattleStartData& start = BattleStartData::Instance();
+    start.gameMode = GameMode::Campaign;
+    start.campaignType = CampaignType::Normal;
+    start.SetChapterMode(ChapterMode::Normal);
+    EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
+    std::set<std::string> met;
+    for (int step = 0; step < 400; step++) {  // ten steps a day: the campaign in six days, and the rest of six weeks
+        int stage = std::min(step, 59);
+        start.SetMapID(stage / 15);
+        start.SetStageID(stage % 15);
+        CampaignVictory::Settle();
+        std::vector<std::string> running;
+        for (const auto& pack : ShopState().featuredPacks)
+            if (pack->CanShow()) running.push_back(LowerNameOf(pack->GroupType()));
+        for (const auto& sale : ShopState().flashSales)
+            if (sale->CanShow()) running.push_back(fmt::format("flash sale {}", sale->id));
+        if (ShopState().GetNonpayUser(0).CanShow()) running.push_back("first offers");
+        if (events.leonardBundleUserData.CanShowLeonardBundle()) running.push_back("Leonard's pack");
+        CAPTURE(step);
+        CHECK_MESSAGE(running.size() <= 1, fmt::format("{}", fmt::join(running, ", ")));
+        if (stage < 15) CHECK(running.empty());
+        met.insert(running.begin(), running.end());
+        Clock::real += step % 10 == 9 ? 86400 - 9 * 300 : 300;
+        if (step % 5 != 4) continue;
+        GameData::Instance().Trigger();
+        GameRemoteConfig::Instance().ReloadDataAsync();
+        menu.play.Run(0.1);
+    }
+    CHECK(met.size() == 15);
 }
 
 TEST_CASE("A covered item opens with a tap, and a plain pass row shows its step") {
