@@ -73,7 +73,7 @@ static bool IsSecondTap(Button& button, Vector2 place) {
     static Ref<Button> last;
     static Vector2 lastPlace;  // where another button may stand by now, as in a list whose first row has been claimed
     static double lastTime = 0;
-    if (button.style->inactiveText.empty()) return false;
+    if (!button.interactable || button.style->inactiveText.empty()) return false;
     bool isSame = last && (last == Ref(button) || (place - lastPlace).Length() < thumb);
     if (isSame && std::abs(Clock::real - lastTime) < timeToSee) return true;
     last = button;
