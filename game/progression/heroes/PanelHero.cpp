@@ -103,7 +103,7 @@ private:
         buttonMoreOffer->SetActive(unitSelected == UnitType::Leonard && events.leonardBundleUserData.IsOpen());
         buttonEventHero4->SetActive(hasEvent);
         if (hasEvent)
-            buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 0, events.eventHero4UserData.TimeRemain());
+            buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 2100, events.eventHero4UserData.TimeRemain());
     }
 
     void Buy() {

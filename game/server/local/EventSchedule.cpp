@@ -93,7 +93,8 @@ static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<s
     std::map<std::tuple<ChapterMode, int, int>, std::string> waiting;
     auto hold = [&](const FlashSaleData& offer, const FlashSaleUserData& state) {
         std::string key = "home_bundle_ul_" + offer.titleKey;
-        if (state.isActive || shop.IsPurchased(offer.ProductID()) || !remoteConfiguration.emplace(key, ToJson(never)).second) return;
+        if (state.isActive || shop.IsPurchased(offer.ProductID()) || !remoteConfiguration.emplace(key, ToJson(never)).second)
+            return;
         const MapUnlockRequirement& begins = offer.mapUnlockRequirement;
         waiting.emplace(std::tuple(begins.unlockMapType, begins.unlockMapId, begins.unlockStage), key);
     };

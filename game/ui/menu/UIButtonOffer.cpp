@@ -11,6 +11,7 @@
 struct COMPONENT(UIButtonOffer, UIMenuButton) {
     PART(UIButtonFlashSale, label);
     FIELD(ShopTabType, featuredPack, ShopTabType::None);
+    FIELD(int, profit);  // of events, which have no row in the shop table
 
     void Refresh() override {
         CancelInvoke();
@@ -47,8 +48,9 @@ private:
     static ShopRoamingData& Shop() { return PlayerSave().ShopRoamingData(); }
     static EventOnlineRoamingData& Events() { return PlayerSave().EventOnlineRoamingData(); }
 
-    static Offer OfEvent(EventOnlineType type, const char* titleKey) {
-        return {EventService::Instance().CheckOpenEvent(type, false), titleKey, 0, Events().GetEventData(type)->TimeRemain()};
+    Offer OfEvent(EventOnlineType type, const char* titleKey) const {
+        return {EventService::Instance().CheckOpenEvent(type, false), titleKey, profit,
+                Events().GetEventData(type)->TimeRemain()};
     }
     Offer Current() const {
         ShopRoamingData& shop = Shop();
