@@ -170,7 +170,7 @@ void Focus::HandleKey(Key key, bool isDown) {
         if (key == held) held = Key::None;
         if (key == Key::Confirm)
             if (Ref<WidgetPart> part = std::exchange(pressed, nullptr))
-                part->Release({PointerEvent::Release, -1}, Interface::CanReach(*part));
+                part->Release({PointerEvent::Release, -1, AreaOf(*part).Center()}, Interface::CanReach(*part));
         return;
     }
     isUsed = true;

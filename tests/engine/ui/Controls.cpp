@@ -88,6 +88,7 @@ TEST_CASE("A double tap starts something only once, but steps twice") {
     TestScreen screen(R"(Screen + Canvas
   Buy left=100 width=100 height=50 + Button style=pay text=Buy
   Next active=false left=100 width=100 height=50 + Button style=pay text=Next
+  Sell left=100 bottom=0 width=100 height=50 + Button style=pay text=Sell
   More right=100 width=100 height=50 + Button)");
     for (const char* name : {"Buy", "More"}) {
         Listen(screen.Get<Button>(name));
@@ -103,6 +104,14 @@ TEST_CASE("A double tap starts something only once, but steps twice") {
     Listen(screen.Get<Button>("Next"));
     screen.Tap("Next");
     CHECK(Take() == "down up ");
+    World::Run(0.5);
+    TestScreen::Type(Key::Down);
+    TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "down up click ");
+    Listen(screen.Get<Button>("Sell"));
+    TestScreen::Type(Key::Down);
+    TestScreen::Type(Key::Confirm);
+    CHECK_MESSAGE(Take() == "down up click ", "keys may be quick when they have gone elsewhere");
 }
 
 TEST_CASE("A finger that has gone too far presses nothing, and small targets answer beside their edge") {
