@@ -48,7 +48,7 @@ private:
     void SetQuantity(int wanted) {
         quantity = std::max(1, std::min(wanted, quantityMax));
         BaseItem tickets = Tickets();
-        textDecription->SetText(GameLocalize::GetTextFormat("gacha/buy_gacha_ticket_decs", {tickets.Name()}));
+        textDecription->SetText(GameLocalize::GetTextFormat("gacha/buy_gacha_ticket_decs", {GameLocalize::GetTickeType(data)}));
         item->SetData(std::make_shared<BaseItem>(tickets));
         textOwned->SetText(DataUtility::Owened(tickets, "72CF3D"));
         inputQuantity->SetValue(std::to_string(quantity));

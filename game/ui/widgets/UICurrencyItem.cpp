@@ -39,7 +39,7 @@ void UICurrencyItem::Show() {
         uiTimeRemainTowerKey->SetTimeRemain(GameSetup::Time().TimeRemainOfDaySeconds(), TimeRemainFormatType::HHMMSS, true);
 }
 
-void UICurrencyItem::ShowInfo() { MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(id, 1, itemType)); }
+void UICurrencyItem::ShowInfo() { MenuManager::Instance()->ShowInfoItem(std::make_shared<BaseItem>(id, 0, itemType)); }
 
 void UICurrencyItem::RefillSurvivalStamina() {
     if (!SurvivalService::Instance().CheckPlaySurvival(true)) return;
