@@ -105,7 +105,7 @@ private:
             text += DataUtility::ChangeColor(fmt::format(" + {:.0f} %", more * 100), colorFake);
         }
         textLevelBar->SetText(text);
-        levelBar->SetValue(share);
+        levelBar->SetValue(share, share > levelBar->value);  // falls at once: nothing has been lost
         levelBarFake->SetValue(share + more, false);
     }
 
