@@ -84,6 +84,7 @@ TEST_CASE("Heroes have a row for each level, others grow from one") {
     unit.unitType = UnitType::Goblin;
     CHECK(unit.GetStat(StatType::Damage, 10).Value() == doctest::Approx(200));
     CHECK(unit.GetStat(StatType::CritPercent, 10).Value() == 1);
+    CHECK(unit.GetStat(StatType::EnduranceCooldown, 10).Value() == unit.GetStat(StatType::Endurance, 10).Value());
     unit.offsetUpgradeDamagePerLevel = .05f;
     CHECK(unit.GetStat(StatType::Damage, 10).Value() == doctest::Approx(250));
     CHECK(unit.GetStat(StatType::Damage, -2).Value() == doctest::Approx(90));
