@@ -16,6 +16,8 @@ bool ArenaPrefsData::CheckAndResetNearestPlayerId() { return std::exchange(neare
 
 void ArenaPrefsData::Add(const ArenaEnemyWinUserData& battle) {
     enemyWins.push_back(battle);
+    constexpr size_t most = 100;  // more than the log shows
+    if (enemyWins.size() > most) enemyWins.erase(enemyWins.begin());
     SaveData(false, false);
 }
 
@@ -33,6 +35,5 @@ void ArenaPrefsData::RefreshData() {
     }
     if (nextTimeResetEnemiesWin >= endOfDay) return;
     nextTimeResetEnemiesWin = endOfDay;
-    enemyWins.clear();
     arenaListIgnoreData.clear();
 }

@@ -7,13 +7,13 @@ struct ArenaEnemyWinUserData {
     KEYED("03", bool, isAttack);  // otherwise a revenge
 };
 
-// Whom the player met in the arena today.
+// Whom the player has met in the arena.
 class ArenaPrefsData : public RoamingData<ArenaPrefsData> {
 public:
     using PlayerIds = std::vector<int64_t>;
     KEYED("03", PlayerIds, arenaFindPlayerIdData);               // offered by the running search
     KEYED("04", int64_t, nearestPlayerIdFight, -1);              // the opponent of the battle that is under way; -1: none is
-    KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);  // all battles that began on this device
+    KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);  // the last that began on this device
     KEYED("06", int64_t, nextTimeResetEnemiesWin);
     KEYED("07", PlayerIds, arenaListIgnoreData);  // fought today: searches leave them out
     KEYED("08", int64_t, timeUnreported);         // when that battle ended, while no server has answered its report; else 0

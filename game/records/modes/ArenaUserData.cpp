@@ -9,8 +9,6 @@
 #include "game/liveops/quests/ArenaQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
-#include "game/records/modes/ArenaPrefsData.hpp"
-#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 #include "game/server/services/ArenaService.hpp"
 
@@ -65,7 +63,6 @@ void ArenaUserData::ResetData(const SurvivalConfigData*) {
     BaseRoamingData::Instance()->CurrencyRoammingData().ResetArena();
     ArenaService::Instance().CleanCache();
     ArenaQuestManager::Instance().Reload();
-    PrefsRoamingData::Instance()->ArenaPrefsData().enemyWins.clear();
 }
 
 void ArenaUserData::CheatNextDay() {

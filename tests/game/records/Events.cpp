@@ -7,7 +7,6 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/server/services/SurvivalConfigData.hpp"
 #include "game/shop/offers/ShopTabType.hpp"
@@ -105,7 +104,6 @@ TEST_CASE("A season of the arena ends its counts, a day only those of the day") 
         arena.numberShowAdsStamina = 5;
         arena.scoreLast = 1700;
         arena.streakBattle = 4;
-        PrefsRoamingData::Instance()->ArenaPrefsData().AddEnemyAttack(7, Player::noon);
     };
     play();
     CHECK(!arena.CanShowAdsShop());
@@ -137,7 +135,6 @@ TEST_CASE("A season of the arena ends its counts, a day only those of the day") 
     CHECK(again.streakBattle == 4);
     CHECK(again.GetAchievement(0).count == 3);
     CHECK(player->CurrencyRoammingData().arenaStamina > 0);
-    CHECK(PrefsRoamingData::Instance()->ArenaPrefsData().enemyWins.empty());
 }
 
 TEST_CASE("A season of survival begins with its entries and the checkpoints of its map") {

@@ -153,7 +153,8 @@ TEST_CASE("Tower, raid and arena keep what they must, and forget the rest in tim
     player->RefreshData();
     arena.RefreshData();
     CHECK(raid.GetUnitType() == UnitType::None);
-    CHECK(!arena.GetEnemyWin(77, 1000));
+    CHECK(arena.GetEnemyWin(77, 1000)->isAttack);  // the log still shows it
+    CHECK(arena.arenaListIgnoreData.empty());
     CHECK(tower.numberPurify == 0);
     CHECK(tower.GetShopItemLock(4).value);
     CHECK(!tower.GetShopItemLock(3).value);
