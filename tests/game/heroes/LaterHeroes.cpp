@@ -51,7 +51,6 @@ TEST_CASE("the scripted player beats the Goblin King with each hero") {
         Battle battle({.stage = 14, .won = 14, .hero = type});
         REQUIRE(battle->player->unitType == type);
         CHECK(!battle->player->unitAI);
-        battle->player->SetBaseHealth(battle->player->MaxHealth() * 2);  // luck is not to decide
         CHECK(battle.Play(180) == "Win");
     }
 }
