@@ -105,6 +105,12 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.Tap("buttonSell");
         player.Tap("buttonYes");
         CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
+        for (PanelType left :
+             {PanelType::PanelGear, PanelType::PanelGear, PanelType::none}) {  // what was paid, the tray, the screen
+            player.play.Press(Key::Back);
+            player.play.Run(0.6);
+            CHECK(player.Top() == left);
+        }
     }
     SUBCASE("a worn piece") {
         player.Owned().Equip(*epic, UnitType::Zedivi);

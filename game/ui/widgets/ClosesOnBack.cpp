@@ -1,0 +1,20 @@
+// The back key closes this part of a screen first, and only then the screen:
+//     selectSlotSkill + UISelectSlotSkill + ClosesOnBack
+#include "game/ui/IBasePanel.hpp"
+#include "game/ui/MenuManager.hpp"
+
+struct COMPONENT(ClosesOnBack, Component) {
+    void OnEnable(Hook) override {
+        if (Ref<MenuManager> screens = MenuManager::Instance()) screens->OnEscapeKey += {this, &ClosesOnBack::HandleOnEscape};
+    }
+    void OnDisable(Hook) override {
+        if (Ref<MenuManager> screens = MenuManager::Instance()) screens->OnEscapeKey.Remove(*this);
+    }
+
+private:
+    void HandleOnEscape() {
+        Ref<IBasePanel> top = MenuManager::Instance()->GetPanelTop();
+        if (top && top.Get() == Object().GetInParents<IBasePanel>()) SetActive(false);
+        else MenuManager::Instance()->CloseTopPanel(false, {}, true);
+    }
+};
