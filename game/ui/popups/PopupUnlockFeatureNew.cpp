@@ -8,9 +8,9 @@ struct COMPONENT(PopupUnlockFeatureNew, PanelWith<UnlockFeatureType>) {
     CHILD(SceneObject, Gacha);
     CHILD(Image, picture);
     CHILD(Label, textNoti);
-    FIELD(float, timeToRead, 2);  // it cannot be closed sooner
 
     void OnEnable(Hook) override {
+        constexpr double timeToRead = 2;  // it cannot be closed sooner
         SetClosable(false);
         Delay(timeToRead, {this, &PopupUnlockFeatureNew::SetClosable, true});
     }
@@ -22,8 +22,10 @@ struct COMPONENT(PopupUnlockFeatureNew, PanelWith<UnlockFeatureType>) {
     }
 
 private:
+    // The button comes when it can be pressed: a grey one looks broken.
     void SetClosable(bool isClosable) {
         buttonClose->SetInteractable(isClosable);
+        buttonClose->SetActive(isClosable);
         canEscapeKeyClose = isClosable;
     }
 };

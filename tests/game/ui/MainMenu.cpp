@@ -325,12 +325,12 @@ TEST_CASE("A claim that is given a later time does not open at the earlier one")
     CHECK_FALSE(claim.Get<Button>()->interactable);
 }
 
-TEST_CASE("A new feature is announced for half a second at least, and a sale waits for a yes") {
+TEST_CASE("A new feature is announced for two seconds at least, and a sale waits for a yes") {
     Menu menu;
     menu.MakeVeteran();
     for (UnlockFeatureType feature : {UnlockFeatureType::Tower_Mode, UnlockFeatureType::Gacha}) {
         Ref<IBasePanel> popup = menu->ShowPanel(PanelType::PopupUnlockFeatureNew, feature);
-        menu.play.Run(0.3);
+        menu.play.Run(1.8);
         popup->Object().Find("buttonClose")->Get<Button>()->Click();
         CHECK(menu->IsShowing(PanelType::PopupUnlockFeatureNew));
         menu.play.Run(1);
