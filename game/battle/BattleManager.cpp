@@ -321,8 +321,7 @@ void BattleManager::SetCanPlayEnemy(bool canAI) {
 
 void BattleManager::OnResume(Hook) {
     Ref<MenuManager> menu = MenuManager::Instance();
-    bool hasCompleted = isComplete || !canRevive;  // a revive does not bring the automatic pause back
-    if (!hasCompleted && isShowHUD && menu && menu->IsShowingMainMenu()) DataUtility::ShowPopupPause(true);
+    if (!isComplete && isShowHUD && menu && menu->IsShowingMainMenu()) DataUtility::ShowPopupPause(true);
 }
 
 // ---- blood

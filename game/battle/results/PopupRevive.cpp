@@ -1,4 +1,5 @@
 // A fallen hero may rise once. The battle waits for the answer, but not for ever; without one it ends as it stands.
+#include "engine/app/WindowInput.hpp"
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -34,7 +35,7 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // how the battle 
     }
     void OnUpdate(Hook) override {
         if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // the back key answers no question
-        if (isWaiting) return;
+        if (isWaiting || !WindowInput::hasPlayer) return;
         timeRevive -= float(Clock::tickLength);
         UpdateTime();
     }

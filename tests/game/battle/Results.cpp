@@ -1,5 +1,6 @@
 // Results of battles: the screens, what is paid and granted, and where the buttons lead.
 #include "engine/app/Harness.hpp"
+#include "engine/app/WindowInput.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -231,6 +232,10 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         CHECK(PlayerSave().CurrencyRoammingData().gem < 1000);
         CHECK_FALSE(BattleManager::Instance()->isComplete);
         CHECK(Clock::scale == 1);
+        World::Pause(true);
+        World::Pause(false);
+        stage.play.Run(1);
+        CHECK(stage.play.Press("buttonResume"));  // who leaves now finds the battle paused, too
         stage.End(BattleResultType::Lose);
     }
     SUBCASE("for gems that he has yet to buy") {
@@ -258,7 +263,13 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         CHECK_FALSE(BattleManager::Instance()->isComplete);
         stage.End(BattleResultType::Lose);
     }
-    SUBCASE("but not for ever") { stage.play.Run(11); }
+    SUBCASE("but not for ever") {
+        WindowInput::hasPlayer = false;  // he is at another window
+        stage.play.Run(11);
+        CHECK(stage.Shows(PanelType::PopupRevive));
+        WindowInput::hasPlayer = true;
+        stage.play.Run(11);
+    }
     SUBCASE("but not for ever when he leaves the question about gems with the back key") {
         CHECK(stage.play.Press("buttonRevive"));
         stage.play.Run(11);
