@@ -1,7 +1,5 @@
 #include "game/progression/gear/UIBaseItemDetails.hpp"
 
-#include <algorithm>
-
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
@@ -66,25 +64,23 @@ void UIBaseItemDetails::SetEquipment(bool forceMax) {
     goTextSet->SetActive(set);
     if (!set) return;
 
-    std::vector<std::pair<int, std::string>> effects;  // by the pieces that one has to wear
+    int worn = forceMax ? 6 : DataUtility::GetNumberEquipedSet(equipeds, set->id);
+    auto show = [&](int line, int pieces, const std::string& text) {
+        Label& label = *textSets[size_t(line)];
+        label.SetActive(!text.empty());
+        SetLine(label, worn >= pieces, GameLocalize::GetTextFormat("gear/set_item", {pieces}), text);
+    };
     for (int tier = 0; tier < 3; tier++) {
         const CustomStatItemData& stat = set->GetStat(tier);
-        if (set->ShowStat(tier)) effects.emplace_back(2 * tier + 2, "+" + stat.GetValue() + " " + stat.GetKey());
+        show(tier, 2 * tier + 2, set->ShowStat(tier) ? "+" + stat.GetValue() + " " + stat.GetKey() : "");
     }
-    bool hasSecond = std::ranges::count(ConfigConstants::Instance().ListSetEquipment2Passive, set->id);
-    for (const char* suffix : {"", "_1"}) {
+    auto passive = [&](const char* suffix) {
         const std::string* text = Localization::Find("equipment", fmt::format("passive_set_{}{}", set->id, suffix));
-        if (text && (hasSecond || !*suffix)) effects.emplace_back(set->GetNumberActiveSkill(), *text);
-    }
-    std::ranges::stable_sort(effects, {}, &std::pair<int, std::string>::first);
-
-    int worn = forceMax ? 6 : DataUtility::GetNumberEquipedSet(equipeds, set->id);
-    for (size_t line = 0; line < textSets.size(); line++) {
-        textSets[line]->SetActive(line < effects.size());
-        if (line >= effects.size()) continue;
-        const auto& [pieces, text] = effects[line];
-        SetLine(*textSets[line], worn >= pieces, GameLocalize::GetTextFormat("gear/set_item", {pieces}), text);
-    }
+        return text ? *text : "";
+    };
+    bool hasSecond = std::ranges::count(ConfigConstants::Instance().ListSetEquipment2Passive, set->id);
+    show(3, set->GetNumberActiveSkill(), passive(""));
+    show(4, set->GetNumberActiveSkill(), hasSecond ? passive("_1") : "");
 }
 
 void UIBaseItemDetails::SetRune(bool isLocalEquipment) {

@@ -21,7 +21,7 @@ struct COMPONENT_BASE(UIBaseItemDetails, EventListener) {
     CHILD(SceneObject, imageDown);
     FIELD(std::vector<Ref<Label>>, textSubStats);
     CHILD(SceneObject, goTextSet);
-    FIELD(std::vector<Ref<Label>>, textSets);  // what pieces of a set bring
+    FIELD(std::vector<Ref<Label>>, textSets);  // the stats for 2, 4 and 6 pieces, then two passives
     CHILD(SceneObject, goTextRunes);
     FIELD(std::vector<Ref<UIEquipmentRune>>, runes);
     FIELD(std::string, colorTextStatActive, "72CF3D");
