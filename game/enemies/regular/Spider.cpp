@@ -7,6 +7,9 @@ struct COMPONENT(Spider, BaseEnemy) {
     bool CanMove() const override { return false; }
     bool CanMoveJump() const override { return false; }
     bool CanKnockout() const override { return false; }
+    void AddForceUnit(Vector2, float) override {}
+    void AddForceUnit(float, Vector2, float) override {}
+    void AddForceUnitXY(Vector2, float, float) override {}
 
     // No state changes its animation: it has one loop, whose "attack_range" events are its shots.
     void SetAnimationState(StateType) override {}
@@ -22,6 +25,7 @@ struct COMPONENT(Spider, BaseEnemy) {
     void Hang(float height, float gravity) {
         auto* body = Object().Get<CapsuleCollider>();
         body->offset.y = height;
+        gravityScale = gravity;  // which the end of a freeze returns to
         SetGravityScale(gravity);
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {

@@ -16,8 +16,12 @@ TEST_CASE("The rider bites within melee reach, thrusts beyond it, and jumps as i
     CHECK(fight.Take("skill 0").ends_with(" at 10"));
 }
 
-TEST_CASE("The spider keeps its animation in every state, and is silent once dead") {
+TEST_CASE("The spider hangs where it is, keeps its animation in every state, and is silent once dead") {
     HeroFight fight("Enemy/1003_Spider");
+    fight.Attacker().AddForceOtherUnit({1, 0}, 300);
+    fight.Attacker().AddForceOtherUnit(5, {300, 0}, 1);
+    fight.Do("wait 1");
+    CHECK(fight.Attacker().Position() == Vector2());
     CHECK(fight.Take("attack; event attack_range").starts_with("shot SpiderShot"));
     fight.Strike(1e7f);
     CHECK(fight.Attacker().IsAnimation(AnimationType::idle));
