@@ -90,7 +90,7 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
                               [&](const Entry& each) { return each.panel->panelType == type; });
     if (entry == menuPopupStack.rend()) return Log::Info("[SystemMenu][HidePanel] don't found item type: {}", NameOf(type));
     Ref<IBasePanel> panel = entry->panel;
-    if (isEscapeKey && !panel->canEscapeKeyClose) return;
+    if (isEscapeKey && (!panel->canEscapeKeyClose || panel->isQuiet)) return;
     Action<> complete{this, &MenuManager::Closed, *entry, callBack};
     menuPopupStack.erase(std::next(entry).base());
     if (force) complete();
@@ -163,9 +163,12 @@ void MenuManager::RefreshPopup() {
 // ---- the back key
 
 void MenuManager::HandleKey(Key key, bool isDown) {
+    static Ref<IBasePanel> pressedOn;  // it acts when it is let go, on the screen that the player saw when he pressed it
+    if (key != Key::Back && key != Key::Dash) return;
+    if (isDown) return (void)(pressedOn = GetPanelTop());
     // On a pad, the dash button also goes back.
-    bool isBack = key == Key::Back || (key == Key::Dash && WindowInput::device == InputDevice::Pad && GetPanelTop());
-    if (!isBack || isDown || Services::dialog) return;
+    bool isBack = key == Key::Back || (WindowInput::device == InputDevice::Pad && GetPanelTop());
+    if (!isBack || pressedOn != GetPanelTop() || Services::dialog) return;
     if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;
     if (OnEscapeKey) OnEscapeKey();
     else CloseTopPanel(false, {}, true);

@@ -22,12 +22,20 @@ void UICutSceneBoss::OnCreate(Hook) {
 }
 
 void UICutSceneBoss::ShowCutSceneBossStart(std::vector<CameraData> shots) {
-    buttonSkip->SetActive(true);
+    offering = OfferSkip();
     playing = Play(std::move(shots), true);
 }
 void UICutSceneBoss::TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip) {
-    buttonSkip->SetActive(showButtonSkip);
+    buttonSkip->SetActive(false);
+    if (showButtonSkip) offering = OfferSkip();
     playing = Play(std::move(shots), false);
+}
+
+Routine UICutSceneBoss::OfferSkip() {
+    buttonSkip->SetActive(true);
+    buttonSkip->widget->blocked = true;
+    co_await RealSeconds(timeQuiet);
+    buttonSkip->widget->blocked = false;
 }
 
 Routine UICutSceneBoss::Play(std::vector<CameraData> shots, bool isBoss) {

@@ -31,6 +31,7 @@ void UIDialog::SetData(std::vector<DailogData> lines, Action<> complete) {
     onComplete = std::move(complete);
     indexData = 0;
     isHiding = false;
+    timeStart = Clock::now;
     box->SetActive(true);
     ShowLine();
     Widget& all = *box->Get<Widget>();
@@ -68,7 +69,7 @@ void UIDialog::EndLine() {
 }
 
 void UIDialog::HandleOnClick() {
-    if (!IsShowing()) return;
+    if (!IsShowing() || Clock::now - timeStart < timeQuiet) return;
     if (text->IsSpeaking()) text->Complete();
     else if (++indexData < datas.size()) ShowLine();
     else Hide();

@@ -15,7 +15,6 @@ struct COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
         buttonOk->OnClick += {this, [](PopupGetReward& self) { self.Close(); }};
     }
     void OnSetData(Hook) override {
-        content->Get<Widget>()->blocked = true;  // until it has opened: a tap meant for the battle must not close it
         BaseItems got;
         for (const auto& item : data.items)
             if (item && item->quantity > 0) got.push_back(item);
@@ -23,6 +22,5 @@ struct COMPONENT(PopupGetReward, PanelWith<PopupGetRewardData>) {
         UIUtility::SetTextOrHide(*textDecription, data.decription);
         UIUtility::SetTextOrHide(*textNoti, data.title.empty() ? DataUtility::CalculateNoti(data.items) : data.title);
     }
-    void ShowComplete() override { content->Get<Widget>()->blocked = false; }
     void HandleOnClose() override { data.OnClosePopup(); }
 };

@@ -282,6 +282,7 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     CHECK(stage.Shows(PanelType::PanelDefeat));
     stage.play.SavePictures("Defeat");
     CHECK(Clock::scale == 1);
+    stage.play.Run(1);
     CHECK(stage.play.Press("buttonRetry"));
     stage.play.Run(3);
     CHECK(BattleManager::Instance()->isPlaying);

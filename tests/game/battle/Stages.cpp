@@ -102,7 +102,7 @@ TEST_CASE("No arrow points on while guards hold the hero") {
     Battle battle({.chapter = 1, .stage = 14});
     const SceneObject& arrow = *SceneObject::Root().Find("Go/arrow");
     auto isShown = [&] {  // after what is said on the way
-        for (int i = 0; i < 600 && (i < 60 || !battle->isShowHUD); i++) {
+        for (int i = 0; i < 600 && (i < 120 || !battle->isShowHUD); i++) {
             Battle::Hold(Key::Confirm, i % 12 < 6);
             Input::Dispatch();
             World::Run(Clock::tickLength);
