@@ -289,6 +289,18 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     CHECK(stage.Stamina() == stamina);
 }
 
+TEST_CASE("Who still jumps as his hero falls buys no revive") {
+    Stage stage;
+    PlayerSave().CurrencyRoammingData().gem = 1000;
+    BattleManager::Instance()->OnComplete(BattleResultType::Lose, false);
+    for (int jumps = 0, late = 0; jumps < 50 && late < 3; jumps++, late += stage.Shows(PanelType::PopupRevive)) {
+        stage.play.Press(Key::Confirm, 0.1);
+        stage.play.Run(0.3);
+    }
+    CHECK(stage.Shows(PanelType::PopupRevive));
+    CHECK(PlayerSave().CurrencyRoammingData().gem == 1000);
+}
+
 TEST_CASE("A hero whose last enemy fell after him wins by reviving") {
     Stage stage;
     BattleManager::Instance()->showLastEnemy = true;

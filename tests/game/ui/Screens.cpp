@@ -1,4 +1,5 @@
 #include "engine/app/Harness.hpp"
+#include "engine/input/Input.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -83,6 +84,22 @@ TEST_CASE("A full screen hides what lies below it until it is closed") {
         CHECK(menu.Seen() == "");
         CHECK(menu.IsHubSeen());
     }
+}
+
+TEST_CASE("The back key means the screen on which it was pressed") {
+    ScreenStack menu;
+    auto push = [](bool isDown) {
+        Input::Push(Key::Back, isDown);
+        Input::Dispatch();
+    };
+    menu.Open(PanelType::PanelShop);
+    push(true);
+    menu.Open(PanelType::PanelGear);
+    push(false);
+    CHECK(menu.Seen() == "PanelGear");
+    push(true);
+    push(false);
+    CHECK(menu.Seen() == "PanelShop");
 }
 
 TEST_CASE("Those who wait hear that a screen has opened, and then that it is gone") {
