@@ -155,13 +155,14 @@ void CareerPlayer::Draw() {
         if (Owned(ItemType::Ticket, int(ticket)) == 0 || !Tap(tab)) continue;
         while (int tickets = Owned(ItemType::Ticket, int(ticket))) {
             bool isOne = tickets < 10;
-            if (!Tap(isOne ? "buttonX1" : "buttonX10")) break;
+            if (!Tap(isOne ? "buttonX1" : "buttonX10") || menu.Place() != "PanelGacha") break;  // his bag is full
             menu.play.Run(3);
             Tap(isOne ? "itemX1/buttonBack" : "buttonOpenAll");
             menu.play.Run(3);
             Tap("buttonOK");
             Tap("buttonOk");  // a milestone has paid
         }
+        GoBackTo("PanelGacha");
     }
     GoHome();
 }
@@ -201,7 +202,10 @@ void CareerPlayer::Smelt() {
         Tap("buttonSmeltAll");
         Tap("buttonAutoSmelt");
         for (int column = 0; column < 5; column++)
-            for (Button& piece : SeeAll(fmt::format("inventory/Cell{}", column))) Press(piece);
+            for (Button& piece : SeeAll(fmt::format("inventory/Cell{}", column))) {
+                Press(piece);
+                Tap("buttonYes");  // it asks for each good one
+            }
         Tap("buttonSmelt");
         Tap("buttonYes");
         GoBackTo("PanelGear");
