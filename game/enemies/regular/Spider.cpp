@@ -11,7 +11,7 @@ struct COMPONENT(Spider, BaseEnemy) {
     void AddForceUnit(float, Vector2, float) override {}
     void AddForceUnitXY(Vector2, float, float) override {}
 
-    // No state changes its animation: it has one loop, whose "attack_range" events are its shots.
+    // No state changes its animation, until the thread tears: it has one loop, whose "attack_range" events are its shots.
     void SetAnimationState(StateType) override {}
     void OnInit(Hook) override {
         SetAnimation({idle, true, false});
@@ -19,7 +19,8 @@ struct COMPONENT(Spider, BaseEnemy) {
         Hang(3, 0);
     }
     void HandleOnDead() {
-        Hang(1, 3);
+        SetAnimation({die, false, false});
+        Hang(GetCapsuleColliderSize().y / 2, 3);
         Delay(GetTimeAnimDie(), {this, &Spider::PlayUnitDisable});  // the Die state, which it ignores, would do this
     }
     void Hang(float height, float gravity) {

@@ -16,7 +16,7 @@ TEST_CASE("The rider bites within melee reach, thrusts beyond it, and jumps as i
     CHECK(fight.Take("skill 0").ends_with(" at 10"));
 }
 
-TEST_CASE("The spider hangs where it is, keeps its animation in every state, and is silent once dead") {
+TEST_CASE("The spider hangs where it is, and falls and is silent once dead") {
     HeroFight fight("Enemy/1003_Spider");
     fight.Attacker().AddForceOtherUnit({1, 0}, 300);
     fight.Attacker().AddForceOtherUnit(5, {300, 0}, 1);
@@ -24,7 +24,7 @@ TEST_CASE("The spider hangs where it is, keeps its animation in every state, and
     CHECK(fight.Attacker().Position() == Vector2());
     CHECK(fight.Take("attack; event attack_range").starts_with("shot SpiderShot"));
     fight.Strike(1e7f);
-    CHECK(fight.Attacker().IsAnimation(AnimationType::idle));
+    CHECK(fight.Attacker().IsAnimation(AnimationType::die));
     CHECK(fight.Take("event attack_range").find("shot") == std::string::npos);
 }
 
