@@ -163,8 +163,10 @@ float Motion::Swing(const Part& part, const Transform& base, float parentAngle, 
     strand.tip = joint + (strand.tip + strand.speed - joint).Normalized() * length;
     float floor = -4 - ValueAt("lift", frame)[0] * stride, above = floor - joint.y;
     if (strand.tip.y > floor && std::fabs(above) < length) {  // cloth comes to rest on the ground
+        // On the side to which it hangs from the body: of who lies, the other one would fold it through him, and into the ground.
         float aside = std::sqrt(length * length - above * above);
-        strand.tip = {joint.x + (strand.tip.x > joint.x ? aside : -aside), floor};
+        bool isRight = std::fabs(rest.x - joint.x) > length * .25f ? rest.x > joint.x : strand.tip.x > joint.x;
+        strand.tip = {joint.x + (isRight ? aside : -aside), floor};
         strand.speed.y = std::min(strand.speed.y, 0.f);
     }
     return Clamp(Wrapped(AngleOf(strand.tip - joint) - drawn - parentAngle), -70, 70);  // it never folds through the body
