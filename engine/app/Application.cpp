@@ -76,7 +76,7 @@ void HandleEvents() {
         if (event.type == SDL_QUIT) isOver = true;
         if (event.type == SDL_APP_DIDENTERBACKGROUND) SetAway(true);
         if (event.type == SDL_APP_DIDENTERFOREGROUND) SetAway(false);
-        if (event.type == SDL_KEYDOWN && event.key.keysym.scancode == SDL_SCANCODE_F11)
+        if (event.type == SDL_KEYDOWN && event.key.keysym.scancode == SDL_SCANCODE_F11 && !event.key.repeat)
             Application::SetFullScreen(!Application::IsFullScreen());
         if (event.type != SDL_WINDOWEVENT) continue;
         if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) SetAway(true);

@@ -89,12 +89,17 @@ bool IsHeard(SDL_Scancode code) {
     return !isTyping || !types;
 }
 
+// Keyboards for other alphabets have their V at its usual place.
+bool IsPaste(const SDL_Keysym& key) {
+    return key.mod & KMOD_CTRL && (key.sym == SDLK_v || (key.sym > 127 && key.scancode == SDL_SCANCODE_V));
+}
+
 void HandleKey(const SDL_KeyboardEvent& event) {
     bool isDown = event.type == SDL_KEYDOWN;
     SDL_Scancode code = event.keysym.scancode;
     Use(InputDevice::Keyboard);
     if (isDown && isTyping && code == SDL_SCANCODE_BACKSPACE) Input::PushText("\b");
-    if (isDown && isTyping && event.keysym.sym == SDLK_v && event.keysym.mod & KMOD_CTRL) Paste();
+    if (isDown && isTyping && IsPaste(event.keysym)) Paste();
     for (const KeyMeaning& each : keys)
         if (each.code == code && !event.repeat && (!isDown || IsHeard(code))) Input::Push(each.key, isDown);
 }
@@ -174,8 +179,8 @@ bool WindowInput::Handle(const SDL_Event& event) {
     switch (event.type) {
         case SDL_KEYDOWN:
         case SDL_KEYUP: HandleKey(event.key); break;
-        case SDL_TEXTINPUT:
-            if (isTyping) Input::PushText(event.text.text);
+        case SDL_TEXTINPUT:  // letters of other alphabets come with Ctrl, too
+            if (isTyping && !(SDL_GetModState() & KMOD_CTRL)) Input::PushText(event.text.text);
             break;
         case SDL_TEXTEDITING:
             if (isTyping) Input::PushDraft(event.edit.text);

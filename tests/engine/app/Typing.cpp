@@ -13,14 +13,17 @@ TEST_CASE("Ctrl+V types what the clipboard holds, without line ends") {
     WindowInput::Start();
     SDL_SetClipboardText("Z1ë\b\r\n");
     SDL_Event event{.type = SDL_KEYDOWN};
-    event.key.keysym = {SDL_SCANCODE_V, SDLK_v, KMOD_LCTRL, 0};
     Input::OnText += &HandleOnText;
-    for (bool isTyping : {false, true}) {
-        Input::OnTyping(isTyping);
-        WindowInput::Handle(event);
-        play.Tick();
+    for (SDL_Keycode letter : {int(SDLK_v), 0x43C}) {  // the second one on a Russian keyboard
+        typed.clear();
+        event.key.keysym = {SDL_SCANCODE_V, letter, KMOD_LCTRL, 0};
+        for (bool isTyping : {false, true}) {
+            Input::OnTyping(isTyping);
+            WindowInput::Handle(event);
+            play.Tick();
+        }
+        Input::OnTyping(false);
+        CHECK(typed == std::vector<std::string>{"Z", "1", "ë"});
     }
-    Input::OnTyping(false);
     Input::OnText -= &HandleOnText;
-    CHECK(typed == std::vector<std::string>{"Z", "1", "ë"});
 }
