@@ -168,7 +168,7 @@ void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& pict
 void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background) {
     auto width = int(pixels.x), height = int(pixels.y);
     if (!hasWindow) {
-        glFlush();  // nobody else does, and each drawing call that waits takes memory
+        glFinish();  // nobody else waits for pictures, and each that is still to be drawn takes memory
         unseen.Resize(width, height);
         screen = unseen.frame;
     }
