@@ -56,7 +56,9 @@ struct TexturePages::State {
     std::string scene;
     std::map<std::string, std::set<const Texture*>> drawn;  // by the scene, when it was last shown
 
-    std::deque<const Texture*> queue;  // to be loaded ahead
+    // To be loaded ahead: first what a scene begins with, also while it is still being loaded.
+    std::vector<const Texture*> expected;
+    std::deque<const Texture*> queue;
     bool lacksTextures = false;
 };
 
@@ -75,11 +77,19 @@ void TexturePages::Use(const Texture& texture) {
 }
 
 void TexturePages::Prefetch(const Texture& texture) {
-    if (!GraphicsCard::IsOpen() || texture.file.empty() || texture.place.page >= 0) return;
-    if (!std::exchange(texture.isQueued, true)) Get().queue.push_back(&texture);
+    if (!GraphicsCard::IsOpen() || texture.file.empty()) return;
+    State& state = Get();
+    if (Scenes::IsLoading()) {
+        if (std::ranges::find(state.expected, &texture) == state.expected.end()) state.expected.push_back(&texture);
+    } else if (texture.place.page < 0 && !std::exchange(texture.isQueued, true)) {
+        state.queue.push_back(&texture);
+    }
 }
 
-bool TexturePages::IsLoading() { return !Get().queue.empty() || std::ranges::any_of(Get().placed, &Texture::IsStreaming); }
+bool TexturePages::IsLoading() {
+    const State& state = Get();
+    return !state.expected.empty() || !state.queue.empty() || std::ranges::any_of(state.placed, &Texture::IsStreaming);
+}
 bool TexturePages::HasAll() { return !Get().lacksTextures; }
 
 void TexturePages::Forget(const Texture& texture) {
@@ -88,6 +98,7 @@ void TexturePages::Forget(const Texture& texture) {
     std::erase(state.used, &texture);
     for (auto& [scene, textures] : state.drawn) textures.erase(&texture);
     if (texture.isQueued) std::erase(state.queue, &texture);
+    std::erase(state.expected, &texture);
 }
 
 void TexturePages::Evict(const Texture& texture) {
@@ -109,7 +120,7 @@ void TexturePages::SetCount(int count) {
 }
 
 // Makes room by a further page, or by evicting, oldest first, textures that were last used before that frame.
-bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
+bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore, int mostPages) {
     State& state = Get();
     auto takeOn = [&](int page) {
         std::optional<Texture::Place> place = state.pages[size_t(page)].Find(texture, page);
@@ -126,7 +137,7 @@ bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
         bool isFuller = fullest < 0 || page.FreeCells() < state.pages[size_t(fullest)].FreeCells();
         if (isFuller && page.Find(texture, i)) fullest = i;
     }
-    if (fullest < 0 && Count() < usualCount) {
+    if (fullest < 0 && Count() < mostPages) {
         fullest = Count();
         SetCount(fullest + 1);
     }
@@ -152,14 +163,16 @@ bool TexturePages::TakePage(const Texture& texture) {
     auto page = int(least - drawn.begin());
     for (size_t i = state.placed.size(); i-- > 0;)
         if (state.placed[i]->place.page == page) Evict(*state.placed[i]);
-    return TakeRoom(texture, 0);
+    return TakeRoom(texture, 0, usualCount);
 }
 
 // Packing all anew means decoding all anew, so it comes last; only then is there another page.
 void TexturePages::PlaceUsed() {
     State& state = Get();
     std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
-    auto hasPlace = [&](const Texture* each) { return each->place.page >= 0 || TakeRoom(*each, state.frame) || TakePage(*each); };
+    auto hasPlace = [&](const Texture* each) {
+        return each->place.page >= 0 || TakeRoom(*each, state.frame, usualCount) || TakePage(*each);
+    };
     if (std::ranges::all_of(state.used, hasPlace)) return;
     for (size_t i = state.placed.size(); i-- > 0;)  // those that fill a page stay where they are
         if (state.placed[i]->width * state.placed[i]->height < Texture::pageSize * Texture::pageSize * 3 / 4)
@@ -180,14 +193,22 @@ void TexturePages::StartLoading() {
             load(*each);
             count++;
         }
+    auto loadAhead = [&](const Texture& texture, int mostPages) {
+        if (texture.file.empty() || texture.place.page >= 0 || !TakeRoom(texture, state.sceneStart, mostPages)) return;
+        texture.lastUse = state.sceneStart;  // of this scene, but the first to go when something is really drawn
+        load(texture);
+        count++;
+    };
+    std::erase_if(state.expected, [&](const Texture* each) {
+        if (count > 0) return false;
+        loadAhead(*each, usualCount);
+        return !Scenes::IsLoading();
+    });
     while (count == 0 && !state.queue.empty()) {
         const Texture& texture = *state.queue.front();
         state.queue.pop_front();
         texture.isQueued = false;
-        if (texture.place.page >= 0 || !TakeRoom(texture, state.sceneStart)) continue;
-        texture.lastUse = state.sceneStart;  // of this scene, but the first to go when something is really drawn
-        load(texture);
-        count++;
+        loadAhead(texture, std::min(aheadCount, usualCount));
     }
 }
 
@@ -202,15 +223,21 @@ void TexturePages::UploadStrips(bool waits) {
         }
 }
 
+// What earlier scenes have left makes room first, not what this one will draw.
+void TexturePages::BeginScene(const std::string& scene) {
+    State& state = Get();
+    state.scene = scene;
+    state.sceneStart = state.frame++;
+    for (const Texture* each : state.used) each->lastUse = state.frame;
+    if (Count() > usualCount) SetCount(usualCount);
+    std::ranges::copy(std::exchange(state.drawn[scene], {}), std::back_inserter(state.expected));
+    for (const Texture* each : state.expected) each->lastUse = std::max(each->lastUse, state.sceneStart);
+}
+
 void TexturePages::FinishFrame() {
     State& state = Get();
     std::string scene = Scenes::Active();
-    if (scene != state.scene) {
-        state.scene = scene;
-        state.sceneStart = state.frame;
-        if (Count() > usualCount) SetCount(usualCount);
-        for (const Texture* each : std::exchange(state.drawn[scene], {})) Prefetch(*each);
-    }
+    if (scene != state.scene) BeginScene(scene);
     PlaceUsed();
     for (const Texture* each : state.used)
         if (each->file.empty()) each->UploadWritten();

@@ -4,12 +4,14 @@
 // when room is short, those drawn longest ago leave. So the memory does not depend on how much art exists. Only a single frame
 // that shows more than fits takes further pages, until the scene ends.
 #pragma once
+#include <string>
 
 class Texture;
 
 class TexturePages {
 public:
-    static inline int usualCount = 8;  // 21 MB each; the most that any screen shows would fill six if it left no gaps
+    static inline int usualCount = 8;           // 21 MB each; the most that any screen shows would fill six if it left no gaps
+    static inline int aheadCount = usualCount;  // so many may be filled ahead, but for what a scene begins with
     // Frames are finished only when all is there. The running program draws without what is still to come instead.
     static inline bool waits = true;
 
@@ -23,7 +25,8 @@ public:
 
 private:
     static void SetCount(int count);
-    static bool TakeRoom(const Texture& texture, long evictsBefore);
+    static void BeginScene(const std::string& scene);
+    static bool TakeRoom(const Texture& texture, long evictsBefore, int mostPages);
     static bool TakePage(const Texture& texture);
     static void Evict(const Texture& texture);
     static void PlaceUsed();

@@ -3,6 +3,7 @@
 #include "engine/core/ContentAhead.hpp"
 #include "engine/core/SceneObject.hpp"
 #include "engine/core/Templates.hpp"
+#include "engine/drawing/TexturePages.hpp"
 #include "engine/skeleton/Skeleton.hpp"
 #include "engine/ui/Theme.hpp"
 #include "game/battle/BattlePaths.hpp"
@@ -22,7 +23,12 @@ static constexpr void (*largeMenuTables[])(BaseData&) = {
 struct COMPONENT(MenuPreloader, Component) {
     FIELD(std::vector<PanelType>, screens);  // those with large templates
 
-    void OnStart(Hook) override { Run(); }
+    // Most screens are not opened in a visit: their textures take what room the menu's own pages have left.
+    void OnStart(Hook) override {
+        TexturePages::aheadCount = 5;
+        Run();
+    }
+    void OnDestroy(Hook) override { TexturePages::aheadCount = TexturePages::usualCount; }
 
     // Letters are painted when they are first drawn, which takes too long for a whole screen of them. So a few are drawn in each
     // picture, unseen.
