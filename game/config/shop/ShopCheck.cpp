@@ -15,14 +15,21 @@ ShopTable& Shop() { return BaseData::Instance().ShopData(); }
 
 // ---- what offers are worth, in gems; the dearest pack sells 120 for a dollar, the others about 100
 
+// What the smallest pack of the shop asks for one of its currency.
+double PriceOfOne(const Offers<IShop>& packs) {
+    for (const auto& pack : packs)
+        if (!pack->isAds) return double(pack->itemSpents[0]->quantity) / double(pack->itemRewards[0]->quantity);
+    return 0;
+}
+
 double Worth(const BaseItem& item) {
     constexpr double stones[] = {1, 2.5, 6, 15, 35, 80}, equipment[] = {20, 50, 130, 380, 1500, 4000},
                      runes[] = {30, 60, 130, 380, 1200, 4000};
     auto grade = size_t(std::clamp(int(item.type == ItemType::Equipment ? item.GetGradeType() : GradeType(item.id)), 0, 5));
     switch (item.type) {
         case ItemType::Gem: return 1;
-        case ItemType::Coin: return 1 / 200.;
-        case ItemType::Stamina: return .8;
+        case ItemType::Coin: return PriceOfOne(Shop().golds);
+        case ItemType::Stamina: return PriceOfOne(Shop().energys);
         case ItemType::Ticket: return BaseData::Instance().GachaData().GetPrice(TicketType(item.id));
         case ItemType::EnhancementStones: return stones[grade];
         case ItemType::ReforgingStone: return 5;
