@@ -58,7 +58,7 @@ static void AwaitArenaSeason(Action<> enter) {
     };
     ArenaService::Instance().GetConfig({ArenaService::Instance(), answer, std::move(enter)}, true);
 }
-SCREEN_ENTRY(PopupArenaOptionSelect, .prepare = AwaitArenaSeason);
+SCREEN_ENTRY(PopupArenaOptionSelect, .isOpen = MenuManager::CheckConectInternet, .prepare = AwaitArenaSeason);
 
 struct COMPONENT(PopupArenaOptionSelect, IBasePanel) {
     CHILD(SceneObject, items);

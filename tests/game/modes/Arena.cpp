@@ -1,4 +1,5 @@
 // The arena from the menu to its rewards, against the local server.
+#include "engine/services/Device.hpp"
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UICountDow.hpp"
@@ -81,6 +82,11 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     CHECK(game.IsOnTop(PanelType::PopupRankHeroInfo));
     game.play.SavePictures("ArenaPlayer");
     game->CloseTopPanel(true);
+    Device::network = false;
+    game.Tap("buttonStart");
+    CHECK(game.IsOnTop(PanelType::PanelArena));  // no empty list without a network
+    Device::network = true;
+    game.play.Run(1);
     game.Tap("buttonStart");
     game.play.SavePictures("ArenaOpponents");
     game.Tap("buttonFight");
