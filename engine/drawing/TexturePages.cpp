@@ -120,7 +120,7 @@ void TexturePages::SetCount(int count) {
 }
 
 // Makes room by a further page, or by evicting, oldest first, textures that were last used before that frame.
-bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore, int mostPages) {
+bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
     State& state = Get();
     auto takeOn = [&](int page) {
         std::optional<Texture::Place> place = state.pages[size_t(page)].Find(texture, page);
@@ -137,7 +137,7 @@ bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore, int mostP
         bool isFuller = fullest < 0 || page.FreeCells() < state.pages[size_t(fullest)].FreeCells();
         if (isFuller && page.Find(texture, i)) fullest = i;
     }
-    if (fullest < 0 && Count() < mostPages) {
+    if (fullest < 0 && Count() < usualCount) {
         fullest = Count();
         SetCount(fullest + 1);
     }
@@ -163,16 +163,14 @@ bool TexturePages::TakePage(const Texture& texture) {
     auto page = int(least - drawn.begin());
     for (size_t i = state.placed.size(); i-- > 0;)
         if (state.placed[i]->place.page == page) Evict(*state.placed[i]);
-    return TakeRoom(texture, 0, usualCount);
+    return TakeRoom(texture, 0);
 }
 
 // Packing all anew means decoding all anew, so it comes last; only then is there another page.
 void TexturePages::PlaceUsed() {
     State& state = Get();
     std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
-    auto hasPlace = [&](const Texture* each) {
-        return each->place.page >= 0 || TakeRoom(*each, state.frame, usualCount) || TakePage(*each);
-    };
+    auto hasPlace = [&](const Texture* each) { return each->place.page >= 0 || TakeRoom(*each, state.frame) || TakePage(*each); };
     if (std::ranges::all_of(state.used, hasPlace)) return;
     for (size_t i = state.placed.size(); i-- > 0;)  // those that fill a page stay where they are
         if (state.placed[i]->width * state.placed[i]->height < Texture::pageSize * Texture::pageSize * 3 / 4)
@@ -193,22 +191,22 @@ void TexturePages::StartLoading() {
             load(*each);
             count++;
         }
-    auto loadAhead = [&](const Texture& texture, int mostPages) {
-        if (texture.file.empty() || texture.place.page >= 0 || !TakeRoom(texture, state.sceneStart, mostPages)) return;
+    auto loadAhead = [&](const Texture& texture) {
+        if (texture.file.empty() || texture.place.page >= 0 || !TakeRoom(texture, state.sceneStart)) return;
         texture.lastUse = state.sceneStart;  // of this scene, but the first to go when something is really drawn
         load(texture);
         count++;
     };
     std::erase_if(state.expected, [&](const Texture* each) {
         if (count > 0) return false;
-        loadAhead(*each, usualCount);
+        loadAhead(*each);
         return !Scenes::IsLoading();
     });
     while (count == 0 && !state.queue.empty()) {
         const Texture& texture = *state.queue.front();
         state.queue.pop_front();
         texture.isQueued = false;
-        loadAhead(texture, std::min(aheadCount, usualCount));
+        loadAhead(texture);
     }
 }
 

@@ -10,8 +10,7 @@ class Texture;
 
 class TexturePages {
 public:
-    static inline int usualCount = 8;           // 21 MB each; the most that any screen shows would fill six if it left no gaps
-    static inline int aheadCount = usualCount;  // so many may be filled ahead, but for what a scene begins with
+    static inline int usualCount = 8;  // 21 MB each; the most that any screen shows would fill six if it left no gaps
     // Frames are finished only when all is there. The running program draws without what is still to come instead.
     static inline bool waits = true;
 
@@ -26,7 +25,7 @@ public:
 private:
     static void SetCount(int count);
     static void BeginScene(const std::string& scene);
-    static bool TakeRoom(const Texture& texture, long evictsBefore, int mostPages);
+    static bool TakeRoom(const Texture& texture, long evictsBefore);
     static bool TakePage(const Texture& texture);
     static void Evict(const Texture& texture);
     static void PlaceUsed();

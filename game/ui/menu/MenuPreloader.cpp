@@ -3,7 +3,6 @@
 #include "engine/core/ContentAhead.hpp"
 #include "engine/core/SceneObject.hpp"
 #include "engine/core/Templates.hpp"
-#include "engine/drawing/TexturePages.hpp"
 #include "engine/skeleton/Skeleton.hpp"
 #include "engine/ui/Theme.hpp"
 #include "game/battle/BattlePaths.hpp"
@@ -23,12 +22,7 @@ static constexpr void (*largeMenuTables[])(BaseData&) = {
 struct COMPONENT(MenuPreloader, Component) {
     FIELD(std::vector<PanelType>, screens);  // those with large templates
 
-    // Most screens are not opened in a visit: their textures take what room the menu's own pages have left.
-    void OnStart(Hook) override {
-        TexturePages::aheadCount = 5;
-        Run();
-    }
-    void OnDestroy(Hook) override { TexturePages::aheadCount = TexturePages::usualCount; }
+    void OnStart(Hook) override { Run(); }
 
     // Letters are painted when they are first drawn, which takes too long for a whole screen of them. So a few are drawn in each
     // picture, unseen.

@@ -171,15 +171,14 @@ TEST_CASE("A picture that was there stays while the pages grow for others") {
     TexturePages::usualCount = usualCount;
 }
 
-TEST_CASE("What is loaded ahead fills few pages, but a scene that is being loaded finds room for all that it asks for") {
+TEST_CASE("A scene that is being loaded finds room for all that it asks for, though others have filled the pages") {
     Harness play({64, 36});
     constexpr int side = Texture::pageSize / 2;  // a page holds four
     TestFiles files(
         {{"Scenes/First.txt", "First\n"}, {"Scenes/Next.txt", "Next\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
-    int usualCount = std::exchange(TexturePages::usualCount, 1), aheadCount = std::exchange(TexturePages::aheadCount, 1);
+    int usualCount = std::exchange(TexturePages::usualCount, 1);
     Scenes::Load("First");
     TexturePages::FinishFrame();  // takes the pages of earlier tests away
-    TexturePages::usualCount = 3;
     std::vector<std::unique_ptr<Texture>> some, wanted;
     auto prefetch = [&](std::vector<std::unique_ptr<Texture>>& textures, int count) {
         for (int i = 0; i < count; i++)
@@ -194,16 +193,14 @@ TEST_CASE("What is loaded ahead fills few pages, but a scene that is being loade
     CHECK(TexturePages::Count() == 1);
 
     REQUIRE(Scenes::LoadInBackground("Next"));
-    prefetch(wanted, 10);
-    for (int i = 0; i < 1000 && wanted[0]->GetPlace().page < 0; i++) TexturePages::FinishFrame();
-    CHECK(wanted[0]->GetPlace().page >= 0);  // before the scene begins
+    prefetch(wanted, 3);
+    TexturePages::FinishFrame();  // finds no room yet
     while (Scenes::IsLoading()) play.Tick();
-    CHECK(countLoaded(wanted) == 10);
+    CHECK(countLoaded(wanted) == 3);
     prefetch(some, 6);  // which displace only what the first scene has left
-    CHECK(countLoaded(some) == 2);
-    CHECK(countLoaded(wanted) == 10);
+    CHECK(countLoaded(some) == 1);
+    CHECK(countLoaded(wanted) == 3);
     TexturePages::usualCount = usualCount;
-    TexturePages::aheadCount = aheadCount;
 }
 
 TEST_CASE("Sprites are found by the path of their atlas, whatever page they are on") {
