@@ -1,5 +1,6 @@
 #include "game/liveops/banners/UIHiddenTreasure.hpp"
 
+#include "engine/core/Clock.hpp"
 #include "engine/core/SceneObject.hpp"
 #include "engine/ui/Widget.hpp"
 
@@ -8,8 +9,13 @@ REGISTER(UIHiddenTreasure);
 void UIHiddenTreasure::SetData(const BaseItem& item) {
     uiItem->SetData(std::make_shared<BaseItem>(item));
     textName->SetText(item.Name());
-    fade.Kill();  // that of the banner before would hide this one early
-    Widget& banner = *Get<Widget>();
-    banner.opacity = 1;
-    fade = Tween::To(banner, &Widget::opacity, 0, 1).After(2).Then({Object(), &SceneObject::SetActive, false});
+    timeEnd = Clock::now + 3;
+    Get<Widget>()->opacity = 1;
+}
+
+// It fades in its last second. The pause menu lies where the banner is.
+void UIHiddenTreasure::OnUpdate(Hook) {
+    double left = timeEnd - Clock::now;
+    Get<Widget>()->opacity = Clock::scale > 0 ? float(std::clamp(left, 0.0, 1.0)) : 0;
+    if (left <= 0) Object().SetActive(false);
 }

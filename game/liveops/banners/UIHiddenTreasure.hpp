@@ -1,6 +1,5 @@
-// The banner that shows what the hidden chest of a stage held. It waits while the game is paused.
+// The banner that shows what the hidden chest of a stage held. In a paused game it waits out of sight.
 #pragma once
-#include "engine/tween/Tween.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT_BASE(UIHiddenTreasure, Component) {
@@ -8,7 +7,8 @@ struct COMPONENT_BASE(UIHiddenTreasure, Component) {
     CHILD(UIBaseItem, uiItem);
 
     void SetData(const BaseItem& item);
+    void OnUpdate(Hook) override;
 
 private:
-    Tween fade;
+    double timeEnd = 0;
 };

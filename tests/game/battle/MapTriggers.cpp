@@ -1,5 +1,6 @@
 #include "engine/drawing/Visual.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
+#include "engine/ui/Widget.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -11,6 +12,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/items/GameData.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Battlefield.hpp"
 
@@ -197,6 +199,14 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
         World::Run(0.6);
     }
     CHECK(GameData::Instance().hideCheat);
+    const Widget& banner = *SceneObject::Root().Find("hiddenTreasure")->Get<Widget>();
+    CHECK(banner.opacity > 0);
+    MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
+    World::Run(4);
+    CHECK(banner.opacity == 0);  // it would cover the menu
+    MenuManager::Instance()->HidePanel(PanelType::PopupPause);
+    World::Run(0.4);
+    CHECK(banner.opacity > 0);
     BattleStartData::Instance().GetCurrentStageUserData().rewardHideChest = true;
     SceneObject& next = Templates::Copy(*Templates::Load("MapGD/Chest"));
     World::Run(0.1);
