@@ -203,6 +203,27 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
     TexturePages::usualCount = usualCount;
 }
 
+TEST_CASE("A picture without a file that another scene has displaced is not sought in one when its scene returns") {
+    Harness play({64, 36});
+    TestFiles files({{"Scenes/First.txt", "First\n"}, {"Scenes/Next.txt", "Next\n"}});
+    int usualCount = std::exchange(TexturePages::usualCount, 1), errors = Log::errors;
+    Texture written(Texture::pageSize, Texture::pageSize), other(Texture::pageSize, Texture::pageSize);
+    auto draw = [](const char* scene, const Texture& texture) {
+        Scenes::Load(scene);
+        do TexturePages::FinishFrame();
+        while (TexturePages::IsLoading());
+        TexturePages::Use(texture);
+        TexturePages::FinishFrame();
+    };
+    draw("First", written);
+    draw("Next", other);
+    CHECK(written.GetPlace().page < 0);
+    draw("First", written);
+    CHECK(written.IsLoaded());
+    CHECK(Log::errors == errors);
+    TexturePages::usualCount = usualCount;
+}
+
 TEST_CASE("Sprites are found by the path of their atlas, whatever page they are on") {
     TestFiles files(
         {{"Test/Gear.atlas", R"({"width":64,"height":32,"scale":2,"sprites":[
