@@ -3,10 +3,11 @@
 REGISTER(UIQuestList);
 
 void UIQuestList::SetData(IQuests quests) {
-    bool mustReload = !std::exchange(isInit, true) || mode == QuestListMode::Reload || quests.size() != datas.size();
+    bool keepsOrder = isInit && mode == QuestListMode::KeepRows && std::ranges::is_permutation(quests, datas);
+    if (keepsOrder) return scrollRect->RefreshCells();
+    bool mustReload = !std::exchange(isInit, true) || mode != QuestListMode::FollowOrder || quests.size() != datas.size();
     datas = std::move(quests);
     if (mustReload) return scrollRect->SetSource(*this);
-    if (mode == QuestListMode::KeepRows) return scrollRect->RefreshCells();
     for (int index = scrollRect->FirstCell(); index <= scrollRect->LastCell(); index++)
         if (CellView* cell = scrollRect->CellAt(index)) cell->Get<UIQuestRow>()->SetData(datas[size_t(index)], OnRefresh);
 }

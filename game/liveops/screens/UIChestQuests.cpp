@@ -25,6 +25,7 @@ struct COMPONENT_BASE(UIChestQuests, Component) {
         list->OnRefresh += {this, &UIChestQuests::HandleOnRefresh};
     }
     void OnEnable(Hook) override {
+        list->Reset();
         Refresh();
         itemRewardInfo->SetActive(false);
         requireConnectGo->SetActive(!GameSetup::Time().IsSyncedTime());

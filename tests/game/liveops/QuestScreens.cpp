@@ -44,18 +44,28 @@ std::string TextOfLabel(IBasePanel& panel, std::string_view path) {
 bool IsSeen(IBasePanel& panel, std::string_view path) { return panel.Object().Find(path)->IsActive(); }
 }  // namespace
 
-TEST_CASE("A daily quest is claimed once from its row, which stays in place") {
+TEST_CASE("A daily quest is claimed once from its row, which stays in place until the page is shown again") {
     Menu menu;
     DailyQuestManger::Instance().TriggerQuest(QuestTagetType::PlayCampaign, 3, true);
     Ref<IBasePanel> panel = menu.Open(PanelType::PanelQuest);
-    SceneObject& row = panel->Object().Find("DailyPage")->GetInChildren<RecyclingList>()->CellAt(0)->Object();
-    std::string description = row.Find("textDecription")->Get<Label>()->text;
+    RecyclingList& list = *panel->Object().Find("DailyPage")->GetInChildren<RecyclingList>();
+    auto firstQuest = [&] { return list.CellAt(0)->Object().Find("textDecription")->Get<Label>()->text; };
+    SceneObject& row = list.CellAt(0)->Object();
+    std::string description = firstQuest();
     for (int tap = 0; tap < 2; tap++) row.Find("buttonClaim")->Get<Button>()->Click();
     CHECK(DailyQuestManger::Instance().GetPoint() == 10);
     CHECK(row.Find("goClaimed")->IsActive());
-    CHECK(row.Find("textDecription")->Get<Label>()->text == description);
+    CHECK(firstQuest() == description);
     CHECK_FALSE(CloseRewardPopup(menu));
     menu.play.SavePictures("quest-daily");
+    for (int shown : {9, 0}) {
+        list.ShowCell(shown);
+        menu.play.Run(0.1f);
+    }
+    CHECK(firstQuest() == description);  // scrolling neither hides a quest nor shows one twice
+    menu.Tap("Weekly");
+    menu.Tap("Daily");
+    CHECK(firstQuest() != description);
 
     menu.Tap("buttonClaimAll");
     CHECK(CloseRewardPopup(menu));
