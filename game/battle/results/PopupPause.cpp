@@ -20,6 +20,7 @@ struct COMPONENT(PopupPause, IBasePanel) {
     CHILD(Button, buttonMainMenu);
     CHILD(Button, buttonEditController);
     CHILD(SceneObject, goChallenges);
+    CHILD(SceneObject, goNoScore);
 
     void OnCreate(Hook) override {
         buttonResume->OnClick += {this, &PopupPause::HandleOnResume};
@@ -34,6 +35,7 @@ struct COMPONENT(PopupPause, IBasePanel) {
         bool isTutorial = battle && battle->isPlayingTutorial;
         goChallenges->SetActive(start.gameMode == GameMode::Campaign && start.campaignType == CampaignType::Normal &&
                                 !isTutorial);
+        goNoScore->SetActive(start.gameMode == GameMode::Survival);
         buttonReplay->SetActive(!isTutorial);
         buttonMainMenu->SetActive(!isTutorial || GameSetup::IsTest());
     }
