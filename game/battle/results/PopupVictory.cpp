@@ -22,7 +22,9 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/UIUtility.hpp"
@@ -185,8 +187,16 @@ private:
     // ---- the buttons
 
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::campaign, click); }
+    static void GoOn() {  // to the next stage, which may be in the next chapter
+        int stage = CampaignVictory::NextStage();
+        Start().SetMapID(CampaignVictory::NextMap());
+        Start().SetStageID(stage);
+        PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();  // he may close the game before his next battle
+    }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
+        // The menu's battle button opens the chapter of the stage that it names.
+        if (CampaignVictory::HasNext() && CampaignVictory::NextMap() != Start().MapID()) GoOn();
         ToMenu();
     }
     void HandleOnAdventure() {
@@ -199,9 +209,7 @@ private:
     }
     void HandleOnNext() {
         Note(AnalyticsConstants::next);
-        int stage = CampaignVictory::NextStage();
-        Start().SetMapID(CampaignVictory::NextMap());
-        Start().SetStageID(stage);
+        GoOn();
         Start().StartBattle();
         ToMenu({PanelType::PanelCampaign, PanelType::PanelStage});
     }

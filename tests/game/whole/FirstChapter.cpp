@@ -4,6 +4,7 @@
 
 #include "engine/ui/Focus.hpp"
 #include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -85,4 +86,8 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
         }
     }
     CHECK(player.Won() == 15);
+
+    while (news.contains(player.Place())) player.PressBrightest();
+    player.GoHome(3600);
+    CHECK(BattleStartData::Instance().MapID() == 1);  // the battle button goes on with the stage named above it
 }
