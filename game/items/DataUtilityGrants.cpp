@@ -319,17 +319,22 @@ bool DataUtility::CanSpentDataShowPopup(const BaseItems& costs, bool isGoToStore
 
 // ---- room for equipment
 
+static void OfferSlots(int lacking) {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    if (!menu) return;
+    if (PlayerSave().GearRoamingData().CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot, lacking);
+    else menu->ShowNotification(GameLocalize::GetText("gear/bag_full"));
+}
+
 bool DataUtility::CanGetItemInventory(int numberItem, bool showPopup) {
-    if (PlayerSave().GearRoamingData().CanGetItem(numberItem)) return true;
-    ShowPopupFullSlotInventory(showPopup);
+    const GearRoamingData& gear = PlayerSave().GearRoamingData();
+    if (gear.CanGetItem(numberItem)) return true;
+    if (showPopup) OfferSlots(numberItem + gear.GetItemCount() - gear.limitItemGear);
     return false;
 }
 
 void DataUtility::ShowPopupFullSlotInventory(bool showPopup) {
-    Ref<MenuManager> menu = MenuManager::Instance();
-    if (!showPopup || !menu) return;
-    if (PlayerSave().GearRoamingData().CanExtendSlot()) menu->ShowPanel(PanelType::PopupExtendSlot);
-    else menu->ShowNotification(GameLocalize::GetText("gear/bag_full"));
+    if (showPopup) OfferSlots(0);
 }
 bool DataUtility::CanGetItemInventory(const BaseItem& item, bool showPopup) {
     bool isEquipment =

@@ -1,4 +1,4 @@
-// Sells more room for equipment.
+// Sells more room for equipment. Its data is the number of slots that are lacking, if there is one.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/GearTable.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
@@ -9,7 +9,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
-struct COMPONENT(PopupExtendSlot, IBasePanel) {
+struct COMPONENT(PopupExtendSlot, PanelWith<int>) {
     CHILD(Button, buttonLeft);
     CHILD(Button, buttonRight);
     CHILD(Button, buttonNo);
@@ -24,7 +24,10 @@ struct COMPONENT(PopupExtendSlot, IBasePanel) {
         buttonNo->OnClick += {this, [](PopupExtendSlot& self) { self.Close(); }};
         buttonYes->OnClick += {this, &PopupExtendSlot::Buy};
     }
-    void OnEnable(Hook) override { SetSlot(10); }
+    void OnSetData(Hook) override {
+        int step = Table().numberSlotExtend;
+        SetSlot(std::max(10, (data + step - 1) / step * step));
+    }
 
 private:
     static const GearTable& Table() { return BaseData::Instance().GearData(); }

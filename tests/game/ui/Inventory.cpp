@@ -98,3 +98,14 @@ TEST_CASE("Room for equipment is sold up to the limit, and never for nothing") {
         CHECK(PlayerSave().CurrencyRoammingData().gem == 5000 - each.steps * table.itemSpentExtendSlot->quantity);
     }
 }
+
+TEST_CASE("Who lacks room for eleven pieces is offered enough of it at once") {
+    Menu menu;
+    GearRoamingData& gear = PlayerSave().GearRoamingData();
+    gear.limitItemGear = gear.GetItemCount();
+    PlayerSave().CurrencyRoammingData().gem = 5000;
+    CHECK(!DataUtility::CanGetItemInventory(11, true));
+    menu.play.Run(0.6);
+    menu.Tap("buttonYes");
+    CHECK(DataUtility::CanGetItemInventory(11, false));
+}
