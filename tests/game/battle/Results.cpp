@@ -134,6 +134,18 @@ TEST_CASE("A victory is celebrated before keys lead on") {
     CHECK(MenuManager::Instance()->GetPanelTop()->panelType == PanelType::PanelVictory);
 }
 
+TEST_CASE("Keys lead on from a victory after which no stage follows") {
+    Stage stage;
+    BattleStartData::Instance().campaignType = CampaignType::Farm;
+    BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
+    for (int press = 0; press < 40 && !stage.Shows(PanelType::PanelCampaign); press++) {
+        stage.play.Press(Key::Confirm);
+        stage.play.Run(0.6);
+    }
+    CHECK(stage.Shows(PanelType::PanelCampaign));
+    BattleStartData::Instance().campaignType = CampaignType::Normal;
+}
+
 TEST_CASE("A victory's news wait until the player is back, and until he has seen them") {
     Stage stage;
     Ref<MenuManager> screens = MenuManager::Instance();
