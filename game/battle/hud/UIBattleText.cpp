@@ -32,15 +32,15 @@ private:
         if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
     }
 
-    // Not over a scene.
+    // Not over a scene, in which the last blows before it may still land.
+    static bool CanShow() { return BattleManager::Instance()->isShowHUD || BattleManager::Instance()->isComplete; }
     void HandleOnActiveInputController() {
-        const BattleManager& battle = *BattleManager::Instance();
-        if (!battle.isShowHUD && !battle.isComplete) Hide();
+        if (!CanShow()) Hide();
     }
 
     void HandleOnDealDamage(int hits, DynamicUnit&, DynamicUnit*) {
         if (hits < 1) return;
-        AllObject->SetActive(true);
+        AllObject->SetActive(CanShow());
         numberHit->SetText(std::to_string(hits));
         textHit->SetText(GameLocalize::GetTextTab(hits > 1 ? "hits" : "hit", "campaign"));
         ShowRank(hits);

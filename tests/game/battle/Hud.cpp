@@ -69,6 +69,9 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     hero.OnChangeComboNumber(0, hero, nullptr);
     play.Run(3.1);
     CHECK_FALSE(combo.IsActive());
+    battle->isShowHUD = false;  // a scene has begun, and his last blow lands in it
+    hero.OnChangeComboNumber(13, hero, nullptr);
+    CHECK_FALSE(combo.IsActive());
 }
 
 TEST_CASE("Stars see every change of health, also within one tick") {
