@@ -41,7 +41,8 @@ void FloatingTexts::MakeRoom() {
     for (size_t older = shown.size() - 1; older-- > 0;)
         for (size_t newer = shown.size() - 1; newer > older; newer--) {
             Rect place = shown[older].Place(), other = shown[newer].Place();
-            bool isBeside = place.x >= other.x + other.width || other.x >= place.x + place.width;
+            float gap = 0.35f * other.height;  // two numbers closer than this would read as one
+            bool isBeside = place.x >= other.x + other.width + gap || other.x >= place.x + place.width + gap;
             float up = other.y + other.height - place.y;
             if (!isBeside && up > 0 && place.y + place.height > other.y) shown[older].pushed += up;
         }
