@@ -5,4 +5,7 @@
 #include "game/ui/menu/UIBaseBadge.hpp"
 
 BADGE_RULES(ZediviSkin, AasmundSkin, PlayerSave().UnitRoamingData().GetUnit(UnitType(index))->showNotiSkin);
-BADGE_RULES(ZediviSkill, AasmundSkill, PlayerSave().UnitRoamingData().GetUnit(UnitType(index))->activeNewSkill);
+
+// Heroes whom the player does not have get records, too; their first skill is no news to him.
+static bool HasNewSkill(const UnitUserData& hero) { return hero.isUnlocked && hero.activeNewSkill; }
+BADGE_RULES(ZediviSkill, AasmundSkill, HasNewSkill(*PlayerSave().UnitRoamingData().GetUnit(UnitType(index))));
