@@ -6,6 +6,5 @@ enum class GameMode : int;
 
 namespace ModeUtility {
 void EnterBattle(GameMode gameMode);          // closes all screens and loads the battle that BattleStartData describes
-std::string CampaignPosition();               // "Stage 1-4 (Normal)": where the player has come to
 void CountFirstShow(const std::string& key);  // records that the player has seen a screen
 }  // namespace ModeUtility

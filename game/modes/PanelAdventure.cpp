@@ -1,8 +1,9 @@
 // The hub with the campaign's tile and a locked tile for survival.
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/modes/ModeUtility.hpp"
 #include "game/modes/UIAdventureFeature.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
@@ -12,7 +13,10 @@ struct COMPONENT(PanelAdventure, IBasePanel) {
     CHILD(UIAdventureFeature, uiSurvival);
 
     void OnEnable(Hook) override {
-        uiCampaign->SetData({this, &PanelAdventure::HandleOnCampaign}, ModeUtility::CampaignPosition(), true);
+        auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageUnlock();
+        std::string position =
+            GameLocalize::GetTextFormat("campaign/campaign_desc", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)});
+        uiCampaign->SetData({this, &PanelAdventure::HandleOnCampaign}, position, true);
         uiSurvival->SetData([] { NotificationManager::Instance()->CommingSoon(); }, GameLocalize::CommingSoon(), false);
     }
 
