@@ -73,7 +73,8 @@ struct COMPONENT(PopupArenaOptionSelect, IBasePanel) {
         buttonRefresh->OnClick += {this, &PopupArenaOptionSelect::HandleOnFreeRefresh};
         buttonGem->OnClick +=
             {this, [](PopupArenaOptionSelect& self) {
-                 MenuManager::Instance()->ShowPopupBuyItem({self, &PopupArenaOptionSelect::HandleOnPaidRefresh});
+                 if (self.CanPayRefresh())
+                     MenuManager::Instance()->ShowPopupBuyItem({self, &PopupArenaOptionSelect::HandleOnPaidRefresh});
              }};
         buttonFightMe->OnClick += {this, [](PopupArenaOptionSelect& self) {
                                        DataUtility::CanPlayArena({self, &PopupArenaOptionSelect::FightMe});
@@ -90,8 +91,9 @@ private:
     void HandleOnFreeRefresh() {
         if (Record().CanRefreshOptonFree()) Refresh(Search::Free);
     }
+    bool CanPayRefresh() const { return DataUtility::CanSpentDataShowPopup({GetQuantityGem(), ItemType::Gem}); }
     void HandleOnPaidRefresh() {
-        if (DataUtility::CanSpentDataShowPopup({GetQuantityGem(), ItemType::Gem})) Refresh(Search::Paid);
+        if (CanPayRefresh()) Refresh(Search::Paid);
     }
 
     void Refresh(Search search) {

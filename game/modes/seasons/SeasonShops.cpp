@@ -57,8 +57,9 @@ struct COMPONENT_BASE(UISeasonShopItem, UIShopBaseItem) {
     void HandleOnButtonClick() override {
         Refresh();
         if (IsSoldOut()) return;
-        if (!isAds()) MenuManager::Instance()->ShowPopupBuyItem({this, &UISeasonShopItem::Buy});
-        else if (canShowRemainAds()) UIUtility::ShowAdsReward(Terms().placement, {this, &UISeasonShopItem::HandleOnVideo});
+        if (!isAds()) {
+            if (CanPay()) MenuManager::Instance()->ShowPopupBuyItem({this, &UISeasonShopItem::Buy});
+        } else if (canShowRemainAds()) UIUtility::ShowAdsReward(Terms().placement, {this, &UISeasonShopItem::HandleOnVideo});
     }
 
 protected:
@@ -67,13 +68,15 @@ protected:
 private:
     bool IsSoldOut() const { return !Terms().record.CanBuyShopItem(index); }
 
+    BaseItem Price() const { return {localData.quantitySpent, Terms().currency}; }
+    bool CanPay() const {
+        return DataUtility::CanSpentDataShowPopup(Price()) && DataUtility::CanGetItemInventory(*localData.itemReward, true);
+    }
+
     void Buy() {
-        BaseItem cost(localData.quantitySpent, Terms().currency);
-        if (IsSoldOut() || !DataUtility::CanSpentDataShowPopup(cost) ||
-            !DataUtility::CanGetItemInventory(*localData.itemReward, true))
-            return;
+        if (IsSoldOut() || !CanPay()) return;
         Terms().record.BuyShopItem(index);
-        DataUtility::AddSpentData(cost, Terms().source, true);
+        DataUtility::AddSpentData(Price(), Terms().source, true);
         Grant();
     }
     void HandleOnVideo() {

@@ -13,11 +13,14 @@ void UIShopTowerItem::SetData(const ShopTowerItemData& row, int place) {
 
 void UIShopTowerItem::HandleOnButtonClick() {
     UIShopBaseItem::HandleOnButtonClick();
-    MenuManager::Instance()->ShowPopupBuyItem({this, &UIShopTowerItem::HandleOnYes});
+    if (CanBuy()) MenuManager::Instance()->ShowPopupBuyItem({this, &UIShopTowerItem::HandleOnYes});
 }
 
+bool UIShopTowerItem::CanBuy() const {
+    return DataUtility::CanSpentDataShowPopup(Price()) && DataUtility::CanGetItemInventory(*localData.itemReward, true);
+}
 void UIShopTowerItem::HandleOnYes() {
-    if (DataUtility::CanSpentDataShowPopup(Price()) && DataUtility::CanGetItemInventory(*localData.itemReward, true)) BuyItem();
+    if (CanBuy()) BuyItem();
 }
 
 void UIShopTowerItem::PayAndGrant(BaseItem reward) {

@@ -16,16 +16,20 @@ void UIBasePack::Refresh() {
     if (textPrice && localData && !localData->ProductID().empty()) textPrice->SetText(localData->GetTextIAP());
 }
 
+static bool CanPay(const IShop& offer) {
+    return !offer.itemSpents.empty() && DataUtility::CanSpentDataShowPopup(*offer.itemSpents[0], true);
+}
 void UIBasePack::BuyPack(Action<> onComplete) {
     if (!localData) return;
     // By name: a product that the catalogue lacks has no id, and must not pass for a free offer.
-    if (localData->productNameId.empty())
+    if (!localData->productNameId.empty())
+        GameIAP::Instance().Purchase(*localData, {this, &UIBasePack::HandleBought, onComplete});
+    else if (CanPay(*localData))
         MenuManager::Instance()->ShowPopupBuyItem({this, &UIBasePack::PayAndGrant, localData, onComplete});
-    else GameIAP::Instance().Purchase(*localData, {this, &UIBasePack::HandleBought, onComplete});
 }
 
 void UIBasePack::PayAndGrant(std::shared_ptr<IShop> offer, Action<> onComplete) {
-    if (offer->itemSpents.empty() || !DataUtility::CanSpentDataShowPopup(*offer->itemSpents[0], true)) return;
+    if (!CanPay(*offer)) return;
     DataUtility::AddSpentData(offer->itemSpents, GetAnalytic(), true);
     DataUtility::AddData(offer->itemRewards, GetAnalytic(), true, true);
     HandleBought(std::move(onComplete));

@@ -209,8 +209,9 @@ TEST_CASE("The shops of arena and survival sell up to their limits") {
             DataUtility::AddData({funds, currency}, "test", false);
             last->Click();
             game.play.Run(0.6);
-            CHECK(game.IsOnTop(hub) == (funds == 0));
-            if (funds > 0) game.Tap("buttonYes");
+            bool isAsked = funds == 2501;
+            CHECK(game.IsOnTop(hub) == !isAsked);
+            if (isAsked) game.Tap("buttonYes");
             while (!game.IsOnTop(hub)) game->CloseTopPanel(true);
         }
         CHECK(game.Owned(currency) == 2500);
