@@ -1,5 +1,6 @@
 #include "game/progression/blacksmith/PanelAnvil.hpp"
 
+#include "engine/core/Clock.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -43,7 +44,16 @@ void PanelAnvil::Refresh() {
 }
 
 void PanelAnvil::FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop) {
+    timeFilled = Clock::real;
     inventory->SetData(std::move(types), {this, &PanelAnvil::HandleOnClickInventory}, sortType, 25, std::move(blacks), isGoToTop);
+}
+
+// The second tap of a double tap is meant for the item that lay there before the grid changed its order.
+void PanelAnvil::HandleOnClickInventory(UIBaseItem& cell) {
+    constexpr double timeToSee = 0.35;
+    bool isSameCell = std::exchange(tappedCell, cell.Index) == cell.Index;
+    if (isSameCell && Clock::real - timeFilled < timeToSee) return;
+    if (const char* refusal = Choose(cell)) Toast(refusal);
 }
 
 void PanelAnvil::RefreshAll(bool isGoToTop) {

@@ -115,7 +115,11 @@ private:
         Piece piece = Target();
         return !piece || Blacksmith::GetProjectedLevel(*piece, spents) >= MaxLevel();
     }
-    bool HasRoom() const { return spents.size() < materialLimit && !IsProjectedMax(); }
+    const char* WhyFull() const {
+        if (spents.size() >= materialLimit) return "common/full_slot";
+        if (!IsProjectedMax()) return nullptr;
+        return spents.empty() ? "common/equipment_max_level" : "blacksmith/enough_materials";
+    }
     static bool IsAvailable(const Item& item) { return item && !item->isBlack && item->quantity > 0; }
     static bool IsPrecious(const BaseItem& item) {
         return item.type == ItemType::Equipment && item.GetGradeType() >= GradeType::Legendary;
@@ -125,24 +129,25 @@ private:
         return piece && !piece->runes.empty();
     }
 
-    void HandleOnClickInventory(UIBaseItem& cell) override {
+    const char* Choose(UIBaseItem& cell) override {
         Item item = cell.data;
-        if (!IsAvailable(item)) return;
+        if (!IsAvailable(item)) return "blacksmith/already_chosen";
         if (!Target()) {
             SetTarget(item);
-            return RefreshAll();
+            RefreshAll();
+            return nullptr;
         }
-        if (spents.size() >= materialLimit) return Toast("common/full_slot");
-        if (IsProjectedMax()) return Toast("common/equipment_max_level");
+        if (const char* reason = WhyFull()) return reason;
         if (HoldsRunes(item)) MenuManager::Instance()->ShowPopupDeleteEquipmentEquipedRune({this, &PanelEnhance::Offer, item});
         else Offer(item);
+        return nullptr;
     }
     void Offer(Item item) {
         if (IsPrecious(*item)) MenuManager::Instance()->EnhanceItem(*item, {this, &PanelEnhance::AddAndRefresh, item});
         else AddAndRefresh(item);
     }
     void AddAndRefresh(Item item) {
-        if (IsAvailable(item) && HasRoom()) AddSpentItem(*item);
+        if (IsAvailable(item) && !WhyFull()) AddSpentItem(*item);
         Refresh();
     }
     void AddSpentItem(const BaseItem& entry) {
@@ -162,22 +167,25 @@ private:
 
     // The best stones first, then the cheapest equipment. Pieces with runes are skipped: their runes would be destroyed.
     void AutoFill() {
-        if (!Target()) return;
+        if (!Target()) return Toast("blacksmith/select_item_null");
+        if (const char* reason = WhyFull()) return Toast(reason);
+        size_t before = spents.size();
         BaseItems cells = inventory->datas, precious;
         for (auto stone = cells.rbegin(); stone != cells.rend(); ++stone)
-            while (IsAvailable(*stone) && (*stone)->type == ItemType::EnhancementStones && HasRoom()) AddSpentItem(**stone);
+            while (IsAvailable(*stone) && (*stone)->type == ItemType::EnhancementStones && !WhyFull()) AddSpentItem(**stone);
         for (const Item& item : cells) {
             if (spents.size() + precious.size() >= materialLimit || IsProjectedMax()) break;
             if (!IsAvailable(item) || item->type != ItemType::Equipment || HoldsRunes(item)) continue;
             if (IsPrecious(*item)) precious.push_back(item);
             else AddSpentItem(*item);
         }
+        if (spents.size() == before && precious.empty()) return Toast("blacksmith/no_materials");
         Refresh();
         AskInTurn(precious);
     }
     // One popup object serves all questions, so the next is asked only when the last is answered.
     void AskInTurn(BaseItems waiting) {
-        if (waiting.empty() || !HasRoom()) return;
+        if (waiting.empty() || WhyFull()) return;
         Item item = waiting.front();
         waiting.erase(waiting.begin());
         Action<> next{this,

@@ -93,22 +93,26 @@ private:
                                              DataUtility::ChangeColorGreen(fmt::format(" +{:g}%", row->SuccessPercentIncrease))));
     }
 
-    void HandleOnClickInventory(UIBaseItem& cell) override {
+    // A twin becomes the material; any other piece is promoted instead.
+    const char* Choose(UIBaseItem& cell) override {
         Piece piece = Target(), tapped = Resolve(cell.data);
-        if (!tapped || !tapped->CanPromote()) return;
-        if (!piece) {
+        if (!tapped || !tapped->CanPromote()) return "blacksmith/promote_max";
+        if (tapped == piece || tapped == Resolve(material)) return "blacksmith/already_chosen";
+        if (!piece || !piece->CanPromote() || !Blacksmith::IsPromoteMaterial(*piece, *tapped)) {
             SetTarget(tapped);
-            return RefreshAll();
+            RefreshAll();
+            return nullptr;
         }
-        if (!piece->CanPromote() || material || !Blacksmith::IsPromoteMaterial(*piece, *tapped)) return;
         Action<> add{this, &PanelPromote::AddMaterial, tapped};
         if (!tapped->runes.empty())
             MenuManager::Instance()->ShowPopupDeleteEquipmentEquipedRune({this, &PanelPromote::SetMaterial, tapped});
         else if (tapped->HasEquiped()) MenuManager::Instance()->EnhanceItem(*tapped, add);
         else add();
+        return nullptr;
     }
     // The grid stays as it is: only the material's cell turns black.
     void AddMaterial(Piece piece) {
+        if (material) inventory->SetBlackColor(*material, false);
         material = piece;
         inventory->SetBlackColor(*piece, true);
         Refresh();

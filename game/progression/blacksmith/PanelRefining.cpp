@@ -62,10 +62,11 @@ private:
             if (!each->CanRefinging()) blacks.push_back(each);
         FillGrid({InventoryType::AllEquipment}, std::move(blacks), isGoToTop);
     }
-    void HandleOnClickInventory(UIBaseItem& cell) override {
+    const char* Choose(UIBaseItem& cell) override {
         SetTarget(cell.data);
         Highlight(cell);
         Refresh();
+        return nullptr;
     }
 
     void Show(const Piece& piece) override {

@@ -77,10 +77,11 @@ private:
         substatOlds = {};
     }
     void InitInventory(bool isGoToTop) override { FillGrid({InventoryType::AllEquipment}, {}, isGoToTop); }
-    void HandleOnClickInventory(UIBaseItem& cell) override {
+    const char* Choose(UIBaseItem& cell) override {
         SetTarget(cell.data);
         Highlight(cell);
         Refresh();
+        return nullptr;
     }
     void HandleOnClickLockStat(size_t row) {
         statLocks.flip(row);

@@ -133,26 +133,29 @@ private:
         Refresh(true);
     }
     void HandleOnAutoEquip() {
-        if (!GearAdvice::Dress(GameData::Instance().gearUnitType)) return;
+        if (!GearAdvice::Dress(GameData::Instance().gearUnitType)) return Toast("gear/nothing_better");
         GameSound::PlaySound(SoundType::Equipment);
         ClosePopupDetails();
         Refresh(true);
     }
     void BuySlots() {
         if (PlayerSave().GearRoamingData().CanExtendSlot()) MenuManager::Instance()->ShowPanel(PanelType::PopupExtendSlot);
-        else NotificationManager::Instance()->SetData(GameLocalize::GetText("gacha/quantity_reached"));
+        else Toast("gacha/quantity_reached");
     }
+    static void Toast(const char* term) { NotificationManager::Instance()->SetData(GameLocalize::GetText(term)); }
 
     // ---- taps on items
 
     void HandleOnClickItemLeft(std::shared_ptr<AccessoryItem> piece) {
         if (!IsPicking()) ShowDetails(piece, PanelType::PopupItemDetailsLeft);
-        else if (!std::ranges::count(sellAll->items, Item(piece))) Pick(piece);
+        else if (IsPicked(piece)) Toast("blacksmith/already_chosen");
+        else Pick(piece);
     }
     void HandleOnClickWorn(UIBaseItem& slot) { HandleOnClickItemLeft(std::static_pointer_cast<AccessoryItem>(slot.data)); }
     void HandleOnClickItemRight(UIBaseItem& cell) {
         Item item = cell.data;
         if (!IsPicking()) return ShowDetails(item, PanelType::PopupItemDetailsRight);
+        if (IsPicked(item)) return Toast("blacksmith/already_chosen");
         bool fits = item->type == ItemType::Equipment || (item->type == ItemType::Rune && sellAll->IsSell);
         if (fits && !item->isBlack) Pick(item);
         else if (sellAll->IsSell) NotificationManager::Instance()->CantSellItem();
@@ -175,6 +178,7 @@ private:
     // ---- selling and smelting
 
     bool IsPicking() const { return sellAll->Object().IsActiveSelf(); }
+    bool IsPicked(const Item& item) const { return std::ranges::count(sellAll->items, item); }
     static bool IsSocketed(const BaseItem& item) {
         auto* rune = item.type == ItemType::Rune ? dynamic_cast<const RuneUserData*>(&item) : nullptr;
         return rune && rune->IsEquiped();
@@ -211,7 +215,7 @@ private:
         if (sortType != SortType::EnhanceLeveDown) std::ranges::reverse(cells);
         bool isAdded = false;
         for (const Item& item : cells) isAdded |= SellOrSmelt(item);
-        if (!isAdded) return;
+        if (!isAdded) return Toast("gear/nothing_to_pick");
         sellAll->Refresh();
         Refresh(true);
     }

@@ -12,6 +12,7 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
+#include "game/ui/notifications/NotificationManager.hpp"
 
 REGISTER(PopupSellAll);
 
@@ -66,11 +67,14 @@ int PopupSellAll::MagicDustTotal() const {
     return total;
 }
 
+static void AskForItems() { NotificationManager::Instance()->SetData(GameLocalize::GetText("blacksmith/select_item_null")); }
 void PopupSellAll::HandleOnSell() {
     if (CoinTotal() > 0) LossWarning::Ask(items, {this, &PopupSellAll::Sell});
+    else AskForItems();
 }
 void PopupSellAll::HandleOnSmelt() {
     if (MagicDustTotal() > 0) LossWarning::Ask(items, {this, &PopupSellAll::Smelt});
+    else AskForItems();
 }
 
 void PopupSellAll::Sell() {

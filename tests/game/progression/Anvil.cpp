@@ -92,9 +92,10 @@ TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails
     int power = smith.Power();
 
     smith.Open(PanelType::PanelPromote);
-    smith.TapCell(*smith.piece);
     smith.TapCell(*other);
-    smith.TapCell(*twin);
+    smith.TapCell(*smith.piece);  // instead of the other
+    smith.TapCell(*spare);
+    smith.TapCell(*twin);  // instead of the spare one
     PostEvent(nullptr, EventID::FilterInventory);
     CHECK((twin->isBlack && !spare->isBlack));
     smith.play.SavePictures("Promote");
