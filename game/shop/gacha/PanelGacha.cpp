@@ -263,21 +263,20 @@ private:
     void HandleSignal1() { ShowCards(); }
     void HandleClickItemX1() { Finish(buttonX1); }
     void Finish(const Ref<Button>& again) {
-        SetFaceDown(false, untilLastTurn + itemX1->timeTurn);
+        showing = Delay(untilLastTurn + 2 * itemX1->timeTurn, {this, &PanelGacha::SetFaceDown, false});
         ShowButtons({buttonOK, again});
         MarkMain();
         SetMain(*buttonOK, !again->IsMain());
     }
-    // Going back turns the cards first, so that what was drawn is always seen.
-    void SetFaceDown(bool isHidden, float newsAfter = 0) {
+    // Going back turns the cards first, and leaves only once they have turned, so that what was drawn is always seen.
+    void SetFaceDown(bool isHidden) {
         canEscapeKeyClose = !isHidden;
         if (Ref<MenuManager> screens = MenuManager::Instance()) {
             screens->OnEscapeKey.Remove(*this);
             if (isHidden) screens->OnEscapeKey += {this, &PanelGacha::HandleOnEscape};
         }
-        tellingNews = {};
-        if (newsAfter > 0) tellingNews = Delay(newsAfter, {this, [](PanelGacha&) { HoldNews(false); }});
-        else HoldNews(isHidden);
+        showing = {};
+        HoldNews(isHidden);
     }
     static void HoldNews(bool isHeld) {  // an achievement would give a card away
         if (Ref<NotificationManager> news = NotificationManager::Instance())
@@ -289,7 +288,7 @@ private:
         else MenuManager::Instance()->CloseTopPanel(false, {}, true);
     }
     void HandleOnBack() {
-        if (canEscapeKeyClose) return;
+        if (canEscapeKeyClose || showing.IsRunning()) return;
         opening = {};
         if (!results->IsActive()) isMulti ? HandleSignal11() : HandleSignal1();
         if (isMulti) TurnAll(0);
@@ -329,7 +328,7 @@ private:
     int numberOpenX10 = 0;
     bool isMulti = false;  // the last draw
     float untilLastTurn = 0;
-    Routine opening, tellingNews;
+    Routine opening, showing;
 };
 
 TEXT_CHECK([] {
