@@ -138,7 +138,10 @@ private:
         ShowLists();
         ShowSkill();
         ShowActions();
-        if (isRefreshVideo) performing = Perform();
+        if (isRefreshVideo) {
+            holding = {};  // another finger or the keys chose a skill that the held button was not meant for
+            performing = Perform();
+        }
         if (selected.Hero().activeNewSkill) selected.Hero().SetActiveNotiNewSkill(false);
     }
     void ShowLists() {
