@@ -23,6 +23,7 @@ float CustomStatItemData::GetCalculatorValue(float baseStatValue, bool is100) co
 bool CustomStatItemData::IsRate(StatType stat) {
     switch (stat) {
         case StatType::CritDamagePercent:
+        case StatType::CritDamageReducePercent:
         case StatType::CritPercent:
         case StatType::LifeStealPercent:
         case StatType::Blind:

@@ -1,6 +1,10 @@
 // From what a unit is, has learnt and wears to the numbers with which it fights.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
+#include "game/config/modes/SurvivalTable.hpp"
+#include "game/config/units/SkinTable.hpp"
+#include "game/config/units/StatTable.hpp"
+#include "game/config/units/UnitTable.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -72,6 +76,28 @@ TEST_CASE("Percentages count from the base, those of rates as they are") {
         CAPTURE(NameOf(test.stat));
         CHECK(unit.GetStat(test.stat) == test.worth);
         CHECK(unit.GetBaseStat(test.stat) == hero.data.GetStat(test.stat, 0).Value());
+    }
+}
+
+TEST_CASE("Whatever gear, runes, sets, skins and soul stones promise changes a hero's stats") {
+    Player player;
+    BaseData& data = BaseData::Instance();
+    std::vector<CustomStatItemData> rows;
+    for (const SubStatItemData& pool : data.StatData().subStats) rows.insert(rows.end(), pool.stats.begin(), pool.stats.end());
+    for (const auto& rune : data.AccessoryData().runes) rows.push_back(rune->stat);
+    for (const AccessorySetData& set : data.AccessoryData().sets)
+        for (int tier : {0, 1, 2})
+            if (set.ShowStat(tier)) rows.push_back(set.GetStat(tier));
+    for (const SkinData& skin : data.SkinData().skins) rows.insert(rows.end(), skin.stat.begin(), skin.stat.end());
+    for (const SoulStoneStatData& stone : data.SurvivalData().soulStoneStatDatas)
+        rows.emplace_back(stone.Convert()).value = stone.value.at(0);
+
+    CalculateUnitData hero(data.UnitData(UnitType::Zedivi)->unitData, 0);
+    const CalculateUnitData::Values without = hero.Stats();
+    for (const CustomStatItemData& row : rows) {
+        hero.SetSoulStones({row});
+        CAPTURE(NameOf(row.key));
+        CHECK_FALSE(hero.Stats() == without);
     }
 }
 
