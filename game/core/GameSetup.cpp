@@ -57,7 +57,7 @@ void GameSetup::OnCreate(Hook) {
 }
 
 void GameSetup::HandleOnShowLoading() {
-    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(5);
+    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(5, true);
 }
 void GameSetup::HandleOnHideLoading() {
     if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();

@@ -11,6 +11,7 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
+#include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/settings/UIPatchNote.hpp"
 
@@ -24,6 +25,7 @@ void PanelLoading::OnCreate(Hook) {
                                         self.SetActiveButtonSkip(false);
                                         self.OnSkipTutorial();
                                     }};
+    miniLoadingGo->Get<Backdrop>()->OnTouch += {this, &PanelLoading::HandleOnTouchWait};
     Input::OnKey += {this, &PanelLoading::HandleKey};
     Input::OnPointer += {this, &PanelLoading::HandlePointer};
 }
@@ -138,8 +140,9 @@ void PanelLoading::Fade(float opacity, float time, const Action<>& complete) {
 
 // ---- short waits
 
-void PanelLoading::ShowMiniLoading(float seconds) {
+void PanelLoading::ShowMiniLoading(float seconds, bool canLeave) {
     waits++;
+    canLeaveWait = canLeaveWait && canLeave;
     if (!miniLoadingGo->IsActive()) {
         miniLoadingGo->SetActive(true);
         miniLoadingGo->opacity = 0.01f;  // blocks touches at once, but is seen only if the wait is longer
@@ -158,7 +161,21 @@ void PanelLoading::HideLoading() {
 void PanelLoading::EndWaits() {
     waits = 0;
     latestTimeOut = 0;
+    canLeaveWait = true;
     miniLoadingGo->SetActive(false);
+}
+
+void PanelLoading::LeaveWait() {
+    if (goLoading->IsActive() || !miniLoadingGo->IsActive() || !canLeaveWait) return;
+    EndWaits();
+    Ref<MenuManager> menu = MenuManager::Instance();
+    if (menu && menu->GetPanelTop()) menu->CloseTopPanel(false, {}, true);
+}
+// The cover is clear, so the player sees the screen's close button below it.
+void PanelLoading::HandleOnTouchWait(Vector2 point) {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    Ref<IBasePanel> waiting = menu ? menu->GetPanelTop() : Ref<IBasePanel>();
+    if (waiting && waiting->buttonClose && waiting->buttonClose->widget->Contains(point)) LeaveWait();
 }
 
 // ---- each touch
