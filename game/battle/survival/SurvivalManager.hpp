@@ -35,7 +35,8 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     std::string GetStackText(CustomStatKeyType key) const;  // "0" without a stack
 
     // ---- skipping waves, once a run, for a video
-    void OnClickSkipSurvival(Action<bool> callback = {});
+    bool CanSkipWaves() const;
+    void OnClickSkipSurvival(Action<bool> callback = {});  // offers it, or tells what it needs
     int GetNextWaveSkip(bool canCheckMax) const;
     void SkipToWave(int target);
 
