@@ -10,8 +10,13 @@
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
-BADGE_RULES(DailyDungeonGold, DailyDungeonExpHero,
-            PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(DailyDungeonType(index)).CanShowNoti());
+// A stage won since the dungeons were last looked at may have opened the first one.
+static bool IsDungeonWaiting(DailyDungeonType kind) {
+    DailyDungeonUserData& dungeon = PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind);
+    dungeon.CheckActiveLevel(PlayerSave().CampaignRoamingData().GetStageUnlock());
+    return dungeon.CanShowNoti();
+}
+BADGE_RULES(DailyDungeonGold, DailyDungeonExpHero, IsDungeonWaiting(DailyDungeonType(index)));
 BADGE_RULE(MenuTower,
            PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::TowerKey) >= 1 &&
                BaseData::Instance().FeatureData().FeatureRequireTowerMode.CheckPassCondition(false));
