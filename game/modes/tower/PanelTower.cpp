@@ -80,7 +80,7 @@ private:
 
     // ---- scrolling
 
-    float PositionOfSelected() const { return float(indexFloor) / float(std::max(1, TowerRules::FloorCount())); }
+    float PositionOfSelected() const { return float(indexFloor) / float(std::max(1, TowerRules::FloorCount() - 1)); }
 
     void Follow(RecyclingList& other, float position) {
         if (std::exchange(isFollowing, true)) return;
@@ -117,7 +117,7 @@ private:
         ShowPower(floor.CPEnemy());
         ShowRewards(*itemRewards, floor, indexFloor < available);
         buttonSelectTeam->SetActive(indexFloor == available);
-        buttonGoToAvailable->SetActive(indexFloor != available);
+        buttonGoToAvailable->SetActive(indexFloor != NextFloor());
         goLowerFloor->SetActive(indexFloor < available);
         for (UIFloor& row : floorList->Object().GetAllInChildren<UIFloor>()) row.SetSelect(row.floor == indexFloor);
         ShowPurify();
