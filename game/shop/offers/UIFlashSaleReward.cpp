@@ -30,9 +30,10 @@ void UIFlashSaleReward::SetData(std::shared_ptr<BaseItem> reward, const std::str
     data = std::move(reward);
     bool isChoice = IsItemSelect(data->type);
     icon->SetSprite(OfferIconOf(*data));
-    icon->SetActive(!isChoice);
+    bool isFramed = item && (isChoice || data->type == ItemType::Hero);  // portraits are cut for a frame
+    icon->SetActive(!isFramed);
     if (item) {
-        item->SetActive(isChoice);
+        item->SetActive(isFramed);
         item->SetData(data, sourceSelectItem, 0, index);
     }
     textQuantity->SetText(data->Name() + " " + TimesQuantity(*data));
