@@ -137,7 +137,6 @@ Routine BattleManager::SlowDown(bool unlocksHero) {
     co_await Seconds(0.5);
     SetTimeScale(1);
     if (!unlocksHero) co_return;
-    BattleStartData::Instance().unitUnlock = UnitType::Davadezu;
     SetActiveInputController(false, *this);
     Ref<EnviromentMapManager> scenery = EnviromentMapManager::Instance();
     if (!scenery || !player) co_return;

@@ -55,8 +55,7 @@ public:
     CampaignModeUserData& GetCurrentCampaignModeUserData() const;
     StageUserData& GetCurrentStageUserData() const;
     bool IsMapUnlockDavadezu() const;
-    UnitType unitUnlock = UnitType::None;  // whose arrival the menu has yet to show
-    int64_t highestKilled = 0;             // in survival, of this run of the game
+    int64_t highestKilled = 0;  // in survival, of this run of the game
     int64_t highestPoint = 0;
 
     static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // the template of its scenery

@@ -8,7 +8,6 @@
 #include "engine/input/Input.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/ui/PanelType.hpp"
-#include "game/ui/popups/PopupLevelUpData.hpp"
 
 class BaseItem;
 class UnitUserData;
@@ -73,10 +72,11 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
     void ShowPopupClaimReward(const Items& items, Action<> complete);
     void ShowPopupBuyGachaTicket(TicketType ticketType);
 
-    // After a battle: shows the level-up screen of each hero who has gained levels, then calls onComplete.
+    // After a battle: notes which heroes have gained levels, and tells the news when the player has seen the result.
     void CheckAndShowLevelUp(const UnitUserData& unitPrimary, int levelPrimary, const UnitUserData* unitSecondary,
                              int levelSecondary, Action<> onComplete);
-    void ShowPopupLevelUp(std::vector<PopupLevelUpData> popupLevelUpDatas, Action<> onComplete);
+    // Shows a popup for each thing that the campaign's record holds as not yet told, one after the other; then calls onComplete.
+    void TellNews(Action<> onComplete);
     // Runs a call after seconds, and not before that screen is on top: news wait for a player who has gone elsewhere.
     Routine CallOver(Ref<IBasePanel> screen, double after, Action<> call);
 

@@ -1,16 +1,21 @@
 // The short ways to common popups.
 #include "game/config/BaseData.hpp"
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/config/shop/GachaTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/popups/PopupClaimRewardData.hpp"
 #include "game/ui/popups/PopupGetRewardData.hpp"
+#include "game/ui/popups/PopupLevelUpData.hpp"
 #include "game/ui/popups/PopupMessageData.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
 #include "game/ui/popups/SellItemData.hpp"
@@ -105,12 +110,15 @@ void MenuManager::ShowPopupBuyGachaTicket(TicketType ticketType) {
 
 void MenuManager::CheckAndShowLevelUp(const UnitUserData& unitPrimary, int levelPrimary, const UnitUserData* unitSecondary,
                                       int levelSecondary, Action<> onComplete) {
-    std::vector<PopupLevelUpData> risen;
-    if (unitPrimary.level > levelPrimary) risen.push_back({unitPrimary.unitType, levelPrimary, unitPrimary.level});
-    if (unitSecondary && unitSecondary->unitType != UnitType::None && unitSecondary->level > levelSecondary)
-        risen.push_back({unitSecondary->unitType, levelSecondary, unitSecondary->level});
-    CallOver(GetPanelTop(), risen.empty() ? 0.1 : 2, {this, &MenuManager::ShowPopupLevelUp, risen, onComplete});
-    if (risen.empty()) return;
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    auto note = [&](const UnitUserData& hero, int levelBefore) {
+        if (hero.level > levelBefore) campaign.heroesRisen.emplace(hero.unitType, levelBefore);  // keeps an older, lower one
+    };
+    note(unitPrimary, levelPrimary);
+    if (unitSecondary && unitSecondary->unitType != UnitType::None) note(*unitSecondary, levelSecondary);
+    CallOver(GetPanelTop(), campaign.HasNews() ? 2 : 0.1, {this, &MenuManager::TellNews, onComplete});
+    if (campaign.heroesRisen.empty()) return;
+    campaign.SaveData(false, false);
     AchievementManager::Instance().CheckUpdateCharacterLevel();
     AchievementManager::Instance().CheckUpdateCharacterPower();
 }
@@ -121,14 +129,30 @@ Routine MenuManager::CallOver(Ref<IBasePanel> screen, double after, Action<> cal
     call();
 }
 
-void MenuManager::ShowPopupLevelUp(std::vector<PopupLevelUpData> risen, Action<> onComplete) {
-    if (risen.empty()) return onComplete();
-    PopupLevelUpData first = risen.front();
-    risen.erase(risen.begin());
-    ShowPanel(PanelType::PanelLevelUp, first, {},
-              {this,
-               [](MenuManager& self, std::vector<PopupLevelUpData>& rest, Action<>& onComplete) {
-                   self.Delay(0.1, {self, &MenuManager::ShowPopupLevelUp, rest, onComplete});
-               },
-               risen, onComplete});
+void MenuManager::TellNews(Action<> onComplete) {
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    if (!campaign.HasNews()) return onComplete();
+    Action<> goOn{this,
+                  [](MenuManager& self, Action<>& next) {
+                      self.Delay(0.1, {self, &MenuManager::TellNews, next});
+                  },
+                  onComplete};
+    if (!campaign.heroesRisen.empty()) {
+        auto first = campaign.heroesRisen.find(campaign.primaryHero);
+        if (first == campaign.heroesRisen.end()) first = campaign.heroesRisen.begin();
+        PopupLevelUpData risen{first->first, first->second, PlayerSave().UnitRoamingData().GetUnit(first->first)->level};
+        campaign.heroesRisen.erase(first);
+        ShowPanel(PanelType::PanelLevelUp, risen, {}, goOn);
+    } else if (!campaign.featuresOpened.empty()) {
+        UnlockFeatureType feature = campaign.featuresOpened.front();
+        campaign.featuresOpened.erase(campaign.featuresOpened.begin());
+        if (feature == UnlockFeatureType::Davadezu) ShowPanel(PanelType::PopupUnlockNewHero, UnitType::Davadezu, {}, goOn);
+        else ShowPanel(PanelType::PopupUnlockFeatureNew, feature, {}, goOn);
+    } else {
+        bool isHard = std::exchange(campaign.modeOpened, ChapterMode::Normal) == ChapterMode::Hard;
+        PopupMessageData message;
+        message.SetDataInfo("", GameLocalize::GetText(isHard ? "campaign/unlock_hard" : "campaign/unlock_nightmare"));
+        ShowPanel(PanelType::PopupMessage, message, {}, goOn);
+    }
+    campaign.SaveData(false, false);
 }

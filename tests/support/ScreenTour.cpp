@@ -18,6 +18,7 @@
 #include "game/ui/popups/PopupGetRewardData.hpp"
 #include "game/ui/popups/PopupGuideData.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
+#include "game/ui/popups/PopupLevelUpData.hpp"
 #include "game/ui/popups/PopupMessageData.hpp"
 #include "game/ui/popups/PopupWatchAdsData.hpp"
 #include "game/ui/popups/PopupYesNoData.hpp"
@@ -40,7 +41,6 @@ static std::map<PanelType, std::any> SamplePayloads() {
     piece->level = 11;  // two of its attributes work
     std::shared_ptr<BaseItem> item = piece, rune = Outfitter::GiveRune(3), gems = std::make_shared<BaseItem>(1200, ItemType::Gem);
     BaseItems rewards{item, rune, gems};
-    BattleStartData::Instance().unitUnlock = UnitType::Zizovu;  // for PopupUnlockNewHero
     std::string title = GameLocalize::GetTextFormat("common/not_enough", {gems->Name()});
     std::string text = GameLocalize::GetTextFormat("common/not_enough_content_shop", {gems->Name()});
     PopupMessageData message;
@@ -73,6 +73,7 @@ static std::map<PanelType, std::any> SamplePayloads() {
         {PopupExpHeroSelect, PopupItemSelectTypeData{std::make_shared<BaseItem>(500, ItemType::ExpHeroSelect)}},
         {PanelLevelUp, PopupLevelUpData{UnitType::Zedivi, 35, 36}},
         {PopupUnlockSkill, PopupUnlockSkillData{UnitType::Zedivi, 1}},
+        {PopupUnlockNewHero, UnitType::Zizovu},
         {PopupUnlockFeature, GameMode::Tower},
         {PopupEquipmentTrial, BaseData::Instance().AccessoryData().GetEquipmentSetData(1).weapons},
         {PopupRankHeroInfo, withHeroes.Succeeded()},

@@ -3,6 +3,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/FeatureTable.hpp"
 #include "game/config/modes/BossRaidTable.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/shop/AdsTable.hpp"
@@ -75,7 +76,7 @@ CampaignVictory CampaignVictory::Settle() {
 
     CampaignVictory victory;
     victory.IsFirstReward = stage.star == 0;
-    victory.IsUnlockHard = victory.IsFirstReward && IsEndOfCampaign() && start.ChapterMode() != ChapterMode::Nightmare;
+    victory.NoteNews();
     if (victory.IsFirstReward)
         GameAnalytics::LevelUnlock(start.gameMode, save.AnalyticsRoamingData().GetNumberPlay(start.CalculateStageId()) - 1,
                                    start.analyticsBattleId);
@@ -99,6 +100,16 @@ CampaignVictory CampaignVictory::Settle() {
     GameData::Instance().Trigger();
     save.ShopRoamingData().CheckAndActiveReforgeBundle();
     return victory;
+}
+
+// What a first victory has opened.
+void CampaignVictory::NoteNews() const {
+    if (!IsFirstReward) return;
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    UnlockFeatureType feature = BaseData::Instance().FeatureData().GetStagePlaying();
+    if (feature != UnlockFeatureType::None && feature != UnlockFeatureType::Raid_Boss) campaign.featuresOpened.push_back(feature);
+    ChapterMode mode = WonStage().ChapterMode();
+    if (IsEndOfCampaign() && mode != ChapterMode::Nightmare) campaign.modeOpened = ChapterMode(int(mode) + 1);
 }
 
 // Copies, since the tables stay as they are.

@@ -15,7 +15,6 @@ public:
     std::shared_ptr<BaseItem> hiddenChest;  // the one among them that he found on the way, if any
     int stars = 0;
     bool IsFirstReward = false;
-    bool IsUnlockHard = false;  // it opened the next chapter mode
 
     // A video multiplies the stage's gold, once.
     int adsFactor = 0;  // 0: there is no such offer
@@ -29,6 +28,7 @@ public:
     static int NextStage();
 
 private:
+    void NoteNews() const;
     BaseItems CollectRewards(const StageData& local, StageUserData& stage);
     void OfferAdsBonus(const StageData& local);
     int extraCoin = 0;

@@ -1,5 +1,5 @@
-// A stage of the campaign is won. CampaignVictory settles it; this shows the result, then what it has opened, one popup at a
-// time.
+// A stage of the campaign is won. CampaignVictory settles it; this shows the result, then what it has opened, then offers to
+// equip a new piece.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -7,7 +7,6 @@
 #include "game/battle/results/ResultPanel.hpp"
 #include "game/battle/results/UIVictoryHero.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/FeatureTable.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
@@ -22,9 +21,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
-#include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/UIUtility.hpp"
@@ -87,9 +84,12 @@ private:
                                               {this, &PopupVictory::ShowAccount});
         heroPrimary->ShowFXProgression(victory->itemConvertReward);
         heroSecondary->ShowFXProgression(victory->itemConvertReward);
-        timeNews = Clock::real + ConfigConstants::Instance().TimeDelayShowButtonPanelVictory;
+        for (const auto& item : victory->itemConvertReward)
+            if (!pieceToOffer && item && item->type == ItemType::Equipment)
+                pieceToOffer = PlayerSave().AccessoryRoamingData().GetEquipment(*item);
+        timeOffer = Clock::real + ConfigConstants::Instance().TimeDelayShowButtonPanelVictory;
         MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary,
-                                                     {this, &PopupVictory::BeginNews});
+                                                     {this, &PopupVictory::OnNewsTold});
     }
 
     void ShowBattle() {
@@ -149,54 +149,28 @@ private:
         UpdateItemReward();
     }
 
-    // ---- what the victory has brought, one popup after the other
+    // ---- after the news: gear
 
-    void BeginNews() {
-        MenuManager::Instance()->CallOver(*this, std::max(0., timeNews - Clock::real), {this, &PopupVictory::OnShowedPopup});
-    }
-    void OnShowedPopup() {
+    void OnNewsTold() {
         heroPrimary->ShowPower();
         heroSecondary->ShowPower();
-        Action<> onClose{this, &PopupVictory::OnShowedPopup};
-        if (OfferToEquip(onClose) || AnnounceFeature(onClose) || !std::exchange(victory->IsUnlockHard, false)) return;
-        bool isHard = Start().ChapterMode() == ChapterMode::Normal;
-        MenuManager::Instance()->ShowPopupInfo(isHard ? GameLocalize::GetText("campaign/unlock_hard")
-                                                      : GameLocalize::GetText("campaign/unlock_nightmare"));
+        MenuManager::Instance()->CallOver(*this, std::max(0., timeOffer - Clock::real), {this, &PopupVictory::OfferToEquip});
     }
-    bool OfferToEquip(const Action<>& onClose) {
-        if (!std::exchange(CanShowPopupAutoEquip, false) || !BattleManager::Instance()) return false;
-        const BaseItems& rewards = victory->itemConvertReward;
-        auto found = std::ranges::find_if(rewards, [](const auto& item) { return item && item->type == ItemType::Equipment; });
-        std::shared_ptr<AccessoryItem> piece =
-            found == rewards.end() ? nullptr : PlayerSave().AccessoryRoamingData().GetEquipment(**found);
-        if (!piece || !GearAdvice::CanOffer(BattleManager::Instance()->GetUnitMVP(), piece)) return false;
-        MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, piece, {}, onClose);
-        return true;
-    }
-    bool AnnounceFeature(const Action<>& onClose) {
-        UnlockFeatureType feature = BaseData::Instance().FeatureData().GetStagePlaying();
-        if (!std::exchange(victory->IsFirstReward, false) || feature == UnlockFeatureType::None ||
-            feature == UnlockFeatureType::Raid_Boss)
-            return false;
-        if (feature == UnlockFeatureType::Davadezu)
-            MenuManager::Instance()->ShowPanel(PanelType::PopupUnlockNewHero, {}, {}, onClose);
-        else MenuManager::Instance()->ShowPanel(PanelType::PopupUnlockFeatureNew, feature, {}, onClose);
-        return true;
+    // The won piece, and then to the other hero the one that it has replaced.
+    void OfferToEquip() {
+        std::shared_ptr<AccessoryItem> piece = std::exchange(pieceToOffer, nullptr);
+        if (!piece || !BattleManager::Instance()) return;
+        UnitType hero = GearAdvice::Receiver(piece);
+        if (!GearAdvice::CanOffer(hero, piece)) return;
+        pieceToOffer = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
+        MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, piece, {}, {this, &PopupVictory::OnNewsTold});
     }
 
     // ---- the buttons
 
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::campaign, click); }
-    static void GoOn() {  // to the next stage, which may be in the next chapter
-        int stage = CampaignVictory::NextStage();
-        Start().SetMapID(CampaignVictory::NextMap());
-        Start().SetStageID(stage);
-        PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();  // he may close the game before his next battle
-    }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
-        // The menu's battle button opens the chapter of the stage that it names.
-        if (CampaignVictory::HasNext() && CampaignVictory::NextMap() != Start().MapID()) GoOn();
         ToMenu();
     }
     void HandleOnAdventure() {
@@ -209,12 +183,14 @@ private:
     }
     void HandleOnNext() {
         Note(AnalyticsConstants::next);
-        GoOn();
+        int stage = CampaignVictory::NextStage();  // which may be in the next chapter
+        Start().SetMapID(CampaignVictory::NextMap());
+        Start().SetStageID(stage);
         Start().StartBattle();
         ToMenu({PanelType::PanelCampaign, PanelType::PanelStage});
     }
 
     std::optional<CampaignVictory> victory;
-    double timeNews = 0;  // not before the player has seen what he won
-    bool CanShowPopupAutoEquip = true;
+    double timeOffer = 0;  // not before the player has seen what he won
+    std::shared_ptr<AccessoryItem> pieceToOffer;
 };

@@ -1,5 +1,7 @@
 #include "game/progression/gear/GearAdvice.hpp"
 
+#include "game/battle/BattleManager.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
@@ -32,7 +34,15 @@ bool GearAdvice::IsBetter(UnitType hero, const Piece& piece) {
 bool GearAdvice::CanOffer(UnitType hero, const Piece& piece) {
     if (piece->HasEquiped()) return false;
     Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-    return (!worn || worn->mainStats.ValuePromote() <= piece->mainStats.ValuePromote()) && CanAdvise(hero, piece);
+    return (!worn || worn->mainStats.ValuePromote() <= piece->mainStats.ValuePromote()) && CanAdvise(hero, piece) &&
+        Preview(hero, piece).GetPower() > GameData::Instance().GetCalculateUnit(hero)->GetPower();
+}
+UnitType GearAdvice::Receiver(const Piece& piece) {
+    UnitType best = BattleManager::Instance()->GetUnitMVP();
+    if (CanOffer(best, piece)) return best;
+    for (UnitType hero : BattleStartData::Instance().Heroes())
+        if (CanOffer(hero, piece)) return hero;
+    return best;
 }
 
 // Set 1 is preferred to any main stat.

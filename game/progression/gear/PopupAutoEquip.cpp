@@ -27,7 +27,7 @@ struct COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
         if (!data || !BattleManager::Instance()) return;
         const BaseEquipmentItemData& kind = data->GetLocalData();
         textName->SetText(DataUtility::ChangeColor(kind.Name(), kind.gradeType));
-        hero = BattleManager::Instance()->GetUnitMVP();
+        hero = GearAdvice::Receiver(data);
         std::shared_ptr<CalculateUnitData> numbers = GameData::Instance().GetCalculateUnit(hero);
         if (!numbers) return;
         imageHero->SetSprite(BaseData::Instance().GetIconHero(hero));

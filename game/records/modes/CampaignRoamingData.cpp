@@ -49,6 +49,17 @@ CampaignRoamingData::Position CampaignRoamingData::GetStageUnlock() {
     return position;
 }
 
+// The harder modes open one after the other, each with the end of the one before.
+CampaignRoamingData::Position CampaignRoamingData::GetStageNext() {
+    int chapters = GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter : 1;
+    for (ChapterMode mode : ValuesOf<ChapterMode>())
+        for (int chapter = 0; chapter < chapters; chapter++) {
+            CampaignModeUserData& progress = GetOrCreateMap(chapter).GetOrCreateChapterMode(mode);
+            if (!progress.IsFinished()) return {chapter, mode, progress.GetMaxStageComplete() + 1};
+        }
+    return {chapters - 1, ValuesOf<ChapterMode>().back(), ConfigConstants::Instance().MaxStageInMode};
+}
+
 static bool IsPlayableHero(UnitType type) {
     if (Ref<GameSetup> setup = GameSetup::Instance()) return std::ranges::count(setup->unlockHeroes, type) > 0;
     return GamePlayUtility::IsHero(type) && !NameOf(type).empty();
@@ -58,6 +69,9 @@ void CampaignRoamingData::Repair() {
     if (!IsPlayableHero(primaryHero)) primaryHero = UnitType::Zedivi;
     if (!IsPlayableHero(secondaryHero) || secondaryHero == primaryHero) secondaryHero = UnitType::None;
     if (NameOf(chapterModeCurrent).empty()) chapterModeCurrent = ChapterMode::Normal;
+    std::erase_if(heroesRisen, [](const auto& risen) { return !IsPlayableHero(risen.first); });
+    std::erase_if(featuresOpened, [](UnlockFeatureType feature) { return NameOf(feature).empty(); });
+    if (NameOf(modeOpened).empty()) modeOpened = ChapterMode::Normal;
     std::erase_if(maps, [](const auto& map) { return map->id < 0; });
     for (const auto& map : maps)
         for (const auto& mode : map->modes) {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/config/UnlockFeatureType.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
@@ -12,6 +13,14 @@ public:
     KEYED("01", UnitType, primaryHero, UnitType::Zedivi);
     KEYED("02", UnitType, secondaryHero, UnitType::None);
     KEYED("03", ChapterMode, chapterModeCurrent);  // chosen last
+
+    // What the player has yet to be told. Stored with the event itself, and taken off when MenuManager::TellNews shows it: who
+    // closes the game meanwhile is told later.
+    using Levels = std::map<UnitType, int>;
+    KEYED("04", Levels, heroesRisen);  // each with the level that he had
+    KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);
+    KEYED("06", ChapterMode, modeOpened);  // Normal: none
+    bool HasNews() const { return !heroesRisen.empty() || !featuresOpened.empty() || modeOpened != ChapterMode::Normal; }
 
     std::shared_ptr<UnitUserData> UnitPrimary() const;
     std::shared_ptr<UnitUserData> UnitSecondary() const;  // none when that place is empty
@@ -27,6 +36,7 @@ public:
         int stageId;
     };
     Position GetStageUnlock();  // how far the player has come
+    Position GetStageNext();    // the first that he has not won; after all of them, the last one
     void Repair() override;
     void CheatCleanCampaign() { maps.clear(); }  // for developers; saves nothing
 };

@@ -17,6 +17,7 @@
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -55,7 +56,10 @@ void MenuSceneManager::HandleOnEventsKnown() {
 
 void MenuSceneManager::OnShowedPopup() {
     if (!IsFree()) return;
-    if (!HandOverOwed() && !ShowPremiumReward() && !ShowAfterVictory() && !ShowEvent()) ShowOffer();
+    if (PlayerSave().CampaignRoamingData().HasNews())
+        return MenuManager::Instance()->TellNews({this, &MenuSceneManager::OnShowedPopup});
+    bool isGift = HandOverOwed() || ShowPremiumReward() || ShowAfterVictory() || (TimeShowPopupAvaiable() && ShowCheckIn());
+    if (!isGift && !ShowEvent()) ShowOffer();
     HasVictoryBattle = false;
 }
 
@@ -82,6 +86,12 @@ bool MenuSceneManager::ShowPremiumReward() {
     return true;
 }
 
+// Also without a victory, before anything is offered for money.
+bool MenuSceneManager::ShowCheckIn() {
+    return PlayerSave().CheckInRoamingData().CanShowNoti() && IsNewInRun("first_show_checkin") &&
+        Open(PanelType::PanelDailyLogin, Then::Again);
+}
+
 bool MenuSceneManager::ShowAfterVictory() {
     if (!HasVictoryBattle) return false;
     int stage = BattleStartData::Instance().StageID();
@@ -89,9 +99,7 @@ bool MenuSceneManager::ShowAfterVictory() {
         stage >= GameRemoteConfig::Instance().GetValue("rating_require_map", ConfigConstants::Instance().RequireMapShowRating) &&
         Open(PanelType::PopupRating, Then::End, true))
         return true;
-    if (PlayerSave().CheckInRoamingData().CanShowNoti() && IsNewInRun("first_show_checkin") &&
-        Open(PanelType::PanelDailyLogin, Then::Again))
-        return true;
+    if (ShowCheckIn()) return true;
     return IsNewInSave("popupcommunity") && stage >= ConfigConstants::Instance().RequireMapShowCommunity &&
         Open(PanelType::PopupCommunity, Then::End);
 }

@@ -1,6 +1,5 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/sound/GameSound.hpp"
@@ -53,19 +52,12 @@ void MenuSceneManager::UpdateUIHero() {
     if (hero) hero->SetData(PlayerSave().CampaignRoamingData().primaryHero);
 }
 
-// The one that the player has not won yet, in the mode that he plays.
-static std::string NextStage() {
-    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
-    auto [chapter, mode, lastWon] = campaign.GetStageUnlock();
-    int next = campaign.GetOrCreateMap(chapter).GetOrCreateChapterMode(mode).GetMaxStageComplete() + 1;
-    next = std::min(next, ConfigConstants::Instance().MaxStageInMode);
-    return GameLocalize::GetTextFormat("campaign/campaign_desc", {chapter + 1, next + 1, GameLocalize::GetChapterMode(mode)});
-}
-
 void MenuSceneManager::Show() {
     if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
         GameData::Instance().gearUnitType = first;
-    textStage->SetText(NextStage());
+    auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();  // UIButtonCampaign leads there
+    textStage->SetText(
+        GameLocalize::GetTextFormat("campaign/campaign_desc", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)}));
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);

@@ -139,12 +139,13 @@ TEST_CASE("Offers open by themselves after half a minute, each once a run") {
     CHECK(runPasses() == std::vector{PopupRuneBundle});
     menu.play.Run(30);
     std::vector<PanelType> opened = runPasses();
-    REQUIRE(opened.size() >= 2);
-    CHECK(opened[0] == PopupLeonardBundle);
-    CHECK(opened[1] == PopupNonpayUser);
+    REQUIRE(opened.size() >= 3);
+    CHECK(opened[0] == PanelDailyLogin);  // gifts before offers
+    CHECK(opened[1] == PopupLeonardBundle);
+    CHECK(opened[2] == PopupNonpayUser);
     CHECK(std::ranges::is_permutation(opened,
-                                      std::vector{PopupLeonardBundle, PopupNonpayUser, PopupFlashSale, PopupFlashSale,
-                                                  PopupFeaturedPack, PopupFeaturedPack, PanelShop}));
+                                      std::vector{PanelDailyLogin, PopupLeonardBundle, PopupNonpayUser, PopupFlashSale,
+                                                  PopupFlashSale, PopupFeaturedPack, PopupFeaturedPack, PanelShop}));
 }
 
 TEST_CASE("The menu hands over the hero who was pre-ordered") {
