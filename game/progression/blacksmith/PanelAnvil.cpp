@@ -40,6 +40,8 @@ void PanelAnvil::Refresh() {
     textStat->SetText(piece ? piece->GetMainDescriptions("FFFFFF") : "");
     sortItem->SetData(sortType, {this, &PanelAnvil::HandleOnSortItem});
     textCount->Refresh();
+    textCount->SetActive(inventory->ListsEquipment());
+    sortItem->buttonSort->SetActive(inventory->ListsEquipment());
     Show(piece);
 }
 

@@ -134,7 +134,7 @@ private:
         if (!IsAvailable(item)) return "blacksmith/already_chosen";
         if (!Target()) {
             SetTarget(item);
-            RefreshAll();
+            RefreshAll(true);
             return nullptr;
         }
         if (const char* reason = WhyFull()) return reason;

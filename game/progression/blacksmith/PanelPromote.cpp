@@ -53,9 +53,13 @@ private:
     void InitInventory(bool isGoToTop) override {
         Piece piece = Target();
         BaseItems blacks;
-        for (const Piece& each : PlayerSave().AccessoryRoamingData().GetEquipments())
-            if (piece ? material || !Blacksmith::IsPromoteMaterial(*piece, *each) : !each->CanPromote()) blacks.push_back(each);
-        FillGrid({InventoryType::AllEquipment}, std::move(blacks), isGoToTop);
+        bool hasTwin = false;  // it lies at the top
+        for (const Piece& each : PlayerSave().AccessoryRoamingData().GetEquipments()) {
+            bool isBlack = piece ? material || !Blacksmith::IsPromoteMaterial(*piece, *each) : !each->CanPromote();
+            if (isBlack) blacks.push_back(each);
+            else hasTwin |= bool(piece);
+        }
+        FillGrid({InventoryType::AllEquipment}, std::move(blacks), isGoToTop || hasTwin);
     }
 
     void Show(const Piece& piece) override {

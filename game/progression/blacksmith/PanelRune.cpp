@@ -122,7 +122,7 @@ private:
         if (item->type == ItemType::Equipment) {
             SetTarget(item);
             sortType = SortType::RarityDown;
-            RefreshAll();
+            RefreshAll(true);
             return nullptr;
         }
         std::shared_ptr<RuneUserData> rune = PlayerSave().RuneRoamingData().GetRune(*item);

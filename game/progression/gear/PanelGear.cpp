@@ -81,9 +81,10 @@ private:
         for (size_t slot = 0; slot < wornItems.size(); slot++) wornItems[slot]->SetData(character->slots[slot]->data);
         if (isSetDataInventory) inventory->SetData({inventoryType}, {this, &PanelGear::HandleOnClickItemRight}, sortType, 25);
         textCount->Refresh();
-        bool showsGear = inventoryType == tabTypes.at(0);  // the only one that fills slots
+        bool showsGear = inventory->ListsEquipment();
         textCount->SetActive(showsGear);
         buttonAddSlot->SetActive(showsGear);
+        sortItem->buttonSort->SetActive(showsGear);
         RefreshButtonAutoEquip();
         sortItem->SetData(sortType, {this, &PanelGear::HandleOnSortType});
         RefreshBlackItem();
@@ -91,7 +92,7 @@ private:
     void RefreshButtonAutoEquip() {
         bool isPicking = IsPicking();
         buttonAutoEquip->SetActive(!isPicking);
-        sortItem->SetActive(!isPicking);
+        sortItem->SetActive(!isPicking && inventoryType != InventoryType::Comsumable);
         buttonSellAll->SetActive(!isPicking);
         buttonSmeltAll->SetActive(!isPicking);
         buttonAutoSell->SetActive(isPicking && sellAll->IsSell);
