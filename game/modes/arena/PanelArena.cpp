@@ -17,7 +17,7 @@ SCREEN_ENTRY(PanelArena, .isOpen = CanPlayArena, .prepare = SeasonHub::SignIn, .
 struct COMPONENT(PanelArena, SeasonHub) {
     void OnEnable(Hook) override {
         Service().indexSelect = 0;
-        IERefreshNextSeason();
+        BeginNextSeason();  // while the player was elsewhere
         Service().GetConfig({this, &PanelArena::HandleConfig}, true);
         ModeUtility::CountFirstShow("first_show_arena");
     }
@@ -54,11 +54,14 @@ private:
     }
 
     void IERefreshNextSeason() override {
-        if (!Service().CheckCanResetNextSeason()) return;
+        if (BeginNextSeason()) CloseAllWith(maintenanceTerm);
+    }
+    static bool BeginNextSeason() {
+        if (!Service().CheckCanResetNextSeason()) return false;
         Service().CleanCache();
-        CloseAllWith(maintenanceTerm);
         PlayerSave().CurrencyRoammingData().NextSeasonArena();
         PlayerSave().EventOnlineRoamingData().arenaUserData.ResetData(nullptr);
+        return true;
     }
 
     void HandleOnTab() override {

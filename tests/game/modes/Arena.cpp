@@ -151,8 +151,7 @@ TEST_CASE("Every arena season that was played pays its reward once") {
         game.PassSeason(game.Records().arenaUserData);
         game->CloseAllMenu();
         game.Open(PanelType::PanelArena);
-        CHECK(game.IsOnTop(PanelType::PopupForceUpdateGame));
-        game.Tap("buttonYes");
+        CHECK(game.IsOnTop(PanelType::PanelArena));
     }
     game.OpenHub(PanelType::PanelArena);
     int coins = game.Owned(ItemType::ArenaCoin);
