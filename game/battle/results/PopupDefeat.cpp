@@ -45,7 +45,7 @@ struct COMPONENT(PopupDefeat, ResultPanel) {
         bool isCampaign = start.gameMode == GameMode::Campaign;
         if (Ref<BattleManager> battle = BattleManager::Instance()) splashHero->SetData(battle->GetUnitMVP());
         textTip->SetText(GameLocalize::GetTextTab(Tip(), "campaign"));
-        textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : GameLocalize::GetGameMode(start.gameMode));
+        textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : ModeName(start.gameMode));
         price->SetActive(isCampaign);
         if (isCampaign) price->SetData(Stamina());
         BaseRoamingData::Instance()->CampaignRoamingData().SaveData(false, false);
@@ -54,6 +54,10 @@ struct COMPONENT(PopupDefeat, ResultPanel) {
     }
 
 private:
+    static std::string ModeName(GameMode mode) {
+        return mode == GameMode::EquipmentTrial ? GameLocalize::GetText("event/equipment_trial")
+                                                : GameLocalize::GetGameMode(mode);
+    }
     // What it says of a second hero depends on whether there was one, or could be.
     static std::string Tip() {
         Ref<BattleManager> battle = BattleManager::Instance();
