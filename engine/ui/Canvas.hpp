@@ -8,6 +8,7 @@ struct COMPONENT_BASE(Canvas, WidgetPart) {
     FIELD(int, order);               // what has a higher one stands in front, wherever it is in the tree; adds to that above
     FIELD(bool, takesKeys, true);    // keys and pad move from widget to widget, also below; not where they steer a hero
     FIELD(Ref<SceneObject>, first);  // where they begin, if not at a main button: a widget, or what holds it
+    FIELD(float, quiet);             // opens by itself: so many seconds long, presses still mean what was there before
 
     bool IsInWorld() const { return layer < SortingLayer::Interface; }
     void Begin(Pen& pen) override { pen.order.order += order; }

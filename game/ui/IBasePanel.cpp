@@ -42,14 +42,6 @@ void IBasePanel::OnEnable(Hook) {
     if (!content) return;
     content->SetLocalScale({1, 1});
     content->Get<Widget>()->blocked = false;
-    if (timeQuiet > 0) BeQuiet();
-}
-
-Routine IBasePanel::BeQuiet() {
-    content->Get<Widget>()->blocked = isQuiet = true;
-    co_await RealSeconds(timeQuiet);
-    isQuiet = false;
-    content->Get<Widget>()->blocked = isClosing;
 }
 
 // ---- show and hide animations: in real time, since popups also open in a paused game

@@ -20,9 +20,6 @@ struct COMPONENT_BASE(IBasePanel, EventListener) {
     FIELD(SoundType, soundType, SoundType::PopupOpen);
     FIELD(bool, isPlaySoundPopupClose, true);
     FIELD(bool, canEscapeKeyClose, true);  // so does its close button
-    // What comes by itself, in a fight or over a result, at first takes neither fingers nor keys: they meant what was there
-    // before.
-    FIELD(float, timeQuiet);
 
     PanelType panelType = PanelType::none;
 
@@ -47,11 +44,10 @@ private:
     void ShowAnim(Action<> complete);
     void HideAnim(Action<> complete);
     void Hide();
-    Routine BeQuiet();
     void HandleOnButtonClose();
     void HandleOnTouchBehind(Vector2 point);
     Tween animation;
-    bool isClosing = false, isQuiet = false;
+    bool isClosing = false;
 };
 
 [[noreturn]] void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::type_info& expected);

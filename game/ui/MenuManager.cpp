@@ -90,7 +90,7 @@ void MenuManager::HidePanel(PanelType type, bool force, Action<> callBack, bool 
                               [&](const Entry& each) { return each.panel->panelType == type; });
     if (entry == menuPopupStack.rend()) return Log::Info("[SystemMenu][HidePanel] don't found item type: {}", NameOf(type));
     Ref<IBasePanel> panel = entry->panel;
-    if (isEscapeKey && (!panel->canEscapeKeyClose || panel->isQuiet)) return;
+    if (isEscapeKey && !panel->canEscapeKeyClose) return;
     Action<> complete{this, &MenuManager::Closed, *entry, callBack};
     menuPopupStack.erase(std::next(entry).base());
     if (force) complete();

@@ -22,20 +22,12 @@ void UICutSceneBoss::OnCreate(Hook) {
 }
 
 void UICutSceneBoss::ShowCutSceneBossStart(std::vector<CameraData> shots) {
-    offering = OfferSkip();
+    buttonSkip->SetActive(true);
     playing = Play(std::move(shots), true);
 }
 void UICutSceneBoss::TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip) {
-    buttonSkip->SetActive(false);
-    if (showButtonSkip) offering = OfferSkip();
+    buttonSkip->SetActive(showButtonSkip);
     playing = Play(std::move(shots), false);
-}
-
-Routine UICutSceneBoss::OfferSkip() {
-    buttonSkip->SetActive(true);
-    buttonSkip->widget->blocked = true;
-    co_await RealSeconds(timeQuiet);
-    buttonSkip->widget->blocked = false;
 }
 
 Routine UICutSceneBoss::Play(std::vector<CameraData> shots, bool isBoss) {

@@ -15,7 +15,6 @@ struct COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
     CHILD(Button, buttonSkip);
     FIELD(float, timeInBGSkip, 0.5f);  // to black, and back
     FIELD(float, timeOutBGSkip, 0.8f);
-    FIELD(float, timeQuiet, 0.8f);   // a press that comes so soon was meant for the fight, and skips nothing
     FIELD(float, timeGlide, 0.25f);  // the view's head start on the controls, back to the hero
 
     void TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip);  // one after the other
@@ -26,10 +25,9 @@ struct COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
 private:
     Routine Play(std::vector<CameraData> shots, bool isBoss);
     void ShowName();
-    Routine OfferSkip();
     Routine Skip();
     void HandleOnSkip();
     void End(bool force);
     void ShowHealthBoss();
-    Routine playing, offering, skipping;
+    Routine playing, skipping;
 };

@@ -31,7 +31,6 @@ void UIDialog::SetData(std::vector<DailogData> lines, Action<> complete) {
     onComplete = std::move(complete);
     indexData = 0;
     isHiding = false;
-    timeStart = Clock::now;
     box->SetActive(true);
     ShowLine();
     Widget& all = *box->Get<Widget>();
@@ -69,7 +68,7 @@ void UIDialog::EndLine() {
 }
 
 void UIDialog::HandleOnClick() {
-    if (!IsShowing() || Clock::now - timeStart < timeQuiet) return;
+    if (!IsShowing()) return;
     if (text->IsSpeaking()) text->Complete();
     else if (++indexData < datas.size()) ShowLine();
     else Hide();

@@ -23,7 +23,6 @@ struct COMPONENT_BASE(UIDialog, SceneSingleton<UIDialog>) {
     CHILD(Button, buttonClick);
     FIELD(float, timeShow, 0.2f);
     FIELD(float, timeHide, 0.2f);
-    FIELD(float, timeQuiet, 0.5f);  // presses that come so soon were meant for the fight, and skip nothing
 
     void SetData(std::vector<DailogData> lines, Action<> complete);  // the call runs once, however it ends
     void Hide();                                                     // without the lines that are left
@@ -42,5 +41,4 @@ private:
     size_t indexData = 0;
     Action<> onComplete;
     bool isHiding = false;
-    double timeStart = 0;
 };

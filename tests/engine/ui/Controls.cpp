@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/DropDown.hpp"
 #include "engine/ui/Focus.hpp"
@@ -82,6 +84,41 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     CHECK_MESSAGE(Take() == "Dup Dclick Dup Dup ", "what has answered one finger is closed to all others");
     screen.Tap("D");
     CHECK(Take() == "");
+}
+
+TEST_CASE("What opens by itself takes no press that meant what was there before") {
+    struct {
+        const char* name;
+        double first, every, held, answered;  // the presses, in seconds after it has opened, and which one counts; 0: none
+    } cases[] = {
+        {"looks, then presses", 1.1, 20, 0.1, 1.1}, {"too soon, then again", 0.5, 0.7, 0.1, 1.2},
+        {"impatient", 0.5, 0.3, 0.1, 1.1},          {"hammers on from before", -0.9, 0.2, 0.1, 10.1},
+        {"holds on from before", -0.9, 20, 11, 0},
+    };
+    for (bool isFinger : {false, true})
+        for (const auto& each : cases) {
+            CAPTURE(isFinger);
+            CAPTURE(each.name);
+            TestScreen screen(R"(Screen + Canvas
+  News active=false + Canvas quiet=1 + Backdrop
+    A width=100 height=50 + Button style=main)");
+            Listen(screen.Get<Button>("News/A"));
+            double answered = 0;
+            bool wasDown = false;
+            for (int tick = -60; tick < 660; tick++) {
+                double now = tick * Clock::tickLength, since = now - each.first + 0.001;
+                if (tick == 0) screen.object->Find("News")->SetActive(true);
+                bool isDown = since > 0 && std::fmod(since, each.every) < each.held;
+                if (std::exchange(wasDown, isDown) != isDown) {
+                    if (isFinger) Input::Push({isDown ? PointerEvent::Press : PointerEvent::Release, 1, screen.Middle("News/A")});
+                    else Input::Push(Key::Confirm, isDown);
+                }
+                Input::Dispatch();
+                World::Run(Clock::tickLength);
+                if (Take().find("click") != std::string::npos && answered == 0) answered = now - each.held;
+            }
+            CHECK(std::abs(answered - each.answered) < 0.05);
+        }
 }
 
 TEST_CASE("A double tap starts something only once, but steps twice") {

@@ -346,9 +346,9 @@ TEST_CASE("Who still jumps as his hero falls buys no revive") {
     Stage stage;
     PlayerSave().CurrencyRoammingData().gem = 1000;
     BattleManager::Instance()->OnComplete(BattleResultType::Lose, false);
-    for (int jumps = 0, late = 0; jumps < 50 && late < 3; jumps++, late += stage.Shows(PanelType::PopupRevive)) {
-        stage.play.Press(Key::Confirm, 0.1);
-        stage.play.Run(0.3);
+    for (int jumps = 0, late = 0; jumps < 100 && late < 30; jumps++, late += stage.Shows(PanelType::PopupRevive)) {
+        stage.play.Press(Key::Confirm, 0.05);
+        stage.play.Run(0.1);
     }
     CHECK(stage.Shows(PanelType::PopupRevive));
     CHECK(PlayerSave().CurrencyRoammingData().gem == 1000);

@@ -175,7 +175,10 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first") {
         SetTickets(TicketType::Normal, tickets);
         menu.Tap("tabNormal");
         menu.Tap(draw);
-        menu.play.Press(Key::Back);
+        for (int press = 0; press < 2; press++) {
+            menu.play.Press(Key::Back);
+            menu.play.Run(0.2);
+        }
         menu.play.Run(1);
         CHECK(menu.Place() == "PanelGacha");
         for (const UIGachaItem& card : menu->GetPanelTop()->Object().Find(cards)->GetAllInChildren<UIGachaItem>())

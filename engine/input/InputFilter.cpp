@@ -1,0 +1,37 @@
+#include "engine/input/InputFilter.hpp"
+
+#include <algorithm>
+#include <array>
+#include <cmath>
+#include <vector>
+
+#include "engine/core/Clock.hpp"
+
+namespace {
+struct Opened {
+    const void* what;
+    double since, quietTime;
+};
+std::vector<Opened> allOpened;
+}  // namespace
+
+void InputFilter::Begin(const void* opened, double quietTime) { allOpened.push_back({opened, Clock::real, quietTime}); }
+void InputFilter::End(const void* opened) {
+    std::erase_if(allOpened, [&](const Opened& each) { return each.what == opened; });
+}
+
+bool InputFilter::Passes(Key pressed) {
+    constexpr double pause = 0.4;     // between presses that do not belong together
+    constexpr double reaction = 0.3;  // nobody answers sooner what he sees
+    struct Series {
+        double began, last = -pause;
+    };
+    static std::array<Series, size_t(Key::Count)> allSeries;
+    Series& series = allSeries[size_t(pressed)];
+    if (std::abs(Clock::real - series.last) >= pause) series.began = Clock::real;
+    series.last = Clock::real;
+    return std::ranges::none_of(allOpened, [&](const Opened& each) {
+        bool isFromBefore = series.began < each.since + reaction;
+        return Clock::real < each.since + each.quietTime * (isFromBefore ? 10 : 1);
+    });
+}

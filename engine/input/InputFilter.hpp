@@ -1,0 +1,12 @@
+// Input filter for what opens by itself: a press belongs to what the player saw when he began to press. Nobody hears of presses
+// during its quiet time, and of those with which he goes on from before for ten times as long: by then he means it. A key or
+// finger that is held down all the while has to be lifted first.
+#pragma once
+#include "engine/input/Input.hpp"
+
+class InputFilter {
+public:
+    static void Begin(const void* opened, double quietTime);
+    static void End(const void* opened);  // it has closed
+    static bool Passes(Key pressed);      // asked once for each press; None: a finger or the mouse
+};
