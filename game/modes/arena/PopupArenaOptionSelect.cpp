@@ -116,7 +116,6 @@ private:
         if (!IsSuccess(code) || opponents.empty())
             return MenuManager::Instance()->ShowNotification(GameLocalize::GetText("common/error"));
         if (search == Search::Paid) DataUtility::AddSpentData({GetQuantityGem(), ItemType::Gem}, "arena_shop", true);
-        if (search != Search::Opening) ArenaService::Instance().CleanFindData();
         if (search == Search::Paid) Record().UseRefreshOptionGem();
         if (search == Search::Free) Record().UseRefreshOptionFree();
         UpdateUI();

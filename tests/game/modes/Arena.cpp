@@ -172,7 +172,7 @@ TEST_CASE("Every arena season that was played pays its reward once") {
     CHECK(game.Owned(ItemType::ArenaCoin) == coins + 2 * 150);
 }
 
-TEST_CASE("Other opponents are free five times, then dearer each time, and free when none come") {
+TEST_CASE("Other opponents are free five times, then dearer each time, free when none come, and stay") {
     SeasonGame game;
     auto isToldOfFailure = [] {
         for (Label& label : SceneObject::Root().GetAllInChildren<Label>(SceneObject::ActiveOnly))
@@ -193,6 +193,17 @@ TEST_CASE("Other opponents are free five times, then dearer each time, and free 
         CHECK(game.Owned(ItemType::Gem) == gems - price);
         CHECK(isToldOfFailure() == !isUp);
     }
+    auto offered = [&] {
+        std::string names;
+        for (Label& label : game->GetPanelTop()->Object().GetAllInChildren<Label>(SceneObject::ActiveOnly))
+            if (label.Name() == "textName") names += label.text + "\n";
+        return names;
+    };
+    std::string bought = offered();
+    CHECK(std::ranges::count(bought, '\n') == 5);
+    game.ClickAnyway("buttonClose");
+    game.Tap("buttonStart");
+    CHECK(offered() == bought);
 }
 
 TEST_CASE("The shops of arena and survival sell up to their limits") {
