@@ -33,11 +33,11 @@ static constexpr auto GrantSurvivalRewards = [](SurvivalService&, const Showing&
     BaseItems rewards = BaseData::Instance().SurvivalData().GetReward(claims);
     DataUtility::AddData(rewards, "survival_reward_ranking", true);
     SurvivalRewardClaim last = std::ranges::max(claims, {}, &SurvivalRewardClaim::season);
-    int shown = PlayerSave().EventOnlineRoamingData().survivalUserData.GetIndexFake(last.season);
-    int place = (shown < 0 ? last.index : shown) + 1;
+    // What the ranking showed last may be older than his best run.
+    int place = last.index < 0 ? PlayerSave().EventOnlineRoamingData().survivalUserData.GetIndexFake(last.season) : last.index;
     if (page)
         MenuManager::Instance()->ShowPopupGetReward(rewards, {},
-                                                    GameLocalize::GetTextFormat("survival/rank_reward_desc", {place}));
+                                                    GameLocalize::GetTextFormat("survival/rank_reward_desc", {place + 1}));
     PlayerService::Instance().AutoBackupData();
     PostEvent(nullptr, EventID::RefreshBadge);
 };

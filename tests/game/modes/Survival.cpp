@@ -102,15 +102,18 @@ TEST_CASE("A survival score that the server missed does not stand in the way of 
     CHECK(!game->IsShowing(PanelType::PanelSurvival));
 }
 
-TEST_CASE("A season's reward names the place also to a player who has not looked at the ranking since") {
+TEST_CASE("A season's reward names the place that it pays for, whatever the ranking has shown before") {
     SeasonGame game;
-    game.OpenHub(PanelType::PanelSurvival);
-    ServerSurvivalUserData run;
-    run.Score = 5'000'000;
-    run.Wave = 90;
-    ServerResult<bool> sent;
-    SurvivalService::Instance().UpdateScore(run, sent, true);
-    CHECK(sent.Succeeded());
+    for (int score : {14290, 5'000'000}) {
+        SurvivalService::Instance().CleanCache();
+        game.OpenHub(PanelType::PanelSurvival);
+        ServerSurvivalUserData run;
+        run.Score = score;
+        run.Wave = 90;
+        ServerResult<bool> sent;
+        SurvivalService::Instance().UpdateScore(run, sent, true);
+        CHECK(sent.Succeeded());
+    }
     game->CloseAllMenu();
     game.PassSeason(game.Records().survivalUserData);
     SurvivalService::Instance().CleanCache();
