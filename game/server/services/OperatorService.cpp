@@ -61,7 +61,6 @@ void OperatorService::LoadOwnSave() {
 
 void OperatorService::LoadDataPlayer(const std::string& playerId, bool canReload, ServerCallback<SaveRoot> callback,
                                      bool canShowLoading) {
-    if (canReload && IsOperatorRunning()) LoadOwnSave();
     Post<std::shared_ptr<ParamBackupData>>("op-load-data-player", HttpFields{{"player_id", playerId}},
                                            {this, &OperatorService::HandleLoaded, canReload, callback}, canShowLoading);
 }
@@ -71,11 +70,14 @@ void OperatorService::HandleLoaded(bool canReload, const ServerCallback<SaveRoot
     SaveRoot root = callback && IsSuccess(code) && backup ? backup->ParseSave() : nullptr;
     if (root) {
         // Installing the root refreshes it. One that is only read is left as it came: a refresh reaches into the running game.
-        root->DisableSaveData(canReload);
+        root->DisableSaveData(false);
         root->AnalyticsRoamingData().canShowOperator = true;
-        if (canReload) GameClient::Instance().SetCanRequest(false);
     }
     callback(code, root);
+    // The running game stays as it is without a root, and when the operator has closed the screen that would install it.
+    if (!canReload || !root || BaseRoamingData::Instance() != root) return;
+    root->DisableSaveData(true);
+    GameClient::Instance().SetCanRequest(false);
 }
 
 void OperatorService::SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading) {

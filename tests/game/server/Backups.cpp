@@ -216,6 +216,10 @@ TEST_CASE("An operator views another save and returns to his own, untouched") {
     const std::string own = stored();
     user.Gems() = 88888;
     user->SaveData();
+    user.InSettings({"buttonOperator"});
+    user.Type("inputMain", "5");  // nobody's: the save that is shown stays
+    user.Press({"buttonLoad"});
+    CHECK(int(user.Gems()) == 88888);
     user.InSettings({"buttonOperator", "buttonSaveOverride", "buttonYes"});
     CHECK(user.IsTold("survival/update_score_complete"));
     CHECK(!GameClient::Instance().CanRequest());
