@@ -21,8 +21,10 @@ BaseItems DataUtility::Clone(const BaseItems& items) {
     return copies;
 }
 
-static bool CanMerge(ItemType type) {  // each draws for itself
-    return type != ItemType::RandomRune && type != ItemType::RandomEquipment && type != ItemType::RandomEquipmentType;
+// Random items draw each for itself, and a grant brings one rune or piece of equipment, whatever its quantity.
+static bool CanMerge(ItemType type) {
+    using enum ItemType;
+    return type != Rune && type != RandomRune && type != Equipment && type != RandomEquipment && type != RandomEquipmentType;
 }
 BaseItems DataUtility::OptimalBaseItem(const BaseItems& items) {
     BaseItems merged;

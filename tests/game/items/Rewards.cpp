@@ -27,8 +27,8 @@ TEST_CASE("Equal rewards are shown together, the last first") {
     CHECK(Show(DataUtility::OptimalBaseItem(Items({gem, coin, gem}))) == "20 Gem 5 Coin ");
     CHECK(Show(DataUtility::OptimalBaseItem(Items({gem, coin}))) == "5 Coin 10 Gem ");
     CHECK(Show(DataUtility::OptimalBaseItem(Items({chest, chest}))) == "1 RandomEquipment 1 RandomEquipment ");
-    CHECK(DataUtility::OptimalBaseItem(Items({{15401, 1, ItemType::Equipment, 1}, {15401, 1, ItemType::Equipment, 2}})).size() ==
-          2);
+    for (BaseItem single : {BaseItem(15401, 1, ItemType::Equipment), BaseItem(3, 1, ItemType::Rune, 0, 8)})
+        CHECK(DataUtility::OptimalBaseItem(Items({single, single})).size() == 2);  // a grant brings one of each entry
 }
 
 TEST_CASE("A choice is kept until it is claimed") {
