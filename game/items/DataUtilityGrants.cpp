@@ -165,13 +165,15 @@ GRANTS_ITEMS(Hero, [](const BaseItem& reward, const std::string& source) {
     GameAnalytics::Hero(reward.id, heroes.GetUnit(hero)->level, AnalyticsActionType::Acquire, source, -1, -1);
     return Granted{&heroes};
 });
-GRANTS_ITEMS(ExpHero, [](const BaseItem& reward, const std::string&) {
-    UnitRoamingData& heroes = PlayerSave().UnitRoamingData();
-    if (!IsHero(reward.id)) return Granted{&heroes};
-    heroes.GetUnit(UnitType(reward.id))->AddExp(reward.quantity);
+static Granted AddHeroExp(std::initializer_list<UnitType> heroes, int exp) {
+    for (UnitType hero : heroes)
+        if (hero != UnitType::None) PlayerSave().UnitRoamingData().GetUnit(hero)->AddExp(exp);
     AchievementManager::Instance().CheckUpdateCharacterLevel();
     AchievementManager::Instance().CheckUpdateCharacterPower();
-    return Granted{&heroes};
+    return {&PlayerSave().UnitRoamingData()};
+}
+GRANTS_ITEMS(ExpHero, [](const BaseItem& reward, const std::string&) {
+    return IsHero(reward.id) ? AddHeroExp({UnitType(reward.id)}, reward.quantity) : Granted{&PlayerSave().UnitRoamingData()};
 });
 GRANTS_ITEMS(Exp, [](const BaseItem& reward, const std::string&) {
     if (ExpType(reward.id) == ExpType::ExpAccount) {
@@ -181,9 +183,8 @@ GRANTS_ITEMS(Exp, [](const BaseItem& reward, const std::string&) {
         return Granted{&account};
     }
     if (ExpType(reward.id) != ExpType::ExpUnit) return Granted{};
-    for (UnitType hero : {PlayerSave().CampaignRoamingData().primaryHero, PlayerSave().CampaignRoamingData().secondaryHero})
-        if (hero != UnitType::None) PlayerSave().UnitRoamingData().GetUnit(hero)->AddExp(reward.quantity);
-    return Granted{&PlayerSave().UnitRoamingData()};
+    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
+    return AddHeroExp({campaign.primaryHero, campaign.secondaryHero}, reward.quantity);
 });
 
 // ---- what switches developer tools on. None of what such a player does is counted.

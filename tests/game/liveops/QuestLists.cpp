@@ -1,6 +1,8 @@
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UnitType.hpp"
+#include "game/items/DataUtility.hpp"
+#include "game/items/ExpType.hpp"
 #include "game/items/GradeType.hpp"
 #include "game/items/ItemType.hpp"
 #include "game/liveops/pass/QuestPass.hpp"
@@ -212,6 +214,8 @@ TEST_CASE("Heroes and equipment feed their achievements, the highest first") {
     CHECK(QuestOn(achievements, Target::Has1CharacterLevel).GetCount() == 31);
     CHECK(QuestOn(achievements, Target::Has2CharacterLevel).GetCount() == 10);
     CHECK(QuestOn(achievements, Target::Has3CharacterLevel).Count() == 0);
+    DataUtility::AddData({int(ExpType::ExpUnit), 1'000'000'000, ItemType::Exp}, "test", false);
+    CHECK(QuestOn(achievements, Target::Has2CharacterLevel).GetCount() == 100);
     achievements.CheckUpdateEquipment(GradeType::Epic);
     achievements.CheckUpdateEquipment(GradeType::None);
     CHECK(QuestOn(achievements, Target::ObtainRankGear).Count() == 2);
