@@ -27,19 +27,14 @@ void StageUserData::CompleteQuests(bool quest2, bool quest3) {
 
 StageUserData& CampaignModeUserData::GetStage(int id) { return GetOrCreate(stages, &StageUserData::id, id); }
 
+// Entries stand in the order in which they were first asked for: a feature may ask for its stage long before it is played.
 StageUserData& CampaignModeUserData::GetStageLastComplete() {
-    for (auto stage = stages.rbegin(); stage != stages.rend(); ++stage)
-        if ((*stage)->isComplete && (*stage)->id >= 0) return **stage;
-    return GetStage(0);
-}
-
-int CampaignModeUserData::GetMaxStageComplete() {
-    if (!GetStage(0).isComplete) return -1;
     int highest = 0;
     for (auto& stage : stages)
         if (stage->isComplete) highest = std::max(highest, stage->id);
-    return highest;
+    return GetStage(highest);
 }
+int CampaignModeUserData::GetMaxStageComplete() { return GetStage(0).isComplete ? GetStageLastComplete().id : -1; }
 
 bool CampaignModeUserData::IsFinished() { return GetMaxStageComplete() >= ConfigConstants::Instance().MaxStageInMode; }
 

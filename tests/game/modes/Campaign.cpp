@@ -149,10 +149,10 @@ TEST_CASE("A stage keeps its best victory") {
 
 TEST_CASE("The last stage won is one of the chapter, not its farm") {
     CampaignModeUserData mode;
-    for (int stage = 1; stage < 4; stage++) mode.GetStage(stage).isComplete = true;
+    for (int stage : {3, 1, 2}) mode.GetStage(stage).isComplete = true;
     CHECK(mode.GetMaxStageComplete() == -1);
     mode.GetStage(0).isComplete = true;
     CHECK(mode.GetMaxStageComplete() == 3);
     mode.GetStage(-2).isComplete = true;
-    CHECK(mode.GetStageLastComplete().id >= 0);
+    CHECK(mode.GetStageLastComplete().id == 3);
 }
