@@ -17,9 +17,13 @@ struct COMPONENT(TriggerDialog, MapZone) {
     }
 
 protected:
-    void Enter(DynamicUnit&) override {
+    void Enter(DynamicUnit& hero) override {
         Ref<UIDialog> dialog = UIDialog::Instance();
         if (!dialog || std::exchange(isShown, true)) return;
+        // A dash or a skill would carry him out again, into the next wave, before anybody has read a word.
+        hero.CancelAllSkill();
+        hero.StopMoveAll();
+        hero.CancelAttack(true);
         dialog->SetData(dailogDatas, {this, &TriggerDialog::HandleOnComplete});
     }
     void Exit(DynamicUnit& hero) override {

@@ -330,6 +330,18 @@ TEST_CASE("Who has something to say says it again on a stage that is won") {
     CHECK(UIDialog::Instance()->IsShowing());
 }
 
+TEST_CASE("Who is spoken to while he dashes stops and listens") {
+    TestFiles files({{"Test/Talk.txt", "Talk use=MapGD/Dialog + TriggerDialog dailogDatas=[{unitType=Zedivi textKey=smoke}]"}});
+    Battle battle({.stage = 1});
+    World::Run(4);
+    DynamicUnit& hero = *battle->player;
+    hero.SetFlipCharacter(false);
+    Templates::Copy(*Templates::Load("Test/Talk")).SetPosition(hero.Position() + Vector2(1.7f, 0));
+    REQUIRE(hero.DoDash());
+    World::Run(1);
+    CHECK(UIDialog::Instance()->IsShowing());
+}
+
 TEST_CASE("A timed zoom widens the view around the hero and leaves the lens") {
     Battle battle({.stage = 1});
     for (float radius : {6.2f, 5.f}) {
