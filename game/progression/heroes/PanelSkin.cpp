@@ -96,6 +96,7 @@ private:
         std::shared_ptr<IShop> offer = isSold ? BaseData::Instance().ShopData().GetSkinData(skinId) : nullptr;
         buttonEquiped->SetActive(isOwned);
         buttonEquiped->SetText(worn.idEquiped == skinId ? GameLocalize::Equiped() : GameLocalize::Equip());
+        buttonEquiped->SetInteractable(worn.idEquiped != skinId);
         goEquip->SetActive(worn.idEquiped == skinId);
         textShow->SetText(worn.idShowed == skinId ? GameLocalize::HideSkin() : GameLocalize::ShowSkin());
         buttonIAP->SetActive(bool(offer));
