@@ -100,6 +100,8 @@ private:
         buttonFightMe->SetActive(GameSetup::IsTest());
         if (!MenuManager::CheckConectInternet(true)) return;
         UpdateUI();
+        buttonRefresh->SetInteractable(false);  // who asks twice would pay twice
+        buttonGem->SetInteractable(false);
         ArenaService::Instance().BattleFind(search != Search::Opening, {this, &PopupArenaOptionSelect::HandleFind, search}, true);
     }
 
@@ -108,13 +110,16 @@ private:
         textRefresh->SetText(GameLocalize::Refresh(fmt::format("{}/{}", limit - Record().refreshOptionFree, limit)));
         textGem->SetText(GameLocalize::Refresh(fmt::format(" -{}", GetQuantityGem())));
         buttonRefresh->SetInteractable(Record().CanRefreshOptonFree());
+        buttonGem->SetInteractable(true);
         for (SceneObject* row : items->Children()) row->SetActive(false);
     }
 
     // A refresh that brings nobody costs nothing.
     void HandleFind(Search search, GameClientCode code, const RankedPlayers& opponents) {
-        if (!IsSuccess(code) || opponents.empty())
+        if (!IsSuccess(code) || opponents.empty()) {
+            UpdateUI();
             return MenuManager::Instance()->ShowNotification(GameLocalize::GetText("common/error"));
+        }
         if (search == Search::Paid) DataUtility::AddSpentData({GetQuantityGem(), ItemType::Gem}, "arena_shop", true);
         if (search == Search::Paid) Record().UseRefreshOptionGem();
         if (search == Search::Free) Record().UseRefreshOptionFree();
