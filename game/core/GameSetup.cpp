@@ -57,7 +57,8 @@ void GameSetup::OnCreate(Hook) {
 }
 
 void GameSetup::HandleOnShowLoading() {
-    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(5, true);
+    constexpr float longest = 10;  // by then a call has failed
+    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(longest, true);
 }
 void GameSetup::HandleOnHideLoading() {
     if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();

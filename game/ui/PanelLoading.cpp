@@ -140,9 +140,16 @@ void PanelLoading::Fade(float opacity, float time, const Action<>& complete) {
 
 // ---- short waits
 
+static Ref<IBasePanel> ScreenOnTop() {
+    Ref<MenuManager> menu = MenuManager::Instance();
+    return menu ? menu->GetPanelTop() : Ref<IBasePanel>();
+}
+
 void PanelLoading::ShowMiniLoading(float seconds, bool canLeave) {
     waits++;
     canLeaveWait = canLeaveWait && canLeave;
+    Ref<IBasePanel> waiting = ScreenOnTop();
+    miniLoadingGo->blocked = canLeaveWait && waiting && !waiting->canEscapeKeyClose;  // a result is left by its own buttons
     if (!miniLoadingGo->IsActive()) {
         miniLoadingGo->SetActive(true);
         miniLoadingGo->opacity = 0.01f;  // blocks touches at once, but is seen only if the wait is longer
@@ -168,13 +175,11 @@ void PanelLoading::EndWaits() {
 void PanelLoading::LeaveWait() {
     if (goLoading->IsActive() || !miniLoadingGo->IsActive() || !canLeaveWait) return;
     EndWaits();
-    Ref<MenuManager> menu = MenuManager::Instance();
-    if (menu && menu->GetPanelTop()) menu->CloseTopPanel(false, {}, true);
+    if (ScreenOnTop()) MenuManager::Instance()->CloseTopPanel(false, {}, true);
 }
 // The cover is clear, so the player sees the screen's close button below it.
 void PanelLoading::HandleOnTouchWait(Vector2 point) {
-    Ref<MenuManager> menu = MenuManager::Instance();
-    Ref<IBasePanel> waiting = menu ? menu->GetPanelTop() : Ref<IBasePanel>();
+    Ref<IBasePanel> waiting = ScreenOnTop();
     if (waiting && waiting->buttonClose && waiting->buttonClose->widget->Contains(point)) LeaveWait();
 }
 
