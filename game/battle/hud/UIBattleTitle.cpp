@@ -3,6 +3,7 @@
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 
 REGISTER(UIBattleTitle);
@@ -14,8 +15,15 @@ void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
     timeLeft = timeShow;
 }
 
+// Who sleeps farther on, as bosses do, leaves the goals their room.
+static bool IsSomebodyAwake() {
+    for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
+        if (!GamePlayUtility::IsAnimationApearStandBy(enemy.AnimationTypeCurrent())) return true;
+    return false;
+}
+
 void UIBattleTitle::OnUpdate(Hook) {
-    if (Quests->IsActiveSelf() && !UnitManager::Instance()->GetEnemies().IsEmpty()) timeLeft = 0;  // they need the room
+    if (Quests->IsActiveSelf() && IsSomebodyAwake()) timeLeft = 0;
     bool isSeen = timeLeft > 0 && BattleManager::Instance()->isShowHUD;
     if (isSeen) timeLeft -= Clock::delta;
     if (std::exchange(isShown, isSeen) != isSeen)

@@ -74,6 +74,12 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     CHECK_FALSE(combo.IsActive());
 }
 
+TEST_CASE("A stage tells its name and its stars while its boss still sleeps") {
+    Battle battle({.stage = 14});
+    World::Run(3);
+    CHECK(SceneObject::Root().Find("battleTitle")->Get<Widget>()->opacity > 0.9f);
+}
+
 TEST_CASE("Stars see every change of health, also within one tick") {
     Harness play;
     Battle battle({.stage = 1});
