@@ -211,6 +211,7 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
         std::string id = Device::applicationId;
         if (expected == PanelType::PopupGetReward) Device::applicationId += ".premium";
         PlayerSave().AnalyticsRoamingData().numberShowPopup.clear();  // the hero event has opened on the way in
+        PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("first_show_checkin");
         MenuSceneManager::Instance()->buttonGacha->GetInChildren<UIBaseBadge>()->SetData({BadgeType::GachaFlashSale});
         menu.play.Run(30);
         for (bool isFirst : {true, false}) {
