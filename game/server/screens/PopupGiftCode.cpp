@@ -21,7 +21,7 @@ private:
         if (!inputField->value.empty())
             return GamePlayUtility::Login(Answer<bool>(this, &PopupGiftCode::Claim, inputField->value), true);
         Close();
-        MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
+        MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/giftcode_empty"));
     }
 
     void Claim(const std::string& giftCode, bool isSignedIn) {
