@@ -145,7 +145,7 @@ TEST_CASE("Days, weeks and seasons reset their quests a second after their end, 
     CHECK(QuestPass::Level() == 0);
 }
 
-TEST_CASE("Claimed quests open chests; claim-all leaves those that only its own claims reach") {
+TEST_CASE("Claimed quests open chests; claim-all takes those that its own claims reach, too") {
     Player player;
     DailyQuestManger& daily = DailyQuestManger::Instance();
     daily.TriggerQuest(Target::PlayCampaign, 8, true);  // two quests, beside today's check-in
@@ -154,10 +154,8 @@ TEST_CASE("Claimed quests open chests; claim-all leaves those that only its own 
     CHECK_FALSE(daily.OpenChest(0));
     CHECK(daily.CollectAll());
     CHECK(daily.GetPoint() == 30);
-    CHECK(daily.CanClaimQuests());
-    CHECK_FALSE(daily.OpenChest(1));
-    CHECK(daily.CollectAll());
     CHECK_FALSE(daily.OpenChest(0));
+    CHECK_FALSE(daily.OpenChest(1));
     CHECK_FALSE(daily.CollectAll());
 }
 
