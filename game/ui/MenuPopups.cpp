@@ -7,7 +7,9 @@
 #include "game/items/TicketType.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
+#include "game/progression/gear/GearAdvice.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -132,6 +134,7 @@ Routine MenuManager::CallOver(Ref<IBasePanel> screen, double after, Action<> cal
 void MenuManager::TellNews(Action<> onComplete) {
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     if (!campaign.HasNews()) return onComplete();
+    campaign.SaveData(false, false);  // without what is told now
     Action<> goOn{this,
                   [](MenuManager& self, Action<>& next) {
                       self.Delay(0.1, {self, &MenuManager::TellNews, next});
@@ -148,11 +151,18 @@ void MenuManager::TellNews(Action<> onComplete) {
         campaign.featuresOpened.erase(campaign.featuresOpened.begin());
         if (feature == UnlockFeatureType::Davadezu) ShowPanel(PanelType::PopupUnlockNewHero, UnitType::Davadezu, {}, goOn);
         else ShowPanel(PanelType::PopupUnlockFeatureNew, feature, {}, goOn);
-    } else {
+    } else if (campaign.modeOpened != ChapterMode::Normal) {
         bool isHard = std::exchange(campaign.modeOpened, ChapterMode::Normal) == ChapterMode::Hard;
         PopupMessageData message;
         message.SetDataInfo("", GameLocalize::GetText(isHard ? "campaign/unlock_hard" : "campaign/unlock_nightmare"));
         ShowPanel(PanelType::PopupMessage, message, {}, goOn);
+    } else {
+        const AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
+        std::shared_ptr<AccessoryItem> piece = owned.GetEquipment(std::exchange(campaign.pieceToOffer, {}));
+        UnitType hero = piece ? GearAdvice::Receiver(piece) : UnitType::None;
+        if (!piece || !GearAdvice::CanOffer(hero, piece)) return goOn();
+        // What he takes off for it is then offered to his partner.
+        if (auto worn = owned.GetEquipmentEquiped(piece->EquipmentType(), hero)) campaign.pieceToOffer = *worn;
+        ShowPanel(PanelType::PopupAutoEquip, piece, {}, goOn);
     }
-    campaign.SaveData(false, false);
 }

@@ -93,6 +93,9 @@ CampaignVictory CampaignVictory::Settle() {
     BaseQuestManager::SaveData();
 
     victory.itemConvertReward = DataUtility::AddData(itemRewards, AnalyticsConstants::campaign, true);
+    auto piece = std::ranges::find_if(victory.itemConvertReward,
+                                      [](const auto& item) { return item && item->type == ItemType::Equipment; });
+    if (piece != victory.itemConvertReward.end()) save.CampaignRoamingData().pieceToOffer = **piece;
     victory.OfferAdsBonus(local);
     ReportAchievements();
     save.UnitRoamingData().CheckAndUnlockDavadezu();

@@ -1,5 +1,4 @@
-// A stage of the campaign is won. CampaignVictory settles it; this shows the result, then what it has opened, then offers to
-// equip a new piece.
+// A stage of the campaign is won. CampaignVictory settles it; this shows the result, then the news.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -8,19 +7,16 @@
 #include "game/battle/results/UIVictoryHero.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -84,10 +80,6 @@ private:
                                               {this, &PopupVictory::ShowAccount});
         heroPrimary->ShowFXProgression(victory->itemConvertReward);
         heroSecondary->ShowFXProgression(victory->itemConvertReward);
-        for (const auto& item : victory->itemConvertReward)
-            if (!pieceToOffer && item && item->type == ItemType::Equipment)
-                pieceToOffer = PlayerSave().AccessoryRoamingData().GetEquipment(*item);
-        timeOffer = Clock::real + ConfigConstants::Instance().TimeDelayShowButtonPanelVictory;
         MenuManager::Instance()->CheckAndShowLevelUp(*primary, levelPrimary, secondary.get(), levelSecondary,
                                                      {this, &PopupVictory::OnNewsTold});
     }
@@ -149,21 +141,9 @@ private:
         UpdateItemReward();
     }
 
-    // ---- after the news: gear
-
-    void OnNewsTold() {
+    void OnNewsTold() {  // the heroes may wear new gear
         heroPrimary->ShowPower();
         heroSecondary->ShowPower();
-        MenuManager::Instance()->CallOver(*this, std::max(0., timeOffer - Clock::real), {this, &PopupVictory::OfferToEquip});
-    }
-    // The won piece, and then to the other hero the one that it has replaced.
-    void OfferToEquip() {
-        std::shared_ptr<AccessoryItem> piece = std::exchange(pieceToOffer, nullptr);
-        if (!piece || !BattleManager::Instance()) return;
-        UnitType hero = GearAdvice::Receiver(piece);
-        if (!GearAdvice::CanOffer(hero, piece)) return;
-        pieceToOffer = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-        MenuManager::Instance()->ShowPanel(PanelType::PopupAutoEquip, piece, {}, {this, &PopupVictory::OnNewsTold});
     }
 
     // ---- the buttons
@@ -191,6 +171,4 @@ private:
     }
 
     std::optional<CampaignVictory> victory;
-    double timeOffer = 0;  // not before the player has seen what he won
-    std::shared_ptr<AccessoryItem> pieceToOffer;
 };

@@ -9,6 +9,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 CalculateUnitData GearAdvice::Preview(UnitType hero, const Piece& piece) {
@@ -38,7 +39,8 @@ bool GearAdvice::CanOffer(UnitType hero, const Piece& piece) {
         Preview(hero, piece).GetPower() > GameData::Instance().GetCalculateUnit(hero)->GetPower();
 }
 UnitType GearAdvice::Receiver(const Piece& piece) {
-    UnitType best = BattleManager::Instance()->GetUnitMVP();
+    Ref<BattleManager> battle = BattleManager::Instance();
+    UnitType best = battle ? battle->GetUnitMVP() : PlayerSave().CampaignRoamingData().primaryHero;
     if (CanOffer(best, piece)) return best;
     for (UnitType hero : BattleStartData::Instance().Heroes())
         if (CanOffer(hero, piece)) return hero;

@@ -1,6 +1,5 @@
 // After a victory: offers to equip a new piece, and shows what it makes of the hero.
 #include "engine/ui/Button.hpp"
-#include "game/battle/BattleManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/items/AccessoryItem.hpp"
@@ -24,7 +23,7 @@ struct COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
     void OnCreate(Hook) override { buttonClick->OnClick += {this, &PopupAutoEquip::HandleOnEquip}; }
     void OnSetData(Hook) override {
         baseItem->SetData(data);
-        if (!data || !BattleManager::Instance()) return;
+        if (!data) return;
         const BaseEquipmentItemData& kind = data->GetLocalData();
         textName->SetText(DataUtility::ChangeColor(kind.Name(), kind.gradeType));
         hero = GearAdvice::Receiver(data);

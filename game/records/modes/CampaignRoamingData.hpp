@@ -20,7 +20,11 @@ public:
     KEYED("04", Levels, heroesRisen);  // each with the level that he had
     KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);
     KEYED("06", ChapterMode, modeOpened);  // Normal: none
-    bool HasNews() const { return !heroesRisen.empty() || !featuresOpened.empty() || modeOpened != ChapterMode::Normal; }
+    KEYED("07", BaseItem, pieceToOffer);   // new gear, or what it has replaced, for who gains by it
+    bool HasNews() const {
+        return !heroesRisen.empty() || !featuresOpened.empty() || modeOpened != ChapterMode::Normal ||
+            pieceToOffer.type == ItemType::Equipment;
+    }
 
     std::shared_ptr<UnitUserData> UnitPrimary() const;
     std::shared_ptr<UnitUserData> UnitSecondary() const;  // none when that place is empty

@@ -34,6 +34,7 @@ void MenuSceneManager::OnStart(Hook) {
 
 static void BeginDay() {
     PlayerSave().RefreshData();
+    PlayerSave().AnalyticsRoamingData().numberShowPopupNotSave.erase("first_show_checkin");  // there is a new gift
     GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is that of the day on which it was fetched
 }
 

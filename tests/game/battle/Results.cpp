@@ -203,7 +203,7 @@ TEST_CASE("Who closes the game over a victory is told later what it has opened")
     stage.play.Run(0.2);
     BaseRoamingData::LoadAndSetData();  // as the next start does
     PanelLoading::Instance()->LoadScene("MenuScene");
-    for (PanelType news : {PanelType::PanelLevelUp, PanelType::PopupUnlockNewHero}) {
+    for (PanelType news : {PanelType::PanelLevelUp, PanelType::PopupUnlockNewHero, PanelType::PopupAutoEquip}) {
         REQUIRE(stage.play.RunUntil([&] { return stage.Shows(news); }, 10));
         stage.play.Run(3);
         MenuManager::Instance()->CloseTopPanel();
