@@ -39,7 +39,9 @@ void Input::PushDraft(const std::string& text) {
 }
 
 void Input::Dispatch() {
+    InputFilter::isAnswering = true;
     for (const auto& hand : std::exchange(pushed, {})) hand();
+    InputFilter::isAnswering = false;
 }
 
 void Input::Release() {

@@ -11,11 +11,14 @@ namespace {
 struct Opened {
     const void* what;
     double since, quietTime;
+    bool isOwn;  // opened by a press of the player
 };
 std::vector<Opened> allOpened;
 }  // namespace
 
-void InputFilter::Begin(const void* opened, double quietTime) { allOpened.push_back({opened, Clock::real, quietTime}); }
+void InputFilter::Begin(const void* opened, double quietTime) {
+    allOpened.push_back({opened, Clock::real, quietTime, isAnswering});
+}
 void InputFilter::End(const void* opened) {
     std::erase_if(allOpened, [&](const Opened& each) { return each.what == opened; });
 }
@@ -31,7 +34,7 @@ bool InputFilter::Passes(Key pressed) {
     if (std::abs(Clock::real - series.last) >= pause) series.began = Clock::real;
     series.last = Clock::real;
     return std::ranges::none_of(allOpened, [&](const Opened& each) {
-        bool isFromBefore = series.began < each.since + reaction;
+        bool isFromBefore = !each.isOwn && series.began < each.since + reaction;
         return Clock::real < each.since + each.quietTime * (isFromBefore ? 10 : 1);
     });
 }

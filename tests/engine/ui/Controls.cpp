@@ -90,10 +90,11 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
     struct {
         const char* name;
         double first, every, held, answered;  // the presses, in seconds after it has opened, and which one counts; 0: none
+        bool isOwn = false;                   // the player has opened it
     } cases[] = {
         {"looks, then presses", 1.1, 20, 0.1, 1.1}, {"too soon, then again", 0.5, 0.7, 0.1, 1.2},
         {"impatient", 0.5, 0.3, 0.1, 1.1},          {"hammers on from before", -0.9, 0.2, 0.1, 10.1},
-        {"holds on from before", -0.9, 20, 11, 0},
+        {"holds on from before", -0.9, 20, 11, 0},  {"hammers on what he has opened", -0.9, 0.2, 0.1, 1.1, true},
     };
     for (bool isFinger : {false, true})
         for (const auto& each : cases) {
@@ -103,11 +104,14 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
   News active=false + Canvas quiet=1 + Backdrop
     A width=100 height=50 + Button style=main)");
             Listen(screen.Get<Button>("News/A"));
+            SceneObject& news = *screen.object->Find("News");
+            Input::OnText += {news, [](SceneObject& self, const std::string&) { self.SetActive(true); }};
             double answered = 0;
             bool wasDown = false;
             for (int tick = -60; tick < 660; tick++) {
                 double now = tick * Clock::tickLength, since = now - each.first + 0.001;
-                if (tick == 0) screen.object->Find("News")->SetActive(true);
+                if (tick == 0 && !each.isOwn) news.SetActive(true);
+                if (tick == 0 && each.isOwn) Input::PushText("opens it");
                 bool isDown = since > 0 && std::fmod(since, each.every) < each.held;
                 if (std::exchange(wasDown, isDown) != isDown) {
                     if (isFinger) Input::Push({isDown ? PointerEvent::Press : PointerEvent::Release, 1, screen.Middle("News/A")});
@@ -118,6 +122,9 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
                 if (Take().find("click") != std::string::npos && answered == 0) answered = now - each.held;
             }
             CHECK(std::abs(answered - each.answered) < 0.05);
+            Input::Release();
+            Input::Dispatch();
+            Take();
         }
 }
 
