@@ -56,9 +56,9 @@ void UIInputController::UpdatePositionButotns() {
 
 void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
     for (size_t i = 0; i < others.buttons.size(); i++) {
-        auto* own = Right->buttons[i]->Get<UICountDow>();
-        if (own) others.buttons[i]->Get<UICountDow>()->SetIcon(own->Icon->sprite);
-        if (own == &*changeHeroButton) others.buttons[i]->SetActive(own->Object().IsActiveSelf());
+        SceneObject &own = *Right->buttons[i], &other = *others.buttons[i];
+        other.Find("Icon")->Get<Image>()->SetSprite(own.Find("Icon")->Get<Image>()->sprite);
+        if (&own == &changeHeroButton->Object()) other.SetActive(own.IsActiveSelf());
     }
 }
 
