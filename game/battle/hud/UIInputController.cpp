@@ -2,6 +2,7 @@
 
 #include "engine/app/WindowInput.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/drawing/Screen.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
@@ -143,6 +144,8 @@ Vector2 UIInputController::ReadInput() const {
 }
 
 void UIInputController::OnUpdate(Hook) {
+    static Vector2 screen;
+    if (std::exchange(screen, Screen::Size()) != Screen::Size()) UpdatePositionButotns();
     joystick->widget->opacity = joystick->IsHeld() || WindowInput::device == InputDevice::Touch ? 1 : 0.4f;
     ShowWhoIsBehind();
     if (!hero) return;

@@ -337,6 +337,16 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     CHECK(Clock::scale == 0);  // the pause popup is there again
     CHECK(jump("HUD").y == home.y);
 
+    Screen::pixels = {960, 720};
+    open();
+    drag({0, 2000});
+    CHECK(play.Press("buttonSave"));
+    play.Run(0.5);
+    CHECK(jump("HUD").y > 720);
+    Screen::pixels = {1280, 720};
+    play.Run(0.1);
+    CHECK_MESSAGE(jump("HUD").y < 720, "what was saved in a taller window is still to be seen");
+
     open();
     drag({0, 2000});  // no farther than the screen goes
     CHECK(play.Press("buttonSave"));
