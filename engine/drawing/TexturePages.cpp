@@ -90,7 +90,7 @@ bool TexturePages::IsLoading() {
     const State& state = Get();
     return !state.expected.empty() || !state.queue.empty() || std::ranges::any_of(state.placed, &Texture::IsStreaming);
 }
-bool TexturePages::HasAll() { return !Get().lacksTextures; }
+bool TexturePages::HasAll() { return waits || !Get().lacksTextures; }
 
 void TexturePages::Forget(const Texture& texture) {
     State& state = Get();
