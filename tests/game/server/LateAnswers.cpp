@@ -14,6 +14,7 @@ namespace {
 class SlowServer : public Living {
 public:
     int calls = 0, waiting = 0;  // in all; and those for which the server behind has not answered yet
+    int pings = 0;
     const std::string& Url() const { return server.Url(); }
     explicit SlowServer(std::string behind) : behind(std::move(behind)) {}
 
@@ -27,6 +28,7 @@ private:
         waiting--;
     }
     void Answer(HttpRequest& request, HttpAnswer& answer) {
+        if (request.path == "ping") return void(pings++);
         calls++;
         waiting++;
         HttpFields headers;
@@ -58,12 +60,14 @@ struct LateGame : SeasonGame {
         HttpServer::longestConnection = longest;
     }
 
+    // Calls leave in order: with the ping, all that the game has sent before has arrived.
+    void AwaitArrivals() {
+        int before = slow.pings;
+        HttpClient::Send({.url = slow.Url() + "ping"}, {});
+        while (slow.pings == before || slow.waiting > 0) play.Tick();
+    }
     void SetUrl(const std::string& url) {
-        // A call that is still on its way to the slow server could never be answered once answers are awaited.
-        constexpr auto timeToArrive = std::chrono::milliseconds(150);
-        for (auto sent = std::chrono::steady_clock::now();
-             slow.waiting > 0 || std::chrono::steady_clock::now() - sent < timeToArrive;)
-            play.Tick();
+        AwaitArrivals();  // once answers are awaited, one that is still on its way could never be answered
         GameSetup& setup = *GameSetup::Instance();
         for (auto* urls : {&setup.serverUrlProductions, &setup.serverUrlSandboxs, &setup.serverUrlLocals}) urls->assign(4, url);
         HttpClient::isAwaited = url == fast;
@@ -84,6 +88,7 @@ struct LateGame : SeasonGame {
         play.Run(0.5);
         if (IsOnTop(PanelType::PopupMessage)) Tap("buttonYes");
         for (int tries = 0; tries < 20 && slow.calls == calls; tries++) play.Run(0.05);
+        AwaitArrivals();
         return slow.calls > calls;
     }
     std::set<std::string> ButtonsOnTop() {
@@ -111,15 +116,21 @@ TEST_CASE("An answer that comes when the player has gone on opens nothing and co
             game.GoTo(way);
             if (!game.Press(button)) {
                 game.SetUrl(game.fast);
+                game.play.RunUntil([] { return !Scenes::IsLoading(); }, 10);
                 if (!MenuManager::Instance() || BattleManager::Instance()) {
                     PanelLoading::Instance()->LoadScene("MenuScene");
                     game.play.Run(2);
                 }
                 continue;
             }
-            late++;
             Clock::real += 5;  // so long the loading indicator holds him
             game.play.Run(0.1);
+            if (PanelLoading::Instance()->IsLoadingShowing()) {  // a backup's until its answer comes
+                game.SetUrl(game.fast);
+                game.play.Run(3);
+                continue;
+            }
+            late++;
             game->CloseAllMenu();
             game.Open(PanelType::PanelShop);
             int gems = game.Owned(ItemType::Gem);
