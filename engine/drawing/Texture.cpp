@@ -5,15 +5,16 @@
 
 #include "engine/drawing/TexturePages.hpp"
 
-Texture::Texture(int width, int height) : width(width), height(height), written(width, height) {}
+Texture::Texture(int width, int height, int channels)
+    : width(width), height(height), channels(channels), written(size_t(width * height * channels)) {}
 Texture::Texture(std::string pngFile, int width, int height) : file(std::move(pngFile)), width(width), height(height) {}
 Texture::~Texture() { TexturePages::Forget(*this); }
 
 void Texture::Write(int x, int y, int partWidth, int partHeight, const uint8_t* pixels) {
     for (int row = 0; row < partHeight; row++) {
-        uint8_t* to = &written.pixels[size_t((y + row) * width + x) * 4];
-        std::memcpy(to, pixels + size_t(row * partWidth) * 4, size_t(partWidth) * 4);
-        TextureStream::MultiplyByOpacity(to, size_t(partWidth));
+        uint8_t* to = &written[size_t(((y + row) * width + x) * channels)];
+        std::memcpy(to, pixels + row * partWidth * channels, size_t(partWidth * channels));
+        if (channels > 1) TextureStream::MultiplyByOpacity(to, size_t(partWidth));
     }
     if (writtenTop == writtenBottom) {
         writtenTop = y;
@@ -34,7 +35,10 @@ void Texture::UploadWritten() const {
     writtenTop = writtenBottom = 0;
     if (top >= bottom) return;
     Picture rows(width, bottom - top);
-    std::memcpy(rows.pixels.data(), &written.pixels[size_t(top * width) * 4], rows.pixels.size());
+    const uint8_t* from = &written[size_t(top * width * channels)];
+    if (channels > 1) std::memcpy(rows.pixels.data(), from, rows.pixels.size());
+    else
+        for (size_t i = 0; i < rows.pixels.size(); i++) rows.pixels[i] = from[i / 4];
     uploadedRows = top;
     Upload(TextureStream::MakeStrip(std::move(rows)));
     uploadedRows = height;

@@ -2,6 +2,7 @@
 // graphics card and back as needed. Neighbours there may bleed in at the very edge: keep it clear.
 #pragma once
 #include <memory>
+#include <vector>
 
 #include "engine/drawing/TextureStream.hpp"
 
@@ -9,12 +10,12 @@ class Texture {
 public:
     static constexpr int pageSize = 2048;  // no side may be longer
 
-    Texture(int width, int height);                       // clear, to be written on
+    Texture(int width, int height, int channels = 4);     // clear, to be written on
     Texture(std::string pngFile, int width, int height);  // of the content
     ~Texture();
     Texture(const Texture&) = delete;
 
-    // Red, green, blue and opacity, a byte each, row by row from the upper left corner.
+    // Red, green, blue and opacity, a byte each, row by row from the upper left corner. With one channel, the opacity of white.
     void Write(int x, int y, int width, int height, const uint8_t* pixels);
     int Width() const { return width; }
     int Height() const { return height; }
@@ -34,8 +35,8 @@ private:
     int UploadStrip(bool waits) const;  // of the file, if the next one is there; answers its pixels
 
     const std::string file;
-    const int width, height;
-    Picture written;                                // premultiplied; empty for a file
+    const int width, height, channels = 4;
+    std::vector<uint8_t> written;                   // premultiplied; empty for a file
     mutable int writtenTop = 0, writtenBottom = 0;  // rows that the card does not have yet
     mutable Place place;
     mutable int uploadedRows = 0;

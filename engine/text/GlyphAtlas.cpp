@@ -14,7 +14,7 @@ constexpr int pageSide = 1024;
 constexpr size_t mostPages = 8;
 
 struct Page {
-    Texture texture{pageSide, pageSide};
+    Texture texture{pageSide, pageSide, 1};
     int x = 0, y = 0, rowHeight = 0;  // where the next letter goes
 };
 struct Key {
@@ -62,12 +62,10 @@ const GlyphAtlas::Entry& GlyphAtlas::Find(const Font& font, unsigned glyph, int 
     if (picture.pixels.empty() || width > pageSide || height > pageSide) return entry;
     Page& page = MakeRoom(width, height);
 
-    std::vector<unsigned char> pixels(size_t(width * height) * 4, 255);
-    for (size_t i = 3; i < pixels.size(); i += 4) pixels[i] = 0;
+    std::vector<unsigned char> opacity(size_t(width * height));
     for (int y = 0; y < picture.height; y++)
-        for (int x = 0; x < picture.width; x++)
-            pixels[size_t((y + 1) * width + x + 1) * 4 + 3] = picture.pixels[size_t(y * picture.width + x)];
-    page.texture.Write(page.x, page.y, width, height, pixels.data());
+        std::copy_n(&picture.pixels[size_t(y * picture.width)], picture.width, &opacity[size_t((y + 1) * width + 1)]);
+    page.texture.Write(page.x, page.y, width, height, opacity.data());
     entry = {&page.texture,
              {float(page.x), float(page.y), float(width), float(height)},
              {float(picture.left - 1), float(picture.top + 1)}};
