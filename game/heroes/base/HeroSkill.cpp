@@ -32,6 +32,7 @@ void HeroSkill::ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& a
 }
 
 void HeroSkill::Bounce(float time) {
+    if (!unit->IsAnimTag(AnimationTagType::skill)) return;  // who is thrown to the ground bounces there, and air strikes do
     unit->SetCanGravityScale(false, time);
     unit->SetVelocity({});
     unit->DoMoveJump(unit->Position() + Vector2(0, 1), 1.43f);

@@ -22,6 +22,21 @@ TEST_CASE("every skill of the later heroes lands all its hits on a goblin in rea
         }
 }
 
+TEST_CASE("whoever is struck down lies on the ground, whatever skill he used last") {
+    for (UnitType type : {UnitType::Zedivi, UnitType::Davadezu, UnitType::Zizovu, UnitType::Aasmund}) {
+        HeroBench bench(type);
+        for (ISkillActive& skill : bench.hero.SkillsActive()) {
+            INFO(NameOf(type) << " skill " << skill.id);
+            bench.hero.skillActiveLast = skill;
+            bench.hero.DoKnockBase(bench.foe, {}, KnockoutType::KnockDown, 10);
+            float highest = 0;
+            for (double end = Clock::now + 2; Clock::now < end; World::Tick())
+                highest = std::max(highest, bench.hero.Position().y);
+            CHECK(highest < 0.2f);
+        }
+    }
+}
+
 TEST_CASE("the later heroes' combos chain and land, and their finishers strike once") {
     for (auto [type, combo] :
          {std::pair(UnitType::Leonard, 4 * 90 + 120), {UnitType::Zizovu, 3 * 95 + 170}, {UnitType::Aasmund, 3 * 135 + 220}}) {
