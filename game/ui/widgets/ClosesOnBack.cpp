@@ -1,5 +1,6 @@
 // The back key closes this part of a screen first, and only then the screen:
 //     selectSlotSkill + UISelectSlotSkill + ClosesOnBack
+#include "engine/ui/Image.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 
@@ -14,7 +15,9 @@ struct COMPONENT(ClosesOnBack, Component) {
 private:
     void HandleOnEscape() {
         Ref<IBasePanel> top = MenuManager::Instance()->GetPanelTop();
-        if (top && top.Get() == Object().GetInParents<IBasePanel>()) SetActive(false);
-        else MenuManager::Instance()->CloseTopPanel(false, {}, true);
+        if (!top || top.Get() != Object().GetInParents<IBasePanel>())
+            return MenuManager::Instance()->CloseTopPanel(false, {}, true);
+        if (Backdrop* beside = Get<Backdrop>()) beside->OnTouch({});  // a touch there closes it, too
+        SetActive(false);
     }
 };
