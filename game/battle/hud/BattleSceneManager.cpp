@@ -83,9 +83,9 @@ void BattleSceneManager::ShowSub() {
 }
 
 // A hit counts for the stars when it takes the hero below the lowest health of the battle. Healing a weak hero who has just come
-// in does not.
+// in does not, nor does what burns on after the last blow.
 void BattleSceneManager::HandleOnOnStatChange(DynamicUnit& unit, StatType statType, float oldValue, float newValue) {
-    if (statType != StatType::Health) return;
+    if (statType != StatType::Health || BattleManager::Instance()->isComplete) return;
     if (healthPlayerOld <= 0) healthPlayerOld = unit.MaxHealth();
     if (newValue < std::min(oldValue, healthPlayerOld)) {
         healthPlayerOld = newValue;

@@ -58,6 +58,9 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     battle->isComplete = true;  // nobody's heart beats through the tune of a victory
     play.Tick();
     CHECK_FALSE(isInDanger);
+    int hits = stars[1].quantity;
+    hero.SetHealth(hero.MaxHealth() * 0.05f);  // and no star is lost any more
+    CHECK(stars[1].quantity == hits);
     battle->isComplete = false;
 
     SceneObject& combo = *SceneObject::Root().Find("Combo/AllObject");
