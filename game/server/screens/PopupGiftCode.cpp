@@ -31,7 +31,10 @@ private:
                          const BaseItems& items) {
             bool isShown = bool(popup);
             show(code);
-            if (IsSuccess(code)) DataUtility::AddData(items, "code", true, isShown);
+            if (!IsSuccess(code)) return;
+            DataUtility::AddData(items, "code", true, isShown);
+            if (!isShown && MenuManager::Instance())
+                MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/giftcode_redeemed"));
         };
         PlayerService& service = PlayerService::Instance();
         service.ClaimGiftCode(giftCode, PlayerSave().SettingRoammingData().account,
