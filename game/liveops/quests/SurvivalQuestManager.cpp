@@ -26,8 +26,11 @@ void SurvivalQuestManager::UpdateQuestAll() {
 }
 
 BaseItems SurvivalQuestManager::ClaimAll(bool addData) {
-    BaseItems rewards = BaseQuest::ClaimAll(addData);
-    UpdateQuestAll();
+    BaseItems rewards;
+    do {
+        std::ranges::copy(BaseQuest::ClaimAll(addData), std::back_inserter(rewards));
+        UpdateQuestAll();
+    } while (CanClaimQuests());  // the quest that counts them
     return rewards;
 }
 

@@ -77,12 +77,12 @@ TEST_CASE("A single-level quest stops counting when it is complete; one with lev
 
     AchievementManager& achievements = AchievementManager::Instance();
     IQuest& hunter = QuestOn(achievements, Target::DefeatMonster);
-    achievements.TriggerQuest(Target::DefeatMonster, hunter.localData->levels[1].count, false);
-    int gems = AmountOwned(ItemType::Gem);
-    CHECK(achievements.ClaimAll(0, false).size() == 1);
-    CHECK(AmountOwned(ItemType::Gem) == gems);
+    achievements.TriggerQuest(Target::DefeatMonster, hunter.localData->levels[2].count, false);
+    int gems = AmountOwned(ItemType::Gem) + hunter.localData->levels[0].itemRewards[0]->quantity;
     CHECK(hunter.Claim(true));
-    CHECK(AmountOwned(ItemType::Gem) == gems + hunter.localData->levels[1].itemRewards[0]->quantity);
+    CHECK(AmountOwned(ItemType::Gem) == gems);
+    CHECK(achievements.ClaimAll(0, false).size() == 2);  // the two levels that are left
+    CHECK(AmountOwned(ItemType::Gem) == gems);
     CHECK_FALSE(hunter.CanReceive());
 
     for (int i = 0; i < 3; i++) achievements.TriggerQuest(Target::ObtainGold, 1'000'000'000, false);
@@ -195,10 +195,9 @@ TEST_CASE("Survival's complete-all quest counts claimed levels, and stands apart
     SurvivalQuestManager& quests = SurvivalQuestManager::Instance();
     quests.ChestCompleteQuest();
     CHECK(quests.QuestAll()->Count() == 0);
-    for (int claimed : {5, 11}) {  // five quests; the second round also claims the complete-all quest
-        quests.ClaimAll(true);
-        CHECK(quests.QuestAll()->Count() == claimed);
-    }
+    quests.ClaimAll(true);
+    CHECK(quests.QuestAll()->Count() == 20 + 3);  // the levels of five quests, and its own
+    CHECK_FALSE(quests.CanClaimQuests());
     CHECK(std::ranges::count(quests.QuestIgnorAll(), quests.QuestAll()) == 0);
 }
 
