@@ -9,7 +9,7 @@ void NotificationItem::SetData(const std::string& text, const Sprite* picture) {
     textContent->SetText(text);
     if (icon) icon->SetSprite(picture);
     Object().SetSiblingIndex(int(Object().Parent()->Children().size()) - 1);
-    Get<Widget>()->opacity = 0;
+    if (!IsActive()) Get<Widget>()->opacity = 0;
     SetActive(true);
     GameSound::PlaySound(soundType);
     playing = ComeAndGo();

@@ -22,7 +22,12 @@ NotificationItem& NotificationManager::Take(SceneObject& place, const Notificati
     return Templates::Spawn(from, place);
 }
 
-void NotificationManager::SetData(const std::string& message) { Take(*texts, *item).SetData(message); }
+// Who taps in vain five times reads the answer in one line, not in five.
+void NotificationManager::SetData(const std::string& message) {
+    for (NotificationItem& line : texts->GetAllInChildren<NotificationItem>(SceneObject::ActiveOnly))
+        if (line.textContent->text == message) return line.SetData(message);
+    Take(*texts, *item).SetData(message);
+}
 
 // ---- rewards
 

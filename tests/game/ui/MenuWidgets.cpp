@@ -71,11 +71,11 @@ TEST_CASE("Toasts come and go; rewards follow each other") {
         return std::ranges::count_if(lines->Children(), [](SceneObject* line) { return line->IsActive(); });
     };
     for (const char* text : {"one", "two", "one"}) news.SetData(text);
-    CHECK(count(news.texts) == 3);
+    CHECK(count(news.texts) == 2);
     World::Run(3);
     CHECK(count(news.texts) == 0);
     news.SetData("three");
-    CHECK(news.texts->Children().size() == 3);
+    CHECK(news.texts->Children().size() == 2);
 
     news.SetDataReward(BaseItems(3, std::make_shared<BaseItem>(50, ItemType::Gem)));
     World::Run(0.1);
