@@ -64,7 +64,10 @@ struct LateGame : SeasonGame {
     void AwaitArrivals() {
         int before = slow.pings;
         HttpClient::Send({.url = slow.Url() + "ping"}, {});
-        while (slow.pings == before || slow.waiting > 0) play.Tick();
+        while (slow.pings == before || slow.waiting > 0) {
+            Clock::real -= Clock::tickLength;  // however long this takes, no answer is due meanwhile
+            play.Tick();
+        }
     }
     void SetUrl(const std::string& url) {
         AwaitArrivals();  // once answers are awaited, one that is still on its way could never be answered
@@ -123,9 +126,8 @@ TEST_CASE("An answer that comes when the player has gone on opens nothing and co
                 }
                 continue;
             }
-            Clock::real += 5;  // so long the loading indicator holds him
-            game.play.Run(0.1);
-            if (PanelLoading::Instance()->IsLoadingShowing()) {  // a backup's until its answer comes
+            game.play.Press(Key::Back);
+            if (PanelLoading::Instance()->IsLoadingShowing()) {  // he cannot go on: a backup is under way
                 game.SetUrl(game.fast);
                 game.play.Run(3);
                 continue;
