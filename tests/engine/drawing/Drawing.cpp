@@ -177,8 +177,9 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
     TestFiles files(
         {{"Scenes/First.txt", "First\n"}, {"Scenes/Next.txt", "Next\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
     int usualCount = std::exchange(TexturePages::usualCount, 1);
+    while (TexturePages::IsLoading()) TexturePages::FinishFrame();  // what earlier tests have asked for
     Scenes::Load("First");
-    TexturePages::FinishFrame();  // takes the pages of earlier tests away
+    TexturePages::FinishFrame();  // takes their pages away
     std::vector<std::unique_ptr<Texture>> some, wanted;
     auto prefetch = [&](std::vector<std::unique_ptr<Texture>>& textures, int count) {
         for (int i = 0; i < count; i++)
