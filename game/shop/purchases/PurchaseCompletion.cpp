@@ -64,6 +64,14 @@ static bool IsFighting() {
     return battle && battle->isPlaying && !battle->isComplete && !GameSetup::Instance()->IsPause();
 }
 
+// What the store delivers at the start is granted before there is a menu. It is told in the first quiet moment there.
+static void ThankInMenu(GameSetup& game, const BaseItems& rewards, const std::string& thanks) {
+    Ref<MenuSceneManager> menu = MenuSceneManager::Instance();
+    bool isFree = menu && MenuManager::Instance()->IsShowingMainMenu() && !PanelLoading::Instance()->IsLoadingShowing();
+    if (isFree) MenuManager::Instance()->ShowPopupGetReward(rewards, {*menu, &MenuSceneManager::OnShowedPopup}, thanks);
+    else CallLater(0.5, {game, [](auto& game, const auto&... what) { ThankInMenu(game, what...); }, rewards, thanks});
+}
+
 void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     const StoreProduct& bought = transaction.product;
     const IAPProduct* product = CatalogueProduct(bought);
@@ -96,12 +104,13 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     PlayerService::Instance().AutoBackupData();
     GameAnalytics::SendIAPRevenue(bought.id, bought.price, bought.currency);
     GameAnalytics::LogUserProperty("total_purchase", fmt::format("{}", save.ShopRoamingData().GetEstTotalPurchase()));
-    if (grant.showPopup && IsFighting()) {
-        NotificationManager::Instance()->SetDataReward(DataUtility::OptimalBaseItem(granted));
-    } else if (grant.showPopup && MenuManager::Instance()) {
+    if (grant.showPopup) {
+        BaseItems shown = DataUtility::OptimalBaseItem(granted);
         std::string thanks =
             GameLocalize::GetTextFormat("common/product_success", {GameIAP::Instance().GetTitleProduct(*product)});
-        MenuManager::Instance()->ShowPopupGetReward(DataUtility::OptimalBaseItem(granted), {}, thanks);
+        if (IsFighting()) NotificationManager::Instance()->SetDataReward(shown);
+        else if (MenuManager::Instance()) MenuManager::Instance()->ShowPopupGetReward(shown, {}, thanks);
+        else ThankInMenu(*this, shown, thanks);
     }
     GameIAP::Instance().InvokeCallback(product);
     PostEvent(this, EventID::RefreshPanelMenu);

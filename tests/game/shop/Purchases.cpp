@@ -232,6 +232,19 @@ TEST_CASE("Killed between the writes of a purchase in mid-battle, the game resta
     }
 }
 
+TEST_CASE("What the store delivers at a start is told when the menu is free") {
+    Menu menu;
+    PreferenceStore::Set("LocalStore", fmt::format(R"({{"paid": "{}"}})", ProductNamed("shop_gem_pack_1").id));
+    menu.Restart();
+    PanelLoading::Instance()->LoadScene("MenuScene");
+    menu.play.Run(4);
+    for (int closed = 0; closed < 8 && !menu->IsShowing(PanelType::PopupGetReward); closed++) {  // what else opens by itself
+        menu->CloseTopPanel(true);
+        menu.play.Run(1);
+    }
+    CHECK(menu->IsShowing(PanelType::PopupGetReward));
+}
+
 TEST_CASE("Callers hear true for their own product only; failed, refused and unknown purchases change nothing") {
     Menu menu;
     LocalStore& store = static_cast<LocalStore&>(*Services::store);
