@@ -54,7 +54,7 @@ private:
     }
 
     void IERefreshNextSeason() override {
-        if (BeginNextSeason()) CloseAllWith(maintenanceTerm);
+        if (BeginNextSeason()) CloseAllWith(nextSeasonTerm);
     }
     static bool BeginNextSeason() {
         if (!Service().CheckCanResetNextSeason()) return false;

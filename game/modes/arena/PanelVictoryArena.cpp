@@ -47,7 +47,7 @@ struct COMPONENT(PanelVictoryArena, ResultPanel) {
         ribbonDefeat->SetActive(!IsVictory());
         int seconds = int(battle->timePlaying);
         textBattleTime->SetText(GameLocalize::GetText("arena/battle_time") + " " +
-                                DataUtility::ChangeColor(fmt::format("{}:{}", seconds / 60, seconds % 60), "3CCA28"));
+                                DataUtility::ChangeColor(fmt::format("{}:{:02}", seconds / 60, seconds % 60), "3CCA28"));
         textStreak->SetText("0");
         textDamageDeal->SetText(std::to_string(int64_t(battle->totalDamageMain + battle->totalDamageSub)));
         textDamageReceived->SetText(std::to_string(int64_t(battle->totalTakeDamageMain + battle->totalTakeDamageSub)));

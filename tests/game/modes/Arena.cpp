@@ -268,6 +268,8 @@ TEST_CASE("A season's hub closes by itself when the season ends, and stays shut 
         CHECK(game.IsOnTop(hub));
         REQUIRE(game.play.RunUntil([&] { return !game.IsOnTop(hub); }, 20));
         game.play.Run(0.6);
+        CHECK(game.Text("textContent") == "A new season has begun!");
+        CHECK(game->GetPanelTop()->Object().Find("buttonYes")->GetInChildren<Label>()->text == "OK");
         game.Tap("buttonYes");
         CHECK(!game->GetPanelTop());
         game.Open(hub);  // reads the new season
