@@ -14,7 +14,7 @@ void PopupMessageData::Fill(PopupMessageType newType, const std::string& newTitl
     title = newTitle;
     content = newContent;
     FillIn(title, "common/notice");
-    FillIn(buttonYesCap, "common/yes");
+    FillIn(buttonYesCap, type == PopupMessageType::YESNO ? "common/yes" : "common/ok");  // only a question is answered
     FillIn(buttonNoCap, "common/no");
 }
 
