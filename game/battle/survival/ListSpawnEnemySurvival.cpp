@@ -73,7 +73,7 @@ void ListSpawnEnemySurvival::ShowCard() {
     const SurvivalManager& run = *SurvivalManager::Instance();
     int wave = run.Wave();
     bool isDue = wave > 0 && (wave % 3 == 0 || wave % 5 == 0);
-    if (isDue && run.CanShowPanelSoulStone() && !BattleManager::Instance()->isEnded)
+    if (isDue && run.CanShowPanelSoulStone() && !BattleManager::Instance()->isComplete)
         MenuManager::Instance()->ShowPanel(PanelType::PanelSelectSoulStone, wave);
 }
 
