@@ -86,10 +86,20 @@ TEST_CASE("What burns leaves less and less, in a drawing call of its own") {
 
 // ---- textures
 
+namespace {
+struct FewPages {
+    int usualCount;
+    explicit FewPages(int count) : usualCount(std::exchange(TexturePages::usualCount, count)) {
+        while (TexturePages::IsLoading()) TexturePages::FinishFrame();  // what earlier tests have asked for
+    }
+    ~FewPages() { TexturePages::usualCount = usualCount; }
+};
+}  // namespace
+
 TEST_CASE("Textures share a fixed number of pages, which grows only for one frame's needs and until the scene ends") {
     Harness play({64, 36});
     TestFiles files({{"Scenes/Few.txt", "Few\n"}, {"Scenes/Next.txt", "Next\n"}});
-    int usualCount = std::exchange(TexturePages::usualCount, 1);
+    FewPages pages(1);
     Scenes::Load("Few");
     constexpr int side = 1024, count = 6;  // a page holds four
     std::vector<std::unique_ptr<Texture>> textures;
@@ -124,13 +134,12 @@ TEST_CASE("Textures share a fixed number of pages, which grows only for one fram
     Scenes::Load("Next");
     play.TakePicture();
     CHECK(TexturePages::Count() == 1);
-    TexturePages::usualCount = usualCount;
 }
 
 TEST_CASE("A large texture takes the page on which least is drawn; what fills the others stays") {
     Harness play({64, 36});
     TestFiles files({{"Scenes/Few.txt", "Few\n"}});
-    int usualCount = std::exchange(TexturePages::usualCount, 2);
+    FewPages pages(2);
     Scenes::Load("Few");
     constexpr int side = Texture::pageSize;
     Texture earlier(side, side / 2), half(side, side / 2), little(side / 4, side / 4), whole(side, side);
@@ -146,14 +155,13 @@ TEST_CASE("A large texture takes the page on which least is drawn; what fills th
     CHECK(half.GetPlace().y == before.y);  // packed anew it would stand on top
     CHECK(little.GetPlace().page == before.page);
     CHECK(whole.GetPlace().page != before.page);
-    TexturePages::usualCount = usualCount;
 }
 
 TEST_CASE("A picture that was there stays while the pages grow for others") {
     Harness play({64, 36});
     constexpr int side = Texture::pageSize / 2;  // a page holds four
     TestFiles files({{"Scenes/Full.txt", "Full\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
-    int usualCount = std::exchange(TexturePages::usualCount, 1);
+    FewPages pages(1);
     Scenes::Load("Full");
     std::vector<std::unique_ptr<Texture>> textures;
     for (int i = 0; i < 5; i++) textures.push_back(std::make_unique<Texture>("Test/Picture.png", side, side));
@@ -168,7 +176,6 @@ TEST_CASE("A picture that was there stays while the pages grow for others") {
     CHECK(TexturePages::Count() == 2);
     for (int i = 0; i < 4; i++) CHECK(textures[size_t(i)]->IsLoaded());
     TexturePages::waits = true;
-    TexturePages::usualCount = usualCount;
 }
 
 TEST_CASE("A scene that is being loaded finds room for all that it asks for, though others have filled the pages") {
@@ -176,8 +183,7 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
     constexpr int side = Texture::pageSize / 2;  // a page holds four
     TestFiles files(
         {{"Scenes/First.txt", "First\n"}, {"Scenes/Next.txt", "Next\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
-    int usualCount = std::exchange(TexturePages::usualCount, 1);
-    while (TexturePages::IsLoading()) TexturePages::FinishFrame();  // what earlier tests have asked for
+    FewPages pages(1);
     Scenes::Load("First");
     TexturePages::FinishFrame();  // takes their pages away
     std::vector<std::unique_ptr<Texture>> some, wanted;
@@ -201,13 +207,13 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
     prefetch(some, 6);  // which displace only what the first scene has left
     CHECK(countLoaded(some) == 1);
     CHECK(countLoaded(wanted) == 3);
-    TexturePages::usualCount = usualCount;
 }
 
 TEST_CASE("A picture without a file that another scene has displaced is not sought in one when its scene returns") {
     Harness play({64, 36});
     TestFiles files({{"Scenes/First.txt", "First\n"}, {"Scenes/Next.txt", "Next\n"}});
-    int usualCount = std::exchange(TexturePages::usualCount, 1), errors = Log::errors;
+    FewPages pages(1);
+    int errors = Log::errors;
     Texture written(Texture::pageSize, Texture::pageSize), other(Texture::pageSize, Texture::pageSize);
     auto draw = [](const char* scene, const Texture& texture) {
         Scenes::Load(scene);
@@ -222,7 +228,6 @@ TEST_CASE("A picture without a file that another scene has displaced is not soug
     draw("First", written);
     CHECK(written.IsLoaded());
     CHECK(Log::errors == errors);
-    TexturePages::usualCount = usualCount;
 }
 
 TEST_CASE("Sprites are found by the path of their atlas, whatever page they are on") {
