@@ -46,11 +46,12 @@ struct COMPONENT_BASE(UISeasonShopItem, UIShopBaseItem) {
     void Refresh() override {
         UIShopBaseItem::Refresh();
         SeasonUserData& record = Terms().record;
+        bool isDaily = localData.limitType == LimitType::Day;
         int left = localData.quantityLimit - record.LimitItemShops().at(size_t(index));
-        textLimit->SetText(GameLocalize::GetLimit(localData.limitType, left));
+        // The text of a day names the limit itself; those of other times name what is left.
+        textLimit->SetText(GameLocalize::GetLimit(localData.limitType, isDaily ? localData.quantityLimit : left));
         SetActiveAds(IsSoldOut());
         badge->SetActive(index == 0 && canShowRemainAds());
-        bool isDaily = localData.limitType == LimitType::Day;
         SetTimeRemain(IsSoldOut(), isDaily ? GameSetup::Time().TimeRemainOfDaySeconds() : record.TimeResetSeason());
     }
 
