@@ -2,6 +2,8 @@
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/equipment/EnhanceTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/sound/GameSound.hpp"
@@ -165,14 +167,26 @@ private:
         Refresh();
     }
 
-    // The best stones first, then the cheapest equipment. Pieces with runes are skipped: their runes would be destroyed.
+    // More than half of this stone would be lost beyond the highest level.
+    bool IsWasted(const BaseItem& stone) const {
+        Piece piece = Target();
+        EnhanceTable& table = BaseData::Instance().EnhanceData();
+        int need = table.GetExpNeed(piece->GradeType()).GetExpSpentItem(MaxLevel(), piece->level);
+        return table.GetEnhanceChipEXP(GradeType(stone.id)) > 2 * (need - piece->exp - Blacksmith::GetExp(spents));
+    }
+    void AddStones(const Item& stack, bool canWaste) {
+        while (IsAvailable(stack) && stack->type == ItemType::EnhancementStones && !WhyFull() && (canWaste || !IsWasted(*stack)))
+            AddSpentItem(*stack);
+    }
+    // The best stones first, the smallest for the rest, then the cheapest equipment. Pieces with runes are skipped: their runes
+    // would be destroyed.
     void AutoFill() {
         if (!Target()) return Toast("blacksmith/select_item_null");
         if (const char* reason = WhyFull()) return Toast(reason);
         size_t before = spents.size();
         BaseItems cells = inventory->datas, precious;
-        for (auto stone = cells.rbegin(); stone != cells.rend(); ++stone)
-            while (IsAvailable(*stone) && (*stone)->type == ItemType::EnhancementStones && !WhyFull()) AddSpentItem(**stone);
+        for (auto best = cells.rbegin(); best != cells.rend(); ++best) AddStones(*best, false);
+        for (const Item& smallest : cells) AddStones(smallest, true);
         for (const Item& item : cells) {
             if (spents.size() + precious.size() >= materialLimit || IsProjectedMax()) break;
             if (!IsAvailable(item) || item->type != ItemType::Equipment || HoldsRunes(item)) continue;

@@ -34,8 +34,8 @@ struct COMPONENT(PopupPromoteNoti, PanelWith<PopupPromoteNotiData>) {
         goFail->SetActive(!data.isSuccess);
         goFailFX->SetActive(!data.isSuccess);
         Ribbon->grey = data.isSuccess ? 0 : 1;
-        textTitle->SetText(data.isSuccess ? GameLocalize::GetText("blacksmith/promote_success")
-                                          : GameLocalize::GetText("blacksmith/promote_fail"));
+        textTitle->SetText(
+            GameLocalize::GetText(data.isSuccess ? "blacksmith/promote_success" : "blacksmith/promote_fail", true));
         GameSound::PlaySound(data.isSuccess ? SoundType::LevelUp : SoundType::PurchaseFail);
 
         const MainStatUserData& stat = data.item->mainStats;
