@@ -18,7 +18,7 @@ void GameIAP::Init() {
 
 bool GameIAP::IsInitialized() const { return Services::store && Services::store->IsReady(); }
 
-void GameIAP::Purchase(const IAPProduct* product, Answer<bool> onAnswer) {
+void GameIAP::Purchase(const IAPProduct* product, Action<bool> onAnswer) {
     if (!product || !Services::store) return Log::Error("[IAP] Product null");
     if (!MenuManager::CheckConectInternet(true)) return;
     std::shared_ptr<IShop> offer = GetData(*product);
@@ -30,7 +30,7 @@ void GameIAP::Purchase(const IAPProduct* product, Answer<bool> onAnswer) {
     Services::store->Purchase(product->id);
 }
 
-void GameIAP::Purchase(const IShop& offer, Answer<> onBought) {
+void GameIAP::Purchase(const IShop& offer, Action<> onBought) {
     auto onSuccess = [](GameIAP&, const Action<>& onBought, bool isBought) {
         if (isBought) onBought();
     };

@@ -1,5 +1,5 @@
 #pragma once
-#include "engine/core/Answer.hpp"
+#include "engine/core/Action.hpp"
 #include "game/core/Singleton.hpp"
 
 class IShop;
@@ -13,8 +13,9 @@ public:
 
     // The callback gets true once the product is bought and granted, and false when another product completes meanwhile.
     // A refused or failed purchase tells the player why and calls nothing. A new purchase replaces the pending one.
-    void Purchase(const IAPProduct* product, Answer<bool> callback);
-    void Purchase(const IShop& offer, Answer<> onBought);  // for callers that only act on success
+    // No Answer: a screen that midnight switches off and on meanwhile must still learn that its offer is sold.
+    void Purchase(const IAPProduct* product, Action<bool> callback);
+    void Purchase(const IShop& offer, Action<> onBought);  // for callers that only act on success
     void InvokeCallback(const IAPProduct* product);        // null: the pending purchase will not complete
 
     std::shared_ptr<IShop> GetData(const IAPProduct& product) const;  // the offer that it pays for

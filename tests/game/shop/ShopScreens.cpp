@@ -223,6 +223,19 @@ TEST_CASE("A one-time offer is bought with the reward chosen in its cell, and on
     CHECK(ShopState().GetReforgeBundle(1).isBuy);
 }
 
+TEST_CASE("An offer that is paid for over midnight is shown as sold") {
+    ShopMenu menu;
+    Services::UseLocal(true);  // asks first
+    ShopState().CheckAndActiveReforgeBundle();
+    menu.Open(PanelType::PopupReforgeBundle);
+    menu.Tap("PopupReforgeBundle/flashSale2/buttonClick");
+    PostEvent(nullptr, EventID::NewDay);
+    menu.play.Run(0.6);
+    menu.Tap("buttonAccept");
+    menu.CloseReward();
+    CHECK(menu.Shows("flashSale2/goLockButton"));
+}
+
 TEST_CASE("The video ladder pays its rows in order, and then has no button") {
     ShopMenu menu;
     menu.Open(PanelType::PopupRewardVideo);
