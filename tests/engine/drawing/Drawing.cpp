@@ -87,10 +87,15 @@ TEST_CASE("What burns leaves less and less, in a drawing call of its own") {
 // ---- textures
 
 namespace {
+// Begins without what earlier tests have drawn or asked for.
 struct FewPages {
-    int usualCount;
-    explicit FewPages(int count) : usualCount(std::exchange(TexturePages::usualCount, count)) {
-        while (TexturePages::IsLoading()) TexturePages::FinishFrame();  // what earlier tests have asked for
+    TestFiles files{{"Scenes/Between.txt", "Between\n"}};
+    int usualCount = std::exchange(TexturePages::usualCount, 0);
+    explicit FewPages(int count) {
+        Scenes::Load("Between");
+        do TexturePages::FinishFrame();
+        while (TexturePages::IsLoading());
+        TexturePages::usualCount = count;
     }
     ~FewPages() { TexturePages::usualCount = usualCount; }
 };
