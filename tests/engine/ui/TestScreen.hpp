@@ -16,7 +16,6 @@ public:
                  {"UI/Common/Screen.txt", layout}}),
           others(more) {
         Theme::Reload();
-        Screen::pixels = {1280, 720};
         Focus::Leave();
         object = Templates::Copy(*Templates::Load("UI/Common/Screen"));
     }
@@ -24,6 +23,7 @@ public:
         World::Clear();
         Templates::Forget();
         Theme::Reload();
+        Screen::pixels = {1280, 720};
     }
 
     template <class T> T& Get(const std::string& path) const {
