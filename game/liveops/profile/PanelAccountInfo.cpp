@@ -7,13 +7,13 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/GameData.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
+#include "game/modes/tower/TowerRules.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/modes/TowerRoamingData.hpp"
 #include "game/server/services/PlayerService.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -82,7 +82,7 @@ private:
     }
     void ShowModes() {
         bool hasTower = BaseData::Instance().FeatureData().FeatureRequireTowerMode.CheckPassCondition(false);
-        int floor = PlayerSave().TowerRoamingData().floorAvailable + 1;
+        int floor = std::min(TowerRules::FloorAvailable() + 1, TowerRules::FloorCount());
         textTower->SetText(hasTower ? fmt::format("{} {}", GameLocalize::GetText("tower/floor"), floor) : noResult);
 
         const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();

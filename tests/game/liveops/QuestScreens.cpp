@@ -18,6 +18,7 @@
 #include "game/liveops/quests/SurvivalQuestManager.hpp"
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/liveops/rows/UIBaseQuestItem.hpp"
+#include "game/modes/tower/TowerRules.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
@@ -28,6 +29,7 @@
 #include "game/records/liveops/EventHero4UserData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
+#include "game/records/modes/TowerRoamingData.hpp"
 #include "game/records/shop/BattlePassUserData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/server/local/EventSchedule.hpp"
@@ -154,10 +156,12 @@ TEST_CASE("The profile shows no credential, and offers only the avatars of owned
     menu.MakeVeteran();
     PlayerSave().SettingRoammingData().authToken = "secret-token";
     PlayerSave().EventOnlineRoamingData().arenaUserData.scoreLast = 1650;
+    PlayerSave().TowerRoamingData().floorAvailable = TowerRules::FloorCount();  // all are cleared
     Ref<IBasePanel> profile = menu.Open(PanelType::PanelAccountInfo);
     menu.play.SavePictures("profile");
     CHECK(TextOfLabel(*profile, "textId").find("secret") == std::string::npos);
     CHECK(TextOfLabel(*profile, "textSurvivalWave") == "N/A");
+    CHECK(TextOfLabel(*profile, "textTower") == fmt::format("Floor {}", TowerRules::FloorCount()));
     menu.Tap("buttonChangeAvatar");
     menu.play.SavePictures("profile-avatar");
     SceneObject& avatars = *menu->GetPanelTop()->Object().Find("avatars");
