@@ -58,8 +58,7 @@ void MenuSceneManager::OnShowedPopup() {
     if (!IsFree()) return;
     if (PlayerSave().CampaignRoamingData().HasNews())
         return MenuManager::Instance()->TellNews({this, &MenuSceneManager::OnShowedPopup});
-    bool isGift = HandOverOwed() || ShowPremiumReward() || ShowAfterVictory() || (TimeShowPopupAvaiable() && ShowCheckIn());
-    if (!isGift && !ShowEvent()) ShowOffer();
+    if (!HandOverOwed() && !ShowPremiumReward() && !ShowAfterVictory() && !ShowEvent()) ShowOffer();
     HasVictoryBattle = false;
 }
 
@@ -86,12 +85,6 @@ bool MenuSceneManager::ShowPremiumReward() {
     return true;
 }
 
-// Also without a victory, before anything is offered for money.
-bool MenuSceneManager::ShowCheckIn() {
-    return PlayerSave().CheckInRoamingData().CanShowNoti() && IsNewInRun("first_show_checkin") &&
-        Open(PanelType::PanelDailyLogin, Then::Again);
-}
-
 bool MenuSceneManager::ShowAfterVictory() {
     if (!HasVictoryBattle) return false;
     int stage = BattleStartData::Instance().StageID();
@@ -99,7 +92,9 @@ bool MenuSceneManager::ShowAfterVictory() {
         stage >= GameRemoteConfig::Instance().GetValue("rating_require_map", ConfigConstants::Instance().RequireMapShowRating) &&
         Open(PanelType::PopupRating, Then::End, true))
         return true;
-    if (ShowCheckIn()) return true;
+    if (PlayerSave().CheckInRoamingData().CanShowNoti() && IsNewInRun("first_show_checkin") &&
+        Open(PanelType::PanelDailyLogin, Then::Again))
+        return true;
     return IsNewInSave("popupcommunity") && stage >= ConfigConstants::Instance().RequireMapShowCommunity &&
         Open(PanelType::PopupCommunity, Then::End);
 }

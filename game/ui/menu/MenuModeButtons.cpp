@@ -1,25 +1,12 @@
 // The buttons of the main menu whose features have rules of their own.
-#include "game/battle/BattleStartData.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
-#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
-
-// The chapter that was opened last may be another one than that of the stage above the button.
-struct COMPONENT(UIButtonCampaign, UIMenuButton) {
-protected:
-    std::any Data() override {
-        auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();
-        BattleStartData::Instance().SetMapID(chapter);
-        BattleStartData::Instance().SetChapterMode(mode);
-        return {};
-    }
-};
 
 struct COMPONENT(UIButtonGacha, UIMenuButton) {
     CHILD(SceneObject, Icon);

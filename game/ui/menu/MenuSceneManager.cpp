@@ -1,5 +1,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 
+#include "game/battle/BattleStartData.hpp"
+#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/sound/GameSound.hpp"
@@ -34,7 +36,6 @@ void MenuSceneManager::OnStart(Hook) {
 
 static void BeginDay() {
     PlayerSave().RefreshData();
-    PlayerSave().AnalyticsRoamingData().numberShowPopupNotSave.erase("first_show_checkin");  // there is a new gift
     GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is that of the day on which it was fetched
 }
 
@@ -53,12 +54,19 @@ void MenuSceneManager::UpdateUIHero() {
     if (hero) hero->SetData(PlayerSave().CampaignRoamingData().primaryHero);
 }
 
+// The first that is not won in the chapter that the battle button opens.
+static std::string NextStage() {
+    BattleStartData& start = BattleStartData::Instance();
+    int next =
+        std::min(start.GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1, ConfigConstants::Instance().MaxStageInMode);
+    return GameLocalize::GetTextFormat("campaign/campaign_desc",
+                                       {start.MapID() + 1, next + 1, GameLocalize::GetChapterMode(start.ChapterMode())});
+}
+
 void MenuSceneManager::Show() {
     if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
         GameData::Instance().gearUnitType = first;
-    auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();  // UIButtonCampaign leads there
-    textStage->SetText(
-        GameLocalize::GetTextFormat("campaign/campaign_desc", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)}));
+    textStage->SetText(NextStage());
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();
     PostEvent(this, EventID::RefreshBadge);

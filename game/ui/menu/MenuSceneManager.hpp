@@ -41,7 +41,6 @@ private:
     enum class Then { End, Again };  // whether closing the popup starts the next pass
     bool Open(PanelType type, Then then, const std::any& data = {});
     bool ShowPremiumReward();
-    bool ShowCheckIn();
     bool ShowAfterVictory();
     bool ShowEvent();
     bool ShowOffer();

@@ -277,8 +277,6 @@ TEST_CASE("One damaged file loses nothing; two lose what has changed since the l
     PreferenceStore::Set("CurrencyRoammingData", "no document");
     game.KillAndRestart();
     game.play.Run(2);
-    MenuManager::Instance()->CloseAllMenu();  // the check-in
-    game.play.Run(2);
     CHECK(game.Sees(GameLocalize::GetText("setting/use_backup")));
 }
 

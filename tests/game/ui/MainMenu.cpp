@@ -139,13 +139,12 @@ TEST_CASE("Offers open by themselves after half a minute, each once a run") {
     CHECK(runPasses() == std::vector{PopupRuneBundle});
     menu.play.Run(30);
     std::vector<PanelType> opened = runPasses();
-    REQUIRE(opened.size() >= 3);
-    CHECK(opened[0] == PanelDailyLogin);  // gifts before offers
-    CHECK(opened[1] == PopupLeonardBundle);
-    CHECK(opened[2] == PopupNonpayUser);
+    REQUIRE(opened.size() >= 2);
+    CHECK(opened[0] == PopupLeonardBundle);
+    CHECK(opened[1] == PopupNonpayUser);
     CHECK(std::ranges::is_permutation(opened,
-                                      std::vector{PanelDailyLogin, PopupLeonardBundle, PopupNonpayUser, PopupFlashSale,
-                                                  PopupFlashSale, PopupFeaturedPack, PopupFeaturedPack, PanelShop}));
+                                      std::vector{PopupLeonardBundle, PopupNonpayUser, PopupFlashSale, PopupFlashSale,
+                                                  PopupFeaturedPack, PopupFeaturedPack, PanelShop}));
 }
 
 TEST_CASE("The menu hands over the hero who was pre-ordered") {
@@ -211,7 +210,6 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
         std::string id = Device::applicationId;
         if (expected == PanelType::PopupGetReward) Device::applicationId += ".premium";
         PlayerSave().AnalyticsRoamingData().numberShowPopup.clear();  // the hero event has opened on the way in
-        PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("first_show_checkin");
         MenuSceneManager::Instance()->buttonGacha->GetInChildren<UIBaseBadge>()->SetData({BadgeType::GachaFlashSale});
         menu.play.Run(30);
         for (bool isFirst : {true, false}) {

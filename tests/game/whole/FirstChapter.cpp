@@ -89,10 +89,5 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
 
     while (news.contains(player.Place())) player.PressBrightest();
     player.GoHome(3600);
-    while (player.Place() != "MenuScene") {
-        player.play.Press(Key::Back);
-        player.play.Run(0.6);
-    }
-    player.Tap("buttonCampaign");
-    CHECK(BattleStartData::Instance().MapID() == 1);  // the stage named above the button
+    CHECK(BattleStartData::Instance().MapID() == 1);  // the battle button goes on in the next chapter
 }
