@@ -95,8 +95,9 @@ private:
         sortItem->SetActive(!isPicking && inventoryType != InventoryType::Comsumable);
         buttonSellAll->SetActive(!isPicking);
         buttonSmeltAll->SetActive(!isPicking);
-        buttonAutoSell->SetActive(isPicking && sellAll->IsSell);
-        buttonAutoSmelt->SetActive(isPicking && !sellAll->IsSell);
+        bool canPickGear = isPicking && inventory->ListsEquipment();
+        buttonAutoSell->SetActive(canPickGear && sellAll->IsSell);
+        buttonAutoSmelt->SetActive(canPickGear && !sellAll->IsSell);
     }
     // The grid and the tray both hold the stored records, so their addresses identify them.
     void RefreshBlackItem() {

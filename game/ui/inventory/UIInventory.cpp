@@ -83,8 +83,11 @@ void UIInventory::Filter() {
         if (BaseItem* stack = ItemAt(GetItemIndex(*material)); stack && stack->type != ItemType::Equipment)
             stack->quantity -= material->quantity;
     PadAndRefresh();
-    for (const auto& material : spent)
-        if (material->type == ItemType::Equipment) SetBlackColor(*material, true);
+    for (const auto& material : spent) {
+        int index = GetItemIndex(*material);
+        if (BaseItem* left = ItemAt(index); left && (left->type == ItemType::Equipment || left->quantity == 0))
+            SetBlackColor(index, true);
+    }
 }
 
 // ---- order

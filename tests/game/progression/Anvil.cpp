@@ -69,6 +69,8 @@ TEST_CASE("Auto-fill skips pieces with runes, asks for each precious one in turn
     smith.Tap("PopupYesNo/buttonClose");
     smith.Tap("buttonYes");
     CHECK((!socketed->isBlack && !refused->isBlack && accepted->isBlack));
+    PostEvent(nullptr, EventID::FilterInventory);
+    CHECK((smith.Grid().datas[0]->quantity == 0 && smith.Grid().datas[0]->isBlack));
 
     smith.Give({0, 20, ItemType::EnhancementStones});
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
