@@ -134,9 +134,10 @@ Routine MenuManager::CallOver(Ref<IBasePanel> screen, double after, Action<> cal
 void MenuManager::TellNews(Action<> onComplete) {
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     if (!campaign.HasNews()) return onComplete();
-    campaign.SaveData(false, false);  // without what is told now
     Action<> goOn{this,
                   [](MenuManager& self, Action<>& next) {
+                      // Only now without what has been told: who closes the game over an offer of gear gets it again.
+                      PlayerSave().CampaignRoamingData().SaveData(false, false);
                       self.Delay(0.1, {self, &MenuManager::TellNews, next});
                   },
                   onComplete};

@@ -204,9 +204,13 @@ TEST_CASE("Who closes the game over a victory is told later what it has opened")
     BaseRoamingData::LoadAndSetData();  // as the next start does
     PanelLoading::Instance()->LoadScene("MenuScene");
     for (PanelType news : {PanelType::PanelLevelUp, PanelType::PopupUnlockNewHero, PanelType::PopupAutoEquip}) {
-        REQUIRE(stage.play.RunUntil([&] { return stage.Shows(news); }, 10));
-        stage.play.Run(3);
-        MenuManager::Instance()->CloseTopPanel();
+        for (bool isClosedOverIt : {true, false}) {
+            CAPTURE(isClosedOverIt);
+            REQUIRE(stage.play.RunUntil([&] { return stage.Shows(news); }, 10));
+            stage.play.Run(3);
+            if (isClosedOverIt) BaseRoamingData::LoadAndSetData();
+            MenuManager::Instance()->CloseTopPanel(true);
+        }
     }
     CHECK_FALSE(PlayerSave().CampaignRoamingData().HasNews());
 }
