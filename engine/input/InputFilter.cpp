@@ -14,13 +14,17 @@ struct Opened {
     bool isOwn;  // opened by a press of the player
 };
 std::vector<Opened> allOpened;
+double lastClosed = 0;
+bool hasAnswered = false;  // a press has reached one of them, or one that it followed on
 }  // namespace
 
 void InputFilter::Begin(const void* opened, double quietTime) {
+    constexpr double longestChange = 1;  // from one to the next
+    if (allOpened.empty() && std::abs(Clock::real - lastClosed) > longestChange) hasAnswered = false;
     allOpened.push_back({opened, Clock::real, quietTime, isAnswering});
 }
 void InputFilter::End(const void* opened) {
-    std::erase_if(allOpened, [&](const Opened& each) { return each.what == opened; });
+    if (std::erase_if(allOpened, [&](const Opened& each) { return each.what == opened; })) lastClosed = Clock::real;
 }
 
 bool InputFilter::Passes(Key pressed) {
@@ -33,8 +37,10 @@ bool InputFilter::Passes(Key pressed) {
     Series& series = allSeries[size_t(pressed)];
     if (std::abs(Clock::real - series.last) >= pause) series.began = Clock::real;
     series.last = Clock::real;
-    return std::ranges::none_of(allOpened, [&](const Opened& each) {
-        bool isFromBefore = !each.isOwn && series.began < each.since + reaction;
+    bool passes = std::ranges::none_of(allOpened, [&](const Opened& each) {
+        bool isFromBefore = !each.isOwn && !hasAnswered && series.began < each.since + reaction;
         return Clock::real < each.since + each.quietTime * (isFromBefore ? 10 : 1);
     });
+    hasAnswered = hasAnswered || (passes && !allOpened.empty());
+    return passes;
 }

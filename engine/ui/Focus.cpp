@@ -21,11 +21,13 @@ Key held = Key::None;                       // an arrow
 double nextStep = 0, lastLook = 0;
 
 // After a screen has opened, keys are ignored for a moment, and Confirm until it has rested that long: the player may still be
-// walking, jumping or striking with them.
-constexpr double quietTime = 0.3;
-double quietSince = -quietTime;
+// walking, jumping or striking with them. Who hammers on for longer means it.
+constexpr double quietTime = 0.3, longestQuiet = 2;
+double quietSince = -quietTime, changedAt = -longestQuiet;
 
 bool IsWithin(double seconds, double since) { return std::abs(Clock::real - since) < seconds; }
+
+void BeQuiet() { quietSince = changedAt = Clock::real; }
 
 Vector2 WayOf(Key key) {
     return {float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
@@ -88,7 +90,7 @@ void Focus::Show(WidgetPart& part) {
 void Focus::Begin(WidgetPart* next) {
     current = nullptr;
     Want(next);
-    if (isUsed) quietSince = Clock::real;
+    if (isUsed) BeQuiet();
 }
 
 void Focus::Leave() {
@@ -157,7 +159,7 @@ void Focus::Follow() {
     if ((current && current == wanted && Interface::CanReach(*current)) || IsWithin(0.1, lastLook)) return;
     lastLook = Clock::real;
     if (!Renew()) return;
-    quietSince = Clock::real;
+    BeQuiet();
     held = Key::None;
 }
 
@@ -179,7 +181,8 @@ void Focus::HandleKey(Key key, bool isDown) {
     if (key == Key::Confirm) {
         // One press is enough where it is plain what the screen is about.
         bool isPlain = !wasSeen && current && RankOf(*current, CanvasOf(*current)) == Plain;
-        if (isQuiet || isPlain || (wasSeen && isNew)) quietSince = Clock::real;
+        if (isQuiet) quietSince = IsWithin(longestQuiet, changedAt) ? Clock::real : quietSince;
+        else if (isPlain || (wasSeen && isNew)) BeQuiet();
         else if (current) {
             Want(current.Get());
             (pressed = current)->Press({PointerEvent::Press, -1});

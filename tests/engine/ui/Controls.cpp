@@ -72,6 +72,13 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     World::Run(0.4);
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Ddown Dup Dclick ");
+    screen.object->Find("Dim")->SetActive(false);
+    for (int press = 0; press < 8; press++, World::Run(0.2)) TestScreen::Type(Key::Confirm);
+    CHECK(Take() == "");
+    for (int press = 0; press < 6; press++, World::Run(0.2)) TestScreen::Type(Key::Confirm);
+    CHECK_MESSAGE(Take().starts_with("Cdown Cup Cclick "), "who hammers on for long means it");
+    screen.object->Find("Dim")->SetActive(true);
+    World::Run(0.4);
 
     Input::Push(Key::Confirm, true);
     Input::Dispatch();
@@ -125,7 +132,41 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
             Input::Release();
             Input::Dispatch();
             Take();
+            screen.object->SetActive(false);
+            World::Run(1.1);
         }
+}
+
+TEST_CASE("Who has answered what opened by itself can answer at once what follows on it, but a later one is news again") {
+    TestScreen screen(R"(Screen + Canvas
+  First active=false + Canvas quiet=0.5 + Backdrop
+  Second active=false + Canvas quiet=0.5 + Backdrop
+  Later active=false + Canvas quiet=0.5 + Backdrop)");
+    static int heard;
+    Input::OnPointer +=
+        {*screen.object, [](SceneObject&, const PointerEvent& event) { heard += event.kind == PointerEvent::Press; }};
+    auto hammer = [&](double seconds) {
+        heard = 0;
+        for (int press = 0; press < int(seconds * 5 + 0.5); press++, World::Run(0.2)) {
+            TestScreen::Touch(PointerEvent::Press, {5, 5});
+            TestScreen::Touch(PointerEvent::Release, {5, 5});
+        }
+        return heard;
+    };
+    auto show = [&](const char* name, bool isShown) { screen.object->Find(name)->SetActive(isShown); };
+    CHECK(hammer(2) == 10);
+    show("First", true);
+    CHECK(hammer(4.6) == 0);
+    CHECK(hammer(2) >= 8);
+    show("First", false);
+    World::Run(0.2);
+    show("Second", true);
+    CHECK(hammer(2) >= 6);
+    show("Second", false);
+    CHECK(hammer(2) == 10);
+    show("Later", true);
+    CHECK(hammer(4.6) == 0);
+    World::Run(1);
 }
 
 TEST_CASE("A double tap starts something only once, but steps twice") {
