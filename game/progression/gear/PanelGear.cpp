@@ -67,7 +67,12 @@ struct COMPONENT(PanelGear, IBasePanel) {
         tabs->Choose(0);
         Refresh(true);
     }
-    void OnDisable(Hook) override { GameData::Instance().ClearCacheHero(); }
+    void OnDisable(Hook) override {
+        GameData::Instance().ClearCacheHero();
+        // Changes of stats stand beside the hero, who is gone.
+        if (Ref<NotificationManager> notices = NotificationManager::Instance())
+            for (SceneObject* line : notices->stats->Children()) line->SetActive(false);
+    }
     void HandleOnClose() override { ClosePopupDetails(); }
 
 private:
