@@ -154,7 +154,6 @@ void GameSetup::OnResume(Hook) {
     timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
     if (!MenuSceneManager::Instance()) return;  // a battle goes on to its end, and the menu begins the day
     InvokeTimeNewDay();
-    hasNewDay = true;  // for the menu that is loaded now
     GameRemoteConfig::Instance().ReloadDataAsync();
     ReloadGame(true);
 }

@@ -3,7 +3,6 @@
 #include "engine/app/Harness.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/WallClock.hpp"
-#include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -24,7 +23,7 @@ static void SetTime(int64_t ofDay) {
 
 TEST_CASE("Who returns late finds records refreshed, and on another day a fresh menu") {
     StartedGame game;
-    World::Run(31);
+    World::Run(5);
     int64_t leaves = 10 * hour, returns = 15 * hour;
     bool isRefreshed = false, isReloaded = false;
     SUBCASE("soon") {}
@@ -44,7 +43,6 @@ TEST_CASE("Who returns late finds records refreshed, and on another day a fresh 
     SetTime(leaves);
     World::Pause(true);
     Settings().isFirstSetup = false;  // the next refresh sets it
-    PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave("first_show_checkin");
     Clock::real += double(returns - leaves);
     World::Pause(false);
     CHECK(Settings().isFirstSetup == isRefreshed);
@@ -53,9 +51,6 @@ TEST_CASE("Who returns late finds records refreshed, and on another day a fresh 
     World::Run(1);
     CHECK(Scenes::Active() == "MenuScene");
     CHECK(GameRemoteConfig::Instance().IsSyncData());
-    if (!isReloaded) return;
-    World::Run(2);
-    CHECK(MenuManager::Instance()->IsShowing(PanelType::PanelDailyLogin));  // there is a new gift
 }
 
 TEST_CASE("A clock that has lost its battery counts as none") {
