@@ -36,10 +36,16 @@ void UIBaseQuestItem::SetData(std::shared_ptr<IQuest> quest, int index) {
 }
 
 void UIBaseQuestItem::Claim() {
+    lastPress = Clock::real;
     std::shared_ptr<IQuest> quest = data;  // listeners may give this row another one
     if (!quest->Claim(true)) return;
     OnClaimed();
     quest->OnRefresh();
 }
 
-void UIBaseQuestItem::Go() { MenuManager::Instance()->GoToPanel(data->localData->goToType); }
+// It takes the place of Claim. Who claims one quest after the other there presses once too often.
+void UIBaseQuestItem::Go() {
+    constexpr double pause = 0.6;
+    if (Clock::real >= std::exchange(lastPress, Clock::real) + pause)
+        MenuManager::Instance()->GoToPanel(data->localData->goToType);
+}

@@ -26,4 +26,5 @@ private:
     void Claim();
     void Go();
     std::shared_ptr<IQuest> data;
+    double lastPress = -1;  // on Claim or Go, in real seconds
 };

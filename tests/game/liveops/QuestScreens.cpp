@@ -36,6 +36,7 @@
 #include "game/server/services/EventService.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "tests/support/Finger.hpp"
 #include "tests/support/Quests.hpp"
 #include "tests/support/SeasonGame.hpp"
 
@@ -98,6 +99,23 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     for (const char* tab : {"Riches", "Weekly", "Achievements", "buttonClaimAll"}) menu.Tap(tab);
     CHECK_FALSE(achievements.CanClaim(0));
     CHECK(achievements.CanClaim(3));
+}
+
+TEST_CASE("The press after the last claim does not lead away") {
+    Menu menu;
+    menu.MakeVeteran();
+    menu.Open(PanelType::PanelQuest);
+    for (const char* tab : {"Achievements", "Riches"}) menu.Tap(tab);
+    Vector2 claim = Finger::PlaceOf(*menu->GetPanelTop()->Object().Find("AchievementPage/buttonClaim")->Get<Button>());
+    auto press = [&] {
+        menu.play.Drag(claim, claim, 0);
+        menu.play.Run(0.35);
+        return Menu::Place();
+    };
+    for (int i = 0; i < 8; i++) CHECK(press() == "PanelQuest");
+    CHECK_FALSE(AchievementManager::Instance().CanClaim(3));
+    menu.play.Run(0.5);
+    CHECK(press() != "PanelQuest");
 }
 
 TEST_CASE("The arena's quest page claims all with one popup") {
