@@ -1,6 +1,7 @@
 #include "engine/services/local/LocalStore.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
+#include "game/core/EventDispatcher.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/ItemType.hpp"
@@ -297,4 +298,18 @@ TEST_CASE("The local store's sheet buys or cancels") {
         menu->CloseAllMenu();
     }
     CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.size() == 1);
+}
+
+TEST_CASE("An offer closes when it is bought, also when a new day begins meanwhile") {
+    Menu menu;
+    Services::UseLocal(true);
+    menu.Open(PanelType::PopupFeaturedPack, ShopTabType::Featured_Starter_Pack);
+    menu.play.Run(1);  // a press right after another one would count as begun before the offer opened
+    menu.Tap("buttonIAP");
+    PostEvent(nullptr, EventID::NewDay);
+    menu.play.Run(2);
+    menu.Tap("buttonAccept");
+    menu.play.Run(1);
+    CHECK(menu->IsShowing(PanelType::PopupGetReward));
+    CHECK(!menu->IsShowing(PanelType::PopupFeaturedPack));
 }
