@@ -65,7 +65,8 @@ void BaseListSpawn::Begin() {
 }
 
 void BaseListSpawn::SpawnPoint(Ref<SpawnEnemyPoint> point) {
-    if (!BattleManager::Instance()->isEnded) SpawnEnemy(*point, point->Position());
+    const BattleManager& battle = *BattleManager::Instance();
+    if (!battle.isEnded && !battle.IsLastEnemyDead()) SpawnEnemy(*point, point->Position());
 }
 
 DynamicUnit* BaseListSpawn::SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position) {

@@ -24,6 +24,17 @@ TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who ha
     CHECK(wins >= 8);
 }
 
+TEST_CASE("Nobody comes to help a boss who has fallen") {
+    Battle battle({.stage = 14});
+    battle->player->SetPosition({13, 0});
+    World::Run(5);  // he is awake, and his helpers are on their way
+    DynamicUnit& king = *UnitManager::Instance()->GetEnemy(UnitType::GoblinKing);
+    king.DoDead({.victim = king});
+    World::Run(4.5);
+    CHECK_FALSE(battle->isEnded);
+    CHECK(UnitManager::Instance()->GetEnemies().IsEmpty());
+}
+
 TEST_CASE("The same battle is the same tick for tick") {
     auto play = [] {
         Battle battle({.stage = 8});
