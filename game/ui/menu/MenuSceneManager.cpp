@@ -66,6 +66,9 @@ static std::string NextStage() {
 void MenuSceneManager::Show() {
     if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
         GameData::Instance().gearUnitType = first;
+    // Who has only looked at a chapter that is still closed goes on where he can play.
+    BattleStartData& start = BattleStartData::Instance();
+    start.SetMapID(std::min(start.MapID(), PlayerSave().CampaignRoamingData().GetIdChapterPlaying(start.ChapterMode())));
     textStage->SetText(NextStage());
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();

@@ -229,6 +229,17 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
     }
 }
 
+TEST_CASE("The battle button does not lead to a closed chapter that was only looked at") {
+    Menu menu;
+    BattleStartData::Instance().SetMapID(0);
+    menu.Open(PanelType::PanelCampaign);
+    menu.Tap("buttonNext");
+    CHECK(BattleStartData::Instance().MapID() == 1);
+    menu->CloseAllMenu();
+    menu.play.Run(0.5);
+    CHECK(BattleStartData::Instance().MapID() == 0);
+}
+
 TEST_CASE("Every button that a veteran sees opens its screen") {
     SeasonGame menu;
     StartAllOffers();
