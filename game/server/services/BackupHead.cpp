@@ -4,6 +4,7 @@
 
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -26,7 +27,7 @@ std::string BackupHead::Describe() const {
     std::string text = fmt::format(
         "{}, {}", date,
         GameLocalize::GetTextFormat("campaign/map_stage_intro", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)}));
-    for (UnitType hero : heroes) text += ", " + NameOf(hero);
+    for (UnitType hero : heroes) text += ", " + HeroName(hero);
     return text;
 }
 
