@@ -18,8 +18,10 @@ struct COMPONENT(PopupGiftCode, IBasePanel) {
 
 private:
     void HandleClaim() {
-        if (!inputField->value.empty())
-            return GamePlayUtility::Login(Answer<bool>(this, &PopupGiftCode::Claim, inputField->value), true);
+        std::string giftCode = inputField->value;
+        giftCode.erase(giftCode.find_last_not_of(' ') + 1);  // copied from a message, it often ends in a blank
+        giftCode.erase(0, giftCode.find_first_not_of(' '));
+        if (!giftCode.empty()) return GamePlayUtility::Login(Answer<bool>(this, &PopupGiftCode::Claim, giftCode), true);
         Close();
         MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/giftcode_empty"));
     }

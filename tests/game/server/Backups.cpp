@@ -164,7 +164,7 @@ TEST_CASE("An operator makes a gift code, which a player redeems once") {
     CHECK(user.IsTold("survival/update_score_complete"));
 
     int gems = user.Gems();
-    user.Redeem("dusk");
+    user.Redeem(" dusk ");
     CHECK(int(user.Gems()) == gems + 250);
     user.Redeem("DUSK");
     CHECK(user.IsTold("setting/giftcode_not_exist"));
