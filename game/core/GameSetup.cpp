@@ -57,8 +57,7 @@ void GameSetup::OnCreate(Hook) {
 }
 
 void GameSetup::HandleOnShowLoading() {
-    constexpr float longest = 10;  // by then a call has failed
-    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(longest, true);
+    if (PanelLoading::Instance()) PanelLoading::Instance()->ShowMiniLoading(5);
 }
 void GameSetup::HandleOnHideLoading() {
     if (PanelLoading::Instance()) PanelLoading::Instance()->HideLoading();

@@ -176,7 +176,7 @@ void MenuManager::HandleKey(Key key, bool isDown) {
     // On a pad, the dash button also goes back.
     bool isBack = key == Key::Back || (WindowInput::device == InputDevice::Pad && GetPanelTop());
     if (!isBack || pressedOn != GetPanelTop() || Services::dialog) return;
-    if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return PanelLoading::Instance()->LeaveWait();
+    if (PanelLoading::Instance() && PanelLoading::Instance()->IsLoadingShowing()) return;
     if (OnEscapeKey) OnEscapeKey();
     else CloseTopPanel(false, {}, true);
 }

@@ -147,23 +147,20 @@ void MenuManager::TellNews(Action<> onComplete) {
         PopupLevelUpData risen{first->first, first->second, PlayerSave().UnitRoamingData().GetUnit(first->first)->level};
         campaign.heroesRisen.erase(first);
         ShowPanel(PanelType::PanelLevelUp, risen, {}, goOn);
+    } else if (campaign.pieceToOffer.type == ItemType::Equipment) {
+        std::shared_ptr<AccessoryItem> piece =
+            PlayerSave().AccessoryRoamingData().GetEquipment(std::exchange(campaign.pieceToOffer, {}));
+        if (!piece || !GearAdvice::CanOffer(GearAdvice::Receiver(), piece)) return goOn();
+        ShowPanel(PanelType::PopupAutoEquip, piece, {}, goOn);
     } else if (!campaign.featuresOpened.empty()) {
         UnlockFeatureType feature = campaign.featuresOpened.front();
         campaign.featuresOpened.erase(campaign.featuresOpened.begin());
         if (feature == UnlockFeatureType::Davadezu) ShowPanel(PanelType::PopupUnlockNewHero, UnitType::Davadezu, {}, goOn);
         else ShowPanel(PanelType::PopupUnlockFeatureNew, feature, {}, goOn);
-    } else if (campaign.modeOpened != ChapterMode::Normal) {
+    } else {
         bool isHard = std::exchange(campaign.modeOpened, ChapterMode::Normal) == ChapterMode::Hard;
         PopupMessageData message;
         message.SetDataInfo("", GameLocalize::GetText(isHard ? "campaign/unlock_hard" : "campaign/unlock_nightmare"));
         ShowPanel(PanelType::PopupMessage, message, {}, goOn);
-    } else {
-        const AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
-        std::shared_ptr<AccessoryItem> piece = owned.GetEquipment(std::exchange(campaign.pieceToOffer, {}));
-        UnitType hero = piece ? GearAdvice::Receiver(piece) : UnitType::None;
-        if (!piece || !GearAdvice::CanOffer(hero, piece)) return goOn();
-        // What he takes off for it is then offered to his partner.
-        if (auto worn = owned.GetEquipmentEquiped(piece->EquipmentType(), hero)) campaign.pieceToOffer = *worn;
-        ShowPanel(PanelType::PopupAutoEquip, piece, {}, goOn);
     }
 }

@@ -59,17 +59,12 @@ void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action
     }
 }
 
-// Opens the screens one after the other, so that closing the last one leads back through the others, and then to the screen that
-// sent the player there, such as the quests. Who lacks something for one of them stays where he is.
+// Opens the screens one after the other, so that closing the last one leads back through the others. Who lacks something for one
+// of them stays where he is.
 void MenuManager::OpenWay(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
     for (PanelType screen : way)
         if (!ScreenEntry::Of(screen).CanEnter(true)) return;
-    auto isOnWay = [&](const Entry& each) { return std::ranges::count(way, each.panel->panelType) > 0; };
-    size_t kept = size_t(std::ranges::find_if(menuPopupStack, isOnWay) - menuPopupStack.begin());
-    while (kept > 0 && !menuPopupStack[kept - 1].panel->IsPanel()) kept--;
-    if (kept == 0) CloseAllMenu();
-    else
-        while (menuPopupStack.size() > kept) CloseTopPanel(true);
+    CloseAllMenu();
     OpenNext(std::move(way), data, std::move(onComplete));
 }
 void MenuManager::OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {

@@ -11,7 +11,6 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/settings/UIPatchNote.hpp"
 
@@ -25,7 +24,6 @@ void PanelLoading::OnCreate(Hook) {
                                         self.SetActiveButtonSkip(false);
                                         self.OnSkipTutorial();
                                     }};
-    miniLoadingGo->Get<Backdrop>()->OnTouch += {this, &PanelLoading::HandleOnTouchWait};
     Input::OnKey += {this, &PanelLoading::HandleKey};
     Input::OnPointer += {this, &PanelLoading::HandlePointer};
 }
@@ -140,16 +138,8 @@ void PanelLoading::Fade(float opacity, float time, const Action<>& complete) {
 
 // ---- short waits
 
-static Ref<IBasePanel> ScreenOnTop() {
-    Ref<MenuManager> menu = MenuManager::Instance();
-    return menu ? menu->GetPanelTop() : Ref<IBasePanel>();
-}
-
-void PanelLoading::ShowMiniLoading(float seconds, bool canLeave) {
+void PanelLoading::ShowMiniLoading(float seconds) {
     waits++;
-    canLeaveWait = canLeaveWait && canLeave;
-    Ref<IBasePanel> waiting = ScreenOnTop();
-    miniLoadingGo->blocked = canLeaveWait && waiting && !waiting->canEscapeKeyClose;  // a result is left by its own buttons
     if (!miniLoadingGo->IsActive()) {
         miniLoadingGo->SetActive(true);
         miniLoadingGo->opacity = 0.01f;  // blocks touches at once, but is seen only if the wait is longer
@@ -168,19 +158,7 @@ void PanelLoading::HideLoading() {
 void PanelLoading::EndWaits() {
     waits = 0;
     latestTimeOut = 0;
-    canLeaveWait = true;
     miniLoadingGo->SetActive(false);
-}
-
-void PanelLoading::LeaveWait() {
-    if (goLoading->IsActive() || !miniLoadingGo->IsActive() || !canLeaveWait) return;
-    EndWaits();
-    if (ScreenOnTop()) MenuManager::Instance()->CloseTopPanel(false, {}, true);
-}
-// The cover is clear, so the player sees the screen's close button below it.
-void PanelLoading::HandleOnTouchWait(Vector2 point) {
-    Ref<IBasePanel> waiting = ScreenOnTop();
-    if (waiting && waiting->buttonClose && waiting->buttonClose->widget->Contains(point)) LeaveWait();
 }
 
 // ---- each touch

@@ -34,10 +34,8 @@ struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     void LoadTutorialToStage1(Action<> callback = {});  // straight on to the first stage, without the loading screen
 
     // The small loading indicator blocks input until each ShowMiniLoading has had its HideLoading, or until the latest time-out.
-    // With canLeave the back key and the screen's own close button still close the screen that waits.
-    void ShowMiniLoading(float timeOut, bool canLeave = false);
+    void ShowMiniLoading(float timeOut);
     void HideLoading();
-    void LeaveWait();  // closes that screen, unless one of the waits must be sat out
     bool IsLoadingShowing() const { return goLoading->IsActive() || miniLoadingGo->IsActive(); }
 
     void FadeIn(float time, Action<> complete = {}) { Fade(1, time, complete); }  // to black
@@ -55,7 +53,6 @@ private:
     void HandleOnLoaded(bool isFirstLoading, const Action<>& callback);
     void HandleOnStage1Loaded(const Action<>& callback);
     Routine EndMiniLoading(float timeOut);
-    void HandleOnTouchWait(Vector2 point);
     void EndWaits();
     void Show(bool isFirstLoading);
     void Fade(float opacity, float time, const Action<>& complete);
@@ -69,6 +66,5 @@ private:
     bool CanClick = false;
     int waits = 0;  // calls of ShowMiniLoading whose HideLoading is still to come
     double latestTimeOut = 0;
-    bool canLeaveWait = true;
     Routine timeOut;
 };

@@ -140,17 +140,14 @@ int SurvivalManager::GetNextWaveSkip(bool canCheckMax) const {
     return loops * loop + constants.SurvivalWaveSkipOffset;
 }
 
-bool SurvivalManager::CanSkipWaves() const {
-    int target = GetNextWaveSkip(true);
-    return canSkip && wave < target && target >= ConfigConstants::Instance().SurvivalWaveLoop;
-}
-
 void SurvivalManager::OnClickSkipSurvival(Action<bool> callback) {
+    const ConfigConstants& constants = ConfigConstants::Instance();
     Ref<MenuManager> menu = MenuManager::Instance();
-    if (!CanSkipWaves())
+    int target = GetNextWaveSkip(true);
+    if (wave >= target || target < constants.SurvivalWaveLoop || !canSkip)
         return menu->ShowNotification(GameLocalize::GetTextFormat("survival/skip_wave_require", {GetNextWaveSkip(false)}));
 
-    int skipWave = GetNextWaveSkip(true) - ConfigConstants::Instance().SurvivalWaveSkipOffset;
+    int skipWave = target - constants.SurvivalWaveSkipOffset;
     PopupWatchAdsData offer{TriggerAdsType::SurvivalSkip,
                             GameLocalize::GetText("survival/survival_mode"),
                             GameLocalize::GetTextFormat("survival/skip_wave", {skipWave + 1}),

@@ -35,8 +35,7 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     std::string GetStackText(CustomStatKeyType key) const;  // "0" without a stack
 
     // ---- skipping waves, once a run, for a video
-    bool CanSkipWaves() const;
-    void OnClickSkipSurvival(Action<bool> callback = {});  // offers it, or tells what it needs
+    void OnClickSkipSurvival(Action<bool> callback = {});
     int GetNextWaveSkip(bool canCheckMax) const;
     void SkipToWave(int target);
 

@@ -22,9 +22,7 @@ struct COMPONENT(UIBattleSurvival, Component) {
     void OnStart(Hook) override {
         constexpr double firstOffer = 2;
         if (BattleStartData::Instance().gameMode != GameMode::Survival) return SetActive(false);
-        Delay(firstOffer, {this, [](UIBattleSurvival& self) {
-                               if (SurvivalManager::Instance() && SurvivalManager::Instance()->CanSkipWaves()) self.OfferSkip();
-                           }});
+        Delay(firstOffer, {this, &UIBattleSurvival::OfferSkip});
     }
     void OnUpdate(Hook) override {
         Ref<SurvivalManager> run = SurvivalManager::Instance();

@@ -1,7 +1,6 @@
 #include "game/progression/gear/GearAdvice.hpp"
 
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/BattleStartData.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
@@ -35,16 +34,11 @@ bool GearAdvice::IsBetter(UnitType hero, const Piece& piece) {
 bool GearAdvice::CanOffer(UnitType hero, const Piece& piece) {
     if (piece->HasEquiped()) return false;
     Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-    return (!worn || worn->mainStats.ValuePromote() <= piece->mainStats.ValuePromote()) && CanAdvise(hero, piece) &&
-        Preview(hero, piece).GetPower() > GameData::Instance().GetCalculateUnit(hero)->GetPower();
+    return (!worn || worn->mainStats.ValuePromote() <= piece->mainStats.ValuePromote()) && CanAdvise(hero, piece);
 }
-UnitType GearAdvice::Receiver(const Piece& piece) {
+UnitType GearAdvice::Receiver() {
     Ref<BattleManager> battle = BattleManager::Instance();
-    UnitType best = battle ? battle->GetUnitMVP() : PlayerSave().CampaignRoamingData().primaryHero;
-    if (CanOffer(best, piece)) return best;
-    for (UnitType hero : BattleStartData::Instance().Heroes())
-        if (CanOffer(hero, piece)) return hero;
-    return best;
+    return battle ? battle->GetUnitMVP() : PlayerSave().CampaignRoamingData().primaryHero;
 }
 
 // Set 1 is preferred to any main stat.

@@ -20,7 +20,7 @@ public:
     KEYED("04", Levels, heroesRisen);  // each with the level that he had
     KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);
     KEYED("06", ChapterMode, modeOpened);  // Normal: none
-    KEYED("07", BaseItem, pieceToOffer);   // new gear, or what it has replaced, for who gains by it
+    KEYED("07", BaseItem, pieceToOffer);   // new gear, for the battle's best hero
     bool HasNews() const {
         return !heroesRisen.empty() || !featuresOpened.empty() || modeOpened != ChapterMode::Normal ||
             pieceToOffer.type == ItemType::Equipment;

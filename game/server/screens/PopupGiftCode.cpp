@@ -23,7 +23,7 @@ private:
         giftCode.erase(0, giftCode.find_first_not_of(' '));
         if (!giftCode.empty()) return GamePlayUtility::Login(Answer<bool>(this, &PopupGiftCode::Claim, giftCode), true);
         Close();
-        MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/giftcode_empty"));
+        MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
     }
 
     void Claim(const std::string& giftCode, bool isSignedIn) {

@@ -65,7 +65,7 @@ void GameServicesWrapper::InvokeCallbackLogin(bool isSuccess) {
 
 void GamePlayUtility::Login(Action<bool> complete, bool canShowNotiWhenFail) {
     if (!MenuManager::CheckConnect(true)) return;
-    PanelLoading::Instance()->ShowMiniLoading(15, true);
+    PanelLoading::Instance()->ShowMiniLoading(15);
     auto finish = [](PanelLoading& loading, Action<bool>& complete, bool canShowNotiWhenFail, bool isSuccess) {
         loading.HideLoading();
         if (!isSuccess && canShowNotiWhenFail)

@@ -106,30 +106,27 @@ void UIInventory::SetBlackColorAndSortItems() {
     for (const auto& item : blacks)
         if (item) marksLeft[item.get()]++;
 
-    struct Group {
-        BaseItems others;
-        AccessoryItems equipment;
-    } groups[2];  // the black ones last
+    BaseItems others, black;
+    AccessoryItems equipment;
     for (const auto& item : datas) {
         if (!item) continue;
         auto marks = marksLeft.find(item.get());
         bool isBlack = marks != marksLeft.end() && marks->second-- > 0;
         if (showsBlack) item->isBlack = isBlack;  // another grid may show the same item
-        Group& group = groups[isBlack];
-        if (auto piece = std::dynamic_pointer_cast<AccessoryItem>(item)) group.equipment.push_back(std::move(piece));
-        else group.others.push_back(item);
+        if (isBlack) black.push_back(item);
+        else if (auto piece = std::dynamic_pointer_cast<AccessoryItem>(item)) equipment.push_back(std::move(piece));
+        else others.push_back(item);
     }
 
     bool isBestFirst = sortType == SortType::RarityDown && std::ranges::count(inventoryTypes, InventoryType::Runes);
+    std::ranges::stable_sort(others, {},
+                             [&](const auto& item) { return std::pair(isBestFirst ? -item->id : item->id, item->branchType); });
+    equipment = DataUtility::SortEquipment(std::move(equipment), sortType);
+
     size_t cells = datas.size();
-    datas.clear();
-    for (auto& [others, equipment] : groups) {
-        std::ranges::stable_sort(
-            others, {}, [&](const auto& item) { return std::pair(isBestFirst ? -item->id : item->id, item->branchType); });
-        equipment = DataUtility::SortEquipment(std::move(equipment), sortType);
-        datas.insert(datas.end(), others.begin(), others.end());
-        datas.insert(datas.end(), equipment.begin(), equipment.end());
-    }
+    datas = std::move(others);
+    datas.insert(datas.end(), equipment.begin(), equipment.end());
+    datas.insert(datas.end(), black.begin(), black.end());
     datas.resize(cells);
 }
 

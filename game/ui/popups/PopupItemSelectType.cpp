@@ -9,7 +9,7 @@
 
 struct COMPONENT(PopupItemSelectType, PanelWith<PopupItemSelectTypeData>) {
     CHILD(Label, title);
-    CHILD(Tabs, buttons);  // one for each kind of equipment; only weapons are never among others
+    CHILD(Tabs, buttons);  // one for each kind of equipment
     CHILD(UIItemSelects, items);
     CHILD(Button, buttonOk);
 
@@ -21,7 +21,9 @@ struct COMPONENT(PopupItemSelectType, PanelWith<PopupItemSelectTypeData>) {
         ItemType type = data.itemInput->type;
         bool isWeapon = IsWeaponSelect(type);
         title->SetText(data.itemInput->Name());
-        buttons->SetActive(type != ItemType::RuneSelection && !isWeapon);
+        buttons->SetActive(type != ItemType::RuneSelection);
+        int kind = 0;
+        for (Button& tab : buttons->All()) tab.SetInteractable(isWeapon == (EquipmentType(kind++) == EquipmentType::Weapon));
         if (isWeapon != (EquipmentType(buttons->chosen) == EquipmentType::Weapon))
             buttons->Choose(int(isWeapon ? EquipmentType::Weapon : EquipmentType::Helm));
         ShowChoices(IndexOfEarlierChoice());

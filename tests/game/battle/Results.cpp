@@ -78,11 +78,6 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     stage.play.Run(1);
     CHECK(stage.Shows(PanelType::PanelVictory));
 
-    CHECK(stage.Shows(PanelType::PopupUnlockFeatureNew));
-    stage.play.Run(2);
-    CHECK(stage.play.Press("PopupUnlockFeatureNew/content/Buttons/buttonClose"));
-    stage.play.Run(1);
-
     // He has won a piece of equipment, and can wear it at once.
     CHECK(stage.Shows(PanelType::PopupAutoEquip));
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).empty());
@@ -92,6 +87,10 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).size() == 1);
     CHECK(SceneObject::Root().Find("PanelVictory")->GetInChildren<SkeletonAnimation>()->skins[0] == "weapon_costume/weapon_0");
 
+    CHECK(stage.Shows(PanelType::PopupUnlockFeatureNew));  // after the offer to equip
+    stage.play.Run(2);
+    CHECK(stage.play.Press("PopupUnlockFeatureNew/content/Buttons/buttonClose"));
+    stage.play.Run(0.5);
     stage.play.SavePictures("Victory");
 
     SUBCASE("again, for less, and 5 % more with pieces that belong together") {
@@ -197,13 +196,12 @@ TEST_CASE("At every tick around a victory the store holds all of it or none") {
 
 TEST_CASE("Who closes the game over a victory is told later what it has opened") {
     Stage stage;
-    BattleStartData::Instance().SetStageID(3);
     BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
     REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelVictory); }, 20));
     stage.play.Run(0.2);
     BaseRoamingData::LoadAndSetData();  // as the next start does
     PanelLoading::Instance()->LoadScene("MenuScene");
-    for (PanelType news : {PanelType::PanelLevelUp, PanelType::PopupUnlockNewHero, PanelType::PopupAutoEquip}) {
+    for (PanelType news : {PanelType::PanelLevelUp, PanelType::PopupAutoEquip, PanelType::PopupUnlockFeatureNew}) {
         for (bool isClosedOverIt : {true, false}) {
             CAPTURE(isClosedOverIt);
             REQUIRE(stage.play.RunUntil([&] { return stage.Shows(news); }, 10));
@@ -215,36 +213,12 @@ TEST_CASE("Who closes the game over a victory is told later what it has opened")
     CHECK_FALSE(PlayerSave().CampaignRoamingData().HasNews());
 }
 
-TEST_CASE("A won piece that the best hero cannot wield goes to the other, and so does what he replaces") {
+TEST_CASE("The best hero of a battle is not offered every piece that he wins") {
     Stage stage;
-    auto worn = [](UnitType hero) { return PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(hero).size(); };
-    auto accept = [&] {
-        stage.WaitFor(PanelType::PopupAutoEquip);
-        CHECK(stage.play.Press("buttonClick"));
-        stage.play.Run(1);
-    };
-    SUBCASE("a book") {
-        BattleStartData::Instance().SetStageID(3);  // she joins with this victory
-        stage.End(BattleResultType::Win);
-        accept();
+    SUBCASE("he cannot wield it") { BattleStartData::Instance().SetStageID(3); }
+    SUBCASE("he wears a better one") {
+        Outfitter::Owned().Equip(*Outfitter::GivePiece(GradeType::Legendary, EquipmentType::Weapon), UnitType::Zedivi);
     }
-    SUBCASE("a cap") {
-        PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
-        Outfitter::Owned().Equip(*Outfitter::GivePiece(GradeType::Common, EquipmentType::Helm), UnitType::Zedivi);
-        BattleStartData::Instance().SetStageID(7);
-        stage.End(BattleResultType::Win);
-        accept();
-        CHECK(worn(UnitType::Davadezu) == 0);
-        accept();
-        CHECK(worn(UnitType::Zedivi) == 1);
-    }
-    CHECK(worn(UnitType::Davadezu) == 1);
-    CHECK_FALSE(stage.Shows(PanelType::PopupAutoEquip));
-}
-
-TEST_CASE("The best hero of a battle is not offered a piece that is worse than his") {
-    Stage stage;
-    Outfitter::Owned().Equip(*Outfitter::GivePiece(GradeType::Legendary, EquipmentType::Weapon), UnitType::Zedivi);
     stage.End(BattleResultType::Win);
     stage.WaitFor(PanelType::PopupAutoEquip);
     CHECK_FALSE(stage.Shows(PanelType::PopupAutoEquip));

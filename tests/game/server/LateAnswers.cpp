@@ -126,7 +126,8 @@ TEST_CASE("An answer that comes when the player has gone on opens nothing and co
                 }
                 continue;
             }
-            game.play.Press(Key::Back);
+            Clock::real += 5;  // so long the loading indicator holds him
+            game.play.Run(0.1);
             if (PanelLoading::Instance()->IsLoadingShowing()) {  // he cannot go on: a backup is under way
                 game.SetUrl(game.fast);
                 game.play.Run(3);

@@ -115,21 +115,5 @@ TEST_CASE("The player waits until all replies have come, but not for ever") {
         World::Run(1);
         CHECK_FALSE(loading.IsLoadingShowing());
     }
-    SUBCASE("the way back, but not out of a purchase") {
-        bool isPurchase = false;
-        SUBCASE("server") {}
-        SUBCASE("purchase") { isPurchase = true; }
-        loading.HideLoading();
-        loading.HideLoading();
-        MenuManager::Instance()->ShowPanel(PanelType::PopupSetting);
-        World::Run(1);
-        loading.ShowMiniLoading(5, true);
-        if (isPurchase) loading.ShowMiniLoading(5);
-        for (bool isDown : {true, false}) Input::Push(Key::Back, isDown);
-        Input::Dispatch();
-        World::Run(0.5);
-        CHECK(loading.IsLoadingShowing() == isPurchase);
-        CHECK(MenuManager::Instance()->IsShowing(PanelType::PopupSetting) == isPurchase);
-    }
     Clock::scale = 1;
 }

@@ -158,8 +158,8 @@ TEST_CASE("What the player chooses for himself is kept until he claims it") {
         return DataUtility::CheckAndConvertItemSelect(pack, "pack")[1];
     };
     CHECK(DataUtility::CheckAndConvertItemSelect(pack, "pack").size() == 1);
-    auto boots = choose("Boots", 1);
+    auto boots = choose("Boots", 1), weapon = choose("Weapon", 0);
     CHECK(EquipmentType(boots->branchType) == EquipmentType::Boots);
     CHECK(boots->id == DataUtility::GetDataSelect(*pack[1], EquipmentType::Boots)[1]->id);
-    CHECK_FALSE(MenuManager::Instance()->Object().Find("Weapon")->IsActive());
+    CHECK(EquipmentType(weapon->branchType) != EquipmentType::Weapon);
 }

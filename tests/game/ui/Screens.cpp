@@ -123,14 +123,15 @@ TEST_CASE("Those who wait hear that a screen has opened, and then that it is gon
     CHECK(menu.Seen() == "");
 }
 
-TEST_CASE("A way to a feature closes popups and what it leads through, and leaves the way back") {
+TEST_CASE("A way to a feature closes what is open, and leaves the way back") {
     ScreenStack menu;
-    for (PanelType open : {PanelType::PanelShop, PanelType::PanelHero, PanelType::PopupRating}) menu.Open(open);
+    menu.Open(PanelType::PanelShop);
+    menu.Open(PanelType::PopupRating);
     menu->GoToPanel(QuestGoToType::UpgradeSkill);
-    for (const char* seen : {"PanelUpgradeSkill", "PanelHero", "PanelShop"}) {
-        CHECK(menu.Seen() == seen);
-        menu->CloseTopPanel();
-    }
+    CHECK(menu.Seen() == "PanelUpgradeSkill");
+    menu->CloseTopPanel();
+    CHECK(menu.Seen() == "PanelHero");
+    menu->CloseTopPanel();
     CHECK(menu->IsShowingMainMenu());
 }
 
