@@ -9,6 +9,7 @@
 #include "engine/core/World.hpp"
 #include "engine/ui/Interface.hpp"
 #include "engine/ui/ScrollView.hpp"
+#include "engine/ui/TabGroups.hpp"
 #include "engine/ui/Tabs.hpp"
 
 namespace {
@@ -103,11 +104,15 @@ void Focus::Leave() {
 
 // What the layout names goes first, then main buttons, others, ways out of the screen, and lists in which nothing can be pressed.
 enum Rank { Surface, Aside, Plain, Main, Named };
+static bool IsAside(const WidgetPart& part) {
+    for (Widget* at = part.widget.Get(); at; at = at->Above())
+        if (at->aside) return true;
+    return false;
+}
 static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     if (canvas.first && IsBelow(part.Object(), canvas.first.Get())) return Named;
     if (part.IsSurface()) return Surface;
-    for (Widget* at = part.widget.Get(); at; at = at->Above())
-        if (at->aside) return Aside;
+    if (IsAside(part)) return Aside;
     SceneObject* parent = part.Object().Parent();
     auto* tab = dynamic_cast<const Button*>(&part);
     if (tab && parent && parent->Get<Tabs>() && !tab->IsChosen()) return Aside;
@@ -199,16 +204,22 @@ void Focus::HandleKey(Key key, bool isDown) {
 }
 
 void Focus::TurnTabs(int by) {
-    for (Canvas* canvas : Interface::Canvases())
-        for (Tabs& tabs : canvas->Object().GetAllInChildren<Tabs>(SceneObject::ActiveOnly)) {
-            bool canReach = false;
-            for (Button& each : tabs.All()) canReach = canReach || Interface::CanReach(each);
-            if (!canReach) continue;
-            bool isOnTab = current && current->Object().Parent() == &tabs.Object();
-            Button* next = tabs.Turn(by);
-            if (isOnTab && next) Set(*next);
-            return;
+    auto turn = [by](auto& tabs) {
+        bool canReach = false, isOnTab = false;
+        for (Button& each : tabs.All()) {
+            canReach = canReach || Interface::CanReach(each);
+            isOnTab = isOnTab || current == &each;
         }
+        Button* next = canReach ? tabs.Turn(by) : nullptr;
+        if (isOnTab && next) Set(*next);
+        return canReach;
+    };
+    for (Canvas* canvas : Interface::Canvases()) {
+        for (Tabs& tabs : canvas->Object().GetAllInChildren<Tabs>(SceneObject::ActiveOnly))
+            if (turn(tabs)) return;
+        for (TabGroups& groups : canvas->Object().GetAllInChildren<TabGroups>(SceneObject::ActiveOnly))
+            if (turn(groups)) return;
+    }
 }
 
 // Where somebody who goes that way comes into an area.
@@ -244,8 +255,8 @@ void Focus::Go(Vector2 way) {
 }
 
 // How far it is from one area to another, from edge to edge; what lies beside the way counts as further off. None when it does
-// not lie that way, or more beside it than ahead.
-static std::optional<float> Distance(Rect from, Rect to, Vector2 way) {
+// not lie that way, or more beside it than ahead, unless the player looks at all that lies ahead.
+static std::optional<float> Distance(Rect from, Rect to, Vector2 way, bool isWide) {
     auto turn = [&](Rect area) {  // so that the way leads to the right
         Rect turned = way.x != 0 ? area : Rect{area.y, area.x, area.height, area.width};
         if (way.x + way.y < 0) turned.x = -turned.x - turned.width;
@@ -258,7 +269,7 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way) {
     float beside = std::max({0.f, to.y - from.y - from.height, from.y - to.y - to.height});
     constexpr float slightOverlap = 10;  // as of a badge
     bool isOverlapping = gap < -slightOverlap && beside == 0;
-    if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > ahead)) return {};
+    if (shift.x < 1 || (isOverlapping ? std::abs(shift.y) > shift.x : beside > ahead && !(isWide && gap > 0))) return {};
     constexpr float detour = 150;  // worth to stay in line
     return ahead + (beside > 0 ? detour + 2 * beside : 0) + 0.2f * std::abs(shift.y);
 }
@@ -266,14 +277,28 @@ static std::optional<float> Distance(Rect from, Rect to, Vector2 way) {
 WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
     WidgetPart* best = nullptr;
     float least = std::numeric_limits<float>::max();
+    bool isWide = false;
     auto judge = [&](WidgetPart& part) {
-        std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way);
-        if (!distance || *distance >= least || !Interface::CanReach(part)) return;
+        std::optional<float> distance = current == &part ? std::nullopt : Distance(from, AreaOf(part), way, isWide);
+        if (!distance || *distance >= least || (isWide && IsAside(part)) || !Interface::CanReach(part)) return;
         least = *distance;
         best = &part;
     };
-    if (within) ForEachTarget(*within, judge);
-    else
+    if (within) {
+        ForEachTarget(*within, judge);
+        return best;
+    }
+    auto judgeAll = [&] {
         for (Canvas* canvas : Interface::Canvases()) ForEachTarget(canvas->Object(), judge);
+    };
+    judgeAll();
+    // From a tab, the page beside it comes before the wallet above, however low its first button stands.
+    const SceneObject& place = current->Object();
+    bool isTab = place.GetInParents<Tabs>() || place.GetInParents<TabGroups>();
+    if (isTab && way.x != 0 && best && IsAside(*best)) {
+        isWide = true;
+        least = std::numeric_limits<float>::max();
+        judgeAll();
+    }
     return best;
 }

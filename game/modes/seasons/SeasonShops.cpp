@@ -9,8 +9,8 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
+#include "game/shop/pages/BuyQuestion.hpp"
 #include "game/shop/pages/UIShopBaseItem.hpp"
-#include "game/ui/MenuManager.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/widgets/UIClickCurrency.hpp"
 
@@ -59,7 +59,7 @@ struct COMPONENT_BASE(UISeasonShopItem, UIShopBaseItem) {
         Refresh();
         if (IsSoldOut()) return;
         if (!isAds()) {
-            if (CanPay()) MenuManager::Instance()->ShowPopupBuyItem({this, &UISeasonShopItem::Buy});
+            if (CanPay()) AskToBuy(*localData.itemReward, Price(), {this, &UISeasonShopItem::Buy});
         } else if (canShowRemainAds()) UIUtility::ShowAdsReward(Terms().placement, {this, &UISeasonShopItem::HandleOnVideo});
     }
 

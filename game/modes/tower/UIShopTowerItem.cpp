@@ -2,7 +2,7 @@
 
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/ui/MenuManager.hpp"
+#include "game/shop/pages/BuyQuestion.hpp"
 
 REGISTER(UIShopTowerItem);
 
@@ -13,7 +13,7 @@ void UIShopTowerItem::SetData(const ShopTowerItemData& row, int place) {
 
 void UIShopTowerItem::HandleOnButtonClick() {
     UIShopBaseItem::HandleOnButtonClick();
-    if (CanBuy()) MenuManager::Instance()->ShowPopupBuyItem({this, &UIShopTowerItem::HandleOnYes});
+    if (CanBuy()) AskToBuy(*localData.itemReward, Price(), {this, &UIShopTowerItem::HandleOnYes});
 }
 
 bool UIShopTowerItem::CanBuy() const {

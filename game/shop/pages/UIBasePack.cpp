@@ -2,8 +2,8 @@
 
 #include "game/core/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/shop/pages/BuyQuestion.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
-#include "game/ui/MenuManager.hpp"
 
 REGISTER(UIBasePack);
 
@@ -25,7 +25,8 @@ void UIBasePack::BuyPack(Action<> onComplete) {
     if (!localData->productNameId.empty())
         GameIAP::Instance().Purchase(*localData, {this, &UIBasePack::HandleBought, onComplete});
     else if (CanPay(*localData))
-        MenuManager::Instance()->ShowPopupBuyItem({this, &UIBasePack::PayAndGrant, localData, onComplete});
+        AskToBuy(*localData->itemRewards.at(0), *localData->itemSpents[0],
+                 {this, &UIBasePack::PayAndGrant, localData, onComplete});
 }
 
 void UIBasePack::PayAndGrant(std::shared_ptr<IShop> offer, Action<> onComplete) {

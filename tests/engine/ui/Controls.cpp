@@ -245,6 +245,32 @@ TEST_CASE("Tabs choose one button and show its mark") {
     CHECK(screen.object->Find("T/B/Mark")->IsActive());
 }
 
+TEST_CASE("Shoulder buttons turn tabs in groups, and from a tab the page comes before the wallet") {
+    TestScreen screen(R"(Screen + Canvas
+  Groups left=0 top=60 width=100 + Column + TabGroups
+    A + Button style=tab
+    B + Column
+      Head + Button style=tab
+      First + Button style=tab
+      Second + Button style=tab
+    C + Button style=tab
+  Wallet aside=true right=0 top=0 + Button
+  Buy left=400 bottom=0 + Button)");
+    Listener& listener = screen.object->Add<Listener>();
+    for (const char* name : {"A", "B/Head", "B/First", "B/Second", "C"})
+        screen.Get<Button>(fmt::format("Groups/{}", name)).OnClick += {listener, &Listener::Say, std::string(name)};
+    screen.Get<Button>("Groups/B/Head").SetChosen(true);
+    screen.Get<Button>("Groups/B/First").SetChosen(true);
+    Focus::Set(screen.Get<Button>("Groups/A"));
+    Focus::HandleKey(Key::NextTab, true);
+    CHECK(Take() == "B/Second ");
+    Focus::HandleKey(Key::PreviousTab, true);
+    CHECK(Take() == "A ");
+    CHECK(Focus::IsOn(screen.Get<Button>("Groups/A")));
+    Focus::HandleKey(Key::Right, true);
+    CHECK(Focus::IsOn(screen.Get<Button>("Buy")));
+}
+
 TEST_CASE("A switch, a slider and a list of words are set by touch") {
     TestScreen screen(R"(Screen + Canvas
   Music left=0 top=0 width=100 height=50 + Toggle
