@@ -109,13 +109,16 @@ static bool IsAside(const WidgetPart& part) {
         if (at->aside) return true;
     return false;
 }
+static bool IsTab(const WidgetPart& part) {
+    const SceneObject* parent = part.Object().Parent();
+    return (parent && parent->Get<Tabs>()) || part.Object().GetInParents<TabGroups>();
+}
 static Rank RankOf(const WidgetPart& part, const Canvas& canvas) {
     if (canvas.first && IsBelow(part.Object(), canvas.first.Get())) return Named;
     if (part.IsSurface()) return Surface;
     if (IsAside(part)) return Aside;
-    SceneObject* parent = part.Object().Parent();
     auto* tab = dynamic_cast<const Button*>(&part);
-    if (tab && parent && parent->Get<Tabs>() && !tab->IsChosen()) return Aside;
+    if (tab && IsTab(*tab) && !tab->IsChosen()) return Aside;
     return part.IsMain() ? Main : Plain;
 }
 
@@ -293,9 +296,7 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
     };
     judgeAll();
     // From a tab, the page beside it comes before the wallet above, however low its first button stands.
-    const SceneObject& place = current->Object();
-    bool isTab = place.GetInParents<Tabs>() || place.GetInParents<TabGroups>();
-    if (isTab && way.x != 0 && best && IsAside(*best)) {
+    if (IsTab(*current) && way.x != 0 && best && IsAside(*best)) {
         isWide = true;
         least = std::numeric_limits<float>::max();
         judgeAll();
