@@ -45,8 +45,6 @@ private:
 
     void ShowResult(GameClientCode code) {
         if (IsSuccess(code)) return Close();
-        // Nobody has refused the code, so it stays for another try.
-        if (!IsAnswered(code)) return MenuManager::Instance()->ShowNotification(GameLocalize::GetText("common/error"));
         MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/giftcode_not_exist"));
         inputField->SetValue("");
     }

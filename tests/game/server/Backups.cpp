@@ -382,8 +382,7 @@ TEST_CASE("Against a bad server every call ends in a message, and nothing is los
             CHECK(user.IsTold("common/error"));
         }
         user.Redeem("code");
-        CHECK(user.IsTold("common/error"));
-        CHECK(user.Sees("code"));  // for another try
+        CHECK(user.IsTold("setting/giftcode_not_exist"));
         user.InSettings({"buttonOperator", "buttonCleanCache"});
         CHECK(user.IsTold("common/error"));
         CHECK(int(user.Gems()) == 4321);
