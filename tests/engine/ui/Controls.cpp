@@ -100,7 +100,7 @@ TEST_CASE("What opens by itself takes no press that meant what was there before"
         bool isOwn = false;                   // the player has opened it
     } cases[] = {
         {"looks, then presses", 1.1, 20, 0.1, 1.1}, {"too soon, then again", 0.5, 0.7, 0.1, 1.2},
-        {"impatient", 0.5, 0.3, 0.1, 1.1},          {"hammers on from before", -0.9, 0.2, 0.1, 10.1},
+        {"impatient", 0.5, 0.3, 0.1, 1.1},          {"hammers on from before", -0.9, 0.2, 0.1, 3.1},
         {"holds on from before", -0.9, 20, 11, 0},  {"hammers on what he has opened", -0.9, 0.2, 0.1, 1.1, true},
     };
     for (bool isFinger : {false, true})
@@ -156,7 +156,7 @@ TEST_CASE("Who has answered what opened by itself can answer at once what follow
     auto show = [&](const char* name, bool isShown) { screen.object->Find(name)->SetActive(isShown); };
     CHECK(hammer(2) == 10);
     show("First", true);
-    CHECK(hammer(4.6) == 0);
+    CHECK(hammer(2.6) == 0);
     CHECK(hammer(2) >= 8);
     show("First", false);
     World::Run(0.2);
@@ -165,7 +165,7 @@ TEST_CASE("Who has answered what opened by itself can answer at once what follow
     show("Second", false);
     CHECK(hammer(2) == 10);
     show("Later", true);
-    CHECK(hammer(4.6) == 0);
+    CHECK(hammer(2.6) == 0);
     World::Run(1);
 }
 

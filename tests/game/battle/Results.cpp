@@ -321,15 +321,20 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
 }
 
 TEST_CASE("Who still jumps as his hero falls buys no revive") {
-    Stage stage;
-    PlayerSave().CurrencyRoammingData().gem = 1000;
-    BattleManager::Instance()->OnComplete(BattleResultType::Lose, false);
-    for (int jumps = 0, late = 0; jumps < 100 && late < 30; jumps++, late += stage.Shows(PanelType::PopupRevive)) {
-        stage.play.Press(Key::Confirm, 0.05);
-        stage.play.Run(0.1);
+    for (double rhythm : {0.15, 0.6}) {
+        CAPTURE(rhythm);
+        Stage stage;
+        PlayerSave().CurrencyRoammingData().gem = 1000;
+        BattleManager::Instance()->OnComplete(BattleResultType::Lose, false);
+        double shown = 0;
+        for (double time = 0; time < 15 && shown < 4; time += rhythm) {
+            stage.play.Press(Key::Confirm, 0.05);
+            stage.play.Run(rhythm - 0.05);
+            if (stage.Shows(PanelType::PopupRevive)) shown += rhythm;
+        }
+        CHECK(shown > 0);
+        CHECK(PlayerSave().CurrencyRoammingData().gem == 1000);
     }
-    CHECK(stage.Shows(PanelType::PopupRevive));
-    CHECK(PlayerSave().CurrencyRoammingData().gem == 1000);
 }
 
 TEST_CASE("A hero whose last enemy fell after him wins by reviving") {
