@@ -26,8 +26,8 @@ bool BaseChestQuest::OpenChest(int index) {
 }
 
 bool BaseChestQuest::CollectAll() {
-    BaseItems rewards = ClaimAll(false);
     int points = GetPoint();
+    BaseItems rewards = ClaimAll(false);
     for (int index = 0; index < numberChest; index++) {
         if (points < PointOfChest(index) || IsClaimChest(index)) continue;
         std::ranges::copy(Chests().at(size_t(index)), std::back_inserter(rewards));

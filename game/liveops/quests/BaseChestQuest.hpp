@@ -18,7 +18,7 @@ public:
 
     // These grant with one reward popup, and answer false when there was nothing to take.
     bool OpenChest(int index);
-    bool CollectAll();  // the quests, then the chests that are reached with their points
+    bool CollectAll();  // the quests, and the chests that were reached before those are claimed
 
     void ChestCompleteQuest();  // for developers: completes the first unfinished quest
 

@@ -108,10 +108,10 @@ bool BaseQuest::CanClaim(int group) {
 
 BaseItems BaseQuest::ClaimEach(IQuests list, bool addData) {
     BaseItems rewards;
-    for (const auto& quest : list)
-        while (quest->CanReceive()) {  // each level that was reached
-            std::ranges::copy(DataUtility::Clone(quest->ItemRewards()), std::back_inserter(rewards));
-            quest->Claim(addData);
-        }
+    for (const auto& quest : list) {
+        if (!quest->CanReceive()) continue;
+        std::ranges::copy(DataUtility::Clone(quest->ItemRewards()), std::back_inserter(rewards));
+        quest->Claim(addData);
+    }
     return rewards;
 }

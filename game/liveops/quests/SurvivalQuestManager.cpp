@@ -26,11 +26,8 @@ void SurvivalQuestManager::UpdateQuestAll() {
 }
 
 BaseItems SurvivalQuestManager::ClaimAll(bool addData) {
-    BaseItems rewards;
-    do {
-        std::ranges::copy(BaseQuest::ClaimAll(addData), std::back_inserter(rewards));
-        UpdateQuestAll();
-    } while (CanClaimQuests());  // the quest that counts them
+    BaseItems rewards = BaseQuest::ClaimAll(addData);
+    UpdateQuestAll();
     return rewards;
 }
 

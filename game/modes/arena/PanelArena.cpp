@@ -17,7 +17,7 @@ SCREEN_ENTRY(PanelArena, .isOpen = CanPlayArena, .prepare = SeasonHub::SignIn, .
 struct COMPONENT(PanelArena, SeasonHub) {
     void OnEnable(Hook) override {
         Service().indexSelect = 0;
-        BeginNextSeason();  // while the player was elsewhere
+        IERefreshNextSeason();
         Service().GetConfig({this, &PanelArena::HandleConfig}, true);
         ModeUtility::CountFirstShow("first_show_arena");
     }
@@ -54,14 +54,11 @@ private:
     }
 
     void IERefreshNextSeason() override {
-        if (BeginNextSeason()) CloseAllWith(nextSeasonTerm);
-    }
-    static bool BeginNextSeason() {
-        if (!Service().CheckCanResetNextSeason()) return false;
+        if (!Service().CheckCanResetNextSeason()) return;
         Service().CleanCache();
+        CloseAllWith(maintenanceTerm);
         PlayerSave().CurrencyRoammingData().NextSeasonArena();
         PlayerSave().EventOnlineRoamingData().arenaUserData.ResetData(nullptr);
-        return true;
     }
 
     void HandleOnTab() override {

@@ -73,8 +73,7 @@ struct COMPONENT(PopupArenaOptionSelect, IBasePanel) {
         buttonRefresh->OnClick += {this, &PopupArenaOptionSelect::HandleOnFreeRefresh};
         buttonGem->OnClick +=
             {this, [](PopupArenaOptionSelect& self) {
-                 if (self.CanPayRefresh())
-                     MenuManager::Instance()->ShowPopupBuyItem({self, &PopupArenaOptionSelect::HandleOnPaidRefresh});
+                 MenuManager::Instance()->ShowPopupBuyItem({self, &PopupArenaOptionSelect::HandleOnPaidRefresh});
              }};
         buttonFightMe->OnClick += {this, [](PopupArenaOptionSelect& self) {
                                        DataUtility::CanPlayArena({self, &PopupArenaOptionSelect::FightMe});
@@ -91,9 +90,8 @@ private:
     void HandleOnFreeRefresh() {
         if (Record().CanRefreshOptonFree()) Refresh(Search::Free);
     }
-    bool CanPayRefresh() const { return DataUtility::CanSpentDataShowPopup({GetQuantityGem(), ItemType::Gem}); }
     void HandleOnPaidRefresh() {
-        if (CanPayRefresh()) Refresh(Search::Paid);
+        if (DataUtility::CanSpentDataShowPopup({GetQuantityGem(), ItemType::Gem})) Refresh(Search::Paid);
     }
 
     void Refresh(Search search) {

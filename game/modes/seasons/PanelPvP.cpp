@@ -15,15 +15,14 @@ struct COMPONENT(PanelPvP, IBasePanel) {
     CHILD(SceneObject, notiArena);
 
     void OnEnable(Hook) override {
-        Show(*uiSurvival, *notiSurvival, SurvivalService::Instance(), PanelType::PanelSurvival);
-        Show(*pvp, *notiArena, ArenaService::Instance(), PanelType::PanelArena);
+        const SurvivalService& survival = SurvivalService::Instance();
+        uiSurvival->SetData({this, &PanelPvP::Go, PanelType::PanelSurvival}, survival.UnlockAtFormat(), survival.IsUnlock());
+        notiSurvival->SetActive(survival.IsUnlock());
+        const ArenaService& arena = ArenaService::Instance();
+        pvp->SetData({this, &PanelPvP::Go, PanelType::PanelArena}, arena.UnlockAtFormat(), arena.IsUnlock());
+        notiArena->SetActive(arena.IsUnlock());
     }
 
 private:
-    void Show(UIAdventureFeature& tile, SceneObject& openMark, const auto& service, PanelType hub) {
-        bool isOpen = service.IsUnlock();
-        tile.SetData({this, &PanelPvP::Go, hub}, isOpen ? "" : service.UnlockAtFormat(), isOpen);
-        openMark.SetActive(isOpen);
-    }
     void Go(PanelType hub) { MenuManager::Instance()->Enter(hub); }
 };

@@ -20,7 +20,6 @@ struct COMPONENT_BASE(SeasonHub, IBasePanel) {
 
 protected:
     static constexpr const char* maintenanceTerm = "survival/server_maintain";
-    static constexpr const char* nextSeasonTerm = "survival/season_begun";
 
     virtual void HandleOnTab() = 0;
     virtual void IERefreshNextSeason() = 0;

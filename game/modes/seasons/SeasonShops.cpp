@@ -9,8 +9,8 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
-#include "game/shop/pages/BuyQuestion.hpp"
 #include "game/shop/pages/UIShopBaseItem.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/widgets/UIClickCurrency.hpp"
 
@@ -46,21 +46,19 @@ struct COMPONENT_BASE(UISeasonShopItem, UIShopBaseItem) {
     void Refresh() override {
         UIShopBaseItem::Refresh();
         SeasonUserData& record = Terms().record;
-        bool isDaily = localData.limitType == LimitType::Day;
         int left = localData.quantityLimit - record.LimitItemShops().at(size_t(index));
-        // The text of a day names the limit itself; those of other times name what is left.
-        textLimit->SetText(GameLocalize::GetLimit(localData.limitType, isDaily ? localData.quantityLimit : left));
+        textLimit->SetText(GameLocalize::GetLimit(localData.limitType, left));
         SetActiveAds(IsSoldOut());
         badge->SetActive(index == 0 && canShowRemainAds());
+        bool isDaily = localData.limitType == LimitType::Day;
         SetTimeRemain(IsSoldOut(), isDaily ? GameSetup::Time().TimeRemainOfDaySeconds() : record.TimeResetSeason());
     }
 
     void HandleOnButtonClick() override {
         Refresh();
         if (IsSoldOut()) return;
-        if (!isAds()) {
-            if (CanPay()) AskToBuy(*localData.itemReward, Price(), {this, &UISeasonShopItem::Buy});
-        } else if (canShowRemainAds()) UIUtility::ShowAdsReward(Terms().placement, {this, &UISeasonShopItem::HandleOnVideo});
+        if (!isAds()) MenuManager::Instance()->ShowPopupBuyItem({this, &UISeasonShopItem::Buy});
+        else if (canShowRemainAds()) UIUtility::ShowAdsReward(Terms().placement, {this, &UISeasonShopItem::HandleOnVideo});
     }
 
 protected:
@@ -69,15 +67,13 @@ protected:
 private:
     bool IsSoldOut() const { return !Terms().record.CanBuyShopItem(index); }
 
-    BaseItem Price() const { return {localData.quantitySpent, Terms().currency}; }
-    bool CanPay() const {
-        return DataUtility::CanSpentDataShowPopup(Price()) && DataUtility::CanGetItemInventory(*localData.itemReward, true);
-    }
-
     void Buy() {
-        if (IsSoldOut() || !CanPay()) return;
+        BaseItem cost(localData.quantitySpent, Terms().currency);
+        if (IsSoldOut() || !DataUtility::CanSpentDataShowPopup(cost) ||
+            !DataUtility::CanGetItemInventory(*localData.itemReward, true))
+            return;
         Terms().record.BuyShopItem(index);
-        DataUtility::AddSpentData(Price(), Terms().source, true);
+        DataUtility::AddSpentData(cost, Terms().source, true);
         Grant();
     }
     void HandleOnVideo() {

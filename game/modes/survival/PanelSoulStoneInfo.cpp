@@ -11,7 +11,7 @@ struct COMPONENT(UISoulStoneInfo, Component) {
 
     void SetData(const SoulStoneStatData& stat) {
         Ref<SurvivalManager> run = SurvivalManager::Instance();
-        textKey->SetText(GameLocalize::GetStatName(stat.key));
+        textKey->SetText((stat.isPercent ? "% " : "") + GameLocalize::GetStatName(stat.key));
         textInfo->SetText(
             fmt::format("<color=#29CB31>+{}</color>/{}", run ? run->GetStackText(stat.key) : "0", stat.GetMaxValue()));
     }

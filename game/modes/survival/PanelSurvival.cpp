@@ -49,6 +49,6 @@ private:
     void IERefreshNextSeason() override {
         if (!Service().CheckCanResetNextSeason()) return;
         Service().CleanCache();
-        CloseAllWith(nextSeasonTerm);
+        CloseAllWith(maintenanceTerm);
     }
 };

@@ -43,7 +43,7 @@ struct COMPONENT(PanelVictorySurvival, ResultPanel) {
 
         int season = PlayerSave().EventOnlineRoamingData().survivalUserData.seasonId + 1;
         textTitle->SetText(GameLocalize::SurvivalSeasonTitle(season));
-        textTime->SetText(BattleSceneManager::Instance()->GetTime());
+        textTime->SetText(BattleSceneManager::Instance()->GetTime() + "s");
         textWave->SetText(std::to_string(result.wave));
         textKilled->SetText(std::to_string(result.killed));
         textPoints->SetText(DataUtility::ChangeColor(std::to_string(result.totalRewardPoint), isBelowBest ? "FFFFFF" : "FFEF95"));

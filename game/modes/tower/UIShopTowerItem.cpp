@@ -2,7 +2,7 @@
 
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/shop/pages/BuyQuestion.hpp"
+#include "game/ui/MenuManager.hpp"
 
 REGISTER(UIShopTowerItem);
 
@@ -13,14 +13,11 @@ void UIShopTowerItem::SetData(const ShopTowerItemData& row, int place) {
 
 void UIShopTowerItem::HandleOnButtonClick() {
     UIShopBaseItem::HandleOnButtonClick();
-    if (CanBuy()) AskToBuy(*localData.itemReward, Price(), {this, &UIShopTowerItem::HandleOnYes});
+    MenuManager::Instance()->ShowPopupBuyItem({this, &UIShopTowerItem::HandleOnYes});
 }
 
-bool UIShopTowerItem::CanBuy() const {
-    return DataUtility::CanSpentDataShowPopup(Price()) && DataUtility::CanGetItemInventory(*localData.itemReward, true);
-}
 void UIShopTowerItem::HandleOnYes() {
-    if (CanBuy()) BuyItem();
+    if (DataUtility::CanSpentDataShowPopup(Price()) && DataUtility::CanGetItemInventory(*localData.itemReward, true)) BuyItem();
 }
 
 void UIShopTowerItem::PayAndGrant(BaseItem reward) {

@@ -13,6 +13,5 @@ protected:
 
 private:
     BaseItem Price() const { return {localData.quantitySpent, ItemType::DemonSeed}; }
-    bool CanBuy() const;  // else says why not
     void HandleOnYes();
 };

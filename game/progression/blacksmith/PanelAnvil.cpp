@@ -1,6 +1,5 @@
 #include "game/progression/blacksmith/PanelAnvil.hpp"
 
-#include "engine/core/Clock.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -40,22 +39,11 @@ void PanelAnvil::Refresh() {
     textStat->SetText(piece ? piece->GetMainDescriptions("FFFFFF") : "");
     sortItem->SetData(sortType, {this, &PanelAnvil::HandleOnSortItem});
     textCount->Refresh();
-    textCount->SetActive(inventory->ListsEquipment());
-    sortItem->buttonSort->SetActive(inventory->ListsEquipment());
     Show(piece);
 }
 
 void PanelAnvil::FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop) {
-    timeFilled = Clock::real;
     inventory->SetData(std::move(types), {this, &PanelAnvil::HandleOnClickInventory}, sortType, 25, std::move(blacks), isGoToTop);
-}
-
-// The second tap of a double tap is meant for the item that lay there before the grid changed its order.
-void PanelAnvil::HandleOnClickInventory(UIBaseItem& cell) {
-    constexpr double timeToSee = 0.35;
-    bool isSameCell = std::exchange(tappedCell, cell.Index) == cell.Index;
-    if (isSameCell && Clock::real - timeFilled < timeToSee) return;
-    if (const char* refusal = Choose(cell)) Toast(refusal);
 }
 
 void PanelAnvil::RefreshAll(bool isGoToTop) {

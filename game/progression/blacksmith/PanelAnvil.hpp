@@ -46,17 +46,12 @@ protected:
 
     virtual void Show(const Piece& piece) = 0;  // the screen's own part; the piece may be null
     virtual void InitInventory(bool isGoToTop) = 0;
-    // Takes the item of a cell that was tapped. The player is told the term of what speaks against it; null: nothing does.
-    virtual const char* Choose(UIBaseItem& cell) = 0;
+    virtual void HandleOnClickInventory(UIBaseItem& cell) = 0;
     virtual void HandleOnTargetChange() {}
     virtual void HandleOnSortItem(SortType sort);
 
     SortType sortType = SortType::RarityDown;
 
 private:
-    void HandleOnClickInventory(UIBaseItem& cell);
-
     std::shared_ptr<BaseItem> target;
-    int tappedCell = -1;
-    double timeFilled = 0;  // when the grid got its present order
 };

@@ -2,8 +2,6 @@
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/config/BaseData.hpp"
-#include "game/config/equipment/EnhanceTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/sound/GameSound.hpp"
@@ -117,11 +115,7 @@ private:
         Piece piece = Target();
         return !piece || Blacksmith::GetProjectedLevel(*piece, spents) >= MaxLevel();
     }
-    const char* WhyFull() const {
-        if (spents.size() >= materialLimit) return "common/full_slot";
-        if (!IsProjectedMax()) return nullptr;
-        return spents.empty() ? "common/equipment_max_level" : "blacksmith/enough_materials";
-    }
+    bool HasRoom() const { return spents.size() < materialLimit && !IsProjectedMax(); }
     static bool IsAvailable(const Item& item) { return item && !item->isBlack && item->quantity > 0; }
     static bool IsPrecious(const BaseItem& item) {
         return item.type == ItemType::Equipment && item.GetGradeType() >= GradeType::Legendary;
@@ -131,25 +125,24 @@ private:
         return piece && !piece->runes.empty();
     }
 
-    const char* Choose(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         Item item = cell.data;
-        if (!IsAvailable(item)) return "blacksmith/already_chosen";
+        if (!IsAvailable(item)) return;
         if (!Target()) {
             SetTarget(item);
-            RefreshAll(true);
-            return nullptr;
+            return RefreshAll();
         }
-        if (const char* reason = WhyFull()) return reason;
+        if (spents.size() >= materialLimit) return Toast("common/full_slot");
+        if (IsProjectedMax()) return Toast("common/equipment_max_level");
         if (HoldsRunes(item)) MenuManager::Instance()->ShowPopupDeleteEquipmentEquipedRune({this, &PanelEnhance::Offer, item});
         else Offer(item);
-        return nullptr;
     }
     void Offer(Item item) {
         if (IsPrecious(*item)) MenuManager::Instance()->EnhanceItem(*item, {this, &PanelEnhance::AddAndRefresh, item});
         else AddAndRefresh(item);
     }
     void AddAndRefresh(Item item) {
-        if (IsAvailable(item) && !WhyFull()) AddSpentItem(*item);
+        if (IsAvailable(item) && HasRoom()) AddSpentItem(*item);
         Refresh();
     }
     void AddSpentItem(const BaseItem& entry) {
@@ -167,39 +160,24 @@ private:
         Refresh();
     }
 
-    // More than half of this stone would be lost beyond the highest level.
-    bool IsWasted(const BaseItem& stone) const {
-        Piece piece = Target();
-        EnhanceTable& table = BaseData::Instance().EnhanceData();
-        int need = table.GetExpNeed(piece->GradeType()).GetExpSpentItem(MaxLevel(), piece->level);
-        return table.GetEnhanceChipEXP(GradeType(stone.id)) > 2 * (need - piece->exp - Blacksmith::GetExp(spents));
-    }
-    void AddStones(const Item& stack, bool canWaste) {
-        while (IsAvailable(stack) && stack->type == ItemType::EnhancementStones && !WhyFull() && (canWaste || !IsWasted(*stack)))
-            AddSpentItem(*stack);
-    }
-    // The best stones first, the smallest for the rest, then the cheapest equipment. Pieces with runes are skipped: their runes
-    // would be destroyed.
+    // The best stones first, then the cheapest equipment. Pieces with runes are skipped: their runes would be destroyed.
     void AutoFill() {
-        if (!Target()) return Toast("blacksmith/select_item_null");
-        if (const char* reason = WhyFull()) return Toast(reason);
-        size_t before = spents.size();
+        if (!Target()) return;
         BaseItems cells = inventory->datas, precious;
-        for (auto best = cells.rbegin(); best != cells.rend(); ++best) AddStones(*best, false);
-        for (const Item& smallest : cells) AddStones(smallest, true);
+        for (auto stone = cells.rbegin(); stone != cells.rend(); ++stone)
+            while (IsAvailable(*stone) && (*stone)->type == ItemType::EnhancementStones && HasRoom()) AddSpentItem(**stone);
         for (const Item& item : cells) {
             if (spents.size() + precious.size() >= materialLimit || IsProjectedMax()) break;
             if (!IsAvailable(item) || item->type != ItemType::Equipment || HoldsRunes(item)) continue;
             if (IsPrecious(*item)) precious.push_back(item);
             else AddSpentItem(*item);
         }
-        if (spents.size() == before && precious.empty()) return Toast("blacksmith/no_materials");
         Refresh();
         AskInTurn(precious);
     }
     // One popup object serves all questions, so the next is asked only when the last is answered.
     void AskInTurn(BaseItems waiting) {
-        if (waiting.empty() || WhyFull()) return;
+        if (waiting.empty() || !HasRoom()) return;
         Item item = waiting.front();
         waiting.erase(waiting.begin());
         Action<> next{this,

@@ -53,13 +53,9 @@ private:
     void InitInventory(bool isGoToTop) override {
         Piece piece = Target();
         BaseItems blacks;
-        bool hasTwin = false;  // it lies at the top
-        for (const Piece& each : PlayerSave().AccessoryRoamingData().GetEquipments()) {
-            bool isBlack = piece ? material || !Blacksmith::IsPromoteMaterial(*piece, *each) : !each->CanPromote();
-            if (isBlack) blacks.push_back(each);
-            else hasTwin |= bool(piece);
-        }
-        FillGrid({InventoryType::AllEquipment}, std::move(blacks), isGoToTop || hasTwin);
+        for (const Piece& each : PlayerSave().AccessoryRoamingData().GetEquipments())
+            if (piece ? material || !Blacksmith::IsPromoteMaterial(*piece, *each) : !each->CanPromote()) blacks.push_back(each);
+        FillGrid({InventoryType::AllEquipment}, std::move(blacks), isGoToTop);
     }
 
     void Show(const Piece& piece) override {
@@ -97,26 +93,22 @@ private:
                                              DataUtility::ChangeColorGreen(fmt::format(" +{:g}%", row->SuccessPercentIncrease))));
     }
 
-    // A twin becomes the material; any other piece is promoted instead.
-    const char* Choose(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         Piece piece = Target(), tapped = Resolve(cell.data);
-        if (!tapped || !tapped->CanPromote()) return "blacksmith/promote_max";
-        if (tapped == piece || tapped == Resolve(material)) return "blacksmith/already_chosen";
-        if (!piece || !piece->CanPromote() || !Blacksmith::IsPromoteMaterial(*piece, *tapped)) {
+        if (!tapped || !tapped->CanPromote()) return;
+        if (!piece) {
             SetTarget(tapped);
-            RefreshAll();
-            return nullptr;
+            return RefreshAll();
         }
+        if (!piece->CanPromote() || material || !Blacksmith::IsPromoteMaterial(*piece, *tapped)) return;
         Action<> add{this, &PanelPromote::AddMaterial, tapped};
         if (!tapped->runes.empty())
             MenuManager::Instance()->ShowPopupDeleteEquipmentEquipedRune({this, &PanelPromote::SetMaterial, tapped});
         else if (tapped->HasEquiped()) MenuManager::Instance()->EnhanceItem(*tapped, add);
         else add();
-        return nullptr;
     }
     // The grid stays as it is: only the material's cell turns black.
     void AddMaterial(Piece piece) {
-        if (material) inventory->SetBlackColor(*material, false);
         material = piece;
         inventory->SetBlackColor(*piece, true);
         Refresh();

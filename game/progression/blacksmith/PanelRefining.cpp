@@ -62,11 +62,10 @@ private:
             if (!each->CanRefinging()) blacks.push_back(each);
         FillGrid({InventoryType::AllEquipment}, std::move(blacks), isGoToTop);
     }
-    const char* Choose(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         SetTarget(cell.data);
         Highlight(cell);
         Refresh();
-        return nullptr;
     }
 
     void Show(const Piece& piece) override {

@@ -77,11 +77,10 @@ private:
         substatOlds = {};
     }
     void InitInventory(bool isGoToTop) override { FillGrid({InventoryType::AllEquipment}, {}, isGoToTop); }
-    const char* Choose(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         SetTarget(cell.data);
         Highlight(cell);
         Refresh();
-        return nullptr;
     }
     void HandleOnClickLockStat(size_t row) {
         statLocks.flip(row);

@@ -117,34 +117,29 @@ private:
         fxFuse->SetActive(!canFuse);
     }
 
-    const char* Choose(UIBaseItem& cell) override {
+    void HandleOnClickInventory(UIBaseItem& cell) override {
         Item item = cell.data;
-        if (item->type == ItemType::Equipment) {
+        std::shared_ptr<RuneUserData> rune = PlayerSave().RuneRoamingData().GetRune(*item);
+        if (runeTab == RuneTabType::Fuse) {
+            if (rune) AddToFusion(rune);
+        } else if (item->type == ItemType::Equipment) {
             SetTarget(item);
             sortType = SortType::RarityDown;
-            RefreshAll(true);
-            return nullptr;
+            RefreshAll();
+        } else if (rune && !rune->IsEquiped()) {
+            MenuManager::Instance()->ShowPopupYesNoItem(item, GameLocalize::GetText("blacksmith/popup_equip_rune_desc"),
+                                                        {this, &PanelRune::EquipRune, item}, true);
         }
-        std::shared_ptr<RuneUserData> rune = PlayerSave().RuneRoamingData().GetRune(*item);
-        if (!rune || rune->IsEquiped()) return "blacksmith/rune_in_use";
-        if (runeTab == RuneTabType::Fuse) return AddToFusion(rune);
-        if (const char* reason = WhyNoSocket()) return reason;
-        MenuManager::Instance()->ShowPopupYesNoItem(item, GameLocalize::GetText("blacksmith/popup_equip_rune_desc"),
-                                                    {this, &PanelRune::EquipRune, item}, true);
-        return nullptr;
     }
 
     // ---- sockets
 
-    const char* WhyNoSocket() const {
-        Piece piece = Target();
-        if (!piece) return "blacksmith/select_item_null";
-        if (piece->CanAddRune()) return nullptr;
-        return piece->runes.empty() ? "blacksmith/rune_cannot_equip" : "blacksmith/rune_cannot_equip_more";
-    }
     void EquipRune(Item rune) {
         Piece piece = Target();
-        if (!piece || !Blacksmith::EquipRune(*piece, *rune)) return;
+        if (!piece) return;
+        if (!piece->CanAddRune())
+            return Toast(piece->runes.empty() ? "blacksmith/rune_cannot_equip" : "blacksmith/rune_cannot_equip_more");
+        if (!Blacksmith::EquipRune(*piece, *rune)) return;
         RefreshAll();
         if (piece->runes.size() <= runeItems.size()) runeItems[piece->runes.size() - 1]->goFX->Play();
     }
@@ -173,18 +168,13 @@ private:
         return std::ranges::all_of(itemSelects,
                                    [&](const Item& each) { return !each || (each->IsSameID(rune) && !each->IsSame(rune)); });
     }
-    const char* AddToFusion(const std::shared_ptr<RuneUserData>& rune) {
-        if (std::ranges::any_of(itemSelects, [&](const Item& each) { return each && each->IsSame(*rune); }))
-            return "blacksmith/already_chosen";
-        if (GradeType(rune->id) >= GradeType::Ultimate) return "blacksmith/rune_highest";
+    void AddToFusion(const std::shared_ptr<RuneUserData>& rune) {
         auto empty = std::ranges::find(itemSelects, nullptr);
-        if (empty == itemSelects.end()) return "common/full_slot";
-        if (!CanJoinFusion(*rune)) return "blacksmith/fuse_hint";
+        if (empty == itemSelects.end() || !CanJoinFusion(*rune)) return;
         *empty = rune;
         if (CountItemSlect() == 1) InitInventory(true);
         else inventory->SetBlackColor(*rune, true);
         Refresh();
-        return nullptr;
     }
     void HandleOnClickItemFuse(size_t slot) {
         if (!canFuse) return;

@@ -86,10 +86,9 @@ private:
         for (size_t slot = 0; slot < wornItems.size(); slot++) wornItems[slot]->SetData(character->slots[slot]->data);
         if (isSetDataInventory) inventory->SetData({inventoryType}, {this, &PanelGear::HandleOnClickItemRight}, sortType, 25);
         textCount->Refresh();
-        bool showsGear = inventory->ListsEquipment();
+        bool showsGear = inventoryType == tabTypes.at(0);  // the only one that fills slots
         textCount->SetActive(showsGear);
         buttonAddSlot->SetActive(showsGear);
-        sortItem->buttonSort->SetActive(showsGear);
         RefreshButtonAutoEquip();
         sortItem->SetData(sortType, {this, &PanelGear::HandleOnSortType});
         RefreshBlackItem();
@@ -97,12 +96,11 @@ private:
     void RefreshButtonAutoEquip() {
         bool isPicking = IsPicking();
         buttonAutoEquip->SetActive(!isPicking);
-        sortItem->SetActive(!isPicking && inventoryType != InventoryType::Comsumable);
+        sortItem->SetActive(!isPicking);
         buttonSellAll->SetActive(!isPicking);
         buttonSmeltAll->SetActive(!isPicking);
-        bool canPickGear = isPicking && inventory->ListsEquipment();
-        buttonAutoSell->SetActive(canPickGear && sellAll->IsSell);
-        buttonAutoSmelt->SetActive(canPickGear && !sellAll->IsSell);
+        buttonAutoSell->SetActive(isPicking && sellAll->IsSell);
+        buttonAutoSmelt->SetActive(isPicking && !sellAll->IsSell);
     }
     // The grid and the tray both hold the stored records, so their addresses identify them.
     void RefreshBlackItem() {
@@ -155,14 +153,12 @@ private:
 
     void HandleOnClickItemLeft(std::shared_ptr<AccessoryItem> piece) {
         if (!IsPicking()) ShowDetails(piece, PanelType::PopupItemDetailsLeft);
-        else if (IsPicked(piece)) Toast("blacksmith/already_chosen");
-        else Pick(piece);
+        else if (!std::ranges::count(sellAll->items, Item(piece))) Pick(piece);
     }
     void HandleOnClickWorn(UIBaseItem& slot) { HandleOnClickItemLeft(std::static_pointer_cast<AccessoryItem>(slot.data)); }
     void HandleOnClickItemRight(UIBaseItem& cell) {
         Item item = cell.data;
         if (!IsPicking()) return ShowDetails(item, PanelType::PopupItemDetailsRight);
-        if (IsPicked(item)) return Toast("blacksmith/already_chosen");
         bool fits = item->type == ItemType::Equipment || (item->type == ItemType::Rune && sellAll->IsSell);
         if (fits && !item->isBlack) Pick(item);
         else if (sellAll->IsSell) NotificationManager::Instance()->CantSellItem();
@@ -185,7 +181,6 @@ private:
     // ---- selling and smelting
 
     bool IsPicking() const { return sellAll->Object().IsActiveSelf(); }
-    bool IsPicked(const Item& item) const { return std::ranges::count(sellAll->items, item); }
     static bool IsSocketed(const BaseItem& item) {
         auto* rune = item.type == ItemType::Rune ? dynamic_cast<const RuneUserData*>(&item) : nullptr;
         return rune && rune->IsEquiped();

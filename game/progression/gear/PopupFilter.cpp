@@ -110,14 +110,7 @@ private:
         isAllSelected = isSelected;
         Refresh();
     }
-    // A row without any choice restricts nothing: one grade, chosen after "Clear all", must not hide the whole bag.
-    static void TakeAllForNone(auto& row) {
-        if (!std::ranges::count(row, true)) row.fill(true);
-    }
     void Apply() {
-        TakeAllForNone(sortRarity);
-        TakeAllForNone(sortEquipmentType);
-        TakeAllForNone(sortPromote);
         GameData& applied = GameData::Instance();
         applied.sortRarity = sortRarity;
         applied.sortEquipmentType = sortEquipmentType;

@@ -3,7 +3,6 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/config/modes/TowerTable.hpp"
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/config/units/UnitData.hpp"
@@ -36,7 +35,7 @@ struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(Label, textName);
     CHILD(Label, textNote);  // the class
     CHILD(Label, textInfo);
-    CHILD(Label, textUnlock);  // for heroes who are not sold
+    CHILD(Label, textUnlockDavadezu);
     CHILD(UI_StatsRadarChart, radarChart);
     FIELD(std::vector<Ref<Image>>, iconSkills);
     CHILD(Button, buttonTry);
@@ -56,7 +55,10 @@ struct COMPONENT(PanelHero, IBasePanel) {
         buttonEventHero4->OnClick += [] { MenuManager::Instance()->ShowPanel(PanelType::PanelEventHero4); };
         Hear(EventID::RefreshPanelHero, {this, &PanelHero::Refresh});
     }
-    void OnEnable(Hook) override { Refresh(); }
+    void OnEnable(Hook) override {
+        textUnlockDavadezu->SetText(DataUtility::GetTextUnlockFeature(UnlockFeatureType::Davadezu));
+        Refresh();
+    }
 
 private:
     void Select(UnitType unitType) {
@@ -81,20 +83,9 @@ private:
         ShowOffers();
         heros->SetData(unitSelected, {this, &PanelHero::Select}, false);
     }
-    static std::string TextUnlock(UnitType hero) {
-        if (hero == UnitType::Davadezu) return DataUtility::GetTextUnlockFeature(UnlockFeatureType::Davadezu);
-        const std::vector<FloorTowerData>& floors = BaseData::Instance().TowerData().floors;
-        auto isWonOn = [&](const FloorTowerData& floor) {
-            return std::ranges::any_of(floor.itemRewards, [&](const auto& reward) {
-                return reward->IsSameID({int(hero), 1, ItemType::Hero});
-            });
-        };
-        auto floor = std::ranges::find_if(floors, isWonOn);
-        return floor == floors.end() ? "" : GameLocalize::GetTextFormat("hero/won_in_tower", {floor - floors.begin() + 1});
-    }
     void ShowOffers() {
         bool isUnlocked = PlayerSave().UnitRoamingData().IsUnlockHero(unitSelected);
-        EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
+        const EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
         bool isOwed = events.eventHero4UserData.Owes(BaseItem(int(unitSelected), 1, ItemType::Hero));
         bool isBuyable = !isUnlocked && !isOwed && unitSelected != UnitType::Davadezu;
         std::shared_ptr<IShop> offer = isBuyable ? BaseData::Instance().ShopData().GetHeroData(unitSelected) : nullptr;
@@ -102,15 +93,14 @@ private:
         buttonTry->SetActive(isBuyable || isOwed);
         buttonIAP->SetActive(bool(offer));
         if (offer) buttonIAP->SetText(offer->GetTextIAP());
-        textUnlock->SetActive(!isUnlocked && !isOwed && !offer);
-        textUnlock->SetText(TextUnlock(unitSelected));
+        textUnlockDavadezu->SetActive(!isUnlocked && unitSelected == UnitType::Davadezu);
 
         bool isZizovu = unitSelected == UnitType::Zizovu;
         bool hasEvent = isZizovu && events.eventHero4UserData.CanShowEvent();
         goLockButton->SetActive(isZizovu && events.eventHero4UserData.IsPreOrder());
         timeOpenIn->SetTimeRemain(events.eventHero4UserData.TimeRemainEndPreorder(),
                                   GameLocalize::GetTextTab("open_in_format", "common"), TimeRemainFormatType::AutoFull);
-        buttonMoreOffer->SetActive(unitSelected == UnitType::Leonard && events.leonardBundleUserData.CanShowLeonardBundle());
+        buttonMoreOffer->SetActive(unitSelected == UnitType::Leonard && events.leonardBundleUserData.IsOpen());
         buttonEventHero4->SetActive(hasEvent);
         if (hasEvent)
             buttonEventHero4->Get<UIButtonFlashSale>()->SetData("return_hero_4", 2100, events.eventHero4UserData.TimeRemain());

@@ -2,7 +2,6 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/config/modes/TowerTable.hpp"
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/config/units/CustomStatItemData.hpp"
@@ -43,7 +42,6 @@ struct COMPONENT(PanelSkin, PanelWith<UnitType>) {
     CHILD(Button, buttonIAP);
     CHILD(Label, textShow);
     CHILD(SceneObject, goEquip);
-    CHILD(SceneObject, textEarn);
 
     void OnCreate(Hook) override {
         tabs->OnTap += {this, &PanelSkin::SelectWorn};
@@ -101,17 +99,6 @@ private:
         textShow->SetText(worn.idShowed == skinId ? GameLocalize::HideSkin() : GameLocalize::ShowSkin());
         buttonIAP->SetActive(bool(offer));
         if (offer) buttonIAP->SetText(offer->GetTextIAP());
-        textEarn->SetActive(IsMoreInTower());
-    }
-    // Whether the tower's shop has a skin of the open tab that the player still lacks.
-    bool IsMoreInTower() const {
-        return std::ranges::any_of(BaseData::Instance().TowerData().shopItemLocks, [&](const ShopTowerItemData& offer) {
-            const SkinData* skin = offer.itemReward->type == ItemType::Skin
-                ? BaseData::Instance().SkinData().GetSkin(offer.itemReward->id)
-                : nullptr;
-            return skin && skin->unitType == unitSelected && skin->skinType == OpenType() &&
-                !PlayerSave().SkinRoammingData().IsUnlockSkin(skin->id);
-        });
     }
 
     void Wear() {

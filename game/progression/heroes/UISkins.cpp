@@ -55,6 +55,8 @@ private:
         if (isWeapon) {
             iconWeapon->SetSprite(id < 1 ? BaseData::Instance().GetSpriteAtlas("Skin", NameOf(skin.unitType) + "_Default")
                                          : BaseData::Instance().GetIcon({id, 1, ItemType::Skin}));
+        } else if (id < 1) {
+            preview->SetData(skin.unitType, 0, 0, false);
         } else {
             preview->SetData(skin.unitType, UnitUserData::GetCostumeSkin(id),
                              PlayerSave().UnitRoamingData().GetUnit(skin.unitType)->GetWeaponSkin());

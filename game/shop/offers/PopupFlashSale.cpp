@@ -73,9 +73,6 @@ private:
             node->SetActive(Shop().GetFlashSale(i).CanShow());
             node->Child(0)->SetActive(i == data);
         }
-        bool hasOthers = std::ranges::any_of(datas, [&](int sale) { return sale != data; });
-        for (SceneObject* way : {&buttonLeft->Object(), &buttonRight->Object(), &*nodes}) way->SetActive(hasOthers);
-
         const FlashSaleData& offer = Offer();
         FlashSaleUserData& sale = Shop().GetFlashSale(data);
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave(offer.ProductID());

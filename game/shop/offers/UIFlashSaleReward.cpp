@@ -30,10 +30,9 @@ void UIFlashSaleReward::SetData(std::shared_ptr<BaseItem> reward, const std::str
     data = std::move(reward);
     bool isChoice = IsItemSelect(data->type);
     icon->SetSprite(OfferIconOf(*data));
-    bool isFramed = item && (isChoice || data->type == ItemType::Hero);  // portraits are cut for a frame
-    icon->SetActive(!isFramed);
+    icon->SetActive(!isChoice);
     if (item) {
-        item->SetActive(isFramed);
+        item->SetActive(isChoice);
         item->SetData(data, sourceSelectItem, 0, index);
     }
     textQuantity->SetText(data->Name() + " " + TimesQuantity(*data));

@@ -2,8 +2,8 @@
 
 #include "game/core/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/shop/pages/BuyQuestion.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
+#include "game/ui/MenuManager.hpp"
 
 REGISTER(UIBasePack);
 
@@ -16,21 +16,16 @@ void UIBasePack::Refresh() {
     if (textPrice && localData && !localData->ProductID().empty()) textPrice->SetText(localData->GetTextIAP());
 }
 
-static bool CanPay(const IShop& offer) {
-    return !offer.itemSpents.empty() && DataUtility::CanSpentDataShowPopup(*offer.itemSpents[0], true);
-}
 void UIBasePack::BuyPack(Action<> onComplete) {
     if (!localData) return;
     // By name: a product that the catalogue lacks has no id, and must not pass for a free offer.
-    if (!localData->productNameId.empty())
-        GameIAP::Instance().Purchase(*localData, {this, &UIBasePack::HandleBought, onComplete});
-    else if (CanPay(*localData))
-        AskToBuy(*localData->itemRewards.at(0), *localData->itemSpents[0],
-                 {this, &UIBasePack::PayAndGrant, localData, onComplete});
+    if (localData->productNameId.empty())
+        MenuManager::Instance()->ShowPopupBuyItem({this, &UIBasePack::PayAndGrant, localData, onComplete});
+    else GameIAP::Instance().Purchase(*localData, {this, &UIBasePack::HandleBought, onComplete});
 }
 
 void UIBasePack::PayAndGrant(std::shared_ptr<IShop> offer, Action<> onComplete) {
-    if (!CanPay(*offer)) return;
+    if (offer->itemSpents.empty() || !DataUtility::CanSpentDataShowPopup(*offer->itemSpents[0], true)) return;
     DataUtility::AddSpentData(offer->itemSpents, GetAnalytic(), true);
     DataUtility::AddData(offer->itemRewards, GetAnalytic(), true, true);
     HandleBought(std::move(onComplete));

@@ -54,12 +54,6 @@ BaseItems UIInventory::GetData(InventoryType type) {
     return items;
 }
 
-bool UIInventory::ListsEquipment() const {
-    return std::ranges::any_of(inventoryTypes, [](InventoryType type) {
-        return type == InventoryType::AllEquipment || type == InventoryType::AllEquipmentIgnoreEquiped;
-    });
-}
-
 void UIInventory::Gather() {
     datas.clear();
     for (InventoryType type : inventoryTypes) {

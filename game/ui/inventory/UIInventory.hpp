@@ -23,7 +23,6 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     // Shows a list as it is given. Without canShowBlack the black marks of its items are neither shown nor changed.
     void SetItems(BaseItems items, Action<UIBaseItem&> click, int showBackground, bool canShowBlack = true);
     static BaseItems GetData(InventoryType type);
-    bool ListsEquipment() const;  // what the filter and the count of slots are about
 
     // One cell, in place. An item or index without a cell changes nothing.
     int GetItemIndex(const BaseItem& item) const;  // -1: none

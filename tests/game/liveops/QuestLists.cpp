@@ -77,12 +77,12 @@ TEST_CASE("A single-level quest stops counting when it is complete; one with lev
 
     AchievementManager& achievements = AchievementManager::Instance();
     IQuest& hunter = QuestOn(achievements, Target::DefeatMonster);
-    achievements.TriggerQuest(Target::DefeatMonster, hunter.localData->levels[2].count, false);
-    int gems = AmountOwned(ItemType::Gem) + hunter.localData->levels[0].itemRewards[0]->quantity;
+    achievements.TriggerQuest(Target::DefeatMonster, hunter.localData->levels[1].count, false);
+    int gems = AmountOwned(ItemType::Gem);
+    CHECK(achievements.ClaimAll(0, false).size() == 1);
+    CHECK(AmountOwned(ItemType::Gem) == gems);
     CHECK(hunter.Claim(true));
-    CHECK(AmountOwned(ItemType::Gem) == gems);
-    CHECK(achievements.ClaimAll(0, false).size() == 2);  // the two levels that are left
-    CHECK(AmountOwned(ItemType::Gem) == gems);
+    CHECK(AmountOwned(ItemType::Gem) == gems + hunter.localData->levels[1].itemRewards[0]->quantity);
     CHECK_FALSE(hunter.CanReceive());
 
     for (int i = 0; i < 3; i++) achievements.TriggerQuest(Target::ObtainGold, 1'000'000'000, false);
@@ -145,7 +145,7 @@ TEST_CASE("Days, weeks and seasons reset their quests a second after their end, 
     CHECK(QuestPass::Level() == 0);
 }
 
-TEST_CASE("Claimed quests open chests; claim-all takes those that its own claims reach, too") {
+TEST_CASE("Claimed quests open chests; claim-all leaves those that only its own claims reach") {
     Player player;
     DailyQuestManger& daily = DailyQuestManger::Instance();
     daily.TriggerQuest(Target::PlayCampaign, 8, true);  // two quests, beside today's check-in
@@ -154,8 +154,10 @@ TEST_CASE("Claimed quests open chests; claim-all takes those that its own claims
     CHECK_FALSE(daily.OpenChest(0));
     CHECK(daily.CollectAll());
     CHECK(daily.GetPoint() == 30);
-    CHECK_FALSE(daily.OpenChest(0));
+    CHECK(daily.CanClaimQuests());
     CHECK_FALSE(daily.OpenChest(1));
+    CHECK(daily.CollectAll());
+    CHECK_FALSE(daily.OpenChest(0));
     CHECK_FALSE(daily.CollectAll());
 }
 
@@ -195,9 +197,10 @@ TEST_CASE("Survival's complete-all quest counts claimed levels, and stands apart
     SurvivalQuestManager& quests = SurvivalQuestManager::Instance();
     quests.ChestCompleteQuest();
     CHECK(quests.QuestAll()->Count() == 0);
-    quests.ClaimAll(true);
-    CHECK(quests.QuestAll()->Count() == 20 + 3);  // the levels of five quests, and its own
-    CHECK_FALSE(quests.CanClaimQuests());
+    for (int claimed : {5, 11}) {  // five quests; the second round also claims the complete-all quest
+        quests.ClaimAll(true);
+        CHECK(quests.QuestAll()->Count() == claimed);
+    }
     CHECK(std::ranges::count(quests.QuestIgnorAll(), quests.QuestAll()) == 0);
 }
 

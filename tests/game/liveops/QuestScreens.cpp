@@ -72,6 +72,8 @@ TEST_CASE("A daily quest is claimed once from its row, which stays in place unti
 
     menu.Tap("buttonClaimAll");
     CHECK(CloseRewardPopup(menu));
+    menu.Tap("chest");
+    CHECK(CloseRewardPopup(menu));
     CHECK_FALSE(IsSeen(*panel, "DailyPage/buttonClaimAll"));
 }
 

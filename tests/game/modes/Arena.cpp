@@ -151,7 +151,8 @@ TEST_CASE("Every arena season that was played pays its reward once") {
         game.PassSeason(game.Records().arenaUserData);
         game->CloseAllMenu();
         game.Open(PanelType::PanelArena);
-        CHECK(game.IsOnTop(PanelType::PanelArena));
+        CHECK(game.IsOnTop(PanelType::PopupForceUpdateGame));
+        game.Tap("buttonYes");
     }
     game.OpenHub(PanelType::PanelArena);
     int coins = game.Owned(ItemType::ArenaCoin);
@@ -219,9 +220,8 @@ TEST_CASE("The shops of arena and survival sell up to their limits") {
             DataUtility::AddData({funds, currency}, "test", false);
             last->Click();
             game.play.Run(0.6);
-            bool isAsked = funds == 2501;
-            CHECK(game.IsOnTop(hub) == !isAsked);
-            if (isAsked) game.Tap("buttonYes");
+            CHECK(game.IsOnTop(hub) == (funds == 0));
+            if (funds > 0) game.Tap("buttonYes");
             while (!game.IsOnTop(hub)) game->CloseTopPanel(true);
         }
         CHECK(game.Owned(currency) == 2500);
@@ -268,7 +268,6 @@ TEST_CASE("A season's hub closes by itself when the season ends, and stays shut 
         CHECK(game.IsOnTop(hub));
         REQUIRE(game.play.RunUntil([&] { return !game.IsOnTop(hub); }, 20));
         game.play.Run(0.6);
-        CHECK(game.Text("textContent") == "A new season has begun!");
         CHECK(game->GetPanelTop()->Object().Find("buttonYes")->GetInChildren<Label>()->text == "OK");
         game.Tap("buttonYes");
         CHECK(!game->GetPanelTop());

@@ -79,22 +79,6 @@ TEST_CASE("Auto-fill skips pieces with runes, asks for each precious one in turn
     CHECK(smith.Grid().datas[0]->quantity == 33 - 15);
 }
 
-TEST_CASE("Auto-fill leaves a large stone alone where small ones lead to the highest level") {
-    Smithy smith;
-    auto piece = smith.GivePiece(GradeType::Common);
-    piece->SetLevel(18);
-    BaseItem small(0, 9, ItemType::EnhancementStones), large(5, 1, ItemType::EnhancementStones);
-    smith.Give(small);
-    smith.Give(large);
-    smith.OpenWith(PanelType::PanelEnhance, piece);
-    smith.Tap("buttonAutoEnhance");
-    smith.Tap("buttonEnhance");
-    smith.Tap("buttonYes");
-    CHECK(piece->IsMaxLevel());
-    CHECK(smith.Amount(ItemType::EnhancementStones, 5) == 1);
-    CHECK(smith.Amount(ItemType::EnhancementStones, 0) < 9);
-}
-
 TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails") {
     Smithy smith;
     auto twin = smith.GivePiece(GradeType::Legendary), spare = smith.GivePiece(GradeType::Legendary),
@@ -110,10 +94,9 @@ TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails
     int power = smith.Power();
 
     smith.Open(PanelType::PanelPromote);
+    smith.TapCell(*smith.piece);
     smith.TapCell(*other);
-    smith.TapCell(*smith.piece);  // instead of the other
-    smith.TapCell(*spare);
-    smith.TapCell(*twin);  // instead of the spare one
+    smith.TapCell(*twin);
     PostEvent(nullptr, EventID::FilterInventory);
     CHECK((twin->isBlack && !spare->isBlack));
     smith.play.SavePictures("Promote");

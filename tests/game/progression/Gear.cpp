@@ -161,13 +161,6 @@ TEST_CASE("Sort and filter change the grid; an unapplied filter does not") {
     player.Tap("Slots/Capes");
     player.Tap("buttonSorting");
     CHECK((player.Grid().datas[0] == helm && !player.Grid().datas[1]));
-
-    player.Tap("buttonSort");
-    player.Tap("buttonSelectAll");
-    player.Tap("buttonUnselectAll");
-    player.Tap("Grades/Epic");
-    player.Tap("buttonSorting");
-    CHECK((player.Grid().datas[0] == cape && !player.Grid().datas[1]));  // of any slot
 }
 
 TEST_CASE("Pieces that are better keep their arrows when room for more is bought") {

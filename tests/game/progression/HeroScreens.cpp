@@ -80,7 +80,6 @@ TEST_CASE("Every hero's screens open, with an icon and a text for each skill and
                 return row.itemReward->type == ItemType::Skin && row.itemReward->id == skin->id;
             });
             CHECK_MESSAGE(player.Find("buttonIAP").IsActive() == (isOwnHero && !isEarned), skin->id);
-            CHECK_MESSAGE(player.Find("textEarn").IsActive() == isEarned, skin->id);
             player.play.SavePictures("Skin" + NameOf(hero));
         }
         player.Open(PanelType::PanelHero);
