@@ -9,6 +9,7 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
+#include "game/core/TimeManager.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -28,6 +29,7 @@
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
+#include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIClaimRemain.hpp"
@@ -47,7 +49,7 @@ struct COMPONENT(UIPreOrderHero4Item, UIFlashSaleItem) {
     void OnCreate(Hook) override { claimRemain->OnClaim += {this, &UIPreOrderHero4Item::Claim}; }
 
     void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought) override {
-        UIFlashSaleItem::SetData(std::move(offer), state, std::move(onBought));
+        UIFlashSaleItem::SetData(std::move(offer), state, {this, &UIPreOrderHero4Item::HandleOnBought, onBought});
         Refresh();
     }
     bool CanBuyIAP() const override { return UIFlashSaleItem::CanBuyIAP() && HeroEvent().CanBuyPreOrder(); }
@@ -70,6 +72,14 @@ private:
     Routine RefreshAfter(double seconds) {
         co_await Seconds(seconds);
         Delay(0, {this, &UIPreOrderHero4Item::Refresh});  // which replaces this routine
+    }
+    void HandleOnBought(const Action<>& onBought) {
+        std::string time =
+            DataUtility::ChangeColorGreen(TimeManager::FormatSecondsToDDHHMMSS(HeroEvent().TimeRemainEndPreorder()));
+        MenuManager::Instance()->ShowPopupGetReward(data->itemRewards, {},
+                                                    GameLocalize::GetTextFormat("event/pre_order_complete_desc", {time}),
+                                                    GameLocalize::GetText("event/pre_order_complete"));
+        onBought();
     }
     void Claim() {
         if (IsOwed() && HeroEvent().HandOverPreOrder()) Refresh();

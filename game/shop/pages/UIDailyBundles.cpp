@@ -1,7 +1,6 @@
 #include "game/shop/pages/UIDailyBundles.hpp"
 
 #include "game/config/BaseData.hpp"
-#include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/ads/UIButtonAds.hpp"
@@ -17,7 +16,6 @@ struct COMPONENT(UIDailyBundle, Component) {
     PART(UIButtonAds, buttonAds);
     CHILD(SceneObject, bgWeekly);
     CHILD(Label, textProfit);
-    CHILD(Label, textLimit);
     CHILD(Button, buttonInfo);
     CHILD(SceneObject, goClaimed);
     CHILD(UITimeRemain, timeSoldOut);
@@ -38,7 +36,6 @@ struct COMPONENT(UIDailyBundle, Component) {
         bgWeekly->SetActive(row.limitType == LimitType::Week);
         textProfit->Object().Parent()->SetActive(row.profit != 0);
         textProfit->SetText(row.GetProfit());
-        textLimit->SetText(row.isAds ? "" : GameLocalize::GetLimit(row.limitType, row.limit));  // a video counts on its button
         shopItem->SetData(bundle.row);
         shopItem->buttonClick->SetInteractable(!bundle.IsSoldOut());
         goClaimed->SetActive(bundle.IsSoldOut());

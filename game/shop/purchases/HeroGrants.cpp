@@ -1,8 +1,5 @@
 // Heroes, their skins, and the bundles of their events.
 #include "game/config/shop/IShop.hpp"
-#include "game/core/TimeManager.hpp"
-#include "game/core/text/GameLocalize.hpp"
-#include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/SkinRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
@@ -17,14 +14,9 @@ static void GrantSkin(PurchaseGrant& grant) { grant.save.SkinRoammingData().BuyS
 
 // The rewards are claimed on the event's screen, once the event has begun.
 static void GrantPreOrder(PurchaseGrant& grant) {
-    EventHero4UserData& event = grant.save.EventOnlineRoamingData().eventHero4UserData;
-    event.BuyPreOrder(grant.offer.id);
-    grant.promised = std::exchange(grant.rewards, {});
-    int64_t seconds = event.TimeRemainPreOrder();
-    grant.showPopup = seconds > 0;  // else the menu hands it over at once
-    std::string time = DataUtility::ChangeColorGreen(TimeManager::FormatSecondsToDDHHMMSS(seconds));
-    grant.title = GameLocalize::GetText("event/pre_order_complete");
-    grant.text = GameLocalize::GetTextFormat("event/pre_order_complete_desc", {time});
+    grant.save.EventOnlineRoamingData().eventHero4UserData.BuyPreOrder(grant.offer.id);
+    grant.rewards.clear();
+    grant.showPopup = false;
 }
 
 static void GrantHero4Bundle(PurchaseGrant& grant) {

@@ -16,9 +16,6 @@ struct PurchaseGrant {
     int number;         // in the product's name; 0 when it has none
     BaseItems rewards;  // at first those of the offer
     bool showPopup = true;
-
-    BaseItems promised = {};            // what the popup shows when it comes later
-    std::string title = {}, text = {};  // of the popup; the usual ones when empty
 };
 
 struct ProductFamily {

@@ -65,11 +65,11 @@ static bool IsFighting() {
 }
 
 // What the store delivers at the start is granted before there is a menu. It is told in the first quiet moment there.
-static void ThankInMenu(GameSetup& game, const BaseItems& rewards, const std::string& thanks, const std::string& title) {
+static void ThankInMenu(GameSetup& game, const BaseItems& rewards, const std::string& thanks) {
     Ref<MenuSceneManager> menu = MenuSceneManager::Instance();
     bool isFree = menu && MenuManager::Instance()->IsShowingMainMenu() && !PanelLoading::Instance()->IsLoadingShowing();
-    if (isFree) MenuManager::Instance()->ShowPopupGetReward(rewards, {*menu, &MenuSceneManager::OnShowedPopup}, thanks, title);
-    else CallLater(0.5, {game, [](auto& game, const auto&... what) { ThankInMenu(game, what...); }, rewards, thanks, title});
+    if (isFree) MenuManager::Instance()->ShowPopupGetReward(rewards, {*menu, &MenuSceneManager::OnShowedPopup}, thanks);
+    else CallLater(0.5, {game, [](auto& game, const auto&... what) { ThankInMenu(game, what...); }, rewards, thanks});
 }
 
 void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
@@ -105,15 +105,12 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     GameAnalytics::SendIAPRevenue(bought.id, bought.price, bought.currency);
     GameAnalytics::LogUserProperty("total_purchase", fmt::format("{}", save.ShopRoamingData().GetEstTotalPurchase()));
     if (grant.showPopup) {
-        bool isPromise = !grant.promised.empty();
-        BaseItems shown = isPromise ? grant.promised : DataUtility::OptimalBaseItem(granted);
-        std::string thanks = grant.text;
-        if (thanks.empty())
-            thanks = GameLocalize::GetTextFormat("common/product_success", {GameIAP::Instance().GetTitleProduct(*product)});
-        if (IsFighting() && isPromise) MenuManager::Instance()->ShowNotification(thanks);
-        else if (IsFighting()) NotificationManager::Instance()->SetDataReward(shown);
-        else if (MenuManager::Instance()) MenuManager::Instance()->ShowPopupGetReward(shown, {}, thanks, grant.title);
-        else ThankInMenu(*this, shown, thanks, grant.title);
+        BaseItems shown = DataUtility::OptimalBaseItem(granted);
+        std::string thanks =
+            GameLocalize::GetTextFormat("common/product_success", {GameIAP::Instance().GetTitleProduct(*product)});
+        if (IsFighting()) NotificationManager::Instance()->SetDataReward(shown);
+        else if (MenuManager::Instance()) MenuManager::Instance()->ShowPopupGetReward(shown, {}, thanks);
+        else ThankInMenu(*this, shown, thanks);
     }
     GameIAP::Instance().InvokeCallback(product);
     PostEvent(this, EventID::RefreshPanelMenu);

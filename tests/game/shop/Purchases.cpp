@@ -235,14 +235,7 @@ TEST_CASE("Killed between the writes of a purchase in mid-battle, the game resta
 
 TEST_CASE("What the store delivers at a start is told when the menu is free") {
     Menu menu;
-    std::string product = "shop_gem_pack_1";
-    SUBCASE("goods") {}
-    SUBCASE("a hero who comes later") {
-        product = "Pre Order 1 Hero 4";
-        PlayerSave().EventOnlineRoamingData().eventHero4UserData.startTime = GameSetup::Time().NowInSeconds() + 86400;
-        PlayerSave().StoreData();
-    }
-    PreferenceStore::Set("LocalStore", fmt::format(R"({{"paid": "{}"}})", ProductNamed(product).id));
+    PreferenceStore::Set("LocalStore", fmt::format(R"({{"paid": "{}"}})", ProductNamed("shop_gem_pack_1").id));
     menu.Restart();
     PanelLoading::Instance()->LoadScene("MenuScene");
     menu.play.Run(4);
