@@ -44,9 +44,10 @@ private:
 
     void Refresh() {
         BaseRoamingData& save = PlayerSave();
-        goLockIAPRaw->SetActive(save.UnitRoamingData().IsUnlockHero(UnitType::Leonard));
+        bool isOwned = save.UnitRoamingData().IsUnlockHero(UnitType::Leonard);
+        goLockIAPRaw->SetActive(isOwned);
         hero->SetData(UnitType::Leonard, "costume/skin_0", "weapon_costume/weapon_0");
-        buttonIAPRaw->SetText(Shop().GetHeroData(UnitType::Leonard)->GetTextIAP());
+        buttonIAPRaw->SetText(isOwned ? "" : Shop().GetHeroData(UnitType::Leonard)->GetTextIAP());
         rewardLeonard->SetData(std::make_shared<BaseItem>(int(UnitType::Leonard), 1, ItemType::Hero), {}, 0);
 
         LeonardBundleUserData& event = save.EventOnlineRoamingData().leonardBundleUserData;
