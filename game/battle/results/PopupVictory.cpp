@@ -159,8 +159,11 @@ private:
     // The menu's battle button opens the chapter that was played last, and this one has ended.
     static void LeaveChapter() {
         auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();
-        Start().SetMapID(chapter);
         Start().SetChapterMode(mode);
+        GoOnAt(chapter, stage);
+    }
+    static void GoOnAt(int chapter, int stage) {
+        Start().SetMapID(chapter);
         Start().SetStageID(stage);
         PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();  // he may close the game before his next battle
     }
@@ -174,9 +177,7 @@ private:
     }
     void HandleOnNext() {
         Note(AnalyticsConstants::next);
-        int stage = CampaignVictory::NextStage();  // which may be in the next chapter
-        Start().SetMapID(CampaignVictory::NextMap());
-        Start().SetStageID(stage);
+        GoOnAt(CampaignVictory::NextMap(), CampaignVictory::NextStage());
         Start().StartBattle();
         ToMenu({PanelType::PanelCampaign, PanelType::PanelStage});
     }
