@@ -22,10 +22,13 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/ScreenEntry.hpp"
 #include "game/ui/inventory/PopupSellAll.hpp"
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
+
+SCREEN_ENTRY(PanelGear, .lastsOverMidnight = true);
 
 struct COMPONENT(PanelGear, IBasePanel) {
     CHILD(UIGearCharacter, character);

@@ -129,6 +129,8 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.TapCell(*socketed);
         player.Tap("buttonNo");
         player.Tap("buttonAutoSmelt");
+        PostEvent(nullptr, EventID::NewDay);  // what lies in the tray stays there over midnight
+        player.play.Run(0.6);
         player.Tap("buttonSmelt");
         player.Tap("buttonYes");
         CHECK(player.Amount(ItemType::MagicDust) ==
