@@ -323,7 +323,7 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
     CHECK(stage.Stamina() == stamina);
 }
 
-TEST_CASE("Who still jumps as his hero falls buys no revive") {
+TEST_CASE("Who still runs and jumps as his hero falls buys no revive") {
     for (double rhythm : {0.15, 0.6}) {
         CAPTURE(rhythm);
         Stage stage;
@@ -331,8 +331,9 @@ TEST_CASE("Who still jumps as his hero falls buys no revive") {
         BattleManager::Instance()->OnComplete(BattleResultType::Lose, false);
         double shown = 0;
         for (double time = 0; time < 15 && shown < 4; time += rhythm) {
+            stage.play.Press(Key::Right, 0.05);
             stage.play.Press(Key::Confirm, 0.05);
-            stage.play.Run(rhythm - 0.05);
+            stage.play.Run(rhythm - 0.1);
             if (stage.Shows(PanelType::PopupRevive)) shown += rhythm;
         }
         CHECK(shown > 0);
