@@ -72,14 +72,18 @@ struct COMPONENT(PanelGear, IBasePanel) {
     }
     void OnDisable(Hook) override {
         GameData::Instance().ClearCacheHero();
-        // Changes of stats stand beside the hero, who is gone.
-        if (Ref<NotificationManager> notices = NotificationManager::Instance())
-            for (SceneObject* line : notices->stats->Children()) line->SetActive(false);
+        HideStatChanges();
     }
     void HandleOnClose() override { ClosePopupDetails(); }
 
 private:
     using Item = std::shared_ptr<BaseItem>;
+
+    // They stand beside the hero whom they concern, and go when he is covered or gone.
+    static void HideStatChanges() {
+        if (Ref<NotificationManager> notices = NotificationManager::Instance())
+            for (SceneObject* line : notices->stats->Children()) line->SetActive(false);
+    }
 
     void Refresh(bool isSetDataInventory) {
         std::vector<std::shared_ptr<UnitUserData>> records;
@@ -129,6 +133,7 @@ private:
     }
     void HandleOnChangeUnit(int index) {
         ClosePopupDetails();  // an open card compares with the previous hero
+        HideStatChanges();
         SetIndexUnit(index);
         Refresh(true);
     }
@@ -155,8 +160,10 @@ private:
     // ---- taps on items
 
     void HandleOnClickItemLeft(std::shared_ptr<AccessoryItem> piece) {
-        if (!IsPicking()) ShowDetails(piece, PanelType::PopupItemDetailsLeft);
-        else if (!std::ranges::count(sellAll->items, Item(piece))) Pick(piece);
+        if (!IsPicking()) {
+            HideStatChanges();
+            ShowDetails(piece, PanelType::PopupItemDetailsLeft);
+        } else if (!std::ranges::count(sellAll->items, Item(piece))) Pick(piece);
     }
     void HandleOnClickWorn(UIBaseItem& slot) { HandleOnClickItemLeft(std::static_pointer_cast<AccessoryItem>(slot.data)); }
     void HandleOnClickItemRight(UIBaseItem& cell) {
@@ -195,6 +202,7 @@ private:
 
     void OpenTray(bool isSell) {
         ClosePopupDetails();
+        HideStatChanges();
         sellAll->IsSell = isSell;
         sellAll->SetActive(true);
         RefreshButtonAutoEquip();
