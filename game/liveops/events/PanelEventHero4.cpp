@@ -171,7 +171,10 @@ private:
         Refresh();
         PostEvent(this, EventID::RefreshBadge);
     }
-    void Buy() { GameIAP::Instance().Purchase(Pass(), {this, &UIEventHero4Path::HandleOnChange}); }
+    void Buy() {  // the page may have been open when the event ended
+        if (HeroEvent().IsPath()) GameIAP::Instance().Purchase(Pass(), {this, &UIEventHero4Path::HandleOnChange});
+        else NotificationManager::Instance()->SetData(GameLocalize::EventEnded());
+    }
     void ClaimAll() {
         if (RewardChoice::ClaimPass(Progress(), [](int, bool) { return std::string(ConfigConstants::EventHero4Path); }))
             HandleOnChange();

@@ -5,6 +5,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/liveops/EmailType.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
+#include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
@@ -346,6 +347,13 @@ TEST_CASE("Hero event: a pre-order pays when the event starts, and then daily qu
     menu.play.SavePictures("hero-bundles");
     CHECK(TextOfLabel(*panel, "BundlePage/Cards/flashSale1/textTitle") ==
           BaseData::Instance().ShopData().hero4Bunder[2]->Title());
+
+    menu.Tap("tabs/Path");
+    GameSetup::Time().AddTimeServer(record.TimeRemain() + 1);
+    menu.play.Run(3);
+    menu.Tap("PathPage/buttonIAP");  // the page stays open, but the pass could earn nothing more
+    CHECK_FALSE(CloseRewardPopup(menu));
+    CHECK_FALSE(PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0).isBuy);
 }
 
 TEST_CASE("A non-payer offer is bought once") {
