@@ -57,6 +57,7 @@ void CheckInRoamingData::RefreshData() {
     if (!isUntouched && !ClaimedAll()) return;
     timeClaim = time.StartTimeOfDaySeconds();
     claimeds.assign(28, false);
+    SaveData(false, false);  // days that are not claimed before the game is closed stay open
 }
 
 void CheckInRoamingData::CheatNextDay() {

@@ -34,6 +34,13 @@ TEST_CASE("The calendar opens a day each day, and begins anew when all are claim
     CHECK(calendar.CanClaim(1));
 }
 
+TEST_CASE("Days of the calendar that were not claimed stay open after a restart") {
+    Player player;
+    player.Pass(2 * day);
+    player.Restart();
+    CHECK(player->CheckInRoamingData().ClaimAll() == std::vector{0, 1, 2});
+}
+
 TEST_CASE("A wrong device clock does not shift the calendar") {
     for (int64_t off : {-400 * day, 400 * day}) {
         Player player(false);
