@@ -58,22 +58,26 @@ GearAdvice::Piece GearAdvice::FindBetter(UnitType hero, EquipmentType slot) {
     return best == worn ? nullptr : best;
 }
 
+static bool DressSlot(UnitType hero, EquipmentType slot) {
+    GearAdvice::Piece better = GearAdvice::FindBetter(hero, slot);
+    if (!better) return false;
+    GearAdvice::Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(slot, hero);
+    NotificationManager::Instance()->SetDataStat(hero, worn.get(), better.get());
+    if (worn) worn->SetHeroEquipment(UnitType::None);
+    better->SetHeroEquipment(hero);
+    PostEvent(nullptr, EventID::EquipmentHero, better);
+    PostEvent(nullptr, EventID::ChangeEquipmentHero, hero);  // the next advice counts with it
+    return true;
+}
+
 bool GearAdvice::Dress(UnitType hero) {
-    AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
-    bool isChanged = false;
-    for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) {
-        Piece better = FindBetter(hero, slot);
-        if (!better) continue;
-        Piece worn = owned.GetEquipmentEquiped(slot, hero);
-        NotificationManager::Instance()->SetDataStat(hero, worn.get(), better.get());
-        if (worn) worn->SetHeroEquipment(UnitType::None);
-        better->SetHeroEquipment(hero);
-        PostEvent(nullptr, EventID::EquipmentHero, better);
-        isChanged = true;
-    }
-    if (!isChanged) return false;
-    PostEvent(nullptr, EventID::ChangeEquipmentHero, hero);
+    int changes = 0, before;
+    do {  // a piece may complete a set, which changes what suits the slots before it
+        before = changes;
+        for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) changes += DressSlot(hero, slot);
+    } while (changes != before);
+    if (changes == 0) return false;
     PostEvent(nullptr, EventID::HeroEquipWeaponSet);
-    owned.SaveData(false, false);
+    PlayerSave().AccessoryRoamingData().SaveData(false, false);
     return true;
 }

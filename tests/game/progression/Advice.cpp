@@ -29,6 +29,7 @@ TEST_CASE("A hero who follows every advice through a career never loses power") 
         follow("arrow", [&] { won % 3 == 0 && GearAdvice::IsBetter(hero, piece) ? putOn(piece) : void(); });
         follow("offer", [&] { won % 3 == 1 && GearAdvice::CanOffer(hero, piece) ? putOn(piece) : void(); });
         follow("auto-equip", [&] { followed += won % 3 == 2 && GearAdvice::Dress(hero); });
+        if (won % 3 == 2) REQUIRE(!GearAdvice::Dress(hero));  // once is enough
     }
     CHECK(followed > 20);
 }
