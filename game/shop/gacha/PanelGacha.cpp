@@ -1,5 +1,6 @@
 // The gacha: choose a banner, draw once or eleven times, turn the cards. All is paid and granted before the chest opens.
 #include "engine/skeleton/SkeletonAnimation.hpp"
+#include "engine/ui/Focus.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
@@ -250,6 +251,7 @@ private:
         results->SetActive(false);
         fxOpen->SetActive(false);
         model->SetAnimation(0, animation, false);
+        Focus::Begin();  // on the way back, which hurries the chest, and not on the wallet beside the gone button
     }
 
     void ShowCards() {
@@ -267,6 +269,7 @@ private:
         ShowButtons({buttonOK, again});
         MarkMain();
         SetMain(*buttonOK, !again->IsMain());
+        Focus::Begin();  // who has hurried the chest would leave with the next press
     }
     // Going back turns the cards first, and leaves only once they have turned, so that what was drawn is always seen.
     void SetFaceDown(bool isHidden) {

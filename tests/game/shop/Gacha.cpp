@@ -192,6 +192,22 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first") {
     CHECK(menu->IsShowingMainMenu());
 }
 
+TEST_CASE("After a press that hurries the chest, the next one means OK and does not leave the gacha") {
+    GachaMenu gacha;
+    Menu& menu = gacha.menu;
+    SetTickets(TicketType::Normal, 10);
+    menu.Open(PanelType::PanelGacha);
+    for (float wait : {1, 3}) {
+        menu.play.Press(Key::Confirm);
+        menu.play.Run(wait);
+    }
+    REQUIRE(gacha.Shows("buttonOK"));
+    menu.play.Press(Key::Confirm);
+    menu.play.Run(1);
+    CHECK_FALSE(menu->IsShowingMainMenu());
+    CHECK_FALSE(gacha.Shows("itemsX10"));
+}
+
 TEST_CASE("The gacha opens on the last running event, whose offers give a free ticket and sell out") {
     GachaMenu gacha(R"({\"00\": -1, \"02\": true, \"03\": \"RateUp\"}, {\"00\": -1, \"02\": true, \"03\": \"GachaVuzozudi\"})");
     Menu& menu = gacha.menu;
