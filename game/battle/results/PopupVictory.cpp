@@ -17,9 +17,7 @@
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
-#include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
-#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/shop/ads/AdsPlacementType.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/UIUtility.hpp"
@@ -153,19 +151,7 @@ private:
     static void Note(const char* click) { GameAnalytics::ButtonClick(AnalyticsConstants::campaign, click); }
     void HandleOnMainMenu() {
         Note(AnalyticsConstants::main_menu);
-        if (CampaignVictory::NextMap() != Start().MapID()) LeaveChapter();
         ToMenu();
-    }
-    // The menu's battle button opens the chapter that was played last, and this one has ended.
-    static void LeaveChapter() {
-        auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();
-        Start().SetChapterMode(mode);
-        GoOnAt(chapter, stage);
-    }
-    static void GoOnAt(int chapter, int stage) {
-        Start().SetMapID(chapter);
-        Start().SetStageID(stage);
-        PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();  // he may close the game before his next battle
     }
     void HandleOnAdventure() {
         Note(AnalyticsConstants::campaign);
@@ -177,7 +163,8 @@ private:
     }
     void HandleOnNext() {
         Note(AnalyticsConstants::next);
-        GoOnAt(CampaignVictory::NextMap(), CampaignVictory::NextStage());
+        Start().SetMapID(CampaignVictory::NextMap());
+        Start().SetStageID(CampaignVictory::NextStage());
         Start().StartBattle();
         ToMenu({PanelType::PanelCampaign, PanelType::PanelStage});
     }

@@ -11,6 +11,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 #include "game/ui/menu/UIMenuButton.hpp"
 
 REGISTER(MenuSceneManager);
@@ -54,6 +55,20 @@ void MenuSceneManager::UpdateUIHero() {
     if (hero) hero->SetData(PlayerSave().CampaignRoamingData().primaryHero);
 }
 
+// The battle button opens the chapter used last. Who has just won its last stage goes on in the next one, and who has only looked
+// at a closed chapter goes on where he can play.
+static void GoOn() {
+    BattleStartData& start = BattleStartData::Instance();
+    auto [chapter, mode, stage] = PlayerSave().CampaignRoamingData().GetStageNext();
+    bool isClosed = std::pair(start.ChapterMode(), start.MapID()) > std::pair(mode, chapter);
+    bool hasEnded = stage == 0 && start.StageID() == ConfigConstants::Instance().MaxStageInMode &&
+        start.GetCurrentCampaignModeUserData().IsFinished();
+    if (!isClosed && !hasEnded) return;
+    start.SetChapterMode(mode);
+    start.SetMapID(chapter);
+    start.SetStageID(stage);
+}
+
 // The first that is not won in the chapter that the battle button opens.
 static std::string NextStage() {
     BattleStartData& start = BattleStartData::Instance();
@@ -66,9 +81,8 @@ static std::string NextStage() {
 void MenuSceneManager::Show() {
     if (UnitType first = PlayerSave().CampaignRoamingData().primaryHero; first != UnitType::None)
         GameData::Instance().gearUnitType = first;
-    // Who has only looked at a chapter that is still closed goes on where he can play.
-    BattleStartData& start = BattleStartData::Instance();
-    start.SetMapID(std::min(start.MapID(), PlayerSave().CampaignRoamingData().GetIdChapterPlaying(start.ChapterMode())));
+    // Behind the loading screen, a victory's button "Map" still needs the chapter that was played.
+    if (PanelLoading::Instance() && PanelLoading::Instance()->currentScene == "MenuScene") GoOn();
     textStage->SetText(NextStage());
     PlayerSave().AnalyticsRoamingData().AddTimePLaying();
     for (UIMenuButton& button : Object().GetAllInChildren<UIMenuButton>()) button.Refresh();

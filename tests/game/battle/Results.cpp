@@ -2,7 +2,6 @@
 #include "engine/app/Harness.hpp"
 #include "engine/app/WindowInput.hpp"
 #include "engine/core/Scenes.hpp"
-#include "engine/services/PreferenceStore.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -118,8 +117,6 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
         CHECK(Scenes::Active() == "MenuScene");
         CHECK(stage.Shows(PanelType::PanelStage));
         CHECK(BattleStartData::Instance().StageID() == 1);
-        // Also when he closes the game now.
-        CHECK(PreferenceStore::Get("CampaignPrefsData").find(R"("02":1)") != std::string::npos);
         CHECK(stage.play.Press("buttonBattleStamina"));
         stage.play.Run(3);
         CHECK(Scenes::Active() == "BattleScene");

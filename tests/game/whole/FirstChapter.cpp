@@ -45,7 +45,9 @@ struct FirstChapterPlayer : FixedDevice, Menu {
         Tap("buttonMainMenu");
         play.RunUntil([] { return Place() == "MenuScene"; }, 10);
         play.Run(2);
-        if (away == 0) return;
+        if (away > 0) ComeBack(away);
+    }
+    void ComeBack(double away) {
         Clock::real += away;
         Restart();
         PanelLoading::Instance()->LoadScene("MenuScene");
@@ -88,6 +90,10 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
     CHECK(player.Won() == 15);
 
     while (news.contains(player.Place())) player.PressBrightest();
-    player.GoHome(3600);
+    player.play.Run(2.5);
+    player.Tap("buttonAdventure");
+    REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
+    CHECK(BattleStartData::Instance().MapID() == 0);  // the map on which he has won
+    player.ComeBack(3600);
     CHECK(BattleStartData::Instance().MapID() == 1);  // the battle button goes on in the next chapter
 }
