@@ -77,6 +77,7 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // may be given the ticket whose ban
     FIELD(float, timeBetweenCards, 0.12f);  // of those that open-all turns
 
     void OnCreate(Hook) override {
+        Hear(EventID::ChangeCurrency, {this, &PanelGacha::MarkMain});
         for (UIGachaTab& tab : tabs->GetAllInChildren<UIGachaTab>()) tab.button->OnClick += {this, &PanelGacha::Select, Ref(tab)};
         buttonInfo->OnClick +=
             {this, [](PanelGacha& self) { MenuManager::Instance()->ShowPanel(PanelType::PopupChanceInfo, self.banner); }};
@@ -179,6 +180,7 @@ private:
         int owned = PlayerSave().CurrencyRoammingData().GetQuantityCurrency(ItemType::Ticket, int(banner.ticketType));
         SetMain(*buttonX10, owned >= GachaBanner::multiCost);
         SetMain(*buttonX1, owned > 0 && owned < GachaBanner::multiCost);
+        SetMain(*buttonOK, !(isMulti ? buttonX10 : buttonX1)->IsMain());  // which is beside it
     }
     static void SetMain(Button& button, bool isMain) {
         button.SetStyle(StyleRef<ButtonStyle>::Find(isMain ? "primary" : "secondary"));
@@ -268,7 +270,6 @@ private:
         showing = Delay(untilLastTurn + 2 * itemX1->timeTurn, {this, &PanelGacha::SetFaceDown, false});
         ShowButtons({buttonOK, again});
         MarkMain();
-        SetMain(*buttonOK, !again->IsMain());
         Focus::Begin();  // who has hurried the chest would leave with the next press
     }
     // Going back turns the cards first, and leaves only once they have turned, so that what was drawn is always seen.

@@ -112,6 +112,7 @@ TEST_CASE("Ten tickets draw eleven cards, granted before they show; the mileston
     menu.Tap("buttonBuy");
     menu->HidePanel(PanelType::PopupGetReward, true);
     CHECK(PlayerSave().CurrencyRoammingData().gem == 225);
+    CHECK(menu->GetPanel(PanelType::PanelGacha)->Object().Find("buttonX10")->Get<Button>()->IsMain());
 
     size_t pieces = PlayerSave().AccessoryRoamingData().GetEquipments().size();
     menu.Tap("buttonX10");
