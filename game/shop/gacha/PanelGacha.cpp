@@ -101,7 +101,7 @@ struct COMPONENT(PanelGacha, IBasePanel) {  // may be given the ticket whose ban
 
 protected:
     void TakeData(const std::any& ticketType) override {
-        if (const TicketType* ticket = std::any_cast<TicketType>(&ticketType)) {
+        if (auto* ticket = std::any_cast<TicketType>(&ticketType); ticket && *ticket != banner.ticketType) {
             banner = {*ticket};
             Refresh();
         }
@@ -201,6 +201,9 @@ private:
         if (tab->ticketType == TicketType::Rune && !DataUtility::CanGachaRune(true)) return;
         if (tab->ticketType == TicketType::Skull && !MenuManager::CheckConnect(true)) return;
         banner = {tab->ticketType, tab->gachaType, tab->eventGachaType};
+        // A new day keeps it; events are looked for anew.
+        bool isEvent = banner.ticketType == TicketType::Skull;
+        MenuManager::Instance()->SetData(*this, isEvent ? std::any() : std::any(banner.ticketType));
         Refresh();
     }
 

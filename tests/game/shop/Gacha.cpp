@@ -230,6 +230,12 @@ TEST_CASE("The gacha opens on the last running event, whose offers give a free t
     CHECK(TicketsOf(TicketType::Skull) == 2);
     menu->CloseTopPanel(true);
 
+    menu.Tap("tabPremium");
+    PostEvent(nullptr, EventID::NewDay);
+    menu.play.Run(1);
+    CHECK(menu->GetPanelTop()->Object().Find("tabPremium")->Get<Button>()->IsChosen());
+    menu.Tap("Vuzozudi/Event");
+
     menu.Tap("Vuzozudi/Equipment");
     menu.Tap("buttonX1");
     CHECK(GachaBanner{TicketType::Skull, GachaType::NotWeapon, EventGachaType::Vuzozudi}.UserData().usedTicket == 1);
