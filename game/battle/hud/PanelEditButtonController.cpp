@@ -25,12 +25,11 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     CHILD(Toggle, buttonTick);
     CHILD(Toggle, buttonTickJoyStick);
     CHILD(UIBattleButtons, Buttons);
-    CHILD(Widget, area);  // where their middles may stand: clear of the stick, and on every screen
 
     void OnCreate(Hook) override {
         buttonReset->OnClick += {this, &PanelEditButtonController::HandleOnReset};
         buttonSave->OnClick += {this, &PanelEditButtonController::HandleOnSave};
-        buttonTick->OnChange += {this, &PanelEditButtonController::HandleOnTick};
+        buttonTick->OnChange += {Buttons.Get(), &UIBattleButtons::SetSize};
         Input::OnPointer += {this, &PanelEditButtonController::HandleOnPointer};
     }
 
@@ -50,18 +49,6 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     }
 
 private:
-    void HandleOnTick(bool isBigSize) {
-        Buttons->SetSize(isBigSize);
-        for (size_t i = 0; i < Buttons->buttons.size(); i++) MoveWithin(i, Buttons->buttons[i]->Position());
-    }
-
-    void MoveWithin(size_t button, Vector2 wanted) {
-        Rect room = area->Area();
-        Vector2 corner = area->Position() + Vector2(room.x, room.y);
-        Buttons->MoveTo(button,
-                        {Clamp(wanted.x, corner.x, corner.x + room.width), Clamp(wanted.y, corner.y, corner.y + room.height)});
-    }
-
     void HandleOnPointer(const PointerEvent& event) {
         if (!IsActive() || MenuManager::Instance()->GetPanelTop() != this) return;
         if (event.kind == PointerEvent::Press) indexDraging = Buttons->Find(event.position);
@@ -75,7 +62,7 @@ private:
             offset = Buttons->buttons[size_t(indexDraging)]->Position() - event.position;
             offsetBefore = Buttons->Offset(size_t(indexDraging));
         }
-        MoveWithin(size_t(indexDraging), event.position + offset);
+        Buttons->MoveTo(size_t(indexDraging), event.position + offset);
     }
 
     void HandleOnSave() {

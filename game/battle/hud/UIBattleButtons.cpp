@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/drawing/Screen.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 
@@ -41,18 +40,18 @@ bool UIBattleButtons::IsOverAnother(size_t button) const {
     });
 }
 
-// All distances from the corner grow with the buttons, so that neighbours keep clear of each other. Those saved in a taller or
-// wider window end where the controls editor would stop them in this one.
+// All distances from the corner grow with the buttons, so that neighbours keep clear of each other. Their middles stay in the
+// widget's area, also of those saved in a taller or wider window.
 void UIBattleButtons::Move(size_t button, Vector2 offset) {
     SceneObject& object = *buttons[button];
     object.Get<Widget>()->Settle();
     Rect area = Get<Widget>()->Area();
     Vector2 corner{area.x + area.width, area.y}, home = object.LocalPosition() - shifts[button];
-    Vector2 room{0.55f * (Screen::Size().x - 96), Screen::Size().y - 152}, wanted = corner + (home + offset - corner) * scale;
-    Vector2 place{std::max(wanted.x, corner.x - room.x), std::min(wanted.y, corner.y + room.y)};
+    Vector2 wanted = corner + (home + offset - corner) * scale;
+    Vector2 place{Clamp(wanted.x, area.x, corner.x), Clamp(wanted.y, corner.y, corner.y + area.height)};
     offsets[button] = offset + (place - wanted) * (1 / scale);
     shifts[button] = place - home;
-    object.SetLocalPosition(home + shifts[button]);
+    object.SetLocalPosition(place);
     object.SetLocalScale({scale, scale});
 }
 
