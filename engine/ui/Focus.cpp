@@ -21,8 +21,9 @@ std::vector<Ref<SceneObject>> wantedAbove;  // all that it stands on, up to its 
 Key held = Key::None;                       // an arrow
 double nextStep = 0, lastLook = 0;
 
-// After a screen has opened, keys are ignored for a moment, and Confirm until it has rested that long: the player may still be
-// walking, jumping or striking with them. Who hammers on for longer means it.
+// A finger aims at what the player sees, but Confirm presses whatever the focus has come to. So after it has moved by itself,
+// also in what the player has opened, keys are ignored for a moment, and Confirm until it has rested that long. Who hammers on
+// for longer means it. (What opens by itself is InputFilter's: it holds back fingers and all keys.)
 constexpr double quietTime = 0.3, longestQuiet = 2;
 double quietSince = -quietTime, changedAt = -longestQuiet;
 
