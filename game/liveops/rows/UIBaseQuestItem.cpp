@@ -36,16 +36,14 @@ void UIBaseQuestItem::SetData(std::shared_ptr<IQuest> quest, int index) {
 }
 
 void UIBaseQuestItem::Claim() {
-    lastPress = Clock::real;
+    goesFrom = Clock::real + 0.6;
     std::shared_ptr<IQuest> quest = data;  // listeners may give this row another one
     if (!quest->Claim(true)) return;
     OnClaimed();
     quest->OnRefresh();
 }
 
-// It takes the place of Claim. Who claims one quest after the other there presses once too often.
+// It takes the place of Claim. Who claims one quest after the other there presses once too often, and more often if he hammers.
 void UIBaseQuestItem::Go() {
-    constexpr double pause = 0.6;
-    if (Clock::real >= std::exchange(lastPress, Clock::real) + pause)
-        MenuManager::Instance()->GoToPanel(data->localData->goToType);
+    if (Clock::real >= std::exchange(goesFrom, Clock::real + 0.45)) MenuManager::Instance()->GoToPanel(data->localData->goToType);
 }

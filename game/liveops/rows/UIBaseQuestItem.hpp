@@ -26,5 +26,5 @@ private:
     void Claim();
     void Go();
     std::shared_ptr<IQuest> data;
-    double lastPress = -1;  // on Claim or Go, in real seconds
+    double goesFrom = 0;  // in real seconds; presses on Go before that were meant for Claim
 };

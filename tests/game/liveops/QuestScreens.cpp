@@ -117,7 +117,7 @@ TEST_CASE("The press after the last claim does not lead away") {
     };
     for (int i = 0; i < 8; i++) CHECK(press() == "PanelQuest");
     CHECK_FALSE(AchievementManager::Instance().CanClaim(3));
-    menu.play.Run(0.5);
+    menu.play.Run(0.1);  // two presses a second are calm
     CHECK(press() != "PanelQuest");
 }
 
