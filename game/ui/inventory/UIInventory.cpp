@@ -1,5 +1,7 @@
 #include "game/ui/inventory/UIInventory.hpp"
 
+#include <algorithm>
+#include <cmath>
 #include <unordered_map>
 
 #include "game/items/DataUtility.hpp"
@@ -128,7 +130,11 @@ void UIInventory::SetBlackColorAndSortItems() {
 
 void UIInventory::Refresh() {
     SetBlackColorAndSortItems();
-    if (scrollRect->HasSource()) scrollRect->Reload(!goesToTop);
+    // After a sale or on another tab, the old position may lie among empty cells, where the grid would look empty.
+    auto lastItem = std::find_if(datas.rbegin(), datas.rend(), [](const auto& item) { return item != nullptr; });
+    float rows = std::ceil(float(datas.rend() - lastItem) / UIInventoryItem::cells);
+    bool isBelowItems = scrollRect->Offset() > (rows - 0.5f) * rowHeight;
+    if (scrollRect->HasSource()) scrollRect->Reload(!goesToTop && !isBelowItems);
     else scrollRect->SetSource(*this);
 }
 

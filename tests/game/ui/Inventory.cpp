@@ -45,6 +45,19 @@ TEST_CASE("The grid lists stacks, equipment, blacked-out items and empty cells, 
     CHECK(cell(3).IsUIBlack());
 }
 
+TEST_CASE("A grid that has been scrolled down does not hide the few items that are left") {
+    Menu menu;
+    auto piece = FindPiece(11010);
+    SceneObject& screen = Templates::Copy(*Templates::Load("UI/Patterns/Collection"));
+    UIInventory& grid = *screen.GetInChildren<UIInventory>();
+    grid.SetItems(BaseItems(100, piece), {}, 25);
+    grid.scrollRect->SetPosition(0);
+    grid.SetItems(BaseItems(99, piece), {}, 25);
+    CHECK(grid.scrollRect->CellAt(19));  // who is among them stays there
+    grid.SetItems({piece}, {}, 25);
+    CHECK(grid.scrollRect->CellAt(0));
+}
+
 TEST_CASE("The tray pays once for what lies in it") {
     Menu menu;
     auto rare = FindPiece(11010), epic = FindPiece(12010), kept = FindPiece(12010);
