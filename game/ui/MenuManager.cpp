@@ -18,25 +18,11 @@ REGISTER(MenuManager);
 
 void MenuManager::OnCreate(Hook) {
     Input::OnKey += {this, &MenuManager::HandleKey};
-    struct OpenScreens {
-        static void ShowNewDay(MenuManager& self) {
-            if (!MenuSceneManager::Instance()) return;  // a battle goes on
-            // The answer to a purchase belongs to what the screens show now.
-            if (Services::dialog) return (void)self.Delay(1, {self, [](MenuManager& late) { ShowNewDay(late); }});
-            for (const Entry& each : std::vector(self.menuPopupStack)) each.panel->animation.Kill(true);
-            for (const Entry& each : self.menuPopupStack) {
-                if (each.panel->isClosing || ScreenEntry::Of(each.panel->panelType).lastsOverMidnight) continue;
-                each.panel->SetActive(false);
-                each.panel->Get<Canvas>()->order = 0;  // so that it is given its data again
-            }
-            self.RefreshPopup();
-        }
-    };
     // The events of a new day come a moment later, with remote configuration.
     auto showNewDay = [](MenuManager& self, EventID event, Component*, const std::any&) {
         static bool awaitsEvents = false;
         bool isAwaited = std::exchange(awaitsEvents, event == EventID::NewDay);
-        if (event == EventID::NewDay || isAwaited) OpenScreens::ShowNewDay(self);
+        if (event == EventID::NewDay || isAwaited) self.ShowNewDay();
     };
     if (!EventDispatcher::Instance()) return;
     for (EventID event : {EventID::NewDay, EventID::OnRemoteConfigComplete})
@@ -165,6 +151,19 @@ void MenuManager::RefreshPopup() {
         if (std::exchange(panel.Get<Canvas>()->order, stack[i].order) != stack[i].order) panel.TakeData(stack[i].data);
         panel.ShowComplete();
     }
+}
+
+void MenuManager::ShowNewDay() {
+    if (!MenuSceneManager::Instance()) return;  // a battle goes on
+    // The answer to a purchase belongs to what the screens show now.
+    if (Services::dialog) return (void)Delay(1, {this, &MenuManager::ShowNewDay});
+    for (const Entry& each : std::vector(menuPopupStack)) each.panel->animation.Kill(true);
+    for (const Entry& each : menuPopupStack) {
+        if (each.panel->isClosing || ScreenEntry::Of(each.panel->panelType).lastsOverMidnight) continue;
+        each.panel->SetActive(false);
+        each.panel->Get<Canvas>()->order = 0;  // so that it is given its data again
+    }
+    RefreshPopup();
 }
 
 // ---- the back key

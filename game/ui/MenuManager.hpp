@@ -77,8 +77,6 @@ struct COMPONENT_BASE(MenuManager, SceneSingleton<MenuManager>) {
                              int levelSecondary, Action<> onComplete);
     // Shows a popup for each thing that the campaign's record holds as not yet told, one after the other; then calls onComplete.
     void TellNews(Action<> onComplete);
-    // Runs a call after seconds, and not before that screen is on top: news wait for a player who has gone elsewhere.
-    Routine CallOver(Ref<IBasePanel> screen, double after, Action<> call);
 
     // ---- ways to other features: MenuRouting.cpp. The player gets what ScreenEntry asks for, or is told what he lacks.
     // As ShowPanel. It may take a while: who has opened or closed a screen meanwhile is left where he is.
@@ -104,6 +102,9 @@ private:
     void OpenWay(std::vector<PanelType> way, const std::any& data = {}, Action<> onComplete = {});
     void OpenNext(std::vector<PanelType> way, const std::any& data, Action<> onComplete);
     void HandleKey(Key key, bool isDown);
+    void ShowNewDay();  // in all open screens
+    // Runs a call after seconds, and not before that screen is on top: news wait for a player who has gone elsewhere.
+    Routine CallOver(Ref<IBasePanel> screen, double after, Action<> call);
 
     Refs<IBasePanel> panels;  // all made so far
     std::vector<Entry> menuPopupStack;
