@@ -1,5 +1,7 @@
 #include "game/ui/widgets/UIEffectPanelSlide.hpp"
 
+#include <cmath>
+
 #include "engine/drawing/Screen.hpp"
 
 REGISTER(UIEffectPanelSlide);
@@ -18,9 +20,11 @@ Routine UIEffectPanelSlide::CallAfter(float time, Action<> callback) {
     callback();
 }
 
-// Moved from where the layout has put them. That may change meanwhile, and so may the size of the screen.
+// Moved from where the layout has put them. That may change meanwhile, and so may the size of the screen. In whole points, which
+// add up to exactly the way back.
 void UIEffectPanelSlide::OnLateUpdate(Hook) {
-    Vector2 way = Screen::Size() * (away / 2), step = way - std::exchange(placed, way);
+    Vector2 way{std::round(Screen::Size().x * away), std::round(Screen::Size().y * away)};
+    Vector2 step = way - std::exchange(placed, way);
     if (step == Vector2()) return;
     const std::pair<const char*, Vector2> sides[] = {
         {"Top", {0, step.y}}, {"Right", {step.x, 0}}, {"Bottom", {0, -step.y}}, {"Left", {-step.x, 0}}};

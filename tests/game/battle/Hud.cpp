@@ -366,4 +366,13 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     CHECK(play.Press("buttonYes"));
     play.Run(0.5);
     CHECK(jump("HUD").y == doctest::Approx(home.y));
+
+    open();
+    drag({-2000, 0});
+    CHECK(play.Press("buttonSave"));
+    CHECK(play.Press("buttonResume"));
+    play.Run(0.5);
+    battle->SetActiveInputController(false, *battle);
+    play.Run(0.5);
+    CHECK_MESSAGE(jump("HUD").x > 1280 + 50, "none stays in the picture while somebody talks");
 }
