@@ -1,5 +1,6 @@
 #include "game/heroes/ai/HeroNormalAI.hpp"
 
+#include "engine/physics/CapsuleCollider.hpp"
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/UnitSkill.hpp"
@@ -93,7 +94,19 @@ void HeroNormalAI::AgressiveAI() {
     if (!TryAttack(isAttackFirst) && Hero().isGrounded) Hero().DoMoveToTarget();
 }
 
+// Whatever is done on the ground passes under who hangs from a ceiling.
+static bool IsOverhead(const DynamicUnit& target, const BaseHero& hero) {
+    auto* body = target.Get<CapsuleCollider>();
+    return body && body->offset.y - body->size.y / 2 > hero.GetCapsuleColliderSize().y;
+}
+
 bool HeroNormalAI::TryAttack(bool isAttackFirst) {
+    if (IsOverhead(*Hero().target, Hero())) {
+        if (!Hero().isGrounded || !Hero().IsValidDistanceAttack()) return false;
+        LookAtTarget();
+        Jump(JumpTime(), false, {this, &HeroNormalAI::ComboAtk, 3, false, Action<>()});
+        return true;
+    }
     using enum ArenaServerRankType;
     if (isAttackFirst) return RandomNormalAtk() || (rank >= Gold && NormalSkill());
     switch (rank) {

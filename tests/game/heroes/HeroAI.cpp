@@ -91,10 +91,13 @@ TEST_CASE("Davadezu helps on her stage in Normal mode unless the player brings h
         if (!ally) continue;
         CHECK(ally->IsImmortal());
         CHECK(battle->player->unitType == UnitType::Zedivi);
-        Ref<DynamicUnit> goblin = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {45, 0.1f});
-        goblin->SetCanAI(false);
-        World::Run(15);
-        CHECK(ally->totalDamageHealth > 0);
+        for (UnitType type : {UnitType::Goblin, UnitType::Spider}) {  // the spider hangs over her words
+            CAPTURE(NameOf(type));
+            Ref<DynamicUnit> enemy = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, {45, 0.1f});
+            enemy->SetCanAI(false);
+            World::Run(25);
+            CHECK((!enemy || enemy->isDead));
+        }
     }
 }
 
