@@ -5,6 +5,8 @@
 #include "game/battle/map/ListSpawnEnemyBoss.hpp"
 #include "game/battle/map/MapController.hpp"
 #include "game/battle/triggers/FlagMap.hpp"
+#include "game/config/BaseData.hpp"
+#include "game/config/units/UnitTable.hpp"
 #include "game/core/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "tests/support/Battle.hpp"
@@ -17,7 +19,14 @@ static float Nearest(const SpawnEnemyPoint& point, float begin, float end) {
     return std::abs(place - Clamp(place, runner(point.delayTime), runner(latest)));
 }
 
-TEST_CASE("Nobody of the campaign appears beside a hero who runs straight on") {
+// How far to the right somebody who appears there sees, as he walks to and fro.
+static float Sight(const SpawnEnemyPoint& point) {
+    const UnitData& unit = BaseData::Instance().UnitData(point.enemyType)->unitData;
+    float patrol = unit.GetStat(StatType::PatrolRange, 0).Value() - 0.5f;
+    return point.Position().x + (patrol > 0 ? patrol : 10) + unit.GetStat(StatType::DetectRange, 0).Value();
+}
+
+TEST_CASE("Nobody of the campaign appears beside a hero who runs straight on, or too far away to come to him") {
     for (int chapter = 0; chapter < 4; chapter++)
         for (int stage = 0; stage <= Battle::stagesOfChapter; stage++) {
             CampaignType type = stage < Battle::stagesOfChapter ? CampaignType::Normal : CampaignType::Farm;
@@ -37,6 +46,7 @@ TEST_CASE("Nobody of the campaign appears beside a hero who runs straight on") {
                     CAPTURE(list.Object().name);
                     CAPTURE(point.Object().name);
                     CHECK(Nearest(point, begin, end) > 1.9f);
+                    CHECK((point.isNeutral || Sight(point) > end - 2.2f));
                 }
             }
         }
