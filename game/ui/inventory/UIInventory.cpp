@@ -130,8 +130,10 @@ void UIInventory::SetBlackColorAndSortItems() {
 
 void UIInventory::Refresh() {
     SetBlackColorAndSortItems();
-    // After a sale or on another tab, the old position may lie among empty cells, where the grid would look empty.
-    auto lastItem = std::find_if(datas.rbegin(), datas.rend(), [](const auto& item) { return item != nullptr; });
+    // After a sale, on another tab or for another choice, the old position may lie among cells that are empty or greyed: the grid
+    // would look as if it had nothing to choose.
+    auto canChoose = [&](const auto& item) { return item && !(showsBlack && item->isBlack); };
+    auto lastItem = std::find_if(datas.rbegin(), datas.rend(), canChoose);
     float rows = std::ceil(float(datas.rend() - lastItem) / UIInventoryItem::cells);
     bool isBelowItems = scrollRect->Offset() > (rows - 0.5f) * rowHeight;
     if (scrollRect->HasSource()) scrollRect->Reload(!goesToTop && !isBelowItems);

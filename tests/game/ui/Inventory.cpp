@@ -56,6 +56,13 @@ TEST_CASE("A grid that has been scrolled down does not hide the few items that a
     CHECK(grid.scrollRect->CellAt(19));  // who is among them stays there
     grid.SetItems({piece}, {}, 25);
     CHECK(grid.scrollRect->CellAt(0));
+
+    BaseItems greyed(60);
+    std::ranges::generate(greyed, [] { return FindPiece(12010); });
+    grid.SetData({InventoryType::AllEquipment}, {}, SortType::RarityDown, 25);
+    grid.scrollRect->SetPosition(0);
+    grid.SetData({InventoryType::AllEquipment}, {}, SortType::RarityDown, 25, greyed);
+    CHECK(grid.scrollRect->CellAt(0));
 }
 
 TEST_CASE("The tray pays once for what lies in it") {
