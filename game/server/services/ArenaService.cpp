@@ -130,6 +130,7 @@ void ArenaService::HandleScore(const ServerCallback<ScoreResult>& callback, Game
     ForgetBattleIfAnswered(code);
     if (!IsSuccess(code)) return callback(code, result);
     if (yourData) yourData->Score = result->Score;
+    SavedArena().scoreLast = result->Score;  // the profile shows it, also before the arena is opened again
     PlayerService::Instance().UpdateInfo();
     callback(code, result);
 }

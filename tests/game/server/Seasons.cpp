@@ -124,6 +124,7 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
         arena.UpdateScore(battle, result, true);
         CHECK(result.Succeeded()->Score == score);
     }
+    CHECK(online->EventOnlineRoamingData().arenaUserData.scoreLast == score);  // the profile's
 
     GameData::Instance().SetArenaEnemyData(found.data[1]);
     arena.StartBattle();
