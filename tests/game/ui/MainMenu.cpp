@@ -85,7 +85,11 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
                     {"UI/Screens/PanelDailyLogin.txt", "PanelDailyLogin + CountedPopup key=first_show_checkin"},
                     {"UI/Screens/PanelEventHero4.txt", "PanelEventHero4 + CountedPopup key=paneleventhero4"}};
     Menu menu;
-    BattleStartData::Instance().SetStageID(14);
+    SUBCASE("at the end of a chapter") { BattleStartData::Instance().SetStageID(14); }
+    SUBCASE("at the end of a chapter, when the battle button has gone on") {
+        BattleStartData::Instance().SetMapID(1);
+        BattleStartData::Instance().SetStageID(0);
+    }
     auto afterVictory = [&] {
         MenuSceneManager::HasVictoryBattle = true;
         MenuSceneManager::Instance()->OnShowedPopup();
