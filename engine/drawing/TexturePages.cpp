@@ -90,7 +90,10 @@ bool TexturePages::IsLoading() {
     const State& state = Get();
     return !state.expected.empty() || !state.queue.empty() || std::ranges::any_of(state.placed, &Texture::IsStreaming);
 }
-bool TexturePages::HasAll() { return waits || !Get().lacksTextures; }
+bool TexturePages::HasAll() {
+    const State& state = Get();
+    return waits || (state.scene == Scenes::Active() && !state.lacksTextures);  // a new scene may tick before it is drawn
+}
 
 void TexturePages::Forget(const Texture& texture) {
     State& state = Get();

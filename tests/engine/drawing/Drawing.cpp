@@ -183,6 +183,19 @@ TEST_CASE("A picture that was there stays while the pages grow for others") {
     TexturePages::waits = true;
 }
 
+TEST_CASE("A new scene has all its textures only when it has been drawn") {
+    Harness play({64, 36});
+    FewPages pages(1);
+    TestFiles files({{"Scenes/Next.txt", "Next\n"}});
+    TexturePages::waits = false;
+    CHECK(TexturePages::HasAll());
+    Scenes::Load("Next");
+    CHECK_FALSE(TexturePages::HasAll());
+    TexturePages::FinishFrame();
+    CHECK(TexturePages::HasAll());
+    TexturePages::waits = true;
+}
+
 TEST_CASE("A scene that is being loaded finds room for all that it asks for, though others have filled the pages") {
     Harness play({64, 36});
     constexpr int side = Texture::pageSize / 2;  // a page holds four
