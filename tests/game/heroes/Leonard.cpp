@@ -1,3 +1,4 @@
+#include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "tests/support/Fight.hpp"
 #include "tests/support/HeroBench.hpp"
@@ -108,4 +109,15 @@ TEST_CASE("Leonard's ghost strikes at every third attack") {
         bench.hero.OnBeginSingleAttack(bench.hero, nullptr);
         CHECK(bench.LossWithin(0.3) == loss);
     }
+}
+
+TEST_CASE("Leonard's ghost is translucent, also once he has been hit") {
+    HeroBench bench(UnitType::Leonard, 7, {{"stack", 1}});
+    bench.hero.TakeDamage({50, DamageType::Pure, AttackType::Melee, bench.foe});
+    World::Run(2);
+    bench.hero.OnBeginSingleAttack(bench.hero, nullptr);
+    World::Run(0.1);
+    auto* ghost = bench.hero.Object().Find("Passive7/Ghost")->Get<SkeletonAnimation>();
+    CHECK(ghost->Object().IsActive());
+    CHECK(ghost->color.a < 0.7f);
 }
