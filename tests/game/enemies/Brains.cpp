@@ -1,4 +1,5 @@
 #include "engine/physics/Body.hpp"
+#include "engine/physics/ChainCollider.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
@@ -62,6 +63,24 @@ TEST_CASE("what brains order") {
         }
         CHECK(order == each.order);
     }
+}
+
+TEST_CASE("who steps back down a slope arrives") {
+    Meeting meeting("BaseEnemy moveBackSpeedFast=true + IAINormal", {0, 0.1f});
+    BaseEnemy& enemy = meeting.enemy;
+    SceneObject& slope = SceneObject::Make("Ground");
+    slope.tag = "Ground";
+    slope.layer = LayerConstants::Ground;
+    slope.Add<ChainCollider>().points = {{-4, 0}, {4, 2}};
+    enemy.unitAI->canAI = false;
+    enemy.SetMoveFastSpeed(4);
+    enemy.SetPosition({0, 1.1f});
+    enemy.target = meeting.Spawn(UnitType::Zedivi, TeamType::Ally, {1, 1.4f});
+    World::Run(0.3);
+    enemy.DoMoveBack(2);
+    World::Run(2);
+    CHECK(!enemy.unitMovement->IsMoving());
+    CHECK(enemy.Position().x == doctest::Approx(-2).epsilon(0.1));
 }
 
 TEST_CASE("a skill that is cut short gives the brain back") {
