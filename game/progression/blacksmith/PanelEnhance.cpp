@@ -164,6 +164,7 @@ private:
     void AutoFill() {
         if (!Target()) return;
         BaseItems cells = inventory->datas, precious;
+        size_t chosen = spents.size();
         for (auto stone = cells.rbegin(); stone != cells.rend(); ++stone)
             while (IsAvailable(*stone) && (*stone)->type == ItemType::EnhancementStones && HasRoom()) AddSpentItem(**stone);
         for (const Item& item : cells) {
@@ -172,6 +173,10 @@ private:
             if (IsPrecious(*item)) precious.push_back(item);
             else AddSpentItem(*item);
         }
+        if (spents.size() == chosen && precious.empty())
+            Toast(IsProjectedMax()              ? "common/equipment_max_level"
+                      : chosen >= materialLimit ? "common/full_slot"
+                                                : "blacksmith/nothing_to_add");
         Refresh();
         AskInTurn(precious);
     }
