@@ -46,7 +46,6 @@ void UIInputController::OnCreate(Hook) {
     BattleManager::Instance()->OnActiveInputController += {this, &UIInputController::HandleOnActiveInputController};
     Input::OnKey += {this, &UIInputController::HandleOnKey};
     Input::OnPointer += {this, &UIInputController::HandleOnPointer};
-    UpdatePositionButotns();
 }
 
 void UIInputController::UpdatePositionButotns() {
@@ -144,8 +143,8 @@ Vector2 UIInputController::ReadInput() const {
 }
 
 void UIInputController::OnUpdate(Hook) {
-    static Vector2 screen;
-    if (std::exchange(screen, Screen::Size()) != Screen::Size()) UpdatePositionButotns();
+    // For the first time here: when the controls are created, they have not been laid out yet.
+    if (std::exchange(placedFor, Screen::Size()) != Screen::Size()) UpdatePositionButotns();
     joystick->widget->opacity = joystick->IsHeld() || WindowInput::device == InputDevice::Touch ? 1 : 0.4f;
     ShowWhoIsBehind();
     if (!hero) return;

@@ -62,5 +62,6 @@ private:
     Ref<BaseHero> hero;
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
+    Vector2 placedFor;                               // the size of the screen when the buttons were placed
     bool canIdle = false, isLeft = false, hasStarted = false, hasChanged = false;
 };

@@ -15,6 +15,7 @@
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
+#include "game/ui/PanelLoading.hpp"
 #include "tests/support/Battle.hpp"
 
 static Vector2 PlaceOf(const char* screen, const char* button) {
@@ -366,6 +367,16 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     CHECK(play.Press("buttonYes"));
     play.Run(0.5);
     CHECK(jump("HUD").y == doctest::Approx(home.y));
+
+    open();
+    CHECK(play.Press("buttonTick"));
+    drag({-50, 100});
+    CHECK(play.Press("buttonSave"));
+    play.Run(0.5);
+    Vector2 saved = jump("HUD");
+    PanelLoading::Instance()->LoadScene("BattleScene");
+    play.Run(6);
+    CHECK_MESSAGE(jump("HUD") == saved, "and in the next battle");
 
     open();
     drag({-2000, 0});
