@@ -113,6 +113,7 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     BaseRoamingData::SetInstance(root);
     root->StoreData();
     if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // only now, or a crash would let the old save do it
+    isNewestUnknown = backups.empty();
     isRestored = true;
     GameSetup::Instance()->ReloadGame(true);
 }
@@ -130,6 +131,7 @@ void BackupDialogs::AskAgain(const BackupHeads& before, GameClientCode code, con
 
 void BackupDialogs::OfferBackup(const BackupHeads& backups) {
     const BackupHead& newest = backups[0];
+    if (std::exchange(isNewestUnknown, false)) return BackupOrigin::AllowToReplace(newest);
     BackupOrigin origin = BackupOrigin::Get();
     if (origin.IsOwn(newest) || origin.declined == newest.saveId) return;
     auto decline = [](BackupDialogs&, const BackupHead& backup) {

@@ -23,4 +23,6 @@ private:
     void Restore(const BackupHeads& backups, int index);
     void HandleRestore(const BackupHeads& backups, GameClientCode code, const PlayerService::SaveRoot& root);
     void AskAgain(const BackupHeads& before, GameClientCode code, const BackupHeads& backups);
+
+    bool isNewestUnknown = false;  // it has been restored, but the server had not told which it is
 };

@@ -115,6 +115,34 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     LocalGameServer::Close();
 }
 
+TEST_CASE("Who has restored a backup is not asked about it, even if the server had failed to describe it") {
+    SettingsUser user;
+    user.WinStages(8);
+    static std::string save, heads;
+    static int asked;
+    save = ToJson(ParamBackupData::Of(PlayerSave()));
+    BackupHead head = BackupHead::Of(PlayerSave());
+    head.saveId = "another machine";
+    heads = ToJson(BackupHeads{head});
+    asked = 0;
+    HttpServer server([](HttpRequest& request, HttpAnswer& answer) {
+        bool isList = request.path == "get-backups";
+        if (isList && asked++ == 0) answer = {502, "<html>Bad gateway</html>"};
+        else
+            answer = {200,
+                      fmt::format(R"({{"code":1,"data":{}}})",
+                                  isList                               ? heads
+                                      : request.path == "restore-data" ? save
+                                                                       : "true")};
+    });
+    user.game.Setup().serverUrlProductions[0] = server.Url();
+    ExpectedLog log;
+    user.InSettings({"buttonRestore", "buttonYes"});
+    user.play.Run(3);
+    CHECK(asked == 2);
+    CHECK(MenuManager::Instance()->IsShowingMainMenu());
+}
+
 TEST_CASE("One backup is under way at a time, and automatic ones keep their distance") {
     SettingsUser user;
     static std::vector<std::string> bodies;
