@@ -34,14 +34,19 @@ static void Warn(const std::string& losses, const Action<>& destroy, const Actio
     else MenuManager::Instance()->ShowPanel(popupLosses, PopupLossesData{losses, destroy});
 }
 
+// The list may be longer than its window, so that pieces which nobody has touched stand last.
 void LossWarning::Ask(const BaseItems& doomed, const Answer<>& destroy, const Action<>& usual) {
-    std::string losses;
+    const std::string better = GameLocalize::GetText("gear/loss_better");
+    std::string losses, untouched;
     for (const auto& item : doomed) {
         auto piece =
             item && item->type == ItemType::Equipment ? PlayerSave().AccessoryRoamingData().GetEquipment(*item) : nullptr;
         std::string merits = piece ? MeritsOf(piece) : "";
-        if (!merits.empty()) AddLine(losses, DataUtility::ChangeColor(piece->Name(), piece->GradeType()) + ": " + merits);
+        if (!merits.empty())
+            AddLine(merits == better ? untouched : losses,
+                    DataUtility::ChangeColor(piece->Name(), piece->GradeType()) + ": " + merits);
     }
+    if (!untouched.empty()) AddLine(losses, untouched);
     Warn(losses, destroy, usual);
 }
 

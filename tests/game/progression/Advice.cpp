@@ -130,6 +130,7 @@ TEST_CASE("The question says what a piece is worth to the player") {
         {"better chance of a star", [](AccessoryItem& piece) { piece.mainStats.numberPromote = 1; }},
         {"refined", [](AccessoryItem& piece) { piece.subStats.at(0).numberRefining = 1; }},
         {"better than what you wear", [](AccessoryItem&) {}, EquipmentType::Boots},
+        {"Stars: 2", [](AccessoryItem& piece) { piece.mainStats.promote = 2; }, EquipmentType::Capes},
     };
     Owner owner;
     owner.Open(PanelType::PanelGear);
@@ -146,4 +147,5 @@ TEST_CASE("The question says what a piece is worth to the player") {
     std::string losses = owner.Text("textLosses");
     for (const auto& each : cases) CHECK_MESSAGE(losses.find(each.merit) != std::string::npos, each.merit);
     CHECK(std::ranges::count(losses, '\n') == int(std::size(cases)) - 1);  // the spare piece is not among them
+    CHECK(losses.ends_with(": better than what you wear"));                // what nobody has touched stands last
 }
