@@ -47,10 +47,8 @@ void IBasePanel::OnEnable(Hook) {
 // ---- show and hide animations: in real time, since popups also open in a paused game
 
 void IBasePanel::ShowAnim(Action<> complete) {
-    if (!IsPanel()) {  // what a full screen hides is gone already, so that the bare scene would flash up
-        Get<Widget>()->opacity = 0;
-        Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.12f).RealTime();
-    }
+    if (!IsPanel()) Get<Widget>()->opacity = 0;  // what a full screen hides is gone already: the bare scene would flash up
+    Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.12f).RealTime();
     if (!IsAnimated()) return complete();
     content->SetLocalScale({0.6f, 0.6f});
     animation = Tween::Scale(*content, {1, 1}, 0.2f).Ease(EaseType::OutCirc).RealTime().Then(complete);

@@ -123,6 +123,15 @@ TEST_CASE("Those who wait hear that a screen has opened, and then that it is gon
     CHECK(menu.Seen() == "");
 }
 
+TEST_CASE("A full screen that is opened again while it closes can be seen") {
+    ScreenStack menu;
+    menu.Open(PanelType::PanelShop);
+    menu->HidePanel(PanelType::PanelShop);
+    menu->ShowPanel(PanelType::PanelShop, std::string());
+    World::Run(0.3);
+    CHECK(menu->GetPanelTop()->Get<Widget>()->opacity == 1);
+}
+
 TEST_CASE("A way to a feature closes what is open, and leaves the way back") {
     ScreenStack menu;
     menu.Open(PanelType::PanelShop);
