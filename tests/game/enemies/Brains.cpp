@@ -65,7 +65,7 @@ TEST_CASE("what brains order") {
     }
 }
 
-TEST_CASE("who steps back down a slope arrives") {
+TEST_CASE("who steps back on a slope arrives") {
     Meeting meeting("BaseEnemy moveBackSpeedFast=true + IAINormal", {0, 0.1f});
     BaseEnemy& enemy = meeting.enemy;
     SceneObject& slope = SceneObject::Make("Ground");
@@ -74,13 +74,15 @@ TEST_CASE("who steps back down a slope arrives") {
     slope.Add<ChainCollider>().points = {{-4, 0}, {4, 2}};
     enemy.unitAI->canAI = false;
     enemy.SetMoveFastSpeed(4);
-    enemy.SetPosition({0, 1.1f});
     enemy.target = meeting.Spawn(UnitType::Zedivi, TeamType::Ally, {1, 1.4f});
-    World::Run(0.3);
-    enemy.DoMoveBack(2);
-    World::Run(2);
-    CHECK(!enemy.unitMovement->IsMoving());
-    CHECK(enemy.Position().x == doctest::Approx(-2).epsilon(0.1));
+    for (float goal : {-2.f, 3.f}) {
+        enemy.SetPosition({0, 1.1f});
+        World::Run(0.3);
+        enemy.DoMoveBack(Vector2(goal, enemy.Position().y));
+        World::Run(2);
+        CHECK(!enemy.unitMovement->IsMoving());
+        CHECK(enemy.Position().x == doctest::Approx(goal).epsilon(0.1));
+    }
 }
 
 TEST_CASE("a skill that is cut short gives the brain back") {
