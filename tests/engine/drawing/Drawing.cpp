@@ -1,3 +1,5 @@
+#include <thread>
+
 #include "engine/app/Harness.hpp"
 #include "engine/core/Scenes.hpp"
 #include "engine/drawing/Camera.hpp"
@@ -193,6 +195,25 @@ TEST_CASE("A new scene has all its textures only when it has been drawn") {
     CHECK_FALSE(TexturePages::HasAll());
     TexturePages::FinishFrame();
     CHECK(TexturePages::HasAll());
+    TexturePages::waits = true;
+}
+
+TEST_CASE("Nobody waits for a picture that is missing or damaged") {
+    Harness play({64, 36});
+    FewPages pages(1);
+    TestFiles files({{"Test/Damaged.png", Picture(64, 64).ToPng().substr(0, 60)}});
+    TexturePages::waits = false;
+    for (const char* file : {"Test/Missing.png", "Test/Damaged.png"}) {
+        ExpectedLog log;
+        Texture texture(file, 64, 64);
+        auto hasAll = [&] {
+            TexturePages::Use(texture);
+            TexturePages::FinishFrame();
+            return TexturePages::HasAll();
+        };
+        for (int i = 0; i < 400 && !hasAll(); i++) std::this_thread::sleep_for(std::chrono::milliseconds(5));
+        CHECK_MESSAGE(hasAll(), file);
+    }
     TexturePages::waits = true;
 }
 
