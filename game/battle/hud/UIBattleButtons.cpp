@@ -28,7 +28,7 @@ void UIBattleButtons::Highlight(int button) {
 
 int UIBattleButtons::Find(Vector2 screenPoint) const {
     for (size_t i = 0; i < buttons.size(); i++)
-        if (buttons[i]->IsActive() && buttons[i]->Get<Widget>()->Contains(screenPoint)) return int(i);
+        if (buttons[i]->Get<Widget>()->Contains(screenPoint)) return int(i);
     return -1;
 }
 
@@ -36,7 +36,7 @@ bool UIBattleButtons::IsOverAnother(size_t button) const {
     auto radius = [](const SceneObject& object) { return object.Get<Widget>()->Size().x / 2 * object.LocalScale().x; };
     const SceneObject& own = *buttons[button];
     return std::any_of(buttons.begin(), buttons.end(), [&](const Ref<SceneObject>& other) {
-        return other != &own && other->IsActive() && (other->Position() - own.Position()).Length() < radius(own) + radius(*other);
+        return other != &own && (other->Position() - own.Position()).Length() < radius(own) + radius(*other);
     });
 }
 

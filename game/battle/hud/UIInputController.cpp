@@ -58,7 +58,6 @@ void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
     for (size_t i = 0; i < others.buttons.size(); i++) {
         SceneObject &own = *Right->buttons[i], &other = *others.buttons[i];
         other.Find("Icon")->Get<Image>()->SetSprite(own.Find("Icon")->Get<Image>()->sprite);
-        if (&own == &changeHeroButton->Object()) other.SetActive(own.IsActiveSelf());
     }
 }
 

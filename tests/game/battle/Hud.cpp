@@ -329,10 +329,13 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
         play.Drag(from, from + way);
     };
 
+    SceneObject::Root().Find("HUD")->Find("changeHeroButton")->SetActive(false);  // as in trials; other battles have it
     open();
     auto& buttons = *SceneObject::Root().Find("PanelEditButtonController")->GetInChildren<UIBattleButtons>();
-    drag(PlaceOf("PanelEditButtonController", "attackButton") - home);
-    CHECK_MESSAGE(jump("PanelEditButtonController") == home, "no button is left under another");
+    for (const char* other : {"attackButton", "changeHeroButton"}) {
+        drag(PlaceOf("PanelEditButtonController", other) - home);
+        CHECK_MESSAGE(jump("PanelEditButtonController") == home, "no button is left under another");
+    }
     CHECK(play.Press("buttonTick"));
     for (size_t i = 0; i < buttons.buttons.size(); i++) CHECK_FALSE(buttons.IsOverAnother(i));
     drag({-50, 100});
