@@ -1,10 +1,22 @@
 #include "game/core/DeviceUtility.hpp"
 
+#include "engine/app/Application.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Screen.hpp"
 #include "engine/services/Device.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GraphicsLevel.hpp"
+#include "game/core/sound/GameSound.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/records/SettingRoammingData.hpp"
+
+void DeviceUtility::ApplySettings() {
+    const SettingRoammingData& settings = PlayerSave().SettingRoammingData();
+    GameSound::SetSoundVolume(settings.soundValue);
+    GameSound::SetMusicVolume(settings.musicValue);
+    SetUpQualityLevel(settings.graphicQuantity);
+    Application::SetFrameCap(settings.maxFPS);
+}
 
 // Fewer pixels for the world; letters and buttons stay sharp.
 void DeviceUtility::SetUpQualityLevel(GraphicsLevel type) {

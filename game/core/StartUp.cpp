@@ -1,12 +1,10 @@
 // The start sequence: one step in each frame, so that the loading screen moves while the services come up.
-#include "engine/app/Application.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/Services.hpp"
 #include "game/core/DeviceUtility.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/core/sound/GameSound.hpp"
 #include "game/devtools/UICheat.hpp"
 #include "game/items/GameData.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -74,11 +72,8 @@ private:
         co_await Until([&] { return isPlatformReady || Clock::now > latest; });
 
         GameIAP::Instance().Init();
-        GameSound::SetSoundVolume(PlayerSave().SettingRoammingData().soundValue);
-        GameSound::SetMusicVolume(PlayerSave().SettingRoammingData().musicValue);
         co_await EndOfFrame();
-        DeviceUtility::SetUpQualityLevel(PlayerSave().SettingRoammingData().graphicQuantity);
-        Application::SetFrameCap(PlayerSave().SettingRoammingData().maxFPS);
+        DeviceUtility::ApplySettings();
         co_await EndOfFrame();
 
         StartOnlineServices();

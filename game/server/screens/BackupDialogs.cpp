@@ -2,6 +2,7 @@
 
 #include "engine/services/local/LocalServer.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/core/DeviceUtility.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -115,6 +116,7 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // only now, or a crash would let the old save do it
     isNewestUnknown = backups.empty();
     isRestored = true;
+    DeviceUtility::ApplySettings();  // the backup has its own
     GameSetup::Instance()->ReloadGame(true);
 }
 

@@ -2,6 +2,7 @@
 #include <chrono>
 
 #include "engine/ui/TextField.hpp"
+#include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
@@ -89,6 +90,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
 
     user.WinStages(8);
     user.Gems() = 4321;
+    user->SettingRoammingData().musicValue = 0.25f;
     DataUtility::AddData(BaseItem(15401, 1, ItemType::Equipment), "test", true);
     user.game.Setup().ReloadGame(true);  // what a reload derives from the progress is then part of the backup
     user->RefreshData();
@@ -101,6 +103,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     LocalGameServer::Open(files.Folder());
     BaseRoamingData::ClearData();
     user.InSettings({"buttonRestore", "buttonYes"});
+    CHECK(GameSound::MusicVolume() == 0.25f);
     BaseRoamingData::LoadAndSetData();
     CHECK(user->GetDataJson() == before);
     CHECK(GameData::Instance().stageMax == 7);
@@ -113,6 +116,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     for (int restore = 2; restore <= 4; restore++) user.InSettings({"buttonRestore", "buttonYes"});
     CHECK(user.IsTold("setting/reached_number_today"));
     LocalGameServer::Close();
+    GameSound::SetMusicVolume(1);
 }
 
 TEST_CASE("Who has restored a backup is not asked about it, even if the server had failed to describe it") {
