@@ -1,16 +1,26 @@
 #include "game/combat/movement/UnitMovement.hpp"
 
+#include <cmath>
+
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
 REGISTER(UnitMovement);
 
+void UnitMovement::Move(Vector2 position, float speed, MoveComplete moveComplete) {
+    timeStuck = 0;
+    IMovement::Move(position, speed, std::move(moveComplete));
+}
+
 void UnitMovement::OnUpdate(Hook) {
     if (!IsMoving()) return;
     bool isJumping =
         unit->IsAnimTag(AnimationTagType::jump) && !GamePlayUtility::IsAnimationJumpEnd(unit->AnimationTypeCurrent());
-    if (!isJumping && !unit->IsAnimTag(AnimationTagType::move) && !unit->IsAnimTag(AnimationTagType::walk)) return;
+    if (!isJumping && !unit->IsAnimTag(AnimationTagType::move) && !unit->IsAnimTag(AnimationTagType::walk)) {
+        timeStuck = 0;
+        return;
+    }
     if (MathUtility::EqualDistance(Position(), targetPosition, moveSpeed * Clock::delta)) {
         SetPosition(targetPosition);
         return InvokeMoveFinish(true);
@@ -18,7 +28,19 @@ void UnitMovement::OnUpdate(Hook) {
     float speed = CalculateMove();
     unit->SetVelocity({speed, unit->GetVelocity().y});
     bool isBlocked = speed > 0 ? !unit->CanMoveRight() : !unit->CanMoveLeft();
-    if (isBlocked && unit->teamType == TeamType::Enemy) InvokeMoveFinish(true);
+    if (unit->teamType == TeamType::Enemy && (isBlocked || !ComesNearer())) InvokeMoveFinish(true);
+}
+
+// A gate, a crate or a slope may keep it from its goal for ever, and its AI waits for the end of the walk.
+bool UnitMovement::ComesNearer() {
+    constexpr float leastStep = 0.1f, longestStop = 0.4f;
+    float left = std::abs(targetPosition.x - Position().x);
+    if (timeStuck == 0 || left < nearest - leastStep) {
+        nearest = left;
+        timeStuck = 0;
+    }
+    timeStuck += Clock::delta;
+    return timeStuck < longestStop;
 }
 
 float UnitMovement::CalculateMove() const { return targetPosition.x > Position().x ? moveSpeed : -moveSpeed; }

@@ -228,8 +228,6 @@ void BaseEnemy::DoMoveBack(Vector2 position, MoveComplete onComplete) {
         DoLookDirection(position - Position());
     }
     StopIEDoMoveToTarget();
-    // On a slope it would never arrive at its present height. The ground there may be a metre higher.
-    if (!isFlyable) position.y = GamePlayUtility::GetPositionGround({position.x, Position().y + 1.5f}, {0, -1}, 20).y;
     unitMovement->Move(position, speed, {this, &BaseEnemy::HandleOnMoveBack, std::move(onComplete)});
     if ((isGrounded || isFlyable) && !IsAnimation(move_fast_back)) SetAnimation({animation, true, false});
 }

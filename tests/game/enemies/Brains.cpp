@@ -1,4 +1,5 @@
 #include "engine/physics/Body.hpp"
+#include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/ChainCollider.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/IUnitAI.hpp"
@@ -65,7 +66,7 @@ TEST_CASE("what brains order") {
     }
 }
 
-TEST_CASE("who steps back on a slope arrives") {
+TEST_CASE("who steps back on a slope arrives, and who is kept from it gives up") {
     Meeting meeting("BaseEnemy moveBackSpeedFast=true + IAINormal", {0, 0.1f});
     BaseEnemy& enemy = meeting.enemy;
     SceneObject& slope = SceneObject::Make("Ground");
@@ -83,6 +84,14 @@ TEST_CASE("who steps back on a slope arrives") {
         CHECK(!enemy.unitMovement->IsMoving());
         CHECK(enemy.Position().x == doctest::Approx(goal).epsilon(0.1));
     }
+    SceneObject& gate = SceneObject::Make("Gate");
+    gate.tag = "Obstacle";
+    gate.layer = LayerConstants::Obstacle;
+    gate.Add<BoxCollider>().size = {1, 10};
+    enemy.DoMoveBack(Vector2(-3, enemy.Position().y));
+    World::Run(3);
+    CHECK(!enemy.unitMovement->IsMoving());
+    CHECK(enemy.Position().x > 0.5f);
 }
 
 TEST_CASE("a skill that is cut short gives the brain back") {
