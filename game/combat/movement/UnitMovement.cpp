@@ -28,7 +28,9 @@ void UnitMovement::OnUpdate(Hook) {
     float speed = CalculateMove();
     unit->SetVelocity({speed, unit->GetVelocity().y});
     bool isBlocked = speed > 0 ? !unit->CanMoveRight() : !unit->CanMoveLeft();
-    if (unit->teamType == TeamType::Enemy && (isBlocked || !ComesNearer())) InvokeMoveFinish(true);
+    if (unit->teamType != TeamType::Enemy || (!isBlocked && ComesNearer())) return;
+    unit->DoIdle(false);
+    InvokeMoveFinish(true);
 }
 
 // A gate, a crate or a slope may keep it from its goal for ever, and its AI waits for the end of the walk.
