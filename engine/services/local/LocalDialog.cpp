@@ -5,12 +5,14 @@
 #include "engine/core/Clock.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/services/Services.hpp"
+#include "engine/ui/Focus.hpp"
 
 REGISTER(LocalDialog);
 
 LocalDialog& LocalDialog::Open(const std::string& layout, Action<bool> answer) {
     LocalDialog& dialog = Templates::Copy(*Templates::Load<LocalDialog>(layout));
     dialog.answer = std::move(answer);
+    dialog.focus = Focus::Get();
     return dialog;
 }
 
@@ -35,6 +37,11 @@ void LocalDialog::HandleKey(Key key, bool isDown) {
 
 void LocalDialog::Answer(bool isAccepted) {
     Action<bool> waiting = std::exchange(answer, {});
+    Ref<WidgetPart> before = Focus::Get() ? focus : nullptr;  // the mouse may have answered what a key has asked
     Object().Destroy();
+    if (before) {
+        Focus::Begin();
+        Focus::Set(*before);  // what the answer opens goes back there
+    }
     waiting(isAccepted);
 }

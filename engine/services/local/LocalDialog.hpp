@@ -22,5 +22,6 @@ private:
     void Answer(bool isAccepted);
 
     Action<bool> answer;
+    Ref<WidgetPart> focus;  // where keys were on the screen below
     double opened = 0;
 };

@@ -1,4 +1,5 @@
 #include "engine/services/local/LocalVideo.hpp"
+#include "engine/ui/Focus.hpp"
 #include "game/shop/ads/AdsManager.hpp"
 #include "tests/support/Menu.hpp"
 
@@ -28,6 +29,33 @@ TEST_CASE("Each rewarded video is answered once, and the next one is loaded") {
     video.end = VideoEnd::Rewarded;
     CHECK(results == "Failed Finished Skipped Failed ");
     CHECK(AdsManager::Instance().IsRewardedAdReady());
+}
+
+TEST_CASE("Keys go on where they were when a video was closed, or paid") {
+    Menu menu;
+    Services::UseLocal(true);
+    menu.Open(PanelType::PopupCommunity);
+    menu.play.Press(Key::Down);
+    menu.play.Press(Key::Down);
+    Ref<WidgetPart> place = Focus::Get();
+    REQUIRE(place);
+    REQUIRE(!place->IsMain());  // nowhere that they would begin
+    auto show = [&](double seconds) {
+        AdsManager::Instance().ShowRewardedAd([](AdsCallbackType result) {
+            if (result == AdsCallbackType::Finished) MenuManager::Instance()->ShowPanel(PanelType::PopupSetting);
+        });
+        menu.play.Run(seconds);
+    };
+
+    show(1);
+    menu.play.Press(Key::Confirm);  // on the cross
+    menu.play.Run(1);
+    CHECK(Focus::IsOn(*place));
+    show(6);
+    REQUIRE(Menu::Place() == "PopupSetting");
+    menu.play.Press(Key::Back);
+    menu.play.Run(1);
+    CHECK(Focus::IsOn(*place));
 }
 
 TEST_CASE("A closed interstitial counts as finished, and a banner stays until it is hidden") {
