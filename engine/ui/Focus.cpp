@@ -296,8 +296,9 @@ WidgetPart* Focus::FindNext(Rect from, Vector2 way, const SceneObject* within) {
         for (Canvas* canvas : Interface::Canvases()) ForEachTarget(canvas->Object(), judge);
     };
     judgeAll();
-    // From a tab, the page beside it comes before the wallet above, however low its first button stands.
-    if (IsTab(*current) && way.x != 0 && best && IsAside(*best)) {
+    // What lies far beside the way comes before nothing: from the first of a row, Down leads to the one button below its middle.
+    // And from a tab, the page beside it comes before the wallet above, however low its first button stands.
+    if (!best || (IsTab(*current) && way.x != 0 && IsAside(*best))) {
         isWide = true;
         least = std::numeric_limits<float>::max();
         judgeAll();
