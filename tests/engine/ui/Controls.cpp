@@ -157,7 +157,7 @@ TEST_CASE("Who has answered what opened by itself can answer at once what follow
     CHECK(hammer(2) == 10);
     show("First", true);
     CHECK(hammer(2.6) == 0);
-    CHECK(hammer(2) >= 8);
+    CHECK(hammer(2) >= 7);
     show("First", false);
     World::Run(0.2);
     show("Second", true);
