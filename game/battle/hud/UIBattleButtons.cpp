@@ -15,11 +15,19 @@ void UIBattleButtons::SetData(const EditControllerPrefsData& layout) {
         bool isSaved = i < layout.editButtons.size();
         Move(i, isSaved ? Vector2(layout.editButtons[i].x, layout.editButtons[i].y) : Vector2());
     }
+    Separate();
 }
 
 void UIBattleButtons::SetSize(bool isBig) {
     scale = ScaleOf(isBig);
     for (size_t i = 0; i < buttons.size(); i++) Move(i, offsets[i]);
+    Separate();
+}
+
+// Larger ones, or those of a wider window, may meet at the edge of the area. One of them then returns to its own place.
+void UIBattleButtons::Separate() {
+    for (size_t i = 0; i < buttons.size(); i++)
+        if (IsOverAnother(i)) Move(i, {});
 }
 
 void UIBattleButtons::Highlight(int button) {

@@ -17,6 +17,8 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
     Vector2 Offset(size_t button) const { return offsets[button]; }
 
 private:
+    void Separate();
+
     std::array<Vector2, 8> offsets, shifts;  // as saved, and what that moves them now
     float scale = 1;
 };

@@ -27,7 +27,10 @@ struct COMPONENT_BASE(UIInputController, Component) {
 
     void InitHero(DynamicUnit& hero);
     void UpdatePositionButotns();  // to where the player wants them
-    void SetActiveButtonEdit(bool isActive) { Right->SetActive(isActive); }
+    void SetActiveButtonEdit(bool isActive) {
+        Right->SetActive(isActive);
+        placedFor = {};  // what is hidden has not followed the window
+    }
     void ShowIconsOn(const UIBattleButtons& others) const;
     void ShowFXReduceCooldowns();  // on the skills that are not ready yet
 

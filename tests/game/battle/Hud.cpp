@@ -336,7 +336,9 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
         drag(PlaceOf("PanelEditButtonController", other) - home);
         CHECK_MESSAGE(jump("PanelEditButtonController") == home, "no button is left under another");
     }
-    CHECK(play.Press("buttonTick"));
+    drag({-380, 0});
+    play.Drag(PlaceOf("PanelEditButtonController", "dashButton"), jump("PanelEditButtonController") + Vector2(110, 0));
+    CHECK(play.Press("buttonTick"));  // there is no room for both of them at that edge
     for (size_t i = 0; i < buttons.buttons.size(); i++) CHECK_FALSE(buttons.IsOverAnother(i));
     drag({-50, 100});
     CHECK(play.Press("PanelEditButtonController/Frame/buttonClose"));
@@ -370,6 +372,17 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     CHECK(play.Press("buttonYes"));
     play.Run(0.5);
     CHECK(jump("HUD").y == doctest::Approx(home.y));
+
+    open();
+    Screen::pixels = {1720, 720};
+    play.Run(0.1);
+    drag({-650, 0});
+    Vector2 placed = jump("PanelEditButtonController");
+    CHECK(play.Press("buttonSave"));
+    play.Run(0.5);
+    CHECK_MESSAGE(jump("HUD") == placed, "also where the window has grown meanwhile");
+    Screen::pixels = {1280, 720};
+    play.Run(0.1);
 
     open();
     CHECK(play.Press("buttonTick"));
