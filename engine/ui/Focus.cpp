@@ -69,6 +69,8 @@ AT_START(World::On(World::Frame, Focus::Follow));
 
 void Focus::HandleTyping(bool begins) { isTyping = begins; }
 
+WidgetPart* Focus::Get() { return current ? current.Get() : wanted.Get(); }
+
 static void Want(WidgetPart* part) {
     wanted = part;
     wantedAbove.clear();

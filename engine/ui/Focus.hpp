@@ -7,7 +7,7 @@ struct ScrollView;
 
 class Focus {
 public:
-    static WidgetPart* Get() { return current.Get(); }
+    static WidgetPart* Get();  // or where it goes next, so that one screen after another leads back to the same place
     static bool IsOn(const WidgetPart& part) { return current == &part; }
     static void Set(WidgetPart& part);                // and scrolls until it is seen
     static void Begin(WidgetPart* wanted = nullptr);  // a screen has opened or closed; wanted: goes there once it can be reached

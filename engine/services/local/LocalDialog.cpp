@@ -37,11 +37,8 @@ void LocalDialog::HandleKey(Key key, bool isDown) {
 
 void LocalDialog::Answer(bool isAccepted) {
     Action<bool> waiting = std::exchange(answer, {});
-    Ref<WidgetPart> before = Focus::Get() ? focus : nullptr;  // the mouse may have answered what a key has asked
+    Ref<WidgetPart> before = focus;
     Object().Destroy();
-    if (before) {
-        Focus::Begin();
-        Focus::Set(*before);  // what the answer opens goes back there
-    }
+    Focus::Begin(before.Get());
     waiting(isAccepted);
 }
