@@ -24,10 +24,12 @@ void UIBattleButtons::SetSize(bool isBig) {
     Separate();
 }
 
-// Larger ones, or those of a wider window, may meet at the edge of the area. One of them then returns to its own place.
+// Larger ones, or those of a wider window, may meet at the edge of the area. One of them then returns to its own place, and so
+// does whoever stood there.
 void UIBattleButtons::Separate() {
-    for (size_t i = 0; i < buttons.size(); i++)
-        if (IsOverAnother(i)) Move(i, {});
+    for (size_t pass = 0; pass < buttons.size(); pass++)
+        for (size_t i = 0; i < buttons.size(); i++)
+            if (IsOverAnother(i)) Move(i, {});
 }
 
 void UIBattleButtons::Highlight(int button) {

@@ -336,6 +336,13 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
         drag(PlaceOf("PanelEditButtonController", other) - home);
         CHECK_MESSAGE(jump("PanelEditButtonController") == home, "no button is left under another");
     }
+    Vector2 dash = PlaceOf("PanelEditButtonController", "dashButton"), skill = PlaceOf("PanelEditButtonController", "skill0");
+    EditControllerPrefsData layout;  // dash and jump have changed places, and a skill lies on one of them
+    for (auto [button, way] : {std::pair(1, home - dash), {2, dash - home}, {4, dash - skill}})
+        layout.editButtons.at(size_t(button)) = {way.x, way.y};
+    buttons.SetData(layout);
+    for (size_t i = 0; i < buttons.buttons.size(); i++) CHECK_FALSE(buttons.IsOverAnother(i));
+    buttons.SetData({});
     drag({-380, 0});
     play.Drag(PlaceOf("PanelEditButtonController", "dashButton"), jump("PanelEditButtonController") + Vector2(110, 0));
     CHECK(play.Press("buttonTick"));  // there is no room for both of them at that edge
