@@ -20,7 +20,7 @@ void UIBattleButtons::SetData(const EditControllerPrefsData& layout) {
 
 void UIBattleButtons::SetSize(bool isBig) {
     scale = ScaleOf(isBig);
-    for (size_t i = 0; i < buttons.size(); i++) Move(i, offsets[i]);
+    for (size_t i = 0; i < buttons.size(); i++) Place(i, chosen[i]);
     Separate();
 }
 
@@ -29,7 +29,7 @@ void UIBattleButtons::SetSize(bool isBig) {
 void UIBattleButtons::Separate() {
     for (size_t pass = 0; pass < buttons.size(); pass++)
         for (size_t i = 0; i < buttons.size(); i++)
-            if (IsOverAnother(i)) Move(i, {});
+            if (IsOverAnother(i)) Place(i, {});
 }
 
 void UIBattleButtons::Highlight(int button) {
@@ -50,9 +50,14 @@ bool UIBattleButtons::IsOverAnother(size_t button) const {
     });
 }
 
+void UIBattleButtons::Move(size_t button, Vector2 offset) {
+    chosen[button] = offset;
+    Place(button, offset);
+}
+
 // All distances from the corner grow with the buttons, so that neighbours keep clear of each other. Their middles stay in the
 // widget's area, also of those saved in a taller or wider window.
-void UIBattleButtons::Move(size_t button, Vector2 offset) {
+void UIBattleButtons::Place(size_t button, Vector2 offset) {
     SceneObject& object = *buttons[button];
     object.Get<Widget>()->Settle();
     Rect area = Get<Widget>()->Area();
@@ -67,4 +72,5 @@ void UIBattleButtons::Move(size_t button, Vector2 offset) {
 
 void UIBattleButtons::MoveTo(size_t button, Vector2 place) {
     Move(button, offsets[button] + (place - buttons[button]->Position()) * (1 / scale));
+    chosen[button] = offsets[button];  // no farther than the area goes
 }

@@ -18,7 +18,9 @@ struct COMPONENT_BASE(UIBattleButtons, Component) {
 
 private:
     void Separate();
+    void Place(size_t button, Vector2 offset);
 
+    std::array<Vector2, 8> chosen;           // by the player; what has no room there for now is elsewhere
     std::array<Vector2, 8> offsets, shifts;  // as saved, and what that moves them now
     float scale = 1;
 };

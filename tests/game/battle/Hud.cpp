@@ -344,9 +344,13 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     for (size_t i = 0; i < buttons.buttons.size(); i++) CHECK_FALSE(buttons.IsOverAnother(i));
     buttons.SetData({});
     drag({-380, 0});
-    play.Drag(PlaceOf("PanelEditButtonController", "dashButton"), jump("PanelEditButtonController") + Vector2(110, 0));
+    Vector2 edge = jump("PanelEditButtonController");
+    play.Drag(dash, edge + Vector2(110, 0));
     CHECK(play.Press("buttonTick"));  // there is no room for both of them at that edge
     for (size_t i = 0; i < buttons.buttons.size(); i++) CHECK_FALSE(buttons.IsOverAnother(i));
+    CHECK(play.Press("buttonTick"));
+    CHECK_MESSAGE((jump("PanelEditButtonController") - edge).Length() < 1, "what was only tried moves nothing");
+    CHECK((PlaceOf("PanelEditButtonController", "dashButton") - edge - Vector2(110, 0)).Length() < 1);
     drag({-50, 100});
     CHECK(play.Press("PanelEditButtonController/Frame/buttonClose"));
     play.Run(0.5);
