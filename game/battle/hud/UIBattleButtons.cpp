@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/tween/Tween.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/records/EditControllerPrefsData.hpp"
 
@@ -67,7 +68,7 @@ void UIBattleButtons::Place(size_t button, Vector2 offset) {
     offsets[button] = offset + (place - wanted) * (1 / scale);
     shifts[button] = place - home;
     object.SetLocalPosition(place);
-    object.SetLocalScale({scale, scale});
+    Tween::Scale(object, {scale, scale}, 0).Kill(true);  // also ends a hint's pulse, which would go back to the old size
 }
 
 void UIBattleButtons::MoveTo(size_t button, Vector2 place) {

@@ -1,6 +1,7 @@
 // The battle HUD, and the buttons that the player has moved.
 #include "engine/app/Harness.hpp"
 #include "engine/drawing/Camera.hpp"
+#include "engine/tween/Tween.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -395,12 +396,17 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     Screen::pixels = {1280, 720};
     play.Run(0.1);
 
+    SceneObject& attack = *SceneObject::Root().Find("HUD")->Find("attackButton");
+    Tween::Scale(attack, {1, 1}, 1);  // the pulse of a tutorial's hint
     open();
     CHECK(play.Press("buttonTick"));
     drag({-50, 100});
     CHECK(play.Press("buttonSave"));
     play.Run(0.5);
     Vector2 saved = jump("HUD");
+    CHECK(play.Press("buttonResume"));
+    play.Run(1.5);
+    CHECK(attack.LocalScale().x == doctest::Approx(1.2));
     PanelLoading::Instance()->LoadScene("BattleScene");
     play.Run(6);
     CHECK_MESSAGE(jump("HUD") == saved, "and in the next battle");
