@@ -67,16 +67,19 @@ struct COMPONENT(DemonWing, FlyableEnemy) {
     void ResumeAI() { SetCanAI(true); }
 };
 
-// Dives at its target, claws it and climbs back. The charge is spent only on arrival.
+// Dives at its target, claws it, or the crates that bar its way, and climbs back. The charge is spent only on arrival.
 struct COMPONENT(DemonWingSkill0, ISkillActive) {
     OWNER(DemonWing, wing);
     FIELD(Vector2, MoveUp, 0, 2.5f);
     float speedMoveSkill = 0;
     bool MoveToTarget = false;  // it is diving
+    Vector2 place;              // where it was when it last looked
+    double timeMoved = 0;       // when it last got on
 
     void OnSetData(Hook) override { speedMoveSkill = GetValue(CustomStatKeyType::move_speed); }
     void PlaySkill(Vector2 aim) override {
         position = aim;
+        timeMoved = Clock::now;
         wing->StopMoveAll();
         SetDiving(true);
         wing->SetCanAI(false);
@@ -96,7 +99,10 @@ struct COMPONENT(DemonWingSkill0, ISkillActive) {
         }
         Vector2 aim = wing->target->Position();
         Vector2 goal = GamePlayUtility::CalculateAttackPosition(wing->Position(), aim, wing->DistanceMeleeAttack());
-        if (!GamePlayUtility::IsValidPostion(wing->Position(), goal, 0.5f)) {
+        Vector2 before = std::exchange(place, wing->Position());
+        if ((place - before).Length() > 0.05f || !wing->CanMoveSkill()) timeMoved = Clock::now;
+        bool isBarred = Clock::now > timeMoved + 0.4;
+        if (!isBarred && !GamePlayUtility::IsValidPostion(wing->Position(), goal, 0.5f)) {
             wing->UpdateFlip(aim);
             wing->DoMoveSkillPhysic(goal, speedMoveSkill);
             return;

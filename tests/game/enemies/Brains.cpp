@@ -83,6 +83,7 @@ TEST_CASE("who steps back on a slope arrives, and who is kept from it gives up")
         World::Run(2);
         CHECK(!enemy.unitMovement->IsMoving());
         CHECK(enemy.Position().x == doctest::Approx(goal).epsilon(0.1));
+        CHECK(!enemy.IsAnimTag(AnimationTagType::move));
     }
     SceneObject& gate = SceneObject::Make("Gate");
     gate.tag = "Obstacle";
