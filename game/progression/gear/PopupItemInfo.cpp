@@ -24,12 +24,16 @@ struct COMPONENT(PopupItemInfo, PanelWith<std::shared_ptr<BaseItem>>) {
         textName->SetText(data->Name());
         UIUtility::SetTextOrHide(*textType, isRune ? DataUtility::GetString(data->GetGradeType()) : "");
         textDecription->SetText(isRune ? data->GetStatRune("72CF3D") : data->Decripton());
-        textOwned->SetActive(data->type != ItemType::Exp && data->type != ItemType::QuestBattlePassPoint);
+        textOwned->SetActive(IsKept());
         textOwned->SetText(DataUtility::Owened(*data, "FFCC00"));
         buttonOpen->SetActive(CanOpen());
     }
 
 private:
+    // Experience and points are counted where they are earned, so the player owns none as an item.
+    bool IsKept() const {
+        return data->type != ItemType::Exp && data->type != ItemType::QuestPoint && data->type != ItemType::QuestBattlePassPoint;
+    }
     BaseItem Pieces() const {
         return {data->id, ConfigConstants::Instance().NunberOpenEquipmentPiece, ItemType::EquipmentPiece, 0, data->branchType};
     }
