@@ -1,6 +1,7 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
 #include "engine/physics/Collider.hpp"
+#include "engine/physics/Physics.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -257,7 +258,15 @@ bool BaseEnemy::DoReadyAttack() {
 
 void BaseEnemy::RunToTarget(float moveSpeed) {
     SetMoveSpeed(moveSpeed);
-    if (!GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) DoMoveToTarget(MathUtility::Random(0.f, 1.f));
+    if (GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) return;
+    float way = target->Position().x - Position().x, reach = GetCapsuleColliderSize().x / 2 + 0.2f;
+    bool isBarred(Physics::Cast(Position() + Vector2(0, 0.3f), {way, 0}, reach, LayerConstants::ObstacleMask));
+    if (!isBarred) return DoMoveToTarget(MathUtility::Random(0.f, 1.f));
+    // By a gate or crates: it would start to run and stop again, as long as they stand.
+    StopIEDoMoveToTarget();
+    unitMovement->Stop();
+    DoLookDirection({way, 0});
+    DoIdle(false);
 }
 
 void BaseEnemy::Patrol() {

@@ -95,6 +95,28 @@ TEST_CASE("who steps back on a slope arrives, and who is kept from it gives up")
     CHECK(enemy.Position().x > 0.5f);
 }
 
+TEST_CASE("who is barred from its target waits") {
+    Meeting meeting("BaseEnemy + AIEnemyMelee", {0, 0.1f});
+    BaseEnemy& enemy = meeting.enemy;
+    SceneObject& gate = SceneObject::Make("Gate");
+    gate.layer = LayerConstants::Obstacle;
+    gate.SetPosition({2, 0});
+    gate.Add<BoxCollider>().size = {1, 10};
+    enemy.SetMoveFastSpeed(4);
+    meeting.Spawn(UnitType::Zedivi, TeamType::Ally, {5, 0.1f});
+    World::Run(2.5);
+    int running = 0;
+    for (int tick = 0; tick < 120; tick++) {
+        World::Tick();
+        running += enemy.IsAnimTag(AnimationTagType::move);
+    }
+    CHECK(running == 0);
+    CHECK(enemy.Position().x == doctest::Approx(1).epsilon(0.3));
+    gate.Destroy();
+    World::Run(1.5);
+    CHECK(enemy.Position().x > 2);
+}
+
 TEST_CASE("a skill that is cut short gives the brain back") {
     Meeting meeting("BaseEnemy + IAINormal", {0, 0.1f});
     BaseEnemy& enemy = meeting.enemy;
