@@ -38,7 +38,7 @@ void IBasePanel::HandleOnTouchBehind(Vector2 point) {
 void IBasePanel::Close(bool force, Action<> callBack) { MenuManager::Instance()->HidePanel(panelType, force, callBack); }
 
 void IBasePanel::OnEnable(Hook) {
-    Get<Widget>()->opacity = 1;
+    Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0).Kill(true);  // it may still be fading from when it was closed
     if (!content) return;
     content->SetLocalScale({1, 1});
     content->Get<Widget>()->blocked = false;

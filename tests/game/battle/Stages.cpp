@@ -65,6 +65,9 @@ TEST_CASE("Who returns to the game finds his battle paused") {
     };
     CHECK(leave());
     CHECK(Clock::scale == 0);
+    MenuManager::Instance()->CloseTopPanel();  // and leaves again while it fades
+    CHECK(leave());
+    CHECK(MenuManager::Instance()->GetPanelTop()->Get<Widget>()->opacity == 1);
     MenuManager::Instance()->CloseTopPanel(true);
     World::Run(0.5);
     CHECK(Clock::scale == 1);
