@@ -62,9 +62,10 @@ Ref<IBasePanel> MenuManager::ShowPanel(PanelType type, const std::any& data, Act
     if (!panel && !(panel = Create(type))) return {};
     panel->animation.Kill(true);  // perhaps it is still closing
     if (GetPanelTop() == panel) menuPopupStack.pop_back();
-    menuPopupStack.push_back({panel, MaxSortingOrder += 3, data, hideComplete, Focus::Get()});
+    int order = MaxSortingOrder += 3;  // not that of a popup which the screen opens as it is switched on
+    menuPopupStack.push_back({panel, order, data, hideComplete, Focus::Get()});
     panel->SetActive(true);
-    panel->Get<Canvas>()->order = MaxSortingOrder;
+    panel->Get<Canvas>()->order = order;
     panel->TakeData(data);
     if (panel->IsPanel()) RefreshPopup();
     Focus::Begin();

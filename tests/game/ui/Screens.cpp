@@ -1,5 +1,6 @@
 #include "engine/app/Harness.hpp"
 #include "engine/input/Input.hpp"
+#include "engine/ui/Canvas.hpp"
 #include "game/liveops/quests/QuestGoToType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
@@ -15,6 +16,10 @@ struct COMPONENT(TestPanel, PanelWith<std::string>) {
     void OnSetData(Hook) override { told += data + " "; }
     void ShowComplete() override { told += "shown "; }
     void HandleOnClose() override { told += "closed "; }
+};
+
+struct COMPONENT(TestGreetingPanel, TestPanel) {
+    void OnEnable(Hook) override { MenuManager::Instance()->ShowPanel(PanelType::PopupGuide, std::string()); }
 };
 
 // A scene with the screen manager and the hub, and three full screens and popups of the same simple kind.
@@ -46,6 +51,7 @@ private:
                     {"UI/Screens/PanelShop.txt", "PanelShop + TestPanel\n  content"},
                     {"UI/Screens/PanelGear.txt", "PanelGear + TestPanel animationType=NONE"},
                     {"UI/Screens/PanelHero.txt", "PanelHero + TestPanel"},
+                    {"UI/Screens/PanelSkin.txt", "PanelSkin + TestGreetingPanel"},
                     {"UI/Screens/PanelUpgradeSkill.txt", "PanelUpgradeSkill + TestPanel"},
                     {"UI/Screens/PopupGuide.txt", "PopupGuide + TestPanel\n  content"},
                     {"UI/Screens/PopupRating.txt", "PopupRating + TestPanel canEscapeKeyClose=false\n  content"}};
@@ -84,6 +90,13 @@ TEST_CASE("A full screen hides what lies below it until it is closed") {
         CHECK(menu.Seen() == "");
         CHECK(menu.IsHubSeen());
     }
+}
+
+TEST_CASE("A popup that a screen opens as it is switched on hides also what is raised in that screen") {
+    ScreenStack menu;
+    menu.Open(PanelType::PanelSkin);
+    CHECK(menu->GetPanel(PanelType::PopupGuide)->Get<Canvas>()->order >
+          menu->GetPanel(PanelType::PanelSkin)->Get<Canvas>()->order + 1);
 }
 
 TEST_CASE("The back key means the screen on which it was pressed") {
