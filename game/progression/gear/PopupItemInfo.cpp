@@ -4,6 +4,7 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/NeverOwned.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
@@ -24,16 +25,12 @@ struct COMPONENT(PopupItemInfo, PanelWith<std::shared_ptr<BaseItem>>) {
         textName->SetText(data->Name());
         UIUtility::SetTextOrHide(*textType, isRune ? DataUtility::GetString(data->GetGradeType()) : "");
         textDecription->SetText(isRune ? data->GetStatRune("72CF3D") : data->Decripton());
-        textOwned->SetActive(IsKept());
+        textOwned->SetActive(!IsNeverOwned(data->type));
         textOwned->SetText(DataUtility::Owened(*data, "FFCC00"));
         buttonOpen->SetActive(CanOpen());
     }
 
 private:
-    // Experience and points are counted where they are earned, so the player owns none as an item.
-    bool IsKept() const {
-        return data->type != ItemType::Exp && data->type != ItemType::QuestPoint && data->type != ItemType::QuestBattlePassPoint;
-    }
     BaseItem Pieces() const {
         return {data->id, ConfigConstants::Instance().NunberOpenEquipmentPiece, ItemType::EquipmentPiece, 0, data->branchType};
     }

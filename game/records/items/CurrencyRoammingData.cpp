@@ -6,6 +6,7 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
+#include "game/items/NeverOwned.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
@@ -51,22 +52,8 @@ int CurrencyRoammingData::GetQuantityCurrency(ItemType itemType, int id, int bra
     using enum ItemType;
     if (const Amount* amount = GetAmount(itemType, id)) return *amount;
     if (auto other = Counters().find(itemType); other != Counters().end()) return other->second(id, branchType);
-    // These are turned into other items when they are granted, so the player never owns any.
-    constexpr ItemType passing[] = {RandomRune,
-                                    Exp,
-                                    RandomEquipment,
-                                    QuestPoint,
-                                    QuestBattlePassPoint,
-                                    ExpHero,
-                                    ExpHeroSelect,
-                                    RandomEquipmentType,
-                                    WeaponUltimateProSelection,
-                                    EquipmentUltimateProSelection,
-                                    RemoveAds};
     if (itemType == Ticket) Log::Error("[CurrencyRoammingData] GetQuantityCurrency not found {}", id);
-    else if (itemType < UnlockTest && !IsItemSelect(itemType) &&
-             std::find(std::begin(passing), std::end(passing), itemType) == std::end(passing))
-        Log::Error("[Data] Not implement: {}", NameOf(itemType));
+    else if (itemType < UnlockTest && !IsNeverOwned(itemType)) Log::Error("[Data] Not implement: {}", NameOf(itemType));
     return 0;
 }
 

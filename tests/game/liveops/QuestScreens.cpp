@@ -61,7 +61,8 @@ TEST_CASE("A daily quest is claimed once from its row, which stays in place unti
     CHECK(row.Find("goClaimed")->IsActive());
     CHECK(firstQuest() == description);
     CHECK_FALSE(CloseRewardPopup(menu));
-    CHECK_FALSE(IsSeen(*menu->ShowInfoItem(std::make_shared<BaseItem>(10, ItemType::QuestPoint)), "textOwned"));
+    for (ItemType type : {ItemType::QuestPoint, ItemType::RandomEquipment, ItemType::ExpHero})
+        CHECK_FALSE(IsSeen(*menu->ShowInfoItem(std::make_shared<BaseItem>(1, type)), "textOwned"));
     menu->GetPanelTop()->Close();
     menu.play.Run(0.5);
     menu.play.SavePictures("quest-daily");
