@@ -198,13 +198,19 @@ void BaseEnemy::OnUpdate(Hook) {
 
 // ---- moves
 
+// By a wall, a gate or crates right before it.
+static bool IsBarred(const BaseEnemy& enemy, float way) {
+    float reach = enemy.GetCapsuleColliderSize().x / 2 + 0.2f;
+    return bool(Physics::Cast(enemy.Position() + Vector2(0, 0.3f), {way, 0}, reach, LayerConstants::ObstacleMask));
+}
+
 void BaseEnemy::MovePatrol() {
     float halfWidth = GetStat(StatType::PatrolRange) - 0.5f;
     if (halfWidth <= 0) halfWidth = 10;
     bool isLeft = IsLeft();
     if (isLeft && positionInit.x - halfWidth > Position().x - 0.1f) isLeft = false;
     else if (!isLeft && positionInit.x + halfWidth < Position().x + 0.1f) isLeft = true;
-    if (unitAnimation->IsTagRun() && (isLeft ? !CanMoveLeft() : !CanMoveRight())) isLeft = !isLeft;
+    if (IsBarred(*this, isLeft ? -1.f : 1.f)) isLeft = !isLeft;
     Vector2 goal = {positionInit.x + (isLeft ? -halfWidth : halfWidth), positionInit.y};
     DoLookDirection(goal - Position());
     DoMove(goal);
@@ -259,10 +265,9 @@ bool BaseEnemy::DoReadyAttack() {
 void BaseEnemy::RunToTarget(float moveSpeed) {
     SetMoveSpeed(moveSpeed);
     if (GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) return;
-    float way = target->Position().x - Position().x, reach = GetCapsuleColliderSize().x / 2 + 0.2f;
-    bool isBarred(Physics::Cast(Position() + Vector2(0, 0.3f), {way, 0}, reach, LayerConstants::ObstacleMask));
-    if (!isBarred) return DoMoveToTarget(MathUtility::Random(0.f, 1.f));
-    // By a gate or crates: it would start to run and stop again, as long as they stand.
+    float way = target->Position().x - Position().x;
+    if (!IsBarred(*this, way)) return DoMoveToTarget(MathUtility::Random(0.f, 1.f));
+    // It would start to run and stop again, as long as the gate or the crates stand.
     StopIEDoMoveToTarget();
     unitMovement->Stop();
     DoLookDirection({way, 0});

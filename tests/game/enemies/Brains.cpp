@@ -117,6 +117,24 @@ TEST_CASE("who is barred from its target waits") {
     CHECK(enemy.Position().x > 2);
 }
 
+TEST_CASE("who patrols turns round at walls and crates") {
+    Meeting meeting("BaseEnemy + IAINormal", {0, 0.1f});
+    for (float x : {-3.f, 3.f}) {
+        SceneObject& crates = SceneObject::Make("Crates");
+        crates.layer = LayerConstants::Obstacle;
+        crates.SetPosition({x, 0});
+        crates.Add<BoxCollider>().size = {1, 2};
+    }
+    float left = 0, right = 0;
+    for (int tick = 0; tick < 600; tick++) {
+        World::Tick();
+        left = std::min(left, meeting.enemy.Position().x);
+        right = std::max(right, meeting.enemy.Position().x);
+    }
+    CHECK(left < -1.5f);
+    CHECK(right > 1.5f);
+}
+
 TEST_CASE("a skill that is cut short gives the brain back") {
     Meeting meeting("BaseEnemy + IAINormal", {0, 0.1f});
     BaseEnemy& enemy = meeting.enemy;
