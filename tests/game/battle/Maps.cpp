@@ -1,55 +1,68 @@
 // Rules that all maps must keep.
+#include <map>
+
+#include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/sound/Mixer.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/map/ListSpawnEnemyBoss.hpp"
 #include "game/battle/map/MapController.hpp"
+#include "game/battle/survival/ListSpawnEnemySurvival.hpp"
 #include "game/battle/triggers/FlagMap.hpp"
-#include "game/config/BaseData.hpp"
-#include "game/config/units/UnitTable.hpp"
+#include "game/combat/units/UnitManager.hpp"
 #include "game/core/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "tests/support/Battle.hpp"
+#include "tests/support/Battlefield.hpp"
+
+// Where a hero stands who has run against the gate or the last wall.
+static float FarEnd(float end) { return end - 0.7f; }
 
 // How near a hero who runs straight on to the end of the fight comes to a point at the time when somebody may appear there.
 static float Nearest(const SpawnEnemyPoint& point, float begin, float end) {
     constexpr float speed = 5, halfWidth = 0.4f;
-    auto runner = [&](float time) { return std::min(end - halfWidth - 0.3f, begin - halfWidth - 0.5f + speed * time); };
+    auto runner = [&](float time) { return std::min(FarEnd(end), begin - halfWidth - 0.5f + speed * time); };
     float place = point.Position().x, latest = point.delayTime + 1;  // the queue is looked at once a second
     return std::abs(place - Clamp(place, runner(point.delayTime), runner(latest)));
 }
 
-// How far to the right somebody who appears there sees, as he walks to and fro.
-static float Sight(const SpawnEnemyPoint& point) {
-    const UnitData& unit = BaseData::Instance().UnitData(point.enemyType)->unitData;
-    float patrol = unit.GetStat(StatType::PatrolRange, 0).Value() - 0.5f;
-    return point.Position().x + (patrol > 0 ? patrol : 10) + unit.GetStat(StatType::DetectRange, 0).Value();
+// From how far away anybody of this kind finds the hero as he walks to and fro. Each draws his own sight when he appears.
+static float Reach(UnitType type) {
+    static std::map<UnitType, float> known;
+    auto [reach, isNew] = known.try_emplace(type, 1000.f);
+    for (int i = 0; isNew && i < 20; i++) {
+        const DynamicUnit& unit = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, {0, 0});
+        if (unit.MoveSpeed() == 0) break;  // a tree: the hero has to go there in any case
+        float patrol = unit.GetStat(StatType::PatrolRange) - 0.5f;
+        reach->second = std::min(reach->second, (patrol > 0 ? patrol : 10) + unit.DetectRange());
+    }
+    return reach->second;
 }
 
-TEST_CASE("Nobody of the campaign appears beside a hero who runs straight on, or too far away to come to him") {
-    for (int chapter = 0; chapter < 4; chapter++)
-        for (int stage = 0; stage <= Battle::stagesOfChapter; stage++) {
-            CampaignType type = stage < Battle::stagesOfChapter ? CampaignType::Normal : CampaignType::Farm;
-            const SceneObject* map = Templates::Load(PathConstants::CampaignGD(chapter, stage, ChapterMode::Normal, type));
-            REQUIRE(map);
-            for (BaseListSpawn& list : map->GetAllInChildren<BaseListSpawn>()) {
-                if (dynamic_cast<ListSpawnEnemyBoss*>(&list)) continue;
-                float begin = 0, end = map->Find("WallRight")->Position().x;
-                for (MapBound& wall : list.Object().GetAllInChildren<MapBound>()) {
-                    if (wall.boundType == MapBoundType::TriggerCollider) begin = wall.Position().x;
-                    if (wall.boundType == MapBoundType::HideWhenClear) end = wall.Position().x;
-                }
-                for (SpawnEnemyPoint& point : list.Object().GetAllInChildren<SpawnEnemyPoint>()) {
-                    bool isAbove = point.Position().y > 1 || point.enemyType == UnitType::Spider;
-                    if (isAbove || point.IsStandby() || point.appearType == AppearType::Type_4) continue;
-                    CAPTURE(map->name);
-                    CAPTURE(list.Object().name);
-                    CAPTURE(point.Object().name);
-                    CHECK(Nearest(point, begin, end) > 1.9f);
-                    CHECK((point.isNeutral || Sight(point) > end - 2.2f));
-                }
+TEST_CASE("Nobody appears beside a hero who runs straight on, or so far behind him that he would have to come back") {
+    Battlefield field;
+    for (const std::string& path : Content::List("MapGD", ".txt")) {
+        const SceneObject* map = Templates::Load(path);
+        REQUIRE(map);
+        bool isOnRoad = path.starts_with("MapGD/CampaignGD");  // trials are fought in a small yard
+        for (BaseListSpawn& list : map->GetAllInChildren<BaseListSpawn>()) {
+            if (dynamic_cast<ListSpawnEnemyBoss*>(&list) || dynamic_cast<ListSpawnEnemySurvival*>(&list)) continue;
+            float begin = 0, end = map->Find("WallRight")->Position().x;
+            for (MapBound& wall : list.Object().GetAllInChildren<MapBound>()) {
+                if (wall.boundType == MapBoundType::TriggerCollider) begin = wall.Position().x;
+                if (wall.boundType == MapBoundType::HideWhenClear) end = wall.Position().x;
+            }
+            for (SpawnEnemyPoint& point : list.Object().GetAllInChildren<SpawnEnemyPoint>()) {
+                bool isAbove = point.Position().y > 1 || point.enemyType == UnitType::Spider;
+                if (isAbove || point.IsStandby() || point.appearType == AppearType::Type_4) continue;
+                CAPTURE(path);
+                CAPTURE(list.Object().name);
+                CAPTURE(point.Object().name);
+                if (isOnRoad) CHECK(Nearest(point, begin, end) > 1.9f);
+                if (!point.isNeutral) CHECK(point.Position().x + Reach(point.enemyType) > FarEnd(end));
             }
         }
+    }
 }
 
 TEST_CASE("Each chapter hides the four chests that its card counts") {
