@@ -234,9 +234,8 @@ private:
         size_t index = size_t(std::ranges::find(skillIdDatas, selected.id) - skillIdDatas.begin());
         Widget& cell = *skillItems[index < skillItems.size() ? index : 0]->Get<Widget>();
         scrollRect->Reveal(cell);
-        cell.Settle();
         selectSlotSkill->SetActive(true);
-        selectSlotSkill->SetData(selected, cell.Position(), {this, &PanelUpgradeSkill::Refresh, false});
+        selectSlotSkill->SetData(selected, cell, {this, &PanelUpgradeSkill::Refresh, false});
     }
 
     OwnedSkill selected;            // kept between openings

@@ -13,17 +13,24 @@ void UISelectSlotSkill::OnCreate(Hook) {
         buttonSkills[slot]->OnClick += {this, &UISelectSlotSkill::Choose, int(slot)};
 }
 
-void UISelectSlotSkill::SetData(const OwnedSkill& chosen, Vector2 cellPosition, Action<> onComplete) {
+void UISelectSlotSkill::SetData(const OwnedSkill& chosen, Widget& listCell, Action<> onComplete) {
     skill = chosen;
+    cell = listCell;
     complete = std::move(onComplete);
     upgradeSkillItem->SetData(skill, true);
-    upgradeSkillItem->Get<Widget>()->Settle();
-    upgradeSkillItem->SetPosition(cellPosition);
+    MarkCell();
     for (size_t slot = 0; slot < buttonSkills.size(); slot++) {
         int id = skill.Hero().SkillSelects().at(slot);
         buttonSkills[slot]->Object().Find("imgicon")->Get<Image>()->SetSprite(id < 0 ? nullptr
                                                                                      : OwnedSkill{skill.unitType, id}.Icon());
     }
+}
+
+void UISelectSlotSkill::MarkCell() {
+    if (!cell) return;
+    cell->Settle();
+    upgradeSkillItem->Get<Widget>()->Settle();
+    upgradeSkillItem->SetPosition(cell->Position());
 }
 
 void UISelectSlotSkill::Choose(int slot) {

@@ -5,17 +5,20 @@
 #include "game/progression/heroes/UIUpgradeSkillItem.hpp"
 
 struct COMPONENT_BASE(UISelectSlotSkill, Component) {
-    CHILD(UIUpgradeSkillItem, upgradeSkillItem);  // lies over the skill's cell in the list
+    CHILD(UIUpgradeSkillItem, upgradeSkillItem);  // lies over the skill's cell in the list, wherever that is
     CHILD(Button, buttonCancle);
     FIELD(std::vector<Ref<Button>>, buttonSkills);
 
-    void SetData(const OwnedSkill& chosen, Vector2 cellPosition, Action<> onComplete);
+    void SetData(const OwnedSkill& chosen, Widget& listCell, Action<> onComplete);
 
     void OnCreate(Hook) override;
+    void OnLateUpdate(Hook) override { MarkCell(); }
 
 private:
+    void MarkCell();
     void Choose(int slot);
 
     OwnedSkill skill;
+    Ref<Widget> cell;
     Action<> complete;
 };

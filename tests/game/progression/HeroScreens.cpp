@@ -1,3 +1,4 @@
+#include "engine/drawing/Screen.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/GameSetup.hpp"
@@ -53,6 +54,13 @@ TEST_CASE("A skill that is put into another battle slot changes places with the 
     player.Tap("Equip2");
     player.Tap("buttonSwitch");
     player.play.SavePictures("SkillSlots");
+    std::vector<int> ids = OwnedSkill::List(UnitType::Zedivi, true);
+    std::string cell = fmt::format("Skill{}", std::ranges::find(ids, slots[2]) - ids.begin());
+    for (float width : {1600.f, 1280.f}) {
+        Screen::pixels.x = width;
+        player.play.Run(0.1);
+        CHECK((player.Find("upgradeSkillItem").Position() - player.Find(cell).Position()).Length() < 1);
+    }
     player.Tap("Slot0");
     player.Restart();
     std::swap(slots[0], slots[2]);
