@@ -12,6 +12,14 @@ static double glideStart;
 static float ScreenRatio() { return Screen::pixels.x / Screen::pixels.y; }
 static float ForScreen(float size) { return size * std::max(1.f, 16 / 9.f / ScreenRatio()); }  // narrow ones show more height
 
+// Not more than its borders and the scenery allow.
+static float Limit(const CameraShot& shot, float size) {
+    const Rect& bounds = shot.bounds;
+    if (shot.widest > 0) size = std::min(size, shot.widest / ScreenRatio());
+    if (bounds.width <= 0 || bounds.height <= 0) return size;
+    return std::min({size, bounds.height / 2, bounds.width / 2 / ScreenRatio()});
+}
+
 CameraTarget& CameraShot::Target(int slot) {
     if (size_t(slot) >= targets.size()) targets.resize(size_t(slot) + 1);
     return targets[size_t(slot)];
@@ -62,20 +70,25 @@ void CameraShot::FollowTargets() {
                  std::max(reach.y, std::abs(away.y) + each.radius * share)};
     }
     auto approach = [&](float lag) { return isAtHome && lag > 0 ? 1 - std::exp(-Clock::delta / lag) : 1; };
-    view.size = Lerp(view.size, std::max({ForScreen(size), reach.y, reach.x / ScreenRatio()}), approach(lag.y));
+    float wanted = Limit(*this, std::max({ForScreen(size), reach.y, reach.x / ScreenRatio()}));
+    view.size = Lerp(view.size, wanted, approach(lag.y));
 
     Vector2 half{view.size * ScreenRatio(), view.size};
     Vector2 place = view.center + Vector2((framing.x * 2 - 1) * half.x, (1 - framing.y * 2) * half.y);  // where they should stand
     Vector2 off = middle - place, free = isAtHome ? deadZone * half : Vector2();
     float down = std::min(free.y, (1 - framing.y) * half.y);  // but never over the lower edge
     off -= {Clamp(off.x, -free.x, free.x), Clamp(off.y, -down, free.y)};
+    if (const CameraTarget& first = targets.front(); first.object && first.weight > 0) {
+        // However far away the others are, it stays in sight.
+        float ahead = first.object->Position().x - view.center.x, reachable = std::max(half.x - 1.5f, 0.f);
+        off.x = Clamp(off.x, ahead - reachable, ahead + reachable);
+    }
     view.center += {off.x * approach(lag.x), off.y * approach(lag.y)};
 }
 
 void CameraShot::KeepInBounds() {
-    if (widest > 0) view.size = std::min(view.size, widest / ScreenRatio());
+    view.size = Limit(*this, view.size);
     if (bounds.width <= 0 || bounds.height <= 0) return;
-    view.size = std::min({view.size, bounds.height / 2, bounds.width / 2 / ScreenRatio()});
     Vector2 half{view.size * ScreenRatio(), view.size};
     view.center = {Clamp(view.center.x, bounds.x + half.x, bounds.x + bounds.width - half.x),
                    Clamp(view.center.y, bounds.y + half.y, bounds.y + bounds.height - half.y)};

@@ -74,6 +74,18 @@ TEST_CASE("A shot keeps its targets framed, its borders and its dead zone") {
         CHECK(IsNear(Camera::view.center, {3, 2}));
         CHECK(Camera::view.size == shot.size);
     }
+    SUBCASE("the first target stays in sight, however far away the second is") {
+        SceneObject& boss = SceneObject::Make("Boss");
+        shot.Target(1) = {boss, 1, 3};
+        shot.framing = {0.42f, 0.5f};
+        shot.bounds = {-5, -5, 36, 14};
+        for (float x : {3.f, 25.f}) {
+            hero.SetPosition({x, 2});
+            boss.SetPosition({28 - x, 2});
+            World::Tick();
+            CHECK(std::abs(Camera::ToViewport(hero.Position()).x - 0.5f) < 0.45f);
+        }
+    }
     SUBCASE("bounds") {
         shot.bounds = {0, 0, 40, 20};
         World::Tick();
