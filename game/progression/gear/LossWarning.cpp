@@ -1,12 +1,14 @@
 #include "game/progression/gear/LossWarning.hpp"
 
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/gear/PopupLossesData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 // Why somebody would miss it; empty for what nobody has touched.
@@ -23,8 +25,15 @@ static std::string MeritsOf(const std::shared_ptr<AccessoryItem>& piece) {
     add(isRefined, GameLocalize::GetText("gear/loss_refined"));
     add(!piece->runes.empty(), GameLocalize::GetText("gear/loss_runes"));
     add(piece->HasEquiped(), GameLocalize::GetText("gear/loss_worn"));
-    add(GearAdvice::IsBetter(GameData::Instance().gearUnitType, piece), GameLocalize::GetText("gear/loss_better"));
     return merits;
+}
+
+// Who would wear it: the hero of the gear screen, or one of the team, for whom the player may not have chosen anything yet.
+static UnitType WhoMissesIt(const std::shared_ptr<AccessoryItem>& piece) {
+    const CampaignRoamingData& team = PlayerSave().CampaignRoamingData();
+    for (UnitType hero : {GameData::Instance().gearUnitType, team.primaryHero, team.secondaryHero})
+        if (hero != UnitType::None && GearAdvice::IsBetter(hero, piece)) return hero;
+    return UnitType::None;
 }
 
 static void AddLine(std::string& lines, const std::string& line) { lines += (lines.empty() ? "" : "\n") + line; }
@@ -36,15 +45,16 @@ static void Warn(const std::string& losses, const Action<>& destroy, const Actio
 
 // The list may be longer than its window, so that pieces which nobody has touched stand last.
 void LossWarning::Ask(const BaseItems& doomed, const Answer<>& destroy, const Action<>& usual) {
-    const std::string better = GameLocalize::GetText("gear/loss_better");
     std::string losses, untouched;
     for (const auto& item : doomed) {
         auto piece =
             item && item->type == ItemType::Equipment ? PlayerSave().AccessoryRoamingData().GetEquipment(*item) : nullptr;
-        std::string merits = piece ? MeritsOf(piece) : "";
-        if (!merits.empty())
-            AddLine(merits == better ? untouched : losses,
-                    DataUtility::ChangeColor(piece->Name(), piece->GradeType()) + ": " + merits);
+        if (!piece) continue;
+        std::string merits = MeritsOf(piece);
+        std::string& lines = merits.empty() ? untouched : losses;
+        if (UnitType hero = WhoMissesIt(piece); hero != UnitType::None)
+            merits += (merits.empty() ? "" : ", ") + GameLocalize::GetTextFormat("gear/loss_better", {HeroName(hero)});
+        if (!merits.empty()) AddLine(lines, DataUtility::ChangeColor(piece->Name(), piece->GradeType()) + ": " + merits);
     }
     if (!untouched.empty()) AddLine(losses, untouched);
     Warn(losses, destroy, usual);

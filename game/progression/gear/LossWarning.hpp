@@ -1,5 +1,5 @@
 // The question before something is destroyed that the player has improved, or that is better than what the hero of the gear
-// screen wears. Whatever destroys pieces or attributes goes through it:
+// screen or one of the team wears. Whatever destroys pieces or attributes goes through it:
 //     LossWarning::Ask(items, {this, &PopupSellAll::Sell});
 #pragma once
 #include "engine/core/Answer.hpp"

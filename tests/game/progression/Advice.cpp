@@ -4,6 +4,7 @@
 #include "game/progression/gear/PopupLossesData.hpp"
 #include "game/progression/gear/UIItemDetails.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
+#include "game/records/modes/CampaignRoamingData.hpp"
 #include "tests/support/Outfitter.hpp"
 
 TEST_CASE("A hero who follows every advice through a career never loses power") {
@@ -107,6 +108,16 @@ TEST_CASE("No way to destroy a piece takes an improved one without a question th
         }
 }
 
+TEST_CASE("A piece that only the second hero of the team would miss is not sold without a question either") {
+    Owner owner;
+    PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+    PlayerSave().CampaignRoamingData().secondaryHero = UnitType::Davadezu;
+    owner.PutInTray("buttonSellAll");
+    owner.Tap("buttonSell");
+    REQUIRE(owner.Top() == popupLosses);
+    CHECK(owner.Text("textLosses").ends_with(": better than what Davadezu wears"));
+}
+
 TEST_CASE("What lies on the anvil stays there over midnight, also under a question") {
     Owner owner;
     owner.spare->SetLevel(7);
@@ -129,7 +140,7 @@ TEST_CASE("The question says what a piece is worth to the player") {
         {"Stars: 1", [](AccessoryItem& piece) { piece.mainStats.promote = 1; }},
         {"better chance of a star", [](AccessoryItem& piece) { piece.mainStats.numberPromote = 1; }},
         {"refined", [](AccessoryItem& piece) { piece.subStats.at(0).numberRefining = 1; }},
-        {"better than what you wear", [](AccessoryItem&) {}, EquipmentType::Boots},
+        {"better than what Zedivi wears", [](AccessoryItem&) {}, EquipmentType::Boots},
         {"Stars: 2", [](AccessoryItem& piece) { piece.mainStats.promote = 2; }, EquipmentType::Capes},
     };
     Owner owner;
@@ -147,5 +158,5 @@ TEST_CASE("The question says what a piece is worth to the player") {
     std::string losses = owner.Text("textLosses");
     for (const auto& each : cases) CHECK_MESSAGE(losses.find(each.merit) != std::string::npos, each.merit);
     CHECK(std::ranges::count(losses, '\n') == int(std::size(cases)) - 1);  // the spare piece is not among them
-    CHECK(losses.ends_with(": better than what you wear"));                // what nobody has touched stands last
+    CHECK(losses.ends_with(": better than what Zedivi wears"));            // what nobody has touched stands last
 }
