@@ -23,6 +23,7 @@ void UnitMovement::OnUpdate(Hook) {
     }
     if (MathUtility::EqualDistance(Position(), targetPosition, moveSpeed * Clock::delta)) {
         SetPosition(targetPosition);
+        if (unit->teamType == TeamType::Enemy) unit->DoIdle(false);  // its next order may take a second
         return InvokeMoveFinish(true);
     }
     float speed = CalculateMove();

@@ -1,6 +1,7 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/BoxCollider.hpp"
 #include "engine/physics/ChainCollider.hpp"
+#include "game/battle/BattleManager.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
@@ -133,6 +134,30 @@ TEST_CASE("who patrols turns round at walls and crates") {
     }
     CHECK(left < -1.5f);
     CHECK(right > 1.5f);
+}
+
+TEST_CASE("who has stopped does not run on the spot") {
+    Meeting meeting("BaseEnemy + AIEnemyMelee rateMoveBack=1 sizeMoveBack=6", {0, 0.1f});
+    BaseEnemy& enemy = meeting.enemy;
+    enemy.unitAI->canAI = false;
+    enemy.DoMove({1, 0.1f}, 4);
+    World::Run(1);
+    CHECK(!enemy.IsAnimTag(AnimationTagType::move));
+
+    // The hero dashes behind it as it steps back.
+    DynamicUnit& hero = meeting.Spawn(UnitType::Zedivi, TeamType::Ally, {1.8f, 0.1f});
+    BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
+    battle.SetEnabled(false);
+    battle.player = hero;
+    enemy.unitAI->canAI = true;
+    enemy.readyToAttack = false;
+    for (int tick = 0; tick < 120 && !enemy.IsAnimation(AnimationType::move_fast_back); tick++) World::Tick();
+    REQUIRE(enemy.IsAnimation(AnimationType::move_fast_back));
+    enemy.unitAI->canAI = false;
+    hero.SetPosition(enemy.Position() - Vector2(3, 0));
+    enemy.unitAI->UpdateState();
+    World::Run(0.1);
+    CHECK(!enemy.IsAnimTag(AnimationTagType::move));
 }
 
 TEST_CASE("a skill that is cut short gives the brain back") {
