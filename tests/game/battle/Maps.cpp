@@ -65,6 +65,20 @@ TEST_CASE("Nobody appears beside a hero who runs straight on, or so far behind h
     }
 }
 
+TEST_CASE("No shot from afar wakes a boss before his entrance") {
+    Battlefield field;
+    for (const std::string& path : Content::List("MapGD", ".txt"))
+        for (ListSpawnEnemyBoss& list : Templates::Load(path)->GetAllInChildren<ListSpawnEnemyBoss>())
+            for (SpawnEnemyPoint& point : list.Object().GetAllInChildren<SpawnEnemyPoint>()) {
+                if (!point.IsStandby()) continue;
+                const DynamicUnit& boss =
+                    *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, point.enemyType, {0, 0.1f}, {.spawnPoint = &point});
+                for (int tick = 0; tick < 60; tick++) World::Tick();
+                CAPTURE(path);
+                CHECK_FALSE(boss.canTakeDamage);
+            }
+}
+
 TEST_CASE("Each chapter hides the four chests that its card counts") {
     for (int chapter = 0; chapter < 4; chapter++) {
         int chests = 0;
