@@ -1,5 +1,6 @@
 #include <doctest/doctest.h>
 
+#include "engine/ui/Focus.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
 #include "game/items/DataUtility.hpp"
@@ -22,6 +23,18 @@ TEST_CASE("The adventure hub leads to the campaign, and not to survival") {
     CHECK_FALSE(menu->GetPanelTop());  // past the hub
     menu.Open(PanelType::PanelStage);
     menu.play.SavePictures("stage");
+}
+
+TEST_CASE("Arrow keys go along the campaign's way, stage by stage") {
+    Menu menu;
+    Ref<IBasePanel> map = menu.Open(PanelType::PanelCampaign);
+    Focus::Set(*map->Object().Find("Stage0")->Get<Button>());
+    auto go = [&](Key key) {
+        menu.play.Press(key);
+        return Focus::Get()->Object().name;
+    };
+    for (int i = 1; i < 15; i++) CHECK(go(Key::Right) == fmt::format("Stage{}", i));
+    for (int i = 13; i >= 0; i--) CHECK(go(Key::Left) == fmt::format("Stage{}", i));
 }
 
 TEST_CASE("A raid boss is paid for, and stays until it is discarded or its time is up") {
