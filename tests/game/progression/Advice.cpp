@@ -27,6 +27,7 @@ TEST_CASE("A hero who follows every advice through a career never loses power") 
         auto piece = std::static_pointer_cast<AccessoryItem>(player.Give({grade, 1, ItemType::RandomEquipment}));
         REQUIRE(piece);
         piece->SetLevel(won % 5 * 4);
+        if (GearAdvice::IsBetter(hero, piece)) REQUIRE(GearAdvice::FindBetter(hero, piece->EquipmentType()));
         follow("arrow", [&] { won % 3 == 0 && GearAdvice::IsBetter(hero, piece) ? putOn(piece) : void(); });
         follow("offer", [&] { won % 3 == 1 && GearAdvice::CanOffer(hero, piece) ? putOn(piece) : void(); });
         follow("auto-equip", [&] { followed += won % 3 == 2 && GearAdvice::Dress(hero); });
