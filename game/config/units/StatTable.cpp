@@ -50,16 +50,21 @@ const CustomStatItemData* SubStatItemData::GetRandomNew(const std::vector<SubSta
     return candidates.empty() ? nullptr : candidates[size_t(MathUtility::GetRandomPoint(weights))];
 }
 
-int SubStatItemData::GetNumberSubStatRandom() const {
-    switch (gradeType) {
-        case GradeType::Common: return MathUtility::GetRandom(0, 1);
-        case GradeType::Rare: return MathUtility::GetRandom(0, 2);
-        case GradeType::Epic: return MathUtility::GetRandom(1, 3);
-        case GradeType::Unique: return MathUtility::GetRandom(2, 3);
-        case GradeType::Legendary: return MathUtility::GetRandom(3, 4);
-        case GradeType::Ultimate: return 4;
-        default: Log::Error("Not found {}", NameOf(gradeType)); return 0;
+SubStatItemData::Number SubStatItemData::NumberOf(GradeType grade) {
+    switch (grade) {
+        case GradeType::Common: return {0, 1};
+        case GradeType::Rare: return {0, 2};
+        case GradeType::Epic: return {1, 3};
+        case GradeType::Unique: return {2, 3};
+        case GradeType::Legendary: return {3, 4};
+        case GradeType::Ultimate: return {4, 4};
+        default: Log::Error("Not found {}", NameOf(grade)); return {0, 0};
     }
+}
+
+int SubStatItemData::GetNumberSubStatRandom() const {
+    Number number = NumberOf(gradeType);
+    return MathUtility::GetRandom(number.least, number.most);
 }
 
 std::vector<int> SubStatItemData::GetListIdStat() const {

@@ -31,6 +31,11 @@ public:
     const CustomStatItemData* GetRandomNew(const std::vector<SubStatRate>& rates) const;
     std::vector<int> GetListIdStat() const;  // of a new piece: different ones, in number as its grade has it
     int GetNumberSubStatRandom() const;
+
+    struct Number {
+        int least, most;
+    };
+    static Number NumberOf(GradeType grade);  // of sub-stats that a new piece has
 };
 
 class StatTable {

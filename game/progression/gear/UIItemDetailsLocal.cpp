@@ -1,12 +1,15 @@
 #include "game/progression/gear/UIItemDetailsLocal.hpp"
 
 #include "game/config/units/CustomStatItemData.hpp"
+#include "game/config/units/StatTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
 REGISTER(UIItemDetailsLocal);
 
 void UIItemDetailsLocal::SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem>, AccessoryItems) {
     userData = std::make_shared<AccessoryItem>(*data);
+    // As many as it may have, like its sockets: what was rolled for this look says nothing about the piece to come.
+    userData->subStats.resize(size_t(SubStatItemData::NumberOf(userData->GradeType()).most));
     UIBaseItemDetails::SetData(std::move(data), host, nullptr, {});
 }
 

@@ -7,6 +7,7 @@
 #include "game/progression/gear/GearAdvice.hpp"
 #include "game/progression/gear/UIGearCharacter.hpp"
 #include "game/progression/gear/UIItemDetails.hpp"
+#include "game/progression/gear/UIItemDetailsLocal.hpp"
 #include "tests/support/Outfitter.hpp"
 
 namespace {
@@ -65,7 +66,13 @@ TEST_CASE("Another player's piece is read-only, and a piece that nobody owns get
     player->ShowInfoItem(std::make_shared<BaseItem>(own->id, 1, ItemType::Equipment));
     player.play.Run(0.5);
     CHECK((player.Find("iItemDetailsLocal").IsActive() && !card.IsActive()));
-    CHECK(!(*player.Find("iItemDetailsLocal").Find("Sub0")).Get<Label>()->text.empty());
+    SceneObject& catalogue = player.Find("iItemDetailsLocal");
+    CHECK(!(*catalogue.Find("Sub0")).Get<Label>()->text.empty());
+    for (int look = 0; look < 10; look++) {  // it says the same each time: the most that a Legendary piece may have
+        catalogue.Get<UIItemDetailsLocal>()->SetData(std::make_shared<BaseItem>(own->id, 1, ItemType::Equipment),
+                                                     PanelType::PopupItemDetails, nullptr, {});
+        REQUIRE(catalogue.Find("Sub3")->IsActive());
+    }
     player.play.SavePictures("CatalogueCard");
 }
 
