@@ -3,6 +3,7 @@
 #include <cmath>
 
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 
@@ -23,15 +24,12 @@ void UnitMovement::OnUpdate(Hook) {
     }
     if (MathUtility::EqualDistance(Position(), targetPosition, moveSpeed * Clock::delta)) {
         SetPosition(targetPosition);
-        if (unit->teamType == TeamType::Enemy) unit->DoIdle(false);  // its next order may take a second
         return InvokeMoveFinish(true);
     }
     float speed = CalculateMove();
     unit->SetVelocity({speed, unit->GetVelocity().y});
     bool isBlocked = speed > 0 ? !unit->CanMoveRight() : !unit->CanMoveLeft();
-    if (unit->teamType != TeamType::Enemy || (!isBlocked && ComesNearer())) return;
-    unit->DoIdle(false);
-    InvokeMoveFinish(true);
+    if (unit->teamType == TeamType::Enemy && (isBlocked || !ComesNearer())) InvokeMoveFinish(true);
 }
 
 // A gate, a crate or a slope may keep it from its goal for ever, and its AI waits for the end of the walk.
@@ -52,4 +50,11 @@ float UnitMovement::CalculateMove() const { return targetPosition.x > Position()
 void UnitMovement::Settle() {
     float up = unit->GetVelocity().y;
     if (!unit->IsAnyMoving()) unit->SetVelocity({0, up < 0.1f ? 0 : up});
+    rest = Delay(0.1, {this, &UnitMovement::StandStill});
+}
+
+// A walk leaves its animation playing, as the next order often follows at once. Who gets none would run on the spot.
+void UnitMovement::StandStill() {
+    bool isMoving = unit->IsAnyMoving() || unit->unitMoveSkill->IsMoving() || unit->unitMoveSkillPhysic->IsMoving();
+    if (!isMoving && unit->unitAnimation->IsTagRun()) unit->DoIdle(true);
 }

@@ -11,7 +11,9 @@ protected:
     virtual float CalculateMove() const;  // speed to the right
 
 private:
+    void StandStill();
     bool ComesNearer();
     float nearest = 0;  // how far it still had to go when it last came nearer
     float timeStuck = 0;
+    Routine rest;
 };

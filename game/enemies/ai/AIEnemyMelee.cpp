@@ -31,7 +31,6 @@ void AIEnemyMelee::UpdateState() {
         auto battle = BattleManager::Instance();
         if (battle && battle->player && !unit.IsFaceUnit(*battle->player)) {  // the hero has passed behind it
             unit.StopMoveAll();
-            unit.DoIdle(true);  // it would run on the spot until it thinks again
             isMoveBack = false;
             unit.UpdateFlip();
         }

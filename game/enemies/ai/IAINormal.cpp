@@ -34,7 +34,7 @@ bool IAINormal::StepFromUnder(BaseEnemy& unit) {
     constexpr double pause = 2;
     bool isAbove = unit.target->isGrounded && unit.target->Position().y > unit.Position().y + height;
     if (!isAbove || unit.IsRanger() || unit.isFlyable || !unit.IsValidDistanceAttack() || !unit.CanMove()) return false;
-    unit.DoMoveBack(way, {unit, [](BaseEnemy& self) { self.DoIdle(false); }});
+    unit.DoMoveBack(way);
     unit.unitAI->timeStart = Clock::now + pause;
     return true;
 }

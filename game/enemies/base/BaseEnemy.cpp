@@ -242,7 +242,6 @@ void BaseEnemy::DoMoveBack(Vector2 position, MoveComplete onComplete) {
     if ((isGrounded || isFlyable) && !IsAnimation(move_fast_back)) SetAnimation({animation, true, false});
 }
 void BaseEnemy::HandleOnMoveBack(MoveComplete onComplete, Vector2 position, bool isComplete) {
-    if (isComplete) DoIdle(true);  // its next order may take a second
     OnMoveComplete(*this, position, isComplete);
     onComplete(position, isComplete);
 }
@@ -274,7 +273,6 @@ void BaseEnemy::RunToTarget(float moveSpeed) {
     StopIEDoMoveToTarget();
     unitMovement->Stop();
     DoLookDirection({way, 0});
-    DoIdle(false);
 }
 
 void BaseEnemy::Patrol() {

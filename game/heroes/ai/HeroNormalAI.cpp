@@ -70,10 +70,7 @@ void HeroNormalAI::UpdateState() {
     if (IsHelpless()) return;
     BaseHero& hero = Hero();
     if (!hero.TargetIsValid()) hero.target = hero.FindNearestEnemy(hero.DetectRange() > 0 ? hero.DetectRange() : 100);
-    if (!hero.TargetIsValid()) {
-        if (hero.isGrounded && !hero.IsAnyMoving()) hero.DoIdle(false);  // or it runs on the spot after the last kill
-        return;
-    }
+    if (!hero.TargetIsValid()) return;
     hero.RefreshAttack();
     if (!CheckNeedToChangeHero()) AgressiveAI();
 }
