@@ -205,14 +205,11 @@ static bool IsBarred(const BaseEnemy& enemy, float way) {
 }
 
 void BaseEnemy::MovePatrol() {
-    float halfWidth = GetStat(StatType::PatrolRange) - 0.5f, here = Position().x;
+    float halfWidth = GetStat(StatType::PatrolRange) - 0.5f;
     if (halfWidth <= 0) halfWidth = 10;
     bool isLeft = IsLeft();
-    if (isLeft ? positionInit.x - halfWidth > here - 0.1f : positionInit.x + halfWidth < here + 0.1f) {
-        // Goes on from here while the hero is farther that way: else he would have to go and look for the last enemy.
-        if (Player() && isLeft == (Player()->Position().x < here)) positionInit.x = here;
-        else isLeft = !isLeft;
-    }
+    if (isLeft && positionInit.x - halfWidth > Position().x - 0.1f) isLeft = false;
+    else if (!isLeft && positionInit.x + halfWidth < Position().x + 0.1f) isLeft = true;
     if (IsBarred(*this, isLeft ? -1.f : 1.f)) isLeft = !isLeft;
     Vector2 goal = {positionInit.x + (isLeft ? -halfWidth : halfWidth), positionInit.y};
     DoLookDirection(goal - Position());

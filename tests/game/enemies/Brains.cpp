@@ -160,18 +160,6 @@ TEST_CASE("who has stopped does not run on the spot") {
     CHECK(!enemy.IsAnimTag(AnimationTagType::move));
 }
 
-TEST_CASE("a patrol leads on to the player's hero, however far away he is") {
-    Meeting meeting("BaseEnemy + IAINormal", {0, 0.1f});
-    BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
-    battle.SetEnabled(false);
-    for (float place : {45.f, -45.f}) {
-        battle.player = meeting.Spawn(UnitType::Zedivi, TeamType::Ally, {place, 0.1f});
-        World::Run(25);
-        CHECK(std::abs(meeting.enemy.Position().x - place) < 10);
-        battle.player->SetActive(false);
-    }
-}
-
 TEST_CASE("a skill that is cut short gives the brain back") {
     Meeting meeting("BaseEnemy + IAINormal", {0, 0.1f});
     BaseEnemy& enemy = meeting.enemy;
