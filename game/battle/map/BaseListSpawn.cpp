@@ -61,7 +61,10 @@ void BaseListSpawn::Begin() {
     for (SpawnEnemyPoint& point : enemies)
         EnemyTimeDelayUtillity::Instance()->AddData(point.delayTime,
                                                     {this, &BaseListSpawn::SpawnPoint, Ref<SpawnEnemyPoint>(point)});
-    for (DynamicUnit& unit : standing) WakeAfterDelay(unit);
+    for (DynamicUnit& unit : standing) {
+        unit.SetCanTakeDamage(true);  // a blow wakes him before his time
+        WakeAfterDelay(unit);
+    }
 }
 
 void BaseListSpawn::SpawnPoint(Ref<SpawnEnemyPoint> point) {

@@ -370,6 +370,22 @@ TEST_CASE("A blow wakes who sleeps on the road") {
     }
 }
 
+TEST_CASE("A blow wakes a guard whose fight has begun") {
+    Battle battle({.chapter = 1, .stage = 11});
+    World::Run(1);
+    DynamicUnit* guard = nullptr;  // the last of the first group, who would sleep for four seconds more
+    for (DynamicUnit& each : UnitManager::Instance()->GetEnemies())
+        if (each.Position().x < 16 && (!guard || each.Position().x > guard->Position().x)) guard = &each;
+    REQUIRE(guard);
+    for (float x : {6.f, guard->Position().x - 1.2f}) {
+        battle->player->SetPosition({x, 0});
+        World::Run(0.2);
+    }
+    Hold(Key::Attack, 0.1);
+    World::Run(0.5);
+    CHECK(guard->Health() < guard->MaxHealth());
+}
+
 TEST_CASE("Camera zones move the boss camera and leave the controls") {
     struct Case {
         std::string trigger, sizes;  // of the boss camera after 1, 3 and 7 seconds; 0: the near camera is on

@@ -65,19 +65,17 @@ TEST_CASE("Nobody appears beside a hero who runs straight on, or so far behind h
     }
 }
 
-TEST_CASE("A blow wakes who sleeps on the road, but no boss before his entrance") {
+TEST_CASE("No shot from afar wakes a boss before his entrance") {
     Battlefield field;
     for (const std::string& path : Content::List("MapGD", ".txt"))
-        for (BaseListSpawn& list : Templates::Load(path)->GetAllInChildren<BaseListSpawn>())
+        for (ListSpawnEnemyBoss& list : Templates::Load(path)->GetAllInChildren<ListSpawnEnemyBoss>())
             for (SpawnEnemyPoint& point : list.Object().GetAllInChildren<SpawnEnemyPoint>()) {
                 if (!point.IsStandby()) continue;
-                const DynamicUnit& sleeper =
+                const DynamicUnit& boss =
                     *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, point.enemyType, {0, 0.1f}, {.spawnPoint = &point});
                 for (int tick = 0; tick < 60; tick++) World::Tick();
                 CAPTURE(path);
-                CAPTURE(sleeper.Object().name);
-                bool isBoss = dynamic_cast<ListSpawnEnemyBoss*>(&list) || point.enemyType == UnitType::Faceless_Slave;
-                CHECK(sleeper.canTakeDamage == !isBoss);
+                CHECK_FALSE(boss.canTakeDamage);
             }
 }
 
