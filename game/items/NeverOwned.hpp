@@ -3,7 +3,7 @@
 
 #include "game/items/ItemType.hpp"
 
-// Kinds that turn into other items, experience or points when they are granted, so the player never owns any.
+// Kinds that turn into something else when they are granted, so the player never owns any.
 constexpr bool IsNeverOwned(ItemType itemType) {
     using enum ItemType;
     constexpr ItemType passing[] = {RandomRune,           Exp,     RandomEquipment,     QuestPoint,

@@ -198,7 +198,7 @@ void BaseEnemy::OnUpdate(Hook) {
 
 // ---- moves
 
-// By a wall, a gate or crates right before it.
+// Whether a wall, a gate or crates stand right in its way.
 static bool IsBarred(const BaseEnemy& enemy, float way) {
     float reach = enemy.GetCapsuleColliderSize().x / 2 + 0.2f;
     return bool(Physics::Cast(enemy.Position() + Vector2(0, 0.3f), {way, 0}, reach, LayerConstants::ObstacleMask));

@@ -26,11 +26,9 @@ bool GearAdvice::CanAdvise(UnitType hero, const Piece& piece) {
 }
 
 bool GearAdvice::IsBetter(UnitType hero, const Piece& piece) {
-    if (piece->HasEquiped()) return false;
     Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-    // A higher grade alone is no gain: power does not count every stat, and the worn piece may be improved.
-    bool isHigher = !worn || worn->mainStats.ValuePromote() < piece->mainStats.ValuePromote();
-    return isHigher && DataUtility::CanShowUpStrength(worn.get(), piece.get()) && CanAdvise(hero, piece);
+    // A higher grade may still come with a lower main stat, which the piece's card marks as weaker.
+    return DataUtility::CanShowUpStrength(worn.get(), piece.get()) && CanOffer(hero, piece);
 }
 
 bool GearAdvice::CanOffer(UnitType hero, const Piece& piece) {
