@@ -1,6 +1,7 @@
 // Names what would be lost for good, and asks whether it may.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
+#include "engine/ui/ScrollView.hpp"
 #include "game/progression/gear/PopupLossesData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
@@ -21,5 +22,6 @@ struct COMPONENT(PopupLosses, PanelWith<PopupLossesData>) {
         textLosses->SetText(data.losses);
         list->height = std::min(textLosses->Get<Widget>()->Size().y, longestList);
         list->Changed();
+        list->Get<ScrollView>()->SetOffset(0);  // the dearest pieces stand first
     }
 };

@@ -1,5 +1,6 @@
 #include "game/progression/gear/UIBaseItemDetails.hpp"
 
+#include "engine/ui/ScrollView.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
@@ -17,6 +18,7 @@ void UIBaseItemDetails::SetData(std::shared_ptr<BaseItem> data, PanelType host, 
     equipeds = std::move(worn);
     std::erase(equipeds, nullptr);
     Refresh();
+    Object().GetInChildren<ScrollView>()->SetOffset(0);  // the piece before may have been read to its end
 }
 
 void UIBaseItemDetails::Refresh() {

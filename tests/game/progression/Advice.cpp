@@ -1,3 +1,4 @@
+#include "engine/ui/ScrollView.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/gear/GearAdvice.hpp"
@@ -127,6 +128,20 @@ TEST_CASE("A piece that only the second hero of the team would miss is not sold 
     owner.Tap("buttonSell");
     REQUIRE(owner.Top() == popupLosses);
     CHECK(owner.Text("textLosses").ends_with(": better than what Davadezu wears"));
+}
+
+TEST_CASE("A long question always begins with its first line, which names the dearest piece") {
+    Owner owner;
+    for (int time = 0; time < 2; time++) {
+        std::string losses = "first";
+        for (int i = 0; i < 30; i++) losses += "\nanother";
+        owner.Open(popupLosses, PopupLossesData{losses, {}});
+        ScrollView& list = *owner.Find("list").Get<ScrollView>();
+        CHECK(list.Offset() == 0);
+        list.SetOffset(200);
+        REQUIRE(list.Offset() == 200);
+        owner.Tap("buttonNo");
+    }
 }
 
 TEST_CASE("What lies on the anvil stays there over midnight, also under a question") {
