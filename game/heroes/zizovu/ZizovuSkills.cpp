@@ -90,13 +90,15 @@ struct COMPONENT(ZizovuSkill4, HeroMoveSkill) {
 struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, stunEffect);
     FIELD(float, teleportRange, 7);
+    Routine rush;
 
+    void OnCancel(Hook) override { rush.Stop(); }
     void PlaySkill(Vector2 position) override { PlayOnGround(position); }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event != AnimationEventType::move) return;
         const DynamicUnit* target = FindTarget();
         if (!target || DistanceTo(*target) > teleportRange) MoveBy(distance, moveSpeed);
-        else if (!IsEntering(*target)) unit->SetPosition({target->Position().x, unit->Position().y});
+        else if (!IsEntering(*target)) rush = Rush({target->Position().x, unit->Position().y});
     }
     void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_1, 0);
@@ -108,6 +110,15 @@ struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
     }
 
 private:
+    // A metre a tick, as wide as the zones that begin a wave: she must touch those she passes. A closed gate stops her.
+    Routine Rush(Vector2 goal) {
+        float start = unit->Position().x, end = GamePlayUtility::GetEndPosition(*unit, goal).x;
+        int strides = int(std::abs(end - start)) + 1;
+        for (int done = 1; done <= strides; done++) {
+            unit->SetPosition({Lerp(start, end, float(done) / float(strides)), unit->Position().y});
+            if (done < strides) co_await NextFrame();
+        }
+    }
     float DistanceTo(const DynamicUnit& other) const { return std::abs(other.Position().x - unit->Position().x); }
     const DynamicUnit* FindTarget() const {
         const DynamicUnit* nearest = nullptr;

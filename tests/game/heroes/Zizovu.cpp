@@ -1,3 +1,4 @@
+#include "engine/physics/BoxCollider.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "tests/support/Fight.hpp"
@@ -49,6 +50,28 @@ TEST_CASE("Zizovu appears at an enemy ahead within range, and dashes otherwise")
         World::Run(0.5);
         CHECK(bench.hero.Position().x == doctest::Approx(end).epsilon(0.05));
     }
+}
+
+TEST_CASE("Zizovu touches the zones on her way to an enemy, and stops at a closed gate") {
+    HeroBench bench(UnitType::Zizovu, -1, {{"stun_time", 1}});
+    auto place = [](float x, int layer) -> BoxCollider& {
+        SceneObject& object = SceneObject::Make("Box");
+        object.layer = layer;
+        object.SetPosition({x, 5});
+        auto& box = object.Add<BoxCollider>();
+        box.size = {1, 10};
+        return box;
+    };
+    bool isTouched = false;
+    BoxCollider& zone = place(2, LayerConstants::TriggerMap);
+    zone.isTrigger = true;
+    zone.OnTriggerEnter += {bench.hero, [](BaseHero&, bool* isTouched) { *isTouched = true; }, &isTouched};
+    place(5, LayerConstants::Obstacle);
+    bench.foe.SetPosition({6.5f, 0.05f});
+    bench.hero.PlaySkill(*bench.hero.GetSkillActiveID(5), {});
+    World::Run(0.5);
+    CHECK(bench.hero.Position().x == doctest::Approx(4).epsilon(0.05));
+    CHECK(isTouched);
 }
 
 TEST_CASE("Zizovu gains one stack of speed for each swing that lands") {
