@@ -45,6 +45,16 @@ void HeroSkill::PlayOnGround(Vector2 position) {
     MoveGround({this, begin, position}, true);
 }
 
+Routine HeroSkill::Rush(Vector2 goal) {
+    Vector2 start = unit->Position(), way = goal - start;
+    int strides = int(way.Length() / stride) + 1;
+    for (int done = 1; done <= strides; done++) {
+        unit->SetPosition(start + way * (float(done) / float(strides)));
+        unit->SetVelocity({});
+        if (done < strides) co_await NextFrame();
+    }
+}
+
 float HeroSkill::Way() const {
     const UnitTiming* timing = CombatTiming::Instance().Find(unit->unitType);
     if (!timing) return skillMoveRange;

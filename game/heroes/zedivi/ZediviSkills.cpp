@@ -103,9 +103,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
     FIELD(float, bulletRange, 1);  // times 15 metres
     Ref<IBullet> moveBullet;
     Vector2 bulletDir;
-    Routine jump, strike;
-
-    static constexpr float stride = 1;  // metres a tick, as wide as the zones that begin a wave: he must touch those he passes
+    Routine jump, strike, rush;
 
     bool CanIdle() const override { return false; }
     // From high up his way is long, and his strokes come after it.
@@ -113,8 +111,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
         return unit->GetAnimationTime(skill_4) + 15 * bulletRange / stride * float(Clock::tickLength);
     }
     void OnCancel(Hook) override {
-        jump.Stop();
-        strike.Stop();
+        for (Routine* each : {&jump, &strike, &rush}) each->Stop();
     }
 
     void PlaySkill(Vector2 position) override {
@@ -164,13 +161,8 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
 
     Routine IEPlayAnimationSkill() {
         co_await Seconds(unit->GetAnimationTime(skill_4) - 0.15f);
-        Vector2 start = unit->Position(), way = GetEndPosition() - unit->Direction() - start;
-        int strides = int(way.Length() / stride) + 1;
-        for (int done = 1; done <= strides; done++) {
-            unit->SetPosition(start + way * (float(done) / float(strides)));
-            unit->SetVelocity({});
-            if (done < strides) co_await NextFrame();
-        }
+        rush = Rush(GetEndPosition() - unit->Direction());
+        co_await rush;
         unit->SetAnimation(skill_4_1);
         co_await Seconds(0.05);
         if (moveBullet) moveBullet->Dispose();

@@ -98,7 +98,7 @@ struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
         if (event != AnimationEventType::move) return;
         const DynamicUnit* target = FindTarget();
         if (!target || DistanceTo(*target) > teleportRange) MoveBy(distance, moveSpeed);
-        else if (!IsEntering(*target)) rush = Rush({target->Position().x, unit->Position().y});
+        else if (!IsEntering(*target)) rush = Rush(PlaceAt(*target));
     }
     void OnHitBox(DynamicUnit& victim) override {
         if (indexHitBox == 1) Land(victim, totalDamage2(), AttackType::Skill_1, 0);
@@ -110,14 +110,9 @@ struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
     }
 
 private:
-    // A metre a tick, as wide as the zones that begin a wave: she must touch those she passes. A closed gate stops her.
-    Routine Rush(Vector2 goal) {
-        float start = unit->Position().x, end = GamePlayUtility::GetEndPosition(*unit, goal).x;
-        int strides = int(std::abs(end - start)) + 1;
-        for (int done = 1; done <= strides; done++) {
-            unit->SetPosition({Lerp(start, end, float(done) / float(strides)), unit->Position().y});
-            if (done < strides) co_await NextFrame();
-        }
+    Vector2 PlaceAt(const DynamicUnit& target) const {  // or before a closed gate
+        Vector2 here = unit->Position();
+        return {GamePlayUtility::GetEndPosition(*unit, {target.Position().x, here.y}).x, here.y};
     }
     float DistanceTo(const DynamicUnit& other) const { return std::abs(other.Position().x - unit->Position().x); }
     const DynamicUnit* FindTarget() const {

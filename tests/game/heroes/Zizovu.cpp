@@ -62,16 +62,19 @@ TEST_CASE("Zizovu touches the zones on her way to an enemy, and stops at a close
         box.size = {1, 10};
         return box;
     };
-    bool isTouched = false;
+    struct Witness : Living {
+        bool isTouched = false;
+        void HandleOnEnter(Collider&) { isTouched = true; }
+    } witness;
     BoxCollider& zone = place(2, LayerConstants::TriggerMap);
     zone.isTrigger = true;
-    zone.OnTriggerEnter += {bench.hero, [](BaseHero&, bool* isTouched) { *isTouched = true; }, &isTouched};
+    zone.OnTriggerEnter += {witness, &Witness::HandleOnEnter};
     place(5, LayerConstants::Obstacle);
     bench.foe.SetPosition({6.5f, 0.05f});
     bench.hero.PlaySkill(*bench.hero.GetSkillActiveID(5), {});
     World::Run(0.5);
     CHECK(bench.hero.Position().x == doctest::Approx(4).epsilon(0.05));
-    CHECK(isTouched);
+    CHECK(witness.isTouched);
 }
 
 TEST_CASE("Zizovu gains one stack of speed for each swing that lands") {
