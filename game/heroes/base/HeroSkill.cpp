@@ -51,7 +51,7 @@ Routine HeroSkill::Rush(Vector2 goal) {
     for (int done = 1; done <= strides; done++) {
         unit->SetPosition(start + way * (float(done) / float(strides)));
         unit->SetVelocity({});
-        if (done < strides) co_await NextFrame();
+        if (done < strides) co_await Seconds(Clock::tickLength);  // of game time: a pause has no zones to touch
     }
 }
 

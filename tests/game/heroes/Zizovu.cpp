@@ -72,6 +72,10 @@ TEST_CASE("Zizovu touches the zones on her way to an enemy, and stops at a close
     place(5, LayerConstants::Obstacle);
     bench.foe.SetPosition({6.5f, 0.05f});
     bench.hero.PlaySkill(*bench.hero.GetSkillActiveID(5), {});
+    for (int tick = 0; tick < 30 && bench.hero.Position().x < 0.1f; tick++) World::Run(Clock::tickLength);
+    Clock::scale = 0;  // a paused game has no physics: she must not go on
+    World::Run(0.5);
+    Clock::scale = 1;
     World::Run(0.5);
     CHECK(bench.hero.Position().x == doctest::Approx(4).epsilon(0.05));
     CHECK(witness.isTouched);
