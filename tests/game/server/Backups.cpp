@@ -119,6 +119,21 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     GameSound::SetMusicVolume(1);
 }
 
+TEST_CASE("The only backup is named before it takes stages away") {
+    SettingsUser user;
+    user.WinStages(8);
+    user.InSettings({"buttonBackup", "buttonYes"});
+    BackupHead backup = BackupHead::Of(PlayerSave());
+    user.WinStages(10);
+    BackupHead game = BackupHead::Of(PlayerSave());
+    REQUIRE(game.stage > backup.stage);
+    user.InSettings({"buttonRestore", "buttonYes"});
+    CHECK(BackupHead::Of(PlayerSave()).stage == game.stage);
+    user.Press({"buttonYes"});
+    user.play.Run(3);
+    CHECK(BackupHead::Of(PlayerSave()).stage == backup.stage);
+}
+
 TEST_CASE("Who has restored a backup is not asked about it, even if the server had failed to describe it") {
     SettingsUser user;
     user.WinStages(8);
