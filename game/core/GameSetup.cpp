@@ -20,6 +20,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/server/GameClient.hpp"
+#include "game/server/services/ArenaService.hpp"
 #include "game/server/services/BackupOrigin.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/server/services/PlayerService.hpp"
@@ -181,6 +182,7 @@ void GameSetup::ReloadGame(bool canLoadStart) {
     GameData::Instance().ClearCache();
     GameData::Instance().UpdateCampaignMax();  // a restore brings another campaign
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
+    ArenaService::Instance().CleanCache();  // a restored save has not seen their seasons
     SurvivalService::Instance().CleanCache();
     BaseQuestManager::ReloadAll();
     if (!canLoadStart) return;

@@ -9,6 +9,7 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
+#include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/ArenaPrefsData.hpp"
 #include "game/records/modes/CampaignPrefsData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
@@ -132,6 +133,21 @@ TEST_CASE("The only backup is named before it takes stages away") {
     user.Press({"buttonYes"});
     user.play.Run(3);
     CHECK(BackupHead::Of(PlayerSave()).stage == backup.stage);
+}
+
+TEST_CASE("The arena is open after a restore, though the backup has not seen its season") {
+    SettingsUser user;
+    user.WinStages(8);
+    user.InSettings({"buttonBackup", "buttonYes"});
+    auto hasSeason = [&] {
+        ArenaService::Instance().GetConfig({}, false);
+        user.play.Run(1);
+        return PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() > 0;
+    };
+    CHECK(hasSeason());
+    user.InSettings({"buttonRestore", "buttonYes"});
+    user.play.Run(3);
+    CHECK(hasSeason());
 }
 
 TEST_CASE("Who has restored a backup is not asked about it, even if the server had failed to describe it") {
