@@ -304,6 +304,7 @@ protected:
     virtual void OnCollissionMapBound() { rotation.Stop(); }  // thrown against a map wall
     virtual Routine IEDoKnockUp(KnockoutType type);           // the knock sequence
     void OnContactEnter(Collider& other) override;
+    void HandleOnMove(MoveComplete onComplete, Vector2 position, bool isComplete);
     Routine rotation;                       // the running body tilt
     bool immune = false, isImmune = false;  // of SetImmune and SetIsImmune
 
@@ -331,7 +332,6 @@ private:
     void EndImmuneByEffect() { immune = false; }
     void ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time);
     void HandleEvent(AnimationEventType type, int value);
-    void HandleOnMove(MoveComplete onComplete, Vector2 position, bool isComplete);
     void HandleOnStatChange(DynamicUnit& unit, StatType type, float from, float to);
     void HandleOnLandChange(DynamicUnit& unit, bool isGrounded);
     void HandleOnEffectCheck(DynamicUnit& unit, DynamicEffect& effect);

@@ -235,12 +235,8 @@ void BaseEnemy::DoMoveBack(Vector2 position, MoveComplete onComplete) {
         DoLookDirection(position - Position());
     }
     StopIEDoMoveToTarget();
-    unitMovement->Move(position, speed, {this, &BaseEnemy::HandleOnMoveBack, std::move(onComplete)});
+    unitMovement->Move(position, speed, {this, &BaseEnemy::HandleOnMove, std::move(onComplete)});
     if ((isGrounded || isFlyable) && !IsAnimation(move_fast_back)) SetAnimation({animation, true, false});
-}
-void BaseEnemy::HandleOnMoveBack(MoveComplete onComplete, Vector2 position, bool isComplete) {
-    OnMoveComplete(*this, position, isComplete);
-    onComplete(position, isComplete);
 }
 
 // ---- commands shared by the AI components

@@ -91,7 +91,6 @@ private:
     void FaceKnock(KnockoutType type, bool isStrong);
     void Show();
     void EndAppear();
-    void HandleOnMoveBack(MoveComplete onComplete, Vector2 position, bool isComplete);
     void CooldownShakeDieType1() { canShakeDieType1 = true; }
     void Vary();
 
