@@ -1,7 +1,5 @@
 #include "game/server/screens/BackupDialogs.hpp"
 
-#include <tuple>
-
 #include "engine/services/local/LocalServer.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/DeviceUtility.hpp"
@@ -81,11 +79,6 @@ void BackupDialogs::Replace(const BackupHead& backup) {
 
 // ---- restore
 
-static bool IsBehindGame(const BackupHead& backup) {
-    auto reached = [](const BackupHead& head) { return std::tuple(head.mode, head.chapter, head.stage); };
-    return reached(backup) < reached(BackupHead::Of(PlayerSave()));
-}
-
 void BackupDialogs::AskToRestore() {
     auto findAll = [](BackupDialogs& self) { FindBackups({self, &BackupDialogs::ChooseBackup}); };
     AskAndSignIn("setting/restore", IsServerHere() ? "setting/require_restore_here" : "setting/require_restore", {this, findAll});
@@ -94,9 +87,8 @@ void BackupDialogs::AskToRestore() {
 void BackupDialogs::ChooseBackup(GameClientCode code, const BackupHeads& backups) {
     PanelLoading::Instance()->HideLoading();
     if (code == GameClientCode::SERVER_MAINTAIN) return ShowToast("common/error");
-    // Automatic ones may be days old: who would lose stages sees the date first.
-    if (backups.size() > 1 || (!backups.empty() && IsBehindGame(backups[0]))) AskForEach(backups, 0);
-    else Restore(backups, 0);  // also from a server that keeps one only, and does not know the question
+    if (backups.empty()) return Restore({}, 0);  // an older server keeps one, and can't describe it
+    AskForEach(backups, 0);                      // the newest may be days old, too
 }
 
 void BackupDialogs::AskForEach(const BackupHeads& backups, int index) {

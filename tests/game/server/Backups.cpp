@@ -103,7 +103,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
 
     LocalGameServer::Open(files.Folder());
     BaseRoamingData::ClearData();
-    user.InSettings({"buttonRestore", "buttonYes"});
+    user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     CHECK(GameSound::MusicVolume() == 0.25f);
     BaseRoamingData::LoadAndSetData();
     CHECK(user->GetDataJson() == before);
@@ -114,25 +114,26 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     CHECK(!log.Has(user.game.Setup().ServerUrl()));
     CHECK(std::ranges::all_of(log.lines, [](auto& line) { return line.size() < 1000; }));  // no line holds the save
 
-    for (int restore = 2; restore <= 4; restore++) user.InSettings({"buttonRestore", "buttonYes"});
+    for (int restore = 2; restore <= 4; restore++) user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     CHECK(user.IsTold("setting/reached_number_today"));
     LocalGameServer::Close();
     GameSound::SetMusicVolume(1);
 }
 
-TEST_CASE("The only backup is named before it takes stages away") {
+TEST_CASE("A backup is named before it replaces anything") {
     SettingsUser user;
     user.WinStages(8);
+    user.Gems() = 5;
     user.InSettings({"buttonBackup", "buttonYes"});
-    BackupHead backup = BackupHead::Of(PlayerSave());
-    user.WinStages(10);
-    BackupHead game = BackupHead::Of(PlayerSave());
-    REQUIRE(game.stage > backup.stage);
+    user.Gems() = 4321;
+    std::string question = GameLocalize::GetTextFormat("setting/choose_backup", {BackupHead::Of(PlayerSave()).Describe()});
+    Clock::real += 3 * 86400;
     user.InSettings({"buttonRestore", "buttonYes"});
-    CHECK(BackupHead::Of(PlayerSave()).stage == game.stage);
+    CHECK(user.Sees(question));
+    CHECK(int(user.Gems()) == 4321);
     user.Press({"buttonYes"});
     user.play.Run(3);
-    CHECK(BackupHead::Of(PlayerSave()).stage == backup.stage);
+    CHECK(int(user.Gems()) == 5);
 }
 
 TEST_CASE("The arena is open after a restore, though the backup has not seen its season") {
@@ -145,7 +146,7 @@ TEST_CASE("The arena is open after a restore, though the backup has not seen its
         return PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() > 0;
     };
     CHECK(hasSeason());
-    user.InSettings({"buttonRestore", "buttonYes"});
+    user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);
     CHECK(hasSeason());
 }
