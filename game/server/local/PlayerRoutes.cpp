@@ -23,7 +23,8 @@ static RouteReply PlayerBackup(RouteCall& call) {
     BackupHead head = backup.head ? *backup.head : BackupHead();
     BackupHead& last = call.player.backup;
     if (!last.saveId.empty() && last.saveId != head.saveId && last.Id() != head.replaces) return GameClientCode::EXIST;
-    if (last.saveId != head.saveId || last.time / 86400 != head.time / 86400) {
+    bool isOtherGame = std::exchange(call.player.isOlderLoaded, false) || last.saveId != head.saveId;
+    if (isOtherGame || last.time / 86400 != head.time / 86400) {
         call.SetBackup(call.player, call.GetBackup(call.player), true);
         call.player.olderBackup = last;
     }
@@ -48,6 +49,7 @@ static RouteReply PlayerRestore(RouteCall& call) {
     if (std::exchange(player.restoreDay, today) != today) player.restores = 0;
     if (player.restores >= ServerRules::Instance().restoresPerDay) return GameClientCode::NOT_ENOUGH_REMAIN;
     player.restores++;
+    player.isOlderLoaded = isOlder;
     return RouteReply::Success(StoredBackup{"", nullptr, call.GetBackup(player, isOlder)});
 }
 

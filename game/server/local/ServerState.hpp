@@ -24,6 +24,7 @@ struct ServerAccount {
     FIELD(std::vector<ArenaBattleHistory>, history);  // the newest first
     FIELD(BackupHead, backup);
     FIELD(BackupHead, olderBackup);  // the last of another day, or of another save
+    FIELD(bool, isOlderLoaded);      // the game goes on from that one, so its next backup keeps the newer one
     FIELD(int64_t, restoreDay);
     FIELD(int, restores);  // on that day
     // What has been handed out and the game has not confirmed, "arena 3" or "gift dusk": asked again, it is handed out again.

@@ -136,6 +136,27 @@ TEST_CASE("A backup is named before it replaces anything") {
     CHECK(int(user.Gems()) == 5);
 }
 
+TEST_CASE("The newer backup is still there after the older one has been loaded and the game backed up") {
+    SettingsUser user;
+    user.WinStages(8);
+    auto backUp = [&](int gems) {
+        user.Gems() = gems;
+        user.InSettings({"buttonBackup", "buttonYes"});
+    };
+    auto loadOlder = [&] {
+        user.InSettings({"buttonRestore", "buttonYes", "buttons/buttonClose", "buttonYes"});
+        user.play.Run(3);
+        return int(user.Gems());
+    };
+    backUp(1);
+    Clock::real += 86400;
+    backUp(2);
+    CHECK(loadOlder() == 1);
+    backUp(3);
+    backUp(4);
+    CHECK(loadOlder() == 2);
+}
+
 TEST_CASE("The arena is open after a restore, though the backup has not seen its season") {
     SettingsUser user;
     user.WinStages(8);
