@@ -54,14 +54,15 @@ const Canvas& CanvasOf(const WidgetPart& part) {
     return *top->Get<Canvas>();
 }
 
-// Calls visit with all that keys can be on in a tree, in reach or not.
+bool IsTarget(const WidgetPart& part) {  // keys can be on it, once it is in reach
+    return part.TakesFocus() && !part.FindAbove([](WidgetPart& each) {
+        auto* canvas = dynamic_cast<Canvas*>(&each);
+        return canvas && !canvas->takesKeys;
+    });
+}
 template <class F> void ForEachTarget(const SceneObject& tree, F&& visit) {
     for (WidgetPart& part : tree.GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
-        if (part.TakesFocus() && !part.FindAbove([](WidgetPart& each) {
-                auto* canvas = dynamic_cast<Canvas*>(&each);
-                return canvas && !canvas->takesKeys;
-            }))
-            visit(part);
+        if (IsTarget(part)) visit(part);
 }
 }  // namespace
 
@@ -97,10 +98,10 @@ void Focus::Begin(WidgetPart* next) {
     if (isUsed) BeQuiet();
 }
 
-void Focus::Leave() {
+void Focus::Leave(WidgetPart* touched) {
     isUsed = false;
     quietSince = Clock::real - 2 * quietTime;
-    Begin();
+    Begin(touched ? touched->FindAbove(IsTarget) : nullptr);
 }
 
 // ---- where it begins
@@ -186,9 +187,10 @@ void Focus::HandleKey(Key key, bool isDown) {
                 part->Release({PointerEvent::Release, -1, AreaOf(*part).Center()}, Interface::CanReach(*part));
         return;
     }
-    isUsed = true;
+    bool wasTouched = !std::exchange(isUsed, true);
+    if (wasTouched && key == Key::Confirm) Want(nullptr);  // not once more what was touched, but what the screen is about
     bool isQuiet = IsWithin(quietTime, quietSince), wasSeen = bool(current);
-    bool isNew = Renew();  // the player has not seen it there
+    bool isNew = Renew() && !(wasTouched && current == wanted);  // the player has not seen it there
     if (key == Key::Confirm) {
         // One press is enough where it is plain what the screen is about.
         bool isPlain = !wasSeen && current && RankOf(*current, CanvasOf(*current)) == Plain;

@@ -11,7 +11,7 @@ public:
     static bool IsOn(const WidgetPart& part) { return current == &part; }
     static void Set(WidgetPart& part);                // and scrolls until it is seen
     static void Begin(WidgetPart* wanted = nullptr);  // a screen has opened or closed; wanted: goes there once it can be reached
-    static void Leave();                              // nowhere until the next key
+    static void Leave(WidgetPart* part = nullptr);    // nowhere until the next key; part: touched, arrows go on from there
     static WidgetPart* FirstOf(Canvas& canvas);       // where keys begin, of what can be reached
 
     static void HandleKey(Key key, bool isDown);

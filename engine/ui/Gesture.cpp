@@ -22,10 +22,10 @@ void Gesture::Handle(const PointerEvent& event) {
     if (auto ended = gestures.extract(event.pointer))
         ended.mapped().End(event, !isPress && ended.mapped().part == Interface::Find(event.position));
     if (!isPress) return;
-    Focus::Leave();
     Gesture& gesture = gestures[event.pointer];
     gesture.start = gesture.last = event.position;
     WidgetPart* part = Interface::Find(event.position);
+    Focus::Leave(part);
     if (WidgetPart* gliding = part ? part->FindAbove([](WidgetPart& each) { return each.IsGliding(); }) : nullptr) {
         gesture.kind = Neither;
         part = gliding;

@@ -58,9 +58,13 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "Adown Aup Aclick ");
 
-    Focus::Leave();
+    screen.Tap("C");
+    TestScreen::Type(Key::Up);
     TestScreen::Type(Key::Confirm);
-    CHECK_MESSAGE(Take() == "Cdown Cup Cclick ", "the main button answers at once");
+    CHECK_MESSAGE(Take() == "Cdown Cup Cclick Adown Aup Aclick ", "arrows go on from what was touched");
+    screen.Tap("A");
+    TestScreen::Type(Key::Confirm);
+    CHECK_MESSAGE(Take() == "Adown Aup Aclick Cdown Cup Cclick ", "the main button answers at once");
 
     screen.object->Find("Dim")->SetActive(true);
     screen.Tap("A");
@@ -190,6 +194,7 @@ TEST_CASE("A double tap starts something only once, but steps twice") {
     screen.Tap("Next");
     CHECK(Take() == "down up ");
     World::Run(0.5);
+    Focus::Leave();
     TestScreen::Type(Key::Down);
     TestScreen::Type(Key::Confirm);
     CHECK(Take() == "down up click ");
