@@ -1,12 +1,16 @@
 // Shows what many events change. However often it is asked to refresh, it does so once, at the end of the tick, and also when it
-// is switched on.
+// is switched on or the language changes.
 #pragma once
 #include "game/core/EventListener.hpp"
+#include "game/core/text/Localization.hpp"
 
 struct COMPONENT_BASE(UIRefreshed, EventListener) {
     void Refresh() { isOutdated = true; }
 
-    void OnEnable(Hook) override { isOutdated = true; }
+    void OnEnable(Hook) override {
+        Localization::OnChange += {this, &UIRefreshed::Refresh};
+        isOutdated = true;
+    }
     void OnLateUpdate(Hook) override { BringUpToDate(); }
 
 protected:

@@ -428,7 +428,9 @@ TEST_CASE("Another language reloads the game once, when the settings close") {
         return !scene;
     };
     menu.Open(PanelType::PopupSetting);
+    std::string stage = MenuSceneManager::Instance()->textStage->text;
     for (const char* button : {"buttonLanguage", "Japanese", "buttonOk"}) menu.Tap(button);
+    CHECK_MESSAGE(MenuSceneManager::Instance()->textStage->text != stage, "the menu behind follows at once");
     CHECK(reloads());
     menu.Open(PanelType::PopupSetting);
     CHECK(!reloads());
