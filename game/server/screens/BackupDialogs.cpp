@@ -93,10 +93,11 @@ void BackupDialogs::ChooseBackup(GameClientCode code, const BackupHeads& backups
 
 void BackupDialogs::AskForEach(const BackupHeads& backups, int index) {
     if (index >= int(backups.size())) return;
-    MenuManager::Instance()->ShowPopupYesNoTitle(
-        GameLocalize::GetTextFormat("setting/choose_backup", {backups[size_t(index)].Describe()}),
-        {this, &BackupDialogs::Restore, backups, index}, {this, &BackupDialogs::AskForEach, backups, index + 1},
-        GameLocalize::GetText("setting/restore"));
+    const char* question = index == 0 ? "setting/choose_backup" : "setting/choose_older_backup";  // or "No" seems to do nothing
+    MenuManager::Instance()->ShowPopupYesNoTitle(GameLocalize::GetTextFormat(question, {backups[size_t(index)].Describe()}),
+                                                 {this, &BackupDialogs::Restore, backups, index},
+                                                 {this, &BackupDialogs::AskForEach, backups, index + 1},
+                                                 GameLocalize::GetText("setting/restore"));
 }
 
 void BackupDialogs::Restore(const BackupHeads& backups, int index) {
