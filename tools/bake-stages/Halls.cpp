@@ -23,12 +23,12 @@ static void PaintChainLinks(Easel& easel, double x, double top, double bottom) {
     }
 }
 
-static void PaintPillar(Easel& easel) {  // reaches beyond the top of the view
+static void PaintPillar(Easel& easel) {  // reaches beyond the top of the view, also where it stands further off and is smaller
     const StageLook& look = easel.look;
-    easel.Box({-42, -900, 84, 880}, 2, look.rock, {16, .9, .5, 2.6, 1.3});
+    easel.Box({-42, -1040, 84, 1020}, 2, look.rock, {16, .9, .5, 2.6, 1.3});
     for (double groove : {-21., 0., 21.}) {
         cairo_move_to(easel.pen, groove, -70);
-        cairo_line_to(easel.pen, groove, -900);
+        cairo_line_to(easel.pen, groove, -1040);
         Stroke(easel.pen, 3, ShadeOf(look.rock).WithAlpha(.6f));
     }
     easel.Box({-54, -74, 108, 30}, 8, look.rock, carved);

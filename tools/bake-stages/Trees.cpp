@@ -262,7 +262,7 @@ static void PaintReeds(Easel& easel) {
     }
 }
 
-// Reaches into the picture from above; its root is at 0,0 and it hangs to the right.
+// Reaches into the picture from above, and hangs to the right.
 static void PaintBough(Easel& easel) {
     Chance& chance = easel.chance;
     std::vector<Clump> leaves;
@@ -278,6 +278,8 @@ static void PaintBough(Easel& easel) {
                      depth - 1);
     };
     grow(grow, -330, -240, .28, 150, 17, 4);
+    // It comes from above what the narrowest windows show.
+    PaintLimb(easel, {{-455, -405, 24}, {-415, -320, 22}, {-330, -242, 18}, {-258, -219, 15}}, easel.look.bark, 7);
     Easel bright{easel.shine, easel.shine, easel.look, chance, easel.variant};  // its colour is not lost before the light
     PaintFoliage(bright, leaves, easel.look.blossom * easel.look.ambient);
 }
