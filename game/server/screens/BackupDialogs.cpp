@@ -17,9 +17,11 @@ static void ShowToast(const std::string& term) { MenuManager::Instance()->ShowNo
 // The built-in server keeps backups on this very machine, and the player should know.
 static bool IsServerHere() { return GameSetup::Instance()->ServerUrl() == LocalServer::Start(); }
 
+// The running game would always bear the later date, though it may not have been played for weeks.
 static std::string CompareWith(const BackupHead& backup, const char* question) {
-    return GameLocalize::GetTextFormat("setting/backup_compare", {backup.Describe(), BackupHead::Of(PlayerSave()).Describe()}) +
-        "\n\n" + GameLocalize::GetText(question);
+    std::string running = BackupHead::Of(PlayerSave()).DescribeProgress();
+    return GameLocalize::GetTextFormat("setting/backup_compare", {backup.Describe(), running}) + "\n\n" +
+        GameLocalize::GetText(question);
 }
 
 // Answers belong to the screen from which the player has asked: he may have gone on.

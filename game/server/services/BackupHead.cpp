@@ -24,9 +24,12 @@ std::string BackupHead::Describe() const {
     char date[32];
     std::time_t moment = time;
     std::strftime(date, sizeof date, "%Y-%m-%d %H:%M", std::localtime(&moment));
-    std::string text = fmt::format(
-        "{}, {}", date,
-        GameLocalize::GetTextFormat("campaign/map_stage_intro", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)}));
+    return fmt::format("{}, {}", date, DescribeProgress());
+}
+
+std::string BackupHead::DescribeProgress() const {
+    std::string text =
+        GameLocalize::GetTextFormat("campaign/map_stage_intro", {chapter + 1, stage + 1, GameLocalize::GetChapterMode(mode)});
     for (UnitType hero : heroes) text += ", " + HeroName(hero);
     return text;
 }

@@ -19,7 +19,8 @@ struct BackupHead {
 
     static BackupHead Of(BaseRoamingData& save);  // as it is now
     std::string Id() const { return fmt::format("{} {}", saveId, time); }
-    std::string Describe() const;  // for the player: date, stage and heroes
+    std::string Describe() const;          // for the player: date, stage and heroes
+    std::string DescribeProgress() const;  // without the date
     bool CheckReply() const;
     bool operator==(const BackupHead&) const = default;
 };

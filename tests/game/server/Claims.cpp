@@ -285,6 +285,7 @@ TEST_CASE("One damaged file loses nothing; two lose what has changed since the l
 TEST_CASE("A backup is replaced unasked only by the save that it was made from, and an older one stays") {
     StoredGame game;
     game.BecomeVeteran(5000);
+    std::string backup = BackupHead::Of(PlayerSave()).Describe();
     game.BackUp();
     auto newestGems = [] {
         ServerResult<PlayerService::SaveRoot> root;
@@ -299,6 +300,8 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     game.SignIn();
     game.play.Run(2);
     CHECK(game.Sees(GameLocalize::GetText("setting/use_backup")));
+    std::string here = BackupHead::Of(PlayerSave()).DescribeProgress();  // nobody knows when it was last played
+    CHECK(game.Sees(GameLocalize::GetTextFormat("setting/backup_compare", {backup, here})));
     game.Press("buttonClose");
     MenuManager::Instance()->CloseAllMenu();
     game.BecomeVeteran(7);
