@@ -105,24 +105,20 @@ static void AddPiece(Granted& granted, const BaseItem& item, const std::string& 
     owned.AddAccessory(piece);
     AchievementManager::Instance().CheckUpdateEquipment(piece->GradeType());
     LogEquipment(*piece, AnalyticsActionType::Acquire, source);
-    granted.record = &owned;
     granted.items.push_back(piece);
 }
 
 GRANTS_ITEMS(Equipment, [](const BaseItem& reward, const std::string& source) {
     AccessoryRoamingData& owned = PlayerSave().AccessoryRoamingData();
-    if (reward.quantity <= 0) {
-        if (auto piece = owned.RemoveAccessory(reward)) LogEquipment(*piece, AnalyticsActionType::Remove, source);
-        return Granted{&owned};
-    }
+    Granted granted{&owned};
     GearRoamingData& gear = PlayerSave().GearRoamingData();
-    if (!gear.isUnlockPromote && !owned.GetEquipments(reward).empty()) gear.UnlockPromote();
-    Granted granted;
-    AddPiece(granted, reward, source);
+    if (reward.quantity > 0 && !gear.isUnlockPromote && !owned.GetEquipments(reward).empty()) gear.UnlockPromote();
+    if (reward.quantity > 0) AddPiece(granted, reward, source);
+    else if (auto piece = owned.RemoveAccessory(reward)) LogEquipment(*piece, AnalyticsActionType::Remove, source);
     return granted;
 });
 static Granted AddRandom(const BaseItem& reward, const std::string& source) {
-    Granted granted;
+    Granted granted{&PlayerSave().AccessoryRoamingData()};
     for (int i = 0; i < reward.quantity; i++)
         if (auto item = DataUtility::ConvertBaseItem(reward)) AddPiece(granted, *item, source);
     return granted;
@@ -130,23 +126,23 @@ static Granted AddRandom(const BaseItem& reward, const std::string& source) {
 GRANTS_ITEMS(RandomEquipment, AddRandom);
 GRANTS_ITEMS(RandomEquipmentType, AddRandom);
 
-static Granted MissRune(const BaseItem& reward) {
-    Log::Error("[Data] There is no such rune: {}", reward.GetLog());
-    return {};
-}
-static Granted AddOrRemoveRune(const BaseItem& rune, int quantity) {
-    RuneRoamingData& runes = PlayerSave().RuneRoamingData();
-    if (quantity >= 0) return {&runes, {runes.AddRune(rune)}};
-    runes.RemoveRune(rune);
-    return {&runes};
-}
 GRANTS_ITEMS(Rune, [](const BaseItem& reward, const std::string&) {
-    bool isKnown = reward.quantity < 0 || BaseData::Instance().AccessoryData().GetRuneData(reward);
-    return isKnown ? AddOrRemoveRune(reward, reward.quantity) : MissRune(reward);
+    RuneRoamingData& runes = PlayerSave().RuneRoamingData();
+    Granted granted{&runes};
+    if (reward.quantity < 0) runes.RemoveRune(reward);
+    else if (!BaseData::Instance().AccessoryData().GetRuneData(reward))
+        Log::Error("[Data] There is no such rune: {}", reward.GetLog());
+    else granted.items.push_back(runes.AddRune(reward));
+    return granted;
 });
 GRANTS_ITEMS(RandomRune, [](const BaseItem& reward, const std::string&) {
+    RuneRoamingData& runes = PlayerSave().RuneRoamingData();
+    Granted granted{&runes};
     auto rune = BaseData::Instance().AccessoryData().GetRuneData(GradeType(reward.id));
-    return rune ? AddOrRemoveRune(*rune, reward.quantity) : MissRune(reward);
+    if (!rune) Log::Error("[Data] There is no such rune: {}", reward.GetLog());
+    else if (reward.quantity < 0) runes.RemoveRune(*rune);
+    else granted.items.push_back(runes.AddRune(*rune));
+    return granted;
 });
 GRANTS_ITEMS(EquipmentPiece, [](const BaseItem& reward, const std::string&) {
     PlayerSave().EquipmentPieceRoamingData().AddItem(reward);
@@ -163,8 +159,7 @@ static bool IsHero(int id) {
 GRANTS_ITEMS(Hero, [](const BaseItem& reward, const std::string& source) {
     UnitRoamingData& heroes = PlayerSave().UnitRoamingData();
     UnitType hero = UnitType(reward.id);
-    if (!IsHero(reward.id)) return Granted{};
-    if (heroes.IsUnlockHero(hero)) return Granted{&heroes};
+    if (!IsHero(reward.id) || heroes.IsUnlockHero(hero)) return Granted{&heroes};
     heroes.UnlockUnit(hero);
     AchievementManager::Instance().CheckUpdateCharacterLevel();
     GameAnalytics::Hero(reward.id, heroes.GetUnit(hero)->level, AnalyticsActionType::Acquire, source, -1, -1);
@@ -178,7 +173,7 @@ static Granted AddHeroExp(std::initializer_list<UnitType> heroes, int exp) {
     return {&PlayerSave().UnitRoamingData()};
 }
 GRANTS_ITEMS(ExpHero, [](const BaseItem& reward, const std::string&) {
-    return IsHero(reward.id) ? AddHeroExp({UnitType(reward.id)}, reward.quantity) : Granted{};
+    return IsHero(reward.id) ? AddHeroExp({UnitType(reward.id)}, reward.quantity) : Granted{&PlayerSave().UnitRoamingData()};
 });
 GRANTS_ITEMS(Exp, [](const BaseItem& reward, const std::string&) {
     if (ExpType(reward.id) == ExpType::ExpAccount) {
@@ -241,23 +236,20 @@ BaseItems DataUtility::AddData(const BaseItems& rewards, const std::string& sour
             continue;
         }
         Granted granted = Give(*reward, source);
-        if (!granted.record) continue;  // no record has it, so the player did not get it
-        records.insert(granted.record);
+        if (granted.record) records.insert(granted.record);
         if (granted.items.empty()) got.push_back(reward);
         got.insert(got.end(), granted.items.begin(), granted.items.end());
     }
     if (saveData)
         for (ISaveRoamingData* record : records) record->SaveData(false, false);
-    if (!showPopup || !MenuManager::Instance()) return got;
-    if (got.empty()) closePopup();
-    else MenuManager::Instance()->ShowPopupGetReward(got, std::move(closePopup));
+    if (showPopup && MenuManager::Instance()) MenuManager::Instance()->ShowPopupGetReward(got, std::move(closePopup));
     return got;
 }
 std::shared_ptr<BaseItem> DataUtility::AddData(const BaseItem& reward, const std::string& source, bool saveData, bool showPopup,
                                                Action<> closePopup) {
     BaseItems rewards{std::make_shared<BaseItem>(reward)};
-    BaseItems got = AddData(rewards, source, saveData, showPopup, std::move(closePopup));
-    return got.empty() || got[0] == rewards[0] ? nullptr : got[0];
+    std::shared_ptr<BaseItem> got = AddData(rewards, source, saveData, showPopup, std::move(closePopup))[0];
+    return got == rewards[0] ? nullptr : got;
 }
 
 static std::shared_ptr<BaseEquipmentItemData> Draw(const BaseItem& item) {

@@ -15,7 +15,6 @@ COUNTS_ITEMS(Skin, [](int id, int) { return int(BaseRoamingData::Instance()->Ski
 GRANTS_ITEMS(Skin, [](const BaseItem& reward, const std::string& source) {
     SkinRoammingData& skins = BaseRoamingData::Instance()->SkinRoammingData();
     skins.BuySkin(reward.id);
-    if (!skins.IsUnlockSkin(reward.id)) return DataUtility::Granted{};
     GameAnalytics::LogCurrencyChange(fmt::format("skin_{}", reward.id), source, 0, 1);
     return DataUtility::Granted{&skins};
 });

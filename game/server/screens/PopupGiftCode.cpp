@@ -34,10 +34,9 @@ private:
             bool isShown = bool(popup);
             show(code);
             if (!IsSuccess(code)) return;
-            bool isEmpty = DataUtility::AddData(items, "code", true, isShown).empty();
-            if ((isEmpty || !isShown) && MenuManager::Instance())
-                MenuManager::Instance()->ShowNotification(
-                    GameLocalize::GetText(isEmpty ? "setting/data_empty" : "setting/giftcode_redeemed"));
+            DataUtility::AddData(items, "code", true, isShown);
+            if (!isShown && MenuManager::Instance())
+                MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/giftcode_redeemed"));
         };
         PlayerService& service = PlayerService::Instance();
         service.ClaimGiftCode(giftCode, PlayerSave().SettingRoammingData().account,

@@ -68,8 +68,6 @@ TEST_CASE("What does not exist is told, and changes nothing") {
         CAPTURE(item.GetLog());
         CHECK(!DataUtility::AddData(item, "test", true));
         CHECK(log.Errors() == 1);
-        CHECK_MESSAGE(DataUtility::AddData({std::make_shared<BaseItem>(item)}, "test", true).empty(),
-                      "what is shown is what came");
     }
     CHECK(player->AccessoryRoamingData().GetEquipments().empty());
     CHECK(player->RuneRoamingData().runes.empty());
