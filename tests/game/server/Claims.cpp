@@ -13,7 +13,8 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
-#include "game/server/services/BackupHead.hpp"
+#include "game/server/screens/BackupDialogs.hpp"
+#include "game/server/services/BackupOrigin.hpp"
 #include "game/server/services/OperatorService.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "tests/support/OnlineGame.hpp"
@@ -285,7 +286,8 @@ TEST_CASE("One damaged file loses nothing; two lose what has changed since the l
 TEST_CASE("A backup is replaced unasked only by the save that it was made from, and an older one stays") {
     StoredGame game;
     game.BecomeVeteran(5000);
-    std::string backup = BackupHead::Of(PlayerSave()).Describe();
+    BackupHead backup = BackupHead::Of(PlayerSave());
+    backup.saveId = BackupOrigin::Get().saveId;
     game.BackUp();
     auto newestGems = [] {
         ServerResult<PlayerService::SaveRoot> root;
@@ -301,7 +303,7 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     game.play.Run(2);
     CHECK(game.Sees(GameLocalize::GetText("setting/use_backup")));
     std::string here = BackupHead::Of(PlayerSave()).DescribeProgress();  // nobody knows when it was last played
-    CHECK(game.Sees(GameLocalize::GetTextFormat("setting/backup_compare", {backup, here})));
+    CHECK(game.Sees(GameLocalize::GetTextFormat("setting/backup_compare", {backup.Describe(), here})));
     game.Press("buttonClose");
     MenuManager::Instance()->CloseAllMenu();
     game.BecomeVeteran(7);
@@ -329,6 +331,12 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     game.play.Run(1);
     CHECK(game.Gems() == 5000);
     CHECK(game.Sees(GameLocalize::GetText("setting/restore_finish")));
+
+    // The first machine has gone on. Its backup had been declined, but that is settled.
+    backup.time += 86400;
+    BackupDialogs::Instance().OfferBackup({backup});
+    game.play.Run(0.5);
+    CHECK(game.Sees(GameLocalize::GetText("setting/use_backup")));
 }
 
 TEST_CASE("A game server that was away at the start does not keep the backup from a player who has lost his save") {
