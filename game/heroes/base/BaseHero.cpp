@@ -92,10 +92,7 @@ void BaseHero::OnUpdate(Hook) {
     ObeyEarly();
 }
 
-bool BaseHero::IsPlayer() const {
-    auto battle = BattleManager::Instance();
-    return battle && battle->player == this;
-}
+bool BaseHero::IsPlayer() const { return BattleManager::IsPlayer(this); }
 void BaseHero::SetDeadZone(float height) const {
     if (IsPlayer() && CameraController::Instance()) CameraController::Instance()->SetDeadZone(height);
 }

@@ -38,11 +38,13 @@ void HeroSkill::Bounce(float time) {
     unit->DoMoveJump(unit->Position() + Vector2(0, 1), 1.43f);
 }
 
-void HeroSkill::PlayOnGround(Vector2 position) {
-    auto begin = [](HeroSkill& self, Vector2 aim) {
-        if (!self.unit->isDead) self.ISkillActive::PlaySkill(aim);
+void HeroSkill::PlayOnGround(Vector2 position, Action<> onBegun) {
+    auto begin = [](HeroSkill& self, Vector2 aim, Action<>& onBegun) {
+        if (self.unit->isDead) return;
+        self.ISkillActive::PlaySkill(aim);
+        onBegun();
     };
-    MoveGround({this, begin, position}, true);
+    MoveGround({this, begin, position, std::move(onBegun)}, true);
 }
 
 Routine HeroSkill::Rush(Vector2 goal) {

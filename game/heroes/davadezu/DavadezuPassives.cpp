@@ -47,9 +47,8 @@ struct COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
     void HandleOnBeginAttack() {
         if (!CanAct() || !MathUtility::GetBool(GetValue(CustomStatKeyType::rate))) return;
         for (ISkillActive& skill : unit->SkillsActive()) skill.ReduceCooldown(cooldown);
-        auto battle = BattleManager::Instance();
         auto screen = BattleSceneManager::Instance();
-        if (battle && screen && battle->player == unit) screen->Get<UIInputController>()->ShowFXReduceCooldowns();
+        if (screen && BattleManager::IsPlayer(unit.Get())) screen->Get<UIInputController>()->ShowFXReduceCooldowns();
     }
 };
 

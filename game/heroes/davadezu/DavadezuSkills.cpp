@@ -1,11 +1,11 @@
 // Davadezu's eight skills. Most of them fly, and burst where they arrive.
-#include "engine/core/Random.hpp"
 #include "engine/sound/SoundClip.hpp"
 #include "game/battle/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
+#include "game/items/DataUtility.hpp"
 
 // Places and directions of her skills are written for one who looks to the right: ahead of her feet, and above.
 struct COMPONENT_BASE(DavadezuSkill, HeroSkill) {
@@ -41,9 +41,6 @@ protected:
         shot.Delay(time, {&shot, [](IBullet& self, int layer) { self.Object().layer = layer; }, layer});
     }
     static Vector2 Turn(Vector2 way, float degrees) { return Transform::Of({}, degrees, {1, 1}).Turn(way); }
-    static void ShuffleList(std::vector<Vector2>& places) {
-        for (size_t i = places.size(); i > 1; i--) std::swap(places[i - 1], places[size_t(Random::Below(int(i)))]);
-    }
 };
 
 // One arrow ahead, the next ones behind her.
@@ -160,7 +157,7 @@ struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
         index = 0;
-        ShuffleList(skillContainStartPos);
+        skillContainStartPos = DataUtility::RandomList(skillContainStartPos);
     }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::slide_back) unit->DoMoveSkill(At({Way(), 0}), speed);
@@ -265,7 +262,7 @@ struct COMPONENT(DavadezuSkill6, DavadezuSkill) {
     void OnCancel(Hook) override { rain.Stop(); }
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
-        ShuffleList(skillContainStartPos);
+        skillContainStartPos = DataUtility::RandomList(skillContainStartPos);
     }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill_6) rain = IESpawBullet();

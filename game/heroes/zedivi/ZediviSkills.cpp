@@ -11,12 +11,8 @@ struct COMPONENT(ZediviSkill0, HeroSkill) {
     FIELD(float, jumpDistance, 2);
     FIELD(float, jumpSpeed, 11);
 
-    void PlaySkill(Vector2 position) override { MoveGround({this, &ZediviSkill0::Rush, position}, true); }
-    void Rush(Vector2 position) {
-        if (unit->isDead) return;
-        ISkillActive::PlaySkill(position);
-        unit->DoMoveSkill(unit->GetCustomUnitPosition(Way(), 0), dashSpeed);
-    }
+    void PlaySkill(Vector2 position) override { PlayOnGround(position, {this, &ZediviSkill0::RunAhead}); }
+    void RunAhead() { unit->DoMoveSkill(unit->GetCustomUnitPosition(Way(), 0), dashSpeed); }
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill_0_jump) Hero().JumpSkill(jumpDistance, jumpSpeed);
     }
@@ -45,29 +41,27 @@ struct COMPONENT(ZediviSkill2, HeroSkill) {
     }
     void OnCancel(Hook) override { stages.Stop(); }
 
-    void PlaySkill(Vector2 position) override { MoveGround({this, &ZediviSkill2::Begin, position}, true); }
-    void Begin(Vector2 position) {
-        if (unit->isDead) return;
-        ISkillActive::PlaySkill(position);
-        Rush();
+    void PlaySkill(Vector2 position) override { PlayOnGround(position, {this, &ZediviSkill2::Begin}); }
+    void Begin() {
+        RunAhead();
         stages = IEPlayAnimationSkill();
     }
     Routine IEPlayAnimationSkill() {
         co_await Seconds(unit->GetAnimationTime(skill_2));
         canHitBox = true;
         unit->SetAnimation({skill_2_1, false, false});
-        RushBack();
+        RunBack();
         co_await Seconds(unit->GetAnimationTime(skill_2_1) - 0.06f);
         unit->SetAnimation(skill_2_2);
-        RushBack();
+        RunBack();
         co_await Seconds(unit->GetAnimationTime(skill_2_2));
         canHitBox = false;
     }
-    void RushBack() {
+    void RunBack() {
         unit->SetFlipCharacter(!unit->IsLeft());
-        MoveGround({this, &ZediviSkill2::Rush}, false);
+        MoveGround({this, &ZediviSkill2::RunAhead}, false);
     }
-    void Rush() { unit->DoMoveSkill(unit->GetCustomUnitPosition(Way(), 0), speed); }
+    void RunAhead() { unit->DoMoveSkill(unit->GetCustomUnitPosition(Way(), 0), speed); }
     void OnHitBox(DynamicUnit& victim) override {
         Land(victim, totalDamage(), AttackType::Skill_2, unit->IsAnimation(skill_2_2) ? 1 : 0);
     }
@@ -208,10 +202,7 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
     bool CanIdle() const override { return false; }
     void PlaySkill(Vector2 position) override {
         if (lastShake) lastShake->Stop();
-        MoveGround({this, &ZediviSkill6::Begin, position}, true);
-    }
-    void Begin(Vector2 position) {
-        if (!unit->isDead) ISkillActive::PlaySkill(position);
+        PlayOnGround(position);
     }
 
     void OnTriggerEvent(AnimationEventType event) override {
