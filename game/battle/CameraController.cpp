@@ -48,7 +48,6 @@ void CameraController::StopShake() {
 void CameraController::ZoomCamera(float radius, float) { SetTargetRadius(0, radius); }
 
 void CameraController::Zoom(float endSize, float lastSize, float timeZoom, float delay, Action<> action) {
-    zoom.Stop();
     zoom = IEZoom(endSize - lastSize, timeZoom, delay, std::move(action));
 }
 Routine CameraController::IEZoom(float change, float timeZoom, float delay, Action<> action) {

@@ -58,7 +58,6 @@ private:
     void Fade(float opacity, float time, const Action<>& complete);
     void ShowPatchNote();
     void Enter();
-    void Leave();
     void HandleOnClick();
     void HandleKey(Key key, bool isDown);
     void HandlePointer(const PointerEvent& event);
