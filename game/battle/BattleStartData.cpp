@@ -16,7 +16,7 @@
 #include "game/server/services/ArenaService.hpp"
 
 static CampaignPrefsData& Chosen() { return PrefsRoamingData::Instance()->CampaignPrefsData(); }
-static CampaignRoamingData& Campaign() { return BaseRoamingData::Instance()->CampaignRoamingData(); }
+static CampaignRoamingData& Campaign() { return PlayerSave().CampaignRoamingData(); }
 
 int BattleStartData::MapID() const { return Chosen().mapId; }
 void BattleStartData::SetMapID(int mapId) { Chosen().mapId = mapId; }

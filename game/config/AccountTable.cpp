@@ -36,7 +36,7 @@ void AccountTable::ParseStaminaData(const CSVRows& rows) {
     }
 }
 
-static int PlayerLevel() { return BaseRoamingData::Instance()->AccountRoamingData().level; }
+static int PlayerLevel() { return PlayerSave().AccountRoamingData().level; }
 const AccountLevelData* AccountTable::GetCurrentLevel() { return GetLevel(PlayerLevel()); }
 bool AccountTable::IsMaxLevel() { return PlayerLevel() >= int(levels.size()) - 1; }
 

@@ -6,5 +6,5 @@
 
 bool AvatarItemData::CanShow() const {
     if (requireUnlockUnit == UnitType::None) return !requirePremiumVersion || GameSetup::IsPremium();
-    return BaseRoamingData::Instance()->UnitRoamingData().IsUnlockHero(requireUnlockUnit);
+    return PlayerSave().UnitRoamingData().IsUnlockHero(requireUnlockUnit);
 }

@@ -16,7 +16,7 @@
 REGISTER_TABLE(FeatureTable);
 SHEETS(FeatureTable, ParseDataUnlockFeature, "Features");
 
-static MapUserData& Progress(int chapter) { return BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(chapter); }
+static MapUserData& Progress(int chapter) { return PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter); }
 static bool PassOrTell(bool isPassed, bool canNoti, const std::string& text) {
     if (!isPassed && canNoti && NotificationManager::Instance()) NotificationManager::Instance()->SetData(text);
     return isPassed;

@@ -54,13 +54,13 @@ void GameRemoteConfig::LoadDataComplete() {
     EventService::Instance().Init();
     BaseData::Instance().RefreshData();
     if (auto version = GetValue<std::shared_ptr<VersionUpdateRemoteConfig>>("new_version_update", nullptr)) {
-        SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+        SettingRoammingData& settings = PlayerSave().SettingRoammingData();
         bool isNew = settings.gameVersionUpdate != version->VersionUpdateGame ||
             settings.featureVersionUpdate != version->VersionUpdateFeature;
         settings.gameVersionUpdate = version->VersionUpdateGame;
         settings.featureVersionUpdate = version->VersionUpdateFeature;
         if (isNew) settings.SaveData(false, false);
     }
-    BaseRoamingData::Instance()->RefreshData();
+    PlayerSave().RefreshData();
     PostEvent(nullptr, EventID::OnRemoteConfigComplete);
 }

@@ -34,7 +34,7 @@ REGISTER(GameSetup);
 static constexpr int64_t refreshAfter = 21600;  // seconds in the background
 static constexpr double timeBetweenSyncs = 60;
 
-static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
+static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 
 TimeManager& GameSetup::Time() {
     static TimeManager time;
@@ -73,7 +73,7 @@ std::string GameSetup::ServerUrl() const {
     return url.empty() ? LocalServer::Start() : url;
 }
 bool GameSetup::IsTestAnalytics() const {
-    return buildSetup.isTest || buildSetup.showLog || BaseRoamingData::Instance()->AnalyticsRoamingData().isAccountTest;
+    return buildSetup.isTest || buildSetup.showLog || PlayerSave().AnalyticsRoamingData().isAccountTest;
 }
 bool GameSetup::IsPremium() { return Device::applicationId.find("premium") != std::string::npos; }
 bool GameSetup::IsNetworkAvailable() { return Device::IsOnline(); }
@@ -148,8 +148,8 @@ void GameSetup::OnResume(Hook) {
     int64_t now = Time().NowInSeconds();
     if (timeCacheRefresh <= 0) return;
     if (!Time().IsSyncedTime()) SyncTime();
-    if (!BaseRoamingData::Instance()->isDataLoaded) return;  // the game is still starting
-    if (timeCacheRefresh < now) BaseRoamingData::Instance()->RefreshData();
+    if (!PlayerSave().isDataLoaded) return;  // the game is still starting
+    if (timeCacheRefresh < now) PlayerSave().RefreshData();
     if (timeEndOfDayPrevSeconds <= 0 || timeEndOfDayPrevSeconds >= now) return;
     timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
     if (!MenuSceneManager::Instance()) return;  // a battle goes on to its end, and the menu begins the day

@@ -19,8 +19,8 @@
 #include "game/records/saving/StoredRange.hpp"
 #include "game/ui/notifications/NotiChangeStatData.hpp"
 
-static void SaveInventory() { BaseRoamingData::Instance()->AccessoryRoamingData().SaveData(false, false); }
-static RuneRoamingData& Runes() { return BaseRoamingData::Instance()->RuneRoamingData(); }
+static void SaveInventory() { PlayerSave().AccessoryRoamingData().SaveData(false, false); }
+static RuneRoamingData& Runes() { return PlayerSave().RuneRoamingData(); }
 
 static const BaseEquipmentItemData unknown;
 const BaseEquipmentItemData& AccessoryItem::LocalDataOf(int equipmentId) {
@@ -120,7 +120,7 @@ bool AccessoryItem::Raise(int value) {
 bool AccessoryItem::AddExp(int value) {
     bool isLevelUp = Raise(value);
     GameAnalytics::Equipment(id, int(itemId), level, AnalyticsActionType::LevelUp, mainStats.promote, "equipment_level_up");
-    GearRoamingData& gear = BaseRoamingData::Instance()->GearRoamingData();
+    GearRoamingData& gear = PlayerSave().GearRoamingData();
     if (IsActiveSubStat(0) && !gear.isUnlockRefining) gear.UnlockRefing();
     return isLevelUp;
 }

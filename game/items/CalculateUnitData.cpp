@@ -20,7 +20,7 @@ CalculateUnitData::CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUs
 }
 static AccessoryItems WornBy(UnitType unitType) {
     if (!GamePlayUtility::IsHero(unitType)) return {};
-    return BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(unitType);
+    return PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(unitType);
 }
 CalculateUnitData::CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData)
     : CalculateUnitData(localData, std::move(userData), WornBy(localData.unitType)) {}
@@ -124,7 +124,7 @@ void CalculateUnitData::AddSkins() {
 // Only the player's own two heroes who go into battle share a bond. The pair and both levels may change at any time.
 std::vector<LinkingStateData> CalculateUnitData::LinkingStats() const {
     if (!GamePlayUtility::IsHero(unitType) || !BaseRoamingData::IsValidInstance()) return {};
-    const CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
+    const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     if (userData != campaign.UnitPrimary() && userData != campaign.UnitSecondary()) return {};
     return GameData::Instance().GetOrCreateLinkingStat();
 }

@@ -39,7 +39,7 @@ int DataUtility::GetNumberEquipedSet(const AccessoryItems& items, int setId) {
 }
 bool DataUtility::IsUnitEquipedActiveSet(UnitType unitType, int setId) {
     const AccessorySetData* set = BaseData::Instance().AccessoryData().GetSet(setId);
-    int worn = BaseRoamingData::Instance()->AccessoryRoamingData().GetNumberEquipedSet(unitType, setId);
+    int worn = PlayerSave().AccessoryRoamingData().GetNumberEquipedSet(unitType, setId);
     return set && worn >= set->GetNumberActiveSkill();
 }
 

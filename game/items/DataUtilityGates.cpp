@@ -27,7 +27,7 @@
 // ---- features
 
 bool DataUtility::IsUnlock(int map, ChapterMode chapterMode, int stage) {
-    CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     return campaign.GetOrCreateMap(map).GetOrCreateChapterMode(chapterMode).GetStage(stage).isComplete;
 }
 bool DataUtility::IsUnlockAndShowNoti(int map, ChapterMode chapterMode, int stage, bool showNoti) {
@@ -52,10 +52,10 @@ static bool PassOrTell(bool isUnlocked, bool showNoti, const char* reason) {
     return isUnlocked;
 }
 bool DataUtility::CanUnlockRefining(bool showNoti) {
-    return PassOrTell(BaseRoamingData::Instance()->GearRoamingData().isUnlockRefining, showNoti, "lock_refine");
+    return PassOrTell(PlayerSave().GearRoamingData().isUnlockRefining, showNoti, "lock_refine");
 }
 bool DataUtility::CanUnlockPromote(bool showNoti) {
-    return PassOrTell(BaseRoamingData::Instance()->GearRoamingData().isUnlockPromote, showNoti, "lock_promote");
+    return PassOrTell(PlayerSave().GearRoamingData().isUnlockPromote, showNoti, "lock_promote");
 }
 
 // ---- ways into battle
@@ -82,7 +82,7 @@ static void OfferEntry(int gems, int videos, AdsPlacementType placement, const s
 static constexpr int gemsForStamina = 100;
 
 static DailyDungeonUserData& Dungeon(DailyDungeonType type) {
-    return BaseRoamingData::Instance()->DailyDungeonRoamingData().GetOrCreateDungeons(type);
+    return PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(type);
 }
 void DataUtility::ShowPopupAddDailyDungeon(DailyDungeonType type, Action<bool> onEnter) {
     if (Dungeon(type).numberKeyPaid <= 0) {
@@ -111,7 +111,7 @@ static bool TellThatAllIsUsed(bool isUsed, bool showNoti) {
     return isUsed && showNoti;
 }
 
-static SurvivalUserData& Survival() { return BaseRoamingData::Instance()->EventOnlineRoamingData().survivalUserData; }
+static SurvivalUserData& Survival() { return PlayerSave().EventOnlineRoamingData().survivalUserData; }
 void DataUtility::CanPlaySurvival(Action<> onEnter) {
     if (Survival().CanUseStamina()) return onEnter();
     if (Survival().CanShowAdsStamina()) return ShowAdsSurvivalStanima(std::move(onEnter), false);
@@ -125,9 +125,9 @@ void DataUtility::ShowAdsSurvivalStanima(Action<> onEnter, bool showNoti) {
                std::move(enter));
 }
 
-static ArenaUserData& Arena() { return BaseRoamingData::Instance()->EventOnlineRoamingData().arenaUserData; }
+static ArenaUserData& Arena() { return PlayerSave().EventOnlineRoamingData().arenaUserData; }
 void DataUtility::CanPlayArena(Action<bool> onEnter) {
-    if (BaseRoamingData::Instance()->CurrencyRoammingData().arenaStamina > 0) return onEnter(true);
+    if (PlayerSave().CurrencyRoammingData().arenaStamina > 0) return onEnter(true);
     if (Arena().CanShowAdsStamina()) return ShowAdsArenaStanima(std::move(onEnter), false);
     NotificationManager::Instance()->ShowNotEnough(ItemType::ArenaStamina);
 }

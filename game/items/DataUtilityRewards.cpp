@@ -50,7 +50,7 @@ std::string DataUtility::CalculateNoti(const BaseItems& items) {
 // ---- choices
 
 static const BaseItem* ChoiceOf(const std::string& source, int row, int column) {
-    EquipmentSelectRoamingData& choices = BaseRoamingData::Instance()->EquipmentSelectRoamingData();
+    EquipmentSelectRoamingData& choices = PlayerSave().EquipmentSelectRoamingData();
     return choices.GetItem(DataUtility::GetKeyItemSelect(source, row, column));
 }
 static void Tell(const std::string& notice) {

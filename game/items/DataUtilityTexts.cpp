@@ -65,7 +65,7 @@ std::string DataUtility::ChangePriceLocal(const std::string& localPriceString, f
 bool DataUtility::IsSuccess(GameClientCode code) { return code == GameClientCode::SUCCESS; }
 
 std::string DataUtility::Owened(const BaseItem& item, std::string_view color) {
-    return GameLocalize::GetOwened(BaseRoamingData::Instance()->CurrencyRoammingData().GetQuantityCurrency(item), color);
+    return GameLocalize::GetOwened(PlayerSave().CurrencyRoammingData().GetQuantityCurrency(item), color);
 }
 
 std::string DataUtility::GetTimeAgo(int64_t time) {

@@ -16,7 +16,7 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 
-static void SaveHeroes() { BaseRoamingData::Instance()->UnitRoamingData().SaveData(false, false); }
+static void SaveHeroes() { PlayerSave().UnitRoamingData().SaveData(false, false); }
 
 UnitUserData::UnitUserData(UnitType unitType, int level) {
     this->unitType = unitType;
@@ -152,7 +152,7 @@ static std::string WeaponSkin(int weaponId, const AccessoryItem* weapon) {
     return fmt::format("weapon_costume/weapon_{}", weaponId);
 }
 static std::shared_ptr<AccessoryItem> WeaponOf(UnitType hero) {
-    return BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(EquipmentType::Weapon, hero);
+    return PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(EquipmentType::Weapon, hero);
 }
 std::string UnitUserData::GetWeaponSkin() { return GetWeaponSkin(WeaponOf(unitType).get()); }
 std::string UnitUserData::GetWeaponSkin(const AccessoryItem* weaponEquiped) {
@@ -163,6 +163,6 @@ std::string UnitUserData::GetWeaponSkin(int weaponId, bool showSkinSet) const {
 }
 
 UnitUserData& UnitUserData::RefreshEquipments() {
-    equipments = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(unitType);
+    equipments = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(unitType);
     return *this;
 }

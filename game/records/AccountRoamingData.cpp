@@ -12,7 +12,7 @@ REGISTER_RECORD(AccountRoamingData);
 
 void AccountRoamingData::SetLevel(int value) {
     level = value;
-    BaseRoamingData::Instance()->CurrencyRoammingData().LevelUp();
+    PlayerSave().CurrencyRoammingData().LevelUp();
     PostEvent(nullptr, EventID::LevelChange, level);
 }
 

@@ -121,7 +121,7 @@ void PanelLoading::HandleKey(Key key, bool isDown) {
 }
 
 void PanelLoading::ShowPatchNote() {
-    SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+    SettingRoammingData& settings = PlayerSave().SettingRoammingData();
     const std::string& version = GameSetup::Instance()->buildSetup.version;
     if (settings.versionPatchNote == version) return;
     settings.versionPatchNote = version;

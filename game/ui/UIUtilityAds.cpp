@@ -11,7 +11,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 
 int UIUtility::GetDayIgnoreAds() {
-    BaseRoamingData& save = *BaseRoamingData::Instance();
+    BaseRoamingData& save = PlayerSave();
     if (save.AdsRoamingData().CanIgnoreAds()) return save.AdsRoamingData().GetDayRemoveAds();
     std::shared_ptr<MonthlyPackUserData> card = save.ShopRoamingData().GetMonthlyPackActives(MonthlyPackType::Supper);
     return card ? int(card->LocalData().timeLimitDayEnd) - card->GetDay() : -1;
@@ -27,7 +27,7 @@ static void SetCovered(bool isCovered) {
 
 static void Reward(const Action<>& complete) {
     complete();
-    BaseRoamingData::Instance()->AnalyticsRoamingData().ShowAds();
+    PlayerSave().AnalyticsRoamingData().ShowAds();
 }
 
 void UIUtility::ShowAdsReward(AdsPlacementType placement, Action<> complete, Action<> onFinish) {

@@ -49,7 +49,7 @@ void BattleSceneManager::OnCreate(Hook) {
     battle->OnPassiveSkillChange += {this, &BattleSceneManager::HandleOnBattlePassiveSkill};
     EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::HandleOnChangeLanguage});
     Get<UIEffectPanelSlide>()->ShowOut({}, true);
-    if (!BaseRoamingData::Instance()->AnalyticsRoamingData().canHideBattleUI) return;
+    if (!PlayerSave().AnalyticsRoamingData().canHideBattleUI) return;
     Get<Widget>()->opacity = 0;  // for films of the game
     GameSetup::Instance()->SetShowLog(false);
     if (UICheat::IsValidInstance()) UICheat::Instance()->HideAll();

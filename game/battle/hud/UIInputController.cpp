@@ -72,9 +72,8 @@ void UIInputController::InitHero(DynamicUnit& next) {
     ShowOther();
     attackButton->Object().Find("Icon")->Get<Image>()->SetSprite(BaseData::Instance().GetIconBaseHero(next.unitType, "attack"));
     const std::vector<int>& usual = DataUtility::GetHeroSkillActiveDefault(next.unitType);
-    const std::vector<int>& selected = BattleStartData::Instance().IsTrial()
-        ? usual
-        : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
+    const std::vector<int>& selected =
+        BattleStartData::Instance().IsTrial() ? usual : PlayerSave().UnitRoamingData().GetUnit(next.unitType)->SkillSelects();
     for (size_t slot = 0; slot < slots.size(); slot++) {
         skillIndexs[slot] = slot < selected.size() ? selected[slot] : -1;
         ISkillActive* skill = skillIndexs[slot] < 0 ? nullptr : next.GetSkillActive(skillIndexs[slot]);
@@ -271,7 +270,7 @@ void UIInputController::HandleOnPlayerSkill() {
 
 // ---- the hero switch. Until Davadezu is unlocked the button shows her, and a press tells where she joins.
 
-static bool HasDavadezu() { return BaseRoamingData::Instance()->UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked; }
+static bool HasDavadezu() { return PlayerSave().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked; }
 
 void UIInputController::ShowOther() {
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;

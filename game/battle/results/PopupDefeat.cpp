@@ -48,7 +48,7 @@ struct COMPONENT(PopupDefeat, ResultPanel) {
         textStage->SetText(isCampaign ? start.GetTitleCampaignStage("F2E579FF") : ModeName(start.gameMode));
         price->SetActive(isCampaign);
         if (isCampaign) price->SetData(Stamina());
-        BaseRoamingData::Instance()->CampaignRoamingData().SaveData(false, false);
+        PlayerSave().CampaignRoamingData().SaveData(false, false);
         AchievementManager::Instance().SaveData();
         BaseQuestManager::SaveData();
     }

@@ -70,7 +70,7 @@ private:
             return MenuManager::Instance()->ShowNotEnough(Price().type, true);
         }
         DataUtility::AddSpentData(Price(), AnalyticsConstants::revive_hero, true);
-        BaseRoamingData::Instance()->CurrencyRoammingData().SaveData(false, true);  // a battle holds other saves back
+        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // a battle holds other saves back
         Revive();
     }
     void HandleOnWatchAds() {

@@ -9,7 +9,7 @@
 
 REGISTER(UIVictoryHero);
 
-static const UnitUserData& UserOf(UnitType hero) { return *BaseRoamingData::Instance()->UnitRoamingData().GetUnit(hero); }
+static const UnitUserData& UserOf(UnitType hero) { return *PlayerSave().UnitRoamingData().GetUnit(hero); }
 
 static int PowerOf(UnitType hero) {
     auto numbers = GameData::Instance().GetCalculateUnit(hero);

@@ -36,7 +36,7 @@ BaseItems TowerTable::GetPurifyReward(int floor) const {
     return DataUtility::OptimalBaseItem(rewards);
 }
 BaseItems TowerTable::GetPurifyReward(bool isShowAds) const {
-    BaseRoamingData& records = *BaseRoamingData::Instance();
+    BaseRoamingData& records = PlayerSave();
     BaseItems rewards = GetPurifyReward(records.TowerRoamingData().floorAvailable - 1);
     for (auto& item : rewards) item->quantity *= isShowAds ? 1 : int(records.CurrencyRoammingData().towerKey);
     return rewards;

@@ -49,8 +49,8 @@ float GachaTicketData::TotalPoint() const {
 int GachaTicketData::GetRandom(GachaType pool) const {
     int place = MathUtility::GetRandomPoint(gachaGrades, &GachaGradeData::pointGrade);
     if (ticketType == TicketType::Skull)
-        place = int(BaseRoamingData::Instance()
-                        ->GachaRoamingData()
+        place = int(PlayerSave()
+                        .GachaRoamingData()
                         .GetGachaUserData(ticketType, eventGachaType, pool)
                         .gachaInsurances.GetGradeTypeItem(GradeType(place)));
     if (NameOf(pool).empty()) return 0;

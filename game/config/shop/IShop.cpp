@@ -23,7 +23,7 @@ std::string IShop::Title() const { return GameLocalize::GetTextTab(titleKey, "sh
 std::string IShop::Decription() const { return GameLocalize::GetTextTab(decriptionKey, "shop"); }
 const Sprite* IShop::GetIcon() const { return BaseData::Instance().GetSpriteAtlas("Shop", icon); }
 
-static bool HasBought() { return !BaseRoamingData::Instance()->ShopRoamingData().productIdsPurchase.empty(); }
+static bool HasBought() { return !PlayerSave().ShopRoamingData().productIdsPurchase.empty(); }
 bool IShop::IsFirtExtra() const { return !HasBought() && !itemRewardFirstExtras.empty(); }
 std::string IShop::GetExtra() const {
     const BaseItems& extras = HasBought() ? itemRewardAfterExtras : itemRewardFirstExtras;

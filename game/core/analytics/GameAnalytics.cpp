@@ -62,7 +62,7 @@ GameAnalytics::Text GameAnalytics::HashOf(const Text& authToken) {
 static std::string TwoDigits(int number) { return fmt::format("{:02}", number); }
 static int BattleStageId() { return BattleStartData::Instance().CalculateStageId(); }
 int GameAnalytics::FurthestStageId() {
-    MapUserData& chapter = BaseRoamingData::Instance()->CampaignRoamingData().GetChapterCurrent();
+    MapUserData& chapter = PlayerSave().CampaignRoamingData().GetChapterCurrent();
     CampaignModeUserData* mode = chapter.GetCampaignCurrent();
     return GamePlayUtility::CalculateStageId(GameMode::Campaign, chapter.id, mode ? mode->modeType : ChapterMode::Normal,
                                              mode ? mode->GetMaxStageComplete() : 0);

@@ -36,7 +36,7 @@ void PanelCampaign::TakeData(const std::any& chapterMode) {
     if (asked && UICampaignMode::IsOpen(*asked, true)) start.SetChapterMode(*asked);
     // The mode is kept on the device: a restored save may not have come so far.
     if (!UICampaignMode::IsOpen(start.ChapterMode())) start.SetChapterMode(ChapterMode::Normal);
-    BaseRoamingData::Instance()->SettingRoammingData().completeTutorial = true;  // who comes here has no more need of it
+    PlayerSave().SettingRoammingData().completeTutorial = true;  // who comes here has no more need of it
     if (start.MapID() >= OpenChapters()) start.SetMapID(OpenChapters() - 1);
     Refresh();
     IBasePanel::TakeData(chapterMode);

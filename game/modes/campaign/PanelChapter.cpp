@@ -28,9 +28,8 @@ struct COMPONENT_BASE(UIChapterItem, Component) {
         textTitle->SetText(isOpen ? DataUtility::ChangeColor(title, "C4CDE7") : title);
         textName->SetText(isOpen ? GameLocalize::GetTextTab(fmt::format("chapter_name_{}", index), "campaign")
                                  : GameLocalize::CommingSoon());
-        CampaignModeUserData& user =
-            BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(index).GetOrCreateChapterMode(
-                BattleStartData::Instance().ChapterMode());
+        CampaignModeUserData& user = PlayerSave().CampaignRoamingData().GetOrCreateMap(index).GetOrCreateChapterMode(
+            BattleStartData::Instance().ChapterMode());
         textStar->SetText(fmt::format("{}/{}", user.GetAllStar(), user.allStars));
         textHideChest->SetText(fmt::format("{}/4", user.GetAllHideChestReward()));
     }

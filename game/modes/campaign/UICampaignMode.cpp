@@ -11,7 +11,7 @@
 REGISTER(UICampaignMode);
 
 static CampaignModeUserData& Progress(int chapter, ChapterMode mode) {
-    return BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode);
+    return PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter).GetOrCreateChapterMode(mode);
 }
 
 bool UICampaignMode::IsOpen(ChapterMode mode, bool showNoti) {

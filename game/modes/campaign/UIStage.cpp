@@ -53,8 +53,7 @@ const char* UIStage::Mark() const {
 
 bool UIStage::IsChapterReached() const {
     if (BattleStartData::Instance().MapID() == 0) return true;
-    MapUserData& before =
-        BaseRoamingData::Instance()->CampaignRoamingData().GetOrCreateMap(BattleStartData::Instance().MapID() - 1);
+    MapUserData& before = PlayerSave().CampaignRoamingData().GetOrCreateMap(BattleStartData::Instance().MapID() - 1);
     return before.GetOrCreateChapterMode(BattleStartData::Instance().ChapterMode()).IsFinished();
 }
 bool UIStage::IsActiveStage(CampaignModeUserData& user) const {

@@ -38,7 +38,7 @@ struct COMPONENT(PopupAutoEquip, PanelWith<std::shared_ptr<AccessoryItem>>) {
 
 private:
     void HandleOnEquip() {
-        BaseRoamingData::Instance()->AccessoryRoamingData().Equip(*data, hero);
+        PlayerSave().AccessoryRoamingData().Equip(*data, hero);
         GameSound::PlaySound(SoundType::Equipment);
         Close();
     }

@@ -21,7 +21,7 @@ struct COMPONENT(PopupUnlockSkill, PanelWith<PopupUnlockSkillData>) {
     }
     void OnSetData(Hook) override {
         const SkillItemData& skill = BaseData::Instance().UnitData(data.unitType)->unitData.skillsData.GetSkillData(data.skillID);
-        int level = BaseRoamingData::Instance()->UnitRoamingData().GetUnit(data.unitType)->GetActiveSkill(data.skillID).level;
+        int level = PlayerSave().UnitRoamingData().GetUnit(data.unitType)->GetActiveSkill(data.skillID).level;
         icon->SetSprite(BaseData::Instance().GetIconSkillHero(data.unitType, data.skillID));
         textName->SetText(skill.Name());
         textLevel->SetText(GameLocalize::GetTextFormat("hero/rank", {level + 1}));

@@ -10,7 +10,7 @@
 
 REGISTER_RECORD(AccessoryRoamingData);
 COUNTS_ITEMS(Equipment, [](int id, int) {
-    return int(BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipments(BaseItem(id, 1, ItemType::Equipment)).size());
+    return int(PlayerSave().AccessoryRoamingData().GetEquipments(BaseItem(id, 1, ItemType::Equipment)).size());
 });
 
 static int KeyOf(ItemType type, int branchType) { return int(type) * 10000 + branchType; }

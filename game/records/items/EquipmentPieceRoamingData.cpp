@@ -4,9 +4,8 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 
 REGISTER_RECORD(EquipmentPieceRoamingData);
-COUNTS_ITEMS(EquipmentPiece, [](int grade, int slot) {
-    return BaseRoamingData::Instance()->EquipmentPieceRoamingData().GetItem(grade, slot).quantity;
-});
+COUNTS_ITEMS(EquipmentPiece,
+             [](int grade, int slot) { return PlayerSave().EquipmentPieceRoamingData().GetItem(grade, slot).quantity; });
 
 EquipmentPieceUserData& EquipmentPieceRoamingData::GetItem(int gradeType, int equipmentType) {
     auto [entry, isNew] = items.try_emplace(gradeType * 1000 + equipmentType);

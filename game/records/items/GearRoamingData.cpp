@@ -13,7 +13,7 @@ void GearRoamingData::ExtendSlot(int extend) {
     if (CanExtendSlot()) limitItemGear += extend;
 }
 int GearRoamingData::GetItemCount() const {
-    return int(BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipments(UnitType::None).size());
+    return int(PlayerSave().AccessoryRoamingData().GetEquipments(UnitType::None).size());
 }
 
 void GearRoamingData::UnlockRefing() {

@@ -9,11 +9,9 @@
 #include "game/records/saving/StoredRange.hpp"
 
 REGISTER_RECORD(RuneRoamingData);
-COUNTS_ITEMS(Rune, [](int grade, int runeType) {
-    return BaseRoamingData::Instance()->RuneRoamingData().GetQuantityRune(grade, runeType);
-});
+COUNTS_ITEMS(Rune, [](int grade, int runeType) { return PlayerSave().RuneRoamingData().GetQuantityRune(grade, runeType); });
 
-static void SaveRunes() { BaseRoamingData::Instance()->RuneRoamingData().SaveData(false, false); }
+static void SaveRunes() { PlayerSave().RuneRoamingData().SaveData(false, false); }
 void RuneUserData::AddEquipment(const AccessoryItem& piece) {
     idItemEquiped = piece.itemId;
     SaveRunes();
@@ -50,7 +48,7 @@ void RuneRoamingData::RemoveRune(const BaseItems& items) {
 void RuneRoamingData::RefreshData() {
     std::erase(runes, nullptr);
     std::set<int64_t> held;  // a piece may have been lost with its record
-    for (const auto& [key, list] : BaseRoamingData::Instance()->AccessoryRoamingData().accessories)
+    for (const auto& [key, list] : PlayerSave().AccessoryRoamingData().accessories)
         for (const auto& piece : list.accessories)
             for (const auto& rune : piece->runes)
                 if (rune) held.insert(rune->itemId);

@@ -11,9 +11,9 @@
 #include "game/records/items/UnitRoamingData.hpp"
 
 REGISTER_RECORD(SkinRoammingData);
-COUNTS_ITEMS(Skin, [](int id, int) { return int(BaseRoamingData::Instance()->SkinRoammingData().IsUnlockSkin(id)); });
+COUNTS_ITEMS(Skin, [](int id, int) { return int(PlayerSave().SkinRoammingData().IsUnlockSkin(id)); });
 GRANTS_ITEMS(Skin, [](const BaseItem& reward, const std::string& source) {
-    SkinRoammingData& skins = BaseRoamingData::Instance()->SkinRoammingData();
+    SkinRoammingData& skins = PlayerSave().SkinRoammingData();
     skins.BuySkin(reward.id);
     GameAnalytics::LogCurrencyChange(fmt::format("skin_{}", reward.id), source, 0, 1);
     return DataUtility::Granted{&skins};
@@ -31,5 +31,5 @@ void SkinRoammingData::BuySkin(int id) {
     if (!skin) return Log::Error("[Data] There is no skin {}", id);
     SkinTypeUserData& type = GetOrCreate(skins, &SkinTypeUserData::skinType, skin->skinType);
     GetOrCreate(type.skins, &SkinUserData::id, id).owned = true;
-    BaseRoamingData::Instance()->UnitRoamingData().ShowNotiSkin(skin->unitType);
+    PlayerSave().UnitRoamingData().ShowNotiSkin(skin->unitType);
 }

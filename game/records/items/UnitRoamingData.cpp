@@ -9,7 +9,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 
 REGISTER_RECORD(UnitRoamingData);
-COUNTS_ITEMS(Hero, [](int id, int) { return int(BaseRoamingData::Instance()->UnitRoamingData().IsUnlockHero(UnitType(id))); });
+COUNTS_ITEMS(Hero, [](int id, int) { return int(PlayerSave().UnitRoamingData().IsUnlockHero(UnitType(id))); });
 
 const std::shared_ptr<UnitUserData>& UnitRoamingData::GetUnit(UnitType unitType) {
     std::shared_ptr<UnitUserData>& unit = mapUnit[unitType];
@@ -33,7 +33,7 @@ void UnitRoamingData::UnlockUnit(UnitType unitType) {
     unit.SetIsUnlocked(true);
     constexpr int levelOfDavadezu = 2;  // at least: she may have gained levels before
     if (unitType == UnitType::Davadezu && unit.level < levelOfDavadezu) unit.SetLevel(levelOfDavadezu);
-    CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     if (campaign.secondaryHero == UnitType::None && campaign.primaryHero != unitType) {
         campaign.secondaryHero = unitType;
         campaign.SaveData(false, false);

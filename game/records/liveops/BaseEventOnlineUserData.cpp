@@ -65,6 +65,4 @@ void BaseEventOnlineUserData::SetDataServer(const SurvivalConfigData& config) {
     seasonId = config.SeasonCurrent;
 }
 
-void BaseEventOnlineUserData::SaveData(bool canSaveCloud) {
-    BaseRoamingData::Instance()->EventOnlineRoamingData().SaveData(canSaveCloud, false);
-}
+void BaseEventOnlineUserData::SaveData(bool canSaveCloud) { PlayerSave().EventOnlineRoamingData().SaveData(canSaveCloud, false); }

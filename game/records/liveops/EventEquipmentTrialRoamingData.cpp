@@ -10,5 +10,5 @@ EquipmentTrialUserData& EventEquipmentTrialRoamingData::GetEquipmentTrial(int se
 }
 void EquipmentTrialUserData::Claim() {
     isClaimed = true;
-    BaseRoamingData::Instance()->EventEquipmentTrialRoamingData().SaveData(false, false);
+    PlayerSave().EventEquipmentTrialRoamingData().SaveData(false, false);
 }

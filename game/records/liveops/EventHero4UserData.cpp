@@ -78,6 +78,6 @@ void EventHero4UserData::ResetData(const SurvivalConfigData*) {
 
 void EventHero4UserData::RefreshData() {
     if (!IsPath() || !ResetTime::BeginDay(timeDailyLogin)) return;
-    BaseRoamingData::Instance()->ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetCurrentLevel().AddPoint(20, true);
+    PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetCurrentLevel().AddPoint(20, true);
     SaveData(false);
 }

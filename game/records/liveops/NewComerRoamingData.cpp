@@ -15,7 +15,7 @@
 REGISTER_RECORD(NewComerRoamingData);
 COUNTS_ITEMS(NewComerPoint, [](int, int) { return int(PlayerSave().NewComerRoamingData().pointQuest); });
 GRANTS_ITEMS(NewComerPoint, [](const BaseItem& reward, const std::string&) {
-    NewComerRoamingData& record = BaseRoamingData::Instance()->NewComerRoamingData();
+    NewComerRoamingData& record = PlayerSave().NewComerRoamingData();
     record.AddPointQuest(reward.quantity);
     return DataUtility::Granted{&record};
 });
@@ -29,7 +29,7 @@ int64_t NewComerRoamingData::GetTimeRemain() const {
 void NewComerRoamingData::RefreshData() {
     const TimeManager& time = GameSetup::Time();
     if (!time.IsSyncedTime()) return;
-    if (!isOpen && BaseRoamingData::Instance()->AnalyticsRoamingData().dayPlaying >= 2) return;  // not a new player any more
+    if (!isOpen && PlayerSave().AnalyticsRoamingData().dayPlaying >= 2) return;  // not a new player any more
     bool isNewDay = ResetTime::BeginDay(timeResetDaily);
     if (isOpen && timeStart > 0 && !isNewDay) return;
     isOpen = true;
@@ -59,7 +59,7 @@ void NewComerRoamingData::ClaimAllLogin() {
 }
 
 bool NewComerRoamingData::CanClaimLevelUp(int index) const {
-    int level = BaseRoamingData::Instance()->AccountRoamingData().level + 1;  // as the player sees it
+    int level = PlayerSave().AccountRoamingData().level + 1;  // as the player sees it
     return level >= ConfigConstants::Instance().NewComerLevelUp * (index + 1) && !IsClaimLevelUp(index);
 }
 bool NewComerRoamingData::CanShowNotiLevelUp() const {
@@ -69,7 +69,7 @@ bool NewComerRoamingData::CanShowNotiLevelUp() const {
 }
 
 bool NewComerRoamingData::CanClaimBundle(int index) const {
-    float spent = BaseRoamingData::Instance()->ShopRoamingData().GetEstTotalPurchase();
+    float spent = PlayerSave().ShopRoamingData().GetEstTotalPurchase();
     return spent >= (index == 0 ? .99f : 4.99f) && !IsClaimedBunlde(index);
 }
 

@@ -10,7 +10,7 @@
 
 REGISTER_RECORD(QuestBattlePassRoamingData);
 GRANTS_ITEMS(QuestBattlePassPoint, [](const BaseItem& reward, const std::string&) {
-    ShopRoamingData& record = BaseRoamingData::Instance()->ShopRoamingData();
+    ShopRoamingData& record = PlayerSave().ShopRoamingData();
     record.GetBattlePass(BattlePassType::Quests).GetCurrentLevel().AddPoint(reward.quantity, true);
     return DataUtility::Granted{&record};
 });

@@ -60,7 +60,7 @@ void ArenaUserData::ResetData(const SurvivalConfigData*) {
     if (scoreLast >= 1) CanCheckClaim = true;
     scoreLast = 0;
     timeRefreshOption = GameSetup::Time().EndTimeOfDaySeconds();
-    BaseRoamingData::Instance()->CurrencyRoammingData().ResetArena();
+    PlayerSave().CurrencyRoammingData().ResetArena();
     ArenaService::Instance().CleanCache();
     ArenaQuestManager::Instance().Reload();
 }

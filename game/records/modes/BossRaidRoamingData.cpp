@@ -7,7 +7,7 @@
 
 REGISTER_RECORD(BossRaidRoamingData);
 
-static void SaveBossRaid() { BaseRoamingData::Instance()->BossRaidRoamingData().SaveData(false, false); }
+static void SaveBossRaid() { PlayerSave().BossRaidRoamingData().SaveData(false, false); }
 
 BossRaidUserData& BossRaidRoamingData::GetBossRaid(int id) { return GetOrCreate(bossRaids, &BossRaidUserData::id, id); }
 

@@ -11,7 +11,7 @@
 REGISTER_RECORD(CampaignRoamingData);
 
 static std::shared_ptr<UnitUserData> Hero(UnitType type) {
-    return type == UnitType::None ? nullptr : BaseRoamingData::Instance()->UnitRoamingData().GetUnit(type);
+    return type == UnitType::None ? nullptr : PlayerSave().UnitRoamingData().GetUnit(type);
 }
 std::shared_ptr<UnitUserData> CampaignRoamingData::UnitPrimary() const { return Hero(primaryHero); }
 std::shared_ptr<UnitUserData> CampaignRoamingData::UnitSecondary() const { return Hero(secondaryHero); }

@@ -12,7 +12,7 @@
 
 REGISTER_RECORD(DailyDungeonRoamingData);
 
-static void SaveDungeons() { BaseRoamingData::Instance()->DailyDungeonRoamingData().SaveData(false, false); }
+static void SaveDungeons() { PlayerSave().DailyDungeonRoamingData().SaveData(false, false); }
 
 DailyDungeonUserData& DailyDungeonRoamingData::GetOrCreateDungeons(DailyDungeonType type) {
     DailyDungeonUserData& dungeon = GetOrCreate(dungeons, &DailyDungeonUserData::dungeonType, type);
@@ -21,7 +21,7 @@ DailyDungeonUserData& DailyDungeonRoamingData::GetOrCreateDungeons(DailyDungeonT
 }
 
 void DailyDungeonRoamingData::RefreshData() {
-    CampaignRoamingData::Position position = BaseRoamingData::Instance()->CampaignRoamingData().GetStageUnlock();
+    CampaignRoamingData::Position position = PlayerSave().CampaignRoamingData().GetStageUnlock();
     for (auto& dungeon : dungeons) {
         dungeon->RefreshData();
         dungeon->CheckActiveLevel(position);
@@ -43,7 +43,7 @@ bool DailyDungeonUserData::CanActiveLevel(const CampaignRoamingData::Position& p
     Flag& isOpen = levelComplete[size_t(dungeonLevel)];
     if (isOpen) return true;
     const DailyDungeonData& needed = BaseData::Instance().DailyDungeonData().GetDungeonData(dungeonType, dungeonLevel);
-    if (BaseRoamingData::Instance()->AccountRoamingData().level < needed.AccountLevelRequirement ||
+    if (PlayerSave().AccountRoamingData().level < needed.AccountLevelRequirement ||
         !needed.mapUnlockRequirement.CanActiveRequirment(position.chapterId, position.chapterMode, position.stageId))
         return false;
     isOpen = true;

@@ -17,8 +17,7 @@
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
 
-COUNTS_ITEMS(SurvivalStamina,
-             [](int, int) { return int(BaseRoamingData::Instance()->EventOnlineRoamingData().survivalUserData.stamina); });
+COUNTS_ITEMS(SurvivalStamina, [](int, int) { return int(PlayerSave().EventOnlineRoamingData().survivalUserData.stamina); });
 
 SeasonUserData::Parts SurvivalUserData::GetParts() {
     return {limitItemShops, BaseData::Instance().SurvivalData().shopItems, quests, achievements};
@@ -60,7 +59,7 @@ bool SurvivalUserData::CanSkipSurvival() const {
     const SurvivalScoreSave* score =
         GetScore(BattleStartData::Instance().survivalStageId, constants.SurvivalWaveLoop + constants.SurvivalWaveSkipOffset);
     return score && score->Score >= 1 &&
-        BaseRoamingData::Instance()->AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::SurvivalSkip).CanShowAds();
+        PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::SurvivalSkip).CanShowAds();
 }
 
 // ---- ranking

@@ -12,7 +12,7 @@
 
 REGISTER_RECORD(AdsRoamingData);
 GRANTS_ITEMS(RemoveAds, [](const BaseItem&, const std::string&) {
-    AdsRoamingData& record = BaseRoamingData::Instance()->AdsRoamingData();
+    AdsRoamingData& record = PlayerSave().AdsRoamingData();
     record.SetRemoveAds();
     return DataUtility::Granted{&record};
 });
@@ -32,7 +32,7 @@ void AdsUserData::ShowAds() {
     bool isPaying = !first.empty() && first[0]->quantity > 0;  // without a reward for the first view there is none for the others
     BaseItems rewards = isPaying ? place->GetReward(numberAds - 1) : BaseItems();
     if (!rewards.empty()) DataUtility::AddData(rewards, GetAnalytic(), true, true);
-    BaseRoamingData::Instance()->AdsRoamingData().SaveData(false, false);
+    PlayerSave().AdsRoamingData().SaveData(false, false);
 }
 
 std::string AdsUserData::GetAnalytic() const {

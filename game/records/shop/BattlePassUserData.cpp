@@ -7,7 +7,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
-static ShopRoamingData& Record() { return BaseRoamingData::Instance()->ShopRoamingData(); }
+static ShopRoamingData& Record() { return PlayerSave().ShopRoamingData(); }
 
 const BattlePassLevelUserData::Track BattlePassLevelUserData::free = {&BattlePassLevelUserData::isClaimedFree,
                                                                       &BattlePassItemData::ItemRewardFrees};

@@ -7,7 +7,7 @@
 #include "game/records/saving/ResetTime.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
-static void SaveBundles() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
+static void SaveBundles() { PlayerSave().ShopRoamingData().SaveData(false, false); }
 
 bool DailyWeeklyBundleUserData::CanBuyBundle(int index, bool isDaily) {
     const ShopTable& shop = BaseData::Instance().ShopData();

@@ -38,7 +38,7 @@ void EventRateUpUserData::SetIndexWeaponSelect(int index) {
 bool EventRateUpUserData::CanShowNoti() {
     if (!IsOpen()) return false;
     if (CanClaimBundle(0)) return true;
-    return BaseRoamingData::Instance()->AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::GachaSkullBundle).CanShowAds();
+    return PlayerSave().AdsRoamingData().GetOrCreateAdsType(TriggerAdsType::GachaSkullBundle).CanShowAds();
 }
 
 void EventRateUpUserData::RefreshData() {

@@ -6,7 +6,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 
-static void SaveOffers() { BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false); }
+static void SaveOffers() { PlayerSave().ShopRoamingData().SaveData(false, false); }
 
 using Offer = std::shared_ptr<FlashSaleData>;
 Offer FlashSaleUserData::GetLocalData() const { return BaseData::Instance().ShopData().GetFlashSaleData(id); }

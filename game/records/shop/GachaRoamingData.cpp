@@ -13,9 +13,7 @@
 
 REGISTER_RECORD(GachaRoamingData);
 
-static void Save(bool canSaveCloud, bool forceSave) {
-    BaseRoamingData::Instance()->GachaRoamingData().SaveData(canSaveCloud, forceSave);
-}
+static void Save(bool canSaveCloud, bool forceSave) { PlayerSave().GachaRoamingData().SaveData(canSaveCloud, forceSave); }
 
 // ---- a banner
 

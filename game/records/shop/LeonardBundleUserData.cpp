@@ -18,13 +18,12 @@ void LeonardBundleUserData::BuyLeonardBunles(ShopTabType tab) {
 
 bool LeonardBundleUserData::CanShowLeonardBundle() {
     if (!GameRemoteConfig::Instance().IsSyncData() || !IsOpen()) return false;
-    bool canBuyHero = !BaseRoamingData::Instance()->UnitRoamingData().IsUnlockHero(UnitType::Leonard) &&
-        !GetLeonardBunles(ShopTabType::Leonard_Bundle_1).isBuy;
+    bool canBuyHero =
+        !PlayerSave().UnitRoamingData().IsUnlockHero(UnitType::Leonard) && !GetLeonardBunles(ShopTabType::Leonard_Bundle_1).isBuy;
     return canBuyHero || !GetLeonardBunles(ShopTabType::Leonard_Bundle_2).isBuy;
 }
 
 void LeonardBundleUserData::ResetData(const SurvivalConfigData*) {
     leonardBunles.clear();
-    BaseRoamingData::Instance()->EquipmentSelectRoamingData().CleanItem(
-        DataUtility::GetKeyItemSelect("Event Leonard Weapon Bundle", 0, 0));
+    PlayerSave().EquipmentSelectRoamingData().CleanItem(DataUtility::GetKeyItemSelect("Event Leonard Weapon Bundle", 0, 0));
 }

@@ -18,7 +18,7 @@ bool MonthlyPackUserData::CanClaim() const { return timeReward < GameSetup::Time
 void MonthlyPackUserData::Claim() {
     if (!CanClaim()) return;
     timeReward = GameSetup::Time().EndTimeOfDaySeconds();
-    BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false);
+    PlayerSave().ShopRoamingData().SaveData(false, false);
 }
 void MonthlyPackUserData::CheatNextDay() {
     int64_t day = int64_t(GameSetup::Time().TimeSecondsInDay());

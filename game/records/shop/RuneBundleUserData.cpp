@@ -11,7 +11,7 @@ FlashSaleRuneUserData& RuneBundleUserData::GetBunles(int id) { return GetOrCreat
 void RuneBundleUserData::CheckAndSetActive() {
     if (canActive) return;
     canActive = true;
-    BaseRoamingData::Instance()->ShopRoamingData().SaveData(false, false);
+    PlayerSave().ShopRoamingData().SaveData(false, false);
 }
 void RuneBundleUserData::SetActiveFeatured() {
     for (int id = 0; id < int(BaseData::Instance().ShopData().flashSaleRunes.size()); id++) GetBunles(id).SetActiveFeatured();

@@ -93,9 +93,7 @@ void ShopRoamingData::CheckAndActiveReforgeBundle() {
 
 // ---- what waits
 
-static bool CanShowAds(TriggerAdsType place) {
-    return BaseRoamingData::Instance()->AdsRoamingData().GetOrCreateAdsType(place).CanShowAds();
-}
+static bool CanShowAds(TriggerAdsType place) { return PlayerSave().AdsRoamingData().GetOrCreateAdsType(place).CanShowAds(); }
 bool ShopRoamingData::CanShowNotiGemFree() { return CanShowAds(TriggerAdsType::ShopGem); }
 bool ShopRoamingData::CanShowNotiStaminaFree() { return CanShowAds(TriggerAdsType::ShopStamina); }
 bool ShopRoamingData::CanShowNotiGoldFree() { return CanShowAds(TriggerAdsType::ShopGold); }

@@ -9,7 +9,7 @@
 
 void EventService::Init() {
     events = GameRemoteConfig::Instance().GetValue("event_data", std::vector<BaseEventOnlineUserData>());
-    EventOnlineRoamingData& records = BaseRoamingData::Instance()->EventOnlineRoamingData();
+    EventOnlineRoamingData& records = PlayerSave().EventOnlineRoamingData();
     for (EventOnlineType type : ValuesOf<EventOnlineType>()) {
         BaseEventOnlineUserData* record = records.GetEventData(type);
         const BaseEventOnlineUserData* event = GetEventData(type);

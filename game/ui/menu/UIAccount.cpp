@@ -21,7 +21,7 @@ struct COMPONENT(UIAccount, UIRefreshed) {
 
 protected:
     void Show() override {
-        BaseRoamingData& save = *BaseRoamingData::Instance();
+        BaseRoamingData& save = PlayerSave();
         imageIcon->SetSprite(BaseData::Instance().GetIconAvatar(save.SettingRoammingData().avatarIndex));
         textName->SetText(save.SettingRoammingData().UserName());
         textLevel->SetText(GameLocalize::GetLevel(save.AccountRoamingData().level + 1));

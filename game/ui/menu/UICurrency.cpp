@@ -12,7 +12,7 @@
 
 static int64_t SecondsForPoint() { return ConfigConstants::Instance().TimeCooldowStamina; }
 
-static CurrencyRoammingData& Wallet() { return BaseRoamingData::Instance()->CurrencyRoammingData(); }
+static CurrencyRoammingData& Wallet() { return PlayerSave().CurrencyRoammingData(); }
 static int MaximumStamina() {
     const AccountLevelData* level = BaseData::Instance().AccountData().GetCurrentLevel();
     return level ? level->maximumStamina : 0;

@@ -32,7 +32,7 @@ static Changes BonusesOf(int setId, int pieces) {
 void NotificationManager::SetDataStat(UnitType hero, const AccessoryItem* itemUnequip, const AccessoryItem* itemEquip) {
     Changes& changes = statChanges;
     auto isOf = [](const AccessoryItem* item, int setId) { return item && item->GetLocalData().set == setId; };
-    DataUtility::AccessoryItems worn = BaseRoamingData::Instance()->AccessoryRoamingData().GetEquipmentEquiped(hero);
+    DataUtility::AccessoryItems worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(hero);
     for (int setId : DataUtility::GetSetEquiped(worn)) {
         int before = DataUtility::GetNumberEquipedSet(worn, setId);
         Add(changes, BonusesOf(setId, before + isOf(itemEquip, setId) - isOf(itemUnequip, setId)), 1);

@@ -42,6 +42,6 @@ protected:
         const GameRemoteConfig& remote = GameRemoteConfig::Instance();
         int least = remote.GetValue("number_show_remove_ads", ConfigConstants::Instance().NumberShowAds);
         return IsUnlocked() && GameSetup::Time().IsSyncedTime() && remote.GetValue("active_remote_ads", true) &&
-            !UIUtility::CanIgnoreAds() && BaseRoamingData::Instance()->AnalyticsRoamingData().numberShowAds >= least;
+            !UIUtility::CanIgnoreAds() && PlayerSave().AnalyticsRoamingData().numberShowAds >= least;
     }
 };

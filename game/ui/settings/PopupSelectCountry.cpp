@@ -27,7 +27,7 @@ struct COMPONENT(PopupSelectCountry, IBasePanel) {
     }
 
 private:
-    static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
+    static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
     void Select(const std::string& code) {
         if (code == Settings().countryCode) return;
         Settings().countryCode = code;

@@ -8,7 +8,7 @@
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/PanelLoading.hpp"
 
-static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
+static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 
 struct COMPONENT(UIGraphic, Component) {
     CHILD(Tabs, buttonGraphics);  // in the order of GraphicsLevel

@@ -21,7 +21,7 @@ struct COMPONENT(UISound, Component) {
     }
 
 private:
-    static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
+    static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 
     void Set(float& volume, float value) {
         if (std::exchange(volume, value) != value) Settings().SaveData(false, true);

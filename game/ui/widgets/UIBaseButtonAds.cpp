@@ -10,7 +10,7 @@
 
 REGISTER(UIBaseButtonAds);
 
-static AdsRoamingData& Record() { return BaseRoamingData::Instance()->AdsRoamingData(); }
+static AdsRoamingData& Record() { return PlayerSave().AdsRoamingData(); }
 
 void UIBaseButtonAds::OnSetReference(Hook) {
     if (!blackButtonAds) blackButtonAds = Object().Find("blackButtonAds");

@@ -178,7 +178,7 @@ void UIBaseItem::SetActiveClaimAndBlack(bool isActive) {
 
 // ---- a reward of the player's choice
 
-static EquipmentSelectRoamingData& Choices() { return BaseRoamingData::Instance()->EquipmentSelectRoamingData(); }
+static EquipmentSelectRoamingData& Choices() { return PlayerSave().EquipmentSelectRoamingData(); }
 
 // The ultimate selections start with a default choice.
 void UIBaseItem::FindChoice() {

@@ -14,7 +14,7 @@ struct COMPONENT(UIClaimedAll, UIRefreshed) {
 
 protected:
     void Show() override {
-        BattlePassUserData& pass = BaseRoamingData::Instance()->ShopRoamingData().GetBattlePass(battlePassType);
+        BattlePassUserData& pass = PlayerSave().ShopRoamingData().GetBattlePass(battlePassType);
         goClaimed->SetActive((level < 0 ? pass.GetCurrentLevel() : pass.GetLevel(level)).IsClaimedAll());
     }
 };

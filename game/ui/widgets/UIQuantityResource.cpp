@@ -12,7 +12,7 @@ void UIQuantityResource::SetData(const BaseItem& cost, bool isFull) {
     int needed = std::abs(cost.quantity);
     std::string text = std::to_string(needed);
     if (isFull) {
-        int owned = BaseRoamingData::Instance()->CurrencyRoammingData().GetQuantityCurrency(cost.type, cost.id);
+        int owned = PlayerSave().CurrencyRoammingData().GetQuantityCurrency(cost.type, cost.id);
         std::string has = std::to_string(owned);
         text = (owned < needed ? DataUtility::ChangeColorRed(has) : DataUtility::ChangeColorGreen(has)) + "/" + text;
     }
