@@ -11,6 +11,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/TicketType.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
@@ -145,9 +146,7 @@ void DataUtility::ShowAdsArenaStanima(Action<bool> onEnter, bool showNoti) {
 
 void DataUtility::TryHero(UnitType unitType) {
     GameData::Instance().unitTryHero = unitType;
-    BattleStartData::Instance().gameMode = GameMode::TryHero;
-    MenuManager::Instance()->CloseAllMenu();
-    PanelLoading::Instance()->LoadScene("BattleScene");
+    ModeUtility::EnterBattle(GameMode::TryHero);
 }
 
 void DataUtility::ShowPopupPause(bool isForce) {

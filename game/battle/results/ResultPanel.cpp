@@ -41,11 +41,11 @@ void ResultPanel::ToMenu(std::vector<PanelType> way) {
                         way});
 }
 
-void ResultPanel::ToMenu(QuestGoToType feature) {
+void ResultPanel::ToMenu(QuestGoToType feature, const std::any& data) {
     Close();
     Ref<PanelLoading> loading = PanelLoading::Instance();
-    auto goOn = [](PanelLoading&, QuestGoToType next) { MenuManager::Instance()->GoToPanel(next); };
-    loading->LoadScene("MenuScene", {loading.Get(), goOn, feature});
+    auto goOn = [](PanelLoading&, QuestGoToType next, const std::any& data) { MenuManager::Instance()->GoToPanel(next, data); };
+    loading->LoadScene("MenuScene", {loading.Get(), goOn, feature, data});
 }
 
 void ResultPanel::Retry() {

@@ -10,8 +10,6 @@
 #include "game/liveops/quests/QuestGoToType.hpp"
 #include "game/progression/heroes/UIHero.hpp"
 #include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
-#include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT(PanelVictoryEquipmentTrial, ResultPanel) {
@@ -51,9 +49,7 @@ private:
     }
     void HandleOnBack() {
         Note("equipment_trial");
-        Close();
-        PanelLoading::Instance()->LoadScene("MenuScene",
-                                            [] { MenuManager::Instance()->GoToPanel(QuestGoToType::DailyLogin, 1); });
+        ToMenu(QuestGoToType::DailyLogin, 1);
     }
     void HandleOnRetry() {
         Note("retry");

@@ -1,15 +1,14 @@
 #include "game/liveops/checkin/UIEquipmentTrial.hpp"
 
-#include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/items/EquipmentType.hpp"
 #include "game/items/GameData.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 #include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
 #include "game/ui/widgets/UIClickCurrency.hpp"
 
 REGISTER(UIEquipmentTrial);
@@ -48,7 +47,5 @@ void UIEquipmentTrial::Preview() { MenuManager::Instance()->ShowPanel(PanelType:
 
 void UIEquipmentTrial::Start() {
     GameData::Instance().weaponEquipmentTrial = equipments.at(size_t(indexItem))->weaponType;
-    BattleStartData::Instance().gameMode = GameMode::EquipmentTrial;
-    MenuManager::Instance()->CloseAllMenu();
-    PanelLoading::Instance()->LoadScene("BattleScene");
+    ModeUtility::EnterBattle(GameMode::EquipmentTrial);
 }

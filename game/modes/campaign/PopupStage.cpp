@@ -4,6 +4,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/modes/ModeUtility.hpp"
 #include "game/modes/campaign/MapUserData.hpp"
 #include "game/modes/campaign/StageData.hpp"
 #include "game/modes/campaign/UICampaignMode.hpp"
@@ -13,8 +14,6 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
-#include "game/ui/MenuManager.hpp"
-#include "game/ui/PanelLoading.hpp"
 #include "game/ui/linking/UILinking.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
@@ -43,6 +42,7 @@ struct COMPONENT(PopupStage, IBasePanel) {
     void ShowComplete() override { Refresh(); }
 
 private:
+    static BattleStartData& Start() { return BattleStartData::Instance(); }
     // What a farm stage pays now and then.
     static BaseItems Lucky(const StageData& farm) {
         BaseItems items;
@@ -54,15 +54,14 @@ private:
     }
 
     void Refresh() {
-        const StageData& local = BattleStartData::Instance().GetCurrentStageData();
-        scenery->SetData(BattleStartData::Instance().MapID(), BattleStartData::Instance().StageID(),
-                         BattleStartData::Instance().campaignType);
-        title->SetText(BattleStartData::Instance().GetTitleCampaignStage());
+        const StageData& local = Start().GetCurrentStageData();
+        scenery->SetData(Start().MapID(), Start().StageID(), Start().campaignType);
+        title->SetText(Start().GetTitleCampaignStage());
         ShowTeam(local.recPower);
         ShowRewards(local);
         buttonBattleStamina->SetText(fmt::format("{}   -{}", GameLocalize::GetText("campaign/battle"), local.stamina));
-        int reached = BattleStartData::Instance().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
-        buttonBattleStamina->SetInteractable(reached >= BattleStartData::Instance().StageID());
+        int reached = Start().GetCurrentCampaignModeUserData().GetMaxStageComplete() + 1;
+        buttonBattleStamina->SetInteractable(reached >= Start().StageID());
         buttonBattleAds->SetInteractable(buttonBattleStamina->interactable);
     }
     void ShowTeam(int recPower) {
@@ -74,13 +73,13 @@ private:
         textPower->SetText(GameLocalize::GetTextFormat("campaign/rec_power", {recPower}));
     }
     void ShowRewards(const StageData& local) {
-        bool isNormal = BattleStartData::Instance().campaignType == CampaignType::Normal;
+        bool isNormal = Start().campaignType == CampaignType::Normal;
         goChallenges->SetActive(isNormal);
         textFarm->SetActive(!isNormal);
-        textFarm->SetText(GameLocalize::GetCampaignTypeDecription(BattleStartData::Instance().campaignType));
+        textFarm->SetText(GameLocalize::GetCampaignTypeDecription(Start().campaignType));
         textFirst->SetText(GameLocalize::GetText(isNormal ? "campaign/first_clear" : "campaign/repeat_reward"));
         itemFirstReward->SetData(isNormal ? local.itemFirstReward : local.itemRewards);
-        bool isClaimed = isNormal && BattleStartData::Instance().GetCurrentStageUserData().star > 0;
+        bool isClaimed = isNormal && Start().GetCurrentStageUserData().star > 0;
         for (UIBaseItem& each : itemFirstReward->items) each.SetActiveClaimAndBlack(isClaimed);
         textRepeat->SetText(GameLocalize::GetText(isNormal ? "campaign/repeat_reward" : "campaign/lucky_reward"));
         itemRepeat->SetData(isNormal ? local.itemRewards : Lucky(local));
@@ -88,14 +87,11 @@ private:
 
     // Only a victory costs the stamina.
     void HandleOnBattle() {
-        if (!UICampaignMode::IsOpen(BattleStartData::Instance().ChapterMode(), true)) return;
-        if (!DataUtility::CanSpentDataShowPopup({BattleStartData::Instance().GetCurrentStageData().stamina, ItemType::Stamina}))
-            return;
-        BattleStartData::Instance().gameMode = GameMode::Campaign;
-        BattleStartData::Instance().StartBattle();
+        if (!UICampaignMode::IsOpen(Start().ChapterMode(), true)) return;
+        if (!DataUtility::CanSpentDataShowPopup({Start().GetCurrentStageData().stamina, ItemType::Stamina})) return;
+        Start().StartBattle();
         PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
-        MenuManager::Instance()->CloseAllMenu();
-        PanelLoading::Instance()->LoadScene("BattleScene");
+        ModeUtility::EnterBattle(GameMode::Campaign);
         BaseQuestManager::SaveData();
     }
 };
