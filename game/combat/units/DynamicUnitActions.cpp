@@ -198,8 +198,7 @@ void DynamicUnit::HandleDashComplete() {
         return StartWaitEndAnimJump();
     }
     if (IsAnimation(AnimationType::attack_3)) return;
-    auto battle = BattleManager::Instance();
-    bool isSteered = battle && battle->player == this && battle->cachedInput.Length() >= 1e-5f;
+    bool isSteered = BattleManager::IsPlayer(this) && BattleManager::Instance()->cachedInput.Length() >= 1e-5f;
     bool isLevel = std::abs(Position().y - positionStartDash.y) < 0.1f;
     if (isSteered) SetAnimation({AnimationType::move, true});
     else if (isLevel && IsExistAnimation(AnimationType::dash_end)) SetAnimation(AnimationType::dash_end);

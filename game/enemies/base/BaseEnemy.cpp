@@ -27,6 +27,11 @@ DynamicUnit* BaseEnemy::Player() const {
     return battle ? battle->player.Get() : nullptr;
 }
 
+static void ZoomSurvival(float size, float time) {
+    auto camera = CameraController::Instance();
+    if (camera && BattleStartData::Instance().gameMode == GameMode::Survival) camera->ZoomCamera(size, time);
+}
+
 // ---- entrance
 
 constexpr Vector2 leap{-8.4f, 7.2f};  // a speed and no impulse: heavy enemies would not leave the ground
@@ -50,9 +55,7 @@ void BaseEnemy::OnInit(Hook) {
     if (healthBarFx)
         GamePlayUtility::GetAndInitEffect("Effect/BattleEffects", {.victim = this, .duration = ConfigConstants::MaxTimeDuration});
     SetAnimationState(StateType::Appear);
-    if (zoomSurvival && BattleStartData::Instance().gameMode == GameMode::Survival && !GamePlayUtility::IsUnitFace2(unitType) &&
-        CameraController::Instance())
-        CameraController::Instance()->ZoomCamera(6.2f, 0.5f);
+    if (zoomSurvival && !GamePlayUtility::IsUnitFace2(unitType)) ZoomSurvival(6.2f, 0.5f);
     if (spawnData && spawnData->appearType == AppearType::Type_4) SetFlipCharacter(spawnData->isLeft);
 }
 
@@ -356,9 +359,7 @@ void BaseEnemy::DoLifeSteal(float lifeSteal) {
 
 void BaseEnemy::Die() {
     DynamicUnit::Die();
-    if (zoomSurvival && BattleStartData::Instance().gameMode == GameMode::Survival && !GamePlayUtility::IsUnitFace1(unitType) &&
-        CameraController::Instance())
-        CameraController::Instance()->ZoomCamera(5, 1);
+    if (zoomSurvival && !GamePlayUtility::IsUnitFace1(unitType)) ZoomSurvival(5, 1);
 }
 
 void BaseEnemy::PlayDieEffect() {
