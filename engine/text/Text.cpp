@@ -171,6 +171,31 @@ void Break(const std::u32string& text, const std::vector<Font::Glyph>& glyphs, f
         lines.insert(lines.end(), paragraph.begin(), paragraph.end());
     }
 }
+
+// The glyphs of a text in one long line, and the font of each: letters that the wanted one lacks come from others.
+void Shape(const std::u32string& text, const Font& font, std::vector<Font::Glyph>& glyphs, std::vector<const Font*>& fontOf) {
+    glyphs.clear();
+    fontOf.clear();
+    for (size_t start = 0, at = 0; at < text.size(); start = at) {  // letters of one font together
+        if (text[start] == '\n') {
+            glyphs.push_back({0, int(at++), 0, 0, 0});
+            fontOf.push_back(&font);
+            continue;
+        }
+        const Font* used = &font.For(text[start]);
+        while (++at < text.size() && text[at] != '\n' &&
+               (IsSpace(text[at]) ? used->Has(text[at]) : &font.For(text[at]) == used)) {}
+        used->Shape(text, start, at, glyphs);
+        fontOf.resize(glyphs.size(), used);
+    }
+}
+void EqualizeDigits(const std::u32string& text, float width, std::vector<Font::Glyph>& glyphs) {
+    for (Font::Glyph& glyph : glyphs)
+        if (char32_t letter = text[size_t(glyph.letter)]; letter >= '0' && letter <= '9') {
+            glyph.x += (width - glyph.advance) / 2;
+            glyph.advance = width;
+        }
+}
 }  // namespace
 
 // ---- layout
@@ -192,26 +217,8 @@ void TextLayout::Set(std::string_view from, const TextStyle& style, Vector2 room
     const Font& font = Font::Find(style.font);
     static std::vector<Font::Glyph> glyphs;
     static std::vector<const Font*> fontOf;
-    glyphs.clear();
-    fontOf.clear();
-    for (size_t start = 0, at = 0; at < text.size(); start = at) {  // letters of one font together
-        if (text[start] == '\n') {
-            glyphs.push_back({0, int(at++), 0, 0, 0});
-            fontOf.push_back(&font);
-            continue;
-        }
-        const Font* used = &font.For(text[start]);
-        while (++at < text.size() && text[at] != '\n' &&
-               (IsSpace(text[at]) ? used->Has(text[at]) : &font.For(text[at]) == used)) {}
-        used->Shape(text, start, at, glyphs);
-        fontOf.resize(glyphs.size(), used);
-    }
-    if (style.hasEqualDigits)
-        for (Font::Glyph& glyph : glyphs)
-            if (char32_t letter = text[size_t(glyph.letter)]; letter >= '0' && letter <= '9') {
-                glyph.x += (font.digitWidth - glyph.advance) / 2;
-                glyph.advance = font.digitWidth;
-            }
+    Shape(text, font, glyphs, fontOf);
+    if (style.hasEqualDigits) EqualizeDigits(text, font.digitWidth, glyphs);
 
     static std::vector<Line> lines;
     bool wraps = fit == TextFit::Wrap || fit == TextFit::WrapAndShrink,
