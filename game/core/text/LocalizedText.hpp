@@ -18,10 +18,6 @@ struct COMPONENT_BASE(LocalizedText, Component) {
     FIELD(bool, isUpper, false);
     PART(Label, label);
 
-    void SetTerm(const std::string& value) {
-        term = TextKey::Of(value);
-        Refresh();
-    }
     void Refresh();
     void OnEnable(Hook) override;
 };

@@ -66,12 +66,8 @@ private:
         claimRemain->SetActive(IsOwed());
         if (IsOwed()) claimRemain->SetData(seconds);
         buttonClick->SetActive(!IsOwed());
-        waiting = seconds > 0 && IsActive() ? RefreshAfter(double(seconds)) : Routine();
+        waiting = Delay(seconds > 0 ? double(seconds) : -1, {this, &UIPreOrderHero4Item::Refresh});
         PostEvent(this, EventID::RefreshBadge);
-    }
-    Routine RefreshAfter(double seconds) {
-        co_await Seconds(seconds);
-        Delay(0, {this, &UIPreOrderHero4Item::Refresh});  // which replaces this routine
     }
     void HandleOnBought(const Action<>& onBought) {
         std::string time =

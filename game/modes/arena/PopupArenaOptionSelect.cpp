@@ -54,7 +54,7 @@ private:
 static void AwaitArenaSeason(Action<> enter) {
     auto answer = [](ArenaService&, Action<>& enter, GameClientCode code, const ArenaService::Config&) {
         if (IsSuccess(code) && PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() > 0) enter();
-        else SeasonHub::CloseAllWith("survival/server_maintain");
+        else SeasonHub::CloseAllWith(SeasonHub::maintenanceTerm);
     };
     ArenaService::Instance().GetConfig({ArenaService::Instance(), answer, std::move(enter)}, true);
 }

@@ -35,7 +35,7 @@ private:
 
     void HandleOnRevenge() {
         if (PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() <= 0)
-            SeasonHub::CloseAllWith("survival/server_maintain");
+            SeasonHub::CloseAllWith(SeasonHub::maintenanceTerm);
         else DataUtility::CanPlayArena({this, &UIArenaLogItem::Fetch, data->playerId, data->Time});
     }
     void Fetch(int64_t playerId, int64_t time) {

@@ -12,6 +12,7 @@ struct COMPONENT_BASE(SeasonHub, IBasePanel) {
     CHILD(SceneObject, goUIs);  // its children are the pages
     CHILD(UIBaseSeasonalRanking, seasonalRanking);
 
+    static constexpr const char* maintenanceTerm = "survival/server_maintain";
     static void CloseAllWith(const std::string& term);  // a notice whose button closes all screens
     static void SignIn(Action<> enter);                 // before a hub opens
 
@@ -19,8 +20,6 @@ struct COMPONENT_BASE(SeasonHub, IBasePanel) {
     void OnDisable(Hook) override;
 
 protected:
-    static constexpr const char* maintenanceTerm = "survival/server_maintain";
-
     virtual void HandleOnTab() = 0;
     virtual void IERefreshNextSeason() = 0;
 
