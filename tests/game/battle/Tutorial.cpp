@@ -12,7 +12,7 @@ TEST_CASE("A new player begins with the tutorial, and goes from it to the first 
     Harness play;
     StartedGame game;
     play.Run(2);
-    SettingRoammingData& settings = BaseRoamingData::Instance()->SettingRoammingData();
+    SettingRoammingData& settings = PlayerSave().SettingRoammingData();
     settings.completeTutorial = false;
     game.Setup().LoadScene(true);
     auto fights = [](bool isTutorial) {

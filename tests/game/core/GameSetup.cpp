@@ -11,7 +11,7 @@
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/StartedGame.hpp"
 
-static SettingRoammingData& Settings() { return BaseRoamingData::Instance()->SettingRoammingData(); }
+static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 static constexpr int64_t day = 86400, hour = 3600;
 
 // The clock stands at so many seconds of some day.

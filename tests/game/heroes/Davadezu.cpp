@@ -83,7 +83,7 @@ TEST_CASE("Davadezu's words break what bars her way") {
 
 TEST_CASE("who has found her changes between two heroes in battle") {
     Battle battle({.stage = 4});
-    BaseRoamingData::Instance()->UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+    PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
     PanelLoading::Instance()->LoadScene("BattleScene");
     World::Run(5);
     battle->SetCanPlayEnemy(false);

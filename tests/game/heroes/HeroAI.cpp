@@ -80,7 +80,7 @@ TEST_CASE("Davadezu helps on her stage in Normal mode unless the player brings h
     for (auto [mode, hasJoined, comes] :
          {std::tuple(ChapterMode::Normal, false, true), {ChapterMode::Hard, false, false}, {ChapterMode::Normal, true, false}}) {
         Battle battle({.stage = 3});
-        if (hasJoined) BaseRoamingData::Instance()->UnitRoamingData().UnlockUnit(UnitType::Davadezu);
+        if (hasJoined) PlayerSave().UnitRoamingData().UnlockUnit(UnitType::Davadezu);
         BattleStartData::Instance().SetChapterMode(mode);
         PanelLoading::Instance()->LoadScene("BattleScene");
         World::Run(5);

@@ -22,8 +22,8 @@ TEST_CASE("Two who are chosen change places, and the first place is never empty"
     };
     Menu menu;
     Harness& play = menu.play;
-    BaseRoamingData::Instance()->UnitRoamingData().UnlockUnit(Davadezu);
-    CampaignRoamingData& campaign = BaseRoamingData::Instance()->CampaignRoamingData();
+    PlayerSave().UnitRoamingData().UnlockUnit(Davadezu);
+    CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     for (const auto& each : cases) {
         CAPTURE(&each - cases);
         campaign.primaryHero = each.first;

@@ -256,7 +256,7 @@ TEST_CASE("Remote configuration tells which events are open, the first word coun
     CHECK(!service.CheckOpenEvent(EventOnlineType::GachaDevazave, true));
     CHECK(service.CheckOpenEvent(EventOnlineType::Survival, true));
     CHECK(!service.CheckOpenEvent(EventOnlineType::Survival, false));
-    EventOnlineRoamingData& events = BaseRoamingData::Instance()->EventOnlineRoamingData();
+    EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
     CHECK(events.GetEventGachaOpenMax() == &events.eventRateUpRoamingData);
     CHECK(events.eventRateUpRoamingData.seasonId == 3);
 
