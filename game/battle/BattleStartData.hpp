@@ -31,6 +31,7 @@ public:
     void SetStageID(int stageId);
     ::ChapterMode ChapterMode() const;
     void SetChapterMode(::ChapterMode mode);
+    void ChooseNext();  // the one with which the campaign goes on
 
     std::vector<UnitType> Heroes() const;  // the first and the other one, if they are there
 

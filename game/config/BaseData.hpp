@@ -48,7 +48,7 @@ struct TableClass {
     void (*refresh)(void* table);  // takes over what remote configuration says
 };
 
-class BaseData : public Singleton<BaseData> {
+class BaseData : public Singleton<BaseData, Lasts::Always> {
 public:
     // Tables ship with the game; without one the call that needs it ends with an error.
 #define X(Property, Table, file) \

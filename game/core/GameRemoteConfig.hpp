@@ -7,7 +7,7 @@
 
 enum class RemoteFetch : int;
 
-class GameRemoteConfig : public Singleton<GameRemoteConfig> {
+class GameRemoteConfig : public Singleton<GameRemoteConfig, Lasts::Always> {
 public:
     void Init(bool available);
     void ReloadDataAsync();

@@ -14,11 +14,9 @@
 #include "game/liveops/checkin/PanelDailyLogin.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/ArenaAchievementManager.hpp"
-#include "game/liveops/quests/ArenaQuestManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/liveops/quests/DailyQuestManger.hpp"
 #include "game/liveops/quests/NewComerDailyQuest.hpp"
-#include "game/liveops/quests/SurvivalAchievementManager.hpp"
 #include "game/liveops/quests/SurvivalQuestManager.hpp"
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -36,7 +34,6 @@
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/server/services/ArenaService.hpp"
 
 static const std::vector<UnitType>& OfferedHeroes() { return GameSetup::Instance()->unlockHeroes; }
 static UnitUserData& HeroRecord(UnitType hero) { return *PlayerSave().UnitRoamingData().GetUnit(hero); }
@@ -221,14 +218,6 @@ void UICheat::CleanAchievement() { PlayerSave().AchivementRoamingData().CleanDat
 void UICheat::CleanCampaign() { PlayerSave().CampaignRoamingData().CheatCleanCampaign(); }
 
 void UICheat::OnlyCleanData() {
-    AchievementManager::Instance().CleanData();
-    DailyQuestManger::Instance().CleanData();
-    WeeklyQuestManger::Instance().CleanData();
-    BaseQuestManager::CleanData();
-    SurvivalQuestManager::Instance().CleanData();
-    SurvivalAchievementManager::Instance().CleanData();
-    ArenaQuestManager::Instance().CleanData();
-    ArenaAchievementManager::Instance().CleanData();
     BaseRoamingData::ClearData();
     PlayerSave().SaveData();
     PlayerSave().SettingRoammingData().SaveData(false, true);  // one forced record takes the whole queue along
@@ -238,13 +227,12 @@ void UICheat::OnlyCleanData() {
 
 static void RestartAfterWipe() {
     PostEvent(nullptr, EventID::ChangeCurrency);
-    GameSetup::Instance()->ReloadGame(true);  // also clears the caches of units and of survival
+    GameSetup::Instance()->ReloadGame(true);
 }
 
 void UICheat::CleanData() {
     OnlyCleanData();
     RestartAfterWipe();
-    ArenaService::Instance().CleanCache();
 }
 
 void UICheat::CleanDataSkipTut() {

@@ -24,7 +24,7 @@ enum class DailyDungeonType : int;
 
 class GameData : public Singleton<GameData> {
 public:
-    std::string mapTest;                    // the map that a test build opens at once: "Map_3_Stage_12"
+    static inline std::string mapTest;      // the map that a test build opens at once: "Map_3_Stage_12"
     UnitType gearUnitType{};                // whom the player dresses
     std::shared_ptr<BaseItem> hideCheat;    // what the hidden chest of the running battle held; victory brings it
     UnitType unitTryHero = UnitType::None;  // who is tried out

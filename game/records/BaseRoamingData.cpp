@@ -5,6 +5,7 @@
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/Singleton.hpp"
 #include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -43,6 +44,7 @@ bool BaseRoamingData::IsValidInstance() { return bool(Root()); }
 void BaseRoamingData::SetInstance(std::shared_ptr<BaseRoamingData> root) {
     AutoSaveData::Finish();  // queued records belong to the old root
     Root() = std::move(root);
+    SaveCompanions::BeginAnew();
     if (!Root()) return;
     Root()->Repair();
     Root()->RefreshData();

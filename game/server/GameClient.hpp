@@ -10,7 +10,7 @@
 #include "game/server/ServerCallback.hpp"
 #include "game/server/WireFormat.hpp"
 
-class GameClient : public Singleton<GameClient> {
+class GameClient : public Singleton<GameClient, Lasts::Always> {
 public:
     using Param = std::variant<std::monostate, std::string, HttpFields>;  // nothing, a raw body, or form fields
     using TextCallback = Action<GameClientStatusCode, const std::string&>;

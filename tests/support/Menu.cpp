@@ -8,7 +8,6 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/GameData.hpp"
 #include "game/liveops/banners/UIAchivementNoti.hpp"
-#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
@@ -73,11 +72,9 @@ void Menu::Restart() {
     World::Clear();
     Clock::scale = 1;
     StartedGame::ForgetServices();
-    GameData::Instance().ClearCache();
     CHECK(Scenes::Load("StartScene"));
     Log::isShown = true;
     play.Run(1);
-    BaseQuestManager::ReloadAll();
 }
 
 void Menu::MakeVeteran() {

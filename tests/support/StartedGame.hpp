@@ -77,8 +77,6 @@ public:
     static void ForgetServices() {  // what they keep in memory for as long as the program runs
         GameAnalytics::Initialized = false;
         GameRemoteConfig::Instance().ClearDataCache();
-        ArenaService::Instance().CleanCache();
-        SurvivalService::Instance().CleanCache();
         PlayerService::Instance().ResetTimeAutoBackup();
     }
     GameSetup& Setup() { return *GameSetup::Instance(); }

@@ -1,16 +1,13 @@
 #include "game/liveops/quests/BaseQuest.hpp"
 
 #include "game/items/DataUtility.hpp"
-#include "game/records/BaseRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 // ---- building
 
-bool BaseQuest::IsBuilt() const { return builtOn.lock() == BaseRoamingData::Instance(); }
-
 const IQuests& BaseQuest::Quests() {
     SaveRoamingData();  // on a new day the record drops the old progress, and rebuilds the list
-    if (!IsBuilt()) Reload();
+    if (!isBuilt) Reload();
     return quests;
 }
 
@@ -24,7 +21,7 @@ static void HandleOnShowNoti(const IQuest& quest) {
 }
 
 void BaseQuest::Reload() {
-    builtOn = BaseRoamingData::Instance();
+    isBuilt = true;
     const QuestDatas& definitions = LocalData();
     inTableOrder.resize(definitions.size());
     byTarget.clear();
@@ -42,7 +39,7 @@ void BaseQuest::Reload() {
     if (wasClamped) SaveData();
 }
 
-void BaseQuest::CleanData() { builtOn.reset(); }
+void BaseQuest::CleanData() { isBuilt = false; }
 
 void BaseQuest::SaveData() { SaveRoamingData().SaveData(false, false); }
 
@@ -54,7 +51,7 @@ IQuests BaseQuest::Sort(IQuests list) {
 }
 
 void BaseQuest::RefreshSort() {
-    if (IsBuilt()) quests = Sort(std::move(quests));
+    if (isBuilt) quests = Sort(std::move(quests));
 }
 
 const IQuests& BaseQuest::SortedQuests() {

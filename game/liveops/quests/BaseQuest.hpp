@@ -6,14 +6,11 @@
 #include "game/liveops/quests/IQuest.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-class BaseRoamingData;
-
 class BaseQuest {
 public:
     virtual ~BaseQuest() = default;
 
-    // Built on first use, and again when the save root has been replaced. A quest keeps its address through all of that, so
-    // rows on screen stay valid across a reset.
+    // Built on first use. A quest keeps its address through each reset, so rows on screen stay valid.
     const IQuests& Quests();
     void Reload();               // binds the quests to the record's current entries, in table order
     void CleanData();            // the same, at the next use
@@ -52,11 +49,10 @@ protected:
     void SortReceivedLast();
 
 private:
-    bool IsBuilt() const;
     static BaseItems ClaimEach(IQuests list, bool addData);
 
     const Rules rules;
     IQuests inTableOrder, quests;
     std::unordered_map<QuestTagetType, IQuests> byTarget;
-    std::weak_ptr<BaseRoamingData> builtOn;
+    bool isBuilt = false;
 };

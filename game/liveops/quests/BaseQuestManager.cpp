@@ -42,10 +42,7 @@ private:
 
 BaseQuest& BaseQuestManager::QuestBattlePassDaily() { return QuestBattlePassDailyQuest::Instance(); }
 BaseQuest& BaseQuestManager::QuestBattlePassWeekly() { return QuestBattlePassWeeklyQuest::Instance(); }
-NewComerDailyQuest& BaseQuestManager::NewComerDailyQuest() {
-    static auto& list = *new ::NewComerDailyQuest;  // never released, like the other lists
-    return list;
-}
+NewComerDailyQuest& BaseQuestManager::NewComerDailyQuest() { return ::NewComerDailyQuest::Instance(); }
 
 void BaseQuestManager::TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) {
     enum Receiver { Daily, Weekly, Pass, PassWeekly, NewComer, Survival };
@@ -99,13 +96,4 @@ void BaseQuestManager::CleanData() {
     QuestBattlePassDaily().Reload();
     QuestBattlePassWeekly().Reload();
     NewComerDailyQuest().Reload();
-}
-
-void BaseQuestManager::ReloadAll() {
-    DailyQuestManger::Instance().Reload();
-    WeeklyQuestManger::Instance().Reload();
-    AchievementManager::Instance().Reload();
-    SurvivalQuestManager::Instance().Reload();
-    SurvivalAchievementManager::Instance().Reload();
-    ArenaAchievementManager::Instance().Reload();
 }

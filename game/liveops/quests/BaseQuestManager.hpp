@@ -18,5 +18,4 @@ public:
 
     static void SaveData();   // around battles: the daily and weekly records, and those of the open events
     static void CleanData();  // reloads its own three lists
-    static void ReloadAll();  // at a new day: reloads the lists that the application keeps
 };

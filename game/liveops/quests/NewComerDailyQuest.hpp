@@ -1,10 +1,11 @@
 #pragma once
+#include "game/core/Singleton.hpp"
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 // The quests of a new player's first seven days; a quest's group is its day. All of them count from the start, and the screens
 // decide which can be claimed.
-class NewComerDailyQuest : public BaseQuest {
+class NewComerDailyQuest : public BaseQuest, public Singleton<NewComerDailyQuest> {
 public:
     static constexpr int numberDay = 7;
 

@@ -1,6 +1,7 @@
 #include "game/server/screens/BackupDialogs.hpp"
 
 #include "engine/services/local/LocalServer.hpp"
+#include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/DeviceUtility.hpp"
 #include "game/core/GameSetup.hpp"
@@ -119,7 +120,8 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     if (!backups.empty()) BackupOrigin::AllowToReplace(backups[0]);  // only now, or a crash would let the old save do it
     isNewestUnknown = backups.empty();
     isRestored = true;
-    DeviceUtility::ApplySettings();  // the backup has its own
+    DeviceUtility::ApplySettings();            // the backup has its own
+    BattleStartData::Instance().ChooseNext();  // what the device remembers was chosen in the other game
     GameSetup::Instance()->ReloadGame(true);
 }
 

@@ -4,7 +4,7 @@
 #include "game/server/services/BackupHead.hpp"
 #include "game/server/services/PlayerService.hpp"
 
-class BackupDialogs : public Singleton<BackupDialogs> {
+class BackupDialogs : public Singleton<BackupDialogs, Lasts::Always> {
 public:
     void AskToBackUp();
     void AskToRestore();

@@ -12,7 +12,7 @@ struct BaseUserServerData;
 struct DataParseCheckVersion;
 struct ParamBackupData;
 
-class PlayerService : public Singleton<PlayerService> {
+class PlayerService : public Singleton<PlayerService, Lasts::Always> {
 public:
     using Items = std::vector<std::shared_ptr<BaseItem>>;
     using SaveRoot = std::shared_ptr<BaseRoamingData>;

@@ -3,7 +3,7 @@
 #include "game/core/Singleton.hpp"
 #include "game/shop/ads/IAds.hpp"
 
-class AdsManager : public Singleton<AdsManager> {
+class AdsManager : public Singleton<AdsManager, Lasts::Always> {
 public:
     struct AdsCallbackData {  // the parameter of EventID::AdsShowComplete
         AdsPlacementType placement;

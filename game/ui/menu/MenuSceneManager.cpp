@@ -2,7 +2,6 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/ConfigConstants.hpp"
-#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -35,14 +34,9 @@ void MenuSceneManager::OnStart(Hook) {
     GameSound::PlayMusic("Menu");
 }
 
-static void BeginDay() {
-    PlayerSave().RefreshData();
-    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is that of the day on which it was fetched
-}
-
 void MenuSceneManager::OnEnable(Hook) {
     if (Ref<GameSetup> setup = GameSetup::Instance(); setup && setup->TakeNewDay()) {  // it began in a battle
-        BeginDay();
+        PlayerSave().RefreshData();
         setup->ReloadGame(false);
     }
     Delay(0.5, {this, &MenuSceneManager::HandleOnEventsKnown});
@@ -63,10 +57,7 @@ static void GoOn() {
     bool isClosed = std::pair(start.ChapterMode(), start.MapID()) > std::pair(mode, chapter);
     bool hasEnded = stage == 0 && start.StageID() == ConfigConstants::Instance().MaxStageInMode &&
         start.GetCurrentCampaignModeUserData().IsFinished();
-    if (!isClosed && !hasEnded) return;
-    start.SetChapterMode(mode);
-    start.SetMapID(chapter);
-    start.SetStageID(stage);
+    if (isClosed || hasEnded) start.ChooseNext();
 }
 
 // The first that is not won in the chapter that the battle button opens.
@@ -97,7 +88,6 @@ void MenuSceneManager::HandleOnFadeInComplete() {
 
 void MenuSceneManager::HandleOnNewDay() {
     if (!GameSetup::Instance()->TakeNewDay()) return;
-    BeginDay();
-    // An open screen still needs what the services have in memory: a season's hub tells by it that the season has ended.
-    if (MenuManager::Instance()->IsShowingMainMenu()) GameSetup::Instance()->ReloadGame(true);
+    PlayerSave().RefreshData();
+    GameSetup::Instance()->ReloadGame(MenuManager::Instance()->IsShowingMainMenu());
 }

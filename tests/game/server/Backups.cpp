@@ -2,6 +2,8 @@
 #include <chrono>
 
 #include "engine/ui/TextField.hpp"
+#include "game/battle/BattleStartData.hpp"
+#include "game/config/liveops/EventOnlineType.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
@@ -16,11 +18,13 @@
 #include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/local/LocalGameServer.hpp"
 #include "game/server/services/ArenaService.hpp"
+#include "game/server/services/EventService.hpp"
 #include "game/server/services/OperatorService.hpp"
 #include "game/server/services/ParamBackupData.hpp"
 #include "game/server/services/PlayerService.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "tests/support/FixedDevice.hpp"
 #include "tests/support/OnlineGame.hpp"
 
 namespace {
@@ -93,7 +97,8 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     user.Gems() = 4321;
     user->SettingRoammingData().musicValue = 0.25f;
     DataUtility::AddData(BaseItem(15401, 1, ItemType::Equipment), "test", true);
-    user.game.Setup().ReloadGame(true);  // what a reload derives from the progress is then part of the backup
+    GameData::Instance().Trigger();
+    user.game.Setup().ReloadGame(true);  // what a restore derives from the progress is then part of the backup
     user->RefreshData();
     ExpectedLog log;
     Log::isShown = true;
@@ -105,9 +110,9 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     BaseRoamingData::ClearData();
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     CHECK(GameSound::MusicVolume() == 0.25f);
+    CHECK(GameData::Instance().stageMax == 7);
     BaseRoamingData::LoadAndSetData();
     CHECK(user->GetDataJson() == before);
-    CHECK(GameData::Instance().stageMax == 7);
     CHECK(log.Errors() == 0);
     CHECK(log.Has("restore-data"));
     CHECK(!log.Has(token));
@@ -170,6 +175,21 @@ TEST_CASE("The arena is open after a restore, though the backup has not seen its
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);
     CHECK(hasSeason());
+}
+
+TEST_CASE("A game restored into a new one has its timed events, goes on with its next stage, and remembers nothing else") {
+    FixedDevice device;
+    SettingsUser user;
+    user.WinStages(9);
+    user.InSettings({"buttonBackup", "buttonYes"});
+    auto hasPass = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
+    CHECK_FALSE(hasPass());  // the list was made for a beginner
+    GameData::Instance().UnselectAllSort();
+    user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
+    user.play.Run(3);
+    CHECK(hasPass());
+    CHECK(BattleStartData::Instance().StageID() == 9);
+    CHECK_FALSE(GameData::Instance().IsFiltering());
 }
 
 TEST_CASE("Who has restored a backup is not asked about it, even if the server had failed to describe it") {
