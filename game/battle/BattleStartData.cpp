@@ -18,15 +18,12 @@
 static CampaignPrefsData& Chosen() { return PrefsRoamingData::Instance()->CampaignPrefsData(); }
 static CampaignRoamingData& Campaign() { return PlayerSave().CampaignRoamingData(); }
 
-template <class T> static void Choose(T CampaignPrefsData::*field, T value) {
-    if (std::exchange(Chosen().*field, value) != value) Chosen().SaveData(false, false);
-}
 int BattleStartData::MapID() const { return Chosen().mapId; }
-void BattleStartData::SetMapID(int mapId) { Choose(&CampaignPrefsData::mapId, mapId); }
+void BattleStartData::SetMapID(int mapId) { Chosen().mapId = mapId; }
 int BattleStartData::StageID() const { return Chosen().stageId; }
-void BattleStartData::SetStageID(int stageId) { Choose(&CampaignPrefsData::stageId, stageId); }
+void BattleStartData::SetStageID(int stageId) { Chosen().stageId = stageId; }
 ChapterMode BattleStartData::ChapterMode() const { return Chosen().chapterMode; }
-void BattleStartData::SetChapterMode(::ChapterMode mode) { Choose(&CampaignPrefsData::chapterMode, mode); }
+void BattleStartData::SetChapterMode(::ChapterMode mode) { Chosen().chapterMode = mode; }
 void BattleStartData::ChooseNext() {
     auto [chapter, mode, stage] = Campaign().GetStageNext();
     SetChapterMode(mode);

@@ -7,6 +7,8 @@
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/modes/CampaignPrefsData.hpp"
+#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/services/BackupOrigin.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
@@ -122,6 +124,7 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     isRestored = true;
     DeviceUtility::ApplySettings();            // the backup has its own
     BattleStartData::Instance().ChooseNext();  // what the device remembers was chosen in the other game
+    PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
     GameSetup::Instance()->ReloadGame(true);
 }
 
