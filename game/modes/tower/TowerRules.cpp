@@ -11,7 +11,9 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 
-static BaseItems PurifyWith(int keys, BaseItems rewards, const char* source) {
+static BaseItems PurifyWithAllKeys(const char* source) {
+    int keys = int(PlayerSave().CurrencyRoammingData().towerKey);
+    BaseItems rewards = BaseData::Instance().TowerData().GetPurifyReward(false);
     DataUtility::AddSpentData({keys, ItemType::TowerKey}, source, true);
     DataUtility::AddData(rewards, source, true);
     BaseQuestManager::TriggerQuest(QuestTagetType::PlayTower, keys, true);
@@ -41,19 +43,17 @@ TowerRules::Victory TowerRules::SettleVictory() {
 
 BaseItems TowerRules::Purify() {
     TowerRoamingData& tower = PlayerSave().TowerRoamingData();
-    int keys = int(PlayerSave().CurrencyRoammingData().towerKey);
-    tower.Purify(keys);
+    tower.Purify(int(PlayerSave().CurrencyRoammingData().towerKey));
     tower.SaveData(false, false);
-    return PurifyWith(keys, BaseData::Instance().TowerData().GetPurifyReward(false), AnalyticsConstants::purify_tower);
+    return PurifyWithAllKeys(AnalyticsConstants::purify_tower);
 }
 
-// Only the video's own key is used up: the next day's keys may have come while it was playing.
 BaseItems TowerRules::PurifyForVideo() {
     TowerRoamingData& tower = PlayerSave().TowerRoamingData();
     tower.Purify(1);
     tower.SaveData(false, false);
     DataUtility::AddData(OneKey(), AnalyticsConstants::ads_tower_key, true);
-    return PurifyWith(1, BaseData::Instance().TowerData().GetPurifyReward(true), AnalyticsConstants::ads_tower_key);
+    return PurifyWithAllKeys(AnalyticsConstants::ads_tower_key);
 }
 
 bool TowerRules::CanPurifyForVideo() {

@@ -14,8 +14,8 @@ struct Victory {
 };
 Victory SettleVictory();  // the floor of BattleStartData; once for each won battle
 
-// Purifying turns keys into the rewards of the cleared floors. Both operations return what they granted.
-BaseItems Purify();          // with all keys
+// Purifying turns all keys into the rewards of the cleared floors. Both operations return what they granted.
+BaseItems Purify();
 BaseItems PurifyForVideo();  // with a key that the video grants
 bool CanPurifyForVideo();
 }  // namespace TowerRules

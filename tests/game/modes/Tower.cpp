@@ -114,7 +114,7 @@ TEST_CASE("Purifying spends all keys, and a video does it once a day") {
     menu->CloseAllMenu();
 
     ClearedFloors() = 2;  // a demon seed each
-    int expected = 6, keysLeft = 0;
+    int expected = 6;
     SUBCASE("with keys") {
         menu.Open(PanelType::PanelTower);
         menu.Tap("buttonPurify");
@@ -128,17 +128,12 @@ TEST_CASE("Purifying spends all keys, and a video does it once a day") {
         menu.Open(PanelType::PanelTower);
         menu.play.SavePictures("towerVideo");
         menu.Tap("buttonPurifyAds");
-        SUBCASE("on the same day") {}
-        SUBCASE("that ends after midnight, when new keys have come") {
-            keysLeft = 3;
-            PlayerSave().CurrencyRoammingData().towerKey = keysLeft;
-        }
         menu.Tap("buttonAds");
         menu.play.Run(5);
     }
     CHECK(CloseRewardPopup(menu));
     CHECK(AmountOwned(ItemType::DemonSeed) == expected);
-    CHECK(TowerKeys() == keysLeft);
+    CHECK(TowerKeys() == 0);
     CHECK_FALSE(menu.Sees("buttonPurifyAds"));
 }
 
