@@ -5,10 +5,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/records/modes/ArenaPrefsData.hpp"
-#include "game/records/saving/PrefsRoamingData.hpp"
 #include "game/server/services/ArenaService.hpp"
-#include "game/server/services/PlayerService.hpp"
 #include "game/ui/ScreenEntry.hpp"
 
 static bool CanPlayArena(bool showNoti) { return ArenaService::Instance().CheckPlayArena(showNoti); }
@@ -29,28 +26,12 @@ private:
 
     void HandleConfig(GameClientCode code, const ArenaService::Config& config) {
         if (!Accept(IsSuccess(code))) return;
-        Service().CheckUpdateScore({this,
-                                    [](PanelArena& self) {
-                                        Service().GetData({self, &PanelArena::HandleData}, true);
-                                    }},
-                                   true);
+        Service().CheckUpdateScore({this, &PanelArena::ReadOwnRecord}, true);
         WatchSeasonEnd(config->GetTimeNextSeason());
     }
 
-    void HandleData(GameClientCode code, const RankedPlayer& own) {
-        if (!Accept(code, own)) return;
-        ArenaAchievementManager::Instance().TriggerQuest(own->Score, own->Index);  // a result may have been reported only now
-        if (ArenaService::CheckAndUpdateYourData(own, PlayerSave().GetServerUserData()))
-            PlayerService::Instance().UpdateInfo({this, &PanelArena::HandleUpload});
-        Refresh();
-    }
-    void HandleUpload(GameClientCode code, bool) {
-        if (IsSuccess(code)) Service().GetData({this, &PanelArena::HandleUploadedData}, true);
-    }
-    void HandleUploadedData(GameClientCode code, const RankedPlayer& own) {
-        if (!IsSuccess(code) || !own) return;
-        seasonalRanking->UpdateYourDataInRank(own);
-        ArenaAchievementManager::Instance().TriggerQuest(own->Score, own->Index);
+    void HandleOwnRecord(const ServerSurvivalUserData& own) override {
+        ArenaAchievementManager::Instance().TriggerQuest(own.Score, own.Index);  // a result may have been reported only now
     }
 
     void IERefreshNextSeason() override {
@@ -61,10 +42,9 @@ private:
         PlayerSave().EventOnlineRoamingData().arenaUserData.ResetData(nullptr);
     }
 
-    void HandleOnTab() override {
+    void Refresh() override {
         Service().indexSelect = buttons->chosen;
         seasonalRanking->SetActive(false);  // it fetches its group when it is switched on
-        Refresh();
+        ShowPage(GetGoIndex(buttons->chosen));
     }
-    void Refresh() { ShowPage(GetGoIndex(Service().indexSelect)); }
 };

@@ -4,10 +4,12 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/records/BaseRoamingData.hpp"
+#include "game/server/services/PlayerService.hpp"
 #include "game/ui/MenuManager.hpp"
 
 void SeasonHub::OnCreate(Hook) {
-    buttons->OnChange += {this, &SeasonHub::HandleOnTab};
+    buttons->OnChange += {this, &SeasonHub::Refresh};
     buttonRanking->OnClick += {&*buttons, &Tabs::Choose, 0};
     if (EventDispatcher::Instance())
         EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &SeasonHub::HandleOnNewDay});
@@ -55,11 +57,29 @@ bool SeasonHub::Accept(bool isAnswered) {
     return isAnswered;
 }
 
-bool SeasonHub::Accept(GameClientCode code, const RankedPlayer& record) {
-    if (!Accept(IsSuccess(code) && record)) return false;
-    if (record->isLocked) CloseAllWith("survival/account_locked");
-    return !record->isLocked;
+// ---- the player's record
+
+void SeasonHub::ReadOwnRecord() { seasonalRanking->GetData({this, &SeasonHub::HandleData}); }
+
+void SeasonHub::HandleData(GameClientCode code, const RankedPlayer& own) {
+    if (!Accept(IsSuccess(code) && own)) return;
+    if (own->isLocked) return CloseAllWith("survival/account_locked");
+    HandleOwnRecord(*own);
+    if (own->IsOutdated(PlayerSave().GetServerUserData())) PlayerService::Instance().UpdateInfo({this, &SeasonHub::HandleUpload});
+    Refresh();
 }
+
+void SeasonHub::HandleUpload(GameClientCode code, bool) {
+    if (IsSuccess(code)) seasonalRanking->GetData({this, &SeasonHub::HandleUploadedData});
+}
+
+void SeasonHub::HandleUploadedData(GameClientCode code, const RankedPlayer& own) {
+    if (!IsSuccess(code) || !own) return;
+    seasonalRanking->UpdateYourDataInRank(own);
+    HandleOwnRecord(*own);
+}
+
+// ---- the season's end
 
 void SeasonHub::WatchSeasonEnd(int64_t timeNextSeason) {
     constexpr int64_t margin = 5;

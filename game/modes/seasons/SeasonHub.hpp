@@ -20,16 +20,20 @@ struct COMPONENT_BASE(SeasonHub, IBasePanel) {
     void OnDisable(Hook) override;
 
 protected:
-    virtual void HandleOnTab() = 0;
+    virtual void Refresh() = 0;  // shows the chosen tab's page
     virtual void IERefreshNextSeason() = 0;
+    virtual void HandleOwnRecord(const ServerSurvivalUserData&) {}
 
-    bool Accept(bool isAnswered);                                  // otherwise says so, and closes the hub
-    bool Accept(GameClientCode code, const RankedPlayer& record);  // also refuses a locked account
+    bool Accept(bool isAnswered);  // otherwise says so, and closes the hub
+    void ReadOwnRecord();          // then shows the pages, unless the account is locked; uploads a changed profile
     void WatchSeasonEnd(int64_t timeNextSeason);
     void ShowPage(int page);  // -1: none
 
 private:
     void HandleOnNewDay();
+    void HandleData(GameClientCode code, const RankedPlayer& own);
+    void HandleUpload(GameClientCode code, bool);
+    void HandleUploadedData(GameClientCode code, const RankedPlayer& own);
     Routine EndSeason(int64_t seconds);
     Routine seasonEnd;
 };

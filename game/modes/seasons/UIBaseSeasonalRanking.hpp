@@ -21,6 +21,7 @@ struct COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
     CHILD(Button, buttonClaim);
     FIELD(std::string, failureTerm);  // said when the player's own record cannot be read
 
+    virtual void GetData(ServerCallback<RankedPlayer> callback) = 0;  // the player's own record
     void UpdateYourDataInRank(const RankedPlayer& record);
 
     void OnCreate(Hook) override;
@@ -29,7 +30,6 @@ struct COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
 protected:
     virtual SeasonUserData& Record() = 0;
     virtual void GetSeason(ServerCallback<RankedPlayers> callback) = 0;
-    virtual void GetData(ServerCallback<RankedPlayer> callback) = 0;
     virtual void RequestProgress() = 0;  // reads the configuration, and answers with ShowProgress
     virtual void ShowCaptions() = 0;     // what is known without the server
     virtual void ShowStatistics(const ServerSurvivalUserData& own) = 0;

@@ -1,9 +1,6 @@
 // The hub of the survival mode.
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/seasons/SeasonHub.hpp"
-#include "game/records/BaseRoamingData.hpp"
-#include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/server/services/PlayerService.hpp"
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/ScreenEntry.hpp"
 
@@ -20,23 +17,10 @@ private:
     static SurvivalService& Service() { return SurvivalService::Instance(); }
 
     void HandleFirstConfig(GameClientCode code, const SurvivalService::Config&) {
-        if (Accept(IsSuccess(code))) Service().GetData({this, &PanelSurvival::HandleData}, true);
-    }
-    void HandleData(GameClientCode code, const RankedPlayer& own) {
-        if (!Accept(code, own)) return;
-        if (SurvivalService::CheckAndUpdateYourData(own, PlayerSave().GetServerUserData()))
-            PlayerService::Instance().UpdateInfo({this, &PanelSurvival::HandleUpload});
-        Refresh();
-    }
-    void HandleUpload(GameClientCode code, bool) {
-        if (IsSuccess(code)) Service().GetData({this, &PanelSurvival::HandleUploadedData}, true);
-    }
-    void HandleUploadedData(GameClientCode code, const RankedPlayer& own) {
-        if (IsSuccess(code) && own) seasonalRanking->UpdateYourDataInRank(own);
+        if (Accept(IsSuccess(code))) ReadOwnRecord();
     }
 
-    void HandleOnTab() override { Refresh(); }
-    void Refresh() {
+    void Refresh() override {
         IERefreshNextSeason();
         Service().GetConfig({this, &PanelSurvival::HandleConfig}, true);
     }
