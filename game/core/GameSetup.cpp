@@ -15,12 +15,15 @@
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/GameData.hpp"
+#include "game/liveops/quests/BaseQuestManager.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/server/GameClient.hpp"
 #include "game/server/services/BackupOrigin.hpp"
+#include "game/server/services/EventService.hpp"
 #include "game/server/services/PlayerService.hpp"
+#include "game/server/services/SurvivalService.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
@@ -150,6 +153,7 @@ void GameSetup::OnResume(Hook) {
     timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
     if (!MenuSceneManager::Instance()) return;  // a battle goes on to its end, and the menu begins the day
     InvokeTimeNewDay();
+    GameRemoteConfig::Instance().ReloadDataAsync();
     ReloadGame(true);
 }
 
@@ -174,9 +178,12 @@ void GameSetup::LoadScene(bool isFirst) {
 }
 
 void GameSetup::ReloadGame(bool canLoadStart) {
-    GameData::Instance().Init();                     // another save has begun it anew
-    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of events is made for a day, and for how far a save has come
+    GameData::Instance().ClearCache();
+    GameData::Instance().Init();  // another save has begun it anew
+    if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
+    BaseQuestManager::ReloadAll();
     if (!canLoadStart) return;
+    SurvivalService::Instance().CleanCache();  // not while its hub is open, which tells by it that the season has ended
     if (MenuManager::Instance()) MenuManager::Instance()->CloseAllMenu();
     LoadScene(false);
 }

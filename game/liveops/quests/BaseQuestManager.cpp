@@ -97,3 +97,12 @@ void BaseQuestManager::CleanData() {
     QuestBattlePassWeekly().Reload();
     NewComerDailyQuest().Reload();
 }
+
+void BaseQuestManager::ReloadAll() {
+    DailyQuestManger::Instance().Reload();
+    WeeklyQuestManger::Instance().Reload();
+    AchievementManager::Instance().Reload();
+    SurvivalQuestManager::Instance().Reload();
+    SurvivalAchievementManager::Instance().Reload();
+    ArenaAchievementManager::Instance().Reload();
+}

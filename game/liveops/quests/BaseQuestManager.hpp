@@ -18,4 +18,5 @@ public:
 
     static void SaveData();   // around battles: the daily and weekly records, and those of the open events
     static void CleanData();  // reloads its own three lists
+    static void ReloadAll();  // at a new day: reloads the lists that the application keeps
 };

@@ -4,6 +4,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/DeviceUtility.hpp"
+#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -125,6 +126,7 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     DeviceUtility::ApplySettings();            // the backup has its own
     BattleStartData::Instance().ChooseNext();  // what the device remembers was chosen in the other game
     PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
+    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is made for how far a save has come
     GameSetup::Instance()->ReloadGame(true);
 }
 

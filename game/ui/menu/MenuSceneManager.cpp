@@ -2,6 +2,7 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/ConfigConstants.hpp"
+#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -34,9 +35,14 @@ void MenuSceneManager::OnStart(Hook) {
     GameSound::PlayMusic("Menu");
 }
 
+static void BeginDay() {
+    PlayerSave().RefreshData();
+    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is that of the day on which it was fetched
+}
+
 void MenuSceneManager::OnEnable(Hook) {
     if (Ref<GameSetup> setup = GameSetup::Instance(); setup && setup->TakeNewDay()) {  // it began in a battle
-        PlayerSave().RefreshData();
+        BeginDay();
         setup->ReloadGame(false);
     }
     Delay(0.5, {this, &MenuSceneManager::HandleOnEventsKnown});
@@ -88,6 +94,6 @@ void MenuSceneManager::HandleOnFadeInComplete() {
 
 void MenuSceneManager::HandleOnNewDay() {
     if (!GameSetup::Instance()->TakeNewDay()) return;
-    PlayerSave().RefreshData();
+    BeginDay();
     GameSetup::Instance()->ReloadGame(MenuManager::Instance()->IsShowingMainMenu());
 }
