@@ -126,8 +126,8 @@ void BackupDialogs::HandleRestore(const BackupHeads& backups, GameClientCode cod
     DeviceUtility::ApplySettings();            // the backup has its own
     BattleStartData::Instance().ChooseNext();  // what the device remembers was chosen in the other game
     PrefsRoamingData::Instance()->CampaignPrefsData().RefreshData();
-    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is made for how far a save has come
     GameSetup::Instance()->ReloadGame(true);
+    GameRemoteConfig::Instance().ReloadDataAsync();  // its list of timed events is made for how far a save has come
 }
 
 // A newer backup took the place of the chosen one while the player was asked.
