@@ -179,7 +179,7 @@ void GameSetup::LoadScene(bool isFirst) {
 
 void GameSetup::ReloadGame(bool canLoadStart) {
     GameData::Instance().ClearCache();
-    GameData::Instance().Init();  // another save has begun it anew
+    GameData::Instance().Init();  // with another save it is a new one, which does not listen yet
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
     BaseQuestManager::ReloadAll();
     if (!canLoadStart) return;

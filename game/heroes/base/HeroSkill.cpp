@@ -53,7 +53,7 @@ Routine HeroSkill::Rush(Vector2 goal) {
     for (int done = 1; done <= strides; done++) {
         unit->SetPosition(start + way * (float(done) / float(strides)));
         unit->SetVelocity({});
-        if (done < strides) co_await Seconds(Clock::tickLength);  // of game time: a pause has no zones to touch
+        if (done < strides) co_await Seconds(Clock::tickLength);  // of game time: while the game is paused, zones notice nobody
     }
 }
 
