@@ -20,7 +20,8 @@ void Services::UseLocal(bool showsDialogs) {
     static LocalAttribution localAttribution(Device::DataFolder() + "attribution.log");
     static LocalSocialNetwork localSocial(Device::DataFolder() + "social.log");
     localStore.sheet = showsDialogs ? "UI/Services/StoreSheet" : "";
-    localVideo.cover = showsDialogs ? "UI/Services/VideoCover" : "";
+    localVideo.scenes.clear();
+    if (showsDialogs) localVideo.scenes = {"UI/Services/VideoCharge", "UI/Services/VideoDash", "UI/Services/VideoMagic"};
     store = localStore;
     video = localVideo;
     platform = localPlatform;

@@ -31,6 +31,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(Texts, attributionDevKeys);
     FIELD(Texts, attributionAppIds);
     FIELD(std::string, emailSupport);
+    FIELD(bool, hasStorePage);  // where players can rate the game
     FIELD(std::string, fanpageId);
     FIELD(std::string, groupId);
     FIELD(std::string, twitterId);

@@ -38,7 +38,7 @@ const StoreProduct* LocalStore::Find(const std::string& id) const {
 void LocalStore::Purchase(const std::string& id) {
     const StoreProduct* product = Find(id);
     if (sheet.empty() || !product) return CallLater(0, {this, &LocalStore::Complete, id});
-    LocalDialog::Open(sheet, {this, &LocalStore::HandleAnswer, id}).text->SetText(id + "\n" + product->priceText);
+    LocalDialog::Open(sheet, {this, &LocalStore::HandleAnswer, id}).text->SetText(product->priceText);
 }
 
 void LocalStore::HandleAnswer(std::string id, bool isAccepted) {

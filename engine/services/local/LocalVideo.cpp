@@ -17,8 +17,8 @@ void LocalVideo::HandleLoaded(bool LocalVideo::*isLoaded, Action<bool> answer) {
 
 void LocalVideo::Play(bool& isLoaded, const std::string& unit, Action<VideoEnd> answer) {
     if (!std::exchange(isLoaded, false)) return answer(VideoEnd::Missing);
-    if (cover.empty()) CallLater(seconds, {this, &LocalVideo::HandleEnd, unit, std::move(answer), true});
-    else LocalDialog::Open(cover, {this, &LocalVideo::HandleEnd, unit, std::move(answer)});
+    if (scenes.empty()) CallLater(seconds, {this, &LocalVideo::HandleEnd, unit, std::move(answer), true});
+    else LocalDialog::Open(scenes[shown++ % scenes.size()], {this, &LocalVideo::HandleEnd, unit, std::move(answer)});
 }
 
 void LocalVideo::HandleEnd(std::string unit, Action<VideoEnd> answer, bool isFinished) {

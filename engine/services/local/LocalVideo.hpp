@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/services/RewardedVideo.hpp"
 
-// Plays no ads: a cover with a count-down stands for a video or an interstitial.
+// Plays no ads: a scene of the game with a count-down stands for a video or an interstitial.
 class LocalVideo : public RewardedVideo {
 public:
-    std::string cover;  // layout of that LocalDialog; none: nothing is shown, and the ad ends after `seconds`
+    std::vector<std::string> scenes;  // LocalDialogs, shown in turn; none: the ad ends after `seconds`, unseen
     double seconds = 2;
     VideoEnd end = VideoEnd::Rewarded;  // of a video that the player does not skip
     bool hasVideos = true;
@@ -27,4 +27,5 @@ private:
     void HandleEnd(std::string unit, Action<VideoEnd> answer, bool isFinished);
 
     bool isReady = false, isInterstitialReady = false;
+    size_t shown = 0;
 };

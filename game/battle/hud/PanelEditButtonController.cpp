@@ -1,4 +1,5 @@
 // The player puts the buttons of battles where his thumb wants them. Nothing is kept until he saves.
+#include "engine/app/WindowInput.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/ui/Toggle.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -25,6 +26,7 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     CHILD(Toggle, buttonTick);
     CHILD(Toggle, buttonTickJoyStick);
     CHILD(UIBattleButtons, Buttons);
+    CHILD(SceneObject, KeyList);
 
     void OnCreate(Hook) override {
         buttonReset->OnClick += {this, &PanelEditButtonController::HandleOnReset};
@@ -38,6 +40,7 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
         buttonTick->SetOn(Stored().isBigSize);
         buttonTickJoyStick->SetOn(Stored().notFixed);
         Buttons->SetData(Stored());
+        KeyList->SetActive(WindowInput::device != InputDevice::Touch);
         if (UIInputController* controls = Controls()) {
             controls->ShowIconsOn(*Buttons);
             controls->SetActiveButtonEdit(false);

@@ -19,6 +19,16 @@ void UIBattleButtons::SetData(const EditControllerPrefsData& layout) {
     Separate();
 }
 
+void UIBattleButtons::LineUp() {
+    RowPlace->Settle();
+    for (size_t i = 0; i < buttons.size(); i++) {
+        buttons[i]->Get<Widget>()->Settle();
+        auto seat = std::find(row.begin(), row.end(), buttons[i]);
+        float step = float(seat - row.begin()) - float(row.size() - 1) / 2;
+        Put(i, RowPlace->Object().LocalPosition() + Vector2(step * rowStep, seat == row.end() ? -500 : 0), rowScale);
+    }
+}
+
 void UIBattleButtons::SetSize(bool isBig) {
     scale = ScaleOf(isBig);
     for (size_t i = 0; i < buttons.size(); i++) Place(i, chosen[i]);
@@ -66,9 +76,15 @@ void UIBattleButtons::Place(size_t button, Vector2 offset) {
     Vector2 wanted = corner + (home + offset - corner) * scale;
     Vector2 place{Clamp(wanted.x, area.x, corner.x), Clamp(wanted.y, corner.y, corner.y + area.height)};
     offsets[button] = offset + (place - wanted) * (1 / scale);
-    shifts[button] = place - home;
+    Put(button, place, scale);
+}
+
+void UIBattleButtons::Put(size_t button, Vector2 place, float size) {
+    SceneObject& object = *buttons[button];
+    shifts[button] += place - object.LocalPosition();
     object.SetLocalPosition(place);
-    Tween::Scale(object, {scale, scale}, 0).Kill(true);  // also ends a hint's pulse, which would go back to the old size
+    if (SceneObject* key = object.Find("Key")) key->SetLocalScale(Vector2(1, 1) * std::max(1.f, 1 / size));  // as easy to read
+    Tween::Scale(object, {size, size}, 0).Kill(true);  // also ends a hint's pulse, which would go back to the old size
 }
 
 void UIBattleButtons::MoveTo(size_t button, Vector2 place) {

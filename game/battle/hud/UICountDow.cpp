@@ -46,7 +46,7 @@ void UICountDow::Show() {
     Hand->SetLocalRotation(Shade->amount * 360);
     Icon->grey = CanUse() ? 0.f : 1.f;
     Charges->SetActive(charges > 1);
-    Charges->SetText(std::to_string(charges));
+    for (int i = 0; i < int(Charges->Children().size()); i++) Charges->Child(i)->SetActive(i < charges);
     if (ReadyCharges() > std::exchange(shownCharges, ReadyCharges())) {
         Shine(0.8f, 1.3f);
         if (BattleManager::Instance() && !BattleManager::Instance()->isComplete) GameSound::PlaySound(SoundType::SkillReady);

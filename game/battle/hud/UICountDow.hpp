@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UICountDow, Component) {
     CHILD(Image, Shade);
     CHILD(SceneObject, Hand);
     CHILD(Label, Time);
-    CHILD(Label, Charges);
+    CHILD(SceneObject, Charges);  // a dot for each
     CHILD(SceneObject, Lock);
     CHILD(Widget, Ready);  // shines when it can be used again
 

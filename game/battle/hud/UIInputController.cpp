@@ -6,6 +6,7 @@
 #include "engine/input/Input.hpp"
 #include "engine/physics/Collider.hpp"
 #include "engine/physics/Physics.hpp"
+#include "engine/ui/Interface.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -26,6 +27,8 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 
 REGISTER(UIInputController);
+
+static bool usesMouse = false;  // pressed on the field, in any battle: who has keys then wants the buttons after all
 
 // The refill timer runs once more after the last charge, but a full skill has nothing to wait for.
 static float ShownCooldown(const ISkillActive& skill) {
@@ -50,7 +53,8 @@ void UIInputController::OnCreate(Hook) {
 
 void UIInputController::UpdatePositionButotns() {
     const EditControllerPrefsData& layout = PrefsRoamingData::Instance()->EditControllerPrefsData();
-    Right->SetData(layout);
+    hasKeys ? Right->LineUp() : Right->SetData(layout);
+    Left->opacity = hasKeys ? 0 : 1;
     joystick->isFloating = layout.notFixed;
 }
 
@@ -141,9 +145,9 @@ Vector2 UIInputController::ReadInput() const {
 }
 
 void UIInputController::OnUpdate(Hook) {
+    bool hadKeys = std::exchange(hasKeys, WindowInput::device != InputDevice::Touch && !usesMouse);
     // For the first time here: when the controls are created, they have not been laid out yet.
-    if (std::exchange(placedFor, Screen::Size()) != Screen::Size()) UpdatePositionButotns();
-    joystick->widget->opacity = joystick->IsHeld() || WindowInput::device == InputDevice::Touch ? 1 : 0.4f;
+    if (std::exchange(placedFor, Screen::Size()) != Screen::Size() || hadKeys != hasKeys) UpdatePositionButotns();
     ShowWhoIsBehind();
     if (!hero) return;
     ShowSkillsAndDash();
@@ -162,7 +166,7 @@ void UIInputController::ShowSkillsAndDash() {
     dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
 }
 
-// Buttons fade where somebody fights behind them, and all of them while keys or a pad are used.
+// Buttons fade where somebody fights behind them. Nobody does behind the row.
 void UIInputController::ShowWhoIsBehind() {
     std::vector<Vector2> places;
     for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::All))
@@ -170,9 +174,9 @@ void UIInputController::ShowWhoIsBehind() {
     for (const Ref<SceneObject>& button : Right->buttons) {
         Widget& widget = *button->Get<Widget>();
         float reach = widget.Size().x / 2 + 50, step = Clock::delta * 3;
-        bool hides = WindowInput::device != InputDevice::Touch || std::any_of(places.begin(), places.end(), [&](Vector2 place) {
-                         return (place - button->Position()).Length() < reach;
-                     });
+        bool hides = !hasKeys && std::any_of(places.begin(), places.end(), [&](Vector2 place) {
+            return (place - button->Position()).Length() < reach;
+        });
         widget.opacity = hides ? std::max(0.5f, widget.opacity - step) : std::min(1.f, widget.opacity + step);
     }
 }
@@ -189,6 +193,7 @@ void UIInputController::Walk(Vector2 input) {
 
 void UIInputController::HandleOnKey(Key key, bool isDown) {
     if (!IsActive()) return;
+    usesMouse = false;
     if (key == Key::Attack && !isDown) return HandleOnAttackUp();
     if (GameSetup::IsTest() && !isDown) HandleOnTestKey(key);
     if (!isDown || !CanSteer()) return;
@@ -214,7 +219,9 @@ void UIInputController::HandleOnTestKey(Key key) {
 }
 
 void UIInputController::HandleOnPointer(const PointerEvent& event) {
-    if (event.kind != PointerEvent::Press || !GameSetup::IsTest() || !ToggleCanShowStatsEnemy) return;
+    if (event.kind != PointerEvent::Press) return;
+    usesMouse = usesMouse || !Interface::Find(event.position);
+    if (!GameSetup::IsTest() || !ToggleCanShowStatsEnemy) return;
     if (MenuManager::Instance()->IsShowing(PanelType::PopupHeroDetails)) return;
     for (Collider& collider : Physics::Overlap(Camera::ToWorld(event.position), 1, 1 << LayerConstants::Unit))
         if (auto* unit = collider.Get<DynamicUnit>()) {

@@ -10,6 +10,7 @@ struct BaseHero;
 struct DynamicUnit;
 
 struct COMPONENT_BASE(UIInputController, Component) {
+    CHILD(Widget, Left);
     CHILD(Joystick, joystick);
     CHILD(UIBattleButtons, Right);
     CHILD(Button, attackButton);
@@ -66,5 +67,6 @@ private:
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
     Vector2 placedFor;                               // the size of the screen when the buttons were placed
+    bool hasKeys = false;                            // and so needs no buttons under his thumbs
     bool canIdle = false, isLeft = false, hasStarted = false, hasChanged = false;
 };

@@ -5,10 +5,11 @@
 struct COMPONENT(UIKeyHint, Component) {
     FIELD(std::string, keyboard);
     FIELD(std::string, pad);
-    PART(Label, label);
 
     void OnUpdate(Hook) override {
         InputDevice device = WindowInput::device;
-        label->SetText(device == InputDevice::Keyboard ? WindowInput::NameKeys(keyboard) : device == InputDevice::Pad ? pad : "");
+        Label& name = *Object().GetInChildren<Label>();
+        name.SetText(device == InputDevice::Keyboard ? WindowInput::NameKeys(keyboard) : device == InputDevice::Pad ? pad : "");
+        Get<Widget>()->opacity = name.text.empty() ? 0 : 1;  // no cap without a name
     }
 };

@@ -66,7 +66,7 @@ private:
     void ShowText() {
         SceneObject *meant = FindButton(), *sign = meant ? meant->Find("Key") : nullptr;
         if (!sign) sign = meant;
-        Label* key = sign ? sign->Get<Label>() : nullptr;
+        Label* key = sign ? sign->GetInChildren<Label>() : nullptr;
         std::string text = GameLocalize::GetText(term);
         hint->SetText(key && !key->text.empty() ? fmt::format("{}  <color=gold>{}</color>", text, key->text) : text);
     }

@@ -11,6 +11,13 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
+
+static bool HasLink(bool) {
+    const GameSetup& setup = *GameSetup::Instance();
+    return !(setup.discordId + setup.fanpageId + setup.groupId + setup.twitterId).empty();
+}
+SCREEN_ENTRY(PopupCommunity, .isOpen = HasLink);
 
 struct COMPONENT(PopupCommunity, IBasePanel) {
     CHILD(Button, buttonDiscrod);
@@ -34,6 +41,11 @@ struct COMPONENT(PopupCommunity, IBasePanel) {
         AnalyticsRoamingData& statistics = PlayerSave().AnalyticsRoamingData();
         if (statistics.CanShowPopup("popupcommunity")) statistics.AddNumberShowPopup("popupcommunity", true);
         ShowReward();
+        const GameSetup& setup = *GameSetup::Instance();
+        buttonDiscrod->SetActive(!setup.discordId.empty());
+        buttonFanpage->SetActive(!setup.fanpageId.empty());
+        buttonGroup->SetActive(!setup.groupId.empty());
+        buttonTwitter->SetActive(!setup.twitterId.empty());
     }
 
     void ShowComplete() override { CheckAndClaimRewardDiscord(); }
@@ -58,7 +70,7 @@ private:
     }
 
     void ShowReward() {
-        textReward->SetActive(!Settings().isClaimedRewardDiscord);
+        textReward->SetActive(!Settings().isClaimedRewardDiscord && !GameSetup::Instance()->discordId.empty());
         std::string quantity = DataUtility::ChangeColorGreen(std::to_string(Reward().quantity));
         textReward->SetText(GameLocalize::GetTextFormat("common/community_discord_reward", {quantity}));
     }

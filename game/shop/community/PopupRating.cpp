@@ -9,6 +9,10 @@
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/ScreenEntry.hpp"
+
+static bool HasStorePage(bool) { return GameSetup::Instance()->hasStorePage; }
+SCREEN_ENTRY(PopupRating, .isOpen = HasStorePage);
 
 struct COMPONENT(PopupRating, IBasePanel) {
     CHILD(Label, textRating);

@@ -37,6 +37,12 @@ protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->Refresh(); }
 };
 
+// Absent while the community has no address.
+struct COMPONENT(UIButtonCommunity, UIButtonRefreshesMenu) {
+protected:
+    bool IsShown() override { return IsUnlocked(); }
+};
+
 struct COMPONENT(UIButtonPvP, UIMenuButton) {
     CHILD(SceneObject, notiPvP);
 

@@ -1,5 +1,6 @@
 // The battle HUD, and the buttons that the player has moved.
 #include "engine/app/Harness.hpp"
+#include "engine/app/WindowInput.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Label.hpp"
@@ -194,6 +195,26 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     start = hero.Position().x;
     play.Run(0.2);
     CHECK(hero.Position().x == doctest::Approx(start));
+}
+
+TEST_CASE("Who plays with keys has a clear field, and a click on it brings the buttons") {
+    Harness play;
+    WindowInput::device = InputDevice::Keyboard;
+    Battle battle({.stage = 1});
+    play.Run(1);  // he has come
+    auto height = [](const char* button) { return PlaceOf("HUD", button).y; };
+    for (int i = 0; i < 2; i++) {
+        CHECK(height("attackButton") < 0);
+        for (const char* button : {"changeHeroButton", "dashButton", "skill0", "skill3"}) {
+            CHECK(height(button) > 20);
+            CHECK(height(button) < 90);
+        }
+        Input::Push({PointerEvent::Press, 0, {900, 400}});
+        play.Run(0.1);
+        CHECK(height("attackButton") > 90);
+        play.Press(Key::Attack);
+    }
+    WindowInput::device = InputDevice::Touch;
 }
 
 TEST_CASE("Buttons know what the hero who comes in can do") {

@@ -167,6 +167,7 @@ TEST_CASE("Links open in their app, or else on the web") {
     };
     GameSetup& setup = game.Setup();
     setup.fanpageId = "a b&c";
+    setup.twitterId = "duskroad";
     std::string expected;
     SUBCASE("with the app") {
         setup.OpenFacebookFanpage();

@@ -261,6 +261,7 @@ TEST_CASE("Only the link to the community's server pays, once; the rating popup 
         menu.play.Run(0.6);
     };
     int gems = ShopWallet().gem;
+    menu.game.Setup().twitterId = menu.game.Setup().discordId = "duskroad";
     menu.Open(PanelType::PopupCommunity);
     menu.play.SavePictures("community");
     menu.Tap("buttonTwitter");

@@ -85,6 +85,9 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
                     {"UI/Screens/PanelDailyLogin.txt", "PanelDailyLogin + CountedPopup key=first_show_checkin"},
                     {"UI/Screens/PanelEventHero4.txt", "PanelEventHero4 + CountedPopup key=paneleventhero4"}};
     Menu menu;
+    CHECK_FALSE(SceneObject::Root().Find("buttonCommunity")->IsActive());  // nothing leads nowhere
+    menu.game.Setup().hasStorePage = true;
+    menu.game.Setup().discordId = "duskroad";
     SUBCASE("at the end of a chapter") { BattleStartData::Instance().SetStageID(14); }
     SUBCASE("at the end of a chapter, when the battle button has gone on") {
         BattleStartData::Instance().SetMapID(1);
