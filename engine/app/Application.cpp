@@ -7,6 +7,7 @@
 #include <csignal>
 #include <thread>
 
+#include "engine/app/Pace.hpp"
 #include "engine/app/WindowInput.hpp"
 #include "engine/core/ContentAhead.hpp"
 #include "engine/core/World.hpp"
@@ -17,8 +18,6 @@
 #include "engine/input/Input.hpp"
 
 namespace {
-constexpr double tick = Clock::tickLength;
-constexpr int mostTicks = 4;       // made up for after a stall; what lasted longer is forgotten
 constexpr double leastSleep = 10;  // no stall lasts so many seconds: the device slept, and tells nobody
 
 SDL_Window* window;
@@ -26,7 +25,7 @@ SDL_Point size, sizeBefore;  // of the window while it did not cover the screen
 bool isOver = false, isAway = false;
 double start = 0;  // when the clock stood at 0
 int ticksPerPicture = 1;
-double refresh = 0;   // from one picture of the display to the next, if a tick lasts a whole number of them and it sets the pace
+double refresh = 0;   // seconds from one picture of the display to the next, if it sets the pace
 double tickTime = 0;  // the usual length of one, in seconds
 const bool isListed = DebugView::ListNumber("ms a tick", [] { return tickTime * 1000; });
 std::vector<Action<const Picture&>> screenshotCallbacks;
@@ -39,9 +38,9 @@ bool Fail(const std::string& why) {
 void MeasureDisplay() {
     SDL_DisplayMode mode{};
     SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(window)), &mode);
-    double perTick = mode.refresh_rate * tick, whole = std::round(perTick);
-    bool isEven = whole > 0 && std::abs(perTick - whole) < 0.02 * whole;
-    refresh = isEven && SDL_GL_GetSwapInterval() ? tick / whole : 0;
+    double perTick = mode.refresh_rate * Clock::tickLength, whole = std::round(perTick);
+    bool isEven = whole > 0 && std::abs(perTick - whole) < 0.02 * whole;  // then the game follows it
+    refresh = perTick > 0 && SDL_GL_GetSwapInterval() ? Clock::tickLength / (isEven ? whole : perTick) : 0;
 }
 
 bool CoversScreen() { return SDL_GetWindowFlags(window) & (SDL_WINDOW_MAXIMIZED | SDL_WINDOW_FULLSCREEN_DESKTOP); }
@@ -104,7 +103,7 @@ void EndWithTerminal() {
 }
 
 void SetVerticalSync(bool isOn) {
-    if (SDL_GL_SetSwapInterval(isOn ? -1 : 0) && isOn) SDL_GL_SetSwapInterval(1);  // -1 shows a late picture at once
+    SDL_GL_SetSwapInterval(isOn);
     MeasureDisplay();
 }
 }  // namespace
@@ -151,41 +150,36 @@ void Application::Run() {
     ContentAhead::isRealTime = true;
     TexturePages::waits = false;
     start = Now() - Clock::real;
-    double played = Now();  // up to where the game has come
+    Pace pace(Now());
+    double lastTime = Now();
     long lastPicture = 0;
     for (isOver = false; !isOver;) {
         HandleEvents();
         if (isAway) {
             SDL_WaitEventTimeout(nullptr, 1000);
-            played = Now();
+            pace = Pace(lastTime = Now());
             continue;
         }
-        // A tick may come a little early, so that it meets the display's next picture instead of just missing it.
-        double behind = Now() - played;
-        if (behind < 0.75 * tick) {
-            std::this_thread::sleep_for(std::chrono::duration<double>(0.75 * tick - behind));
+        pace.refresh = ticksPerPicture == 1 ? refresh : 0;
+        if (double wait = pace.Wait(Now()); wait > 0) {
+            std::this_thread::sleep_for(std::chrono::duration<double>(wait));
             continue;
         }
-        if (behind > leastSleep) Interrupt();
-        int ticks = int(behind / tick + 0.25);
-        if (ticks > mostTicks) {
-            ticks = mostTicks;
-            played = Now() - ticks * tick;
-        }
-        bool isDrawn = false;
-        for (int i = 1; i <= ticks && !isOver; i++) {
+        double time = Now();
+        if (time - std::exchange(lastTime, time) > leastSleep) Interrupt();
+        bool isDue = pace.HasOwnBeat();
+        for (int ticks = pace.Ticks(time); ticks > 0 && !isOver; ticks--) {
+            bool isDrawn = Clock::tick + 1 - lastPicture >= ticksPerPicture;
             Clock::real = Now() - start;
             Input::Dispatch();
-            isDrawn = i == ticks && Clock::tick + 1 - lastPicture >= ticksPerPicture;
             double begin = Now();
             World::Tick(isDrawn);
             tickTime += (Now() - begin - tickTime) / 30;
+            isDue = isDue || isDrawn;
         }
-        played += ticks * tick;
-        if (!isDrawn) continue;
-        ShowPicture();
-        // No display beats quite like the clock. The game follows it by up to a hundredth, or some pictures would come too late.
-        if (refresh > 0) played += std::clamp(std::remainder(Now() - played - tick / 4, refresh) / 10, -tick / 100, tick / 100);
+        if (!isDue) continue;
+        ShowPicture(pace.Share());
+        pace.Shown(Now());
         if (!std::exchange(lastPicture, Clock::tick)) WindowInput::Start();
     }
     SetAway(true);  // the last chance to save
@@ -198,7 +192,8 @@ void Application::Run() {
 
 void Application::Quit() { isOver = true; }
 
-void Application::ShowPicture() {
+void Application::ShowPicture(float share) {
+    Renderer::Paint(share);
     if (!screenshotCallbacks.empty()) {
         Picture picture = GraphicsCard::Read(Screen::pixels);
         for (auto& receive : std::exchange(screenshotCallbacks, {})) receive(picture);

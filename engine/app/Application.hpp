@@ -2,7 +2,7 @@
 //     if (!Application::Open("Title")) return 1;
 //     Templates::Copy(...);       // the first scene
 //     Application::Run();
-// Ticks come at their fixed pace, and each makes one picture at most; nothing moves in between.
+// Ticks come at their fixed pace, pictures at the display's: between two ticks they show everything on its way.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "engine/drawing/Picture.hpp"
@@ -21,6 +21,6 @@ public:
     static void SetIcon(Picture picture);
     static void TakePicture(Action<const Picture&> receive);  // of the next one drawn
 
-    static void ShowPicture();  // what has just been drawn; for those who tick the world by themselves
-    static double Now();        // seconds since the device was started, its sleep included
+    static void ShowPicture(float share = 1);  // see Renderer::Paint; for those who tick the world by themselves
+    static double Now();                       // seconds since the device was started, its sleep included
 };

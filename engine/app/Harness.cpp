@@ -13,6 +13,7 @@
 #include "engine/core/World.hpp"
 #include "engine/drawing/Camera.hpp"
 #include "engine/drawing/GraphicsCard.hpp"
+#include "engine/drawing/Renderer.hpp"
 #include "engine/drawing/TexturePages.hpp"
 #include "engine/ui/Focus.hpp"
 #include "engine/ui/Interface.hpp"
@@ -130,6 +131,7 @@ Picture Harness::TakePicture() {
     Clock::real += Clock::tickLength;
     Input::Dispatch();
     World::Tick(true);
+    Renderer::Paint();
     return GraphicsCard::Read(Screen::pixels);
 }
 

@@ -22,7 +22,7 @@ class Component;
 //   Update          in each tick; then routines and delayed calls
 //   Animate         skeletons move and send their events; Follow: what hangs on them takes its place
 //   LateUpdate      when all have moved
-//   Draw            as often as a picture is shown
+//   Draw            after each tick that is shown
 //   Pause, Resume   the application goes to the background and returns
 //   Destroy         once, last
 // and five that run when the game says so, with RunHook: it has things that are given data, begin, take effect and end.

@@ -58,6 +58,7 @@ struct Transform {
     Vector2 origin;
 
     static Transform Of(Vector2 position, float degrees, Vector2 scale);
+    constexpr bool operator==(const Transform&) const = default;
     constexpr Vector2 operator*(Vector2 point) const {
         return {xx * point.x + yx * point.y + origin.x, xy * point.x + yy * point.y + origin.y};
     }

@@ -18,6 +18,8 @@ layout(location = 1) in vec2 place;
 layout(location = 2) in vec4 color;
 layout(location = 3) in vec4 change;
 layout(location = 4) in float light;
+layout(location = 5) in vec2 before;
+layout(location = 6) in float left;
 out highp vec2 at;
 out mediump vec4 tint;
 flat out mediump vec4 effects;
@@ -27,7 +29,7 @@ void main() {
     tint = vec4(color.rgb * color.a, color.a);
     effects = change;
     isLight = light;
-    gl_Position = vec4(position, 0.0, 1.0);
+    gl_Position = vec4(position + (before - position) * left, 0.0, 1.0);
 })";
 
 // The bias keeps pictures crisp that are shown a little smaller than they are.
@@ -136,6 +138,7 @@ void GraphicsCard::Open(bool isSeen) {
     describe(2, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, color));
     describe(3, 4, GL_UNSIGNED_BYTE, true, offsetof(Corner, effects));
     describe(4, 1, GL_UNSIGNED_BYTE, false, offsetof(Corner, isLight));
+    describe(5, 2, GL_FLOAT, false, offsetof(Corner, before));
     glEnable(GL_BLEND);
     glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
 }
@@ -165,7 +168,7 @@ void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& pict
     glTexSubImage2D(GL_TEXTURE_2D, level, x, y, picture.width, picture.height, GL_RGBA, GL_UNSIGNED_BYTE, picture.pixels.data());
 }
 
-void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background) {
+void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background, float left) {
     auto width = int(pixels.x), height = int(pixels.y);
     if (!hasWindow) {
         glFinish();  // nobody else waits for pictures, and each that is still to be drawn takes memory
@@ -183,6 +186,7 @@ void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background) {
     glViewport(0, 0, width, height);
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
+    glVertexAttrib1f(6, left);  // the same for all corners
 }
 
 void GraphicsCard::EndWorld(Vector2 pixels) {

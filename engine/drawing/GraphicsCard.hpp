@@ -9,6 +9,7 @@ class GraphicsCard {
 public:
     struct Corner {
         Vector2 position;  // from -1 to 1 on the screen
+        Vector2 before;    // where that was a tick ago
         Vector2 texture;   // from 0 to 1 on the page
         uint32_t color;
         uint32_t effects;  // white, grey, dark, dissolve
@@ -24,7 +25,8 @@ public:
     static void Upload(int page, int level, int x, int y, const Picture& picture);
 
     // The world may be drawn with fewer pixels than the screen has, and is stretched when the interface begins.
-    static void BeginPicture(Vector2 pixels, float scale, Color background);
+    // Of the way from where corners were a tick ago, the share that is left is from 0 to 1.
+    static void BeginPicture(Vector2 pixels, float scale, Color background, float left);
     static void EndWorld(Vector2 pixels);
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);
     static void Draw(size_t begin, size_t end, int page, bool burns);

@@ -10,5 +10,5 @@ void LineRenderer::Draw(const Look& above, const DrawOrder& order) {
         float share = points.size() > 1 ? float(i) / float(points.size() - 1) : 0;
         band.push_back({points[i], Lerp(width, endWidth < 0 ? width : endWidth, share), Lerp(Color(), endColor, share)});
     }
-    DrawRibbon(band, sprite, inWorld ? Transform() : Object().World(), above * GetLook(), order);
+    DrawRibbon(band, sprite, inWorld ? Transform() : Object().World(), above * GetLook(), inWorld ? order.Still() : order);
 }

@@ -131,6 +131,7 @@ void ParticleSystem::Draw(const Look& above, const DrawOrder& drawOrder) {
     if (!sprite) return;
     Look whole = above * GetLook();
     if (sprite.Sheet() && sprite.Sheet()->light) whole.blend = Blend::Add;
+    DrawOrder order = drawOrder;
     for (const Particle& each : particles) {
         float share = each.age / each.life, scale = each.size * Over(sizes, share, 1.f);
         SpriteRef picture = sprite[picksFrame ? each.frame : std::min(int(share * float(sprite.Count())), sprite.Count() - 1)];
@@ -145,6 +146,11 @@ void ParticleSystem::Draw(const Look& above, const DrawOrder& drawOrder) {
             grown.x += each.velocity.Length() * stretch / picture->size.x;
         } else if (each.isMirrored) grown.x = -grown.x;
         Transform place = Transform::Of(each.place, angle, grown);
-        Renderer::Draw(*picture, staysWithObject ? Object().World() * place : place, look, drawOrder);
+        Vector2 back = each.age > 0 ? each.velocity * -Clock::delta : Vector2();
+        if (staysWithObject) {
+            place = Object().World() * place;
+            order.back = drawOrder.back * Transform{1, 0, 0, 1, Object().World().Turn(back)};
+        } else order.back = {1, 0, 0, 1, back};
+        Renderer::Draw(*picture, place, look, order);
     }
 }

@@ -24,14 +24,21 @@ struct Textured {  // corners that count pixels of this texture until its place 
 struct Edge {  // shown is where x * point.x + y * point.y + away is not below 0
     float x, y, away;
     float Side(Vector2 point) const { return x * point.x + y * point.y + away; }
+    Vector2 Nearest(Vector2 point) const {
+        float square = x * x + y * y;
+        return square > 0 ? point - Vector2(x, y) * (Side(point) / square) : point;
+    }
 };
 
 std::vector<Corner> corners;
 std::vector<uint32_t> triangles, sorted;
 std::vector<Run> runs;
 std::vector<Textured> textured;
-std::vector<Edge> clips;
+std::vector<Edge> clips, clipsBefore;  // as they are, and as they were a tick ago
 Transform worldToClip, pointsToClip;
+Way cameraWay;
+Transform cameraBack;  // from where something still is on the screen to where it was
+float farthest;        // that something moves on the screen in a tick; beyond that it has jumped, and has no way
 int drawCalls = 0;
 
 bool IsInterface(SortingLayer layer) { return layer >= SortingLayer::Interface; }
@@ -50,6 +57,19 @@ uint32_t Pack(float a, float b, float c, float d) {
 }
 uint32_t Pack(const Color& color) { return Pack(color.r, color.g, color.b, color.a); }
 
+struct Place {  // on the screen
+    Transform now, before;
+};
+Place ToScreen(const Transform& place, const DrawOrder& order) {
+    Transform now = ToClip(order.layer) * place, before = ToClip(order.layer) * order.back * place, still = now;
+    if (!IsInterface(order.layer)) {
+        still = cameraBack * now;
+        before = cameraBack * before;
+    }
+    bool jumps = order.back.IsMirrored() || (before.origin - still.origin).Length() > farthest;
+    return {now, jumps ? still : before};
+}
+
 bool IsSeen(const Look& look) { return GraphicsCard::IsOpen() && look.color.a > 0 && look.dissolve < 1; }
 
 // What all corners of a drawing share.
@@ -59,8 +79,8 @@ struct Brush {
           isPlain(!texture),
           effects(Pack(look.white, look.grey, look.dark, look.dissolve)),
           isLight(look.blend == Blend::Add) {}
-    Corner At(Vector2 position, Vector2 pixel, uint32_t color) const {
-        return {position, isPlain ? Vector2(2, 2) : pixel, color, effects, 0, isLight, {}};
+    Corner At(Vector2 position, Vector2 before, Vector2 pixel, uint32_t color) const {
+        return {position, before, isPlain ? Vector2(2, 2) : pixel, color, effects, 0, isLight, {}};
     }
     static const Texture& White() {  // what has no texture takes its colour from the middle of this one
         static const Texture& white = *[] {
@@ -79,6 +99,7 @@ struct Brush {
 Corner Between(const Corner& a, const Corner& b, float share) {
     Corner made = a;
     made.position = Lerp(a.position, b.position, share);
+    made.before = Lerp(a.before, b.before, share);
     made.texture = Lerp(a.texture, b.texture, share);
     made.color = 0;
     for (int shift = 0; shift < 32; shift += 8) {
@@ -92,13 +113,16 @@ Corner Between(const Corner& a, const Corner& b, float share) {
 void AddClipped(const Corner& a, const Corner& b, const Corner& c) {
     static std::vector<Corner> shape, rest;
     shape = {a, b, c};
-    for (const Edge& edge : clips) {
+    for (size_t number = 0; number < clips.size(); number++) {
+        const Edge& edge = clips[number];
         rest.clear();
         for (size_t i = 0; i < shape.size(); i++) {
             const Corner &from = shape[i], &to = shape[(i + 1) % shape.size()];
             float before = edge.Side(from.position), after = edge.Side(to.position);
             if (before >= 0) rest.push_back(from);
-            if ((before >= 0) != (after >= 0)) rest.push_back(Between(from, to, before / (before - after)));
+            if ((before >= 0) == (after >= 0)) continue;
+            rest.push_back(Between(from, to, before / (before - after)));
+            rest.back().before = clipsBefore[number].Nearest(rest.back().before);  // it stays on the edge
         }
         std::swap(shape, rest);
     }
@@ -110,7 +134,8 @@ void AddClipped(const Corner& a, const Corner& b, const Corner& c) {
 enum class Sight { None, Part, Whole };
 Sight SightOf(std::span<const Corner> shape) {
     auto isBeyond = [&](auto side) {
-        return std::all_of(shape.begin(), shape.end(), [&](const Corner& each) { return side(each.position); });
+        return std::all_of(shape.begin(), shape.end(),
+                           [&](const Corner& each) { return side(each.position) && side(each.before); });
     };
     if (isBeyond([](Vector2 at) { return at.x < -1; }) || isBeyond([](Vector2 at) { return at.x > 1; }) ||
         isBeyond([](Vector2 at) { return at.y < -1; }) || isBeyond([](Vector2 at) { return at.y > 1; }))
@@ -125,6 +150,12 @@ Sight SightOf(std::span<const Corner> shape) {
     return sight;
 }
 
+// What comes into a clip shows nothing outside on its way.
+void KeepInside(Vector2& point) {
+    for (const Edge& edge : clipsBefore)
+        if (edge.Side(point) < 0) point = edge.Nearest(point);
+}
+
 void Add(const Texture& texture, std::span<const Corner> shape, Indices indices, const DrawOrder& order, bool burns) {
     Sight sight = SightOf(shape);
     if (sight == Sight::None) return;
@@ -136,6 +167,7 @@ void Add(const Texture& texture, std::span<const Corner> shape, Indices indices,
     } else
         for (size_t i = 0; i + 2 < indices.size(); i += 3)
             AddClipped(shape[indices[i]], shape[indices[i + 1]], shape[indices[i + 2]]);
+    for (size_t i = firstCorner; i < corners.size(); i++) KeepInside(corners[i].before);
     TexturePages::Use(texture);
     if (!textured.empty() && textured.back().texture == &texture) textured.back().end = corners.size();
     else textured.push_back({&texture, firstCorner, corners.size()});
@@ -150,6 +182,12 @@ void Begin() {
     runs.clear();
     textured.clear();
     worldToClip = Camera::ToClip();
+    cameraBack = cameraWay.Back(worldToClip);
+    farthest = 0.25f;
+    if (cameraBack.origin.Length() > 1) {  // a cut: nothing has a way
+        cameraBack = {};
+        farthest = -1;
+    }
     pointsToClip = {2 / Screen::Size().x, 0, 0, 2 / Screen::Size().y, {-1, -1}};
 }
 
@@ -158,7 +196,7 @@ void MoveCornersToPages() {
         const Texture::Place& place = each.texture->GetPlace();
         bool isLoaded = each.texture->IsLoaded();
         for (Corner& corner : std::span(corners).subspan(each.begin, each.end - each.begin)) {
-            if (!isLoaded) corner.position = {};  // without extent nothing is drawn
+            if (!isLoaded) corner.position = corner.before = {};  // without extent nothing is drawn
             corner.texture = (corner.texture + Vector2(float(place.x), float(place.y))) * (1.f / Texture::pageSize);
             corner.page = uint8_t(place.page);
         }
@@ -176,8 +214,13 @@ void Finish() {
     TexturePages::FinishFrame();
     MoveCornersToPages();
     GraphicsCard::SetCorners(corners, sorted);
-    GraphicsCard::BeginPicture(Screen::pixels, Screen::renderScale, Camera::background);
+}
+const bool isListed = World::On(World::BeforeDraw, Begin) && World::On(World::AfterDraw, Finish);
+}  // namespace
 
+void Renderer::Paint(float share) {
+    if (!GraphicsCard::IsOpen()) return;
+    GraphicsCard::BeginPicture(Screen::pixels, Screen::renderScale, Camera::background, 1 - share);
     drawCalls = 0;
     size_t begin = 0, end = 0;
     int page = 0;
@@ -206,27 +249,35 @@ void Finish() {
     draw();
     if (isWorld) GraphicsCard::EndWorld(Screen::pixels);
 }
-const bool isListed = World::On(World::BeforeDraw, Begin) && World::On(World::AfterDraw, Finish);
-}  // namespace
+
+Transform Way::Back(const Transform& place) {
+    Transform before = std::exchange(last, place);
+    bool isKnown = std::exchange(tick, Clock::tick) == Clock::tick - 1;
+    return isKnown && before != place ? before * place.Inverse() : Transform();
+}
 
 void Renderer::Draw(const Sprite& sprite, const Transform& place, const Look& look, const DrawOrder& order) {
     if (!IsSeen(look)) return;
-    Transform toClip = ToClip(order.layer) * place;
-    Vector2 corner = toClip * -sprite.pivot, right = toClip.Turn({sprite.size.x, 0}), up = toClip.Turn({0, sprite.size.y});
+    auto cornersAt = [&](const Transform& toClip) {
+        Vector2 corner = toClip * -sprite.pivot, right = toClip.Turn({sprite.size.x, 0}), up = toClip.Turn({0, sprite.size.y});
+        return std::array{corner, corner + right, corner + right + up, corner + up};
+    };
+    Place toScreen = ToScreen(place, order);
+    std::array now = cornersAt(toScreen.now), before = cornersAt(toScreen.before);
     const Rect& area = sprite.area;
     Brush brush(sprite.texture, look);
     uint32_t color = Pack(look.color);
-    const Corner shape[] = {brush.At(corner, {area.x, area.y + area.height}, color),
-                            brush.At(corner + right, {area.x + area.width, area.y + area.height}, color),
-                            brush.At(corner + right + up, {area.x + area.width, area.y}, color),
-                            brush.At(corner + up, {area.x, area.y}, color)};
+    const Corner shape[] = {brush.At(now[0], before[0], {area.x, area.y + area.height}, color),
+                            brush.At(now[1], before[1], {area.x + area.width, area.y + area.height}, color),
+                            brush.At(now[2], before[2], {area.x + area.width, area.y}, color),
+                            brush.At(now[3], before[3], {area.x, area.y}, color)};
     static constexpr uint16_t indices[] = {0, 1, 2, 0, 2, 3};
     Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }
 
 void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 size, const Look& look, const DrawOrder& order) {
     if (!IsSeen(look)) return;
-    Transform toClip = ToClip(order.layer) * place;
+    Place toScreen = ToScreen(place, order);
     Brush brush(sprite.texture, look);
     uint32_t color = Pack(look.color);
     const auto& [left, top, right, bottom] = sprite.border;
@@ -239,7 +290,10 @@ void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 
     const float us[] = {area.x, area.x + left * pixels, area.x + area.width - right * pixels, area.x + area.width};
     const float vs[] = {area.y + area.height, area.y + area.height - bottom * pixels, area.y + top * pixels, area.y};
     Corner shape[16];
-    for (size_t i = 0; i < 16; i++) shape[i] = brush.At(toClip * Vector2(xs[i % 4], ys[i / 4]), {us[i % 4], vs[i / 4]}, color);
+    for (size_t i = 0; i < 16; i++) {
+        Vector2 at{xs[i % 4], ys[i / 4]};
+        shape[i] = brush.At(toScreen.now * at, toScreen.before * at, {us[i % 4], vs[i / 4]}, color);
+    }
     static constexpr auto indices = [] {
         std::array<uint16_t, 54> all{};
         for (uint16_t i = 0, at = 0; i < 9; i++)
@@ -252,7 +306,7 @@ void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 
 void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> vertices, Indices indices, const Transform& place,
                              const Look& look, const DrawOrder& order) {
     if (!IsSeen(look)) return;
-    Transform toClip = ToClip(order.layer) * place;
+    Place toScreen = ToScreen(place, order);
     Brush brush(texture, look);
     static std::vector<Corner> shape;
     shape.clear();
@@ -263,36 +317,44 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
             last = each.color;
             color = Pack(last * look.color);
         }
-        shape.push_back(brush.At(toClip * each.position, each.texture, color));
+        shape.push_back(
+            brush.At(toScreen.now * each.position, toScreen.before * (each.position - each.moved), each.texture, color));
     }
     Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }
 
 // Its corners on the screen, from -1 to 1.
-static std::array<Vector2, 4> Around(const Transform& place, Rect area, SortingLayer layer) {
-    Transform toClip = ToClip(layer) * place;
+static std::array<Vector2, 4> Around(const Transform& toClip, Rect area) {
     return {toClip * Vector2(area.x, area.y), toClip * Vector2(area.x + area.width, area.y),
             toClip * Vector2(area.x + area.width, area.y + area.height), toClip * Vector2(area.x, area.y + area.height)};
 }
 
 bool Renderer::Shows(const Transform& place, Rect area, SortingLayer layer) {
     Corner shape[4]{};
-    std::ranges::transform(Around(place, area, layer), shape, [](Vector2 at) { return Corner{at}; });
+    std::ranges::transform(Around(ToClip(layer) * place, area), shape, [](Vector2 at) { return Corner{at, at}; });
     return SightOf(shape) != Sight::None;
 }
 
-Renderer::Clip::Clip(const Transform& place, Rect area, SortingLayer layer) : outer(clips.size()) {
-    Transform toClip = ToClip(layer) * place;
-    std::array<Vector2, 4> around = Around(place, area, layer);
+static void AddEdges(const Transform& toClip, Rect area, std::vector<Edge>& to) {
+    std::array<Vector2, 4> around = Around(toClip, area);
     if (toClip.IsMirrored()) std::swap(around[1], around[3]);
     for (size_t i = 0; i < 4; i++) {
         Vector2 from = around[i], along = around[(i + 1) % 4] - from;
         Edge edge{-along.y, along.x, along.y * from.x - along.x * from.y};
         bool hasLength = along.x != 0 || along.y != 0;
-        clips.push_back(hasLength ? edge : Edge{0, 0, -1});  // an area without extent shows nothing
+        to.push_back(hasLength ? edge : Edge{0, 0, -1});  // an area without extent shows nothing
     }
 }
-Renderer::Clip::~Clip() { clips.resize(outer); }
+
+Renderer::Clip::Clip(const Transform& place, Rect area, SortingLayer layer, const Transform& back) : outer(clips.size()) {
+    Place toScreen = ToScreen(place, {layer, 0, 0, back});
+    AddEdges(toScreen.now, area, clips);
+    AddEdges(toScreen.before, area, clipsBefore);
+}
+Renderer::Clip::~Clip() {
+    clips.resize(outer);
+    clipsBefore.resize(outer);
+}
 
 int Renderer::DrawCalls() { return drawCalls; }
 float Renderer::PixelsPerUnit(SortingLayer layer) {

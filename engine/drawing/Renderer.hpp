@@ -16,6 +16,19 @@ struct DrawOrder {
     SortingLayer layer = SortingLayer::Default;
     int order = 0;
     float depth = 0;  // higher stands behind
+    Transform back;   // from where it is to where it was a tick ago, in the layer's unit
+
+    DrawOrder Still() const { return {layer, order, depth, {}}; }  // of what stays when its object moves
+};
+
+// Remembers where something was drawn, so that pictures between two ticks can show it on its way.
+class Way {
+public:
+    Transform Back(const Transform& place);  // to where it was a tick ago; what was not drawn then has come no way
+
+private:
+    Transform last;
+    long tick = -1;
 };
 
 struct Look {
@@ -36,6 +49,7 @@ struct Look {
 struct Vertex {
     Vector2 position, texture;  // in the layer's unit; in pixels of the texture
     Color color;
+    Vector2 moved = {};  // in the last tick, seen from the whole
 };
 
 class Renderer {
@@ -50,7 +64,7 @@ public:
     // Whatever is submitted until the end of this scope shows only inside the area; clips nest.
     class Clip {
     public:
-        Clip(const Transform& place, Rect area, SortingLayer layer);
+        Clip(const Transform& place, Rect area, SortingLayer layer, const Transform& back = {});  // see DrawOrder
         ~Clip();
         Clip(const Clip&) = delete;
 
@@ -60,6 +74,8 @@ public:
 
     // Whether something there would be seen; for what is costly to prepare.
     static bool Shows(const Transform& place, Rect area, SortingLayer layer);
+    // The last tick's picture, as often as the display wants one: with everything on that share of its way from the tick before.
+    static void Paint(float share = 1);
     static int DrawCalls();                          // of the last picture
     static float PixelsPerUnit(SortingLayer layer);  // of the screen now, for what is painted to its size: letters
 };

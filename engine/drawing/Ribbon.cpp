@@ -28,10 +28,10 @@ void DrawRibbon(std::span<const RibbonPoint> points, SpriteRef sprite, const Tra
         float half = point.width / 2, share = float(i) / float(points.size() - 1);
         Rect area = sprite ? sprite->area : Rect();
         float x = area.x + area.width * share;
-        if (soft > 0) corners.push_back({point.place + across * (half + soft), {}, point.color.WithAlpha(0)});
-        corners.push_back({point.place + across * half, {x, area.y}, point.color});
-        corners.push_back({point.place - across * half, {x, area.y + area.height}, point.color});
-        if (soft > 0) corners.push_back({point.place - across * (half + soft), {}, point.color.WithAlpha(0)});
+        if (soft > 0) corners.push_back({point.place + across * (half + soft), {}, point.color.WithAlpha(0), point.moved});
+        corners.push_back({point.place + across * half, {x, area.y}, point.color, point.moved});
+        corners.push_back({point.place - across * half, {x, area.y + area.height}, point.color, point.moved});
+        if (soft > 0) corners.push_back({point.place - across * (half + soft), {}, point.color.WithAlpha(0), point.moved});
     }
     for (size_t i = 0; i + 1 < points.size(); i++)
         for (size_t line = 0; line + 1 < lines; line++) {

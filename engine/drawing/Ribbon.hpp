@@ -8,6 +8,7 @@ struct RibbonPoint {
     Vector2 place;
     float width = 0;
     Color color;
+    Vector2 moved = {};  // in the last tick
 };
 
 // The sprite lies stretched along it, from its left side at the first point; without one the band has a plain colour.

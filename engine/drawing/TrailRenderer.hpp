@@ -24,4 +24,5 @@ private:
         double left;  // when the object left it
     };
     std::deque<Point> points;  // the newest first, which goes with the object while it emits
+    Vector2 moved;             // that one, in the last tick
 };

@@ -18,6 +18,8 @@ struct COMPONENT_BASE(Visual, Component) {
     Look GetLook() const { return {color, white, grey, dark, dissolve, blend}; }
 
     void OnDraw(Hook) override {
-        if (drawsItself) Draw({}, {layer, order, Object().depth});
+        if (drawsItself) Draw({}, {layer, order, Object().depth, way.Back(Object().World())});
     }
+
+    Way way;
 };

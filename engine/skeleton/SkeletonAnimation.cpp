@@ -242,20 +242,23 @@ const Skeleton::Attachment* SkeletonAnimation::ShownIn(int slot) const {
 void SkeletonAnimation::Draw(const Look& above, const DrawOrder& drawOrder) {
     static SkeletonMesh mesh;
     mesh.Clear();
-    AddTo(mesh);
+    AddTo(mesh, drawn);
     mesh.Draw(Object().World(), above * GetLook(), drawOrder);
+    drawn = pose.places;
 }
 
-void SkeletonAnimation::AddTo(SkeletonMesh& mesh) const {
+void SkeletonAnimation::AddTo(SkeletonMesh& mesh, const std::vector<Transform>& before) const {
     if (!data) return;
     const std::vector<Transform>& places = Places();
     for (size_t i = 0; i < data->slots.size(); i++) {
         size_t slot = pose.drawOrder ? size_t(pose.drawOrder[i]) : i;
         const Skeleton::Attachment* shown = pose.looks[slot] < 0 ? nullptr : worn[size_t(pose.looks[slot])];
         if (!shown || !shown->texture || pose.colors[slot].a <= 0) continue;
-        Transform place = places[size_t(data->slots[slot].bone)];
+        auto bone = size_t(data->slots[slot].bone);
+        Transform place = places[bone], from = before.size() == places.size() ? before[bone] : place;
         place.origin += data->slots[slot].shift;
-        mesh.Add(shown->texture, place, shown->corners, shown->pixels, pose.colors[slot]);
+        from.origin += data->slots[slot].shift;
+        mesh.Add(shown->texture, place, from, shown->corners, shown->pixels, pose.colors[slot]);
     }
 }
 

@@ -60,12 +60,16 @@ struct COMPONENT_BASE(SkeletonAnimation, Visual) {
     static SkeletonAnimation* NearestTo(const SceneObject& object);
 
     void Draw(const Look& above, const DrawOrder& order) override;
-    void AddTo(SkeletonMesh& mesh) const;  // as it holds itself now, seen from the figure
+    // As it holds itself now, seen from the figure, and on its way there from the places its bones had.
+    void AddTo(SkeletonMesh& mesh, const std::vector<Transform>& before = {}) const;
 
     SkeletonAnimation() { layer = SortingLayer::Unit; }
     void OnCreate(Hook) override { Initialize(); }
     void OnAnimate(Hook) override;
-    void OnDisable(Hook) override { SetSeen(false); }
+    void OnDisable(Hook) override {
+        SetSeen(false);
+        drawn.clear();
+    }
 
 private:
     struct Queued {
@@ -100,6 +104,7 @@ private:
     std::vector<std::pair<int, float>> turned;      // bones, by code
     std::vector<SkeletonPose::Bone> before;         // the pose out of which it flows
     double flown = 0;                               // seconds since then
+    std::vector<Transform> drawn;                   // the places of its bones in the last picture
     bool isSeen = false;
     mutable bool isPosed = false, isPlaced = false;
     mutable SkeletonPose pose;

@@ -17,6 +17,6 @@ void SkeletonGhost::Draw(const Look& above, const DrawOrder& drawOrder) {
     for (const Image& image : images) {
         Look look = above * GetLook();
         look.color.a *= 1 - float((Clock::now - image.since) / fading);
-        image.mesh.Draw(image.place, look, drawOrder);
+        image.mesh.Draw(image.place, look, drawOrder.Still());
     }
 }

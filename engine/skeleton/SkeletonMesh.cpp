@@ -1,9 +1,9 @@
 #include "engine/skeleton/SkeletonMesh.hpp"
 
-void SkeletonMesh::Add(const Texture* texture, const Transform& place, const Vector2 (&at)[4], const Vector2 (&pixels)[4],
-                       const Color& color) {
+void SkeletonMesh::Add(const Texture* texture, const Transform& place, const Transform& before, const Vector2 (&at)[4],
+                       const Vector2 (&pixels)[4], const Color& color) {
     if (pieces.empty() || pieces.back().texture != texture) pieces.push_back({texture, corners.size(), corners.size()});
-    for (int i = 0; i < 4; i++) corners.push_back({place * at[i], pixels[i], color});
+    for (int i = 0; i < 4; i++) corners.push_back({place * at[i], pixels[i], color, place * at[i] - before * at[i]});
     pieces.back().end = corners.size();
 }
 

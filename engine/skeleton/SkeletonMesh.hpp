@@ -14,7 +14,7 @@ struct SkeletonMesh {
         corners.clear();
         pieces.clear();
     }
-    void Add(const Texture* texture, const Transform& place, const Vector2 (&at)[4], const Vector2 (&pixels)[4],
-             const Color& color);
+    void Add(const Texture* texture, const Transform& place, const Transform& before, const Vector2 (&at)[4],
+             const Vector2 (&pixels)[4], const Color& color);
     void Draw(const Transform& place, const Look& look, const DrawOrder& order) const;
 };

@@ -17,7 +17,7 @@ void FloatingTexts::Show(std::string_view text, Vector2 position, const std::str
     made.size = isQuick ? 0.7f : 1;
     made.duration = made.style->duration * (isQuick ? 0.6f : 1);
     made.room = made.style->room * (isQuick ? 0.5f : 1);
-    made.position = position + Vector2(beside * made.style->spread * (isQuick ? 2.f : 1.f), 0);
+    made.position = made.drawnAt = position + Vector2(beside * made.style->spread * (isQuick ? 2.f : 1.f), 0);
     made.start = Clock::now;
     made.pushed = made.lift = 0;
     MakeRoom();
@@ -59,14 +59,16 @@ void FloatingTexts::OnUpdate(Hook) {
 }
 
 // Quick at first, at rest when it fades.
-void FloatingTexts::Draw(const Look& above, const DrawOrder& order) {
-    for (const Text& each : shown) {
+void FloatingTexts::Draw(const Look& above, const DrawOrder& drawOrder) {
+    DrawOrder order = drawOrder;
+    for (Text& each : shown) {
         const FloatingStyle& style = *each.style;
         float share = Clamp(float(Clock::now - each.start) / each.duration, 0, 1), rest = 1 - share;
         float size = each.size * Lerp(style.leap, 1, std::min(1.f, share * 6));
         Look look = above * GetLook();
         look.color.a *= std::min({1.f, rest * 4, 2 * (1 - each.lift / each.room)});
         Vector2 place = each.position + Vector2(0, each.lift + style.rise * (1 - rest * rest * rest));
+        order.back = {1, 0, 0, 1, std::exchange(each.drawnAt, place) - place};
         each.layout.Draw(Transform::Of(place, style.turn, {size, size}) * Transform{1, 0, 0, 1, each.layout.Size() * -0.5f}, look,
                          order);
     }

@@ -34,6 +34,7 @@ private:
         const FloatingStyle* style;
         Vector2 position;
         double start;
+        Vector2 drawnAt;
         float pushed, lift;          // up: how far by newer ones, and how much of it is done
         float size, duration, room;  // of the style, or less
 

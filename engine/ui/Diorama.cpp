@@ -22,5 +22,9 @@ bool Diorama::Arrange(Rect room) {
 }
 
 void Diorama::Draw(const Pen& pen) {
-    for (Visual& each : TakeVisuals()) each.Draw(pen.look, pen.order);
+    DrawOrder order = pen.order;
+    for (Visual& each : TakeVisuals()) {
+        order.back = each.way.Back(each.Object().World());
+        each.Draw(pen.look, order);
+    }
 }

@@ -166,6 +166,7 @@ void Widget::Place(Rect room) {
 void Widget::Draw(Pen pen) {
     pen.look.color.a *= opacity;
     if (pen.look.color.a <= 0) return;
+    pen.order.back = way.Back(Object().World());
     if (isArranged && TakeSeats()) Changed();
     Arrange();
     bool clips = false;
@@ -176,7 +177,7 @@ void Widget::Draw(Pen pen) {
     for (WidgetPart* part : Parts()) part->Draw(pen);
     {
         std::optional<Renderer::Clip> clip;
-        if (clips) clip.emplace(Object().World(), OwnArea(), pen.order.layer);
+        if (clips) clip.emplace(Object().World(), OwnArea(), pen.order.layer, pen.order.back);
         for (SceneObject* child : Object().Children())
             if (child->IsActive())
                 if (Widget* widget = child->Get<Widget>()) widget->Draw(pen);

@@ -73,5 +73,6 @@ private:
     Vector2 needed, neededIn, neededWith;  // the last result of Measure, and its arguments
     const Widget* placedBy = nullptr;      // only compared
     int seat = 0;                          // among those below it
+    Way way;
     bool arePartsKnown = false, isArranged = false, isArranging = false, isMeasured = false;
 };
