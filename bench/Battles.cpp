@@ -11,7 +11,7 @@
 #include "engine/sound/Sound.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/ScreenTour.hpp"
 

@@ -1,9 +1,9 @@
 // Benchmark of quest events: a kill with all ten lists built.
 #include "bench/Bench.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/ArenaQuestManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
-#include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/liveops/quests/SurvivalQuestManager.hpp"
 
 namespace {

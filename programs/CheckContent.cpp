@@ -9,7 +9,7 @@
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -4,9 +4,9 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
-#include "game/liveops/quests/QuestTagetType.hpp"
 
 static void CountKill(const DynamicUnit& victim, const DynamicUnit* attacker) {
     if ((victim.IsMiniBoss() || victim.IsBoss()) && !GamePlayUtility::IsUnitFace1(victim.unitType))

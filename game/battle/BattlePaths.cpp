@@ -10,7 +10,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/core/PathConstants.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 
 std::string BattlePaths::Environment() {
     const BattleStartData& start = BattleStartData::Instance();

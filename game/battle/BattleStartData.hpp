@@ -5,9 +5,9 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/modes/DailyDungeonLevel.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
+#include "game/config/modes/StageRequiment.hpp"
 #include "game/core/Singleton.hpp"
 #include "game/core/UnitType.hpp"
-#include "game/modes/campaign/StageRequiment.hpp"
 
 enum class TeamType : int;
 class StageData;

@@ -9,7 +9,7 @@
 #include "game/combat/bullets/BulletPool.hpp"
 #include "game/combat/effects/EffectPool.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/ItemType.hpp"
 

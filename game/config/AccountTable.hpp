@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/config/import/CSVReader.hpp"
+#include "game/core/CSVReader.hpp"
 
 struct AccountLevelData {
     FIELD(int, level);

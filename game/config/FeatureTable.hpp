@@ -3,8 +3,8 @@
 #include "engine/core/Type.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/config/import/CSVReader.hpp"
 #include "game/config/modes/ChapterMode.hpp"
+#include "game/core/CSVReader.hpp"
 
 // A feature that opens when one stage has been won. Victories in a harder mode do not count.
 struct UnlockFeatureData {

@@ -2,13 +2,13 @@
 #include <fmt/format.h>
 
 #include "engine/drawing/Sprite.hpp"
-#include "game/combat/effects/EffectType.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/config/UnlockFeatureType.hpp"
+#include "game/config/units/EffectType.hpp"
+#include "game/core/EquipmentType.hpp"
 #include "game/core/StatType.hpp"
 #include "game/items/BaseItem.hpp"
-#include "game/items/EquipmentType.hpp"
 #include "game/items/ExpType.hpp"
 #include "game/items/RuneType.hpp"
 #include "game/items/TicketType.hpp"

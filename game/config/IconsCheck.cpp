@@ -1,16 +1,16 @@
 // Every picture that the game can ask for by a value of its own.
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Sprite.hpp"
-#include "game/combat/effects/EffectType.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
+#include "game/config/units/EffectType.hpp"
 #include "game/config/units/SkinTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/ContentCheck.hpp"
+#include "game/core/EquipmentType.hpp"
 #include "game/items/BaseItem.hpp"
-#include "game/items/EquipmentType.hpp"
 #include "game/items/RuneType.hpp"
 #include "game/items/TicketType.hpp"
 

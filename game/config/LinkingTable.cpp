@@ -6,9 +6,9 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
-#include "game/config/units/CustomStatItemData.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/items/CustomStatItemData.hpp"
 #include "game/items/DataUtility.hpp"
 
 REGISTER_TABLE(LinkingTable);

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/config/import/CSVReader.hpp"
+#include "game/core/CSVReader.hpp"
 #include "game/items/BaseItem.hpp"
 
 struct RewardItemData {

@@ -6,7 +6,7 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/PathConstants.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 
 REGISTER(LoadGame);
 

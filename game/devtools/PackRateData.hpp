@@ -1,6 +1,6 @@
 // Rates of a draw for packs of units, read from sheets. No feature uses them. Loading throws at a cell that cannot be read.
 #pragma once
-#include "game/config/import/CSVReader.hpp"
+#include "game/core/CSVReader.hpp"
 #include "game/core/UnitType.hpp"
 
 struct StatDataConfig {

@@ -1,10 +1,10 @@
 #include "game/devtools/TableStatistics.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/shop/GachaTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/devtools/CheatUtility.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"

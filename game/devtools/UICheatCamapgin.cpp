@@ -3,8 +3,8 @@
 #include "engine/ui/TextField.hpp"
 #include "game/devtools/CheatUtility.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 
 struct COMPONENT(UICheatCamapgin, Component) {

@@ -3,16 +3,16 @@
 #include <fmt/format.h>
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/EnhanceTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/config/units/StatTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/analytics/AnalyticsActionType.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"

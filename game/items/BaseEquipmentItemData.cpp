@@ -2,7 +2,7 @@
 
 #include <fmt/format.h>
 
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
 bool BaseEquipmentItemData::IsProSet() const { return set >= 1 && set < ConfigConstants::LimitNumberSetPro; }

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/config/units/CustomStatItemData.hpp"
-#include "game/items/EquipmentType.hpp"
+#include "game/core/EquipmentType.hpp"
+#include "game/items/CustomStatItemData.hpp"
 #include "game/items/IAccessoryItem.hpp"
 #include "game/items/WeaponType.hpp"
 

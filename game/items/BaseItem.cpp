@@ -6,11 +6,11 @@
 #include <stdexcept>
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/config/equipment/SellItemTable.hpp"
 #include "game/config/units/SkinTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"

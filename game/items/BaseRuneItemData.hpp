@@ -1,6 +1,6 @@
 #pragma once
-#include "game/config/units/CustomStatItemData.hpp"
 #include "game/items/BaseComsumableItemData.hpp"
+#include "game/items/CustomStatItemData.hpp"
 #include "game/items/RuneType.hpp"
 
 // One kind of rune. Its id is its grade, its branch the type.

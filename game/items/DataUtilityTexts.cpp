@@ -4,8 +4,8 @@
 #include <charconv>
 #include <cmath>
 #include "engine/core/Log.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/liveops/NewComerGachaData.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"

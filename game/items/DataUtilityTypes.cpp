@@ -2,8 +2,8 @@
 #include <fmt/format.h>
 
 #include "engine/core/Log.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/GachaType.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 

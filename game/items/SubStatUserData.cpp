@@ -3,8 +3,8 @@
 #include <fmt/format.h>
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/units/StatTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"

@@ -1,8 +1,8 @@
 // The red dots of the check-in, the community and the timed events.
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/liveops/CheckInRoamingData.hpp"
 #include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"

@@ -3,8 +3,8 @@
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/battle/results/ResultPanel.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 enum class QuestGoToType : int;
 

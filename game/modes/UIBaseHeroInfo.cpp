@@ -1,10 +1,10 @@
 #include "game/modes/UIBaseHeroInfo.hpp"
 
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 
 REGISTER(UIBaseHeroInfo);
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/progression/heroes/UIHero.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT_BASE(UIBaseHeroInfo, Component) {
     PART(UIHero, hero);

@@ -3,7 +3,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/progression/heroes/UIHero.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT_BASE(UIStageHero, Component) {
     CHILD(SceneObject, goHero);  // all that an empty slot hides

@@ -3,8 +3,8 @@
 #include <set>
 
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/units/UnitData.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"

@@ -1,11 +1,11 @@
 // The ways from anywhere to a feature's screen.
 #include "engine/core/Answer.hpp"
 #include "game/config/GameMode.hpp"
+#include "game/config/liveops/QuestGoToType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/TicketType.hpp"
-#include "game/liveops/quests/QuestGoToType.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/ScreenEntry.hpp"

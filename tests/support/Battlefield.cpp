@@ -4,9 +4,9 @@
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/bullets/BulletPool.hpp"
 #include "game/combat/effects/EffectPool.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/combat/units/UnitPool.hpp"
-#include "game/items/CalculateUnitData.hpp"
 
 std::string Battlefield::AnySkeleton() {
     std::string text =

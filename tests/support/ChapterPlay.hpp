@@ -8,8 +8,8 @@
 #include <cstdlib>
 
 #include "game/combat/units/UnitManager.hpp"
-#include "game/items/GameData.hpp"
-#include "game/modes/campaign/StageData.hpp"
+#include "game/config/modes/StageData.hpp"
+#include "game/records/GameData.hpp"
 #include "tests/support/Battle.hpp"
 
 // `stage` is one past the last for the farm.

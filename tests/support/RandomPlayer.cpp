@@ -6,8 +6,8 @@
 #include <fmt/format.h>
 
 #include "engine/drawing/Screen.hpp"
-#include "game/items/GameData.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
+#include "game/records/GameData.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Finger.hpp"
 

@@ -4,6 +4,7 @@
 
 #include "engine/ui/Button.hpp"
 #include "game/battle/BattleStartData.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
@@ -12,7 +13,6 @@
 #include "game/progression/gear/PopupLossesData.hpp"
 #include "game/progression/heroes/PopupUnlockSkillData.hpp"
 #include "game/shop/gacha/GachaBanner.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/popups/PopupAdsOrGemData.hpp"
 #include "game/ui/popups/PopupClaimRewardData.hpp"
 #include "game/ui/popups/PopupGetRewardData.hpp"

@@ -8,10 +8,10 @@
 #include "game/battle/hud/UIBattleEffects.hpp"
 #include "game/battle/hud/UIBattleFighter.hpp"
 #include "game/battle/hud/UIBattleTitle.hpp"
+#include "game/battle/hud/UIDailyDungeonBattle.hpp"
 #include "game/battle/hud/UIGetHit.hpp"
 #include "game/core/SceneSingleton.hpp"
 #include "game/core/StatType.hpp"
-#include "game/modes/dungeon/UIDailyDungeonBattle.hpp"
 
 struct DynamicUnit;
 

@@ -1,9 +1,9 @@
 // The live stats of a unit, for test builds. The battle is paused while it is open.
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
 struct COMPONENT(PopupHeroDetails, PanelWith<Ref<DynamicUnit>>) {

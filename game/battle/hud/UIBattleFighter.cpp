@@ -1,8 +1,8 @@
 #include "game/battle/hud/UIBattleFighter.hpp"
 
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/items/CalculateUnitData.hpp"
 #include "game/items/UnitUserData.hpp"
 
 REGISTER(UIBattleFighter);

@@ -6,12 +6,12 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
-#include "game/liveops/quests/QuestTagetType.hpp"
 
 struct COMPONENT(UIBattleText, Component) {
     FIELD(float, deltaTimeHit, 0.11f);  // between two bounces

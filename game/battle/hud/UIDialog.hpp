@@ -3,8 +3,8 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/core/SceneSingleton.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/DailogStepType.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UITutorialHero.hpp"
 
 struct DailogData {

@@ -14,7 +14,7 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 #include "game/items/DataUtility.hpp"

@@ -3,7 +3,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/QuestBattleType.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 
 struct COMPONENT(UIQuestBattle, Component) {
     FIELD(QuestBattleType, questBattleType);

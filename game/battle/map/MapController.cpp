@@ -12,7 +12,7 @@
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 
 REGISTER(MapController);
 

@@ -13,7 +13,6 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
@@ -23,6 +22,7 @@
 #include "game/ui/UIUtility.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"
 
 struct COMPONENT(PopupVictory, ResultPanel) {

@@ -4,7 +4,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"

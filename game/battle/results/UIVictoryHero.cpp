@@ -1,10 +1,10 @@
 #include "game/battle/results/UIVictoryHero.hpp"
 
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 
 REGISTER(UIVictoryHero);

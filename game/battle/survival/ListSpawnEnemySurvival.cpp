@@ -5,11 +5,11 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/ConfigConstants.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
+#include "game/config/ConfigConstants.hpp"
+#include "game/records/GameData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 REGISTER(ListSpawnEnemySurvival);

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/battle/triggers/GroundTrap.hpp"
-#include "game/combat/effects/EffectType.hpp"
+#include "game/config/units/EffectType.hpp"
 
 // Burning ground: the value is the damage per second.
 struct COMPONENT_BASE(BurnTrap, GroundTrap) {

@@ -1,8 +1,8 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/triggers/FlagMap.hpp"
-#include "game/items/GameData.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
-#include "game/modes/campaign/StageData.hpp"
+#include "game/config/modes/StageData.hpp"
+#include "game/records/GameData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
 // The hidden chest of a stage. Its item is granted with the victory, once.

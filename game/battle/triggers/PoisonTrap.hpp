@@ -1,6 +1,6 @@
 #pragma once
 #include "game/battle/triggers/GroundTrap.hpp"
-#include "game/combat/effects/EffectType.hpp"
+#include "game/config/units/EffectType.hpp"
 
 // A pool of poison: the value is the share of its health that the victim loses per second. While the attacker is blinded, it
 // does nothing.

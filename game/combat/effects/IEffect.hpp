@@ -7,8 +7,8 @@
 #include "engine/sound/SoundClip.hpp"
 #include "game/combat/effects/EffectData.hpp"
 #include "game/combat/effects/EffectPositionType.hpp"
-#include "game/combat/effects/EffectType.hpp"
 #include "game/combat/effects/SourceEffectType.hpp"
+#include "game/config/units/EffectType.hpp"
 #include "game/core/IPoolItem.hpp"
 
 struct COMPONENT_BASE(IEffect, Component, IPoolItem) {

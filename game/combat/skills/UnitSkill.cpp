@@ -2,8 +2,8 @@
 
 #include "engine/core/Random.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/items/CalculateUnitData.hpp"
 
 REGISTER(UnitSkill);
 

@@ -7,13 +7,13 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/animation/ShadowUnit.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/TurnUnit.hpp"
 #include "game/items/AccessoryItem.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
+#include "game/records/GameData.hpp"
 
 // ---- animation
 

@@ -3,7 +3,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/StatEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 
 // ---- on-hit effects of its normal attacks

@@ -5,7 +5,7 @@
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/animation/ShadowUnit.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 

@@ -8,13 +8,13 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/bullets/IBullet.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/combat/units/IUnitAI.hpp"
 #include "game/combat/units/UnitPool.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 
 // ---- life cycle
 

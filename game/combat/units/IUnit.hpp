@@ -4,7 +4,6 @@
 #include <algorithm>
 
 #include "game/combat/LayerConstants.hpp"
-#include "game/combat/effects/EffectType.hpp"
 #include "game/combat/effects/IEffect.hpp"
 #include "game/combat/units/AttackType.hpp"
 #include "game/combat/units/DamageType.hpp"
@@ -13,6 +12,7 @@
 #include "game/combat/units/UnitClassType.hpp"
 #include "game/combat/units/UnitState.hpp"
 #include "game/combat/units/UnitStats.hpp"
+#include "game/config/units/EffectType.hpp"
 #include "game/core/IPoolItem.hpp"
 #include "game/core/UnitType.hpp"
 

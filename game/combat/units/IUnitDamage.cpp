@@ -5,7 +5,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 
 void DynamicUnit::TakeDamage(const Hit& hit) {

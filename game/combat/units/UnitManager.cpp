@@ -4,10 +4,10 @@
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/map/SpawnEnemyPoint.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/UnitPool.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 
 REGISTER(UnitManager);
 

@@ -7,9 +7,9 @@
 #include "engine/core/Log.hpp"
 #include "engine/core/Random.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/config/import/Sheets.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/text/Localization.hpp"
 

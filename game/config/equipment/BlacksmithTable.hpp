@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/config/import/CSVReader.hpp"
+#include "game/core/CSVReader.hpp"
 
 // The chance to promote a piece, by its stars and those of the piece that is used up.
 struct PromoteSuccessRateData {

@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/import/Sheets.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GetOrCreate.hpp"
 

@@ -1,7 +1,7 @@
 // Experience of equipment: what each level needs, what materials give and cost.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/config/import/CSVReader.hpp"
+#include "game/core/CSVReader.hpp"
 #include "game/items/GradeType.hpp"
 
 class ExpNeedEnhanceData {

@@ -10,7 +10,7 @@
 //     nice(x)                            to three digits: 123456 becomes 123000
 //     min(a|b) max(a|b) pick(i|a|b|c)    a for 0, b for 1; the last for all above
 #pragma once
-#include "game/config/import/CSVReader.hpp"
+#include "game/core/CSVReader.hpp"
 
 CSVRows ReadSheet(const std::string& text);
 std::vector<std::string> SheetColumns(const std::string& text);

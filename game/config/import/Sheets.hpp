@@ -8,7 +8,7 @@
 
 #include "engine/core/AtStart.hpp"
 #include "engine/core/Type.hpp"
-#include "game/config/import/CSVReader.hpp"
+#include "game/core/CSVReader.hpp"
 
 // Several sheets for one operation: SHEETS(CampaignTable, ParseData, "Energy", "Requirements", "Rewards");
 #define SHEETS(Table, operation, ...) \

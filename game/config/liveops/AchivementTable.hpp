@@ -1,5 +1,5 @@
 #pragma once
-#include "game/liveops/quests/QuestData.hpp"
+#include "game/config/liveops/QuestData.hpp"
 
 // What is counted for as long as the game is played.
 class AchivementTable {

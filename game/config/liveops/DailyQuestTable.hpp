@@ -1,5 +1,5 @@
 #pragma once
-#include "game/liveops/quests/QuestData.hpp"
+#include "game/config/liveops/QuestData.hpp"
 
 QuestDatas ParseDailyQuests(const CSVRows& rows);  // without levels
 

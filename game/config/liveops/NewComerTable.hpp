@@ -1,7 +1,7 @@
 // The first week of a new player.
 #pragma once
 #include "game/config/liveops/NewComerGachaData.hpp"
-#include "game/liveops/quests/QuestData.hpp"
+#include "game/config/liveops/QuestData.hpp"
 
 class NewComerTable {
 public:

@@ -1,6 +1,6 @@
 #pragma once
+#include "game/config/liveops/QuestData.hpp"
 #include "game/config/shop/FlashSaleData.hpp"
-#include "game/liveops/quests/QuestData.hpp"
 
 // What brings points for the pass of a season.
 class QuestBattlePassTable {

@@ -1,9 +1,9 @@
 // The arena: its ranks, what its seasons pay, its shop, quests and achievements.
 #pragma once
+#include "game/config/liveops/QuestData.hpp"
 #include "game/config/modes/ArenaRankType.hpp"
 #include "game/config/modes/SurvivalSeasonalRewardData.hpp"
 #include "game/config/shop/ShopTowerItemData.hpp"
-#include "game/liveops/quests/QuestData.hpp"
 
 // A rank. Its borders are points.
 class ArenaSeasonalRewardData : public SurvivalSeasonalRewardData {

@@ -4,11 +4,11 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/import/Sheets.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GetOrCreate.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 
 REGISTER_TABLE(CampaignTable);
 SHEETS(CampaignTable, ParseData, "Energy", "Requirements", "Rewards", "StarChests", "Power");

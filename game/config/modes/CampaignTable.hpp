@@ -1,6 +1,6 @@
 #pragma once
+#include "game/config/modes/ChapterData.hpp"
 #include "game/config/units/TextComboType.hpp"
-#include "game/modes/campaign/ChapterData.hpp"
 
 // A rank of the counter of hits.
 struct HitTextComboData {

@@ -2,8 +2,8 @@
 #include <tuple>
 
 #include "engine/core/Type.hpp"
-#include "game/config/import/CSVReader.hpp"
 #include "game/config/modes/ChapterMode.hpp"
+#include "game/core/CSVReader.hpp"
 
 // How far the player must have come in the campaign. A harder mode lies beyond all chapters of an easier one.
 struct MapUnlockRequirement {

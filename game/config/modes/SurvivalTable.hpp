@@ -1,9 +1,9 @@
 // The survival mode: the soul stones found in it, what its seasons pay, its shop, quests and achievements.
 #pragma once
+#include "game/config/liveops/QuestData.hpp"
 #include "game/config/modes/SurvivalSeasonalRewardData.hpp"
 #include "game/config/shop/ShopTowerItemData.hpp"
-#include "game/config/units/CustomStatItemData.hpp"
-#include "game/liveops/quests/QuestData.hpp"
+#include "game/items/CustomStatItemData.hpp"
 
 struct SurvivalRewardClaim;
 

@@ -3,13 +3,13 @@
 #include <fmt/format.h>
 
 #include "engine/core/Log.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"
 

@@ -1,10 +1,10 @@
 // All that is sold: packs of currency, bundles, passes and heroes, with the products of the store that pay for them.
 #pragma once
 #include "game/config/shop/BattlePassData.hpp"
+#include "game/config/shop/IAPSettings.hpp"
 #include "game/config/shop/LimitType.hpp"
 #include "game/config/shop/MonthlyPackType.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
-#include "game/shop/purchases/IAPSettings.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 
 enum class UnitType : int;
 

@@ -1,8 +1,8 @@
 // Numeric properties of an attack. No packaged table holds one, so BaseData has no loader for it.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/config/import/CSVReader.hpp"
 #include "game/config/units/PropertiesType.hpp"
+#include "game/core/CSVReader.hpp"
 
 struct PropertiesElement {
     using Values = std::map<PropertiesType, float>;

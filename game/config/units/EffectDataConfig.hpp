@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/combat/effects/EffectType.hpp"
+#include "game/config/units/EffectType.hpp"
 
 // The settings of a status effect.
 struct EffectDataConfig {

@@ -1,6 +1,6 @@
 #pragma once
-#include "game/config/units/CustomStatItemData.hpp"
 #include "game/config/units/StatsData.hpp"
+#include "game/items/CustomStatItemData.hpp"
 
 // Stat rows that are summed together.
 class ListCustomStatData {

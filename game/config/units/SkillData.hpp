@@ -1,9 +1,9 @@
 // The skills of one unit: their numbers by key and level, their texts, costs and tags.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/config/units/CustomStatItemData.hpp"
 #include "game/config/units/UISkillType.hpp"
 #include "game/items/BaseItem.hpp"
+#include "game/items/CustomStatItemData.hpp"
 
 class CustomStatSkillItemData : public CustomStatItemData {
 public:

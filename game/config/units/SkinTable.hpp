@@ -1,7 +1,7 @@
 // Skins of heroes: costumes and weapon skins, with what they add while owned.
 #pragma once
-#include "game/config/units/CustomStatItemData.hpp"
 #include "game/core/UnitType.hpp"
+#include "game/items/CustomStatItemData.hpp"
 #include "game/items/GradeType.hpp"
 #include "game/items/SkinType.hpp"
 

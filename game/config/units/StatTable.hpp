@@ -1,7 +1,7 @@
 // The random sub-stats of equipment. The id of a row tells its grade (fifth digit from the right) and slot (fourth).
 #pragma once
-#include "game/config/units/CustomStatItemData.hpp"
-#include "game/items/EquipmentType.hpp"
+#include "game/core/EquipmentType.hpp"
+#include "game/items/CustomStatItemData.hpp"
 #include "game/items/GradeType.hpp"
 
 struct SubStatRate {

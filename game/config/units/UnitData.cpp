@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/import/CSVReader.hpp"
+#include "game/core/CSVReader.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 
 void LevelStatsData::ParseData(const CSVRow& row) {

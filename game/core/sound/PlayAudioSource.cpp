@@ -1,7 +1,7 @@
 #include "game/core/sound/PlayAudioSource.hpp"
 
 #include "engine/sound/AudioSource.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 
 REGISTER(PlayAudioSource);
 

@@ -1,7 +1,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/heroes/base/BaseHero.hpp"

@@ -1,7 +1,7 @@
 #include "game/enemies/fire/FireCaster.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 
 void FireCaster::HandleOnAnimationEvent(AnimationType type, AnimationEventType event) {

@@ -1,7 +1,7 @@
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/units/SkillData.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
-#include "game/items/CalculateUnitData.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
 // Swings its staff in melee reach. From further away it sets a fire under its target, which burns other enemies too.

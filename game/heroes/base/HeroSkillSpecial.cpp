@@ -1,7 +1,7 @@
 #include "game/heroes/base/HeroSkillSpecial.hpp"
 
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 
 REGISTER(HeroSkillSpecial);
 

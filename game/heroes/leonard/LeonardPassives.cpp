@@ -1,7 +1,7 @@
 // Leonard's eight passives. The first four are stat rows, which come with his record.
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
 

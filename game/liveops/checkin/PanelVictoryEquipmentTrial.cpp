@@ -1,16 +1,16 @@
 // A won equipment trial. The first victory with each set is rewarded.
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/results/ResultPanel.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/GameMode.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/liveops/QuestGoToType.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
 #include "game/liveops/checkin/UIEquipmentTrial.hpp"
-#include "game/liveops/quests/QuestGoToType.hpp"
-#include "game/progression/heroes/UIHero.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(PanelVictoryEquipmentTrial, ResultPanel) {
     CHILD(UIHero, splashHero);

@@ -3,11 +3,11 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/FlashSaleData.hpp"
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/TimeManager.hpp"
 #include "game/core/UITimeRemain.hpp"
@@ -18,7 +18,6 @@
 #include "game/liveops/UIPagedPanel.hpp"
 #include "game/liveops/events/UIHero4PathItems.hpp"
 #include "game/liveops/pass/RewardChoice.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -33,6 +32,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 #include "game/ui/widgets/UIClaimRemain.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 namespace {
 constexpr UnitType eventHero = UnitType::Zizovu;

@@ -1,7 +1,7 @@
 #include "game/liveops/events/UIHero4PathItems.hpp"
 
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/BattlePassData.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/ItemType.hpp"
 #include "game/records/shop/BattlePassUserData.hpp"

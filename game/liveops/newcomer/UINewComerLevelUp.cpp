@@ -1,6 +1,6 @@
 // Rewards for the levels of the account.
 #include "engine/ui/Button.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerPage.hpp"

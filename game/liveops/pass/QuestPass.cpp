@@ -3,9 +3,9 @@
 #include <fmt/core.h>
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/pass/RewardChoice.hpp"

@@ -1,7 +1,7 @@
 #include "game/liveops/pass/RewardChoice.hpp"
 
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/BattlePassData.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"

@@ -5,19 +5,19 @@
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/items/GameData.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
 #include "game/modes/tower/TowerRules.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 #include "game/server/services/PlayerService.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(PanelAccountInfo, IBasePanel) {
     CHILD(Image, iconAvatar);

@@ -1,12 +1,12 @@
 #include "game/liveops/quests/AchievementManager.hpp"
 
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/liveops/AchivementTable.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/UnitType.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/liveops/AchivementRoamingData.hpp"
 

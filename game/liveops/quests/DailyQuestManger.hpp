@@ -1,8 +1,8 @@
 #pragma once
+#include "game/config/liveops/QuestData.hpp"
 #include "game/core/Singleton.hpp"
 #include "game/liveops/quests/BaseChestQuest.hpp"
-#include "game/liveops/quests/QuestData.hpp"
-#include "game/liveops/quests/QuestUserData.hpp"
+#include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 // The quests of the day.

@@ -1,8 +1,8 @@
 // A live quest: its definition joined with the player's saved progress. Lists (BaseQuest) make, feed and own them.
 #pragma once
 #include "engine/core/Action.hpp"
-#include "game/liveops/quests/QuestData.hpp"
-#include "game/liveops/quests/QuestUserData.hpp"
+#include "game/config/liveops/QuestData.hpp"
+#include "game/records/liveops/QuestUserData.hpp"
 
 class ISaveRoamingData;
 

@@ -1,6 +1,6 @@
 #include "game/liveops/rows/UISurvivalQuestItem.hpp"
 
-#include "game/liveops/quests/QuestTagetType.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 
 REGISTER(UISurvivalQuestItem);
 

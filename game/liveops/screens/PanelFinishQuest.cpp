@@ -1,8 +1,8 @@
 // For developers: two buttons that report a kill to the daily quests and the achievements. Place it on any screen.
 #include "engine/ui/Button.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/DailyQuestManger.hpp"
-#include "game/liveops/quests/QuestTagetType.hpp"
 
 struct COMPONENT(PanelFinishQuest, Component) {
     CHILD(Button, buttonQuest0);

@@ -2,12 +2,12 @@
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(UIArenaContender, Component) {
     PART(UIHero, hero);

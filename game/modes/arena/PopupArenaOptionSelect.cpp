@@ -1,6 +1,6 @@
 // The opponents that the server proposes, and the ways to ask for others.
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/ArenaTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"

@@ -1,8 +1,8 @@
 // The slots of the boss raid. Each is empty, or holds a summoned boss until its time is up.
 #include "engine/ui/Image.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/BossRaidTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -5,8 +5,8 @@
 #include "game/modes/campaign/UICampaignMode.hpp"
 #include "game/modes/campaign/UIStage.hpp"
 #include "game/modes/campaign/UIStageScenery.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIItemRewardInfo.hpp"
 
 struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which it opens

@@ -1,7 +1,7 @@
 #include "game/modes/campaign/UICampaignMode.hpp"
 
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,12 +1,12 @@
 #include "game/modes/campaign/UIStage.hpp"
 
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 REGISTER(UIStage);

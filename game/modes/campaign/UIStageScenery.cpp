@@ -3,7 +3,7 @@
 #include "engine/core/Templates.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/TagConstants.hpp"
 
 REGISTER(UIStageScenery);

@@ -2,10 +2,10 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/server/BaseUserServerData.hpp"
 

@@ -1,11 +1,11 @@
 #include "game/modes/seasons/UISurvivalHero.hpp"
 
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 

@@ -5,12 +5,12 @@
 #include "game/battle/results/ResultPanel.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/config/liveops/QuestGoToType.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
-#include "game/liveops/quests/QuestGoToType.hpp"
 #include "game/modes/survival/SurvivalResult.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(PanelVictorySurvival, ResultPanel) {
     CHILD(Label, textTitle);

@@ -2,11 +2,11 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
-#include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/TowerRoamingData.hpp"

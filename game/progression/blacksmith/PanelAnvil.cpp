@@ -1,8 +1,8 @@
 #include "game/progression/blacksmith/PanelAnvil.hpp"
 
 #include "game/core/text/GameLocalize.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 

@@ -2,7 +2,7 @@
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,8 +1,8 @@
 // Gives a piece another star, with luck, for a second piece of its kind and coins.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/equipment/BlacksmithTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/BaseItem.hpp"

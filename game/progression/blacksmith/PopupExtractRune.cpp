@@ -1,5 +1,5 @@
 // Asks whether a socketed rune is destroyed, or taken out whole for gems.
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/progression/blacksmith/PopupExtractRuneData.hpp"
 #include "game/ui/IBasePanel.hpp"

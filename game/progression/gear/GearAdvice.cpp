@@ -1,11 +1,11 @@
 #include "game/progression/gear/GearAdvice.hpp"
 
 #include "game/battle/BattleManager.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/core/EventDispatcher.hpp"
-#include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"

@@ -2,13 +2,12 @@
 #include <unordered_set>
 
 #include "engine/ui/Tabs.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/BaseItem.hpp"
-#include "game/items/CalculateUnitData.hpp"
-#include "game/items/GameData.hpp"
 #include "game/items/SortType.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/gear/GearAdvice.hpp"
@@ -16,6 +15,7 @@
 #include "game/progression/gear/UISlotInventory.hpp"
 #include "game/progression/gear/UISortItem.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/items/GearRoamingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"

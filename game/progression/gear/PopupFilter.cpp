@@ -2,11 +2,11 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/core/EquipmentType.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/EquipmentType.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
 // What the three kinds of toggles share.

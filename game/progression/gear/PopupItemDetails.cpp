@@ -1,8 +1,8 @@
 #include "game/progression/gear/PopupItemDetails.hpp"
 
 #include "game/items/AccessoryItem.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 
 REGISTER(PopupItemDetails);

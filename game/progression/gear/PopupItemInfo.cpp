@@ -1,6 +1,6 @@
 // Describes an item. Equipment has its own popup: PopupItemDetails.
 #include "engine/ui/Label.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/DataUtility.hpp"

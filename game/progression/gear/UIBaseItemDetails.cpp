@@ -2,13 +2,13 @@
 
 #include "engine/ui/ScrollView.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/RuneTable.hpp"
-#include "game/config/units/CustomStatItemData.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
+#include "game/items/CustomStatItemData.hpp"
 #include "game/items/DataUtility.hpp"
 
 void UIBaseItemDetails::SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem>,

@@ -1,9 +1,9 @@
 #include "game/progression/gear/UIGearCharacter.hpp"
 
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
-#include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/progression/UIFlash.hpp"
 

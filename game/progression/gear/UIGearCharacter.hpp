@@ -7,8 +7,8 @@
 #include "game/core/UnitType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT_BASE(UIGearCharacter, Component) {
     CHILD(UIHero, uIhero);

@@ -1,8 +1,8 @@
 #include "game/progression/gear/UIItemDetailsLocal.hpp"
 
-#include "game/config/units/CustomStatItemData.hpp"
 #include "game/config/units/StatTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/items/CustomStatItemData.hpp"
 
 REGISTER(UIItemDetailsLocal);
 

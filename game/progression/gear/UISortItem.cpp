@@ -1,7 +1,7 @@
 #include "game/progression/gear/UISortItem.hpp"
 
 #include "game/core/EventDispatcher.hpp"
-#include "game/items/GameData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/ui/MenuManager.hpp"
 
 REGISTER(UISortItem);

@@ -15,7 +15,6 @@
 #include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/progression/heroes/Stats.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/progression/heroes/UIHeros.hpp"
 #include "game/progression/heroes/UI_StatsRadarChart.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -27,6 +26,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(PanelHero, IBasePanel) {
     CHILD(UIHeros, heros);

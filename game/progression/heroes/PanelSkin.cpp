@@ -4,14 +4,13 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/config/units/CustomStatItemData.hpp"
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
+#include "game/items/CustomStatItemData.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/progression/heroes/UIHeros.hpp"
 #include "game/progression/heroes/UISkins.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -19,6 +18,7 @@
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(UIStatItem, Component) {
     CHILD(Label, textKey);

@@ -1,20 +1,20 @@
 // A hero has gained a level: shows the base stats before and after it, row by row, then a newly unlocked skill.
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
-#include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/progression/gear/UIAutoEquipItem.hpp"
 #include "game/progression/heroes/PopupUnlockSkillData.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/popups/PopupLevelUpData.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
     CHILD(UIHero, splashHero);

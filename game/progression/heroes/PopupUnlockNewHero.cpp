@@ -1,8 +1,8 @@
 // Another hero has joined the player.
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/IBasePanel.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(PopupUnlockNewHero, PanelWith<UnitType>) {
     CHILD(UIHero, splashHero);

@@ -6,11 +6,11 @@
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/UnitUserData.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/SkinRoammingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 REGISTER(UISkins);
 

@@ -3,8 +3,8 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/saving/StoredRange.hpp"
 

@@ -2,7 +2,7 @@
 
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"

@@ -1,6 +1,6 @@
 #pragma once
+#include "game/core/EquipmentType.hpp"
 #include "game/items/BaseItem.hpp"
-#include "game/items/EquipmentType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 struct EquipmentPieceUserData {

@@ -1,8 +1,8 @@
 #include "game/records/items/GearRoamingData.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/equipment/GearTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 

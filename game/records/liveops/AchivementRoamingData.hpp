@@ -1,5 +1,5 @@
 #pragma once
-#include "game/liveops/quests/QuestUserData.hpp"
+#include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 // Progress with achievements. It is never reset.

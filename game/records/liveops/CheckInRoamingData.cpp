@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"

@@ -1,7 +1,7 @@
 #include "game/records/liveops/DailyQuestRoamingData.hpp"
 
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/quests/DailyQuestManger.hpp"
-#include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"
 

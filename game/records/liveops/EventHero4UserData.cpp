@@ -1,7 +1,7 @@
 #include "game/records/liveops/EventHero4UserData.hpp"
 
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/FlashSaleData.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"

@@ -1,7 +1,7 @@
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 
 #include "engine/core/Log.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"

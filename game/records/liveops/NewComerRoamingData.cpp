@@ -1,8 +1,8 @@
 #include "game/records/liveops/NewComerRoamingData.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/liveops/NewComerTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AccountRoamingData.hpp"

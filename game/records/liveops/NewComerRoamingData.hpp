@@ -1,6 +1,6 @@
 #pragma once
-#include "game/liveops/quests/QuestUserData.hpp"
 #include "game/records/ClaimUserData.hpp"
+#include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 // The first week of a new player: what he has reached, and was paid for. Its rewards stand in the newcomer table; the caller

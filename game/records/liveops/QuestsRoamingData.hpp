@@ -1,7 +1,7 @@
 #pragma once
 #include "game/core/GameSetup.hpp"
-#include "game/liveops/quests/QuestUserData.hpp"
 #include "game/records/Flag.hpp"
+#include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 // Progress with quests that begin anew each day or week, and the chests that were opened with their points.

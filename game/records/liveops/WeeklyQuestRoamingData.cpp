@@ -1,6 +1,6 @@
 #include "game/records/liveops/WeeklyQuestRoamingData.hpp"
 
-#include "game/liveops/quests/QuestTagetType.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/quests/WeeklyQuestManger.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/ResetTime.hpp"

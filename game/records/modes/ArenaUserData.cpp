@@ -1,8 +1,8 @@
 #include "game/records/modes/ArenaUserData.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/ArenaTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/ArenaAchievementManager.hpp"

@@ -1,6 +1,6 @@
 #include "game/records/modes/BossRaidRoamingData.hpp"
 
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,6 +1,6 @@
 #include "game/records/modes/CampaignPrefsData.hpp"
 
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 
 void CampaignPrefsData::Repair() {

@@ -1,7 +1,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"

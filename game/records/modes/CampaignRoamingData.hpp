@@ -1,7 +1,7 @@
 #pragma once
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/core/UnitType.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 class UnitUserData;

@@ -1,8 +1,8 @@
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/records/AccountRoamingData.hpp"

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/config/shop/ShopTowerItemData.hpp"
-#include "game/liveops/quests/QuestUserData.hpp"
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
+#include "game/records/liveops/QuestUserData.hpp"
 
 // What the seasons of arena and survival share: their shop, quests and achievements.
 class SeasonUserData : public BaseEventOnlineUserData {

@@ -2,9 +2,9 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/SurvivalTable.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/liveops/quests/SurvivalQuestManager.hpp"

@@ -1,8 +1,8 @@
 #include "game/records/shop/AdsRoamingData.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/AdsTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/GetOrCreate.hpp"

@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/GachaTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"

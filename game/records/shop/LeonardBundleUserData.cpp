@@ -1,12 +1,12 @@
 #include "game/records/shop/LeonardBundleUserData.hpp"
 
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GetOrCreate.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 
 FlashSaleUserData& LeonardBundleUserData::GetLeonardBunles(ShopTabType tab) {
     return GetOrCreate(leonardBunles, &FlashSaleUserData::id, int(tab));

@@ -1,11 +1,11 @@
 // Record of purchases, and of the offers that run for the player.
 #pragma once
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 #include "game/records/shop/BattlePassUserData.hpp"
 #include "game/records/shop/DailyWeeklyBundleUserData.hpp"
 #include "game/records/shop/MonthlyPackUserData.hpp"
 #include "game/records/shop/RuneBundleUserData.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 
 class ShopRoamingData : public RoamingData<ShopRoamingData> {
 public:

@@ -4,7 +4,7 @@
 #include "engine/ui/DropDown.hpp"
 #include "engine/ui/TextField.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"

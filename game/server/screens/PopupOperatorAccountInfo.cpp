@@ -1,8 +1,8 @@
 // The key figures of another player's account, read from his backup. It is given the player's id.
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/items/CalculateUnitData.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"

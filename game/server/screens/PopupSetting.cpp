@@ -1,7 +1,7 @@
 // The player's settings, and the way to back the save up on the game server and to restore it.
 #include "engine/ui/Label.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"

@@ -1,7 +1,7 @@
 #include "game/server/services/ArenaService.hpp"
 
 #include "game/combat/units/TeamType.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"

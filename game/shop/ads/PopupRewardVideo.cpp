@@ -1,7 +1,7 @@
 // The day's ladder of rewarded videos: each finished one pays the next row.
 #include "engine/ui/Button.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/AdsTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -2,12 +2,12 @@
 
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/config/shop/GachaTable.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"
-#include "game/liveops/quests/QuestTagetType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
 #include "game/records/shop/GachaRoamingData.hpp"

@@ -1,8 +1,8 @@
 #include "game/shop/gacha/UIEventGacha.hpp"
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"

@@ -1,7 +1,7 @@
 #include "game/shop/gacha/UIGachaPrizes.hpp"
 
 #include "engine/ui/Image.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/shop/gacha/ChanceInfoItemData.hpp"
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"

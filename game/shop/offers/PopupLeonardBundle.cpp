@@ -3,7 +3,6 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -14,6 +13,7 @@
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIEquipmentItemFull.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT(PopupLeonardBundle, IBasePanel) {
     CHILD(UIFlashSaleItem, flashSale1);

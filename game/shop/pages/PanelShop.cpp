@@ -1,8 +1,8 @@
 // The shop: groups of tabs on the left, the page of the selected tab on the right.
 #include "engine/core/Log.hpp"
 #include "engine/core/Templates.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"

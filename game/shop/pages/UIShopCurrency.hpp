@@ -1,6 +1,6 @@
 // The shop's page of gem, gold or stamina packs.
 #pragma once
-#include "game/shop/offers/ShopTabType.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/shop/pages/UIShopItem.hpp"
 
 // A pack on the card of its currency.

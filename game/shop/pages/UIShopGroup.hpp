@@ -1,8 +1,8 @@
 // A group of the shop's left column: a header, and below it the buttons of its tabs while one of them is selected.
 #pragma once
 #include "engine/ui/Button.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/core/EventListener.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 
 struct COMPONENT_BASE(UIShopGroup, EventListener) {
     FIELD(Ref<Button>, buttonTab);  // optional

@@ -9,8 +9,8 @@
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 

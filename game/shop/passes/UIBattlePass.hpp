@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/shop/passes/UIBattlePassItem.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 

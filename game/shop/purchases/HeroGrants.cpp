@@ -1,9 +1,9 @@
 // Heroes, their skins, and the bundles of their events.
 #include "game/config/shop/IShop.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/SkinRoammingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 #include "game/shop/purchases/ProductFamily.hpp"
 
 template <ShopTabType bundle> static void GrantLeonardBundle(PurchaseGrant& grant) {

@@ -1,7 +1,7 @@
 // The paid tracks of battle passes.
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/shop/BattlePassData.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
 #include "game/shop/purchases/ProductFamily.hpp"

@@ -1,9 +1,9 @@
 // Offers that run for a while and can be bought once.
+#include "game/config/shop/IAPSettings.hpp"
 #include "game/config/shop/IShop.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
-#include "game/shop/purchases/IAPSettings.hpp"
 #include "game/shop/purchases/ProductFamily.hpp"
 
 template <ShopTabType pack> static void GrantFeaturedPack(PurchaseGrant& grant) {

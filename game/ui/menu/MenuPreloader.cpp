@@ -9,9 +9,9 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/FrameTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/server/local/Rivals.hpp"
 #include "game/ui/PanelType.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 static constexpr void (*largeMenuTables[])(BaseData&) = {
     [](BaseData& data) { data.CampaignData(); }, [](BaseData& data) { data.AccessoryData(); },

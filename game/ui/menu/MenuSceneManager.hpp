@@ -2,9 +2,9 @@
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/core/SceneSingleton.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/PanelType.hpp"
 #include "game/ui/widgets/UIEffectPanelSlide.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
 
 struct COMPONENT_BASE(MenuSceneManager, UIRefreshed) {

@@ -2,11 +2,11 @@
 #include "engine/ui/Button.hpp"
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"
 

@@ -1,8 +1,8 @@
 // A reward of the player's choice: one of several runes or pieces of equipment.
 #include "engine/ui/Tabs.hpp"
 #include "game/combat/GamePlayUtility.hpp"
+#include "game/core/EquipmentType.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/EquipmentType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"
 #include "game/ui/widgets/UIItemSelects.hpp"

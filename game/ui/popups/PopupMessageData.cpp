@@ -1,8 +1,8 @@
 #include "game/ui/popups/PopupMessageData.hpp"
 
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/MenuManager.hpp"
 
 static void FillIn(std::string& text, const char* term) {

@@ -1,7 +1,7 @@
 // No more videos: rewards come at once. The offer, and its button in the main menu.
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,7 +1,7 @@
 #include "game/ui/widgets/UIBaseButtonAds.hpp"
 
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/AdsTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,5 +1,6 @@
 #include "game/ui/widgets/UICurrencyItem.hpp"
 
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -7,7 +8,6 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/server/services/SurvivalService.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 #include "game/ui/MenuManager.hpp"
 
 REGISTER(UICurrencyItem);

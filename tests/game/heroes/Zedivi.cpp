@@ -1,7 +1,7 @@
 #include "engine/core/Templates.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/HeroSkillSpecial.hpp"
-#include "game/items/CalculateUnitData.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Fight.hpp"
 

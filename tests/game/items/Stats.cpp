@@ -1,4 +1,5 @@
 // From what a unit is, has learnt and wears to the numbers with which it fights.
+#include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/modes/SurvivalTable.hpp"
@@ -6,7 +7,6 @@
 #include "game/config/units/StatTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/items/AccessoryItem.hpp"
-#include "game/items/CalculateUnitData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "tests/support/Player.hpp"
 

@@ -1,7 +1,7 @@
 // "Go" of every quest and achievement leads to where it can be done.
 #include "game/battle/BattleStartData.hpp"
-#include "game/liveops/quests/QuestGoToType.hpp"
-#include "game/liveops/quests/QuestTagetType.hpp"
+#include "game/config/liveops/QuestGoToType.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/rows/UIBaseQuestItem.hpp"
 #include "game/modes/campaign/UICampaignMode.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"

@@ -1,7 +1,7 @@
 // The stages of the campaign, what they ask for and pay, and what the player has won of them.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 #include "tests/support/Support.hpp"
 
 TEST_CASE("What earns a star is counted each in its way") {

@@ -1,9 +1,9 @@
 #include "game/battle/BattleStartData.hpp"
-#include "game/modes/campaign/MapUserData.hpp"
 #include "game/modes/campaign/UIStageScenery.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 #include "tests/support/Menu.hpp"
 
 TEST_CASE("A chapter opens stage by stage, and its chests star by star") {

@@ -1,11 +1,11 @@
 #include <doctest/doctest.h>
 
 #include "game/battle/BattleStartData.hpp"
+#include "game/battle/hud/UIDailyDungeonBattle.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/modes/ModeUtility.hpp"
-#include "game/modes/dungeon/UIDailyDungeonBattle.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/DailyDungeonRoamingData.hpp"

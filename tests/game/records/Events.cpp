@@ -1,15 +1,15 @@
 // Timed events and seasons: when they run, and what of the player's progress ends with them.
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/ArenaRankType.hpp"
 #include "game/config/modes/ArenaTable.hpp"
+#include "game/config/shop/ShopTabType.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/liveops/EventEquipmentTrialRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/server/services/EventService.hpp"
 #include "game/server/services/SurvivalConfigData.hpp"
-#include "game/shop/offers/ShopTabType.hpp"
 #include "tests/support/Player.hpp"
 #include "tests/support/StartedGame.hpp"
 

@@ -1,10 +1,10 @@
 #include "engine/ui/Canvas.hpp"
 #include "game/core/UITimeRemain.hpp"
 #include "game/core/text/Localization.hpp"
-#include "game/progression/heroes/UIHero.hpp"
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/patterns/UIMilestones.hpp"
 #include "game/ui/patterns/UITrackRow.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 #include "tests/support/Menu.hpp"
 
 #include <cstdlib>

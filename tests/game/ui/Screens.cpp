@@ -1,7 +1,7 @@
 #include "engine/app/Harness.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/ui/Canvas.hpp"
-#include "game/liveops/quests/QuestGoToType.hpp"
+#include "game/config/liveops/QuestGoToType.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/menu/MenuSceneManager.hpp"

@@ -5,8 +5,8 @@
 
 #include <fmt/format.h>
 
-#include "game/items/GameData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/shop/IAPRoammingData.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/CareerPlayer.hpp"

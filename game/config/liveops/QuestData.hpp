@@ -2,10 +2,10 @@
 #pragma once
 #include <algorithm>
 
+#include "game/config/liveops/QuestGoToType.hpp"
+#include "game/config/liveops/QuestTagetType.hpp"
+#include "game/config/liveops/QuestType.hpp"
 #include "game/items/BaseItem.hpp"
-#include "game/liveops/quests/QuestGoToType.hpp"
-#include "game/liveops/quests/QuestTagetType.hpp"
-#include "game/liveops/quests/QuestType.hpp"
 
 struct Sprite;
 

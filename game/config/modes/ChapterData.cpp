@@ -1,4 +1,4 @@
-#include "game/modes/campaign/ChapterData.hpp"
+#include "game/config/modes/ChapterData.hpp"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "game/liveops/quests/QuestData.hpp"
+#include "game/config/liveops/QuestData.hpp"
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"

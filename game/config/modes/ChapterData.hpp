@@ -2,7 +2,7 @@
 #include "game/config/modes/CampaignType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/modes/FirstClearRewardData.hpp"
-#include "game/modes/campaign/StageData.hpp"
+#include "game/config/modes/StageData.hpp"
 
 // A chapter in one mode of difficulty.
 class ChapterModeData {

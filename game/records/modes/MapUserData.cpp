@@ -1,10 +1,10 @@
-#include "game/modes/campaign/MapUserData.hpp"
+#include "game/records/modes/MapUserData.hpp"
 
 #include <algorithm>
 
 #include "game/config/BaseData.hpp"
+#include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/CampaignTable.hpp"
-#include "game/core/ConfigConstants.hpp"
 #include "game/core/GetOrCreate.hpp"
 
 // ---- a stage

@@ -1,4 +1,4 @@
-#include "game/modes/campaign/StageRequiment.hpp"
+#include "game/config/modes/StageRequiment.hpp"
 
 #include <algorithm>
 

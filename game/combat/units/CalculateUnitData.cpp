@@ -1,4 +1,4 @@
-#include "game/items/CalculateUnitData.hpp"
+#include "game/combat/units/CalculateUnitData.hpp"
 
 #include <algorithm>
 
@@ -8,9 +8,9 @@
 #include "game/config/units/SkinTable.hpp"
 #include "game/core/MathUtility.hpp"
 #include "game/items/DataUtility.hpp"
-#include "game/items/GameData.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
+#include "game/records/GameData.hpp"
 #include "game/records/items/AccessoryRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
 

@@ -1,4 +1,4 @@
-#include "game/core/ConfigConstants.hpp"
+#include "game/config/ConfigConstants.hpp"
 
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"

@@ -2,7 +2,7 @@
 #include "game/config/ItemDropData.hpp"
 #include "game/config/equipment/EquipmentDropData.hpp"
 #include "game/config/modes/HideCheatData.hpp"
-#include "game/modes/campaign/StageRequiment.hpp"
+#include "game/config/modes/StageRequiment.hpp"
 
 // A stage of the campaign.
 class StageData {

@@ -1,17 +1,17 @@
-#include "game/config/units/CustomStatItemData.hpp"
+#include "game/items/CustomStatItemData.hpp"
 
 #include <fmt/core.h>
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/config/import/CSVReader.hpp"
 #include "game/config/units/StatsData.hpp"
+#include "game/core/CSVReader.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/ui/notifications/NotiChangeStatData.hpp"
 
-static std::string Show(float value, bool isPercent) { return fmt::format("{:.7g}{}", value, isPercent ? "%" : ""); }
+static std::string ShowStat(float value, bool isPercent) { return fmt::format("{:.7g}{}", value, isPercent ? "%" : ""); }
 
-std::string CustomStatItemData::GetValue() const { return Show(value, isPercent); }
-std::string CustomStatItemData::GetMaxValue() const { return Show(maxValue, isPercent); }
+std::string CustomStatItemData::GetValue() const { return ShowStat(value, isPercent); }
+std::string CustomStatItemData::GetMaxValue() const { return ShowStat(maxValue, isPercent); }
 std::string CustomStatItemData::GetKey() const { return GameLocalize::GetStatName(key); }
 
 float CustomStatItemData::GetCalculatorValue(float baseStatValue, bool is100) const {

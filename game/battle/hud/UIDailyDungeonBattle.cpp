@@ -1,4 +1,4 @@
-#include "game/modes/dungeon/UIDailyDungeonBattle.hpp"
+#include "game/battle/hud/UIDailyDungeonBattle.hpp"
 
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"

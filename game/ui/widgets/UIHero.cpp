@@ -1,4 +1,4 @@
-#include "game/progression/heroes/UIHero.hpp"
+#include "game/ui/widgets/UIHero.hpp"
 
 #include "engine/core/Content.hpp"
 #include "engine/core/Templates.hpp"

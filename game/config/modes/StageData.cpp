@@ -1,4 +1,4 @@
-#include "game/modes/campaign/StageData.hpp"
+#include "game/config/modes/StageData.hpp"
 
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"

@@ -1,4 +1,4 @@
-#include "game/config/import/CSVReader.hpp"
+#include "game/core/CSVReader.hpp"
 
 #include <fmt/core.h>
 

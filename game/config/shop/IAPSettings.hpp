@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/config/import/CSVReader.hpp"
-#include "game/shop/purchases/IAPProductType.hpp"
+#include "game/config/shop/IAPProductType.hpp"
+#include "game/core/CSVReader.hpp"
 
 struct IAPProduct {
     FIELD(std::string, id);    // the store's; records remember purchases by it

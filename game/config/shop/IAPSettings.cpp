@@ -1,4 +1,4 @@
-#include "game/shop/purchases/IAPSettings.hpp"
+#include "game/config/shop/IAPSettings.hpp"
 
 #include <algorithm>
 
