@@ -2,7 +2,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/map/EnviromentMapManager.hpp"
 #include "game/battle/map/MapController.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"

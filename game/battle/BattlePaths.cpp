@@ -9,7 +9,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/TowerTable.hpp"
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
 #include "game/records/GameData.hpp"
 
 std::string BattlePaths::Environment() {

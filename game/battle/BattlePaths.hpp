@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 class BattlePaths {
 public:

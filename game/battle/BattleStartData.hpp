@@ -7,7 +7,7 @@
 #include "game/config/modes/DailyDungeonType.hpp"
 #include "game/config/modes/StageRequiment.hpp"
 #include "game/core/Singleton.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 enum class TeamType : int;
 class StageData;

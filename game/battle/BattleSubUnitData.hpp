@@ -1,7 +1,7 @@
 #pragma once
 #include <vector>
 
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct BattleUnitSkillCooldownData {
     double endCooldown = 0;  // game time

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/combat/animation/AnimationType.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 // Ways that fit the feet of a figure: metres, metres a second.
 struct UnitTiming {

@@ -7,8 +7,8 @@
 #include "game/combat/effects/EffectPositionType.hpp"
 #include "game/combat/units/AttackType.hpp"
 #include "game/combat/units/TeamType.hpp"
-#include "game/core/StatType.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/StatType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
 struct Body;

@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct AvatarItemData {
     FIELD(std::string, sprite);  // its path

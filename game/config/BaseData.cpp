@@ -8,8 +8,8 @@
 #include "engine/core/Data.hpp"
 #include "engine/core/Log.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/GameRemoteConfig.hpp"
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 
 namespace {
 

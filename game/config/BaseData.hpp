@@ -5,7 +5,7 @@
 
 #include "engine/core/Type.hpp"
 #include "game/core/Singleton.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct Sprite;
 

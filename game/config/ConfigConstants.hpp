@@ -4,7 +4,7 @@
 #include "engine/core/Type.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/config/shop/EventGachaType.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 enum class GradeType : int;
 

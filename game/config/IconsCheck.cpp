@@ -9,7 +9,7 @@
 #include "game/config/units/SkinTable.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/EquipmentType.hpp"
+#include "game/core/constants/EquipmentType.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/RuneType.hpp"
 #include "game/items/TicketType.hpp"

@@ -1,8 +1,8 @@
 // Hero bonds: bonuses for pairs of heroes, in steps as both level up.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/core/StatType.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/StatType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct CSVRow;
 

@@ -2,10 +2,10 @@
 // what happens when a day ends or the player returns. How the game starts stands in StartUp.cpp.
 #pragma once
 #include "engine/services/BrowserSignIn.hpp"
-#include "game/core/BuildSetup.hpp"
 #include "game/core/SceneSingleton.hpp"
-#include "game/core/TimeManager.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
+#include "game/core/platform/BuildSetup.hpp"
+#include "game/core/time/TimeManager.hpp"
 
 struct StoreProduct;
 struct StoreTransaction;

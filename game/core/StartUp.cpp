@@ -1,10 +1,10 @@
 // The start sequence: one step in each frame, so that the loading screen moves while the services come up.
 #include "engine/services/Device.hpp"
 #include "engine/services/Services.hpp"
-#include "game/core/DeviceUtility.hpp"
-#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
+#include "game/core/platform/DeviceUtility.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/devtools/UICheat.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"

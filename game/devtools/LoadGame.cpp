@@ -5,7 +5,7 @@
 #include "engine/core/World.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
 #include "game/records/GameData.hpp"
 
 REGISTER(LoadGame);

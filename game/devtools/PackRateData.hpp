@@ -1,7 +1,7 @@
 // Rates of a draw for packs of units, read from sheets. No feature uses them. Loading throws at a cell that cannot be read.
 #pragma once
 #include "game/core/CSVReader.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct StatDataConfig {
     float range = 0, health = 0, attack = 0, attackSpeed = 0, projectileSpeed = 0, regenUnitSpeed = 0;

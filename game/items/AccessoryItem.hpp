@@ -1,6 +1,6 @@
 // A piece of equipment that somebody owns: what was rolled when it was found, and what has been made of it since.
 #pragma once
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/MainStatUserData.hpp"
 #include "game/items/SubStatUserData.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/EquipmentType.hpp"
+#include "game/core/constants/EquipmentType.hpp"
 #include "game/items/CustomStatItemData.hpp"
 #include "game/items/IAccessoryItem.hpp"
 #include "game/items/WeaponType.hpp"

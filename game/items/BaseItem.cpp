@@ -11,7 +11,7 @@
 #include "game/config/equipment/RuneTable.hpp"
 #include "game/config/equipment/SellItemTable.hpp"
 #include "game/config/units/SkinTable.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
 #include "game/core/text/Localization.hpp"

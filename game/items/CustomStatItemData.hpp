@@ -1,7 +1,7 @@
 // A bonus to a stat, given by a piece of equipment, a rune, a skin or a set.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/core/StatType.hpp"
+#include "game/core/constants/StatType.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
 struct CSVRow;

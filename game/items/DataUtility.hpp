@@ -4,7 +4,7 @@
 
 #include "engine/core/Action.hpp"
 #include "engine/core/Random.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/BaseItem.hpp"
 
 class AccessoryItem;

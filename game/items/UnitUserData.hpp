@@ -1,6 +1,6 @@
 // A hero as a record: the player's own, or another's. Enemies have one with nothing but their type and level.
 #pragma once
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/SkinType.hpp"
 

@@ -1,6 +1,6 @@
 // Picks the hero of one of the two slots. It opens on the hero who is in it.
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/modes/UISwitchHeroItem.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,5 +1,5 @@
 // The two hero slots of the campaign, the tower and the daily dungeon. They follow the hero picker.
-#include "game/core/EventListener.hpp"
+#include "game/core/events/EventListener.hpp"
 #include "game/modes/UIStageHero.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"

@@ -2,8 +2,8 @@
 
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/saving/StoredRange.hpp"

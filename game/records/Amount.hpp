@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 
 // A number that the screens show: it reads and writes like an int, and posts an event when it is written, with the new value
 // unless told otherwise.

@@ -7,7 +7,7 @@
 
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/core/Singleton.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/WeaponType.hpp"
 

@@ -1,8 +1,8 @@
 #include "game/records/SettingRoammingData.hpp"
 
 #include "engine/services/Device.hpp"
-#include "game/core/DeviceUtility.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
+#include "game/core/platform/DeviceUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 
 REGISTER_RECORD(SettingRoammingData);

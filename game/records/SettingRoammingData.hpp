@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/GraphicsLevel.hpp"
+#include "game/core/platform/GraphicsLevel.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 // Settings and profile of the player.

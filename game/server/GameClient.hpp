@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <variant>
 
-#include "game/core/GameProviderType.hpp"
 #include "game/core/Singleton.hpp"
+#include "game/core/platform/GameProviderType.hpp"
 #include "game/server/GameClientStatusCode.hpp"
 #include "game/server/HttpDefaultParams.hpp"
 #include "game/server/ServerCallback.hpp"

@@ -7,7 +7,7 @@
 
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Button.hpp"
-#include "game/core/EventListener.hpp"
+#include "game/core/events/EventListener.hpp"
 #include "game/core/sound/SoundType.hpp"
 #include "game/ui/PanelAnimationType.hpp"
 #include "game/ui/PanelType.hpp"

@@ -6,7 +6,7 @@
 #include "engine/core/Templates.hpp"
 #include "engine/services/Services.hpp"
 #include "engine/ui/Focus.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"

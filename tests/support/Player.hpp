@@ -1,8 +1,8 @@
 // A player who begins on an empty device, with the save queue, the event bus and a synced clock that stands at noon.
 #pragma once
 #include "engine/services/PreferenceStore.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/saving/PrefsRoamingData.hpp"

@@ -3,7 +3,7 @@
 #include "engine/core/Content.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/combat/units/UnitManager.hpp"

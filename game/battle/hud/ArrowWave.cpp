@@ -2,7 +2,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/map/BaseListSpawn.hpp"
 #include "game/battle/map/MapController.hpp"
-#include "game/core/EventListener.hpp"
+#include "game/core/events/EventListener.hpp"
 
 // Points the way when a wave is over. For all waves, it does so at the start too, and until the next one begins. Scenes and talks
 // do without it.

@@ -11,7 +11,7 @@
 #include "game/battle/hud/UIDailyDungeonBattle.hpp"
 #include "game/battle/hud/UIGetHit.hpp"
 #include "game/core/SceneSingleton.hpp"
-#include "game/core/StatType.hpp"
+#include "game/core/constants/StatType.hpp"
 
 struct DynamicUnit;
 

@@ -3,7 +3,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/battle/hud/UIBattleEffects.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 // A hero who fights, as he stands at the edge of the screen: his face in a ring that fills up to his next level, his health and
 // what lies on him; below, who waits for his turn.

@@ -2,7 +2,7 @@
 
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/text/GameLocalize.hpp"

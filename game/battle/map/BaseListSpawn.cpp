@@ -2,7 +2,7 @@
 
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/map/EnemyTimeDelayUtillity.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/sound/GameSound.hpp"

@@ -9,8 +9,8 @@
 #include "game/battle/map/ListSpawnEnemyBoss.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/GameData.hpp"
 

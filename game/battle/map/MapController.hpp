@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/sound/SoundClip.hpp"
 #include "game/core/SceneSingleton.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct BaseListSpawn;
 struct DynamicUnit;

@@ -1,6 +1,6 @@
 // Components that only describe a map to whoever edits it. They do nothing in play.
 #include "engine/drawing/FrameAnimation.hpp"
-#include "game/battle/LayerUnit.hpp"
+#include "game/battle/map/LayerUnit.hpp"
 #include "game/battle/map/SpawnTriggerType.hpp"
 
 struct COMPONENT(MapGround, Component) {};

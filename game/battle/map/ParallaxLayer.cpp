@@ -2,7 +2,7 @@
 #include "engine/drawing/Camera.hpp"
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
 // A layer of a battle map that follows a share of the camera's way. It stands still until the hero has come, so it needs no place

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/combat/units/AppearType.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 // How a unit came into play.
 class SpawnUnitData {

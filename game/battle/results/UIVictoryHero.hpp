@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/ui/widgets/UIProgression.hpp"
 

@@ -1,4 +1,4 @@
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
 // Switches to the boss camera when the hero first enters. The fight goes on meanwhile.

@@ -1,4 +1,4 @@
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
 // As long as the player's hero is in here, the camera shows more, or less.

@@ -1,4 +1,4 @@
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/hud/UICutSceneBoss.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 

@@ -1,6 +1,6 @@
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/health/HUDTextManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Normal attacks of its victim miss.

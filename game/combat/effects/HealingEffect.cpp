@@ -1,6 +1,6 @@
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/effects/StatEffect.hpp"
+#include "game/combat/health/HUDTextManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
 // Adds health at once. With grievous wounds only their percentage of it counts.

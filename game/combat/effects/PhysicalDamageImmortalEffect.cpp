@@ -1,5 +1,5 @@
-#include "game/combat/animation/HUDTextManager.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
+#include "game/combat/health/HUDTextManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"
 

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/combat/effects/DynamicEffect.hpp"
-#include "game/core/StatType.hpp"
+#include "game/core/constants/StatType.hpp"
 
 // Raises or lowers one stat by effectData.value while it lasts. The stat stays between 0 and the victim's maximum health.
 struct COMPONENT_BASE(StatEffect, DynamicEffect) {

@@ -1,4 +1,4 @@
-#include "game/combat/animation/UnitPartDie.hpp"
+#include "game/combat/death/UnitPartDie.hpp"
 #include "game/combat/effects/BaseEffect.hpp"
 
 // Throws a body part of its victim; a dying enemy starts it on itself.

@@ -3,7 +3,7 @@
 
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/IAnimation.hpp"
 #include "game/combat/animation/ShadowUnit.hpp"

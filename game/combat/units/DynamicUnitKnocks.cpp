@@ -6,7 +6,7 @@
 #include "game/combat/animation/ShadowUnit.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/config/ConfigConstants.hpp"
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 
 // ---- the attacker's side

@@ -1,7 +1,7 @@
 #include "game/combat/units/HitboxCollision.hpp"
 
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/TagConstants.hpp"
+#include "game/core/constants/TagConstants.hpp"
 
 REGISTER(HitboxCollision);
 

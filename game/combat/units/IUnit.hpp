@@ -14,7 +14,7 @@
 #include "game/combat/units/UnitStats.hpp"
 #include "game/config/units/EffectType.hpp"
 #include "game/core/IPoolItem.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct Body;
 struct Collider;

@@ -4,7 +4,7 @@
 #include "engine/physics/Physics.hpp"
 #include "game/battle/map/MapBound.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
-#include "game/core/TagConstants.hpp"
+#include "game/core/constants/TagConstants.hpp"
 
 constexpr float probeRadius = 0.4f;  // of the ground test at the feet
 constexpr float ledge = 0.5f;        // the highest step down that does not count as a fall

@@ -3,7 +3,7 @@
 
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/animation/HUDTextManager.hpp"
+#include "game/combat/health/HUDTextManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/MathUtility.hpp"

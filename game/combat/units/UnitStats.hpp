@@ -3,7 +3,7 @@
 #include <array>
 
 #include "engine/core/Type.hpp"
-#include "game/core/StatType.hpp"
+#include "game/core/constants/StatType.hpp"
 
 struct StatItemData {
     FIELD(StatType, statType);

@@ -14,7 +14,7 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ContentCheck.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
 
 static int CountOpenChapters() {
     const SceneObject* scene = Templates::Load("Scenes/StartScene");

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/config/shop/ShopTowerItemData.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct EnemyFloorData {
     FIELD(UnitType, unitType);

@@ -1,6 +1,6 @@
 #include "game/config/shop/FlashSaleData.hpp"
 
-#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 
 void FlashSaleData::RefreshData() {
     auto own = std::make_shared<::MapUnlockRequirement>(mapUnlockRequirement);

@@ -5,7 +5,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/import/Sheets.hpp"
 #include "game/core/GetOrCreate.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
 REGISTER_TABLE(ShopTable);

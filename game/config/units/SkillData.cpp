@@ -6,7 +6,7 @@
 
 #include "engine/core/Log.hpp"
 #include "game/config/import/CSVHelper.hpp"
-#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
 std::string CustomStatSkillItemData::GetValue(int level) const {

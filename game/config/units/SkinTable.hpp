@@ -1,6 +1,6 @@
 // Skins of heroes: costumes and weapon skins, with what they add while owned.
 #pragma once
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/CustomStatItemData.hpp"
 #include "game/items/GradeType.hpp"
 #include "game/items/SkinType.hpp"

@@ -1,6 +1,6 @@
 // The random sub-stats of equipment. The id of a row tells its grade (fifth digit from the right) and slot (fourth).
 #pragma once
-#include "game/core/EquipmentType.hpp"
+#include "game/core/constants/EquipmentType.hpp"
 #include "game/items/CustomStatItemData.hpp"
 #include "game/items/GradeType.hpp"
 

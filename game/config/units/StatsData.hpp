@@ -1,7 +1,7 @@
 // Sums of stats, one slot for each stat type.
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/core/StatType.hpp"
+#include "game/core/constants/StatType.hpp"
 
 // A stat that grows with a level.
 struct StatItemData {

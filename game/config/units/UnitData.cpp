@@ -4,7 +4,7 @@
 
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/CSVReader.hpp"
-#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 
 void LevelStatsData::ParseData(const CSVRow& row) {
     stats.assign(size_t(StatType::Last), 0);

@@ -2,8 +2,8 @@
 #pragma once
 #include "game/config/modes/DangerousType.hpp"
 #include "game/config/units/SkillData.hpp"
-#include "game/core/StatType.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/StatType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/WeaponType.hpp"
 
 struct StatData {

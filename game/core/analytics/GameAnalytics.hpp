@@ -2,7 +2,7 @@
 // developers do.
 #pragma once
 #include "engine/services/Analytics.hpp"
-#include "game/core/EquipmentType.hpp"
+#include "game/core/constants/EquipmentType.hpp"
 
 struct AdImpression;
 enum class AdsPlacementType : int;

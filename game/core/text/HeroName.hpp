@@ -1,5 +1,5 @@
 // A hero's name as the player's language writes it.
 #pragma once
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 std::string HeroName(UnitType hero);

@@ -1,7 +1,7 @@
 #include "game/enemies/base/AddTargetGroupUnit.hpp"
 
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/config/GameMode.hpp"
 

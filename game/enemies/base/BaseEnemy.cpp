@@ -6,7 +6,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/map/EnviromentMapManager.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
 #include "game/combat/GamePlayUtility.hpp"
@@ -17,7 +17,7 @@
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 
 REGISTER(BaseEnemy);

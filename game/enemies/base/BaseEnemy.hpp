@@ -1,7 +1,7 @@
 // Base class of all enemies and bosses: entrance, patrol, stepping back, knocks, contact damage and death. It makes no
 // decisions: an AI component on the same object (IAINormal, AIEnemyMelee) calls the commands below.
 #pragma once
-#include "game/combat/animation/DieType.hpp"
+#include "game/combat/death/DieType.hpp"
 #include "game/combat/units/AppearType.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 

@@ -1,8 +1,8 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/animation/DieAnimation.hpp"
-#include "game/combat/animation/DieMove.hpp"
+#include "game/combat/death/DieAnimation.hpp"
+#include "game/combat/death/DieMove.hpp"
 #include "game/core/MathUtility.hpp"
 
 REGISTER(NormalEnemy);

@@ -1,5 +1,5 @@
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/animation/HUDTextManager.hpp"
+#include "game/combat/health/HUDTextManager.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/sound/GameSound.hpp"

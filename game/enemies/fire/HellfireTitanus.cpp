@@ -1,5 +1,5 @@
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/combat/animation/HealthBarEffectHellfireTitanus.hpp"
+#include "game/combat/health/HealthBarEffectHellfireTitanus.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/fire/FireproofEnemy.hpp"
 

@@ -2,7 +2,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/core/MathUtility.hpp"
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
 #include "game/enemies/base/FlyableEnemy.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 

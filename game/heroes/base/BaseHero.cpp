@@ -5,7 +5,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/combat/CombatTiming.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/ChangeColorUnit.hpp"

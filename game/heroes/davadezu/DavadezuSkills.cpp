@@ -1,6 +1,6 @@
 // Davadezu's eight skills. Most of them fly, and burst where they arrive.
 #include "engine/sound/SoundClip.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/sound/GameSound.hpp"

@@ -1,6 +1,6 @@
 // Zedivi's eight skills. Their strokes are timed by the events of their animations.
 #include "engine/physics/Physics.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/bullets/ArrowBullet.hpp"
 #include "game/heroes/base/HeroSkill.hpp"

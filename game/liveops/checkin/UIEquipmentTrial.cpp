@@ -3,7 +3,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
-#include "game/core/EquipmentType.hpp"
+#include "game/core/constants/EquipmentType.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"

@@ -1,6 +1,6 @@
 // Offers a free battle in the equipment set of an event, with a weapon of the player's choice.
 #pragma once
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/ItemType.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"

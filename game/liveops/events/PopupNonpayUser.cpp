@@ -3,7 +3,7 @@
 #include "game/config/shop/FlashSaleData.hpp"
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"

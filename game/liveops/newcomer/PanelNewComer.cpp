@@ -1,5 +1,5 @@
 // The hub of a new player's first week. Its data is the page to open; each page refreshes itself when it is shown.
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/liveops/UIPagedPanel.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"

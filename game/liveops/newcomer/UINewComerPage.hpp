@@ -2,7 +2,7 @@
 #pragma once
 #include "game/config/BaseData.hpp"
 #include "game/config/liveops/NewComerTable.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"
 

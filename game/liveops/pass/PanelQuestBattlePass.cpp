@@ -1,8 +1,8 @@
 // The reward track of the season's quest pass.
 #include "engine/ui/RecyclingList.hpp"
 #include "game/config/shop/BattlePassData.hpp"
-#include "game/core/UITimeRemain.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/pass/QuestPass.hpp"
 #include "game/liveops/pass/UIQuestBattlePassLevel.hpp"

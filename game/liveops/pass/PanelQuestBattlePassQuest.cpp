@@ -1,8 +1,8 @@
 // The daily and weekly quests that earn points for the quest pass.
 #include "engine/ui/Tabs.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/TimeManager.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/TimeManager.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/liveops/pass/UIQuestBattlePassLevel.hpp"
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/liveops/quests/BaseQuestManager.hpp"

@@ -4,7 +4,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/liveops/AchivementTable.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"

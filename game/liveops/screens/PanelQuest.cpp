@@ -1,5 +1,5 @@
 // Daily quests, weekly quests and achievements. Each page refreshes itself when it is shown.
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/liveops/UIPagedPanel.hpp"
 
 struct COMPONENT(PanelQuest, UIPagedPanel) {

@@ -1,7 +1,7 @@
 // The achievement page of the quest screen, one group at a time.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Tabs.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"
 #include "game/liveops/rows/UIQuestList.hpp"

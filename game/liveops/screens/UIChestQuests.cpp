@@ -1,8 +1,8 @@
 // The daily and the weekly page of the quest screen: the quests, and the chests that their points open.
 #include "engine/ui/Button.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/events/EventDispatcher.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/liveops/quests/BaseChestQuest.hpp"
 #include "game/liveops/quests/DailyQuestManger.hpp"
 #include "game/liveops/quests/WeeklyQuestManger.hpp"

@@ -1,7 +1,7 @@
 // The quest pages of the arena and the survival screen, which place them:
 //     quests use=UI/Liveops/ArenaQuests
 #include "engine/ui/Button.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/quests/ArenaQuestManager.hpp"
 #include "game/liveops/quests/BaseQuest.hpp"

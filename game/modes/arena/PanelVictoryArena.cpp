@@ -1,6 +1,6 @@
 // The result of an arena battle, won or lost.
 #include "game/battle/BattleManager.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/results/ResultPanel.hpp"
 #include "game/config/liveops/QuestGoToType.hpp"
 #include "game/config/modes/ArenaTable.hpp"

@@ -4,7 +4,7 @@
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/ConfigConstants.hpp"
-#include "game/core/TagConstants.hpp"
+#include "game/core/constants/TagConstants.hpp"
 
 REGISTER(UIStageScenery);
 

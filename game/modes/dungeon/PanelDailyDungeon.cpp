@@ -1,8 +1,8 @@
 // The hub of the daily dungeons, with a card for each open kind.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
-#include "game/core/UITimeRemain.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/modes/ModeUtility.hpp"
 #include "game/modes/dungeon/UIDungeonEntries.hpp"

@@ -1,8 +1,8 @@
 #include "game/modes/seasons/SeasonHub.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/server/services/PlayerService.hpp"

@@ -2,8 +2,8 @@
 // the buttons that start a battle and claim season rewards.
 #pragma once
 #include "engine/ui/Bar.hpp"
-#include "game/core/EventListener.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/events/EventListener.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/modes/seasons/UIBaseUserRanking.hpp"
 #include "game/modes/seasons/UIRowList.hpp"
 #include "game/modes/seasons/UISurvivalHero.hpp"

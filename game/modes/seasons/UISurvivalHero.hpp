@@ -1,7 +1,7 @@
 // One of the two heroes who go into battle. A tap opens the hero picker.
 #pragma once
 #include "engine/ui/Button.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct COMPONENT_BASE(UISurvivalHero, Component) {
     PART(Button, buttonSwitch);

@@ -5,7 +5,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/StatType.hpp"
+#include "game/core/constants/StatType.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/BaseItem.hpp"

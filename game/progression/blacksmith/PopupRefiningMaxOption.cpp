@@ -1,7 +1,7 @@
 // Refines a piece by as many steps as the player can pay for.
 #include "engine/ui/Label.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/MathUtility.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/DataUtility.hpp"

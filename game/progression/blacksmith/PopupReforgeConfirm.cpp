@@ -2,7 +2,7 @@
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/ReforgeTable.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/BaseItem.hpp"

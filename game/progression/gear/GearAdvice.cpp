@@ -2,7 +2,7 @@
 
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"

@@ -1,6 +1,6 @@
 // Advice on what a hero should wear. Whoever marks, offers or puts on a piece asks here, so that no advice weakens a hero.
 #pragma once
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/AccessoryItem.hpp"
 
 class CalculateUnitData;

@@ -3,7 +3,7 @@
 
 #include "engine/ui/Tabs.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/AccessoryItem.hpp"

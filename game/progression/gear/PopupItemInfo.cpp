@@ -1,7 +1,7 @@
 // Describes an item. Equipment has its own popup: PopupItemDetails.
 #include "engine/ui/Label.hpp"
 #include "game/config/ConfigConstants.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/NeverOwned.hpp"

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/core/StatType.hpp"
+#include "game/core/constants/StatType.hpp"
 
 struct COMPONENT_BASE(UIAutoEquipItem, Component) {
     CHILD(Label, textKey);

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/core/EventListener.hpp"
+#include "game/core/events/EventListener.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/progression/gear/UIEquipmentRune.hpp"

@@ -4,7 +4,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"

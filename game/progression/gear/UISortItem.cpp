@@ -1,6 +1,6 @@
 #include "game/progression/gear/UISortItem.hpp"
 
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/records/GameData.hpp"
 #include "game/ui/MenuManager.hpp"
 

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
-#include "game/core/EventListener.hpp"
+#include "game/core/events/EventListener.hpp"
 #include "game/items/SortType.hpp"
 
 struct COMPONENT_BASE(UISortItem, EventListener) {

@@ -1,7 +1,7 @@
 // One active or passive skill of one of the player's heroes: its definition, its record, and the rules for raising it.
 #pragma once
 #include "game/config/units/SkillData.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/progression/heroes/OwnedSkill.hpp"
 
 class UnitUserData;

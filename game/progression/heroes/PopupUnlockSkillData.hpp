@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct PopupUnlockSkillData {
     UnitType unitType = UnitType::Zedivi;

@@ -2,7 +2,7 @@
 
 #include "game/config/units/SkillData.hpp"
 #include "game/config/units/UnitData.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/HeroName.hpp"
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct COMPONENT_BASE(UIHeroInfo, Component) {
     CHILD(Label, textHero);

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/progression/heroes/OwnedSkill.hpp"
 
 struct COMPONENT_BASE(UIHeroSkillItem, Component) {

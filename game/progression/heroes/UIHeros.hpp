@@ -1,7 +1,7 @@
 // The heroes in a scrolling row, followed by three places for heroes to come (UI/Progression/Heros).
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct COMPONENT_BASE(UIHeros, Component, ICellSource) {
     PART(RecyclingList, scrollRect);

@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 #include "game/config/units/SkinTable.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/SkinType.hpp"
 
 struct COMPONENT_BASE(UISkins, Component, ICellSource) {

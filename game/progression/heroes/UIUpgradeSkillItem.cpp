@@ -3,7 +3,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/units/SkillData.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/UnitUserData.hpp"
 

@@ -1,7 +1,7 @@
 #include "game/records/items/AccessoryRoamingData.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"

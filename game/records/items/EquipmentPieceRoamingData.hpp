@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/EquipmentType.hpp"
+#include "game/core/constants/EquipmentType.hpp"
 #include "game/items/BaseItem.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 

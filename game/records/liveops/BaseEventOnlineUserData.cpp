@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/UITimeRemain.hpp"
 #include "game/core/text/GameLocalize.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 // A slot for a summoned boss.

@@ -1,6 +1,6 @@
 #pragma once
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/records/modes/MapUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 

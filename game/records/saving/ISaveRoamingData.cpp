@@ -2,8 +2,8 @@
 
 #include "engine/core/Log.hpp"
 #include "engine/services/PreferenceStore.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/records/saving/AutoSaveData.hpp"
 #include "game/records/saving/DocumentLog.hpp"
 

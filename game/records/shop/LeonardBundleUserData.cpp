@@ -1,8 +1,8 @@
 #include "game/records/shop/LeonardBundleUserData.hpp"
 
 #include "game/config/shop/ShopTabType.hpp"
-#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GetOrCreate.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/EquipmentSelectRoamingData.hpp"

@@ -2,7 +2,7 @@
 #pragma once
 #include <cmath>
 
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/server/services/ArenaConfigData.hpp"
 
 // A number of the made-up players, from the weakest to the strongest.

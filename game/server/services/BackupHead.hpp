@@ -3,7 +3,7 @@
 #include <fmt/format.h>
 
 #include "game/config/modes/ChapterMode.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/server/BaseUserServerData.hpp"
 
 class BaseRoamingData;

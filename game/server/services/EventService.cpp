@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "game/config/ConfigConstants.hpp"
-#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 

@@ -1,9 +1,9 @@
 #include "game/server/services/GameServicesWrapper.hpp"
 
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/GameLogin.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
+#include "game/core/platform/GameLogin.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"

@@ -1,8 +1,8 @@
 #include "game/shop/ads/AdsManager.hpp"
 
 #include "engine/core/Log.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/shop/ads/MediationAds.hpp"
 
 void AdsManager::Init() {

@@ -3,8 +3,8 @@
 #include "engine/core/Log.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/Services.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/server/services/PlayerService.hpp"
 
 static bool IsFullScreen(ShowAdsType format) { return format == ShowAdsType::RewardVideo || format == ShowAdsType::Interstitial; }

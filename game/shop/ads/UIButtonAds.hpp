@@ -2,7 +2,7 @@
 //     buttonAds use=UI/Shop/ButtonAds + UIButtonAds
 #pragma once
 #include "engine/ui/Button.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 
 struct COMPONENT_BASE(UIButtonAds, Component) {
     PART(Button, buttonAds);

@@ -3,7 +3,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/EventOnlineRoamingData.hpp"
 #include "game/records/shop/AdsRoamingData.hpp"

@@ -4,7 +4,7 @@
 #include "engine/ui/Label.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "game/config/shop/GachaType.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/ui/widgets/UIEquipmentItemFull.hpp"
 

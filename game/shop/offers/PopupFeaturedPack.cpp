@@ -2,7 +2,7 @@
 #include "engine/ui/Button.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"

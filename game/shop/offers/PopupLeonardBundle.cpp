@@ -1,7 +1,7 @@
 // The hero Leonard and the two bundles of his event, with a way to try him.
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"

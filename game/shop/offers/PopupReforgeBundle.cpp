@@ -1,7 +1,7 @@
 // Two bundles of reforging stones, on sale for a while after reforging unlocks.
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/shop/ShopRoamingData.hpp"

@@ -1,7 +1,7 @@
 // The face of a button that leads to an offer (UI/Menu/MenuOffer): its title, its profit and a count-down.
 #pragma once
 #include "game/config/shop/ShopTabType.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 
 struct COMPONENT_BASE(UIButtonFlashSale, Component) {
     CHILD(Label, textName);

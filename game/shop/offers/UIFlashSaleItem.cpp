@@ -1,6 +1,6 @@
 #include "game/shop/offers/UIFlashSaleItem.hpp"
 
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"

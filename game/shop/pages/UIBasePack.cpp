@@ -1,6 +1,6 @@
 #include "game/shop/pages/UIBasePack.hpp"
 
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 #include "game/ui/MenuManager.hpp"

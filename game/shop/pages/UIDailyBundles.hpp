@@ -1,7 +1,7 @@
 // The shop's page of the daily or the weekly bundles.
 #pragma once
 #include "game/config/shop/ShopTabType.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 
 struct COMPONENT_BASE(UIDailyBundles, Component) {
     CHILD(UITimeRemain, timeRemain);

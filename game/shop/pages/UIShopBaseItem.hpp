@@ -5,7 +5,7 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/shop/ShopTowerItemData.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 
 struct COMPONENT_BASE(UIShopBaseItem, Component) {
     CHILD(Label, textName);

@@ -1,8 +1,8 @@
 // A button that selects a tab of the shop. It can stand anywhere, and follows the selection also while it is hidden.
 #include "engine/ui/Button.hpp"
 #include "game/config/shop/ShopTabType.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 
 struct COMPONENT(UIShopButton, Component) {
     PART(Button, buttonClick);

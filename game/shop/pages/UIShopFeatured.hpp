@@ -1,7 +1,7 @@
 // The shop's page of the starter and expert packs, with the largest packs of gems and gold below them.
 #pragma once
 #include "game/config/shop/ShopTabType.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/shop/pages/UIBasePack.hpp"
 #include "game/ui/menu/UIPromo.hpp"
 

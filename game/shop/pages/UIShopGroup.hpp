@@ -2,7 +2,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/config/shop/ShopTabType.hpp"
-#include "game/core/EventListener.hpp"
+#include "game/core/events/EventListener.hpp"
 
 struct COMPONENT_BASE(UIShopGroup, EventListener) {
     FIELD(Ref<Button>, buttonTab);  // optional

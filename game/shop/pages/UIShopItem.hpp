@@ -1,7 +1,7 @@
 // A pack of one currency: bought, or earned with a video a few times a day.
 #pragma once
 #include "engine/ui/Image.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/shop/pages/UIBasePack.hpp"
 
 class AdsUserData;

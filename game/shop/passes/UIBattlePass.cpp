@@ -5,7 +5,7 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ContentCheck.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/items/DataUtility.hpp"

@@ -1,7 +1,7 @@
 // The bonuses that two heroes give each other in battle, one line a step; those in force stand out.
 #pragma once
 #include "engine/ui/Label.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct COMPONENT_BASE(UILinking, Component) {
     CHILD(SceneObject, textStats);  // a label for each step

@@ -1,6 +1,6 @@
 // The buttons of the main menu whose features have rules of their own.
 #include "game/config/UnlockFeatureType.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/liveops/NewComerRoamingData.hpp"

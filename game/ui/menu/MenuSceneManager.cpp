@@ -2,8 +2,8 @@
 
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/ConfigConstants.hpp"
-#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"

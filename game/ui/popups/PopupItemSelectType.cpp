@@ -1,7 +1,7 @@
 // A reward of the player's choice: one of several runes or pieces of equipment.
 #include "engine/ui/Tabs.hpp"
 #include "game/combat/GamePlayUtility.hpp"
-#include "game/core/EquipmentType.hpp"
+#include "game/core/constants/EquipmentType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"

@@ -1,6 +1,6 @@
 // A hero who has gained levels. They count from 0.
 #pragma once
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 struct PopupLevelUpData {
     UnitType unitType;

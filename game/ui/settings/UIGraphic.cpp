@@ -1,9 +1,9 @@
 // The settings for graphics level and frame cap.
 #include "engine/app/Application.hpp"
 #include "engine/ui/Tabs.hpp"
-#include "game/core/DeviceUtility.hpp"
-#include "game/core/GraphicsLevel.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
+#include "game/core/platform/DeviceUtility.hpp"
+#include "game/core/platform/GraphicsLevel.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/ui/PanelLoading.hpp"

@@ -1,7 +1,7 @@
 #include "game/ui/settings/UILanguage.hpp"
 
 #include "engine/core/Templates.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/core/text/Localization.hpp"
 
 REGISTER(UILanguage);

@@ -3,7 +3,7 @@
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 
 struct COMPONENT_BASE(UIBaseButtonAds, Component) {
     FIELD(TriggerAdsType, triggerAdsType, TriggerAdsType::None);

@@ -1,7 +1,7 @@
 // An item as lists show it: its picture on the frame of its grade, and its quantity. A tap opens its information.
 #pragma once
 #include "engine/ui/Button.hpp"
-#include "game/core/EventListener.hpp"
+#include "game/core/events/EventListener.hpp"
 #include "game/items/BaseItem.hpp"
 
 class AccessoryItem;

@@ -1,7 +1,7 @@
 // A button for what can be claimed after a time. Until then it counts the time down.
 #pragma once
 #include "engine/ui/Button.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 
 struct COMPONENT_BASE(UIClaimRemain, Component) {
     CHILD(Label, textClaim);

@@ -2,7 +2,7 @@
 //     Gems + Image sprite=Interface/Kit/Chip + UICurrencyItem itemType=Gem
 #pragma once
 #include "engine/ui/Button.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/items/ItemType.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/ui/widgets/UIRefreshed.hpp"

@@ -2,8 +2,8 @@
 #pragma once
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/ui/Image.hpp"
-#include "game/core/EventListener.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
+#include "game/core/events/EventListener.hpp"
 
 class AccessoryItem;
 class UnitUserData;

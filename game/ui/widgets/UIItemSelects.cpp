@@ -3,7 +3,7 @@
 #include "engine/core/Templates.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/core/text/HeroName.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/MenuManager.hpp"

@@ -1,7 +1,7 @@
 // Shows what many events change. However often it is asked to refresh, it does so once, at the end of the tick, and also when it
 // is switched on or the language changes.
 #pragma once
-#include "game/core/EventListener.hpp"
+#include "game/core/events/EventListener.hpp"
 #include "game/core/text/Localization.hpp"
 
 struct COMPONENT_BASE(UIRefreshed, EventListener) {

@@ -2,7 +2,7 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/battle/BattleEventManager.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UICutSceneBoss.hpp"
 #include "game/battle/hud/UIDialog.hpp"

@@ -10,7 +10,7 @@
 #include "game/battle/survival/ListSpawnEnemySurvival.hpp"
 #include "game/battle/triggers/FlagMap.hpp"
 #include "game/combat/units/UnitManager.hpp"
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "tests/support/Battle.hpp"
 #include "tests/support/Battlefield.hpp"

@@ -2,9 +2,9 @@
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/CampaignType.hpp"
 #include "game/config/modes/ChapterMode.hpp"
-#include "game/core/BulletIdConstants.hpp"
-#include "game/core/EffectIdConstants.hpp"
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/BulletIdConstants.hpp"
+#include "game/core/constants/EffectIdConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
 #include "tests/support/Support.hpp"
 
 TEST_CASE("No constant is left out of the content") {

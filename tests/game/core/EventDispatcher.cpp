@@ -1,6 +1,6 @@
 #include <stdexcept>
 
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 
 #include "tests/support/Support.hpp"
 

@@ -1,5 +1,5 @@
 #include "game/core/GameSetup.hpp"
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "tests/support/Support.hpp"
 
 TEST_CASE("a label counts a time down") {

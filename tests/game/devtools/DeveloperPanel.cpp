@@ -16,7 +16,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/units/UnitData.hpp"
-#include "game/core/GameLogin.hpp"
+#include "game/core/platform/GameLogin.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/devtools/LoadGame.hpp"
 #include "game/devtools/TestManager.hpp"

@@ -1,7 +1,7 @@
 #include "engine/input/Input.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 #include "game/enemies/base/ButtonSpecial.hpp"
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 #include "tests/support/Battlefield.hpp"

@@ -3,7 +3,7 @@
 #include "game/config/BaseData.hpp"
 #include "game/config/FeatureTable.hpp"
 #include "game/config/units/UnitData.hpp"
-#include "game/core/StatType.hpp"
+#include "game/core/constants/StatType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/AccountRoamingData.hpp"

@@ -1,6 +1,6 @@
 #include "game/config/liveops/EventOnlineType.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/ExpType.hpp"
 #include "game/items/GradeType.hpp"

@@ -5,7 +5,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/items/GradeType.hpp"
 #include "game/items/TicketType.hpp"

@@ -8,7 +8,7 @@
 #include "game/config/liveops/QuestGoToType.hpp"
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/config/shop/ShopTable.hpp"
-#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/Localization.hpp"
 #include "game/items/TicketType.hpp"

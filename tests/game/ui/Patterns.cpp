@@ -1,6 +1,6 @@
 #include "engine/ui/Canvas.hpp"
-#include "game/core/UITimeRemain.hpp"
 #include "game/core/text/Localization.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/patterns/UIMilestones.hpp"
 #include "game/ui/patterns/UITrackRow.hpp"

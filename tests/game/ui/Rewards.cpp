@@ -1,7 +1,7 @@
 #include "engine/app/Harness.hpp"
 #include "engine/services/Services.hpp"
 #include "game/config/shop/TriggerAdsType.hpp"
-#include "game/core/EquipmentType.hpp"
+#include "game/core/constants/EquipmentType.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/records/GameData.hpp"

@@ -2,7 +2,7 @@
 #include <regex>
 
 #include "engine/ui/Label.hpp"
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "tests/support/ScreenTour.hpp"
 

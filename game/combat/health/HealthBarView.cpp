@@ -1,4 +1,4 @@
-#include "game/combat/animation/HealthBarView.hpp"
+#include "game/combat/health/HealthBarView.hpp"
 
 #include "engine/ui/Image.hpp"
 

@@ -1,4 +1,4 @@
-#include "game/combat/animation/HUDTextManager.hpp"
+#include "game/combat/health/HUDTextManager.hpp"
 
 REGISTER(HUDTextManager);
 

@@ -1,4 +1,4 @@
-#include "game/core/UITimeRemain.hpp"
+#include "game/core/time/UITimeRemain.hpp"
 
 #include "engine/tween/Tween.hpp"
 #include "game/core/GameSetup.hpp"

@@ -1,7 +1,7 @@
 #pragma once
-#include "game/combat/animation/HealthBarView.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
-#include "game/core/StatType.hpp"
+#include "game/combat/health/HealthBarView.hpp"
+#include "game/core/constants/StatType.hpp"
 
 // The bar above an ordinary unit. It appears when health or shield changes and hides again after a while.
 struct COMPONENT_BASE(HealthBarEffect, DynamicEffect) {

@@ -1,4 +1,4 @@
-#include "game/core/TimeManager.hpp"
+#include "game/core/time/TimeManager.hpp"
 
 #include <fmt/format.h>
 

@@ -1,9 +1,9 @@
-#include "game/core/PathConstants.hpp"
+#include "game/core/constants/PathConstants.hpp"
 
 #include <fmt/format.h>
 
 #include "game/config/modes/CampaignType.hpp"
-#include "game/core/UnitType.hpp"
+#include "game/core/constants/UnitType.hpp"
 
 std::string PathConstants::CampaignGD(int mapId, int stage, ChapterMode, CampaignType campaignType) {
     std::string name = campaignType == CampaignType::Normal ? std::to_string(stage + 1) : NameOf(campaignType);

@@ -1,4 +1,4 @@
-#include "game/combat/animation/HealthBarEffectHellfireTitanus.hpp"
+#include "game/combat/health/HealthBarEffectHellfireTitanus.hpp"
 
 REGISTER(HealthBarEffectHellfireTitanus);
 

@@ -2,7 +2,7 @@
 // ends in one of the two events.
 #pragma once
 #include "engine/core/Action.hpp"
-#include "game/core/LoginUserInfo.hpp"
+#include "game/core/platform/LoginUserInfo.hpp"
 
 class GamesPlatform;
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/combat/animation/HealthBarEffect.hpp"
+#include "game/combat/health/HealthBarEffect.hpp"
 
 // A health bar with a power gauge below it. It never hides by itself: its enemy shows and hides it.
 struct COMPONENT_BASE(HealthBarEffectHellfireTitanus, HealthBarEffect) {

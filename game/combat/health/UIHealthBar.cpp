@@ -1,4 +1,4 @@
-#include "game/combat/props/UIHealthBar.hpp"
+#include "game/combat/health/UIHealthBar.hpp"
 
 REGISTER(UIHealthBar);
 

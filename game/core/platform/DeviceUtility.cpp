@@ -1,11 +1,11 @@
-#include "game/core/DeviceUtility.hpp"
+#include "game/core/platform/DeviceUtility.hpp"
 
 #include "engine/app/Application.hpp"
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Screen.hpp"
 #include "engine/services/Device.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/GraphicsLevel.hpp"
+#include "game/core/platform/GraphicsLevel.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"

@@ -1,4 +1,4 @@
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 
 #include <algorithm>
 

@@ -1,5 +1,5 @@
 #pragma once
-#include "game/combat/animation/BaseDieAnimation.hpp"
+#include "game/combat/death/BaseDieAnimation.hpp"
 
 // A weapon that flies out of a dying unit's hand and stops on the ground.
 struct COMPONENT_BASE(DieWeapon, BaseDieAnimation) {

@@ -1,4 +1,4 @@
-#include "game/combat/animation/BaseDieAnimation.hpp"
+#include "game/combat/death/BaseDieAnimation.hpp"
 
 #include "game/combat/animation/ChangeColorUnit.hpp"
 #include "game/combat/animation/UnitDisable.hpp"

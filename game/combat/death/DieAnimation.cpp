@@ -1,4 +1,4 @@
-#include "game/combat/animation/DieAnimation.hpp"
+#include "game/combat/death/DieAnimation.hpp"
 
 #include "engine/physics/Body.hpp"
 #include "engine/physics/CapsuleCollider.hpp"

@@ -1,4 +1,4 @@
-#include "game/core/CommunityLinks.hpp"
+#include "game/core/platform/CommunityLinks.hpp"
 
 #include "engine/services/HttpClient.hpp"
 #include "game/core/GameSetup.hpp"

@@ -1,4 +1,4 @@
-#include "game/battle/CameraController.hpp"
+#include "game/battle/camera/CameraController.hpp"
 
 #include "engine/drawing/Camera.hpp"
 #include "engine/tween/Tween.hpp"

@@ -1,4 +1,4 @@
-#include "game/combat/animation/DieMove.hpp"
+#include "game/combat/death/DieMove.hpp"
 
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/MathUtility.hpp"

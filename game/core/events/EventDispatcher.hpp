@@ -5,8 +5,8 @@
 #pragma once
 #include <any>
 
-#include "game/core/EventID.hpp"
 #include "game/core/SceneSingleton.hpp"
+#include "game/core/events/EventID.hpp"
 
 using EventCallback = Action<Component*, const std::any&>;
 

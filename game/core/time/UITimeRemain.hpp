@@ -2,7 +2,7 @@
 // is switched off the time goes on.
 #pragma once
 #include "engine/ui/Label.hpp"
-#include "game/core/TimeRemainFormatType.hpp"
+#include "game/core/time/TimeRemainFormatType.hpp"
 
 struct COMPONENT_BASE(UITimeRemain, Component) {
     PART(Label, label);

@@ -1,4 +1,4 @@
-#include "game/combat/animation/UnitPartDie.hpp"
+#include "game/combat/death/UnitPartDie.hpp"
 
 #include "engine/physics/Collider.hpp"
 #include "game/combat/GamePlayUtility.hpp"

@@ -1,10 +1,10 @@
-#include "game/core/GameRemoteConfig.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 
 #include "engine/services/RemoteConfiguration.hpp"
 #include "game/config/BaseData.hpp"
-#include "game/core/EventDispatcher.hpp"
 #include "game/core/GameSetup.hpp"
-#include "game/core/VersionUpdateRemoteConfig.hpp"
+#include "game/core/events/EventDispatcher.hpp"
+#include "game/core/platform/VersionUpdateRemoteConfig.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/SettingRoammingData.hpp"
 #include "game/server/services/EventService.hpp"

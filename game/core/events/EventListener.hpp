@@ -1,7 +1,7 @@
 // A component that hears events while it is switched on, and no longer:
 //     void OnCreate(Hook) override { Hear(EventID::NameChange, {this, &UIAccount::ShowName}); }
 #pragma once
-#include "game/core/EventDispatcher.hpp"
+#include "game/core/events/EventDispatcher.hpp"
 
 struct COMPONENT_BASE(EventListener, Component) {
     void OnEnable(Hook) override {

@@ -1,4 +1,4 @@
-#include "game/combat/animation/HealthBarEffect.hpp"
+#include "game/combat/health/HealthBarEffect.hpp"
 
 #include "engine/physics/CapsuleCollider.hpp"
 #include "engine/tween/Tween.hpp"

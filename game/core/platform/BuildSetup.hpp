@@ -1,6 +1,6 @@
 #pragma once
 #include "engine/core/Type.hpp"
-#include "game/core/GameProviderType.hpp"
+#include "game/core/platform/GameProviderType.hpp"
 
 // What one build of the game does otherwise than another.
 struct BuildSetup {

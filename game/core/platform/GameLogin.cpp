@@ -1,10 +1,10 @@
-#include "game/core/GameLogin.hpp"
+#include "game/core/platform/GameLogin.hpp"
 
 #include "engine/core/Log.hpp"
 #include "engine/services/Device.hpp"
 #include "engine/services/Services.hpp"
-#include "game/core/GameRemoteConfig.hpp"
 #include "game/core/GameSetup.hpp"
+#include "game/core/platform/GameRemoteConfig.hpp"
 
 bool GameLogin::IsInitialized() { return Services::platform && Services::platform->IsSignedIn(); }
 

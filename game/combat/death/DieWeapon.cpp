@@ -1,4 +1,4 @@
-#include "game/combat/animation/DieWeapon.hpp"
+#include "game/combat/death/DieWeapon.hpp"
 
 #include <numbers>
 
