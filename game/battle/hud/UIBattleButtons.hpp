@@ -1,5 +1,6 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
+#include "engine/ui/Widget.hpp"
 
 class EditControllerPrefsData;
 

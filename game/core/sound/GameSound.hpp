@@ -2,6 +2,7 @@
 // Sounds need no scene and no test whether there is sound. The component keeps the listener at its target, or at the camera.
 #pragma once
 #include "engine/core/Component.hpp"
+#include "engine/core/SceneObject.hpp"
 #include "engine/sound/Sound.hpp"
 #include "game/core/sound/SoundType.hpp"
 

@@ -1,4 +1,5 @@
 // The opening of an arena battle: the two players face each other, a banner calls the fight, and it begins.
+#include ""
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,4 +1,5 @@
 #pragma once
+#include "engine/core/Action.hpp"
 #include "game/items/BaseItem.hpp"
 
 struct PopupExtractRuneData {

@@ -1,4 +1,5 @@
 #pragma once
+#include "game/items/BaseItem.hpp"
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
 

@@ -1,5 +1,6 @@
 // Items that wait to be claimed. Who opens the popup grants them in OnClaim.
 #pragma once
+#include "engine/core/Action.hpp"
 #include "game/items/BaseItem.hpp"
 
 struct PopupClaimRewardData {

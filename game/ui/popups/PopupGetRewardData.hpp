@@ -1,5 +1,6 @@
 // Payload of PopupGetReward.
 #pragma once
+#include "engine/core/Action.hpp"
 #include "game/items/BaseItem.hpp"
 
 struct PopupGetRewardData {

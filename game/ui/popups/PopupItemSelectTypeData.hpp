@@ -1,5 +1,6 @@
 // A reward that the player chooses himself.
 #pragma once
+#include "engine/core/Action.hpp"
 #include "game/items/BaseItem.hpp"
 
 struct PopupItemSelectTypeData {

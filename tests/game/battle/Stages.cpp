@@ -4,6 +4,7 @@
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/core/analytics/BattleResultType.hpp"
+#include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/PanelLoading.hpp"
 #include "tests/support/Battle.hpp"
