@@ -1,5 +1,4 @@
 // The opening of an arena battle: the two players face each other, a banner calls the fight, and it begins.
-#include ""
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -7,6 +6,7 @@
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/GameData.hpp"
 #include "game/records/modes/CampaignRoamingData.hpp"
+#include "game/server/services/ServerSurvivalUserData.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/widgets/UIHero.hpp"
 
