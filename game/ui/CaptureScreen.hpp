@@ -1,4 +1,4 @@
-// Save what is on the screen as a picture, in the folder of the game's files.
+// Components that save screenshots in the folder of the game's files.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
@@ -12,7 +12,7 @@ struct COMPONENT_BASE(CaptureScreen, Component) {
     void CaptureScreenShot();  // of the next frame that is drawn
 
     Picture Cut(const Picture& screen) const;                             // black where the screen is smaller
-    static std::string NameFor(const std::string& folder, int64_t time);  // none that exists
+    static std::string NameFor(const std::string& folder, int64_t time);  // a file name that is still free
 };
 
 // A picture of the screen's own size.

@@ -30,7 +30,7 @@ void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::ty
 void IBasePanel::HandleOnButtonClose() {
     if (canEscapeKeyClose) Close();
 }
-// Beside a window that asks nothing, a tap closes it as its X does.
+// A tap beside a popup closes it like its X, unless it asks a question.
 void IBasePanel::HandleOnTouchBehind(Vector2 point) {
     bool isBeside = !IsPanel() && content && !content->Get<Widget>()->Contains(point);
     if (isBeside && Focus::FirstOf(*Get<Canvas>()) == buttonClose.Get()) buttonClose->Click();
@@ -47,14 +47,14 @@ void IBasePanel::OnEnable(Hook) {
 // ---- show and hide animations: in real time, since popups also open in a paused game
 
 void IBasePanel::ShowAnim(Action<> complete) {
-    if (!IsPanel()) Get<Widget>()->opacity = 0;  // what a full screen hides is gone already: the bare scene would flash up
+    if (!IsPanel()) Get<Widget>()->opacity = 0;  // the screens below are hidden already: the bare scene would flash up
     Tween::To(*Get<Widget>(), &Widget::opacity, 1, 0.12f).RealTime();
     if (!IsAnimated()) return complete();
     content->SetLocalScale({0.6f, 0.6f});
     animation = Tween::Scale(*content, {1, 1}, 0.2f).Ease(EaseType::OutCirc).RealTime().Then(complete);
 }
 
-// While it closes, it ignores touches but still covers what is behind it.
+// A screen that is closing ignores touches but still covers what is behind it.
 void IBasePanel::HideAnim(Action<> complete) {
     if (!IsAnimated()) return complete();
     Tween::To(*Get<Widget>(), &Widget::opacity, 0, 0.05f).RealTime();

@@ -13,22 +13,22 @@
 #include "game/ui/PanelType.hpp"
 
 struct COMPONENT_BASE(IBasePanel, EventListener) {
-    // What the screen's template says of it. Content and buttonClose are the objects below it that bear these names.
+    // Set in the screen's template. `content` and `buttonClose` are the objects of these names below the screen.
     FIELD(Ref<SceneObject>, content);  // grows while the screen opens
     FIELD(Ref<Button>, buttonClose);
     FIELD(PanelAnimationType, animationType, PanelAnimationType::SCALE);
     FIELD(SoundType, soundType, SoundType::PopupOpen);
     FIELD(bool, isPlaySoundPopupClose, true);
-    FIELD(bool, canEscapeKeyClose, true);  // so does its close button
+    FIELD(bool, canEscapeKeyClose, true);  // the back key closes it, as buttonClose does
 
     PanelType panelType = PanelType::none;
 
     bool IsPanel() const { return IsPanel(panelType); }  // fills the screen, and hides what is behind it
     static bool IsPanel(PanelType type);
-    void Close(bool force = false, Action<> callBack = {});  // the call runs when the screen has disappeared
+    void Close(bool force = false, Action<> callBack = {});  // callBack runs when the screen has disappeared
 
-    virtual void ShowComplete() {}   // it has opened, or what hid it is gone
-    virtual void HandleOnClose() {}  // it is being closed, in whatever way
+    virtual void ShowComplete() {}   // the screen has opened, or the one that hid it has closed
+    virtual void HandleOnClose() {}  // the screen is being closed, by whatever means
 
     void OnSetReference(Hook) override;
     void OnCreate(Hook) override;
@@ -52,7 +52,7 @@ private:
 
 [[noreturn]] void ThrowWrongData(const IBasePanel& panel, const std::any& data, const std::type_info& expected);
 
-// A screen that is given data of its own class. Opened without, it finds that class's defaults.
+// A screen that is given data of its own class. Opened without data, it gets that class's defaults.
 template <class Data> struct PanelWith : IBasePanel {
     static_assert(isKeepable<Data>, "the screen outlives the call: pass objects as Ref and records as std::shared_ptr");
     Data data{};

@@ -1,4 +1,4 @@
-// The short ways to common popups.
+// Shortcuts to common popups.
 #include "game/config/BaseData.hpp"
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/shop/GachaTable.hpp"
@@ -40,7 +40,7 @@ void MenuManager::ShowPopupComfirm(const Text& title, const Text& description, A
     ShowPanel(PanelType::PopupMessage, data);
 }
 
-// In the next frame, so that it comes to lie over whatever opens in this one.
+// Opened in the next frame, so that it lies over whatever opens in this one.
 void MenuManager::ShowPopupForceComfirm(const Text& title, const Text& description, Action<> callbackYes) {
     PopupMessageData data;
     data.SetDataForceConfirm(title, description, callbackYes);
@@ -136,7 +136,7 @@ void MenuManager::TellNews(Action<> onComplete) {
     if (!campaign.HasNews()) return onComplete();
     Action<> goOn{this,
                   [](MenuManager& self, Action<>& next) {
-                      // Only now without what has been told: who closes the game over an offer of gear gets it again.
+                      // Saved only after the popup was closed: if the game ends before that, the player sees it again.
                       PlayerSave().CampaignRoamingData().SaveData(false, false);
                       self.Delay(0.1, {self, &MenuManager::TellNews, next});
                   },

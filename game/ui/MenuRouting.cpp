@@ -1,4 +1,4 @@
-// The ways from anywhere to a feature's screen.
+// Opens a feature's screen from anywhere in the game.
 #include "engine/core/Answer.hpp"
 #include "game/config/GameMode.hpp"
 #include "game/config/liveops/QuestGoToType.hpp"
@@ -52,15 +52,15 @@ void MenuManager::GoToPanel(QuestGoToType goToType, const std::any& data, Action
         case QuestGoToType::Survival: return OpenWay({PanelPvP, PanelSurvival});
         case QuestGoToType::Arena: return OpenWay({PanelPvP, PanelArena});
         case QuestGoToType::ArenaOptionSelect: return OpenWay({PanelPvP, PanelArena, PopupArenaOptionSelect});
-        // Without a page it would open the one that was shown last.
+        // Without a page, the screen would open the one that was shown last.
         case QuestGoToType::DailyLogin: return OpenWay({PanelDailyLogin}, data.has_value() ? data : 0, onComplete);
         case QuestGoToType::NewComerLogin: return OpenWay({PanelNewComer}, 0);
         case QuestGoToType::None: return;
     }
 }
 
-// Opens the screens one after the other, so that closing the last one leads back through the others. Who lacks something for one
-// of them stays where he is.
+// Opens the screens one after the other, so that closing the last one leads back through the others. If one of them is closed to
+// the player, nothing changes.
 void MenuManager::OpenWay(std::vector<PanelType> way, const std::any& data, Action<> onComplete) {
     for (PanelType screen : way)
         if (!ScreenEntry::Of(screen).CanEnter(true)) return;

@@ -85,7 +85,7 @@ void PanelLoading::HandleOnLoaded(bool isFirstLoading, const Action<>& callback)
     callback();
 }
 
-// The cover is black now. A battle fades it out itself, when it is ready.
+// The cover is black now. A battle fades the cover out itself when it is ready.
 void PanelLoading::Enter() {
     goLoading->SetActive(false);
     PostEvent(this, EventID::FadeInComplete);

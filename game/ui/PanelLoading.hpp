@@ -8,7 +8,7 @@
 
 struct COMPONENT_BASE(PanelLoading, SceneSingleton<PanelLoading>) {
     CHILD(SceneObject, goLoading);
-    CHILD(SceneObject, loadingEffectGo);  // the art of the first load, and that of the others
+    CHILD(SceneObject, loadingEffectGo);  // art of the first load, and of all others
     CHILD(SceneObject, loadingNoEffectGo);
     CHILD(SceneObject, textLoading);
     CHILD(Button, textTabToPlay);

@@ -9,16 +9,16 @@
 
 struct ScreenEntry {
     UnlockFeatureType feature = UnlockFeatureType::None;
-    bool (*isOpen)(bool showNoti) = nullptr;    // a rule of its own
-    bool needsClock = false;                    // synced with the server's
+    bool (*isOpen)(bool showNoti) = nullptr;    // any further condition
+    bool needsClock = false;                    // the clock must be synced with the server's
     void (*prepare)(Action<> enter) = nullptr;  // signs in or fetches something first; tells the player if that fails
-    bool lastsOverMidnight = false;             // a new day does not open it anew, which would drop what the player chose
+    bool lastsOverMidnight = false;             // a new day does not open the screen anew, which would drop what the player chose
 
     static const ScreenEntry& Of(PanelType type);
     static void Add(PanelType type, const ScreenEntry& entry);
 
-    bool IsUnlocked(bool showNoti) const;  // with showNoti, the player is told what he must do for it
-    bool CanEnter(bool showNoti) const;    // now; all but what is prepared
+    bool IsUnlocked(bool showNoti) const;  // with showNoti, the player is told how to unlock it
+    bool CanEnter(bool showNoti) const;    // checks all conditions except `prepare`
 };
 
 #define SCREEN_ENTRY(type, ...) AT_START(ScreenEntry::Add(PanelType::type, {__VA_ARGS__}))

@@ -42,7 +42,7 @@ private:
         buttonYes->SetInteractable(slot > 0);
     }
 
-    // The last slots below the limit may be fewer than a step; they cost a whole one.
+    // The last slots below the limit may be fewer than a full step, but cost as much.
     BaseItem Cost() const {
         BaseItem cost = *Table().itemSpentExtendSlot;
         cost.quantity *= (slot + Table().numberSlotExtend - 1) / Table().numberSlotExtend;

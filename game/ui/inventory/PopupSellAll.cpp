@@ -29,7 +29,7 @@ void PopupSellAll::OnDisable(Hook) {
 
 void PopupSellAll::AddData(std::shared_ptr<BaseItem> item, bool isRefresh) {
     if (!item) return;
-    // A piece that lay in the tray twice would be paid twice.
+    // A piece that lay in the tray twice would be paid for twice.
     if (item->itemId != 0 && std::ranges::any_of(items, [&](const auto& each) { return each && each->IsSame(*item); })) return;
     if (auto empty = std::ranges::find(items, nullptr); empty != items.end()) *empty = std::move(item);
     else items.push_back(std::move(item));

@@ -1,5 +1,5 @@
-// The tray of the gear screen (UI/Common/SellTray): the player fills it with items, then sells or smelts them together. It is
-// switched on and off by that screen, which hears EventID::RefreshPanelGear whenever the tray has changed by itself.
+// The tray of the gear screen (UI/Common/SellTray): the player fills it with items, then sells or smelts them together. The gear
+// screen switches it on and off, and hears EventID::RefreshPanelGear when the tray changes by itself.
 #pragma once
 #include "game/ui/inventory/UIInventory.hpp"
 #include "game/ui/widgets/UIQuantityResource.hpp"

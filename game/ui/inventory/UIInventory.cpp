@@ -130,8 +130,8 @@ void UIInventory::SetBlackColorAndSortItems() {
 
 void UIInventory::Refresh() {
     SetBlackColorAndSortItems();
-    // After a sale, on another tab or for another choice, the old position may lie among cells that are empty or greyed: the grid
-    // would look as if it had nothing to choose.
+    // After a sale, a new tab or a new selection, the old position may show only empty or greyed cells, as if there were nothing
+    // to choose.
     auto canChoose = [&](const auto& item) { return item && !(showsBlack && item->isBlack); };
     auto lastItem = std::find_if(datas.rbegin(), datas.rend(), canChoose);
     float rows = std::ceil(float(datas.rend() - lastItem) / UIInventoryItem::cells);

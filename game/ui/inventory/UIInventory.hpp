@@ -11,10 +11,10 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
     FIELD(Ref<const UIInventoryItem>, rowTemplate);
     FIELD(float, rowHeight, 104);
 
-    // The cells as they are shown: stacks and runes, equipment, what is blacked out, then empty cells (null).
+    // The cells in the order shown: stacks and runes, equipment, blacked-out items, then empty cells (null).
     BaseItems datas;
-    // Asks, when the filter changes, for the materials that the screen has taken out of the grid. Their cells stay lowered or
-    // black.
+    // Raised when the filter changes: the screen adds the materials that it has taken out of the grid, whose cells then stay
+    // lowered or black.
     Action<BaseItems&> OnAskSpentDatas;
 
     // Gathers what the player owns. There are at least showBackground cells; each entry of itemBlacks blacks out one.

@@ -31,7 +31,7 @@ struct COMPONENT(PopupLinking, IBasePanel) {
     CHILD(SceneObject, groups);
     FIELD(Ref<const UILinkingItem>, rowTemplate);
 
-    // The rows are made once, and filled each time: heroes may have risen meanwhile.
+    // The rows are made once but filled each time, since heroes may have gained levels meanwhile.
     void OnSetData(Hook) override {
         int place = 0;
         for (const LinkingData& pair : BaseData::Instance().LinkingData().linkings) {

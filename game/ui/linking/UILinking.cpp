@@ -27,7 +27,7 @@ void UILinking::SetData(UnitType unitPrimary, UnitType unitSecondary) {
     }
 }
 
-// Under the team of a stage, with a button for the list of all pairs.
+// The bonuses of the team on a stage's screen, with a button for the list of all pairs.
 struct COMPONENT(UIStageLinking, UILinking) {
     CHILD(Button, buttonLinking);
 

@@ -1,4 +1,4 @@
-// The bonuses that two heroes give each other in battle, one line a step; those in force stand out.
+// The bonuses that two heroes give each other in battle, one line for each step. Active ones are highlighted.
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/core/constants/UnitType.hpp"

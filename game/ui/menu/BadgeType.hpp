@@ -1,6 +1,7 @@
 #pragma once
 #include "engine/core/Enum.hpp"
 
+// The reasons for a red dot; see UIBaseBadge.hpp.
 ENUM(BadgeType, None = -1, DailyQuest, WeeklyQuest, BattlePassDailyQuest, BattlePassWeeklyQuest, BattlePassQuestReward,
      AchivementBattle = 10, AchivementHuner, AchivementEquipment, AchivementResource, DailyDungeonGold = 20,
      DailyDungeonEnhancementStone, DailyDungeonEquipment, DailyDungeonReforgingStone, DailyDungeonExpHero, ShopGem = 30, ShopKey,

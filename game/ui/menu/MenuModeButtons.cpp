@@ -1,4 +1,4 @@
-// The buttons of the main menu whose features have rules of their own.
+// Main menu buttons whose features have rules of their own.
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/DataUtility.hpp"
@@ -31,13 +31,13 @@ protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->OnShowedPopup(); }
 };
 
-// What the player does in its popup changes the buttons and red dots of the menu, which stays on behind it.
+// The menu stays visible behind the popup, which may change the menu's buttons and red dots.
 struct COMPONENT(UIButtonRefreshesMenu, UIMenuButton) {
 protected:
     void HandleOnClosed() override { MenuSceneManager::Instance()->Refresh(); }
 };
 
-// Absent while the community has no address.
+// Hidden while the community has no address.
 struct COMPONENT(UIButtonCommunity, UIButtonRefreshesMenu) {
 protected:
     bool IsShown() override { return IsUnlocked(); }

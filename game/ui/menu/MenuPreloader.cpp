@@ -20,12 +20,12 @@ static constexpr void (*largeMenuTables[])(BaseData&) = {
 };
 
 struct COMPONENT(MenuPreloader, Component) {
-    FIELD(std::vector<PanelType>, screens);  // those with large templates
+    FIELD(std::vector<PanelType>, screens);  // those with large templates, which load slowly
 
     void OnStart(Hook) override { Run(); }
 
-    // Letters are painted when they are first drawn, which takes too long for a whole screen of them. So a few are drawn in each
-    // picture, unseen.
+    // Glyphs are rasterised when they are first drawn, which takes too long for a whole screen of them. So a few are drawn
+    // invisibly in each frame.
     void OnDraw(Hook) override {
         static constexpr const char* groups[] = {"ABCDEFGHIJKLMNOPQRSTUVWXYZ", "abcdefghijklmnopqrstuvwxyz",
                                                  "0123456789.,:/%+-()!?'"};
@@ -34,7 +34,7 @@ struct COMPONENT(MenuPreloader, Component) {
         if (next == styles.size()) return;
         const TextStyle& style = std::next(styles.begin(), long(next))->second;
         const char* letters = groups[groupsDrawn++ % std::size(groups)];
-        if (style.size > 50) return;  // for a few words only, and they would fill much memory
+        if (style.size > 50) return;  // large sizes are used for few words, and would fill much memory
         TextLayout text;
         text.Set(letters, style);
         text.Draw({}, {{1, 1, 1, 0}}, {SortingLayer::Interface});
@@ -55,7 +55,7 @@ private:
             co_await NextFrame();
             Skeleton::Load("Units/" + std::string(NameOf(hero)));
         }
-        for (UnitType hero : heroes) {  // or the first battle would work out his effects and sounds in the tick that loads him
+        for (UnitType hero : heroes) {  // otherwise the first battle would load a hero's effects and sounds in a single tick
             co_await NextFrame();
             if (const Skeleton* skeleton = Skeleton::Load("Units/" + std::string(NameOf(hero)))) FrameTable::Of(*skeleton);
         }
@@ -71,7 +71,7 @@ private:
             co_await NextFrame();
             Templates::Load("UI/Screens/" + std::string(NameOf(screen)));
         }
-        do co_await NextFrame();  // the first ranking takes all at once
+        do co_await NextFrame();  // otherwise the first ranking would make all rivals at once
         while (Rival::MakeNext());
     }
 };

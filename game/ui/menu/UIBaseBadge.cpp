@@ -16,7 +16,7 @@ std::map<BadgeType, BadgeRule>& BadgeRules() {
     return rules;
 }
 
-// One evaluation of a list. Answers of the server may arrive after a later evaluation has begun.
+// One evaluation of a list of rules. The server may answer after a later evaluation has begun.
 struct BadgePoll {
     size_t missing;
     Action<bool> callback;

@@ -1,4 +1,4 @@
-// A red dot. It is shown while any of its rules passes, and asks them again when a record was saved (EventID::RefreshBadge).
+// A red dot. It is shown while any of its rules passes, and checks them again when a record was saved (EventID::RefreshBadge).
 //     badge use=UI/Common/Badge + UIBaseBadge badgeTypes=[DailyQuest WeeklyQuest]
 // A feature registers its rules in its own source file; a type without a rule never shows a dot.
 //     BADGE_RULE(Community, !PlayerSave().SettingRoammingData().isClaimedRewardDiscord);
@@ -16,7 +16,7 @@ struct COMPONENT_BASE(UIBaseBadge, UIRefreshed) {
     void SetData(std::vector<BadgeType> badges);
     bool IsShown();
 
-    // Answers once: true at the first rule that passes, false when all have failed.
+    // Calls back once: with true at the first rule that passes, with false when all have failed.
     static void CanShowBadge(const std::vector<BadgeType>& badges, Action<bool> callback);
 
     static void AddRules(BadgeType first, BadgeType last, bool (*passes)(int index));

@@ -1,4 +1,4 @@
-// A button of the main menu that is shown while its offer or event runs. The screen that it opens tells which offer that is.
+// A main menu button that is shown while its offer or event runs. panelType tells which offer that is.
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -11,7 +11,7 @@
 struct COMPONENT(UIButtonOffer, UIMenuButton) {
     PART(UIButtonFlashSale, label);
     FIELD(ShopTabType, featuredPack, ShopTabType::None);
-    FIELD(int, profit);  // of events, which have no row in the shop table
+    FIELD(int, profit);  // only for events, which have no row in the shop table
 
     void Refresh() override {
         CancelInvoke();
@@ -20,7 +20,7 @@ struct COMPONENT(UIButtonOffer, UIMenuButton) {
         Offer offer = Current();
         if (featuredPack != ShopTabType::None) label->SetData(featuredPack);
         else label->SetData(offer.titleKey, offer.profit, offer.seconds);
-        if (offer.seconds >= 0) Invoke(&UIButtonOffer::Refresh, double(offer.seconds) + 1);  // then it leaves the menu
+        if (offer.seconds >= 0) Invoke(&UIButtonOffer::Refresh, double(offer.seconds) + 1);  // hides it when it ends
     }
     void OnResume(Hook) override {
         if (IsActive()) Refresh();
@@ -56,7 +56,7 @@ private:
         ShopRoamingData& shop = Shop();
         const ShopTable& table = BaseData::Instance().ShopData();
         switch (panelType) {
-            case PanelType::PopupFeaturedPack:  // the label knows the rest
+            case PanelType::PopupFeaturedPack:  // `label` fills in the texts
                 return {shop.CanShowFeaturedPack(featuredPack), "", 0, shop.GetFeaturedPack(featuredPack).GetTimeColdown()};
             case PanelType::PanelEventHero4: {
                 Offer event = OfEvent(EventOnlineType::PreorderHero4, "return_hero_4");

@@ -1,4 +1,4 @@
-// The player's stamina, which comes back point by point. What fell due while nobody looked comes at once.
+// The player's stamina, which refills point by point. Points that fell due while the game was closed are added at once.
 #include "engine/ui/Button.hpp"
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
@@ -21,7 +21,7 @@ static int MaximumStamina() {
 struct COMPONENT(UICurrency, UIRefreshed) {
     CHILD(Label, textStamina);
     CHILD(SceneObject, timer);
-    CHILD(Label, textTime);  // until the next point
+    CHILD(Label, textTime);  // time until the next point
     CHILD(Image, imageTime);
     CHILD(Button, buttonStamina);
     CHILD(Button, buttonStaminaShop);
@@ -46,7 +46,7 @@ struct COMPONENT(UICurrency, UIRefreshed) {
         int64_t& due = wallet.timeCooldowStamina;
         int missing = MaximumStamina() - wallet.stamina;
         if (missing > 0) {
-            due = std::min(due, now + SecondsForPoint());  // the clock of the device was wrong
+            due = std::min(due, now + SecondsForPoint());  // no later than that, even if the device's clock was wrong
             if (due <= now) {
                 int64_t points = (now - due) / SecondsForPoint() + 1;
                 due += points * SecondsForPoint();

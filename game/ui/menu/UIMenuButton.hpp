@@ -1,5 +1,5 @@
-// A button of the main menu that opens a screen. It shows its lock until that screen is. Buttons with rules of their own,
-// such as those of offers, derive from it.
+// A main menu button that opens a screen. It shows a lock until that screen is unlocked. Buttons with rules of their own, such as
+// those of offers, derive from it.
 //     buttonRune use=UI/Menu/MenuButton + UIMenuButton panelType=PanelRune click=rune
 #pragma once
 #include <any>
@@ -9,19 +9,19 @@
 
 struct COMPONENT_BASE(UIMenuButton, Component) {
     FIELD(PanelType, panelType, PanelType::none);
-    FIELD(std::string, click);  // what analytics call it
+    FIELD(std::string, click);  // the button's name in analytics
     FIELD(bool, logsWhenLocked, true);
 
-    virtual void Refresh();  // when the menu does
+    virtual void Refresh();  // called whenever the menu refreshes
 
     void OnCreate(Hook) override;
 
 protected:
     virtual bool IsShown() { return true; }
-    virtual bool IsOffered() { return true; }  // still, when it is clicked
+    virtual bool IsOffered() { return true; }  // asked once more when the button is clicked
     bool IsUnlocked() const;
     virtual std::any Data() { return {}; }
-    virtual void HandleOnClosed() {}  // its screen has closed
+    virtual void HandleOnClosed() {}  // the screen that it opened has closed
 
 private:
     void Open();

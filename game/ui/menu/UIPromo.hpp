@@ -1,4 +1,4 @@
-// Banners that turn by themselves, over a PageView. Marks below "paginations" tell how many there are.
+// Banners over a PageView that turn pages by themselves. The marks below "paginations" show the number of pages.
 #pragma once
 #include "engine/ui/PageView.hpp"
 
@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UIPromo, Component) {
 
     void GoToScene(int index);
     void RemoveChildObject(int index);
-    void Refresh();  // after pages were switched on or off
+    void Refresh();  // call it after switching pages on or off
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;

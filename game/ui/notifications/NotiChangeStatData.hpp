@@ -1,7 +1,7 @@
 #pragma once
 #include "game/items/CustomStatKeyType.hpp"
 
-// A line of the notice that tells how a hero's stats change.
+// One line of the notice about a hero's changed stats.
 struct NotiChangeStatData {
     CustomStatKeyType key;
     float value;  // 0.05 for 5 %

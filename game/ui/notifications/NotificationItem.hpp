@@ -1,4 +1,4 @@
-// A line of news: it grows in, stays for a while, fades, and is free for the next.
+// One notice: it grows in, stays for a while, fades, and can then be reused.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -8,7 +8,7 @@ struct COMPONENT_BASE(NotificationItem, Component) {
     CHILD(Label, textContent);
     FIELD(Ref<Image>, icon);
     FIELD(float, timeScale, 0.2f);
-    FIELD(float, timeMove, 1.8f);  // while it can be read
+    FIELD(float, timeMove, 1.8f);  // seconds for which it can be read
     FIELD(float, timeFadeOut, 0.25f);
     FIELD(SoundType, soundType, SoundType::None);
 

@@ -22,7 +22,7 @@ NotificationItem& NotificationManager::Take(SceneObject& place, const Notificati
     return Templates::Spawn(from, place);
 }
 
-// Who taps in vain five times reads the answer in one line, not in five.
+// A message that is still shown is not added again, for instance when the player taps a locked button five times.
 void NotificationManager::SetData(const std::string& message) {
     for (NotificationItem& line : texts->GetAllInChildren<NotificationItem>(SceneObject::ActiveOnly))
         if (line.textContent->text == message) return line.SetData(message);
@@ -48,7 +48,7 @@ void NotificationManager::OnUpdate(Hook) {
     Take(*rewards, *itemReward).SetData(text, reward.Icon());
 }
 
-// ---- what is often said
+// ---- common messages
 
 void NotificationManager::ShowAchivement(const IQuest& quest) {
     achivementNoti->SetActive(true);

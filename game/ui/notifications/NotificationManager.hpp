@@ -15,22 +15,23 @@ enum class DailyDungeonType : int;
 enum class UnitType : int;
 
 struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) {
-    CHILD(SceneObject, texts);  // where the lines stand
+    CHILD(SceneObject, texts);  // parent of the lines
     CHILD(SceneObject, rewards);
     CHILD(SceneObject, stats);
     CHILD(SceneObject, achivementNoti);
     CHILD(SceneObject, hiddenTreasure);
-    FIELD(Ref<const NotificationItem>, item);  // and what they are copied from
+    FIELD(Ref<const NotificationItem>, item);  // template of a line
     FIELD(Ref<const NotificationItem>, itemReward);
     FIELD(Ref<const NotificationItem>, itemStat);
-    FIELD(float, timeDelay, 1);  // between rewards
+    FIELD(float, timeDelay, 1);  // seconds between rewards
 
     void SetData(const std::string& message);
 
-    // What the player has got, one after the other.
+    // Rewards that the player has received, shown one after the other.
     void SetDataReward(const BaseItem& reward) { itemRewards.push_back(reward); }
     void SetDataReward(const BaseItems& items);
-    // What changes for a hero who takes off one piece and puts on the other; either may be none. Ask before it is done.
+    // Shows how a hero's stats change when he takes off one piece and puts on another; either may be null. Call it before the
+    // change.
     void SetDataStat(UnitType hero, const AccessoryItem* itemUnequip, const AccessoryItem* itemEquip);
 
     void ShowAchivement(const IQuest& quest);
@@ -40,7 +41,7 @@ struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) 
     void ReachedMaxLevel();
     void OpenIn(int64_t seconds);
     void NumberOnly();
-    void CompleteStage(int chapter, ChapterMode chapterMode, int stage);  // as they are shown
+    void CompleteStage(int chapter, ChapterMode chapterMode, int stage);  // numbers as shown on screen, from 1
     void ReceivedReward();
     void UnlockPremium();
     void NotEligible();
@@ -50,12 +51,12 @@ struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) 
     void CantSellItem();
     void CantSmeltItem();
     void CommingSoon();
-    void ShowNotEnough(ItemType type, int id = 0);  // of a ticket: its TicketType
+    void ShowNotEnough(ItemType type, int id = 0);  // id: the TicketType, for tickets
     void ShowNotEnoughSurvivalStamina();
     void ShowNotEnoughDailyDungeonKey(DailyDungeonType dungeonType);
-    void UnlockAt(int mapId, ChapterMode chapterMode, int stage);  // as they are counted, from 0
+    void UnlockAt(int mapId, ChapterMode chapterMode, int stage);  // numbers as stored, from 0
     void UnlockAtHero(UnitType unitType) { SetData(GetNotiHeroLock(unitType)); }
-    static std::string GetNotiHeroLock(UnitType unitType);  // how to get him
+    static std::string GetNotiHeroLock(UnitType unitType);  // tells how to get the hero
     void ShowLock();
     void UnlockNextDay();
     void RequireConnect();
@@ -66,7 +67,7 @@ struct COMPONENT_BASE(NotificationManager, SceneSingleton<NotificationManager>) 
 private:
     NotificationItem& Take(SceneObject& place, const NotificationItem& from);
     void ShowStats();
-    std::vector<NotiChangeStatData> statChanges;  // of this tick: several pieces put on at once make one list
+    std::vector<NotiChangeStatData> statChanges;  // collected during this tick: several pieces put on at once make one list
     std::deque<BaseItem> itemRewards;
-    double timeReward = 0;  // when the next one may be shown
+    double timeReward = 0;  // earliest time for the next reward
 };

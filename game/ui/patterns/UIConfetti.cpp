@@ -13,7 +13,7 @@ struct COMPONENT(UIConfetti, WidgetPart) {
         if (tints.empty()) return;
         Rect area = widget->Area();
         float time = float(Clock::real - since);
-        float burst = area.height * (1 - std::exp(-3 * time));  // they shoot in from above, then drift
+        float burst = area.height * (1 - std::exp(-3 * time));  // they shoot in from above, then drift down
         std::vector<Vertex> corners;
         std::vector<uint16_t> triangles;
         for (int i = 0; i < count; i++) {

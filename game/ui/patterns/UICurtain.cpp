@@ -1,4 +1,4 @@
-// Hides what lies behind it until all pictures there have been loaded, which would else appear one by one.
+// Hides what lies behind it until all pictures there are loaded. Otherwise they would appear one by one.
 //     Curtain + Backdrop color=1a1242 + UICurtain
 #include "engine/drawing/TexturePages.hpp"
 #include "engine/tween/Tween.hpp"

@@ -14,8 +14,8 @@ struct COMPONENT_BASE(UIMilestones, Component) {
         int points;
         bool isClaimed;
     };
-    Action<int> OnClick;  // a chest was tapped, in whatever state
+    Action<int> OnClick;  // a chest was tapped, whether ready or not
 
     void SetData(int points, const std::vector<Step>& steps);
-    Widget& Chest(int index) const;  // for a tooltip to point at
+    Widget& Chest(int index) const;  // the anchor for a tooltip
 };

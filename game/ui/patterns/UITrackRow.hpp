@@ -13,6 +13,7 @@ struct COMPONENT_BASE(UITrackRow, Component) {
     CHILD(Button, buttonGo);
     CHILD(SceneObject, goClaimed);
 
-    // Shows Claim once the target is reached, a tick when it was claimed, and before that Go, if it leads anywhere.
+    // The button reads Claim when the target is reached, shows a tick once the reward is claimed, and reads Go before that if
+    // canGo is set.
     void SetProgress(int64_t current, int64_t target, bool isClaimed, bool canGo = false);
 };

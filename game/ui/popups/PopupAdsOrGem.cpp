@@ -1,4 +1,4 @@
-// One more try, for a video or for gems.
+// Offers one more try, for a video or for gems.
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -1,4 +1,4 @@
-// Something that costs a video or gems. The popup sees to the video, and asks whether there are gems enough; it pays nothing.
+// An offer that costs a video or gems. The popup plays the video, and checks that there are enough gems; the caller charges them.
 #pragma once
 #include "engine/core/Action.hpp"
 
@@ -7,7 +7,7 @@ enum class AdsPlacementType : int;
 struct PopupAdsOrGemData {
     int numberGem = 0;
     AdsPlacementType adsPlacementType{};
-    int quantityAds = 0;  // videos that are left
+    int quantityAds = 0;  // videos left today
     Action<> onClickAds, onClickGem;
-    bool isSilent = false;  // it opens without a sound
+    bool isSilent = false;  // opens without a sound
 };

@@ -25,7 +25,7 @@ struct COMPONENT(PopupClaimReward, PanelWith<PopupClaimRewardData>) {
 
 private:
     void HandleOnClaim() {
-        PopupClaimRewardData claimed = data;  // the claim may open this popup anew
+        PopupClaimRewardData claimed = data;  // a copy, since the claim may open this popup again
         Close();
         NotificationManager::Instance()->SetDataReward(claimed.items);
         claimed.OnClaim();

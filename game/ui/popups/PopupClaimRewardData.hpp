@@ -1,4 +1,4 @@
-// Items that wait to be claimed. Who opens the popup grants them in OnClaim.
+// Items that wait to be claimed. The caller grants them in OnClaim.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/items/BaseItem.hpp"

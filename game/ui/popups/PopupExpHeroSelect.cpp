@@ -1,4 +1,4 @@
-// Experience for the hero whom the player chooses.
+// Gives experience to a hero of the player's choice.
 #include "game/core/GameSetup.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/PopupItemSelectTypeData.hpp"

@@ -1,8 +1,8 @@
-// A weapon of the first set of equipment, by its place in the set.
+// Choice of a weapon from the first equipment set, by its index in the set.
 #pragma once
 #include "engine/core/Action.hpp"
 
 struct PopupItemSelectData {
-    int indexSelect = -1;   // chosen before
-    Action<int> onClick{};  // the choice
+    int indexSelect = -1;   // the previous choice
+    Action<int> onClick{};  // called with the chosen index
 };

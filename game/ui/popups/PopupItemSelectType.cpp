@@ -1,4 +1,4 @@
-// A reward of the player's choice: one of several runes or pieces of equipment.
+// Lets the player choose a reward from several runes or pieces of equipment.
 #include "engine/ui/Tabs.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/constants/EquipmentType.hpp"
@@ -37,7 +37,7 @@ private:
             std::ranges::find_if(choices, [&](auto& each) { return data.itemSelect && data.itemSelect->IsSameID(*each); });
         return chosen == choices.end() ? 0 : int(chosen - choices.begin());
     }
-    // Another tab keeps the position, as far as its list reaches.
+    // A new tab keeps the selected index, if its list is long enough.
     void ShowChoices(int index) {
         BaseItems choices = Choices();
         items->SetData(choices, std::max(0, std::min(index, int(choices.size()) - 1)));

@@ -1,4 +1,4 @@
-// A hero who has gained levels. They count from 0.
+// A hero who has gained levels. Levels count from 0.
 #pragma once
 #include "game/core/constants/UnitType.hpp"
 

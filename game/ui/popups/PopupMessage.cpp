@@ -1,4 +1,4 @@
-// The common popup for notices, confirmations and questions. PopupForceUpdateGame is the same one, which only its button closes.
+// The common popup for notices, confirmations and questions. PopupForceUpdateGame is a variant that only its button closes.
 #include "engine/ui/Label.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/popups/PopupMessageData.hpp"
@@ -26,7 +26,7 @@ struct COMPONENT(PopupMessage, PanelWith<PopupMessageData>) {
     }
 
 protected:
-    // Opened without data, it keeps the last message.
+    // Opened without data, it shows the last message again.
     void TakeData(const std::any& given) override {
         if (given.has_value()) PanelWith::TakeData(given);
     }

@@ -14,7 +14,7 @@ void PopupMessageData::Fill(PopupMessageType newType, const std::string& newTitl
     title = newTitle;
     content = newContent;
     FillIn(title, "common/notice");
-    FillIn(buttonYesCap, type == PopupMessageType::YESNO ? "common/yes" : "common/ok");  // only a question is answered
+    FillIn(buttonYesCap, type == PopupMessageType::YESNO ? "common/yes" : "common/ok");  // "ok" for notices
     FillIn(buttonNoCap, "common/no");
 }
 

@@ -1,4 +1,4 @@
-// Payload of PopupMessage, the common message popup. A text left out gets its usual one.
+// Payload of PopupMessage, the common message popup. Texts left out get defaults.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/ui/popups/PopupMessageType.hpp"
@@ -6,16 +6,16 @@
 enum class ItemType : int;
 
 struct PopupMessageData {
-    PopupMessageType type = PopupMessageType::NONE;  // which buttons there are
+    PopupMessageType type = PopupMessageType::NONE;  // decides which buttons are shown
     std::string title, content, buttonYesCap, buttonNoCap;
-    Action<> onClickYes, onClickNo;  // closing it otherwise runs neither
+    Action<> onClickYes, onClickNo;  // neither runs when the popup is closed in another way
 
     void SetDataInfo(const std::string& title, const std::string& content);
     void SetDataConfirm(const std::string& title, const std::string& content, Action<> callbackYes);
     void SetDataForceConfirm(const std::string& title, const std::string& content, Action<> callbackYes);
     void SetDataYesNo(const std::string& title, const std::string& content, const std::string& buttonYesCap,
                       const std::string& buttonNoCap, Action<> onClickYes, Action<> onClickNo);
-    // With a way to the shop: yes opens it where the missing item is sold, and no runs when it is closed again.
+    // With isGoToStore, yes opens the shop where the missing item is sold, and onClickNo runs when the shop is closed.
     void SetDataNotEnough(const std::string& title, const std::string& decription, bool isGoToStore, Action<> onClickYes,
                           ItemType itemType, Action<> onClickNo);
 

@@ -1,4 +1,4 @@
-// No more videos: rewards come at once. The offer, and its button in the main menu.
+// The offer to remove ads, after which rewards come without a video, and its button in the main menu.
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/ShopTable.hpp"

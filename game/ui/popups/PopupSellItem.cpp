@@ -1,4 +1,4 @@
-// Asks before one item is sold or smelted, and shows what that pays.
+// Asks for confirmation before one item is sold or smelted, and shows the proceeds.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/SmeltingTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

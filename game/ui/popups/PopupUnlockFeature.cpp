@@ -1,4 +1,4 @@
-// Announces that a game mode has opened, and offers to go there.
+// Announces a newly unlocked game mode, with a button that opens it.
 #include "game/config/GameMode.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -10,7 +10,7 @@ struct COMPONENT(PopupUnlockFeatureNew, PanelWith<UnlockFeatureType>) {
     CHILD(Label, textNoti);
 
     void OnEnable(Hook) override {
-        constexpr double timeToRead = 2;  // it cannot be closed sooner
+        constexpr double timeToRead = 2;  // seconds before it can be closed
         SetClosable(false);
         Delay(timeToRead, {this, &PopupUnlockFeatureNew::SetClosable, true});
     }
@@ -22,7 +22,7 @@ struct COMPONENT(PopupUnlockFeatureNew, PanelWith<UnlockFeatureType>) {
     }
 
 private:
-    // The button comes when it can be pressed: a grey one looks broken.
+    // The button is hidden until it can be pressed, since a grey one looks broken.
     void SetClosable(bool isClosable) {
         buttonClose->SetInteractable(isClosable);
         buttonClose->SetActive(isClosable);

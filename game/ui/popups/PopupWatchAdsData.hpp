@@ -1,4 +1,4 @@
-// Something that a video pays for. The popup sees to the video and counts it.
+// A reward for watching a video. The popup plays the video and counts it.
 #pragma once
 #include "engine/core/Action.hpp"
 
@@ -7,5 +7,5 @@ enum class TriggerAdsType : int;
 struct PopupWatchAdsData {
     TriggerAdsType triggerAdsType{};
     std::string title, decription;
-    Action<> onClickAds;  // it has been watched
+    Action<> onClickAds;  // the video has been watched
 };

@@ -1,5 +1,4 @@
-// A question. Its close button is the one that says no. PopupYesNoTitle is the same one with a title, PopupYesNoItem with the
-// item that it is about.
+// A yes-no question. Closing it means no. PopupYesNoTitle adds a title, PopupYesNoItem the item in question.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,4 +1,4 @@
-// A question, and what follows on each answer. Exactly one of the actions runs; whoever closes the popup says no.
+// A question with an action for each answer. Exactly one of them runs; closing the popup means no.
 #pragma once
 #include <memory>
 
@@ -9,7 +9,7 @@ class BaseItem;
 struct PopupYesNoData {
     std::string decription;
     Action<> actionYes, actionNo;
-    std::string no, yes, title;  // left out: the usual ones
+    std::string no, yes, title;  // texts left out get defaults
     std::shared_ptr<BaseItem> item;
     bool showInfoItem = false;
 };

@@ -1,4 +1,4 @@
-// The question whether one item is to be sold or smelted. The action does it.
+// Payload of PopupSellItem, which asks whether to sell or smelt one item. The caller's action does it.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/items/BaseItem.hpp"

@@ -1,4 +1,4 @@
-// The flag that others see beside the player's name.
+// Lets the player choose the flag that others see beside his name.
 #include "engine/core/Templates.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/LanguageTable.hpp"

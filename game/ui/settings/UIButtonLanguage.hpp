@@ -1,4 +1,4 @@
-// A button that switches to one language, after asking.
+// A button that switches to one language, after a confirmation.
 #pragma once
 #include "engine/ui/Button.hpp"
 
@@ -6,8 +6,8 @@ struct COMPONENT_BASE(UIButtonLanguage, Component) {
     PART(Button, buttonClick);
     FIELD(std::string, language);
 
-    void SetData(std::string name, Action<> onClick);  // the callback runs after a yes
-    void Refresh();                                    // the current language cannot be pressed
+    void SetData(std::string name, Action<> onClick);  // onClick runs when the player has confirmed
+    void Refresh();                                    // disables the button of the current language
 
     void OnCreate(Hook) override { buttonClick->OnClick += {this, &UIButtonLanguage::Ask}; }
 

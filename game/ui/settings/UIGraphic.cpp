@@ -26,7 +26,7 @@ struct COMPONENT(UIGraphic, Component) {
 private:
     void SetGraphics(int index) {
         GraphicsLevel level = GraphicsLevel(index);
-        if (level == Settings().graphicQuantity) return;  // the tabs have only been set to it
+        if (level == Settings().graphicQuantity) return;  // the tab was set from the settings, not by the player
         Settings().graphicQuantity = level;
         Settings().SaveData(false, false);
         GameAnalytics::ButtonClick("graphic", LowerNameOf(level));
@@ -35,7 +35,7 @@ private:
         loading->ShowMiniLoading(5);
         loading->Delay(0,
                        {loading.Get(), [](PanelLoading& self, GraphicsLevel chosen) { Apply(self, chosen); },
-                        level});  // even if the settings close meanwhile
+                        level});  // runs even if the settings close meanwhile
     }
     static void Apply(PanelLoading& loading, GraphicsLevel level) {
         DeviceUtility::SetUpQualityLevel(level);

@@ -7,7 +7,7 @@ struct COMPONENT_BASE(UILanguage, Component) {
     CHILD(Button, buttonOk);
     FIELD(Ref<const Button>, row);
 
-    Action<> OnClose;  // the player has chosen
+    Action<> OnClose;  // raised when the player has chosen
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;

@@ -24,7 +24,7 @@ private:
         GameAnalytics::ButtonClick("language", "language_loading_click");
         SetActive(false);
     }
-    float ScaleTo(float scale, float seconds, EaseType ease) {  // returns the time that it takes
+    float ScaleTo(float scale, float seconds, EaseType ease) {  // returns the duration in seconds
         Tween::Scale(*content, {scale, scale}, seconds).Ease(ease).RealTime();
         return seconds;
     }

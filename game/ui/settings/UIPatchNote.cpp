@@ -16,7 +16,7 @@ void UIPatchNote::OnCreate(Hook) {
     if (buttonClose) buttonClose->OnClick += {this, [](UIPatchNote& self) { self.SetActive(false); }};
 }
 
-// Without a button of its own it lies in a popup, which is heard.
+// Only the panel on the loading screen has a buttonClose. In a popup, the popup plays these sounds.
 void UIPatchNote::OnDisable(Hook) {
     if (buttonClose) GameSound::PlaySound(SoundType::PopupClose);
 }

@@ -1,4 +1,4 @@
-// Volume of music and effects: heard and kept at once, since the game may be closed with the settings open.
+// Volume of music and effects. Changes are saved at once, since the game may be closed with the settings open.
 #include "engine/ui/Bar.hpp"
 #include "game/core/sound/GameSound.hpp"
 #include "game/core/sound/PlayAudioSource.hpp"
@@ -15,7 +15,7 @@ struct COMPONENT(UISound, Component) {
         sound->OnChange += {this, &UISound::HearSample};
     }
     void OnEnable(Hook) override {
-        timeSample = Clock::real;  // what is set now is not the player's doing
+        timeSample = Clock::real;  // no sample sound for the values set here
         music->SetValue(Settings().musicValue);
         sound->SetValue(Settings().soundValue);
     }
@@ -27,7 +27,7 @@ private:
         if (std::exchange(volume, value) != value) Settings().SaveData(false, true);
         Apply();
     }
-    // So that the player hears how loud effects are.
+    // A sample sound lets the player hear the new volume.
     void HearSample() {
         if (Clock::real < timeSample + 0.12) return;
         timeSample = Clock::real;
@@ -35,7 +35,7 @@ private:
     }
     double timeSample = 0;
 
-    // What plays in the scene has volumes of its own.
+    // Sounds that already play in the scene have volumes of their own.
     void Apply() {
         GameSound::SetMusicVolume(Settings().musicValue);
         GameSound::SetSoundVolume(Settings().soundValue);

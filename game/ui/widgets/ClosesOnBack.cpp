@@ -1,4 +1,4 @@
-// The back key closes this part of a screen first, and only then the screen:
+// The back key closes this part of a screen before it closes the screen:
 //     selectSlotSkill + UISelectSlotSkill + ClosesOnBack
 #include "engine/ui/Image.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -17,7 +17,7 @@ private:
         Ref<IBasePanel> top = MenuManager::Instance()->GetPanelTop();
         if (!top || top.Get() != Object().GetInParents<IBasePanel>())
             return MenuManager::Instance()->CloseTopPanel(false, {}, true);
-        if (Backdrop* beside = Get<Backdrop>()) beside->OnTouch({});  // a touch there closes it, too
+        if (Backdrop* beside = Get<Backdrop>()) beside->OnTouch({});  // a touch beside this part closes it, too
         SetActive(false);
     }
 };

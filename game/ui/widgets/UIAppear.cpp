@@ -1,4 +1,4 @@
-// Grows in whenever it is switched on, as popups do: for boxes that are no screens.
+// Grows in like a popup whenever it is switched on, for boxes that are not screens.
 #include "engine/tween/Tween.hpp"
 
 struct COMPONENT(UIAppear, Component) {

@@ -8,11 +8,11 @@
 struct COMPONENT_BASE(UIBaseButtonAds, Component) {
     FIELD(TriggerAdsType, triggerAdsType, TriggerAdsType::None);
 
-    FIELD(bool, IsLenght, true);  // the count stands on the caption's line, not below it
-    // Optional; found by these names. UI/Shop/ButtonAds has both.
+    FIELD(bool, IsLenght, true);  // shows the count beside the caption, not below it
+    // Optional. Found by these names; UI/Shop/ButtonAds has both.
     FIELD(Ref<SceneObject>, blackButtonAds);  // covers the button at the limit
-    FIELD(Ref<UITimeRemain>, timeRemain);     // until there are new videos
-    Action<> onWatchAdsComplete;              // the video has been counted, and what its place pays is granted
+    FIELD(Ref<UITimeRemain>, timeRemain);     // time until videos are available again
+    Action<> onWatchAdsComplete;              // the video has been counted and its reward granted
 
     void SetData(TriggerAdsType triggerAdsType, Action<> onWatchAdsComplete);
     void SetData(Action<> complete) { onWatchAdsComplete = std::move(complete); }

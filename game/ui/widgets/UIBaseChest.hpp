@@ -1,4 +1,4 @@
-// A chest on the way of a quest, a pass or a chapter: still to be earned, ready, or empty.
+// A chest on the track of a quest, a pass or a chapter: not yet earned, ready, or empty.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 

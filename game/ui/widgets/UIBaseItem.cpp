@@ -46,7 +46,7 @@ static bool HasBorder(const BaseItem& piece) {
     return kind && std::ranges::count(ConfigConstants::Instance().ListSetEquipmentBorder, kind->set);
 }
 
-// Stones, random and selection items carry their grade in their id.
+// The ids of stones, random items and selection items contain their grade.
 static GradeType FrameOf(const BaseItem& item) {
     using enum ItemType;
     if (IsUltimateProSelect(item.type)) return GradeType::Ultimate;
@@ -77,7 +77,7 @@ void UIBaseItem::Refresh() {
     icon->SetSprite(IsShowIconDetail ? item->IconDetail() : item->Icon());
 }
 
-// A single piece of equipment or rune has no number.
+// Single pieces of equipment and runes show no quantity.
 void UIBaseItem::ShowQuantity(bool evenZero) {
     const std::shared_ptr<BaseItem>& item = Shown();
     bool isSingle = Shows(ItemType::Equipment) || Shows(ItemType::Rune);
@@ -101,7 +101,7 @@ void UIBaseItem::ShowRune() {
 
 // ---- equipment
 
-// Null for a piece that nobody has yet.
+// Null for equipment that the player does not own.
 std::shared_ptr<AccessoryItem> UIBaseItem::FindRecord() const {
     if (!Shows(ItemType::Equipment)) return nullptr;
     if (givenRecord) return givenRecord;
@@ -180,7 +180,7 @@ void UIBaseItem::SetActiveClaimAndBlack(bool isActive) {
 
 static EquipmentSelectRoamingData& Choices() { return PlayerSave().EquipmentSelectRoamingData(); }
 
-// The ultimate selections start with a default choice.
+// The ultimate selection items start with a default choice.
 void UIBaseItem::FindChoice() {
     if (const BaseItem* kept = Choices().GetItem(keySelect)) {
         if (kept->quantity > 0) dataSelect = std::make_shared<BaseItem>(*kept);

@@ -1,4 +1,4 @@
-// An item as lists show it: its picture on the frame of its grade, and its quantity. A tap opens its information.
+// An item in a list: its picture on the frame of its grade, and its quantity. A tap opens its details.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/core/events/EventListener.hpp"
@@ -7,38 +7,38 @@
 class AccessoryItem;
 
 struct COMPONENT_BASE(UIBaseItem, EventListener) {
-    CHILD(Image, imageBackground);  // of an empty view
+    CHILD(Image, imageBackground);  // shown when there is no item
     CHILD(Image, bg);
-    CHILD(Image, bgRune);  // runes lie on a stone, within the outline of their type
+    CHILD(Image, bgRune);  // the stone behind a rune, within the outline of the rune's type
     CHILD(Image, icon);
     CHILD(Image, outline);
     CHILD(Label, textQuantity);
-    // ---- of equipment
+    // ---- only for equipment
     CHILD(Label, textLevel);
     CHILD(SceneObject, stars);  // one for each promotion
-    CHILD(Image, equiped);      // who wears it
+    CHILD(Image, equiped);      // portrait of the hero who wears it
     CHILD(SceneObject, goBorderSet);
     CHILD(SceneObject, goLock);  // the hero of the gear screen cannot wield it
     CHILD(SceneObject, fxLegendary);
     CHILD(SceneObject, fxUltimate);
-    // ---- marks
+    // ---- markers
     CHILD(SceneObject, goBlack);
     CHILD(SceneObject, goClaim);
-    CHILD(SceneObject, selectGo);           // the player chooses what it becomes
-    CHILD(SceneObject, goUp);               // more than usual, or better than what the hero of the gear screens wears
-    CHILD(SceneObject, fxHighLight);        // it has just been won
+    CHILD(SceneObject, selectGo);           // selection item: the player chooses what it becomes
+    CHILD(SceneObject, goUp);               // more than usual, or better than what the gear screen's hero wears
+    CHILD(SceneObject, fxHighLight);        // a new reward
     FIELD(Ref<Label>, textName);            // optional
     FIELD(std::vector<Color>, runeColors);  // of the outline, by grade
     FIELD(bool, CanShowInfo, true);
     FIELD(bool, CanShowBackground, true);
     FIELD(bool, CanShowEquiped, true);
     FIELD(bool, IsShowIconDetail);
-    FIELD(bool, IsLocalData);  // describes its kind in general, even if the player owns such a piece
+    FIELD(bool, IsLocalData);  // describes this kind of item in general, even if the player owns one
 
     std::shared_ptr<BaseItem> data;
-    int Index = 0;  // its place in the owner's list
+    int Index = 0;  // index in the owner's list
     Action<UIBaseItem&> OnClick;
-    Action<UIBaseItem&> OnSelectItem;  // the player has chosen
+    Action<UIBaseItem&> OnSelectItem;  // called when the player has chosen the content of a selection item
 
     // Null shows an empty frame. For a selection item, source, row and column form the key under which the choice is stored.
     // Equipment shows level, stars and wearer of userData, else of the item if it is an AccessoryItem (another player's, too),
@@ -46,7 +46,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     void SetData(std::shared_ptr<BaseItem> item, const std::string& source = {}, int row = 0, int column = 0,
                  std::shared_ptr<AccessoryItem> userData = {});
     const std::shared_ptr<BaseItem>& DataSelect() const { return dataSelect; }  // the choice for a selection item, if any
-    void Refresh();                                                             // the item has changed
+    void Refresh();                                                             // call it after the item has changed
     void RefreshArrowUp();
     void OnClickButton();
     bool IsNotSelectData() const { return !keySelect.empty() && !dataSelect; }  // the player still has to choose
@@ -64,9 +64,9 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     void SetSetQuantity(int quantity);  // also writes it into the item
 
     // These hold until they are called again.
-    void UpdateColorBackground();  // an empty view is faint
+    void UpdateColorBackground();  // fades an empty view
     void SetActiveQuantity(bool isActive);
-    void SetActiveBackground(bool isActive);  // the frame of the grade
+    void SetActiveBackground(bool isActive);  // shows the frame of the grade
     void SetBlackWhiteIcon(bool isBlackWhite);
 
     void OnCreate(Hook) override;

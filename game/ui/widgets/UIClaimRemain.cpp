@@ -18,6 +18,6 @@ void UIClaimRemain::SetData(int64_t timeRemain) {
 }
 
 Routine UIClaimRemain::Wait(int64_t seconds) {
-    co_await RealSeconds(double(seconds));  // also while the device sleeps, as the count-down does
+    co_await RealSeconds(double(seconds));  // continues while the device sleeps, like the countdown
     SetData(0);
 }

@@ -1,4 +1,4 @@
-// A button for what can be claimed after a time. Until then it counts the time down.
+// A claim button that counts down until the reward is ready.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/core/time/UITimeRemain.hpp"

@@ -1,4 +1,4 @@
-// A mark for a level of a battle pass whose rewards are all claimed:
+// Marks a level of a battle pass whose rewards are all claimed:
 //     Done use=... + UIClaimedAll battlePassType=Campaign1 level=2
 #include "game/config/shop/BattlePassType.hpp"
 #include "game/records/BaseRoamingData.hpp"

@@ -1,4 +1,4 @@
-// Makes an icon open the information of its item when it is tapped:
+// Opens an item's details when its icon is tapped:
 //     icon width=80 height=80 + Image + Button style=none + UIClickCurrency
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -6,7 +6,7 @@
 
 struct COMPONENT_BASE(UIClickCurrency, Component) {
     PART(Button, buttonClick);
-    FIELD(ItemType, itemType, ItemType::None);  // the item as long as SetData has given none
+    FIELD(ItemType, itemType, ItemType::None);  // used until SetData gives an item
     FIELD(int, id);
 
     std::shared_ptr<BaseItem> data;

@@ -12,11 +12,11 @@ struct COMPONENT_BASE(UICurrencyItem, UIRefreshed) {
     FIELD(int, id);  // of a ticket: its TicketType
     CHILD(Image, Icon);
     CHILD(Label, textQuantity);
-    FIELD(Ref<Button>, buttonItem);  // tells what it is
+    FIELD(Ref<Button>, buttonItem);  // opens the item's details
     FIELD(Ref<Button>, buttonItemShop);
     FIELD(Ref<UITimeRemain>, uiTimeRemainTowerKey);  // counts down to the end of the game day
 
-    void ShowTicket(TicketType ticketType);  // from now on it counts these tickets
+    void ShowTicket(TicketType ticketType);  // from now on, show this kind of ticket
 
     void OnSetReference(Hook) override;
     void OnCreate(Hook) override;

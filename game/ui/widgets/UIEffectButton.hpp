@@ -1,4 +1,4 @@
-// Lets a part of a button shrink under the finger, with a sound and an effect if it is given them:
+// Shrinks a part of a button while it is pressed, with an optional sound and effect:
 //     buttonShop + Button style=tile + UIEffectButton goEffectFollows=Icon
 #pragma once
 #include "engine/tween/Tween.hpp"
@@ -15,12 +15,12 @@ struct COMPONENT_BASE(UIEffectButton, Component) {
     FIELD(Ref<SceneObject>, goEffectFollows);  // the part that shrinks
     FIELD(Ref<SceneObject>, goEffectClick);    // switched on at each press, for a moment
     FIELD(float, timeAutoHideFXClick, 0.5f);
-    FIELD(std::vector<Ref<Image>>, images);  // they show one of these two
-    FIELD(SpriteRef, activeSprite);          // left out: what the first image shows at first
+    FIELD(std::vector<Ref<Image>>, images);  // these show activeSprite or deactiveSprite
+    FIELD(SpriteRef, activeSprite);          // default: the first image's sprite
     FIELD(SpriteRef, deactiveSprite);
 
     Action<> actonPointerDown, actonPointerUp;
-    Action<> completeEffectPointerDown, completeEffectPointerUp;  // it has shrunk, or is back at its size
+    Action<> completeEffectPointerDown, completeEffectPointerUp;  // the part has finished shrinking or growing back
 
     void SetActiveButton(bool isActive);
 

@@ -20,8 +20,8 @@ Routine UIEffectPanelSlide::CallAfter(float time, Action<> callback) {
     callback();
 }
 
-// Moved from where the layout has put them. That may change meanwhile, and so may the size of the screen. In whole points, which
-// add up to exactly the way back.
+// Moves the sides relative to their places, since the layout and the screen's size may change during a slide. The steps are whole
+// points, so that they add up to exactly the way back.
 void UIEffectPanelSlide::OnLateUpdate(Hook) {
     Vector2 way{std::round(Screen::Size().x * away), std::round(Screen::Size().y * away)};
     Vector2 step = way - std::exchange(placed, way);

@@ -1,5 +1,5 @@
-// Slides the sides of a screen in from its edges and out again: its children "Top", "Right", "Bottom" and "Left", as far as it
-// has them.
+// Slides the sides of a screen in from its edges and out again: those of its children "Top", "Right", "Bottom" and "Left" that
+// exist.
 #pragma once
 #include "engine/tween/Tween.hpp"
 
@@ -7,8 +7,8 @@ struct COMPONENT_BASE(UIEffectPanelSlide, Component) {
     FIELD(float, timeSlideIn, 0.5f);
     FIELD(float, timeSlideOut, 0.2f);
 
-    // In real time, since pauses begin and end with it. The callback runs when the time is up, even if another slide has begun
-    // meanwhile; with force, at once.
+    // In real time, since pauses begin and end with a slide. The callback runs when the time is up, even if another slide has
+    // begun meanwhile; with force, it runs at once.
     void ShowIn(Action<> callback = {}, bool force = false) { Slide(0, force ? 0 : timeSlideIn, std::move(callback)); }
     void ShowOut(Action<> callback = {}, bool force = false) { Slide(1, force ? 0 : timeSlideOut, std::move(callback)); }
 
@@ -17,6 +17,6 @@ struct COMPONENT_BASE(UIEffectPanelSlide, Component) {
 private:
     void Slide(float to, float time, Action<> callback);
     Routine CallAfter(float time, Action<> callback);
-    float away = 0;  // 1: beyond the edges
-    Vector2 placed;  // how far the sides stand from their places now
+    float away = 0;  // 1: the sides are off the screen
+    Vector2 placed;  // current offset of the sides from their places
 };

@@ -1,4 +1,4 @@
-// Swells again and again, also in a paused game: "Tap to play", offers. Each round goes through all sizes, from the usual one.
+// Pulses for ever, also in a paused game: "Tap to play", offers. Each pulse goes through all sizes and starts at the normal one.
 #include <algorithm>
 
 #include "engine/tween/Tween.hpp"

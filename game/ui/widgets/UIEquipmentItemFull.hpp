@@ -1,5 +1,4 @@
-// A piece of equipment, large and without a frame. Sets 1 to 3 have an animated skeleton, whose bone "piece" carries
-// the picture.
+// A piece of equipment, large and without a frame. Sets 1 to 3 have an animated skeleton, whose bone "piece" holds the picture.
 #pragma once
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/ui/Image.hpp"
@@ -14,5 +13,5 @@ struct COMPONENT_BASE(UIEquipmentItemFull, Component) {
     void OnLateUpdate(Hook) override;
 
 private:
-    Ref<SkeletonAnimation> model;  // of the set that is shown
+    Ref<SkeletonAnimation> model;  // skeleton of the set that is shown
 };

@@ -12,7 +12,7 @@
 
 REGISTER(UIHero);
 
-// The effects that a weapon of set 1 or 2 adds to a model.
+// The effects that weapons of set 1 and 2 add to a hero's model.
 struct COMPONENT(UIAnimationHero, Component) {
     FIELD(Ref<SceneObject>, fxSet1);
     FIELD(Ref<SceneObject>, fxSet2);

@@ -28,8 +28,8 @@ struct COMPONENT_BASE(UIHero, EventListener) {
     void SetData(UnitType unitType, int costumeId, int weaponId, bool showSkinSet);
     void SetAndInitSkin(UnitType unitType);  // forces the skins that the player's hero shows now
 
-    void Refresh(UnitType unitType);  // changes the hero alone
-    void InitSkin();                  // puts on what the hero's record and weapon say, unless skins are forced
+    void Refresh(UnitType unitType);  // shows another hero with the same settings
+    void InitSkin();                  // applies the skins of the hero's record and weapon, unless skins are forced
     void SetSkin(const std::string& costume, const std::string& weapon);  // until the next InitSkin
     void ShowAnimAttack();
     void SetTimeScale(int timeScale) { model->timeScale = float(timeScale); }
@@ -47,5 +47,5 @@ private:
     std::shared_ptr<UnitUserData> givenRecord;
     std::string skinWeapon, skinCostume;
     bool isForceSkin = false, followsPlayer = false;
-    double time = 0;  // taps before it are ignored
+    double time = 0;  // taps before this time are ignored
 };

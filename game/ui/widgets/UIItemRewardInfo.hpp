@@ -1,4 +1,4 @@
-// Tooltip with the contents of a chest or a step, until the next touch.
+// Tooltip with the contents of a chest or reward step. The next touch closes it.
 #pragma once
 #include "engine/ui/Tooltip.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"

@@ -10,7 +10,7 @@
 
 REGISTER(UIItemSelects);
 
-// A weapon also tells who wields it.
+// For a weapon, also shows which hero wields it.
 static void ShowChoice(UIBaseItem& view, const std::shared_ptr<BaseItem>& item) {
     view.SetData(item);
     auto piece = item->type == ItemType::Equipment ? BaseData::Instance().AccessoryData().GetEquipment(*item) : nullptr;

@@ -1,15 +1,15 @@
-// Items from which the player chooses one, each in a row of its own.
+// A list of items, one in each row, from which the player chooses one.
 #pragma once
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT_BASE(UIItemSelects, Component) {
-    FIELD(Ref<const Button>, view);  // of which there are copies
+    FIELD(Ref<const Button>, view);  // the template of a row
 
     int indexSelect = 0;  // -1: none
-    Action<> OnSelect;    // indexSelect was set
+    Action<> OnSelect;    // indexSelect has changed
 
-    void SetData(BaseItems choices, int index = 0);  // which is chosen now
-    std::shared_ptr<BaseItem> Chosen() const;        // none when there are no choices
+    void SetData(BaseItems choices, int index = 0);  // index: the current choice
+    std::shared_ptr<BaseItem> Chosen() const;        // null when there are no choices
 
 private:
     void Select(int index);

@@ -1,4 +1,4 @@
-// Label with a price.
+// A price label.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -8,6 +8,6 @@ struct COMPONENT_BASE(UIQuantityResource, Component) {
     CHILD(Image, imageIcon);
     CHILD(Label, textQuantity);
 
-    void SetData(const BaseItem& cost, bool isFull);                                 // also how much of it the player has: 12/50
-    void SetData(int quantity) { textQuantity->SetText(std::to_string(quantity)); }  // keeps its icon
+    void SetData(const BaseItem& cost, bool isFull);  // isFull: also the amount that the player has, as in 12/50
+    void SetData(int quantity) { textQuantity->SetText(std::to_string(quantity)); }  // leaves the icon as it is
 };

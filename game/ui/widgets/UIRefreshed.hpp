@@ -1,5 +1,5 @@
-// Shows what many events change. However often it is asked to refresh, it does so once, at the end of the tick, and also when it
-// is switched on or the language changes.
+// Base for widgets that depend on many events. However often a refresh is requested, it runs once, at the end of the tick. It
+// also runs when the widget is switched on or the language changes.
 #pragma once
 #include "game/core/events/EventListener.hpp"
 #include "game/core/text/Localization.hpp"
@@ -15,8 +15,8 @@ struct COMPONENT_BASE(UIRefreshed, EventListener) {
 
 protected:
     virtual void Show() = 0;
-    void RefreshOn(EventID event) { Hear(event, {this, &UIRefreshed::Refresh}); }  // in OnCreate
-    void BringUpToDate() {                                                         // for those who read what it shows
+    void RefreshOn(EventID event) { Hear(event, {this, &UIRefreshed::Refresh}); }  // call it in OnCreate
+    void BringUpToDate() {  // runs a pending refresh now, for callers that read the widget
         if (std::exchange(isOutdated, false)) Show();
     }
 

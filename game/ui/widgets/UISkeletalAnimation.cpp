@@ -1,4 +1,4 @@
-// Plays a figure's animations one after the other; the last one goes on.
+// Plays a skeleton's animations in sequence; the last one loops.
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
 struct COMPONENT(UISkeletalAnimation, Component) {

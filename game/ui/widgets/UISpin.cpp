@@ -1,4 +1,4 @@
-// Turns round and round, also in a paused game: signs of waiting, rays behind prizes.
+// Spins for ever, also in a paused game: waiting indicators, rays behind prizes.
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT(UISpin, Component) {

@@ -1,15 +1,15 @@
-// A text that types itself out. Nothing of its markup is ever seen.
+// A text that types itself out, without ever showing its markup.
 #pragma once
 #include "engine/ui/Label.hpp"
 
 struct COMPONENT_BASE(UITutorialHero, Component) {
     PART(Label, label);
-    FIELD(float, timeSpeak, 0.1f);  // a letter
+    FIELD(float, timeSpeak, 0.1f);  // seconds for each letter
 
-    Action<> OnComplete;  // all of it is seen
+    Action<> OnComplete;  // the whole text is visible
 
     void SetData(const std::string& text);
-    void Complete();  // at once
+    void Complete();  // shows the whole text at once
     bool IsSpeaking() const { return label->visibleLetters >= 0; }
 
 private:
