@@ -8,11 +8,11 @@
 
 #include "engine/core/Enum.hpp"
 
-// The cells of one line by column; a short line lacks the last ones.
+// The cells of one line by column. When a line is too short, its last columns are missing.
 struct CSVRow : std::map<std::string, std::string> {
     using map::map;
-    std::string place;                                   // file and line, for faults
-    std::shared_ptr<std::set<std::string>> columnsRead;  // tells a misspelt column, which nothing reads
+    std::string place;                                   // file and line, for error messages
+    std::shared_ptr<std::set<std::string>> columnsRead;  // to report misspelt columns: those that nothing has read
     const std::string* Find(const std::string& column) const;
 };
 using CSVRows = std::vector<CSVRow>;
@@ -25,7 +25,7 @@ public:
     static std::vector<std::string> Columns(const std::string& text);  // in the order of the sheet
 };
 
-// The readers of cells. What is missing or empty reads 0; what is no number throws, with its place.
+// These read cells. A missing or empty cell reads 0; one that holds no number throws, with file and line.
 std::string ParseDataToString(const CSVRow& row, const std::string& column);
 int ParseDataToInt(const CSVRow& row, const std::string& column);
 float ParseDataToFloat(const CSVRow& row, const std::string& column);

@@ -10,5 +10,5 @@ class ContentCheck {
 public:
     static bool Add(void (*check)());
     static void RunAll();
-    static void Run(void (*check)());  // what it throws is a fault, too
+    static void Run(void (*check)());  // an exception counts as a fault, too
 };

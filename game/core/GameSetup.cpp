@@ -30,7 +30,7 @@
 
 REGISTER(GameSetup);
 
-static constexpr int64_t refreshAfter = 21600;  // seconds in the background
+static constexpr int64_t refreshAfter = 21600;  // time in the background after which records are refreshed
 static constexpr double timeBetweenSyncs = 60;
 
 static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
@@ -129,7 +129,8 @@ void GameSetup::SyncTime() {
     PlayerService::Instance().SetupTimeAndVerify({this, [](GameSetup& self, bool isSynced) {
                                                       if (!isSynced) return self.Invoke(&GameSetup::SyncTime, timeBetweenSyncs);
                                                       PlayerSave().RefreshNewDayData();
-                                                      PostEvent(&self, EventID::NewDay);  // for open screens, the first one
+                                                      // open screens may show the day by the device's clock
+                                                      PostEvent(&self, EventID::NewDay);
                                                   }});
 }
 
@@ -151,7 +152,7 @@ void GameSetup::OnResume(Hook) {
     if (timeCacheRefresh < now) PlayerSave().RefreshData();
     if (timeEndOfDayPrevSeconds <= 0 || timeEndOfDayPrevSeconds >= now) return;
     timeEndOfDayPrevSeconds = Time().EndTimeOfDaySeconds();
-    if (!MenuSceneManager::Instance()) return;  // a battle goes on to its end, and the menu begins the day
+    if (!MenuSceneManager::Instance()) return;  // the battle may end first; then the menu begins the day
     InvokeTimeNewDay();
     GameRemoteConfig::Instance().ReloadDataAsync();
     ReloadGame(true);
@@ -167,7 +168,7 @@ void GameSetup::LoadScene(bool isFirst) {
         battle.StartBattle(mapTest);
         loading->LoadScene("BattleScene");
     } else if (buildSetup.skipTutorial || Settings().completeTutorial ||
-               BackupOrigin::IsAfterLoss()) {  // the menu offers a backup
+               BackupOrigin::IsAfterLoss()) {  // the menu offers to restore the backup
         loading->LoadScene("MenuScene", {}, isFirst);
     } else {
         GameAnalytics::TutorialBegin();
@@ -179,11 +180,11 @@ void GameSetup::LoadScene(bool isFirst) {
 
 void GameSetup::ReloadGame(bool canLoadStart) {
     GameData::Instance().ClearCache();
-    GameData::Instance().Init();  // with another save it is a new one, which does not listen yet
+    GameData::Instance().Init();  // a restore has replaced GameData: subscribe it again
     if (GameRemoteConfig::Instance().IsSyncData()) EventService::Instance().Init();
     BaseQuestManager::ReloadAll();
     if (!canLoadStart) return;
-    SurvivalService::Instance().CleanCache();  // not while its hub is open, which tells by it that the season has ended
+    SurvivalService::Instance().CleanCache();  // an open hub needs the old season to see that it has ended
     if (MenuManager::Instance()) MenuManager::Instance()->CloseAllMenu();
     LoadScene(false);
 }
@@ -192,7 +193,7 @@ void GameSetup::ReloadGame(bool canLoadStart) {
 
 std::string GameSetup::StoreLink() const { return "market://details?id=" + HttpClient::Escape(Device::applicationId); }
 
-// First the app, if the player has it: then the game goes to the background. Otherwise its page on the web.
+// Tries the app first. If it is installed, the game goes to the background; otherwise the web page opens.
 void GameSetup::OpenLink(const std::string& link, const std::string& linkBackup) {
     canOpenBackup = true;
     Device::OpenLink(link);

@@ -1,5 +1,5 @@
-// The root of the application. It lives as long as the game runs, and has its settings, its clock and its pause, and sees to
-// what happens when a day ends or the player returns. How the game starts stands in StartUp.cpp.
+// The root of the application, alive for the whole run. It holds the build's settings, the game clock and the pause, and handles
+// the end of a day and the player's return from the background. StartUp.cpp has the start sequence.
 #pragma once
 #include "engine/services/BrowserSignIn.hpp"
 #include "game/core/SceneSingleton.hpp"
@@ -12,16 +12,16 @@ struct StoreTransaction;
 struct VersionUpdateRemoteConfig;
 
 struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
-    static TimeManager& Time();  // the one clock of the game's rules; there without a root too
-    static bool IsTest();        // false without a root
+    static TimeManager& Time();  // the one clock of the game's rules; works without a GameSetup, too
+    static bool IsTest();        // false without a GameSetup
 
     // ---- settings, from the start scene
 
     FIELD(BuildSetup, buildSetup);
-    FIELD(int64_t, timeSecondsInDay, 86400);  // until the clock is synced: a short day tests what happens at its end
+    FIELD(int64_t, timeSecondsInDay, 86400);  // length of a day until the clock is synced; tests shorten it
     // One text for each GameProviderType.
     using Texts = std::vector<std::string>;
-    FIELD(Texts, serverUrlProductions);  // an empty address stands for the server that comes with the game
+    FIELD(Texts, serverUrlProductions);  // an empty address selects the built-in local server
     FIELD(Texts, serverUrlSandboxs);
     FIELD(Texts, serverUrlLocals);
     FIELD(Texts, clientKeys);
@@ -36,9 +36,9 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     FIELD(std::string, groupId);
     FIELD(std::string, twitterId);
     FIELD(std::string, discordId);
-    FIELD(int, limitUnlockChapter);              // campaign chapters that are open in this build
-    FIELD(std::vector<UnitType>, unlockHeroes);  // heroes that are offered, in the order in which they are shown
-    FIELD(int, mapSurvivalTest, -1);             // in a test build: the survival map, whatever the season says
+    FIELD(int, limitUnlockChapter);              // the number of campaign chapters open in this build
+    FIELD(std::vector<UnitType>, unlockHeroes);  // heroes on offer, in display order
+    FIELD(int, mapSurvivalTest, -1);             // survival map of a test build, instead of the season's
     FIELD(bool, isTestServerLocal);
     FIELD(bool, canRemoteConfigEditor);
     FIELD(std::string, extensionEditorAuthToken);  // lets one device have several developer accounts
@@ -55,7 +55,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     void SetIsTest(bool isTest) { buildSetup.isTest = isTest; }
     int GameVersion() const { return buildSetup.versionCode; }
     int TestVersion() const { return buildSetup.testVersion; }
-    bool IsTestAnalytics() const;  // nothing that developers do is counted
+    bool IsTestAnalytics() const;  // true for developers, whose events are not sent
     static bool IsAndroid() { return true; }
     static bool IsIOS() { return false; }
     static bool IsPremium();
@@ -69,17 +69,17 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     float TimeScale() const { return float(Clock::scale); }
     void SetTimeScale(float timeScale);
     bool IsPause() const { return TimeScale() <= 0; }
-    // The game goes on when everybody who paused it has ended that, or is gone.
+    // The game goes on once every component that paused it has called this with false or is destroyed.
     void SetIsPause(bool isPause, Component& by);
 
-    void InvokeTimeNewDay();  // posts NewDay when the game day has ended, and again after each further one
-    bool TakeNewDay() { return std::exchange(hasNewDay, false); }  // whether one has begun since the last call
-    void SyncTime();                                               // asks the server for the time, unless it has told it
+    void InvokeTimeNewDay();  // posts NewDay at the end of the current game day, and of each later one
+    bool TakeNewDay() { return std::exchange(hasNewDay, false); }  // whether a day has begun since the last call
+    void SyncTime();                                               // asks the server for the time, unless it is known already
 
     // ---- scenes
 
-    void LoadScene(bool isFirst);        // the menu, or the tutorial for who has yet to play it
-    void ReloadGame(bool canLoadStart);  // after a new day or a new save; true reopens the first scene, ending any battle
+    void LoadScene(bool isFirst);        // the menu, or the tutorial when the player has not completed it
+    void ReloadGame(bool canLoadStart);  // after a new day or a restore; true also ends any battle and reopens the first scene
 
     // ---- links
 
@@ -90,7 +90,7 @@ struct COMPONENT_BASE(GameSetup, SceneSingleton<GameSetup>) {
     void OpenDiscord();
     void OpenEmailSupport();
 
-    // False, with the question to update, when this version is too old.
+    // False when this version is too old; the player is then asked to update.
     bool CheckCanPlayGame();
     bool CheckCanPlayFeature();
 
@@ -115,13 +115,13 @@ private:
     void HandleOnShowLoading();
     void HandleOnHideLoading();
 
-    float timeScaleCache = 1;  // for the end of the pause
+    float timeScaleCache = 1;  // the time scale to return to after a pause
     Refs<Component> pausedBy;
-    bool isPaused = false;                // by them
-    int64_t timeNewDay = 0;               // when the day ends at whose end NewDay is posted
-    bool hasNewDay = false;               // it was posted, and may not have been heard
-    int64_t timeCacheRefresh = 0;         // records are refreshed when the player returns later than this
-    int64_t timeEndOfDayPrevSeconds = 0;  // of the day on which the player left
+    bool isPaused = false;                // by the components in pausedBy
+    int64_t timeNewDay = 0;               // end of the current day
+    bool hasNewDay = false;               // NewDay was posted, and TakeNewDay has not been called since
+    int64_t timeCacheRefresh = 0;         // records are refreshed if the player returns after this time
+    int64_t timeEndOfDayPrevSeconds = 0;  // end of the day on which the player left
     bool canOpenBackup = false;
     Routine backup;
 };

@@ -1,6 +1,6 @@
-// Entries of a record come into being, with their defaults, when they are first asked for:
+// Creates entries of a record, with their defaults, on first access:
 //     MapUserData& CampaignRoamingData::GetOrCreateMap(int id) { return GetOrCreate(maps, &MapUserData::id, id); }
-// Each has a place of its own, so that it can be kept at hand while the list grows.
+// Entries are allocated one by one, so references to them stay valid while the list grows.
 #pragma once
 #include <memory>
 #include <vector>

@@ -1,10 +1,10 @@
 #pragma once
 
-// What a pool hands out. An item gives itself back once, with PushToPool.
+// An object from a pool. It returns itself once, with PushToPool.
 class IPoolItem {
 public:
     virtual void PushToPool() = 0;
-    bool IsPushToPool = false;  // it has gone back: nothing more may be done with it
+    bool IsPushToPool = false;  // it has been returned: do not use it any more
 
 protected:
     ~IPoolItem() = default;

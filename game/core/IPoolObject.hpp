@@ -1,5 +1,5 @@
-// Hands out copies of templates, switched off: place them, give them their data, then activate them. Copying takes
-// microseconds, so nothing is recycled, and nothing of one life can show in the next.
+// Creates copies of templates, switched off: place them, set their data, then activate them. Copying takes microseconds, so
+// objects are not recycled, and no state is left over from an earlier use.
 //     struct COMPONENT(EffectPool, IPoolObject<EffectPool, IEffect>) {};
 #pragma once
 #include "engine/core/Templates.hpp"

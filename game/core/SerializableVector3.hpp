@@ -1,4 +1,4 @@
-// A point as data files keep it. The world is flat, so z is dropped on the way into it.
+// A point as data files store it. The game is flat, so z is dropped when a point is converted.
 #pragma once
 #include <fmt/core.h>
 

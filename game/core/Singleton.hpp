@@ -1,6 +1,6 @@
-// A plain class that exists once: GameData::Instance(). Made on first use, never released. What it remembers belongs to the save
-// in use: with another one, after a start or a restore, it begins anew at the same address, and answers that it awaits are
-// dropped. Who serves the program, whatever the save, says so:
+// A plain class with one instance: GameData::Instance(). It is created on first use and never released. Its state belongs to the
+// current save: after a start or a restore it is constructed anew at the same address, and server answers that it still awaits
+// are dropped. A class whose state does not depend on the save declares that:
 //     class GameClient : public Singleton<GameClient, Lasts::Always> { ... };
 #pragma once
 #include <optional>
@@ -13,7 +13,7 @@ class SaveCompanions {
 public:
     static void Add(void (*beginAnew)()) { all.push_back(beginAnew); }
     static void BeginAnew() {
-        for (size_t i = 0; i < all.size(); i++) all[i]();  // making one may make others
+        for (size_t i = 0; i < all.size(); i++) all[i]();  // a constructor may create further singletons
     }
 
 private:

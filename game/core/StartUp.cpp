@@ -1,4 +1,4 @@
-// The start sequence: one step in each frame, so that the loading screen moves while the services come up.
+// The start sequence: one step per frame, so that the loading screen keeps moving while the services start.
 #include "engine/services/Device.hpp"
 #include "engine/services/Services.hpp"
 #include "game/core/GameSetup.hpp"
@@ -20,7 +20,7 @@
 #include "game/shop/ads/AdsManager.hpp"
 #include "game/shop/purchases/GameIAP.hpp"
 
-// What analytics know about each player. An empty text is not sent.
+// The user properties sent to analytics. Empty texts are not sent.
 static constexpr struct {
     const char* name;
     std::string (*value)();

@@ -1,4 +1,4 @@
-// A badge that its owner shows and hides.
+// A notification badge; its owner shows and hides it.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 

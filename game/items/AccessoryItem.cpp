@@ -33,7 +33,7 @@ const BaseEquipmentItemData& AccessoryItem::LocalDataOf(int equipmentId) {
 AccessoryItem::AccessoryItem(const BaseItem& item) {
     SetData(item);
     const BaseEquipmentItemData& data = GetLocalData();
-    branchType = data.branchType;  // rewards may lack it
+    branchType = data.branchType;  // rewards may lack the branch
     mainStats.SetData(data);
     for (int statId : BaseData::Instance().StatData().GetListIdStat(data.gradeType, EquipmentType()))
         subStats.emplace_back(statId);
@@ -79,7 +79,7 @@ std::string AccessoryItem::GetSubDecriptions(std::string_view color) const {
     return text;
 }
 
-// ---- what it does for heroes
+// ---- bonuses for heroes
 
 void AccessoryItem::SetHeroEquipment(UnitType hero) {
     heroEquipment = hero;
@@ -170,7 +170,7 @@ bool AccessoryItem::AddRune(const BaseItem& rune) {
 bool AccessoryItem::RemoveRune(const BaseItem& rune) {
     auto found = std::find_if(runes.rbegin(), runes.rend(), [&](auto& each) { return each->IsSame(rune); });
     if (found == runes.rend()) return false;
-    std::shared_ptr<RuneUserData> record = Runes().GetRune(rune);  // first: `rune` may be the entry that is erased
+    std::shared_ptr<RuneUserData> record = Runes().GetRune(rune);  // copied first: `rune` may be the entry that is erased
     runes.erase(std::prev(found.base()));
     SaveInventory();
     if (record) record->RemoveEquipment();

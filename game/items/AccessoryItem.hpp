@@ -1,4 +1,4 @@
-// A piece of equipment that somebody owns: what was rolled when it was found, and what has been made of it since.
+// An owned piece of equipment: the stats rolled when it was found, and its upgrades since.
 #pragma once
 #include "game/core/constants/UnitType.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
@@ -7,27 +7,27 @@
 
 struct NotiChangeStatData;
 
-class AccessoryItem : public BaseItem {  // its id is that of its kind; its itemId tells it from others of its slot
+class AccessoryItem : public BaseItem {  // id is its kind; itemId identifies the piece within its slot
 public:
-    KEYED("10", UnitType, heroEquipment, UnitType::None);  // who wears it; see SetHeroEquipment
-    KEYED("11", int, level);                               // of enhancement: counts from 0, and is shown from 1
+    KEYED("10", UnitType, heroEquipment, UnitType::None);  // the hero who wears it; see SetHeroEquipment
+    KEYED("11", int, level);                               // enhancement level: counts from 0, and is shown from 1
     KEYED("12", int, exp);                                 // towards the next level
     KEYED("13", MainStatUserData, mainStats);
-    KEYED("14", std::vector<SubStatUserData>, subStats);  // each wakes at its level
-    KEYED("15", int, awaken, -1);                         // -1: not at all; nothing awakens equipment yet
-    KEYED("16", BaseItems, runes);                        // set into it; the records in RuneRoamingData stay
+    KEYED("14", std::vector<SubStatUserData>, subStats);  // each becomes active at its own level
+    KEYED("15", int, awaken, -1);                         // -1: not awakened; nothing awakens equipment yet
+    KEYED("16", BaseItems, runes);                        // in its sockets; RuneRoamingData keeps their records
     KEYED("17", int, numberMaxRuneSoket);
 
     AccessoryItem() = default;
     explicit AccessoryItem(const BaseItem& item);  // a new piece of that kind: rolls its stats and sockets
 
-    // Pieces come from saves and from other players, and may hold anything.
-    bool IsKnown() const;        // our tables have this kind; leave others out
-    void MakeValid();            // keeps its numbers within their bounds
-    void CheckAndInitSubstat();  // rolls again what the tables do not have any more
+    // Equipment from saves and from other players may hold any values.
+    bool IsKnown() const;        // whether our tables have this kind; leave out all others
+    void MakeValid();            // clamps its numbers to their bounds
+    void CheckAndInitSubstat();  // rolls sub-stats again that the tables no longer have
 
     const BaseEquipmentItemData& GetLocalData() const { return LocalDataOf(id); }
-    static const BaseEquipmentItemData& LocalDataOf(int equipmentId);  // an empty one for what the tables lack
+    static const BaseEquipmentItemData& LocalDataOf(int equipmentId);  // an empty one for an unknown id
     ::GradeType GradeType() const { return GetLocalData().gradeType; }
     ::EquipmentType EquipmentType() const { return ::EquipmentType(branchType); }
     std::string GetLog() const override;
@@ -43,32 +43,32 @@ public:
     bool CanUse() const { return GetLocalData().CanUse(); }
 
     bool HasEquiped() const { return heroEquipment != UnitType::None; }
-    void SetHeroEquipment(UnitType hero);  // what a hero wore in this slot before is taken off first, by the caller
-    std::vector<NotiChangeStatData> GetStatChangeData() const;  // all that it adds
+    void SetHeroEquipment(UnitType hero);                       // the caller first takes off what the hero wears in this slot
+    std::vector<NotiChangeStatData> GetStatChangeData() const;  // all of its bonuses
 
-    // The caller of these saves.
-    bool AddExp(int value);    // true when it brought a level
-    void SetLevel(int value);  // never down; for trials: it is not the player's doing, and unlocks nothing
+    // These do not save; the caller does.
+    bool AddExp(int value);    // true if it gained a level
+    void SetLevel(int value);  // only raises it; for trial battles: it unlocks nothing and counts for no quest
     bool IsMaxLevel() const;
     int GetExpNeedNextLevel() const { return GetExpNeedNextLevel(level); }
-    int GetExpNeedNextLevel(int level) const;  // 0 for the highest
+    int GetExpNeedNextLevel(int level) const;  // 0 at the highest level
     float ExpPercent() const;                  // how full the bar is, from 0 to 1
     bool CanPromote() const;
     void Promote(bool isSuccess);
 
     bool IsActiveSubStat(int index) const { return level >= 5 * index + 4; }
-    std::vector<int> GetSubCanRefining() const;  // indices of active ones
-    bool CanRefinging() const;                   // any of them, active or not
+    std::vector<int> GetSubCanRefining() const;  // indices of the active sub-stats that can be refined
+    bool CanRefinging() const;                   // whether any sub-stat can be refined, active or not
 
-    // These save. The rune's record learns of it.
+    // These save, and update the rune's own record.
     bool CanAddRune() const { return int(runes.size()) < numberMaxRuneSoket; }
     bool CanRemoveRune() const { return !runes.empty(); }
     int GetNumberRuneLimit() const { return numberMaxRuneSoket; }
-    std::shared_ptr<BaseItem> GetRune(int index) const;  // none for an empty socket
+    std::shared_ptr<BaseItem> GetRune(int index) const;  // null for an empty socket
     void InitRuneSoket(bool canSave);                    // rolls a socket count that is below 0
     bool AddRune(const BaseItem& rune);                  // false when no socket is free
-    bool RemoveRune(const BaseItem& rune);               // false when it is not there
-    void DeleteAllRune();                                // for ever, with the piece
+    bool RemoveRune(const BaseItem& rune);               // false when the rune is not in this piece
+    void DeleteAllRune();                                // destroys the runes; for when the piece itself is destroyed
 
 private:
     bool Raise(int value);

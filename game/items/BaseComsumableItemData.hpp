@@ -1,7 +1,7 @@
 #pragma once
 #include "game/items/IAccessoryItem.hpp"
 
-// A kind of item that can only be used. Runes are the only ones so far.
+// Base of items that are used up. Runes are the only kind so far.
 class BaseComsumableItemData : public IAccessoryItem {
 public:
     bool CanAwaken() const override { return false; }

@@ -4,18 +4,18 @@
 #include "game/items/IAccessoryItem.hpp"
 #include "game/items/WeaponType.hpp"
 
-// One kind of equipment. Its branch is the slot.
+// The definition of one kind of equipment. Its branch is the slot.
 class BaseEquipmentItemData : public IAccessoryItem {
 public:
-    FIELD(std::string, name);  // key of its text
+    FIELD(std::string, name);  // key of its name in the texts
     FIELD(WeaponType, weaponType);
-    FIELD(CustomStatItemData, mainStat);  // a new piece rolls between its value and its maxValue
+    FIELD(CustomStatItemData, mainStat);  // a new piece rolls between value and maxValue
     FIELD(int, set);                      // 0: none
-    FIELD(float, upgrade);                // of the main stat for each enhance level; 2 for 2 %, as are the next
-    FIELD(std::vector<float>, promotes);  // what each star adds to it
+    FIELD(float, upgrade);                // percentage by which each enhancement level raises the main stat: 2 for 2 %
+    FIELD(std::vector<float>, promotes);  // the same for each star
 
     ::EquipmentType EquipmentType() const { return ::EquipmentType(branchType); }
-    bool IsProSet() const;  // one of the sets that only events bring
+    bool IsProSet() const;  // whether it belongs to a set that only events give
     bool IsNormalSet() const;
     std::string Name() const override;
 

@@ -30,7 +30,7 @@ static std::string PieceKey(int branchType) {
     return branchType == -1 ? "random_equipment_piece" : "random_" + LowerNameOf(EquipmentType(branchType)) + "_equipment_piece";
 }
 
-// "Rune Ticket | Rune Tickets" names one and several.
+// A text such as "Rune Ticket | Rune Tickets" has a singular and a plural.
 static std::string ForQuantity(const std::string& name, int quantity) {
     constexpr std::string_view bar = " | ";
     size_t end = name.find(bar);
@@ -105,7 +105,7 @@ TEXT_CHECK([] {
     for (int exp : {0, 1}) ask({exp, 1, ItemType::Exp});
 });
 
-// ---- what it is and what it brings
+// ---- kind and value
 
 GradeType BaseItem::GetGradeType() const {
     if (type == ItemType::Equipment) return AccessoryItem::LocalDataOf(id).gradeType;
@@ -141,7 +141,7 @@ void BaseItem::ParseData(const CSVRow& row) {
     branchType = ParseDataToInt(row, "branch_type");
 }
 
-// A grant brings one of these, whatever its quantity.
+// Kinds of which a grant gives one, whatever the quantity.
 static bool IsGrantedSingly(ItemType type) {
     using enum ItemType;
     constexpr ItemType single[] = {Rune,

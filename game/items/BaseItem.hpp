@@ -6,16 +6,16 @@
 
 struct Sprite;
 
-// Whatever can be owned, paid or won: a reward, a cost, a drop, a shop entry, an entry of the inventory.
+// Anything that can be owned, paid or won: a reward, a cost, a drop, a shop entry, an entry of the inventory.
 class BaseItem {
 public:
     KEYED("00", int, id);
     KEYED("01", int, quantity);  // negative in a cost
     KEYED("02", ItemType, type);
-    KEYED("03", int64_t, itemId);  // of an owned piece of equipment or rune; 0 for what stacks
-    KEYED("04", int, branchType);  // its slot or kind of rune; -1 stands for any
-    bool isBlack = false;          // lists draw it dark, and automatic picks leave it out
-    bool forceShowLocal = false;   // the details popup shows its definition, not the owned piece
+    KEYED("03", int64_t, itemId);  // identifies an owned piece of equipment or rune; 0 for items that stack
+    KEYED("04", int, branchType);  // slot of equipment or type of rune; -1: any
+    bool isBlack = false;          // lists draw it dark, and automatic selection skips it
+    bool forceShowLocal = false;   // the details popup shows the definition, not the owned piece
 
     BaseItem() = default;
     virtual ~BaseItem() = default;
@@ -25,7 +25,7 @@ public:
     explicit BaseItem(ItemType type) : BaseItem(0, 0, type) {}
     BaseItem(const CSVRow& row, const std::string& prefix) { ParseData(row, prefix); }
 
-    void SetData(const BaseItem& item);  // all that is stored, and none of the marks
+    void SetData(const BaseItem& item);  // copies the stored fields, but not isBlack and forceShowLocal
     virtual void ParseData(const CSVRow& row);
     void ParseData(const CSVRow& row, const std::string& prefix);
 
@@ -35,16 +35,16 @@ public:
     virtual std::string GetLog() const;
     virtual std::string Name() const;
     virtual std::string Decripton() const;
-    GradeType GetGradeType() const;  // of equipment and runes; all else is Common
+    GradeType GetGradeType() const;  // Common for all but equipment and runes
     const Sprite* Icon() const;
     const Sprite* IconDetail() const;
-    const Sprite* IconFull() const;                         // without a frame around it
+    const Sprite* IconFull() const;                         // the icon without a frame
     int GetCoinSell() const;                                // gold for one
-    std::string GetStatRune(std::string_view color) const;  // what it adds, for the player
+    std::string GetStatRune(std::string_view color) const;  // the bonus of a rune, as text
 };
-using BaseItems = std::vector<std::shared_ptr<BaseItem>>;  // views mark, merge and reorder the same items
+using BaseItems = std::vector<std::shared_ptr<BaseItem>>;  // shared: several lists may hold, merge and sort the same items
 
-// The readers of cells that hold items: a quantity alone, none below 1; the columns that begin with title + "reward_".
+// These read items from cells of a sheet: a bare quantity (null if below 1), or the columns that begin with title + "reward_".
 std::shared_ptr<BaseItem> ParseData(const CSVRow& row, const std::string& column, ItemType type, int id = 0, int branchType = 0);
 std::shared_ptr<BaseItem> ParseData(const CSVRow& row, const std::string& title);
 void AddItemIgnoreNone(BaseItems& items, std::shared_ptr<BaseItem> item);

@@ -3,10 +3,10 @@
 #include "game/items/CustomStatItemData.hpp"
 #include "game/items/RuneType.hpp"
 
-// One kind of rune. Its id is its grade, its branch the type.
+// The definition of one kind of rune. Its id is the grade, its branch the type.
 class BaseRuneItemData : public BaseComsumableItemData {
 public:
-    FIELD(CustomStatItemData, stat);  // what it adds to the hero who wears the equipment around it
+    FIELD(CustomStatItemData, stat);  // the bonus for the hero who wears the equipment that holds the rune
 
     ::RuneType RuneType() const { return ::RuneType(branchType); }
 

@@ -14,16 +14,16 @@ public:
     FIELD(CustomStatKeyType, key);
     FIELD(float, value);  // 25 for 25 %
     FIELD(bool, isPercent);
-    FIELD(bool, isParamsLocalize);  // a description names it
+    FIELD(bool, isParamsLocalize);  // a description has a placeholder for it
     FIELD(float, maxValue);         // the highest roll or the cap; 25 for 25 %
 
     float Value() const { return isPercent ? value / 100 : value; }
     float MaxValue() const { return isPercent ? maxValue / 100 : maxValue; }
     std::string GetValue() const;
     std::string GetMaxValue() const;
-    std::string GetKey() const;  // the stat's name for the player
+    std::string GetKey() const;  // the stat's name in the player's language
 
-    // What it adds to a stat with this base. Rates grow by the percentage itself, other stats by that share of their base.
+    // The gain for a stat with this base value. Rates grow by the percentage itself, other stats by that share of their base.
     float GetCalculatorValue(float baseStatValue, bool is100) const;
     static bool IsRate(StatType stat);
     StatItemData GetStatItemData() const;

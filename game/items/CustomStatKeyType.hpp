@@ -1,3 +1,4 @@
+// The names of stats in design sheets; those in "_percent" are given in percent.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -13,7 +13,7 @@ AccessoryItems DataUtility::SortEquipment(AccessoryItems items, SortType sortTyp
     if (sortType == SortType::EnhanceLeveDown) std::ranges::stable_sort(items, std::less(), &AccessoryItem::level);
     if (sortType != SortType::RarityUp && sortType != SortType::RarityDown) return items;
 
-    // What heroes wear comes first, as it stood; then grade by grade, slot by slot, the best of each first.
+    // Worn pieces come first, in their old order; the rest is sorted by grade, slot and strength.
     auto free = std::ranges::stable_partition(items, &AccessoryItem::HasEquiped);
     int direction = sortType == SortType::RarityUp ? 1 : -1;
     std::vector<std::pair<std::array<int, 5>, std::shared_ptr<AccessoryItem>>> keyed;

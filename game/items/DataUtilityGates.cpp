@@ -1,4 +1,4 @@
-// Tests of what the player has unlocked, and what he still needs for the rest.
+// Checks what the player has unlocked, and says what is missing for the rest.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/arena/ArenaManager.hpp"
@@ -61,7 +61,7 @@ bool DataUtility::CanUnlockPromote(bool showNoti) {
 
 // ---- ways into battle
 
-// One more entry, for a video or gems.
+// Offers one more entry, for a video or gems.
 static void OfferEntry(int gems, int videos, AdsPlacementType placement, const std::string& source, Action<> enter,
                        bool isSilent = false) {
     GameData& game = GameData::Instance();
@@ -159,7 +159,7 @@ void DataUtility::ShowPopupPause(bool isForce) {
         MenuManager::Instance()->ShowPanel(PanelType::PopupPause, {}, {}, {}, isForce);
 }
 
-// ---- where videos are asked for, and under which name they are counted
+// ---- placements of rewarded videos, and their names in analytics
 
 AdsPlacementType DataUtility::GetAdsPlacementType(DailyDungeonType dungeonType) {
     if (NameOf(dungeonType).empty()) {

@@ -1,4 +1,4 @@
-// Grants and payments. Items that are only counted go into the wallet, the rest into the record that keeps them.
+// Grants and payments. The wallet keeps items that are only counted; each other kind has its own record.
 #include <fmt/format.h>
 
 #include "engine/core/Log.hpp"
@@ -44,7 +44,7 @@ bool DataUtility::GrantItems(ItemType itemType, Grant grant) { return Grants().e
 struct Currency {
     ItemType type;
     const char* name;  // for analytics
-    bool isProperty;   // which also keep the player's amount
+    bool isProperty;   // whether analytics also get the player's balance
 };
 constexpr Currency currencies[] = {
     {ItemType::Gem, "gem", true},
@@ -93,7 +93,7 @@ static Granted AddCurrency(Amount& amount, const BaseItem& reward, const std::st
     return {&PlayerSave().CurrencyRoammingData()};
 }
 
-// ---- equipment and runes: each piece by itself
+// ---- equipment and runes: pieces are granted one by one
 
 static void LogEquipment(const AccessoryItem& piece, AnalyticsActionType state, const std::string& source) {
     GameAnalytics::Equipment(piece.id, int(piece.itemId), piece.level, state, piece.mainStats.promote, source);
@@ -187,7 +187,7 @@ GRANTS_ITEMS(Exp, [](const BaseItem& reward, const std::string&) {
     return AddHeroExp({campaign.primaryHero, campaign.secondaryHero}, reward.quantity);
 });
 
-// ---- what switches developer tools on. None of what such a player does is counted.
+// ---- items that switch on developer tools; analytics ignore players who have them
 
 static Granted MarkTester(const BaseItem& reward, const std::string&) {
     AnalyticsRoamingData& player = PlayerSave().AnalyticsRoamingData();
@@ -200,7 +200,7 @@ static Granted MarkTester(const BaseItem& reward, const std::string&) {
     } else if (reward.type == ItemType::UnlockHideUI) {
         if (GameSetup::Instance()) GameSetup::Instance()->SetShowLog(false);
         player.canHideBattleUI = true;
-    } else if (reward.type == ItemType::AddSyncTime) {  // to shortly before midnight, then day by day
+    } else if (reward.type == ItemType::AddSyncTime) {  // first to shortly before midnight, then by one day each time
         time.AddTimeServer(time.HasAddTimeFake() ? 86400 : time.TimeRemainOfDaySeconds() - 120);
     }
     DataUtility::OnDeveloperItem(reward.type);
@@ -213,7 +213,7 @@ GRANTS_ITEMS(UnlockAll, MarkTester);
 GRANTS_ITEMS(UnlockHideUI, MarkTester);
 GRANTS_ITEMS(AddSyncTime, MarkTester);
 
-// ---- the entry
+// ---- the entry point
 
 static Granted Give(const BaseItem& reward, const std::string& source) {
     if (Amount* amount = PlayerSave().CurrencyRoammingData().GetAmount(reward.type, reward.id))
@@ -231,7 +231,7 @@ BaseItems DataUtility::AddData(const BaseItems& rewards, const std::string& sour
     BaseItems got;
     std::set<ISaveRoamingData*> records;
     for (const auto& reward : rewards) {
-        if (!reward) {  // servers send anything
+        if (!reward) {  // servers may send null entries
             Log::Error("[Data] Add data item null");
             continue;
         }

@@ -1,4 +1,4 @@
-// Lists of rewards, and those among them that the player chooses.
+// Lists of rewards, and "choose one" rewards.
 #include <fmt/format.h>
 
 #include "game/config/BaseData.hpp"
@@ -22,7 +22,8 @@ BaseItems DataUtility::Clone(const BaseItems& items) {
     return copies;
 }
 
-// Random items draw each for itself, and a grant brings one rune or piece of equipment, whatever its quantity.
+// Not merged: random items, each of which is drawn on its own; runes and equipment, since a grant gives one whatever its
+// quantity.
 static bool CanMerge(ItemType type) {
     using enum ItemType;
     return type != Rune && type != RandomRune && type != Equipment && type != RandomEquipment && type != RandomEquipmentType;
@@ -133,7 +134,7 @@ BaseItems DataUtility::GetDataSelect(const BaseItem& item, EquipmentType slot) {
             runes.push_back(std::make_shared<BaseItem>(item.id, 1, ItemType::Rune, 0, int(type)));
         return runes;
     }
-    bool isOfSet = IsUltimateProSelect(item.type);  // its id and branch, unless below 0, tell the set and who can wear it
+    bool isOfSet = IsUltimateProSelect(item.type);  // id and branch select the set and the hero's class, unless negative
     GradeType grade = isOfSet ? GradeType::Ultimate : GradeType(item.id);
     BaseEquipments all = BaseData::Instance().AccessoryData().GetEquipmentGrade(grade, slot);
     std::erase_if(all, [&](auto& piece) {
@@ -141,7 +142,7 @@ BaseItems DataUtility::GetDataSelect(const BaseItem& item, EquipmentType slot) {
         return (item.type == ItemType::WeaponUltimateProSelection && !piece->IsProSet()) ||
             (item.id >= 0 && piece->set != item.id) || (item.branchType >= 0 && int(piece->weaponType) != item.branchType);
     });
-    // The first is the one that most players take: of the class that the item names, and for a hero whom they have.
+    // The first option becomes the default: a piece of the item's class, for a hero whom the player owns.
     std::ranges::stable_sort(all, std::greater(), [&](auto& piece) {
         return std::pair(int(piece->weaponType) == item.branchType, CanAnyoneWield(piece->weaponType));
     });

@@ -1,4 +1,4 @@
-// Maps events to their set of equipment and their summon.
+// Maps events to their equipment sets and their summons.
 #include <fmt/format.h>
 
 #include "engine/core/Log.hpp"
@@ -7,7 +7,7 @@
 #include "game/items/DataUtility.hpp"
 #include "game/items/TicketType.hpp"
 
-// The lists of events and of summons pair by place; the set has that place too, counted from 1.
+// Events, summons and sets correspond by position in their lists; sets count from 1.
 template <class T> static int PlaceOf(T value, const std::vector<T>& all) {
     auto found = std::ranges::find(all, value);
     return found == all.end() ? -1 : int(found - all.begin());

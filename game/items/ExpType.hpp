@@ -1,3 +1,4 @@
+// Whose experience an item raises: the player's account or a hero.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,3 +1,4 @@
+// Rarity of items, from the most common to the rarest.
 #pragma once
 #include "engine/core/Enum.hpp"
 

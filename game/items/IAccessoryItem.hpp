@@ -1,15 +1,15 @@
 #pragma once
 #include "game/items/BaseItem.hpp"
 
-// A kind of equipment or rune, as the tables define it: what is owned knows it by id. It is an item itself, so that it can be
-// shown, won and granted.
+// The definition of a kind of equipment or rune, from the tables. Owned pieces refer to it by id. It is an item itself, so that
+// it can be shown, won and granted.
 class IAccessoryItem : public BaseItem {
 public:
     FIELD(GradeType, gradeType);
 
-    std::string GradeName() const;  // in its colour
+    std::string GradeName() const;  // in the grade's colour
 
-    // What screens may offer for it.
+    // Which upgrades the screens offer for it.
     virtual bool CanAwaken() const = 0;
     virtual bool CanEquip() const = 0;
     virtual bool CanEnhance() const = 0;

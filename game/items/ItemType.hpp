@@ -1,3 +1,4 @@
+// All kinds of items. Tables and saves store the numbers.
 #pragma once
 #include "engine/core/Enum.hpp"
 
@@ -8,7 +9,7 @@ ENUM(ItemType, None = -1, Gem, Coin, RandomRune, Hero, Pet, Rune, Stat, Equipmen
      WeaponUltimateProSelection, EquipmentUltimateProSelection, NewComerPoint, BossRaidKey, RemoveAds, UnlockTest = 1000,
      UnlockLog, UnlockOperator, UnlockAll, UnlockHideUI, AddSyncTime)
 
-// Kinds of which the player chooses what they turn into.
+// "Choose one" items: the player picks what they become.
 constexpr bool IsUltimateProSelect(ItemType itemType) {
     return itemType == ItemType::WeaponUltimateProSelection || itemType == ItemType::EquipmentUltimateProSelection;
 }

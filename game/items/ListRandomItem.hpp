@@ -4,29 +4,29 @@
 
 class RandomItemRemove : public BaseItem {
 public:
-    int point = 0;          // its weight
-    float RatePercent = 0;  // where its share of [0, 1) starts; set by the first draw
+    int point = 0;          // weight
+    float RatePercent = 0;  // start of its share of [0, 1); set by the first draw
 };
 
 class ListRandomItem {
 public:
     using Entries = std::vector<std::shared_ptr<RandomItemRemove>>;
-    Entries items;  // entries added after the first draw are never drawn
+    Entries items;  // entries added after the first draw are ignored
 
-    void AddItem(const BaseItem& item, int point);  // takes its id, quantity and kind
-    void AddItem(const ListRandomItem& other);      // shares its entries
+    void AddItem(const BaseItem& item, int point);  // copies its id, quantity and type
+    void AddItem(const ListRandomItem& other);      // shares the entries of the other list
 
     BaseItems RawRewards() const { return {items.begin(), items.end()}; }
-    BaseItems GetListItem() const;           // fresh items
-    float GetRate(ItemType itemType) const;  // the share of that kind, from 0 to 1
+    BaseItems GetListItem() const;           // copies of all items
+    float GetRate(ItemType itemType) const;  // the chance of that type, from 0 to 1
 
-    std::shared_ptr<RandomItemRemove> RandomReward();  // none from an empty list
-    BaseItems RandomRewards(int count);                // at most as many draws as there are entries
+    std::shared_ptr<RandomItemRemove> RandomReward();  // null from an empty list
+    BaseItems RandomRewards(int count);                // makes at most as many draws as there are entries
     static int RandomRewardIndex(const Entries& ordered);
 
 private:
     void ReloadCache();
     int TotalPoint() const;
 
-    Entries itemsCache;  // the heaviest first
+    Entries itemsCache;  // sorted by weight, the highest first
 };

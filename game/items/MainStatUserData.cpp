@@ -38,7 +38,7 @@ float MainStatUserData::GetTotalSuccessRate(int starMaterial) const {
     return row ? std::min(row->SuccessPercent + float(numberPromote) * row->SuccessPercentIncrease, 100.f) : 0;
 }
 
-// ---- for the player
+// ---- texts
 
 static std::string Show(float value, bool isPercent) {
     return isPercent ? fmt::format("{:.6g}%", value * 100) : fmt::format("{:.6g}", value);

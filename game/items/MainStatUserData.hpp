@@ -4,32 +4,32 @@
 class BaseEquipmentItemData;
 enum class CustomStatKeyType : int;
 
-// The stat that a piece of equipment is worn for: rolled when it was found, raised by its levels and its stars. Numbers are as
-// they apply: 0.05 for 5 %.
+// The main stat of a piece of equipment: rolled when the piece is found, raised by levels and stars. Percentages are stored as
+// shares: 0.05 for 5 %.
 class MainStatUserData {
 public:
-    KEYED("01", int, id);  // of the equipment
+    KEYED("01", int, id);  // id of the equipment
     KEYED("02", float, value);
     KEYED("10", int, level);
-    KEYED("11", float, upgrade);      // what each level adds
+    KEYED("11", float, upgrade);      // gain for each level
     KEYED("12", int, promote);        // stars
-    KEYED("13", int, numberPromote);  // attempts that have failed since the last star
+    KEYED("13", int, numberPromote);  // failed attempts since the last star
 
-    void SetData(const BaseEquipmentItemData& equipment);  // rolls it
+    void SetData(const BaseEquipmentItemData& equipment);  // rolls the value
     void SetLevel(int value);
 
     float Value() const { return value + upgrade * float(level); }
-    float ValuePromote() const { return ValuePromote(promote); }  // what the hero gets
+    float ValuePromote() const { return ValuePromote(promote); }  // the value with all upgrades
     float ValuePromote(int stars) const;
-    float GetTotalSuccessRate(int starMaterial) const;  // percent, of the next star
+    float GetTotalSuccessRate(int starMaterial) const;  // chance of the next star, in percent
     CustomStatKeyType Key() const;
     bool IsPercent() const;
 
-    // For the player
+    // Texts
     std::string GetKey() const;
     std::string GetValue() const { return GetValuePromote(promote); }
     std::string GetValuePromote(int stars) const;
-    std::string GetMaxValue() const;  // that could have been rolled
+    std::string GetMaxValue() const;  // the highest possible roll
     std::string GetDecription(std::string_view color) const;
 
 private:

@@ -3,7 +3,7 @@
 
 #include "game/items/ItemType.hpp"
 
-// Kinds that turn into something else when they are granted, so the player never owns any.
+// Items that turn into others when they are granted, so that the player never owns them.
 constexpr bool IsNeverOwned(ItemType itemType) {
     using enum ItemType;
     constexpr ItemType passing[] = {RandomRune,           Exp,     RandomEquipment,     QuestPoint,

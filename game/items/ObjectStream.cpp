@@ -1,6 +1,6 @@
-// Heroes and whole saves as bytes, in the published binary format for object graphs. The game server only keeps them; other
-// players' games read them. So what is read may come from anybody: only the classes below are known, each object is used
-// once, in the place that asked for it, and whatever does not fit ends the reading without an object.
+// Reads and writes heroes and whole saves in the published binary format for object graphs. The game server only stores these
+// bytes; other players' games read them, so the input is untrusted. The reader accepts only the classes below and uses each
+// object once, in the place that expects it. Anything else ends the reading without a result.
 #include <cmath>
 #include <cstring>
 #include <map>
@@ -14,12 +14,12 @@
 
 namespace {
 
-// ---- the classes, with the members that travel
+// ---- the classes, with their stored members
 
 struct Member {
     std::string name;
     const DataType* type;
-    void* (*in)(void* object);  // null for a link into the tables, which travels as null
+    void* (*in)(void* object);  // null for a reference to the tables, which is written as null
 };
 struct RecordClass {
     const char* name;
@@ -81,7 +81,7 @@ const RecordClass& ClassOf(const DataType& type) { return *std::ranges::find(Cla
 
 enum Record : uint8_t {
     Header,
-    SameClass,  // as an object before it
+    SameClass,  // the same class as an earlier object
     DescribedClass = 5,
     Text,
     Reference = 9,
@@ -91,7 +91,7 @@ enum Record : uint8_t {
     NumberList = 15,
     ObjectList
 };
-enum Form : uint8_t { Plain, OtherClass = 4, Objects, Numbers = 7 };  // of a member
+enum Form : uint8_t { Plain, OtherClass = 4, Objects, Numbers = 7 };  // how a member is stored
 enum Number : uint8_t { Bool = 1, Int = 8, Long, Float = 11 };
 constexpr int rootId = 1, libraryId = 2;
 constexpr const char* library = "Game";
@@ -101,7 +101,7 @@ Number NumberOf(const DataType& type) {
         case DataType::Bool: return Bool;
         case DataType::Long: return Long;
         case DataType::Float: return Float;
-        default: return Int;  // enumerations too
+        default: return Int;  // also enumerations
     }
 }
 size_t SizeOf(Number number) { return number == Bool ? 1 : number == Long ? 8 : 4; }
@@ -124,14 +124,14 @@ public:
         Put(0);  // version 1.0
     }
     std::string WriteText(const std::string& text) {
-        bytes.reserve(bytes.size() + text.size() + 32);  // a whole save, which must not be copied again for the last byte
+        bytes.reserve(bytes.size() + text.size() + 32);  // avoids copying a whole save again when the last byte is added
         Put(Text);
         Put(rootId);
         PutText(text);
         Put(End);
         return std::move(bytes);
     }
-    // Objects refer to others by number; those follow.
+    // Objects refer to others by number; the referenced objects follow.
     std::string WriteObject(const DataType& type, const void* object) {
         Put(Library);
         Put(libraryId);
@@ -212,11 +212,11 @@ private:
     };
     std::string bytes;
     std::vector<Waiting> waiting;
-    std::map<const RecordClass*, int> descriptions;  // with the object that has it
+    std::map<const RecordClass*, int> descriptions;  // the object that first described each class
 };
 
-// Fills each object as it comes. Nothing is nested, so no stream can lead too deep; a list has room in the stream before it
-// gets any in memory.
+// Fills each object as it arrives. Objects are not nested, so the input cannot cause deep recursion; a list gets memory only for
+// elements that the remaining input can hold.
 class Reader {
 public:
     explicit Reader(std::string_view bytes) : rest(bytes) {
@@ -257,7 +257,7 @@ private:
         const DataType* type;
         void* value;
     };
-    struct Column {  // a member as the writer described it; a newer game may have more numbers than ours
+    struct Column {  // a member as the writer described it; a newer version of the game may store wider numbers
         const Member* member;
         Number number;
     };
@@ -331,7 +331,7 @@ private:
         std::vector<const Member*> members;
         for (int i = 0; i < count; i++) {
             std::string_view memberName = TakeText();
-            Need(names.insert(memberName).second);  // or one place would be filled twice
+            Need(names.insert(memberName).second);  // a duplicate would fill one place twice
             auto member = std::ranges::find(described->members, memberName, &Member::name);
             members.push_back(member == described->members.end() ? nullptr : &*member);
         }
@@ -368,12 +368,12 @@ private:
     }
 
     std::string_view rest;
-    std::map<int, Place> awaited;  // objects that others refer to, and that are still to come
+    std::map<int, Place> awaited;  // objects that were referred to, but have not arrived yet
     std::set<int> used;
     std::map<int, Description> descriptions;
 };
 
-constexpr size_t mostBytesOfHero = 256 * 1024;  // many times what one has
+constexpr size_t mostBytesOfHero = 256 * 1024;  // far more than a real hero needs
 
 }  // namespace
 
@@ -401,7 +401,7 @@ template <> std::shared_ptr<UnitUserData> DataUtility::ByteArrayToObject(std::st
         return hero;
     });
     if (!read || NameOf(read->unitType).empty()) return nullptr;
-    // What only a newer version knows is left out.
+    // Drops skins that only a newer version of the game knows.
     std::erase_if(read->skins, [](auto& skin) { return NameOf(skin->type).empty(); });
     std::erase_if(read->equipments, [](auto& piece) { return !piece->IsKnown() || NameOf(piece->heroEquipment).empty(); });
     for (const auto& piece : read->equipments) {

@@ -1,3 +1,4 @@
+// Kinds of runes, by the stat that they raise.
 #pragma once
 #include "engine/core/Enum.hpp"
 

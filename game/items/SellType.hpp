@@ -1,3 +1,4 @@
+// What happens to an item that the player gives up: sold for gold, or smelted into materials.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,3 +1,4 @@
+// What a skin covers: the hero's clothes or the weapon.
 #pragma once
 #include "engine/core/Enum.hpp"
 

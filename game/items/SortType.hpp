@@ -1,3 +1,4 @@
+// Orders in which the inventory can be sorted.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -13,13 +13,13 @@ const CustomStatItemData* SubStatUserData::Localdata() const { return BaseData::
 CustomStatKeyType SubStatUserData::Key() const { return Localdata() ? Localdata()->key : CustomStatKeyType::none; }
 bool SubStatUserData::IsPercent() const { return Localdata() && Localdata()->isPercent; }
 
-// Bounds are rounded like rolls, so that the best roll is the bound itself.
+// Bounds are rounded like rolls, so that the best possible roll equals the bound.
 float SubStatUserData::Rounded(float value) const { return MathUtility::Round(value, IsPercent() ? 4 : 0); }
 float SubStatUserData::LocalValue() const { return Localdata() ? Rounded(Localdata()->Value()) + Gain() : 0; }
 float SubStatUserData::MaxValue() const { return Localdata() ? Rounded(Localdata()->MaxValue()) + Gain() : 0; }
 float SubStatUserData::TotalValue() const {
     float all = MaxValue() - Value();
-    return all <= 0 ? Value() : Value() + GetRefiningPercent() * all;  // older versions may have rolled more
+    return all <= 0 ? Value() : Value() + GetRefiningPercent() * all;  // older versions could roll above the maximum
 }
 
 void SubStatUserData::Init(int id) {

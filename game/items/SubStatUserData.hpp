@@ -5,35 +5,35 @@ class CustomStatItemData;
 enum class CustomStatKeyType : int;
 enum class EquipmentType : int;
 
-// A further stat of a piece of equipment. Ten steps of refining lead from what was rolled to the most that can be.
+// An additional stat of a piece of equipment. Ten refining steps raise it from the rolled value to the highest possible one.
 class SubStatUserData {
 public:
-    KEYED("01", int, id);  // of its row in StatTable
+    KEYED("01", int, id);  // id of its row in StatTable
     KEYED("02", float, value);
     KEYED("04", int, numberRefining);  // see NumberRefining
-    KEYED("05", int, level);           // with upgrade: a gain by level, which no stat has yet
+    KEYED("05", int, level);           // for gains by level, which no stat has yet
     KEYED("06", float, upgrade);
 
     SubStatUserData() = default;
     explicit SubStatUserData(int id) { Init(id); }
-    void Init(int id);                            // rolls it
-    void CheckAndInitValue(EquipmentType slot);   // rolls again what does not fit the table any more
-    const CustomStatItemData* Localdata() const;  // none when the table lacks it
+    void Init(int id);                            // rolls the value
+    void CheckAndInitValue(EquipmentType slot);   // rolls again if the table no longer has this stat or value
+    const CustomStatItemData* Localdata() const;  // null if the table lacks it
 
     float Value() const { return value + Gain(); }
-    float LocalValue() const;  // the least that could be rolled
+    float LocalValue() const;  // the lowest possible roll
     float MaxValue() const;
-    float TotalValue() const;  // what the hero gets
+    float TotalValue() const;  // the value with refining
     CustomStatKeyType Key() const;
     bool IsPercent() const;
 
-    int NumberRefining() const;  // all steps when the roll was the best
+    int NumberRefining() const;  // all steps if the roll was the best possible
     static int MaxNumberRefining();
     float GetRefiningPercent() const { return float(NumberRefining()) / float(MaxNumberRefining()); }
     bool CanRefing() const { return NumberRefining() < MaxNumberRefining(); }
     void Refining(int quantity);
 
-    // For the player
+    // Texts
     std::string GetKey() const;
     std::string GetValue() const { return Show(Value()); }
     std::string GetLocalValue() const { return Show(LocalValue()); }

@@ -1,3 +1,4 @@
+// Tickets that pay for summons.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -142,7 +142,7 @@ UnitSkinUserData& UnitUserData::GetOrCreateSkin(SkinType skinType) {
 std::string UnitUserData::GetCostumeSkin(int costumeId) { return fmt::format("costume/skin_{}", std::max(costumeId, 0)); }
 std::string UnitUserData::GetCostumeSkin() { return GetCostumeSkin(GetOrCreateSkin(SkinType::Costume).idShowed); }
 
-// The weapons of a few sets have a look of their own, unless a weapon skin covers it.
+// The weapons of a few sets change the hero's look, unless a weapon skin is worn.
 static std::string WeaponSkin(int weaponId, const AccessoryItem* weapon) {
     if (weaponId == 0 && weapon) {
         int set = weapon->GetLocalData().set;

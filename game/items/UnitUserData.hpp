@@ -1,4 +1,4 @@
-// A hero as a record: the player's own, or another's. Enemies have one with nothing but their type and level.
+// A hero's record: the player's own, or one of another player. Enemies have one with only a type and a level.
 #pragma once
 #include "game/core/constants/UnitType.hpp"
 #include "game/items/BaseItem.hpp"
@@ -7,15 +7,15 @@
 class AccessoryItem;
 class UnitData;
 
-class UnitSkillItemData : public BaseItem {  // its id is that of the skill
+class UnitSkillItemData : public BaseItem {  // id is that of the skill
 public:
     KEYED("10", int, level);
 };
 
 struct UnitSkinUserData {
     KEYED("00", SkinType, type);
-    KEYED("02", int, idEquiped);  // whose stats the hero has; 0: none
-    KEYED("03", int, idShowed);   // what the hero looks like; 0: as always
+    KEYED("02", int, idEquiped);  // the skin whose stats apply; 0: none
+    KEYED("03", int, idShowed);   // the skin that is shown; 0: the default look
 };
 
 class UnitUserData {
@@ -28,18 +28,19 @@ public:
     KEYED("05", std::vector<int>, skillSelects);  // see SkillSelects
     KEYED("06", std::vector<std::shared_ptr<UnitSkillItemData>>, passiveSkills);
     KEYED("07", std::vector<std::shared_ptr<UnitSkinUserData>>, skins);
-    KEYED("08", bool, showNotiSkin);                         // a new skin waits to be seen
-    KEYED("09", bool, activeNewSkill);                       // a new skill or slot does
-    std::vector<std::shared_ptr<AccessoryItem>> equipments;  // as last looked up, or as another player's hero came with them
-    bool CanSkill = true;                                    // only part of the hero payload
+    KEYED("08", bool, showNotiSkin);    // the player has not looked at a new skin yet
+    KEYED("09", bool, activeNewSkill);  // the same for a new skill or skill slot
+    // as of the last RefreshEquipments; for another player's hero as received
+    std::vector<std::shared_ptr<AccessoryItem>> equipments;
+    bool CanSkill = true;  // unused by the game, but part of the format in which heroes are sent
 
     UnitUserData() = default;
     explicit UnitUserData(UnitType unitType, int level = 0);
 
-    UnitData* GetLocalData() const;  // none for a unit without a table
+    UnitData* GetLocalData() const;  // null for a unit without a table
 
-    // ---- growth. The caller saves.
-    void SetLevel(int value);  // heroes stop at their highest
+    // ---- growth. These do not save; the caller does.
+    void SetLevel(int value);  // stops at the highest level of heroes
     void AddExp(int value);    // may raise several levels
     bool IsMaxLevel() const;
     float GetExpNextLevel() const;
@@ -47,22 +48,22 @@ public:
     void SetIsUnlocked(bool value);
 
     // ---- skills
-    UnitSkillItemData& GetActiveSkill(int skillId);  // at level 0 when it is new
+    UnitSkillItemData& GetActiveSkill(int skillId);  // created at level 0 if missing
     UnitSkillItemData& GetPassiveSkill(int skillId);
-    const std::vector<int>& SkillSelects();  // the skill in each of the four slots for battle; -1: none
+    const std::vector<int>& SkillSelects();  // the skill in each of the four battle slots; -1: none
     bool IsSkillActiveSelected(int skillId) { return GetIndexSlotSkill(skillId) >= 0; }
     bool IsSkillActiveUnlocked(int skillId) const;
     bool IsSkillPassiveUnlocked(int skillId) const;
-    int GetIndexSlotSkill(int skillId);                // -1: in none
-    void SetSkillSlot(int slot, int skillId);          // which gives its old slot what stood here
-    void CheckAndSetSlotSkills();                      // fills empty slots with what the hero has learnt
-    void CheckAndSetSlotSkill(int slot, int skillId);  // when the slot is empty, and no other holds the skill
+    int GetIndexSlotSkill(int skillId);                // -1: in no slot
+    void SetSkillSlot(int slot, int skillId);          // swaps with the skill that the slot held
+    void CheckAndSetSlotSkills();                      // fills empty slots with learnt skills
+    void CheckAndSetSlotSkill(int slot, int skillId);  // only if the slot is empty and no other slot holds the skill
 
-    // ---- looks, as the names of skins of the skeleton
+    // ---- looks, as names of the skeleton's skins
     UnitSkinUserData& GetOrCreateSkin(SkinType skinType);
     std::string GetCostumeSkin();
     static std::string GetCostumeSkin(int costumeId);
-    std::string GetWeaponSkin();  // of the weapon that he wears, unless a skin covers it
+    std::string GetWeaponSkin();  // the skin of the worn weapon, unless a weapon skin covers it
     std::string GetWeaponSkin(const AccessoryItem* weaponEquiped);
     std::string GetWeaponSkin(int weaponId, bool showSkinSet) const;
 
@@ -70,5 +71,5 @@ public:
     void SetActiveNotiNewSkill(bool value);
     void SetShowNotiSkin(bool value);
 
-    UnitUserData& RefreshEquipments();  // what the player has put on this hero
+    UnitUserData& RefreshEquipments();  // looks up what the player has put on this hero
 };

@@ -1,3 +1,4 @@
+// Kinds of weapons. All but All belong to one hero.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,3 +1,4 @@
+// What happened to a hero or a piece of equipment, in analytics events.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,4 +1,4 @@
-// The words by which analytics know sources, places and things: what grants or takes an item, which button was pressed.
+// Names used in analytics events: what grants or takes an item, which button was pressed.
 #pragma once
 
 enum class TicketType : int;

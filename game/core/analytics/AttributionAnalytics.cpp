@@ -6,7 +6,7 @@
 static void Send(const std::string& event, const std::map<std::string, std::string>& values = {}) {
     if (Services::attribution) Services::attribution->Send(event, values);
 }
-// Once by a name of its own, which such services count, and once with the number as a value.
+// Sends two events: one with the number in its name, since the service only counts names, and one with the number as a value.
 static void Send(const std::string& event, int number, const char* key) {
     Send(fmt::format("{}_{:02}", event, number));
     Send(event, {{key, std::to_string(number)}});

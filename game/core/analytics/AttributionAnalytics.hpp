@@ -1,4 +1,4 @@
-// Events for the attribution service. Only GameAnalytics calls it, when it may send.
+// Events for the attribution service. Only GameAnalytics calls these, once sending is allowed.
 #pragma once
 #include <string>
 

@@ -1,3 +1,4 @@
+// How a battle ended for the player.
 #pragma once
 #include "engine/core/Enum.hpp"
 

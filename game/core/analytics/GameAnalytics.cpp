@@ -38,7 +38,7 @@ void GameAnalytics::Init(bool isTest) {
         AttributionAnalytics::Init(isTest);
         ReportAppActivation();
     } catch (const std::exception& exception) {
-        Log::Exception(exception);  // the game must start without these services
+        Log::Exception(exception);  // the game must start even when these services fail
     }
 }
 
@@ -195,7 +195,7 @@ void GameAnalytics::ButtonClick(const Text& category, const Text& name) {
     LogEvent("button_click", {{"category", category}, {"name", name}});
 }
 
-// Attribution hears of these as well.
+// These events also go to the attribution service.
 void GameAnalytics::TutorialBegin() {
     if (!CanLogEvent()) return;
     LogEvent(Analytics::tutorialBegin);

@@ -1,5 +1,4 @@
-// Events for the analytics service, an operation for each. Nothing is sent before the service is ready, nor of what
-// developers do.
+// Events for the analytics service, one operation for each. Nothing is sent before the service is ready, nor for developers.
 #pragma once
 #include "engine/services/Analytics.hpp"
 #include "game/core/constants/EquipmentType.hpp"
@@ -23,7 +22,7 @@ public:
     static void LogUserProperty(const Text& name, const Text& value);
     static void LogStageCurrentProperty();
     static int FurthestStageId();  // of the campaign
-    // The player's token opens the account on the server: analytics learn only what is made from it.
+    // Sends a hash of the token, since the token itself opens the player's account.
     static void SetUserId(const Text& authToken);
     static Text HashOf(const Text& authToken);
 

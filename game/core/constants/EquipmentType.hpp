@@ -1,3 +1,4 @@
+// The slots in which a hero wears equipment.
 #pragma once
 #include "engine/core/Enum.hpp"
 

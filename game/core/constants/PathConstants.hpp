@@ -1,4 +1,4 @@
-// Content paths that code builds by rule. The tables know their own paths: see BaseData.
+// Paths of content files that are built from ids. BaseData has the paths of its own tables.
 #pragma once
 #include <string>
 
@@ -18,7 +18,7 @@ public:
     static constexpr const char* SFX_Knock_Path = "Audio/Common/SFX_Knock";
     static constexpr const char* SFX_Knock_Name = "SFX_Knock";
 
-    // The map of a stage; all chapter modes share it.
+    // The map of a stage; all difficulties share it.
     static std::string CampaignGD(int mapId, int stage, ChapterMode chapterMode, CampaignType campaignType);
     static std::string UnitData(UnitType unitType);  // "UnitData/Hero/0000_Zedivi"
     static std::string GetSkenetonHero(UnitType hero, bool isSplash);

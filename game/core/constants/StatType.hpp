@@ -1,3 +1,4 @@
+// The stats of fighters and the parameters of their skills. Tables store the numbers.
 #pragma once
 #include "engine/core/Enum.hpp"
 

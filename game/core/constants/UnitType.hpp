@@ -1,3 +1,4 @@
+// Every hero and enemy. The numbers are ids in tables, saves and template names.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -5,7 +5,7 @@
 REGISTER(EventDispatcher);
 
 namespace {
-// Calls a listener and lets what it throws through, which an Action would log itself: the post knows the event's name.
+// Calls one listener. Exceptions pass through, so that PostEvent can log them with the event's name.
 struct PostedCall : EventCallback {
     explicit PostedCall(const EventCallback& callback) : EventCallback(callback) {}
     void Run(Component* sender, const std::any& param) const {
@@ -41,7 +41,7 @@ void EventDispatcher::PostEvent(Component* sender, EventID eventID, const std::a
     auto entry = listenerDictionary.find(eventID);
     if (entry == listenerDictionary.end())
         return Log::Warning("PostEvent, event : {}, no listener for this event", NameOf(eventID));
-    std::shared_ptr<std::vector<EventCallback>> listeners = entry->second;  // stays when its last listener leaves
+    std::shared_ptr<std::vector<EventCallback>> listeners = entry->second;  // a copy: the entry may vanish with its last listener
     for (size_t i = 0, count = listeners->size(); i < count; i++) {
         if (i >= listeners->size()) continue;
         PostedCall callback((*listeners)[i]);

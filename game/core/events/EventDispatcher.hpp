@@ -1,4 +1,4 @@
-// News for the whole application, by number. Listeners are called at once, in the order in which they registered.
+// Application-wide events by number. Listeners are called at once, in the order of their registration.
 //     EventDispatcher::Instance()->RegisterListener(EventID::NewDay, {this, &MenuSceneManager::HandleOnNewDay});
 //     PostEvent(this, EventID::StaminaChange, stamina);
 // A listener may take (Component* sender, const std::any& parameter) or nothing.
@@ -11,20 +11,20 @@
 using EventCallback = Action<Component*, const std::any&>;
 
 struct COMPONENT_BASE(EventDispatcher, SceneSingleton<EventDispatcher>) {
-    // Registering twice means being called twice.
+    // A callback registered twice is called twice.
     void RegisterListener(EventID eventID, EventCallback callback);
     void RemoveListener(EventID eventID, const EventCallback& callback);
-    // A listener that joins during a post is not called by it. One that leaves during a post draws the later ones forward, so
-    // that the one just behind it is passed over.
+    // A listener added during a post is not called by that post. When one is removed during a post, the listener after it is
+    // skipped.
     void PostEvent(Component* sender, EventID eventID, const std::any& param = {});
 
     void ClearAllListener() { listenerDictionary.clear(); }
     int ListenerCount() const { return int(listenerDictionary.size()); }  // counts events, not callbacks
-    void RemoveRedundancies();  // drops the callbacks of destroyed objects, and events left without any
+    void RemoveRedundancies();  // removes the callbacks of destroyed objects, and events without callbacks
 
 private:
-    std::map<EventID, std::shared_ptr<std::vector<EventCallback>>> listenerDictionary;  // shared with the posts that walk it
+    std::map<EventID, std::shared_ptr<std::vector<EventCallback>>> listenerDictionary;  // shared with running posts
 };
 
-// Nothing happens where there is no dispatcher, as in a test or a tool.
+// Does nothing without a dispatcher, as in tests and tools.
 void PostEvent(Component* sender, EventID eventID, const std::any& param = {});

@@ -1,3 +1,4 @@
+// The events of EventDispatcher.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,4 +1,4 @@
-// A component that hears events while it is switched on, and no longer:
+// A component that receives events only while it is switched on:
 //     void OnCreate(Hook) override { Hear(EventID::NameChange, {this, &UIAccount::ShowName}); }
 #pragma once
 #include "game/core/events/EventDispatcher.hpp"
@@ -14,7 +14,7 @@ struct COMPONENT_BASE(EventListener, Component) {
     }
 
 protected:
-    void Hear(EventID event, EventCallback callback) { heard.emplace_back(event, std::move(callback)); }  // in OnCreate
+    void Hear(EventID event, EventCallback callback) { heard.emplace_back(event, std::move(callback)); }  // call it in OnCreate
 
 private:
     std::vector<std::pair<EventID, EventCallback>> heard;

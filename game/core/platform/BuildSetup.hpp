@@ -2,15 +2,15 @@
 #include "engine/core/Type.hpp"
 #include "game/core/platform/GameProviderType.hpp"
 
-// What one build of the game does otherwise than another.
+// The settings in which builds of the game differ.
 struct BuildSetup {
-    FIELD(bool, isTest);   // with developer tools and the sandbox server
-    FIELD(bool, showLog);  // with log viewer and frame counter
+    FIELD(bool, isTest);   // enables the developer tools and the sandbox server
+    FIELD(bool, showLog);  // shows the log viewer and the frame counter
     FIELD(bool, skipTutorial);
     FIELD(bool, ignoreWatchAds);  // in a test build: videos count as watched
     FIELD(GameProviderType, gameProviderType);
     FIELD(std::string, version, "1.0.0");
-    FIELD(int, versionCode, 1);        // what forced updates compare
+    FIELD(int, versionCode, 1);        // compared by forced updates
     FIELD(int, testVersion);           // shown beside the version
-    FIELD(std::string, remoteConfig);  // a content file that answers for remote configuration: see GameRemoteConfig
+    FIELD(std::string, remoteConfig);  // a content file used instead of remote configuration: see GameRemoteConfig
 };

@@ -1,3 +1,4 @@
+// The kinds of builds, by platform and price.
 #pragma once
 #include "engine/core/Enum.hpp"
 

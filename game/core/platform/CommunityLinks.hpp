@@ -1,4 +1,4 @@
-// Links to the community pages. Most have two addresses: one that opens them in their app, and a backup for the browser.
+// Links to the community pages. Most have two addresses: one for the community's app, and one for the browser.
 #pragma once
 #include <string>
 

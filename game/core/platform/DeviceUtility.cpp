@@ -18,7 +18,7 @@ void DeviceUtility::ApplySettings() {
     Application::SetFrameCap(settings.maxFPS);
 }
 
-// Fewer pixels for the world; letters and buttons stay sharp.
+// Lowers the resolution of the world only; texts and buttons stay sharp.
 void DeviceUtility::SetUpQualityLevel(GraphicsLevel type) {
     Log::Info("[Graphic] Set quantity: {}", NameOf(type));
     switch (type) {

@@ -1,3 +1,4 @@
+// Applies the player's settings to the device, and answers questions about it.
 #pragma once
 #include <string>
 
@@ -5,7 +6,7 @@ enum class GraphicsLevel : int;
 
 class DeviceUtility {
 public:
-    static void ApplySettings();  // volumes, graphics level and frame cap of the save
+    static void ApplySettings();  // volumes, graphics level and frame cap from the player's settings
     static void SetUpQualityLevel(GraphicsLevel type);
     static bool IsLowEndDevice();
     static void CopyToClipBoard(const std::string& text);

@@ -1,5 +1,5 @@
-// Signs the player in: with the system's games service, or on the web where remote configuration allows it. Each sign-in
-// ends in one of the two events.
+// Signs the player in: with the platform's games service, or on the web where remote configuration allows it. Each sign-in ends
+// with one of the two events below.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/core/platform/LoginUserInfo.hpp"
@@ -13,7 +13,7 @@ public:
 
     static void Login();
     static void LoginGoogleWeb();
-    static bool IsInitialized();              // somebody is signed in to the games service
-    static const GamesPlatform* LocalUser();  // for UserId and UserName; null when nobody is signed in
-    static LoginUserInfo GetUserEditor();     // a developer's account, made from the device
+    static bool IsInitialized();              // whether the player is signed in to the games service
+    static const GamesPlatform* LocalUser();  // gives UserId and UserName; null when nobody is signed in
+    static LoginUserInfo GetUserEditor();     // a developer's account, derived from the device
 };

@@ -1,3 +1,4 @@
+// The platforms and editions that have their own service keys and addresses.
 #pragma once
 #include "engine/core/Enum.hpp"
 

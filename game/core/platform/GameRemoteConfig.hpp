@@ -1,6 +1,6 @@
-// Values that operators change for games already installed: GetValue("rating_require_map", 7). The caller's own value holds
-// until a fetch has succeeded in this run, and again while a new one is under way. content/Data/RemoteConfiguration.txt has what
-// the local server answers.
+// Values that operators can change in installed games: GetValue("rating_require_map", 7). The default passed by the caller is
+// used until a fetch has succeeded in this run, and again while a new fetch is running. content/Data/RemoteConfiguration.txt
+// holds the local server's values.
 #pragma once
 #include "engine/core/Data.hpp"
 #include "game/core/Singleton.hpp"
@@ -14,8 +14,8 @@ public:
     void ClearDataCache() { canRemote = false; }
     bool IsSyncData() const { return canRemote; }
 
-    // The remote text is read into a fresh T. Any fault in it (which is logged) gives the default, and so does null, unless T is
-    // a pointer.
+    // The remote text is parsed into a new T. The default is returned for invalid text (which is logged), and for null, unless T
+    // is a pointer.
     template <class T> T GetValue(const std::string& key, T defaultValue) const {
         std::string text = GetText(key);
         if constexpr (requires { typename T::element_type; })
@@ -30,7 +30,7 @@ private:
     std::string GetText(const std::string& key) const;
 
     bool canRemote = false, remoteAvailable = false;
-    // In a test build a file may answer for the service.
+    // A test build can use a file instead of the service.
     bool isEditor = false;
     std::map<std::string, std::string> mapEditor;
 };

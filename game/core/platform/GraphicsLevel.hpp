@@ -1,3 +1,4 @@
+// The player's choice of graphics quality.
 #pragma once
 #include "engine/core/Enum.hpp"
 

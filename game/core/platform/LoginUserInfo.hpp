@@ -1,7 +1,8 @@
+// The account with which a player signed in.
 #pragma once
 #include <string>
 
 struct LoginUserInfo {
-    std::string authToken;  // opens the player's account: no log shows it
+    std::string authToken;  // opens the player's account: never log it
     std::string userName, account;
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Type.hpp"
 
-// The lowest versions that may play at all and open what needs the newest one, with the names that players know them by.
+// The lowest version that may play at all, and the lowest that may open features that need an update, with their display names.
 struct VersionUpdateRemoteConfig {
     KEYED("version_game", int, VersionUpdateGame);
     KEYED("version_game_name", std::string, VersionGameName);

@@ -43,7 +43,7 @@ SoundClip GetClip(SoundType soundType) {
     return kind == Kinds().end() ? SoundClip() : kind->second.GetClip();
 }
 
-static std::vector<std::pair<SoundType, SoundSource>> playing;  // those that may have to be stopped
+static std::vector<std::pair<SoundType, SoundSource>> playing;  // for StopAllSound
 
 void GameSound::PlaySound(SoundType soundType) {
     SoundClip clip = GetClip(soundType);
@@ -60,7 +60,7 @@ void GameSound::PlaySound(SoundClip clip, float volume, std::optional<Vector2> o
     Sound::Play(clip, {.volume = volume, .position = origin});
 }
 void GameSound::PlaySoundByPath(const std::string& path, std::optional<Vector2> origin) {
-    static std::map<std::string, SoundClip> clips;  // also those that do not exist: no blow waits for the disk
+    static std::map<std::string, SoundClip> clips;  // also caches missing clips, so that no hit waits for the disk
     auto [at, isNew] = clips.try_emplace(path);
     if (isNew) at->second = SoundClip::Find(path);
     PlaySound(at->second, 1, origin);

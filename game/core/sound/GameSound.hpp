@@ -1,5 +1,6 @@
-// The game's short sounds: GameSound::PlaySound(SoundType::Button). content/Data/Sounds.txt tells what each kind plays.
-// Sounds need no scene and no test whether there is sound. The component keeps the listener at its target, or at the camera.
+// The game's short sounds: GameSound::PlaySound(SoundType::Button). content/Data/Sounds.txt lists the clips of each kind.
+// Sounds can be played at any time, also without a scene or an audio device. The component keeps the listener at its target, or
+// else at the camera.
 #pragma once
 #include "engine/core/Component.hpp"
 #include "engine/core/SceneObject.hpp"
@@ -9,7 +10,7 @@
 struct COMPONENT_BASE(GameSound, Component) {
     static void PlaySound(SoundType soundType);
     static void PlaySound(SoundClip clip, float volume = 1, std::optional<Vector2> origin = {});
-    // "Audio/Common/SFX_Knock"; silence when there is none
+    // path: "Audio/Common/SFX_Knock". A missing file plays nothing.
     static void PlaySoundByPath(const std::string& path, std::optional<Vector2> origin = {});
     static void StopAllSound(SoundType soundType);
 
@@ -28,4 +29,4 @@ struct COMPONENT_BASE(GameSound, Component) {
     void OnLateUpdate(Hook) override;
 };
 
-SoundClip GetClip(SoundType soundType);  // what PlaySound would play now; may be silence
+SoundClip GetClip(SoundType soundType);  // the clip that PlaySound would play now; may be empty

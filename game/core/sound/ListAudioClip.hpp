@@ -1,15 +1,15 @@
-// Alternative clips for one sound, of which one is drawn each time.
+// The alternative clips of a sound; one is chosen at random each time.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "engine/sound/SoundClip.hpp"
 #include "game/core/sound/SoundType.hpp"
 
-// What one SoundType plays.
+// The clips of one SoundType.
 struct UIListAudioClip {
     FIELD(std::vector<std::string>, clips);
-    FIELD(float, percent, 100);  // how often it is heard at all
+    FIELD(float, percent, 100);  // the chance that it plays at all
 
-    SoundClip GetClip() const;  // empty when the draw is for silence
+    SoundClip GetClip() const;  // empty when the random choice is silence
 };
 
 struct ListAudioClip : UIListAudioClip {
@@ -21,4 +21,4 @@ struct ListAudioClip : UIListAudioClip {
 // The contents of Data/Sounds.txt, and operations for editing them.
 using SoundList = std::map<SoundType, UIListAudioClip>;
 void CreateList(SoundList& list);    // adds a silent entry for each missing kind
-void SetReference(SoundList& list);  // every kind gets an entry that always plays its first clip only
+void SetReference(SoundList& list);  // reduces every kind to its first clip, always played

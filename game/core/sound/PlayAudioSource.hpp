@@ -1,4 +1,4 @@
-// Music and ambience that stand in a scene, as loud as the player set music to be.
+// Music and ambience placed in a scene, at the player's music volume.
 #pragma once
 #include "engine/core/Component.hpp"
 #include "game/core/sound/MusicSourceType.hpp"
@@ -6,6 +6,6 @@
 struct COMPONENT_BASE(PlayAudioSource, Component) {
     FIELD(MusicSourceType, sourceType);
 
-    void InitSource(float volume);  // of all below it
+    void InitSource(float volume);  // sets the volume of all sources below this object
     void OnStart(Hook) override;
 };

@@ -1,3 +1,4 @@
+// The game's short sounds; content/Data/Sounds.txt lists their clips.
 #pragma once
 #include "engine/core/Enum.hpp"
 

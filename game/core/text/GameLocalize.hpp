@@ -1,5 +1,5 @@
-// Texts in the player's language: GameLocalize::GetTextTab("purchased", "shop") stands as "purchased" in the file "shop" of
-// content/Texts. A missing text is empty, one that does not fit its values comes back as it stands; the log tells.
+// Texts in the player's language: GameLocalize::GetTextTab("purchased", "shop") finds "purchased" in the file "shop" of
+// content/Texts. A missing text is empty; one whose placeholders do not fit the values is returned unformatted. Both are logged.
 #pragma once
 #include <memory>
 
@@ -62,7 +62,7 @@ public:
     static std::string Limit(Text limit) { return GetTextTab("limit", "shop") + " " + std::string(limit); }
     static std::string WatchAds(Text after) { return GetText("common/watch_ads") + std::string(after); }
 
-    // Numbers may be coloured: "F2E579".
+    // The colour is for the number: "F2E579".
     static std::string GetDay(int day, Text color = {});
     static std::string GetPower(int power, Text color = {});
     static std::string GetOwened(int quantity, Text color = {});
@@ -70,11 +70,11 @@ public:
     static std::string GetLevel(int level, int levelMax);  // both count from 0, and are shown from 1
     static std::string GetLevelNone(int level);
 
-    // Where something unlocks; chapters and stages count from 0, and are shown from 1.
+    // Where something unlocks. Chapters and stages count from 0, and are shown from 1.
     static std::string UnlockAt(int mapId, ChapterMode chapterMode, int stage);
     static std::string UnlockAtFormat(int mapId, ChapterMode chapterMode, int stage);
     static std::string UnlockShort(int mapId, ChapterMode chapterMode, int stage);
-    static std::string CompleteStage(int chapter, ChapterMode chapterMode, int stage);  // both as they are shown
+    static std::string CompleteStage(int chapter, ChapterMode chapterMode, int stage);  // both count from 1, as shown
 
     static std::string GetGameMode(GameMode gameMode);
     static std::string GetChapterMode(ChapterMode chapterMode);
@@ -82,8 +82,8 @@ public:
     static std::string GetCampaignTypeDecription(::CampaignType campaignType);
     static std::string GetDailyDungeonType(DailyDungeonType dungeonType);
     static std::string GetDungeonLevel(DailyDungeonLevel dungeonLevel);
-    static std::string GetCurrentDailyDungeon();  // the one that the player chose
-    static std::string GetIntroDailyDungeon();    // with its level
+    static std::string GetCurrentDailyDungeon();  // the name of the chosen dungeon
+    static std::string GetIntroDailyDungeon();    // its name and level
     static std::string GetUnlockFeatureType(UnlockFeatureType unlockFeatureType);
     static std::string GetAttackType(AttackType attackType);
     static std::string GetDamageType(DamageType damageType);
@@ -95,7 +95,7 @@ public:
     static std::string GetTickeType(TicketType ticketType);
     static std::string GetCurrency(ItemType itemType);
 
-    // A list gives one line for each item, each with its line break.
+    // A list gives one line for each item, each ending in a line break.
     using Items = std::vector<std::shared_ptr<BaseItem>>;
     static std::string GetItemName(const BaseItem& item);
     static std::string GetItemName(const Items& items);

@@ -1,4 +1,4 @@
-// A hero's name as the player's language writes it.
+// A hero's name in the player's language.
 #pragma once
 #include "game/core/constants/UnitType.hpp"
 

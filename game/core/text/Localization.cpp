@@ -18,7 +18,7 @@ namespace {
 constexpr const char* folder = "Texts/";
 constexpr const char* preference = "language";
 
-// "shop/purchased" is found by its halves, without joining them.
+// A term such as "shop/purchased" as two views, so that a search need not join them.
 struct Term {
     std::string_view tab, key;
     Term(std::string_view tab, std::string_view key) : tab(tab), key(key) {}
@@ -68,7 +68,7 @@ void ReadTab(const std::string& file, const std::string& tab, Texts& texts) {
 struct Library {
     std::map<std::string, Texts> languages;
     std::string language;
-    const Texts* texts;  // of that language
+    const Texts* texts;  // the texts of that language
 
     Library() {
         for (const std::string& file : Content::List(folder, ".txt")) {
@@ -98,7 +98,7 @@ std::vector<void (*)()>& TextChecks() {
     return all;
 }
 
-// "{0} {1:00}" of "Stage {0} {1:00}": what a translation must have too.
+// "{0} {1:00}" for "Stage {0} {1:00}": translations must have the same placeholders.
 std::set<std::string> Placeholders(const std::string& text) {
     std::set<std::string> found;
     for (size_t at = 0; (at = text.find('{', at)) != text.npos; at++) found.insert(text.substr(at, text.find('}', at) + 1 - at));

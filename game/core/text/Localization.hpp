@@ -12,14 +12,14 @@ public:
     static const std::string* Find(std::string_view term);                       // "shop/purchased"
 
     static std::vector<std::string> Languages();              // "English", "Japanese"
-    static std::string OwnName(const std::string& language);  // as those who speak it call it
-    static const std::string& Language();                     // at first that of the device
-    static bool SetLanguage(const std::string& language);     // kept for the next start; false for an unknown one
+    static std::string OwnName(const std::string& language);  // the language's name in that language
+    static const std::string& Language();                     // initially the device's language
+    static bool SetLanguage(const std::string& language);     // saved; returns false for an unknown language
     static inline Action<> OnChange;
     static void Reload();
 
-    // For the content check. What tables and enumerations name is asked for in such a function, which runs in each language:
-    // texts that it does not find are faults.
+    // For the content check: the function requests the texts that tables and enumerations name, and runs once in each language.
+    // Each text that is missing is a fault.
     //     TEXT_CHECK([] { for (...) GameLocalize::GetGradeName(grade); });
     static bool Check(void (*askForTexts)());
     static void CheckAll();

@@ -7,7 +7,7 @@
 #include <cmath>
 #include <stdexcept>
 
-// "0.00": so many digits at least before the point, exactly so many after it.
+// Formats a number by a pattern such as "0.00": at least that many digits before the point, exactly that many after it.
 static std::optional<std::string> Draw(double number, std::string_view picture) {
     size_t point = std::min(picture.find('.'), picture.size());
     std::string_view whole = picture.substr(0, point), decimals = picture.substr(std::min(point + 1, picture.size()));

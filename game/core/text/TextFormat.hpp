@@ -1,5 +1,5 @@
-// Puts values into texts: "Stage {0}: {1} of {2}". A number may have a picture, "{0:00}" 07, "{0:0.0}" 2.5, "{0:d4}" 0042.
-// "{{" and "}}" are braces.
+// Puts values into texts: "Stage {0}: {1} of {2}". A number may have a format: "{0:00}" gives 07, "{0:0.0}" 2.5, "{0:d4}" 0042.
+// "{{" and "}}" stand for braces.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -16,7 +16,7 @@ public:
     TextArgument(std::string text) : value(std::move(text)) {}
     TextArgument(std::string_view text) : value(std::string(text)) {}
     TextArgument(const char* text) : value(std::string(text)) {}
-    // Nothing for a picture that is none.
+    // Returns nothing for an invalid format.
     std::optional<std::string> ToText(std::string_view picture) const;
 
 private:
@@ -34,5 +34,5 @@ private:
     std::vector<TextArgument> all;
 };
 
-// Throws std::invalid_argument for a stray brace or a value that was not given.
+// Throws std::invalid_argument for an unmatched brace or a missing value.
 std::string FormatText(std::string_view format, const TextArguments& arguments);

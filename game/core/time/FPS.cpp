@@ -4,12 +4,12 @@
 #include "engine/drawing/Screen.hpp"
 #include "engine/text/Text.hpp"
 
-// How long pictures take, and how many come in a second.
+// Shows the frame rate and the time per frame.
 struct COMPONENT(FPS, Component) {
     void OnDraw(Hook) override {
         float time = float(Clock::real - lastPicture);
         lastPicture = Clock::real;
-        if (time <= 0 || time > 1) return;  // the first since it was switched on
+        if (time <= 0 || time > 1) return;  // the first frame after switching on
         deltaTime += (time - deltaTime) * 0.1f;
         timeleft -= time;
         accum += 1 / time;
@@ -27,7 +27,7 @@ struct COMPONENT(FPS, Component) {
     }
 
 private:
-    static constexpr float updateInterval = 0.5f;  // the rate is the mean of so many seconds
+    static constexpr float updateInterval = 0.5f;  // seconds over which the rate is averaged
     float deltaTime = 0, accum = 0, frames = 0, timeleft = updateInterval;
     double lastPicture = 0;
     TextLayout text;

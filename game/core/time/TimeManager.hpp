@@ -1,16 +1,16 @@
-// The only clock of the game's rules: daily resets, refills, events and offers. It begins with the device's time, takes the
-// server's once, and runs on from there whatever happens to the device's clock. All times are whole seconds since 1970, UTC.
+// The only clock of the game's rules: daily resets, refills, events and offers. It starts with the device's time, adopts the
+// server's once, and then ignores changes of the device's clock. All times are whole seconds since 1970, UTC.
 #pragma once
 #include <cstdint>
 #include <string>
 
 class TimeManager {
 public:
-    TimeManager();  // the device's time
+    TimeManager();  // starts with the device's time
 
-    // The first time that comes from the server stands; later ones change nothing.
+    // Only the first time from the server is adopted; later calls change nothing.
     void Setup(int64_t timeServer, bool isSyncSuccess, int64_t timeSecondsInDayConfig);
-    void AddTimeServer(int64_t seconds);  // tests move the clock
+    void AddTimeServer(int64_t seconds);  // moves the clock, for tests
     bool IsSyncedTime() const { return isSyncedTime; }
     bool HasAddTimeFake() const { return hasAddTimeFake; }
     float TimeSecondsInDay() const { return float(timeSecondsInDayConfig); }
@@ -23,7 +23,7 @@ public:
     int64_t StartTimeOfDaySeconds() const;
     int64_t TimeRemainOfDaySeconds() const { return EndTimeOfDaySeconds() - NowInSeconds(); }
     int64_t AddDayToSeconds(float day) const;
-    int GetDayTimeToNow(int64_t timeCheckIn) const;  // days since then, to the nearest, halves to even
+    int GetDayTimeToNow(int64_t timeCheckIn) const;  // days since then, rounded to the nearest, halves to even
 
     int64_t GetEndTimeOfWeekSeconds() const;  // next Monday, 0:00 UTC
     int64_t TimeRemainEndOfWeekSeconds() const { return GetEndTimeOfWeekSeconds() - NowInSeconds(); }
@@ -31,7 +31,7 @@ public:
 
     static int64_t GetTimeEndDayInSeconds(int64_t time);       // the last second of that UTC day
     static int64_t FormatTimeToDays(int64_t time);             // 20261226
-    static int64_t FormatTimeToSeconds(int64_t time);          // 20261226033045: the hours are those of a 12-hour clock
+    static int64_t FormatTimeToSeconds(int64_t time);          // 20261226033045, with hours in 12-hour format
     static std::string FormatSecondsToYYYYMMDD(int64_t time);  // 2026-12-26
 
     static std::string FormatSecondsToDDHHMMSS(int64_t duration);      // 01:02:03:04
@@ -40,7 +40,7 @@ public:
     static std::string FormatSecondsToHHMMSSFull(int64_t duration);    // 02h:03m:04s; whole days are dropped
     static std::string FormatSecondsToMMSS(int64_t duration);          // 62:05
     static std::string FormatSecondsToHHMM(int64_t duration);          // 26h03m
-    static std::string FormtSecondsToAuto(int64_t duration);           // with days when there are more than one
+    static std::string FormtSecondsToAuto(int64_t duration);           // with days if there is more than one
     static std::string FormtSecondsToAutoFull(int64_t duration);
     static std::string FormatSecondsToDDHHMMSS(int64_t time, const std::string& formatDay, const std::string& formatHour,
                                                const std::string& formatMinutes, const std::string& formatSeconds);
@@ -48,8 +48,8 @@ public:
                                              const std::string& formatSeconds);
 
 private:
-    int64_t ScaleToDay(int64_t milliseconds) const;  // a moment of this day, seen through the day's length
+    int64_t ScaleToDay(int64_t milliseconds) const;  // maps a time of the UTC day to a day of the configured length
     bool isSyncedTime = false, hasAddTimeFake = false;
-    int64_t baseMilliseconds;  // the time when the real clock stood at 0
+    int64_t baseMilliseconds;  // the game time when Clock::real was 0
     int64_t timeSecondsInDayConfig = 86400;
 };

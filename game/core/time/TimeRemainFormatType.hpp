@@ -1,3 +1,4 @@
+// How UITimeRemain writes a duration.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,4 +1,4 @@
-// Counts a time down on the label beside or below it, second by second: the next refresh, the end of an offer. While it
+// Counts a time down on the label beside or below it, second by second: the next refresh, the end of an offer. While the label
 // is switched off the time goes on.
 #pragma once
 #include "engine/ui/Label.hpp"
@@ -6,12 +6,12 @@
 
 struct COMPONENT_BASE(UITimeRemain, Component) {
     PART(Label, label);
-    FIELD(bool, isGamePlay);                     // it stands still
-    FIELD(bool, isFadeWhenChange);               // it pulses when little time is left; until it is switched off
-    FIELD(int64_t, timeRemainChangeColor, -10);  // so little, in seconds
+    FIELD(bool, isGamePlay);                     // stops the countdown
+    FIELD(bool, isFadeWhenChange);               // the label pulses when little time is left; reset when switched off
+    FIELD(int64_t, timeRemainChangeColor, -10);  // the number of seconds that counts as little time
 
     void SetTimeRemain(int64_t timeRemain, TimeRemainFormatType type, bool isRefreshOnApplicationPause);
-    // With a sentence round it, "Ends in {0}".
+    // detailsFormat is a sentence around the time: "Ends in {0}".
     void SetTimeRemain(int64_t timeRemain, const std::string& detailsFormat, TimeRemainFormatType type);
     void StopUpdateTimeRemain() {
         CancelInvoke();
@@ -20,7 +20,7 @@ struct COMPONENT_BASE(UITimeRemain, Component) {
     void SetText(std::string_view text) { label->SetText(text); }
     void SetActiveText(bool isActive) { label->SetEnabled(isActive); }
 
-    void SetTimeRefreshIn();  // to the end of the game day
+    void SetTimeRefreshIn();  // counts to the end of the game day
     void SetTimeRefreshIn(int64_t time, TimeRemainFormatType type);
     void SetTimeRefreshInWeek();
     void SetTimeEndIn(int64_t time);
@@ -36,7 +36,7 @@ private:
     void Tick();
     void GoOn();
     void Pulse();
-    int64_t timeRemain = 0, timeRemainCach = 0;  // what is left, and when it ends
+    int64_t timeRemain = 0, timeRemainCach = 0;  // the remaining seconds, and the time at which they end
     TimeRemainFormatType formatType{};
     std::string detailsFormat;
     bool isCounting = false, isRefreshOnApplicationPause = false;
