@@ -1,4 +1,4 @@
-// News of the whole battle. Listeners that are gone hear nothing, so nobody has to leave.
+// Events of the whole battle. Listeners that no longer exist are skipped, so nobody has to unsubscribe.
 //     BattleEventManager::OnUnitDead += {this, &UIEnemyKill::Count};
 #pragma once
 #include "engine/core/Action.hpp"
@@ -11,19 +11,19 @@ struct IUnit;
 class BattleEventManager {
 public:
     static inline Action<GameMode> OnStartGame;
-    static inline Action<GameMode, BattleResultType> OnCompleteGame;  // its end, for good
-    static inline Action<int> OnStartWave;                            // as many have begun; 0 when the map is there
+    static inline Action<GameMode, BattleResultType> OnCompleteGame;  // the battle is over, and no revive can follow
+    static inline Action<int> OnStartWave;                            // number of waves begun; 0 when the map is ready
     static inline Action<DynamicUnit&> OnUnitSpawn, OnUnitDespawn;
     static inline Action<const Hit&> OnUnitDead;
-    static inline Action<DynamicUnit&, bool> OnChangeUnitVisiable;  // the camera sees it, or no longer
-    static inline Action<DynamicUnit&> OnPlayerChangeHero;          // with the new hero
-    static inline Action<DynamicUnit&> OnAIChangeHero;      // the arena's opponent tries to switch; with the hero who would leave
+    static inline Action<DynamicUnit&, bool> OnChangeUnitVisiable;  // the unit has come into the camera's view, or left it
+    static inline Action<DynamicUnit&> OnPlayerChangeHero;          // argument: the new hero
+    static inline Action<DynamicUnit&> OnAIChangeHero;      // the arena's opponent tries to switch; argument: the present hero
     static inline Action<DynamicUnit&, int> OnPlayerSkill;  // the player's own hero has begun a skill
-    static inline Action<bool> OnCameraShake;               // begins, ends
-    static inline Action<DynamicUnit*> OnHealthBossChange;  // of whom the great bar tells; none: hide it
+    static inline Action<bool> OnCameraShake;               // true when a shake begins, false when it ends
+    static inline Action<DynamicUnit*> OnHealthBossChange;  // the unit whose health the boss bar shows; null hides the bar
 
     static void InvokeOnDead(const Hit& hit);  // also counts the kill for quests and stars
 
     static bool HasGreatBar(const IUnit& unit);        // boss, mini-boss or the Faceless Slave
-    static void UpdateHealthEnemy(DynamicUnit& unit);  // shows its health there; others are ignored
+    static void UpdateHealthEnemy(DynamicUnit& unit);  // shows the unit's health on the boss bar, if HasGreatBar
 };

@@ -1,4 +1,4 @@
-// The way into a battle; its end stands in BattleManagerEnd.cpp.
+// How a battle loads and begins. Its end is in BattleManagerEnd.cpp.
 #include "game/battle/BattleManager.hpp"
 
 #include "engine/app/WindowInput.hpp"
@@ -57,7 +57,7 @@ void BattleManager::OnDisable(Hook) {
     isComplete = isEnded = true;          // the save queue waits for isEnded
     if (Ref<EventDispatcher> bus = EventDispatcher::Instance())
         bus->RemoveListener(EventID::FadeInComplete, {this, &BattleManager::HandleOnFadeInComplete});
-    // It may be left in the slow motion of its end.
+    // The battle may have been left during the slow motion at its end.
     if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetTimeScale(1);
 }
 
@@ -73,7 +73,7 @@ void BattleManager::OnStart(Hook) {
     if (isPlayingTutorial)
         BattleEventManager::OnStartWave += {this, [](BattleManager&, int wave) { GameAnalytics::TutorialStep(wave); }};
 
-    // Nothing is paid for a battle that cannot begin.
+    // The entry is charged only once the battle can begin.
     if (!LoadEnvironment() || !CreateMapGD() || !MapController::Instance()) return LeaveWithoutMap();
     isPlaying = isInitComplete = true;
     heldBy.Add(*this);
@@ -88,7 +88,7 @@ void BattleManager::OnStart(Hook) {
     ChangeHero(FirstHero(), map.HeroSpawnPosition(), false);
     if (!player) return LeaveWithoutMap();
     player->SetFlipCharacter(map.isLeftHero);
-    player->childDirection->SetActive(false);  // until the cover has gone
+    player->childDirection->SetActive(false);  // hidden until the cover has faded
     if (Start().gameMode == GameMode::Arena && ArenaManager::Instance()) ArenaManager::Instance()->Init();
     if (!PanelLoading::Instance()) HandleOnFadeInComplete();
 }
@@ -101,7 +101,7 @@ void BattleManager::LeaveWithoutMap() {
                                         [] { MenuManager::Instance()->ShowPopupInfo(GameLocalize::GetText("common/error")); });
 }
 
-// ---- each mode's own start
+// ---- the start of each mode
 
 void BattleManager::BeginMode() {
     using enum QuestTagetType;
@@ -149,7 +149,7 @@ bool BattleManager::Place(const std::string& path) {
 }
 
 bool BattleManager::LoadEnvironment() {
-    if (Scenes::Active() != "BattleScene") return true;  // a map that was opened by itself
+    if (Scenes::Active() != "BattleScene") return true;  // a map scene that was started on its own
     const std::string& mapTest = GameData::Instance().mapTest;
     if (GameSetup::IsTest() && !mapTest.empty()) {
         auto stage = BattleStartData::ParseStageName(mapTest);
@@ -160,13 +160,13 @@ bool BattleManager::LoadEnvironment() {
 }
 
 bool BattleManager::CreateMapGD() {
-    if (MapController::Instance()) return true;  // it came with the scenery
+    if (MapController::Instance()) return true;  // the scenery already contains the map
     if (Place(BattlePaths::Map())) return true;
     bool isStage = Start().gameMode == GameMode::Campaign && Start().campaignType == CampaignType::Normal;
     return isStage && Place(PathConstants::CampaignGD(0, 0, ChapterMode::Normal, CampaignType::Normal));
 }
 
-// ---- the cover is lifted
+// ---- when the cover fades
 
 void BattleManager::HandleOnFadeInComplete() {
     if (!player) return;
@@ -209,7 +209,7 @@ static void Restore(DynamicUnit& hero, const BattleSubUnitData& left) {
     for (ISkill& skill : hero.Skills()) {
         if (size_t(i) >= left.timeEndCooldowns.size()) break;
         const BattleUnitSkillCooldownData& cooldown = left.timeEndCooldowns[size_t(i++)];
-        if (!skill.isReady) continue;  // locked: the end of a cooldown would make a passive ready
+        if (!skill.isReady) continue;  // a locked skill: ending its cooldown would make a passive skill ready
         skill.SetCurrentStack(cooldown.stack);
         skill.CalculateStack(cooldown.endCooldown);
         // A charge earned on the bench has begun the next cooldown. Ending the old one again would add another charge.
@@ -222,7 +222,7 @@ static BattleSubUnitData Leave(const DynamicUnit& hero) {
     return left;
 }
 
-// Puts a hero who has just come in into his idle or falling pose.
+// Gives a hero who has just come in his idle or falling pose.
 static void SupportRevive(DynamicUnit& hero) {
     if (auto* known = dynamic_cast<BaseHero*>(&hero)) known->SupportRevive();
 }
@@ -277,17 +277,17 @@ void BattleManager::ChangeHeroUI(bool isImmortal) {
     player->SetFlipCharacter(old->IsLeft());
     player->UpdateShowShadow();
     Delay(0.1, {*player, [](DynamicUnit& hero) { SupportRevive(hero); }});
-    Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});  // a fallen one is seen to fall
+    Delay(old->isDead ? 3 : 0, {*old, [](DynamicUnit& gone) { gone.SetActive(false); }});  // a dead hero is seen to fall
     Start().RequipmentTrigger(StageRequimentType::ChangeHero, 1);
 }
 
-// ---- while it goes on
+// ---- while the battle runs
 
-// The clock stands while the player cannot act. The dungeon's limit is tested in every tick, so that it still holds after a
+// timePlaying stops while the player cannot act. A dungeon's time limit is checked in every tick, so that it still holds after a
 // revive.
 void BattleManager::OnUpdate(Hook hook) {
-    if (!isShowHUD) UpdateControls({}, false);    // who held them may be gone
-    if (!WindowInput::hasPlayer) OnResume(hook);  // he may have left before there was anything to pause
+    if (!isShowHUD) UpdateControls({}, false);    // whoever held the controls may be gone
+    if (!WindowInput::hasPlayer) OnResume(hook);  // the player may have left before the battle could be paused
     if (!isShowHUD || isComplete) return;
     timePlaying += Clock::delta;
     if (dungeonData && timePlaying >= dungeonData->timeLimitation) CompleteDailyDungeon(true);
@@ -306,7 +306,7 @@ void BattleManager::UpdateControls(const Action<>& complete, bool force) {
     else complete();
 }
 
-// Forcing the idle pose would wake a boss that waits in standby, or cut an entrance short.
+// Forcing the idle pose would wake a boss in standby, or cut an entrance short.
 void BattleManager::StopEnemy(DynamicUnit& unit) {
     unit.SetCanAI(false);
     if (!unit.IsAnimTag(AnimationTagType::appear)) unit.CancelAttack(true);

@@ -1,5 +1,5 @@
-// The running battle, from the way in to its result: BattleStartData says which. It knows neither its interface nor its result
-// screens: they read it, hear its events and call its operations.
+// The running battle, from loading to its result. BattleStartData says which battle it is. It does not know the HUD or the result
+// screens: they read its state, listen to its events and call its operations.
 //     BattleManager::Instance()->player->DoHoldAttack();
 #pragma once
 #include "game/battle/BattleSubUnitData.hpp"
@@ -16,59 +16,59 @@ enum class BattleResultType : int;
 enum class GameMode : int;
 
 struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
-    // ---- how it stands
+    // ---- state
     bool isInitComplete = false;
     bool isPlaying = false;   // until the result is shown
-    bool isComplete = false;  // it is won or lost; a revive takes that back. The game cannot be paused meanwhile.
-    bool isEnded = false;     // for good
+    bool isComplete = false;  // won or lost, though a revive takes that back. The game cannot be paused meanwhile.
+    bool isEnded = false;     // over, and no revive can follow
     bool isPlayingTutorial = false;
-    bool isMiniBossTut = false;  // the tutorial's guard has come
+    bool isMiniBossTut = false;  // the tutorial's mini-boss has appeared
     float timePlaying = 0;       // seconds of game time in which the player could act
-    int numberEnemyRemain = 0;   // alive, save neutral ones
+    int numberEnemyRemain = 0;   // living enemies, without neutral ones
     int numberEnemyKilled = 0;
-    bool showLastEnemy = false;  // all waves have come: who still stands is the last
+    bool showLastEnemy = false;  // all waves have begun, so the enemies left are the last
 
     // ---- the heroes
-    Ref<DynamicUnit> player;  // whom the player steers
+    Ref<DynamicUnit> player;  // the hero that the player controls
     static bool IsPlayer(const DynamicUnit* unit);
-    Vector2 cachedInput;  // of the stick; zero when it is released
+    Vector2 cachedInput;  // stick position; zero when it is released
     BattleSubUnitData subUnitData;
-    SetEquipments* GetSetEquipments() const;  // the set effects of the player's heroes; none outside the battle scene
+    SetEquipments* GetSetEquipments() const;  // set effects of the player's heroes; null outside the battle scene
     bool isChangingHero = false;
-    float totalDamageMain = 0, totalDamageSub = 0;  // dealt by the first hero and by the other one
+    float totalDamageMain = 0, totalDamageSub = 0;  // dealt by the first hero, and by the other one
     float totalTakeDamageMain = 0, totalTakeDamageSub = 0;
     UnitType GetUnitMVP() const;
-    void ChangeHeroUI(bool isImmortal);                          // brings in the one who waits
-    Action<DynamicUnit&> OnHeroAppear;                           // the cover is gone, the fight begins
-    Action<> OnRevive;                                           // both heroes are whole again
+    void ChangeHeroUI(bool isImmortal);                          // brings in the waiting hero
+    Action<DynamicUnit&> OnHeroAppear;                           // the cover has faded, the fight begins
+    Action<> OnRevive;                                           // both heroes have full health again
     Action<const BattlePassiveSkillData&> OnPassiveSkillChange;  // raised by heroes
 
-    // ---- whether the player can act. A scene, a talk or a result takes the controls away until it gives them back, or is gone.
-    // They slide; the call runs when they have arrived, or at once when nothing changes. Nobody gets them in a battle that is
-    // over, but a revive does.
+    // ---- whether the player can act. A cutscene, dialogue or result (`by`) takes the controls away until it gives them back or
+    // is destroyed. The controls slide; `complete` runs when they have arrived, or at once when nothing changes. When the battle
+    // is over they stay away, unless a revive follows.
     void SetActiveInputController(bool isActive, Component& by, Action<> complete = {}, bool force = false);
-    Action<bool, bool, const Action<>&> OnActiveInputController;  // in, at once, and the call
+    Action<bool, bool, const Action<>&> OnActiveInputController;  // isActive, force, complete
     bool isShowHUD = false;
     bool IsHeld() const { return !heldBy.IsEmpty(); }
 
-    void SetCanPlayEnemy(bool canAI);  // brains of enemies act, also of those to come
+    void SetCanPlayEnemy(bool canAI);  // switches the AI of all enemies, also of later ones
     bool canPlayEnemy = true;
 
-    // ---- the end. A completion is a short slow motion, perhaps the offer to revive, and then the result.
+    // ---- the end: a short slow motion, perhaps the offer to revive, and then the result
     void OnComplete(BattleResultType type, bool force);  // force: no revive is offered
     void CompleteDailyDungeon(bool force);
     void CheckWin();
-    bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // and nobody comes any more
-    void DoRevive();  // these two answer PopupRevive, which is given the result
+    bool IsLastEnemyDead() const { return showLastEnemy && numberEnemyRemain <= 0; }  // and no more will come
+    void DoRevive();  // PopupRevive calls this when the player revives, and CompleteEnd when he does not
     void CompleteEnd(BattleResultType type);
     void LoadTutorialToStage1();
-    const DailyDungeonData* dungeonData = nullptr;  // in a daily dungeon
+    const DailyDungeonData* dungeonData = nullptr;  // null outside daily dungeons
 
     // ---- blood
-    int playerBloodCount = 0, playerBloodGroundCount = 0, bloodExplodeCount = 0;  // in play
+    int playerBloodCount = 0, playerBloodGroundCount = 0, bloodExplodeCount = 0;  // effects that are visible now
     FIELD(std::vector<Ref<const IEffect>>, bloodEffects);
     FIELD(std::vector<Ref<const IEffect>>, bloodGroundEffects);
-    const IEffect* GetBloodEffect() const;  // any of them; perhaps none
+    const IEffect* GetBloodEffect() const;  // a random one; null if there are none
     const IEffect* GetBloodGroundEffect() const;
 
     void OnEnable(Hook) override;
@@ -78,7 +78,7 @@ struct COMPONENT_BASE(BattleManager, SceneSingleton<BattleManager>) {
     void OnResume(Hook) override;
 
 private:
-    // ---- the way in: BattleManager.cpp
+    // ---- loading and beginning: BattleManager.cpp
     bool LoadEnvironment();
     bool CreateMapGD();
     bool Place(const std::string& path);
@@ -93,7 +93,7 @@ private:
     void ChangeHero(UnitType unitType, Vector2 position, bool isImmortal);
     void EndChangingHero() { isChangingHero = false; }
 
-    // ---- who comes and falls, and the end: BattleManagerEnd.cpp
+    // ---- spawns, deaths and the end: BattleManagerEnd.cpp
     void HandleOnUnitSpawn(DynamicUnit& unit);
     void HandleOnUnitDead(const Hit& hit);
     void HandleOnEnemyDead(DynamicUnit& enemy);
@@ -111,9 +111,9 @@ private:
     void EndTutorial();
     Routine EndTutorialMap1();
 
-    Refs<Component> heldBy;  // who has taken the controls; at first the battle itself, until the hero has come
+    Refs<Component> heldBy;  // who has taken the controls; at first the battle itself, until the hero has appeared
     Routine slowMotion;
-    bool canRevive = true;  // is offered once
+    bool canRevive = true;  // a revive is offered only once
     bool canShakeUnitDie = true;
     Routine tutorialEnd;
 };

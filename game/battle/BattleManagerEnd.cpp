@@ -71,7 +71,7 @@ UnitType BattleManager::GetUnitMVP() const {
 void BattleManager::HandleOnUnitDead(const Hit& hit) {
     DynamicUnit& victim = *hit.victim;
     if (victim.teamType == TeamType::Enemy) return HandleOnEnemyDead(victim);
-    if (&victim != player.Get()) return;  // an ally that plays itself
+    if (&victim != player.Get()) return;  // an ally that the AI plays
     if (isPlayingTutorial) EndTutorial();
     else if (Mode() == GameMode::EquipmentTrial) OnComplete(BattleResultType::Lose, true);
     else if (subUnitData.IsAlive()) ChangeHeroUI(true);
@@ -91,9 +91,9 @@ void BattleManager::HandleOnEnemyDead(DynamicUnit& enemy) {
     CheckWin();
 }
 
-// Asked whenever an enemy falls and whenever a wave is over.
+// Called when an enemy dies and when a wave is over.
 void BattleManager::CheckWin() {
-    if (!IsLastEnemyDead() || isComplete || !MenuManager::Instance()) return;  // without menus a battle leads nowhere
+    if (!IsLastEnemyDead() || isComplete || !MenuManager::Instance()) return;  // without menus there is no result to show
     if (isPlayingTutorial) {
         BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);
@@ -144,7 +144,7 @@ Routine BattleManager::SlowDown(bool unlocksHero) {
     scenery->ShowCutsceneUnlockHero(player->Position());
 }
 
-// In a dungeon a revive buys time to kill more. Nobody shall pay for a battle that ends as he rises.
+// In a dungeon, a revive gives time for more kills. It is not offered when the battle would end right after it.
 bool BattleManager::HasTimeToRevive() const {
     constexpr float leastTime = 5;
     return !dungeonData || (!IsLastEnemyDead() && timePlaying + leastTime <= dungeonData->timeLimitation);
@@ -176,7 +176,7 @@ void BattleManager::DoRevive() {
     subUnitData.canSetStats = false;
     GamePlayUtility::GetAndInitEffect("Effect/ReviveEffect", {.victim = player});
     OnRevive();
-    CheckWin();  // the last enemy may have fallen with him
+    CheckWin();  // the last enemy may have died together with the hero
 }
 
 void BattleManager::CompleteEnd(BattleResultType type) {
@@ -239,7 +239,7 @@ void BattleManager::SaveRecords() {
     SurvivalUserData::SaveData(false);
 }
 
-// ---- the tutorial ends with its boss, or with the hero
+// ---- the tutorial ends when its boss or the hero dies
 
 void BattleManager::EndTutorial() {
     if (!std::exchange(isComplete, true)) tutorialEnd = EndTutorialMap1();

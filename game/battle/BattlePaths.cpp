@@ -28,7 +28,7 @@ std::string BattlePaths::Environment() {
     }
 }
 
-// A floor or a difficulty may have a map of its own; the others share one that takes its enemies from the tables.
+// Some floors and difficulties have a map of their own. The others share one that takes its enemies from the tables.
 static std::string OwnOrShared(const std::string& shared, const std::string& suffix) {
     std::string own = shared + "_" + suffix;
     return Templates::Load(own) ? own : shared;
@@ -51,7 +51,8 @@ std::string BattlePaths::Map() {
     }
 }
 
-// Vuzozudi calls eyes and rises again as a demon; the captain's template builds on the knight's.
+// Units that need the templates of others: Vuzozudi summons eyes and returns as a demon; the captain's template builds on the
+// knight's.
 static const std::map<UnitType, std::vector<UnitType>> companions{
     {UnitType::Vuzozudi_Human, {UnitType::Evil_Eye, UnitType::Vuzozudi_Demon}},
     {UnitType::Darirav_Knight_Captain, {UnitType::Darirav_Knight}},

@@ -1,4 +1,4 @@
-// The templates that the chosen battle is made of.
+// Paths of the templates that the chosen battle needs.
 #pragma once
 #include <string>
 #include <vector>
@@ -9,7 +9,7 @@ class BattlePaths {
 public:
     static std::string Environment();
     static std::string Map();
-    static void AddCompanions(std::vector<UnitType>& units);  // who would else be loaded in the same tick as one of these
-    static void ReadFiguresAhead(const std::vector<UnitType>& units);  // in the background, for whoever will load them
-    static std::vector<std::string> All();  // with who stands there from the beginning: the loading screen reads one in each tick
+    static void AddCompanions(std::vector<UnitType>& units);           // others that load in the same tick as these
+    static void ReadFiguresAhead(const std::vector<UnitType>& units);  // reads their skeletons in the background
+    static std::vector<std::string> All();                             // the loading screen reads one of them in each tick
 };

@@ -38,7 +38,7 @@ std::vector<UnitType> BattleStartData::Heroes() const {
     return heroes;
 }
 
-// ---- a try at the stage
+// ---- starting an attempt
 
 void BattleStartData::StartBattle() {
     stageRequipments = GetCurrentStageData().requiment;
@@ -76,7 +76,7 @@ int BattleStartData::CalculateStageId() const {
     return GamePlayUtility::CalculateStageId(gameMode, MapID(), ChapterMode(), GetStage());
 }
 
-// ---- what tables and records hold of it
+// ---- tables and records of the stage
 
 const DailyDungeonData& BattleStartData::GetDailyDungeonData() const {
     return BaseData::Instance().DailyDungeonData().GetCurrentDungeonData();
@@ -103,7 +103,7 @@ std::string BattleStartData::GetEnvironment(int mapId, int stageId, CampaignType
                        campaignType == CampaignType::Normal ? std::to_string(stageId + 1) : NameOf(campaignType));
 }
 
-// ---- its name
+// ---- the stage's name
 
 std::string BattleStartData::GetStageStr(int stage, CampaignType campaignType) {
     if (campaignType == CampaignType::Normal) return std::to_string(stage + 1);

@@ -33,22 +33,22 @@ public:
     void SetChapterMode(::ChapterMode mode);
     void ChooseNext();  // the one with which the campaign goes on
 
-    std::vector<UnitType> Heroes() const;  // the first and the other one, if they are there
+    std::vector<UnitType> Heroes() const;  // the first and the other hero, without empty places
 
-    // ---- a try at the stage; whoever loads or reloads the battle calls it before
+    // ---- starting an attempt. Call StartBattle before loading or reloading the battle scene.
     void StartBattle();
     void StartBattle(const std::string& nameScene);  // "Map_3_Stage_12" is the twelfth stage of the third map
     static std::optional<std::pair<int, int>> ParseStageName(const std::string& nameScene);  // its map id and stage id
-    std::vector<StageRequiment> stageRequipments;  // as far as the running battle has come
+    std::vector<StageRequiment> stageRequipments;                                            // progress of the running battle
     void RequipmentTrigger(StageRequimentType type, int value);
     int CalculateStar(bool isWin) const;  // -1 outside the campaign
 
-    // The hero is only lent: he comes alone, with the skills that the game chooses, and earns nothing.
+    // The player tries a hero whom he does not own. The hero fights alone, with skills chosen by the game, and earns nothing.
     bool IsTrial() const { return gameMode == GameMode::TryHero || gameMode == GameMode::EquipmentTrial; }
-    float DamageFactor(TeamType team) const;  // of heroes: the arena's fights last longer
+    float DamageFactor(TeamType team) const;  // below 1 for heroes in the arena, so that fights last longer
     int GetStage() const { return gameMode == GameMode::Tower ? towerStageID : StageID(); }
-    int GetIndexLevel() const;     // how hard enemies are: the row of their spawn point
-    int CalculateStageId() const;  // the number by which analytics know the battle
+    int GetIndexLevel() const;     // difficulty: the index of the enemies' row at their spawn point
+    int CalculateStageId() const;  // the battle's number in analytics
     int64_t analyticsBattleId = -1;
 
     const DailyDungeonData& GetDailyDungeonData() const;
@@ -56,10 +56,10 @@ public:
     CampaignModeUserData& GetCurrentCampaignModeUserData() const;
     StageUserData& GetCurrentStageUserData() const;
     bool IsMapUnlockDavadezu() const;
-    int64_t highestKilled = 0;  // in survival, of this run of the game
+    int64_t highestKilled = 0;  // survival: the highest number since the game was started
     int64_t highestPoint = 0;
 
-    static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // the template of its scenery
+    static std::string GetEnvironment(int mapId, int stageId, CampaignType campaignType);  // template of the scenery
     static std::string GetStageStr(int stage, CampaignType campaignType);
-    std::string GetTitleCampaignStage(const std::string& color = {}) const;  // "STAGE 1-2 (NORMAL)"; the mode in "F2E579FF"
+    std::string GetTitleCampaignStage(const std::string& color = {}) const;  // "STAGE 1-2 (NORMAL)"; the mode in this color
 };

@@ -4,16 +4,16 @@
 #include "game/core/constants/UnitType.hpp"
 
 struct BattleUnitSkillCooldownData {
-    double endCooldown = 0;  // game time
-    int stack = 0;           // charges that are ready
+    double endCooldown = 0;  // in game time
+    int stack = 0;           // available charges
 };
 
 // The hero who waits while the other one fights.
 struct BattleSubUnitData {
     UnitType unitType = UnitType::None;
-    float health = 0;                                           // above 0 he can come in
+    float health = 0;                                           // he can come in while this is above 0
     std::vector<BattleUnitSkillCooldownData> timeEndCooldowns;  // by skill
-    bool canSetStats = false;  // he has fought: health and cooldowns count. Otherwise he comes fresh.
+    bool canSetStats = false;  // he has fought, so his health and cooldowns are restored; otherwise he starts fresh
 
     bool IsAlive() const { return unitType != UnitType::None && health > 0; }
 };

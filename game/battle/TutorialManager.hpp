@@ -1,7 +1,7 @@
 #pragma once
 
-// The battle's dialog box, which the tutorial speaks through, is UIDialog::Instance().
+// Progress of the tutorial. Its dialogues are shown by UIDialog.
 class TutorialManager {
 public:
-    static bool IsComplete();  // also when the build skips the tutorial
+    static bool IsComplete();  // also true when the build skips the tutorial
 };

@@ -90,7 +90,7 @@ bool ArenaManager::AIChangeHero(bool force, bool isImmortal) {
     if (!unit) return false;
     BattleEventManager::OnAIChangeHero(*unit);
     if (GetHealthPercentUnitSub() <= 0) return false;
-    // A fallen hero is always replaced, or the battle could not be won.
+    // A dead hero is always replaced, or the battle could not be won.
     if ((timeCountDowChangeHero > Clock::now && !force) || (!unit->isDead && !unit->CanChangeHero())) return false;
 
     timeCountDowChangeHero = Clock::now + ConfigConstants::Instance().timeCountDowChangeHeroArena;
@@ -98,7 +98,7 @@ bool ArenaManager::AIChangeHero(bool force, bool isImmortal) {
     heroOld->RemoveAllEffectDebuff();
     heroOld->SetCanAI(false);
     healthPercentUnit[active] = heroOld->HealthPercent();
-    Delay(0, {*heroOld, [](BaseHero& gone) { gone.SetActive(false); }});  // its own death or AI step is still running
+    Delay(0, {*heroOld, [](BaseHero& gone) { gone.SetActive(false); }});  // the hero's own death or AI step is still running
 
     SpawnUnit(1 - active, heroOld->Position());
     if (!unit) return false;
@@ -134,7 +134,7 @@ void ArenaManager::OnComplete(BattleResultType result) {
         unit->StopMoveAll();
         unit->Get<HeroNormalAI>()->StopAll();
         unit->SetCanAI(false);
-        unit->unitAI->SetEnabled(false);  // the end of a knock would set canAI again
+        unit->unitAI->SetEnabled(false);  // the end of a knock-back would switch canAI on again
         unit->DoIdle(true);
     }
     BattleManager::Instance()->OnComplete(result == BattleResultType::Win ? result : BattleResultType::Lose, false);

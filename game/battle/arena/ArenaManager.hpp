@@ -1,4 +1,4 @@
-// Runs an arena battle: spawns and switches the opponent's heroes, keeps the time limit and decides the result. It stands in the
+// Runs an arena battle: spawns and switches the opponent's heroes, keeps the time limit and decides the result. It is part of the
 // arena's map.
 #pragma once
 #include "game/core/SceneSingleton.hpp"
@@ -17,11 +17,11 @@ struct COMPONENT_BASE(ArenaManager, SceneSingleton<ArenaManager>) {
     CHILD(SetEquipments, setEquipments);                      // the opponent's set bonuses
 
     std::vector<std::shared_ptr<UnitUserData>> unitDatas;  // the opponent's one or two heroes
-    Ref<BaseHero> unit;                                    // the one who fights
-    float timePlaying = 0;                                 // whole seconds of the game clock, which no time scale slows
+    Ref<BaseHero> unit;                                    // the opponent's fighting hero
+    float timePlaying = 0;                                 // whole seconds, independent of the time scale
 
-    void Init();  // once the player's hero is there
-    void Play();  // the opening screen is over
+    void Init();  // call it when the player's hero has been placed
+    void Play();  // call it when the opening screen is over
     void OnComplete(BattleResultType result);
     bool AIChangeHero(bool force, bool isImmortal);  // force ignores the wait between switches
     float GetHealthPercentUnitSub() const { return unitDatas.size() > 1 ? healthPercentUnit[1 - active] : 0; }

@@ -42,9 +42,9 @@ void CameraController::StopShake() {
     BattleEventManager::OnCameraShake(false);
 }
 
-// ---- how much it shows
+// ---- zoom
 
-// The radius is taken at once, whatever the time: the lag of the camera makes the change smooth.
+// The radius changes at once, whatever the time: the camera's damping smooths the change.
 void CameraController::ZoomCamera(float radius, float) { SetTargetRadius(0, radius); }
 
 void CameraController::Zoom(float endSize, float lastSize, float timeZoom, float delay, Action<> action) {

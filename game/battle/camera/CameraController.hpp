@@ -1,4 +1,4 @@
-// The camera of battles: follows the hero, shakes with heavy blows, and shows bosses from near.
+// The battle camera: follows the hero, shakes with heavy blows, and shows bosses in close-up.
 #pragma once
 #include "engine/drawing/CameraShot.hpp"
 #include "game/core/SceneSingleton.hpp"
@@ -16,10 +16,10 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     CHILD(CameraShot, near);
     CHILD(CameraShot, boss);  // off until a boss is shown
 
-    void Init(DynamicUnit& hero);                          // follows him
-    void UpdateBoundCamera(Vector2 offset, Vector2 size);  // the middle and size of what it may show
+    void Init(DynamicUnit& hero);                          // follows this hero
+    void UpdateBoundCamera(Vector2 offset, Vector2 size);  // middle and size of the visible area
     void Shake(int index);                                 // ignored during a shake
-    void Shake(const ShakeCameraOption& option);           // until StopShake
+    void Shake(const ShakeCameraOption& option);           // shakes until StopShake
     void StopShake();
     void TestSh(int index);  // plays the preset even during a shake
 
@@ -28,14 +28,14 @@ struct COMPONENT_BASE(CameraController, SceneSingleton<CameraController>) {
     void SetTargetRadius(int index, float radius) { near->Target(index).radius = radius; }
     void SetTargetWeight(int index, float weight) { near->Target(index).weight = weight; }
 
-    void SetDeadZone(float value) { near->deadZone.y = value; }    // the share of the screen's height in which the hero may move
-    void SetScreenX(float x, float y) { near->framing = {x, y}; }  // where the targets stand, from the top left
+    void SetDeadZone(float value) { near->deadZone.y = value; }    // share of the screen in which only the hero moves
+    void SetScreenX(float x, float y) { near->framing = {x, y}; }  // position of the targets on the screen, from the top left
 
     void ZoomCamera(float size) { Active().size = size; }
-    void ZoomCamera(float radius, float time);  // sets the radius kept in view around the hero; the lens stays
+    void ZoomCamera(float radius, float time);  // radius kept in view around the hero; the lens size stays
     // Changes the active lens by endSize - lastSize, starting from its current size.
     void Zoom(float endSize, float lastSize, float timeZoom, float delay = 0, Action<> action = {});
-    void SetDataCameraNear(float orthoSize, float radius);  // within a zone of the map
+    void SetDataCameraNear(float orthoSize, float radius);  // for a zone of the map
     void SetDataDefaultCameraNear();
     void SetDataAndActiveCameraBoss(bool isActive, float orthoSize = 0, Vector2 localPosition = {});
     bool isUseCameraBoss = false;

@@ -2,7 +2,7 @@
 
 ENUM(FollowMode, Absolute, Lerp)
 
-// Keeps a CameraShot on the same object at its first distance from a target, in scenes without the battle camera.
+// Keeps a CameraShot at its initial distance from a target, in scenes without the battle camera.
 struct COMPONENT(CameraSystem, Component) {
     FIELD(Ref<SceneObject>, target);
     FIELD(float, speed);

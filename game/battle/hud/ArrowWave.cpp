@@ -4,11 +4,11 @@
 #include "game/battle/map/MapController.hpp"
 #include "game/core/events/EventListener.hpp"
 
-// Points the way when a wave is over. For all waves, it does so at the start too, and until the next one begins. Scenes and talks
-// do without it.
+// An arrow that shows the way on after a wave. With indexWave 0 it also appears at the start, and after every wave until the next
+// one begins. It is hidden during cutscenes and dialogues.
 struct COMPONENT(ArrowWave, EventListener) {
-    FIELD(int, indexWave);            // after this one, from 1; 0: after each
-    FIELD(float, timeDelayHide, -1);  // below 0 it stays
+    FIELD(int, indexWave);            // the wave after which it appears, from 1; 0: every wave
+    FIELD(float, timeDelayHide, -1);  // seconds; below 0 it stays
     CHILD(SceneObject, arrow);
 
     void OnCreate(Hook) override {
@@ -27,7 +27,7 @@ struct COMPONENT(ArrowWave, EventListener) {
     }
 
 private:
-    // Guards who are no wave hold the hero, too.
+    // Guards of hidden places hold the hero too, though they are not a wave.
     bool IsHeld() const {
         for (const BaseListSpawn& fight : fights)
             if (fight.HoldsHero()) return true;
@@ -45,5 +45,5 @@ private:
     }
     Refs<BaseListSpawn> fights;
     bool isShown = false;
-    bool isOver = false;  // its wave; others may end under the same number
+    bool isOver = false;  // its wave is over; other waves may end with the same number
 };

@@ -1,4 +1,4 @@
-// Above an enemy: signs of what lies on him and lasts.
+// Icons above an enemy for the lasting effects on it.
 #include "game/battle/hud/UIBattleEffects.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
@@ -12,7 +12,8 @@ struct COMPONENT(BattleEffects, DynamicEffect) {
         effectData.victim->OnEffectChange += {this, &BattleEffects::Refresh};
     }
 
-    // On his bar, which does not nod along with the head. Nothing is shown when he has turned over and it hangs below him.
+    // The icons follow the health bar, which does not move with the head. They are hidden when the enemy is upside down and the
+    // bar hangs below it.
     void UpdatePosition() override {
         DynamicUnit* victim = Victim();
         if (!victim) return Dispose();
@@ -21,7 +22,7 @@ struct COMPONENT(BattleEffects, DynamicEffect) {
     }
 
 private:
-    // In a row; an even number stands to both sides of the middle.
+    // In a row, centred.
     void Refresh() {
         std::vector<SceneObject*> shown;
         for (SceneObject* sign : goAll->Object().Children())

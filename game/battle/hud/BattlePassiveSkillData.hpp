@@ -3,9 +3,9 @@
 
 struct DynamicUnit;
 
-// A passive skill that grows stronger by steps.
+// The state of a passive skill that grows stronger in steps.
 struct BattlePassiveSkillData {
     Ref<DynamicUnit> unit;
     int skillId = 0;
-    int stack = 0;  // 0: it has ended
+    int stack = 0;  // 0: the skill has ended
 };

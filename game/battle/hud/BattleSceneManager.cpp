@@ -50,7 +50,7 @@ void BattleSceneManager::OnCreate(Hook) {
     EventDispatcher::Instance()->RegisterListener(EventID::OnChangeLanguage, {this, &BattleSceneManager::HandleOnChangeLanguage});
     Get<UIEffectPanelSlide>()->ShowOut({}, true);
     if (!PlayerSave().AnalyticsRoamingData().canHideBattleUI) return;
-    Get<Widget>()->opacity = 0;  // for films of the game
+    Get<Widget>()->opacity = 0;  // for recording videos of the game
     GameSetup::Instance()->SetShowLog(false);
     if (UICheat::IsValidInstance()) UICheat::Instance()->HideAll();
 }
@@ -76,14 +76,14 @@ void BattleSceneManager::HandleOnHeroAppear(DynamicUnit& next) {
     ReportHealth();
 }
 
-// Whole, as he waits before his first turn and after a revive.
+// Shows the waiting hero with full health, before his first turn and after a revive.
 void BattleSceneManager::ShowSub() {
     bool isAlone = BattleStartData::Instance().IsTrial();
     player->SetSub(isAlone ? UnitType::None : BattleManager::Instance()->subUnitData.unitType, 1);
 }
 
-// A hit counts for the stars when it takes the hero below the lowest health of the battle. Healing a weak hero who has just come
-// in does not, nor does what burns on after the last blow.
+// A hit counts for the stars when it takes the health below the lowest value of this battle. So healing a weak hero who has just
+// come in does not count, nor does damage after the last blow.
 void BattleSceneManager::HandleOnOnStatChange(DynamicUnit& unit, StatType statType, float oldValue, float newValue) {
     if (statType != StatType::Health || BattleManager::Instance()->isComplete) return;
     if (healthPlayerOld <= 0) healthPlayerOld = unit.MaxHealth();
@@ -113,7 +113,7 @@ void BattleSceneManager::HandleOnHealthBossChange(DynamicUnit* unit) {
     bossHealth->SetValue(unit->HealthPercent());
 }
 
-// ---- how far the battle has come
+// ---- progress of the battle
 
 void BattleSceneManager::OnUpdate(Hook) {
     auto battle = BattleManager::Instance();
@@ -130,7 +130,7 @@ int BattleSceneManager::SecondsPlayed() {
     return int(isArena ? ArenaManager::Instance()->timePlaying : BattleManager::Instance()->timePlaying);
 }
 
-// Where time is short, what is left of it. In the arena the clock waits until both have found each other.
+// The time left where there is a limit. In the arena, the clock starts when both heroes have met.
 std::string BattleSceneManager::GetTime() const {
     const BattleManager& battle = *BattleManager::Instance();
     const ConfigConstants& constants = ConfigConstants::Instance();
@@ -175,14 +175,14 @@ void BattleSceneManager::ShowTitle() {
     ShowStageInfo();
 }
 
-// ---- what lies over the whole screen
+// ---- the white veil
 
 void BattleSceneManager::SetActiveBlind(float time, float timeFade) {
     Tween::To(*UIBlind, &Widget::opacity, 1, timeFade);
     blinded = EndBlind(time, timeFade);
 }
 Routine BattleSceneManager::EndBlind(float seconds, float timeFade) {
-    co_await Seconds(seconds);  // it hides a combo, which stands still in a pause
+    co_await Seconds(seconds);  // game time, since the combo that it hides also stops in a pause
     SetDeactiveBlind(timeFade);
 }
 void BattleSceneManager::SetDeactiveBlind(float timeFade) { Tween::To(*UIBlind, &Widget::opacity, 0, timeFade); }
@@ -210,7 +210,7 @@ void BattleSceneManager::ShowPassiveSkills() {
 
 void BattleSceneManager::HandleOnPause() { DataUtility::ShowPopupPause(false); }
 
-// The key opens the pause, or closes the top screen if that allows it. It never gives away the offer to revive.
+// The back key opens the pause, or closes the top screen if that allows it. It never declines the offer to revive.
 void BattleSceneManager::HandleOnEscape() {
     Ref<MenuManager> menu = MenuManager::Instance();
     Ref<IBasePanel> top = menu->GetPanelTop();

@@ -1,4 +1,4 @@
-// The battle HUD: the health of hero and boss, the time.
+// The battle HUD: health of hero and boss, time, skills and controls.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
@@ -17,7 +17,7 @@ struct DynamicUnit;
 
 struct COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     CHILD(UIBattleFighter, player);
-    CHILD(UIBattleFighter, battleArena);  // the other player's hero
+    CHILD(UIBattleFighter, battleArena);  // the arena opponent's hero
     CHILD(SceneObject, passiveSkills);
     CHILD(SceneObject, boss);
     CHILD(ProgressBar, bossHealth);
@@ -34,10 +34,10 @@ struct COMPONENT_BASE(BattleSceneManager, SceneSingleton<BattleSceneManager>) {
     CHILD(Widget, UIBlind);
     CHILD(SceneObject, fxVuzozudi);
 
-    std::string GetTime() const;                      // of the fight, as it is shown
-    void SetActiveBlind(float time, float timeFade);  // a white veil
+    std::string GetTime() const;                      // battle time as shown
+    void SetActiveBlind(float time, float timeFade);  // covers the screen in white
     void SetDeactiveBlind(float timeFade);
-    void SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched);  // in the arena
+    void SetEnemy(DynamicUnit& enemy, UnitType benched, float healthPercentBenched);  // the arena opponent's heroes
     void SetActiveFxVuzozudi(bool isActive) { fxVuzozudi->SetActive(isActive); }  // his set grows strong as its hero grows weak
 
     void OnCreate(Hook) override;
@@ -62,7 +62,7 @@ private:
 
     Ref<DynamicUnit> hero, bossShown;
     int shownSecond = -1, shownKills = 0;
-    float healthPlayerOld = 0;  // the lowest of this battle
+    float healthPlayerOld = 0;  // lowest health in this battle
     Routine blinded;
     std::vector<BattlePassiveSkillData> passiveSkillDatas;
 };

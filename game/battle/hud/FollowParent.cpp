@@ -1,6 +1,6 @@
 #include "engine/core/SceneObject.hpp"
 
-// Gives its object the place, the turn and the size of another one, below which it does not stand.
+// Copies position, rotation and scale from an object that is not its parent.
 struct COMPONENT(FollowParent, Component) {
     FIELD(Ref<SceneObject>, parent);
 

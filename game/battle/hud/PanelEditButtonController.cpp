@@ -1,4 +1,4 @@
-// The player puts the buttons of battles where his thumb wants them. Nothing is kept until he saves.
+// Lets the player move the battle buttons. The layout is stored only when he saves it.
 #include "engine/app/WindowInput.hpp"
 #include "engine/input/Input.hpp"
 #include "engine/ui/Toggle.hpp"
@@ -36,7 +36,7 @@ struct COMPONENT(PanelEditButtonController, IBasePanel) {
     }
 
     void OnSetData(Hook) override {
-        GameSetup::Instance()->SetIsPause(true, *this);  // the pause popup has let go
+        GameSetup::Instance()->SetIsPause(true, *this);  // the pause popup has closed and ended its own pause
         buttonTick->SetOn(Stored().isBigSize);
         buttonTickJoyStick->SetOn(Stored().notFixed);
         Buttons->SetData(Stored());
@@ -55,7 +55,7 @@ private:
     void HandleOnPointer(const PointerEvent& event) {
         if (!IsActive() || MenuManager::Instance()->GetPanelTop() != this) return;
         if (event.kind == PointerEvent::Press) indexDraging = Buttons->Find(event.position);
-        if (event.kind == PointerEvent::Release) {  // over another one it goes back to where it was
+        if (event.kind == PointerEvent::Release) {  // a button dropped on another one returns to its old place
             int dropped = std::exchange(indexDraging, -1);
             if (dropped >= 0 && Buttons->IsOverAnother(size_t(dropped))) Buttons->Move(size_t(dropped), offsetBefore);
         }
@@ -97,5 +97,5 @@ private:
 
     int indexDraging = -1;
     Vector2 offset;        // from the finger to the button's middle
-    Vector2 offsetBefore;  // of the button, when the drag began
+    Vector2 offsetBefore;  // position of the button when the drag began
 };

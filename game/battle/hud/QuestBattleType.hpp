@@ -1,4 +1,5 @@
 #pragma once
 #include "engine/core/Enum.hpp"
 
+// Where a list of star goals is shown.
 ENUM(QuestBattleType, Stage, Ingame, Victory)

@@ -35,8 +35,8 @@ void UIBattleButtons::SetSize(bool isBig) {
     Separate();
 }
 
-// Larger ones, or those of a wider window, may meet at the edge of the area. One of them then returns to its own place, and so
-// does whoever stood there.
+// Larger buttons, or a layout from a wider window, may overlap at the edge of the area. One of them then returns to its default
+// place, and so does any button that it overlaps there.
 void UIBattleButtons::Separate() {
     for (size_t pass = 0; pass < buttons.size(); pass++)
         for (size_t i = 0; i < buttons.size(); i++)
@@ -66,8 +66,8 @@ void UIBattleButtons::Move(size_t button, Vector2 offset) {
     Place(button, offset);
 }
 
-// All distances from the corner grow with the buttons, so that neighbours keep clear of each other. Their middles stay in the
-// widget's area, also of those saved in a taller or wider window.
+// All distances from the corner grow with the buttons, so that neighbours keep their distance. The middle of each button stays
+// within the widget's area, also for a layout saved in a taller or wider window.
 void UIBattleButtons::Place(size_t button, Vector2 offset) {
     SceneObject& object = *buttons[button];
     object.Get<Widget>()->Settle();
@@ -83,11 +83,11 @@ void UIBattleButtons::Put(size_t button, Vector2 place, float size) {
     SceneObject& object = *buttons[button];
     shifts[button] += place - object.LocalPosition();
     object.SetLocalPosition(place);
-    if (SceneObject* key = object.Find("Key")) key->SetLocalScale(Vector2(1, 1) * std::max(1.f, 1 / size));  // as easy to read
-    Tween::Scale(object, {size, size}, 0).Kill(true);  // also ends a hint's pulse, which would go back to the old size
+    if (SceneObject* key = object.Find("Key")) key->SetLocalScale(Vector2(1, 1) * std::max(1.f, 1 / size));  // keeps its size
+    Tween::Scale(object, {size, size}, 0).Kill(true);  // also ends a hint's pulse, which would restore the old size
 }
 
 void UIBattleButtons::MoveTo(size_t button, Vector2 place) {
     Move(button, offsets[button] + (place - buttons[button]->Position()) * (1 / scale));
-    chosen[button] = offsets[button];  // no farther than the area goes
+    chosen[button] = offsets[button];  // limited to the area
 }

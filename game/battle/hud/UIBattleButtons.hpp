@@ -4,18 +4,18 @@
 
 class EditControllerPrefsData;
 
-// The buttons of a battle, where the player wants them.
+// The battle buttons, arranged as the player has chosen.
 struct COMPONENT_BASE(UIBattleButtons, Component) {
     FIELD(std::vector<Ref<SceneObject>>, buttons);  // in the order of the saved layout
-    FIELD(std::vector<Ref<SceneObject>>, row);      // those that keys leave in sight, from the left
-    FIELD(float, rowStep);                          // from one to the next
+    FIELD(std::vector<Ref<SceneObject>>, row);      // buttons that stay visible for keys and pads, from the left
+    FIELD(float, rowStep);                          // distance between their middles
     FIELD(float, rowScale, 1);
     CHILD(Widget, RowPlace);
 
     void SetData(const EditControllerPrefsData& layout);
-    void LineUp();                              // for keys and pads: small, in a row. The others are below the screen
-    void Move(size_t button, Vector2 offset);   // from its own place
-    void MoveTo(size_t button, Vector2 place);  // on the screen
+    void LineUp();                              // layout for keys and pads: `row` in small, all others hidden below the screen
+    void Move(size_t button, Vector2 offset);   // offset from the button's default place
+    void MoveTo(size_t button, Vector2 place);  // a point on the screen
     bool IsOverAnother(size_t button) const;
     void SetSize(bool isBig);
     void Highlight(int button);           // fades the others; -1: none
@@ -27,7 +27,7 @@ private:
     void Place(size_t button, Vector2 offset);
     void Put(size_t button, Vector2 place, float size);
 
-    std::array<Vector2, 8> chosen;           // by the player; what has no room there for now is elsewhere
-    std::array<Vector2, 8> offsets, shifts;  // as saved, and what that moves them now
+    std::array<Vector2, 8> chosen;           // offsets chosen by the player, even if there is no room for them now
+    std::array<Vector2, 8> offsets, shifts;  // current offsets, and how far they move the buttons
     float scale = 1;
 };

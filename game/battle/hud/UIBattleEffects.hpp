@@ -4,7 +4,7 @@
 struct DynamicEffect;
 struct DynamicUnit;
 
-// Signs of what lies on a fighter. Its children are called like the effects they stand for.
+// Icons for the lasting effects on a fighter. Each child is named after its effect.
 struct COMPONENT_BASE(UIBattleEffects, Component) {
     void SetData(DynamicUnit* unit);
 

@@ -5,8 +5,8 @@
 #include "game/battle/hud/UIBattleEffects.hpp"
 #include "game/core/constants/UnitType.hpp"
 
-// A hero who fights, as he stands at the edge of the screen: his face in a ring that fills up to his next level, his health and
-// what lies on him; below, who waits for his turn.
+// A fighting hero at the edge of the screen: portrait in a ring for his experience, health and effects, and below them the hero
+// who waits.
 struct COMPONENT_BASE(UIBattleFighter, Component) {
     CHILD(ProgressBar, health);
     CHILD(Label, healthText);
@@ -20,7 +20,7 @@ struct COMPONENT_BASE(UIBattleFighter, Component) {
 
     void SetData(DynamicUnit& hero, const std::string& shownName);
     void SetSub(UnitType unitType, float healthPercent);
-    bool IsInDanger() const;  // close to death
+    bool IsInDanger() const;  // low health
 
     void OnUpdate(Hook) override;
 

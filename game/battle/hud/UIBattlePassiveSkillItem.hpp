@@ -4,7 +4,7 @@
 
 struct BattlePassiveSkillData;
 
-// A passive skill that is at work, and how strong it has grown.
+// The icon and strength of an active passive skill.
 struct COMPONENT_BASE(UIBattlePassiveSkillItem, Component) {
     CHILD(Image, icon);
     CHILD(Label, textStack);

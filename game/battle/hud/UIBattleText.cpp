@@ -1,4 +1,4 @@
-// Counts the hits in a row, and the rank that they have earned.
+// Shows the combo: the number of hits in a row and its rank.
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -14,8 +14,8 @@
 #include "game/liveops/quests/AchievementManager.hpp"
 
 struct COMPONENT(UIBattleText, Component) {
-    FIELD(float, deltaTimeHit, 0.11f);  // between two bounces
-    FIELD(std::vector<Tint>, colors);   // of the ranks
+    FIELD(float, deltaTimeHit, 0.11f);  // seconds between two bounces
+    FIELD(std::vector<Tint>, colors);   // one for each rank
     CHILD(SceneObject, AllObject);
     CHILD(Label, numberHit);
     CHILD(Label, textHit);
@@ -32,7 +32,7 @@ private:
         if (auto* hero = unit.Get<BaseHero>()) hero->OnChangeComboNumber += {this, &UIBattleText::HandleOnDealDamage};
     }
 
-    // Not over a scene, in which the last blows before it may still land.
+    // Hidden during cutscenes, where hits that began before may still land.
     static bool CanShow() { return BattleManager::Instance()->isShowHUD || BattleManager::Instance()->isComplete; }
     void HandleOnActiveInputController() {
         if (!CanShow()) Hide();
@@ -56,7 +56,7 @@ private:
             AchievementManager::Instance().TriggerQuest(QuestTagetType::AchieveCombo, hits, false);
     }
 
-    // "ss" is two letters S, which turn red on the way to the third.
+    // "ss" is drawn as two letters S, which turn red towards the third.
     void ShowRank(int hits) {
         const HitTextComboData& rank = BaseData::Instance().CampaignData().GetHitTextCombo(hits);
         std::string letters = rank.comboType == TextComboType::none ? "" : NameOf(rank.comboType);

@@ -15,7 +15,7 @@ void UIBattleTitle::SetData(const std::string& title, bool showQuests) {
     timeLeft = timeShow;
 }
 
-// Who sleeps farther on, as bosses do, leaves the goals their room.
+// Sleeping enemies, such as bosses farther on, do not hide the goals.
 static bool IsSomebodyAwake() {
     for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
         if (!GamePlayUtility::IsAnimationApearStandBy(enemy.AnimationTypeCurrent())) return true;

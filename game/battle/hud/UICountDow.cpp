@@ -41,7 +41,7 @@ void UICountDow::Shine(float from, float to) {
 void UICountDow::Show() {
     float remain = float(std::max(0.0, timeEnd - Clock::now));
     Shade->amount = cooldown > 0 ? Clamp(remain / cooldown, 0, 1) : 0;
-    Shade->widget->opacity = CanUse() ? 0.4f : 0.75f;  // another charge may still come
+    Shade->widget->opacity = CanUse() ? 0.4f : 0.75f;  // lighter while another charge is available
     Hand->SetActive(Shade->amount > 0 && !CanUse());
     Hand->SetLocalRotation(Shade->amount * 360);
     Icon->grey = CanUse() ? 0.f : 1.f;

@@ -4,21 +4,21 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 
-// How long something on a button still needs: a shade that opens, and the seconds.
+// The cooldown on a button: a shade that opens like a clock, and the seconds.
 struct COMPONENT_BASE(UICountDow, Component) {
     CHILD(Image, Icon);
     CHILD(Image, Shade);
     CHILD(SceneObject, Hand);
     CHILD(Label, Time);
-    CHILD(SceneObject, Charges);  // a dot for each
+    CHILD(SceneObject, Charges);  // a dot for each charge
     CHILD(SceneObject, Lock);
-    CHILD(Widget, Ready);  // shines when it can be used again
+    CHILD(Widget, Ready);  // flashes when the button can be used again
 
     void SetIcon(SpriteRef icon);
-    void SetData(float timeRemain, float cooldown, int charges);  // another charge is ready after so many seconds
-    void Click();                                                 // one charge was used
+    void SetData(float timeRemain, float cooldown, int charges);  // timeRemain: seconds until the next charge
+    void Click();                                                 // uses one charge
     void SetLocked(bool value);
-    void ShowReduced();  // something has cut the time that it still needs
+    void ShowReduced();  // shows that something has shortened the cooldown
     bool CanUse() const { return !isLocked && IsReady(); }
 
     void OnUpdate(Hook) override;

@@ -42,11 +42,11 @@ Routine UICutSceneBoss::Play(std::vector<CameraData> shots, bool isBoss) {
         co_await Seconds(shot.timeDelayShowNearCamera);
     }
     CameraController::Instance()->SetDataAndActiveCameraBoss(false);
-    co_await Seconds(timeGlide);  // who can act again sees himself
+    co_await Seconds(timeGlide);  // the camera is back at the hero before the player can act
     End(false);
 }
 
-// It is stamped on the picture.
+// The name appears like a stamp on the picture.
 void UICutSceneBoss::ShowName() {
     DynamicUnit* boss = Boss();
     if (!boss) return;
@@ -66,7 +66,7 @@ Routine UICutSceneBoss::Skip() {
     buttonSkip->SetActive(false);
     PanelLoading::Instance()->FadeIn(timeInBGSkip);
     co_await RealSeconds(timeInBGSkip);
-    playing.Stop();  // another one may have begun under the black
+    playing.Stop();  // another cutscene may have begun while the screen turned black
     End(true);
     PanelLoading::Instance()->FadeOut(timeOutBGSkip);
 }
@@ -77,12 +77,12 @@ void UICutSceneBoss::End(bool force) {
     Get<UIEffectPanelSlide>()->ShowOut({}, force);
     Ref<BattleManager> battle = BattleManager::Instance();
     battle->SetCanPlayEnemy(true);
-    // A scene without a boss leaves the bar alone: it may show a champion's health.
+    // A cutscene without a boss leaves the boss bar alone, which may show a champion's health.
     if (Boss()) BattleSceneManager::Instance()->bossHealth->SetValue(0, false);
     battle->SetActiveInputController(true, *this, {this, &UICutSceneBoss::ShowHealthBoss}, force);
 }
 
-// His bar fills before the player's eyes.
+// The boss bar fills up from empty.
 void UICutSceneBoss::ShowHealthBoss() {
     if (DynamicUnit* boss = Boss()) BattleEventManager::UpdateHealthEnemy(*boss);
 }

@@ -1,4 +1,4 @@
-// Cut-scene during a battle: black bars slide in and the controls out, the camera shows something, and nobody strikes.
+// A cutscene during a battle: black bars replace the controls, the camera shows something, and nobody attacks.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
@@ -7,18 +7,18 @@
 struct CameraData {
     FIELD(float, orthoSize, 3);  // half of the visible height in metres; 0: the camera stays with the hero
     FIELD(Vector2, localPosition);
-    FIELD(float, timeDelayShowNearCamera, 1.5f);  // how long it is seen
+    FIELD(float, timeDelayShowNearCamera, 1.5f);  // seconds for which the shot is shown
 };
 
 struct COMPONENT_BASE(UICutSceneBoss, SceneSingleton<UICutSceneBoss>) {
-    CHILD(Label, textName);  // of the boss
+    CHILD(Label, textName);  // the boss's name
     CHILD(Button, buttonSkip);
-    FIELD(float, timeInBGSkip, 0.5f);  // to black, and back
+    FIELD(float, timeInBGSkip, 0.5f);  // seconds to black, and back
     FIELD(float, timeOutBGSkip, 0.8f);
-    FIELD(float, timeGlide, 0.25f);  // the view's head start on the controls, back to the hero
+    FIELD(float, timeGlide, 0.25f);  // seconds for the camera to return before the controls do
 
-    void TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip);  // one after the other
-    void ShowCutSceneBossStart(std::vector<CameraData> shots);  // the boss who waits here; the last one tells his name
+    void TriggerCamera(std::vector<CameraData> shots, bool showButtonSkip);  // shown one after the other
+    void ShowCutSceneBossStart(std::vector<CameraData> shots);               // the local boss; the last shot shows his name
 
     void OnCreate(Hook) override;
 

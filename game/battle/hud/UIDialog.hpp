@@ -1,5 +1,5 @@
-// Dialogue at the bottom of the battle screen. A line types itself out; a tap or the confirming key shows all of it,
-// and the next one goes on. Meanwhile the controls are away, and the hero stands.
+// Dialogue at the bottom of the battle screen. A line types itself out; a tap or the confirm key completes it, and the next one
+// moves on. Meanwhile the controls are hidden, and the hero stands still.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/core/SceneSingleton.hpp"
@@ -8,15 +8,15 @@
 #include "game/ui/widgets/UITutorialHero.hpp"
 
 struct DailogData {
-    FIELD(DailogStepType, unitType, DailogStepType::None);  // who speaks
-    FIELD(bool, isLeft);                                    // and where he stands
-    FIELD(std::string, textKey);                            // among the texts of the tutorial
+    FIELD(DailogStepType, unitType, DailogStepType::None);  // the speaker
+    FIELD(bool, isLeft);                                    // the speaker's side
+    FIELD(std::string, textKey);                            // key of a text in the tutorial's tab
 };
 
 struct COMPONENT_BASE(UIDialog, SceneSingleton<UIDialog>) {
-    CHILD(SceneObject, box);  // off while nobody speaks
+    CHILD(SceneObject, box);  // hidden while there is no dialogue
     CHILD(UITutorialHero, text);
-    CHILD(SceneObject, next);  // the line is whole
+    CHILD(SceneObject, next);  // shown when the line is complete
     CHILD(UIHero, hero);
     CHILD(SceneObject, positionLeft);
     CHILD(SceneObject, positionRight);
@@ -24,8 +24,8 @@ struct COMPONENT_BASE(UIDialog, SceneSingleton<UIDialog>) {
     FIELD(float, timeShow, 0.2f);
     FIELD(float, timeHide, 0.2f);
 
-    void SetData(std::vector<DailogData> lines, Action<> complete);  // the call runs once, however it ends
-    void Hide();                                                     // without the lines that are left
+    void SetData(std::vector<DailogData> lines, Action<> complete);  // complete runs once, however the dialogue ends
+    void Hide();                                                     // skips the remaining lines
     bool IsShowing() const { return box->IsActiveSelf() && !isHiding; }
 
     void OnCreate(Hook) override;

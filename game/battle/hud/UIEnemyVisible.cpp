@@ -1,4 +1,4 @@
-// A marker at the side of the screen for each enemy beyond it.
+// Markers at the sides of the screen for enemies beyond them.
 #include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Label.hpp"
@@ -18,7 +18,7 @@ struct COMPONENT(UIEnemyVisible, Component) {
         const BattleManager& battle = *BattleManager::Instance();
         for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::Enemy))
             if (battle.player && IsMissed(unit)) (battle.player->Position().x > unit.Position().x ? left : right)++;
-        if (!battle.isShowHUD) left = right = 0;  // somebody speaks
+        if (!battle.isShowHUD) left = right = 0;  // no markers during dialogues and cutscenes
         Show(*goLeft, left, -1);
         Show(*goRight, right, 1);
     }
@@ -39,7 +39,7 @@ private:
     }
     static void Scatter(SceneObject& sign, float facing) {
         float size = Random::Between(0.7f, 1.2f);
-        sign.Get<Widget>()->Area();  // lays it out first
+        sign.Get<Widget>()->Area();  // forces the layout, which would overwrite the position
         sign.SetLocalPosition({0, float(Random::Below(200) - 100)});
         sign.SetLocalScale({facing * size, size});
     }

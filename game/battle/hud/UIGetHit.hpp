@@ -1,10 +1,10 @@
 #pragma once
 #include "engine/ui/Widget.hpp"
 
-// The screen's edges turn red for a moment when the hero is hit, and throb as long as he is close to death.
+// The screen's edges flash red when the hero is hit, and pulse while his health is low.
 struct COMPONENT_BASE(UIGetHit, Component) {
     FIELD(float, timeShowGetHit, 0.4f);
-    FIELD(float, timeCooldown, 0.5f);  // between two flashes
+    FIELD(float, timeCooldown, 0.5f);  // seconds between two flashes
     FIELD(float, strength, 0.75f);
     PART(Widget, widget);
 
@@ -14,5 +14,5 @@ struct COMPONENT_BASE(UIGetHit, Component) {
     void OnUpdate(Hook) override;
 
 private:
-    double timeHit = -10, timeBeat = 0;  // of the heart
+    double timeHit = -10, timeBeat = 0;  // start of the last flash and of the last pulse
 };

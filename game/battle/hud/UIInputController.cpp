@@ -28,7 +28,7 @@
 
 REGISTER(UIInputController);
 
-static bool usesMouse = false;  // pressed on the field, in any battle: who has keys then wants the buttons after all
+static bool usesMouse = false;  // set by a click on the field: such a player wants the buttons even if he has keys
 
 // The refill timer runs once more after the last charge, but a full skill has nothing to wait for.
 static float ShownCooldown(const ISkillActive& skill) {
@@ -66,7 +66,7 @@ void UIInputController::ShowIconsOn(const UIBattleButtons& others) const {
 }
 
 void UIInputController::InitHero(DynamicUnit& next) {
-    // Who begins the battle is bound when he is placed, and once more when he appears.
+    // The first hero is bound twice: when he is placed and when he appears.
     bool isChange = hero && &hero->Object() != &next.Object();
     if (isChange)
         for (ISkill& skill : hero->Skills()) skill.OnCooldownChange -= {this, &UIInputController::HandleOnCooldownChange};
@@ -92,19 +92,19 @@ void UIInputController::InitHero(DynamicUnit& next) {
     ShowLocks();
 }
 
-// The arena shows the controls only when its opening is over.
+// In the arena, the controls appear only after the opening screen.
 void UIInputController::HandleOnActiveInputController() {
     if (BattleManager::Instance()->isShowHUD && !std::exchange(hasStarted, true)) BeginFirstWait();
 }
 
-// The controls begin with a short wait, if there is another hero to wait for.
+// The switch button starts with a short cooldown, if there is another hero.
 void UIInputController::BeginFirstWait() {
     float wait = BaseHero::isCheatCooldownHero ? 0 : timeFirstChange;
     bool isReady = wait == 0 || !BattleManager::Instance()->subUnitData.IsAlive();
     changeHeroButton->SetData(isReady ? 0 : wait, wait, isReady);
 }
 
-// Only the button's own use starts its wait. That of the first switch is the short one again, later ones are the mode's.
+// The first switch keeps the short cooldown; later ones use that of the mode. It starts when the button itself is used.
 void UIInputController::SetWaitAfterSwitch() {
     bool isFirst = !std::exchange(hasChanged, true);
     if (BaseHero::isCheatCooldownHero) return changeHeroButton->SetData(0, 0, true);
@@ -126,16 +126,16 @@ void UIInputController::ShowFXReduceCooldowns() {
     for (const Ref<UICountDow>& slot : slots) slot->ShowReduced();
 }
 
-// A silenced hero has neither skills nor the other hero.
+// A silenced hero can neither use skills nor be switched.
 void UIInputController::ShowLocks() {
     bool isSilenced = hero->IsStatus(StatusType::Silent);
     changeHeroButton->SetLocked(isSilenced || BattleManager::Instance()->subUnitData.unitType == UnitType::None);
     for (int slot = 0; slot < 4; slot++) slots[size_t(slot)]->SetLocked(isSilenced || !HasSkill(slot));
 }
 
-// ---- walking: the hero goes at his own speed, however far the stick is pushed
+// ---- movement: the hero always runs at full speed, however far the stick is pushed
 
-// Keys do no more than the controls on the screen: nothing in a pause, or while somebody speaks.
+// Keys are ignored whenever the controls on the screen are: in a pause and during dialogues.
 static bool CanSteer() { return Clock::scale > 0 && BattleManager::Instance()->isShowHUD; }
 
 Vector2 UIInputController::ReadInput() const {
@@ -146,7 +146,7 @@ Vector2 UIInputController::ReadInput() const {
 
 void UIInputController::OnUpdate(Hook) {
     bool hadKeys = std::exchange(hasKeys, WindowInput::device != InputDevice::Touch && !usesMouse);
-    // For the first time here: when the controls are created, they have not been laid out yet.
+    // Also places the buttons for the first time, since there is no layout yet in OnCreate.
     if (std::exchange(placedFor, Screen::Size()) != Screen::Size() || hadKeys != hasKeys) UpdatePositionButotns();
     ShowWhoIsBehind();
     if (!hero) return;
@@ -166,7 +166,7 @@ void UIInputController::ShowSkillsAndDash() {
     dashButton->SetData(isFull ? 0 : dash.timeCdTotal - dash.currentTimeCd, dash.timeCdTotal, dash.currentStack);
 }
 
-// Buttons fade where somebody fights behind them. Nobody does behind the row.
+// Buttons fade while a unit is behind them. No unit is ever behind `row`.
 void UIInputController::ShowWhoIsBehind() {
     std::vector<Vector2> places;
     for (const DynamicUnit& unit : UnitManager::Instance()->FindUnits(TeamType::All))
@@ -239,7 +239,7 @@ void UIInputController::HandleOnAttackDown() {
 void UIInputController::HandleOnAttackUp() {
     if (hero) hero->OnControlAttackUp();
 }
-// Its presses do not count towards combos and charged attacks.
+// These presses do not count towards combos and charged attacks.
 void UIInputController::HandleOnSingleAttack() {
     if (hero) hero->DoHoldAttack();
 }
@@ -258,7 +258,7 @@ void UIInputController::HandleOnDash() {
     hero->DoDash();
 }
 
-// The tutorial locks all skills, and opens the first when its mini-boss comes.
+// The tutorial locks all skills, and unlocks the first one when its mini-boss appears.
 bool UIInputController::HasSkill(int slot) const {
     Ref<BattleManager> battle = BattleManager::Instance();
     return skillIndexs[size_t(slot)] >= 0 && (!battle->isPlayingTutorial || (battle->isMiniBossTut && slot == 0));
@@ -270,12 +270,12 @@ void UIInputController::HandleOnSkill(int slot) {
     OnUsed(slots[size_t(slot)]->Object().name);
     hero->DoSkill(hero->GetSkillActive(index), hero->Position());
 }
-// A press may do nothing, or wait for the end of a blow.
+// Counts skills that really begin, since a press may be ignored or delayed.
 void UIInputController::HandleOnPlayerSkill() {
     BattleStartData::Instance().RequipmentTrigger(StageRequimentType::UsingSkill, 1);
 }
 
-// ---- the hero switch. Until Davadezu is unlocked the button shows her, and a press tells where she joins.
+// ---- switching heroes. Until Davadezu is unlocked, the button shows her, and a press tells where she joins.
 
 static bool HasDavadezu() { return PlayerSave().UnitRoamingData().GetUnit(UnitType::Davadezu)->isUnlocked; }
 
@@ -290,7 +290,7 @@ void UIInputController::ShowOther() {
 }
 
 void UIInputController::HandleOnChangeHero() {
-    if (!changeHeroButton->IsActive()) return;  // it is hidden in trials, but its key is not
+    if (!changeHeroButton->IsActive()) return;  // the button is hidden in trials, but its key still works
     const BattleSubUnitData& other = BattleManager::Instance()->subUnitData;
     if (other.unitType == UnitType::None && !HasDavadezu())
         return NotificationManager::Instance()->UnlockAtHero(UnitType::Davadezu);

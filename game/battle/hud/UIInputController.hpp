@@ -1,4 +1,4 @@
-// The player's hands in battle: stick, keys and buttons call the hero.
+// The player's controls in battle: passes stick, keys and buttons on to the hero.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Joystick.hpp"
@@ -21,19 +21,19 @@ struct COMPONENT_BASE(UIInputController, Component) {
     CHILD(UICountDow, skill1);
     CHILD(UICountDow, skill2);
     CHILD(UICountDow, skill3);
-    FIELD(float, timeFirstChange, 5);  // seconds until the other hero can come in: at first, and after the first change
+    FIELD(float, timeFirstChange, 5);  // seconds before the other hero can come in, at the start and after the first switch
 
-    static inline bool ToggleCanShowStatsEnemy = false;  // in a test build, a tap on an enemy then opens its stats
-    Action<const std::string&> OnUsed;                   // with the name of the control's object, however it was reached
+    static inline bool ToggleCanShowStatsEnemy = false;  // test builds: a tap on an enemy opens its stats
+    Action<const std::string&> OnUsed;                   // argument: the name of the control's object, even if a key was used
 
     void InitHero(DynamicUnit& hero);
-    void UpdatePositionButotns();  // to where the player wants them
+    void UpdatePositionButotns();  // moves the buttons to where the player wants them
     void SetActiveButtonEdit(bool isActive) {
         Right->SetActive(isActive);
-        placedFor = {};  // what is hidden has not followed the window
+        placedFor = {};  // places them again, since hidden buttons do not follow the window's size
     }
     void ShowIconsOn(const UIBattleButtons& others) const;
-    void ShowFXReduceCooldowns();  // on the skills that are not ready yet
+    void ShowFXReduceCooldowns();  // on all skills with a cooldown
 
     void OnCreate(Hook) override;
     void OnUpdate(Hook) override;
@@ -67,6 +67,6 @@ private:
     std::array<Ref<UICountDow>, 4> slots;
     std::array<int, 4> skillIndexs{-1, -1, -1, -1};  // the hero's skill in each slot
     Vector2 placedFor;                               // the size of the screen when the buttons were placed
-    bool hasKeys = false;                            // and so needs no buttons under his thumbs
+    bool hasKeys = false;                            // the player uses keys or a pad, so the buttons can be small
     bool canIdle = false, isLeft = false, hasStarted = false, hasChanged = false;
 };

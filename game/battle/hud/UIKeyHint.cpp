@@ -1,4 +1,4 @@
-// Names the key of a button, for who plays with keys or a pad.
+// Shows the key for a button to players with a keyboard or a pad.
 #include "engine/app/WindowInput.hpp"
 #include "engine/ui/Label.hpp"
 
@@ -10,6 +10,6 @@ struct COMPONENT(UIKeyHint, Component) {
         InputDevice device = WindowInput::device;
         Label& name = *Object().GetInChildren<Label>();
         name.SetText(device == InputDevice::Keyboard ? WindowInput::NameKeys(keyboard) : device == InputDevice::Pad ? pad : "");
-        Get<Widget>()->opacity = name.text.empty() ? 0 : 1;  // no cap without a name
+        Get<Widget>()->opacity = name.text.empty() ? 0 : 1;  // hides the key cap, too
     }
 };

@@ -1,4 +1,4 @@
-// Lists the goals that earn the stars of a stage, and which of them are reached.
+// Lists the goals for a stage's stars, and marks those that are reached.
 #include "engine/ui/Label.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -14,7 +14,7 @@ struct COMPONENT(UIQuestBattle, Component) {
     void OnEnable(Hook) override {
         if (BattleStartData::Instance().campaignType == CampaignType::Normal) Refresh();
     }
-    // A goal can be reached or missed while it is read.
+    // Goals can be reached or missed while the list is shown.
     void OnUpdate(Hook) override {
         if (questBattleType == QuestBattleType::Ingame) ShowStars();
     }

@@ -38,7 +38,7 @@ bool BaseListSpawn::HasWall(MapBoundType type) const {
     return false;
 }
 
-// ---- its fight begins
+// ---- the fight begins
 
 void BaseListSpawn::HandleOnBoundTrigger() {
     if (std::exchange(isTriger, true) && !BeginsAgain()) return;
@@ -62,7 +62,7 @@ void BaseListSpawn::Begin() {
         EnemyTimeDelayUtillity::Instance()->AddData(point.delayTime,
                                                     {this, &BaseListSpawn::SpawnPoint, Ref<SpawnEnemyPoint>(point)});
     for (DynamicUnit& unit : standing) {
-        unit.SetCanTakeDamage(true);  // a blow wakes him before his time
+        unit.SetCanTakeDamage(true);  // a hit wakes the unit early
         WakeAfterDelay(unit);
     }
 }
@@ -81,7 +81,7 @@ DynamicUnit* BaseListSpawn::SpawnEnemy(const SpawnEnemyPoint& point, Vector2 pos
     return unit;
 }
 
-// ---- and ends
+// ---- the fight ends
 
 void BaseListSpawn::HandleOnEnemyDead(bool counts) {
     numberEnemyRemain -= counts;

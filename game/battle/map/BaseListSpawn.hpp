@@ -1,5 +1,5 @@
-// Enemies that belong together, with the zone that calls them and the walls that hold the hero until they are dead. Points and
-// walls stand below it:
+// A group of enemies with the zone that triggers them and the walls that hold the hero until they are dead. Spawn points, zones
+// and walls are its children:
 //     Wave1 + ListSpawnEnemy
 //       Zone use=Map/Zone position=[8 0]
 //       Gate use=Map/Gate position=[20 0]
@@ -11,26 +11,26 @@
 struct DynamicUnit;
 
 struct COMPONENT_BASE(BaseListSpawn, Component) {
-    virtual void Init() final { RunHook(Hook::Init); }  // by the map, once
-    bool isTriger = false;                              // its fight has begun
-    bool isCleared = false;                             // and is over
-    Action<> onLastEnemySpawned;                        // it is over
+    virtual void Init() final { RunHook(Hook::Init); }  // called once by the map
+    bool isTriger = false;                              // the fight has begun
+    bool isCleared = false;                             // the fight is over
+    Action<> onLastEnemySpawned;                        // the fight is over
     bool HoldsHero() const { return isTriger && !isCleared && HasWall(MapBoundType::HideWhenClear); }
 
     void OnInit(Hook) override;
 
 protected:
     virtual void Begin();  // the hero has entered a trigger zone: queues the points and wakes the standby units
-    virtual bool BeginsAgain() { return false; }                                          // at the next trigger zone
-    virtual bool Counts(const SpawnEnemyPoint& point) const { return !point.isNeutral; }  // the fight lasts until it is dead
+    virtual bool BeginsAgain() { return false; }  // whether another trigger zone starts the fight again
+    virtual bool Counts(const SpawnEnemyPoint& point) const { return !point.isNeutral; }  // whether it must die to end the fight
     virtual void HandleOnEnemyDead(bool counts);
     virtual DynamicUnit* SpawnEnemy(const SpawnEnemyPoint& point, Vector2 position);
     void WakeAfterDelay(DynamicUnit& unit);
 
-    Refs<SpawnEnemyPoint> enemies;  // still to come
-    Refs<DynamicUnit> standing;     // spawned in standby at Init
-    int numberEnemyRemain = 0;      // to come or alive, of those that count
-    int numberEnemyAlive = 0;       // of these
+    Refs<SpawnEnemyPoint> enemies;  // spawn points still to come
+    Refs<DynamicUnit> standing;     // standby units, spawned at Init
+    int numberEnemyRemain = 0;      // enemies alive or still to come, as far as they count
+    int numberEnemyAlive = 0;       // those of them that are alive
 
 private:
     void HandleOnBoundTrigger();

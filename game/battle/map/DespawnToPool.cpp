@@ -1,10 +1,10 @@
 #include "engine/core/SceneObject.hpp"
 #include "game/core/IPoolItem.hpp"
 
-// Its object goes back to where it came from some time after it was switched on.
+// Returns its object to the pool some time after it was switched on.
 struct COMPONENT(DespawnToPool, Component) {
     FIELD(float, time);
-    FIELD(bool, isForced);  // even if it is switched off meanwhile; else the time begins anew
+    FIELD(bool, isForced);  // keeps the time running while the object is switched off; otherwise it starts again
 
     void OnEnable(Hook) override { Invoke(&DespawnToPool::Despawn, time); }
     void OnDisable(Hook) override {
@@ -14,11 +14,11 @@ struct COMPONENT(DespawnToPool, Component) {
 private:
     void Despawn() {
         if (auto* item = Object().Get<IPoolItem>()) item->PushToPool();
-        Object().Destroy();  // what no pool has made
+        Object().Destroy();  // for objects that come from no pool
     }
 };
 
-// Its object goes back to its pool as soon as it is switched off.
+// Returns its object to the pool as soon as it is switched off.
 struct COMPONENT(DespawnToPoolDisable, Component) {
     void OnDisable(Hook) override {
         auto* item = Object().Get<IPoolItem>();

@@ -1,6 +1,6 @@
 #include "engine/core/SceneObject.hpp"
 
-// Its object ends after a time, or when it is switched off.
+// Destroys its object after a time, or when it is switched off.
 struct COMPONENT(DestroyMe, Component) {
     FIELD(float, deathtimer, 10);
 

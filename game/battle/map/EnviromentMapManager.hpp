@@ -1,17 +1,17 @@
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 
-// What of the scenery the battle switches: effects of some enemies, and how a hero is won.
+// Parts of the scenery that the battle switches: effects for some enemies, and the cutscene that unlocks a hero.
 struct COMPONENT_BASE(EnviromentMapManager, SceneSingleton<EnviromentMapManager>) {
     using Objects = std::vector<Ref<SceneObject>>;
     FIELD(Objects, vfxMap1);
     FIELD(Objects, vfxMap2);
     FIELD(Ref<SceneObject>, goCutsceneUnlockDavadezu);
-    FIELD(Ref<SceneObject>, goObjects);  // hidden while she comes
+    FIELD(Ref<SceneObject>, goObjects);  // hidden during that cutscene
 
     void SetActiveVFXMap1(bool isActive) { SetActive(vfxMap1, isActive); }
     void SetActiveVFXMap2(bool isActive) { SetActive(vfxMap2, isActive); }
-    void ShowCutsceneUnlockHero(Vector2 place);  // it is laid out round the hero who has won
+    void ShowCutsceneUnlockHero(Vector2 place);  // place: that of the hero who has won
     void HideCutsceneUnlockHero() {
         if (goCutsceneUnlockDavadezu) goCutsceneUnlockDavadezu->SetActive(false);
     }

@@ -1,5 +1,5 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-// Where the hero of a map begins.
+// Marks where the hero starts on a map.
 struct COMPONENT_BASE(HeroSpawnPosition, Component) {};

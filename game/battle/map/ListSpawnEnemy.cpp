@@ -7,7 +7,7 @@ REGISTER(ListSpawnEnemy);
 
 void ListSpawnEnemy::OnInit(Hook) { InvokeRepeating(&ListSpawnEnemy::IUpdateDecreaseTime, 3, 3); }
 
-// Nobody of this wave is on the field: whoever comes next, comes soon.
+// While no enemy of this wave is alive, the next one comes sooner.
 void ListSpawnEnemy::IUpdateDecreaseTime() {
     if (numberEnemyAlive < 1) EnemyTimeDelayUtillity::Instance()->DecreaseTime();
 }

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/battle/map/BaseListSpawn.hpp"
 
-// A boss fight. The first standby unit wakes at the trigger; each death spawns the next point at once, where that boss stood.
-// Without a standby unit the first point spawns after its delay, and all at their own places.
+// A boss fight. The first standby unit wakes at the trigger, and each death spawns the next boss at once in the same place.
+// Without a standby unit, the first boss spawns after its delay, and all bosses spawn at their own points.
 struct COMPONENT_BASE(ListSpawnEnemyBoss, BaseListSpawn) {
     void OnInit(Hook) override;
 

@@ -1,6 +1,7 @@
 #include "game/battle/map/BaseListSpawn.hpp"
 
-// Guards of a hidden place. They are no wave: the battle is won without finding them. Each of its trigger zones calls them all.
+// Guards of a hidden place. They do not count as a wave, so the battle can be won without them. Any of the trigger zones calls
+// them all.
 struct COMPONENT(ListSpawnEnemyHide, BaseListSpawn) {
 protected:
     bool Counts(const SpawnEnemyPoint&) const override { return true; }

@@ -3,17 +3,17 @@
 #include "engine/sound/SoundClip.hpp"
 #include "game/battle/map/MapBoundType.hpp"
 
-// A wall of the map, or a zone that begins a wave. Its collider stands on the same object. It may have a gate, a skeleton with
-// "open" and "close", and anything else to see fades in and out.
+// A wall of the map, or a zone that triggers a wave. Its collider is on the same object. A gate, a skeleton with the animations
+// "open" and "close", plays them; all other visible parts fade.
 struct COMPONENT_BASE(MapBound, Component) {
     FIELD(MapBoundType, boundType);
     FIELD(bool, canShowEffect, true);
     FIELD(SoundClip, sound);  // when it opens
     PART(Collider, box);
 
-    Action<MapBoundType> Trigger;  // once: the player's hero has come into the zone, or something has touched the wall
+    Action<MapBoundType> Trigger;  // raised once: the player's hero has entered the zone, or something has touched the wall
 
-    void SetState(bool isActive, bool force);  // up or down; force: at once
+    void SetState(bool isActive, bool force);  // isActive: the wall is up; force: without animation
     void OnCreate(Hook) override;
 
 private:

@@ -17,7 +17,7 @@
 REGISTER(MapController);
 
 void MapController::Init() {
-    if (GameSetup::IsTest() && GameData::Instance().mapTest == "Map_test") return;  // left empty for the developer tools
+    if (GameSetup::IsTest() && GameData::Instance().mapTest == "Map_test") return;  // an empty map for the developer tools
     BattleEventManager::OnUnitSpawn += {this, &MapController::HandleOnOnUnitSpawn};
     for (SpawnEnemyPoint& point : Object().GetAllInChildren<SpawnEnemyPoint>()) {
         if (point.level == 0) point.level = level;
@@ -39,8 +39,8 @@ void MapController::Init() {
     BattleEventManager::OnStartWave(0);
 }
 
-// A unit thrown over an end wall or through the ground comes back near the hero, or its wave would never end. So does a
-// companion whom a gate has parted from him.
+// Units thrown over an end wall or through the ground return near the hero; otherwise their wave would never end. So do
+// companions that a gate has separated from him.
 void MapController::BringBack() {
     Ref<DynamicUnit> hero = BattleManager::Instance()->player;
     for (DynamicUnit& unit : UnitManager::Instance()->units) {
@@ -65,7 +65,7 @@ bool MapController::IsWallBetween(float left, float right) const {
     return false;
 }
 
-// The outermost permanent walls; the camera's bounds on a map that has fewer than two.
+// The ends are the outermost permanent walls. On a map with fewer than two, they are the camera's bounds.
 void MapController::FindEnds() {
     std::vector<float> walls;
     for (MapBound& wall : Object().GetAllInChildren<MapBound>())

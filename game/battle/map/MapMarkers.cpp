@@ -1,4 +1,4 @@
-// Components that only describe a map to whoever edits it. They do nothing in play.
+// Components that only describe a map for its editors. They do nothing in play.
 #include "engine/drawing/FrameAnimation.hpp"
 #include "game/battle/map/LayerUnit.hpp"
 #include "game/battle/map/SpawnTriggerType.hpp"

@@ -4,13 +4,13 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/ai/HeroNormalAI.hpp"
 
-// Spawns an immortal AI ally, in Normal mode only, and not beside the player's own hero of that name. Disabling the zone removes
-// the ally.
+// Spawns an immortal AI ally, only in Normal mode and only if the player does not use that hero. Disabling the zone removes the
+// ally.
 struct COMPONENT(MapSpawnAISupport, MapZone) {
     FIELD(UnitType, unitType, UnitType::None);
     FIELD(float, damage);
-    FIELD(std::vector<int>, listSkillID);  // usable even while still locked
-    FIELD(ArenaServerRankType, rank);      // how she plays: HeroNormalAI
+    FIELD(std::vector<int>, listSkillID);  // skills that the ally can use, even locked ones
+    FIELD(ArenaServerRankType, rank);      // the ally's skill level; see HeroNormalAI
     FIELD(RankDifficultyData, data);
     FIELD(float, delayTime);
     CHILD(SceneObject, posData);

@@ -1,4 +1,4 @@
-// Drive a named setting of other objects. Pictures have no materials here, so the setting is a field of their components, such
+// Set a named property of other objects. There are no materials here, so the property is a field of one of their components, such
 // as the color of a SpriteRenderer.
 #pragma once
 #include "engine/core/SceneObject.hpp"
@@ -11,7 +11,7 @@ struct COMPONENT_BASE(MaterialColorSetter, Component) {
     void SetColor(float time);
 };
 
-// Writes its own place in the world, in every tick.
+// Writes its own world position in every tick.
 struct COMPONENT_BASE(MaterialVectorSetter, Component) {
     FIELD(std::string, valueName);
     FIELD(std::vector<Ref<SceneObject>>, materials);

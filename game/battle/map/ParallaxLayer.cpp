@@ -5,8 +5,8 @@
 #include "game/battle/camera/CameraController.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// A layer of a battle map that follows a share of the camera's way. It stands still until the hero has come, so it needs no place
-// of its own for each map; scenery that must fit at once uses Parallax.
+// A layer of a battle map that follows the camera at a share of its speed. It starts when the hero appears, so that no map needs
+// its own offsets. Scenery that must be in place from the start uses Parallax.
 struct COMPONENT(ParallaxLayer, Component) {
     FIELD(float, multiplier);
     FIELD(bool, horizontalOnly, true);

@@ -3,13 +3,13 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// A room whose cover fades as long as the hero is inside.
+// A room whose cover fades while the hero is inside.
 struct COMPONENT(ShowRoom, MapZone) {
     FIELD(float, timeShow, 0.4f);
-    FIELD(Color, minColor, 1, 1, 1, 0);  // when he is inside
+    FIELD(Color, minColor, 1, 1, 1, 0);  // color while the hero is inside
     FIELD(Color, maxColor);
     FIELD(bool, autoHide);   // fades at once, without a hero
-    FIELD(bool, IsDisable);  // the cover is gone for good when it has faded
+    FIELD(bool, IsDisable);  // removes the cover for good once it has faded
     CHILD(SpriteRenderer, cover);
 
     void OnEnable(Hook) override {
@@ -25,7 +25,7 @@ protected:
     }
 
 private:
-    // Who is exchanged for the other hero does not leave the room.
+    // Switching heroes does not count as leaving the room.
     void HandleHero(bool isInside) {
         Ref<BattleManager> battle = BattleManager::Instance();
         if (battle && !battle->isChangingHero) Show(isInside);

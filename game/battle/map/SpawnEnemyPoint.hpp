@@ -2,20 +2,20 @@
 #include "engine/core/SceneObject.hpp"
 #include "game/battle/map/SpawnUnitData.hpp"
 
-// A place on the map where a unit comes into play.
+// A spawn point for one unit.
 struct COMPONENT_BASE(SpawnEnemyPoint, Component) {
-    FIELD(float, delayTime, 1);  // after its wave has begun
+    FIELD(float, delayTime, 1);  // seconds after the start of its wave
     FIELD(UnitType, enemyType, UnitType::None);
     FIELD(AppearType, appearType);
-    FIELD(int, level);  // counts from 1; 0: as the map says
+    FIELD(int, level);  // from 1; 0: the map's level
     FIELD(int, levelHard);
     FIELD(int, levelNightmare);
-    FIELD(bool, isLeft);  // one that waits looks there
+    FIELD(bool, isLeft);  // the direction in which a standby unit looks
     FIELD(bool, isNeutral);
 
-    int GetLevel(int index) const;  // in the mode of that number; counts from 0, as units do
+    int GetLevel(int index) const;  // level in the mode with this index; counts from 0, as units do
     SpawnUnitData GetSpawmData(int index) const { return {delayTime, enemyType, appearType, GetLevel(index), isLeft, isNeutral}; }
-    bool IsStandby() const {  // stands there from the beginning
+    bool IsStandby() const {  // the unit is there from the start
         return appearType == AppearType::Type_2 || (enemyType == UnitType::Demon_Wing && appearType == AppearType::Type_3);
     }
 };

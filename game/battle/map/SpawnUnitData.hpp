@@ -2,7 +2,7 @@
 #include "game/combat/units/AppearType.hpp"
 #include "game/core/constants/UnitType.hpp"
 
-// How a unit came into play.
+// How a unit was spawned.
 class SpawnUnitData {
 public:
     float delayTime = 0;
@@ -10,7 +10,7 @@ public:
     AppearType appearType{};
     int level = 0;  // counts from 0
     bool isLeft = false;
-    bool isNeutral = false;  // the battle is won without its death
+    bool isNeutral = false;  // the battle can be won while it lives
 
     std::string GetLog() const;
 };

@@ -1,4 +1,4 @@
-// Spawn points that a map takes from the tables, so that one map serves all floors of the tower or all levels of a dungeon.
+// Spawn points whose enemies come from the tables, so that one map serves all floors of the tower or all levels of a dungeon.
 #include <algorithm>
 
 #include "engine/core/Templates.hpp"
@@ -10,12 +10,12 @@
 #include "game/config/modes/DailyDungeonTable.hpp"
 #include "game/config/modes/TowerTable.hpp"
 
-// Enemies come in packs, at the given places in turn.
+// Enemies come in packs, which use the given places in turn.
 struct COMPONENT(TableSpawns, Component) {
-    FIELD(Ref<const SpawnEnemyPoint>, point);  // the template of its points
+    FIELD(Ref<const SpawnEnemyPoint>, point);  // the template of the spawn points
     FIELD(std::vector<float>, places);
     FIELD(int, packSize, 4);
-    FIELD(float, packInterval, 10);        // seconds; shorter when the field is empty
+    FIELD(float, packInterval, 10);        // seconds; shorter when no enemy is left
     FIELD(std::vector<UnitType>, flyers);  // these appear in the air
     FIELD(float, flyHeight, 1.4f);
 
@@ -47,7 +47,7 @@ struct COMPONENT(TowerSpawns, TableSpawns) {
     }
 
 private:
-    // One of each group in turn, so that the packs are mixed.
+    // Takes one enemy of each group in turn, so that packs are mixed.
     void AddWave(const std::vector<EnemyFloorData>& groups) {
         Object().GetOrAdd<ListSpawnEnemy>();
         int largest = std::ranges::max(groups, {}, &EnemyFloorData::quantity).quantity;
@@ -63,14 +63,14 @@ private:
             boss.SetPosition(bossPosition);
             boss.isLeft = true;
             boss.delayTime = bossDelay;
-            if (&group == &groups.front()) boss.appearType = AppearType::Type_2;  // waits there for the hero
+            if (&group == &groups.front()) boss.appearType = AppearType::Type_2;  // the first boss waits there in standby
             if (const SceneObject* props = Templates::Load("MapGD/Bosses/" + NameOf(group.unitType)))
                 Templates::Copy(*props, *Object().Parent());
         }
     }
 };
 
-// Exactly as many enemies as the dungeon's last milestone asks for, so that reaching it ends the battle.
+// Spawns exactly as many enemies as the dungeon's last milestone asks for, so that reaching it ends the battle.
 struct COMPONENT(DungeonSpawns, TableSpawns) {
     FIELD(std::vector<UnitType>, enemyTypes);  // repeated in this order
     FIELD(std::vector<int>, levels);           // by difficulty

@@ -38,7 +38,7 @@ std::shared_ptr<BaseItem> FirstCoins(const BaseItems& items) {
     return found == items.end() ? nullptr : *found;
 }
 
-// Some offers of the shop start with progress in the campaign.
+// Some shop offers start at a certain progress in the campaign.
 void OpenOffers() {
     ShopRoamingData& shop = PlayerSave().ShopRoamingData();
     const ShopTable& table = BaseData::Instance().ShopData();
@@ -105,7 +105,7 @@ CampaignVictory CampaignVictory::Settle() {
     return victory;
 }
 
-// What a first victory has opened.
+// Notes the features that a first victory has unlocked.
 void CampaignVictory::NoteNews() const {
     if (!IsFirstReward) return;
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
@@ -115,7 +115,7 @@ void CampaignVictory::NoteNews() const {
     if (IsEndOfCampaign() && mode != ChapterMode::Nightmare) campaign.modeOpened = ChapterMode(int(mode) + 1);
 }
 
-// Copies, since the tables stay as they are.
+// Copies the items, since tables must not change.
 BaseItems CampaignVictory::CollectRewards(const StageData& local, StageUserData& stage) {
     BaseItems items = DataUtility::Clone(IsFirstReward ? local.itemFirstReward : local.itemRewards);
     if (!IsNormalStage()) items = DataUtility::Clone(local.GetRandomReward());
@@ -140,7 +140,7 @@ BaseItems CampaignVictory::CollectRewards(const StageData& local, StageUserData&
     return items;
 }
 
-// Three equipment sets each raise one kind of reward.
+// Three equipment sets raise one kind of reward each.
 const BaseSetEquipment* CampaignVictory::BonusSet(const BaseItem& reward) {
     int setId = 0;
     if (reward.type == ItemType::Coin) setId = 13300;
@@ -152,7 +152,7 @@ const BaseSetEquipment* CampaignVictory::BonusSet(const BaseItem& reward) {
     return set && set->CountHeroActiveSet() > 0 ? set : nullptr;
 }
 
-// The video multiplies the gold of the table, without what equipment adds.
+// The video multiplies the gold from the table, without the bonus from equipment.
 void CampaignVictory::OfferAdsBonus(const StageData& local) {
     const AdsCampaignData* ads = BaseData::Instance().AdsData().GetCampaignData(WonStage().MapID(), WonStage().ChapterMode());
     std::shared_ptr<BaseItem> coins = FirstCoins(IsFirstReward && IsNormalStage() ? local.itemFirstReward : local.itemRewards);

@@ -1,5 +1,5 @@
-// Settles a won stage of the campaign: charges its stamina, grants its rewards, and records stars and progress. It shows nothing;
-// PopupVictory reads what came of it.
+// Settles a won stage of the campaign: charges its stamina, grants its rewards, and records stars and progress. PopupVictory
+// shows the result.
 #pragma once
 #include "game/items/BaseItem.hpp"
 
@@ -9,18 +9,18 @@ struct StageUserData;
 
 class CampaignVictory {
 public:
-    static CampaignVictory Settle();  // the stage of BattleStartData; once for each victory
+    static CampaignVictory Settle();  // settles the stage of BattleStartData. Call it once for each victory
 
     BaseItems itemConvertReward;            // what the player got
-    std::shared_ptr<BaseItem> hiddenChest;  // the one among them that he found on the way, if any
+    std::shared_ptr<BaseItem> hiddenChest;  // the one among them from the stage's hidden chest, if any
     int stars = 0;
     bool IsFirstReward = false;
 
     // A video multiplies the stage's gold, once.
-    int adsFactor = 0;  // 0: there is no such offer
+    int adsFactor = 0;  // 0: no video is offered
     void GrantAdsBonus();
 
-    static const BaseSetEquipment* BonusSet(const BaseItem& reward);  // the worn set that raises it, if any
+    static const BaseSetEquipment* BonusSet(const BaseItem& reward);  // the worn set that raises this reward, if any
 
     // The stage after the one that was played.
     static bool HasNext();

@@ -1,4 +1,4 @@
-// A lost battle: ways to grow stronger, and another try.
+// The screen after a lost battle: ways to grow stronger, and a retry.
 #include "engine/core/Random.hpp"
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -58,7 +58,7 @@ private:
         return mode == GameMode::EquipmentTrial ? GameLocalize::GetText("event/equipment_trial")
                                                 : GameLocalize::GetGameMode(mode);
     }
-    // What it says of a second hero depends on whether there was one, or could be.
+    // The last tip depends on whether the player had a second hero, or could have had one.
     static std::string Tip() {
         Ref<BattleManager> battle = BattleManager::Instance();
         bool isTrial = BattleStartData::Instance().IsTrial();

@@ -1,4 +1,4 @@
-// Pauses the battle while it is shown. Replay and main menu leave it open, so that the battle stays paused behind the loading
+// Pauses the battle while it is open. Replay and main menu do not close it, so that the battle stays paused behind the loading
 // screen.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"

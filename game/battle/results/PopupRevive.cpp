@@ -1,4 +1,4 @@
-// A fallen hero may rise once. The battle waits for the answer, but not for ever; without one it ends as it stands.
+// Offers to revive a fallen hero, once in a battle. The battle waits a few seconds for the answer, and then ends.
 #include "engine/app/WindowInput.hpp"
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Label.hpp"
@@ -17,7 +17,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/UIUtility.hpp"
 
-struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // how the battle ends without it
+struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // data: the result without a revive
     CHILD(ProgressBar, progression);
     CHILD(Label, textTime);
     CHILD(Button, buttonRevive);
@@ -34,12 +34,12 @@ struct COMPONENT(PopupRevive, PanelWith<BattleResultType>) {  // how the battle 
         CoolDown();
     }
     void OnUpdate(Hook) override {
-        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // the back key answers no question
+        if (isAsked && MenuManager::Instance()->GetPanelTop() == this) CoolDown();  // back from the shop, or from the question
         if (isWaiting || !WindowInput::hasPlayer) return;
         timeRevive -= float(Clock::tickLength);
         UpdateTime();
     }
-    void HandleOnClose() override {  // the shop may hide it before, and the battle still waits
+    void HandleOnClose() override {  // not in OnDisable, since the shop hides this popup while the battle still waits
         GameSetup::Instance()->SetIsPause(false, *this);
         if (BattleManager::Instance() && !CanRevive) BattleManager::Instance()->CompleteEnd(data);
     }
@@ -66,11 +66,11 @@ private:
 
     void HandleOnRevive() {
         if (!DataUtility::CanSpentData(Price())) {
-            isWaiting = isAsked = true;  // while he buys gems, too
+            isWaiting = isAsked = true;  // the countdown also stops while the player buys gems
             return MenuManager::Instance()->ShowNotEnough(Price().type, true);
         }
         DataUtility::AddSpentData(Price(), AnalyticsConstants::revive_hero, true);
-        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // a battle holds other saves back
+        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // at once, since other saves wait until the battle is over
         Revive();
     }
     void HandleOnWatchAds() {
@@ -86,5 +86,5 @@ private:
     float timeRevive = time;
     int shownSeconds = 0;
     bool CanRevive = false, isWaiting = false;
-    bool isAsked = false;  // whether he wants to buy gems; the time begins anew after that
+    bool isAsked = false;  // the player was asked whether he wants to buy gems
 };

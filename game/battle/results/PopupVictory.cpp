@@ -1,4 +1,4 @@
-// A stage of the campaign is won. CampaignVictory settles it; this shows the result, then the news.
+// The screen after a won stage of the campaign. CampaignVictory settles the stage; this shows the result, then the news.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
@@ -52,7 +52,7 @@ struct COMPONENT(PopupVictory, ResultPanel) {
         buttonAds->OnClick += {this, &PopupVictory::HandleOnAds};
     }
     void OnEnable(Hook) override { Celebrate(*buttonGo); }
-    // It may be shown again after a screen that hid it, but settles only once.
+    // This also runs when the screen returns after another one hid it, but the stage is settled only once.
     void OnSetData(Hook) override {
         if (data && !victory) Refresh();
     }
@@ -60,7 +60,7 @@ struct COMPONENT(PopupVictory, ResultPanel) {
 private:
     static BattleStartData& Start() { return BattleStartData::Instance(); }
 
-    // The bars start from where they stood before the rewards.
+    // The experience bars start from their values before the rewards.
     void Refresh() {
         CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
         std::shared_ptr<UnitUserData> primary = campaign.UnitPrimary(), secondary = campaign.UnitSecondary();
@@ -141,7 +141,7 @@ private:
         UpdateItemReward();
     }
 
-    void OnNewsTold() {  // the heroes may wear new gear
+    void OnNewsTold() {  // the heroes may have put on new gear
         heroPrimary->ShowPower();
         heroSecondary->ShowPower();
     }

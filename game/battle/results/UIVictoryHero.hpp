@@ -1,4 +1,4 @@
-// One of the two heroes who go into battle or come out of it: his level, his power, and the experience that he wins.
+// One of the two heroes before or after a battle: level, power, and the experience that he earns.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -13,12 +13,12 @@ struct COMPONENT_BASE(UIVictoryHero, Component) {
     CHILD(UIProgression, progression);
     CHILD(Label, textExpReward);
 
-    void SetData(UnitType unitType);                   // None: that place is empty
-    void ShowFXProgression(const BaseItems& rewards);  // the rewards have been granted
-    void ShowPower();                                  // a level or new equipment has changed it
+    void SetData(UnitType unitType);                   // None: the place is empty
+    void ShowFXProgression(const BaseItems& rewards);  // call it after the rewards have been granted
+    void ShowPower();                                  // call it after his level or equipment has changed
 
 private:
     void ShowLevel();
     UnitType hero = UnitType::None;
-    int power = 0;  // when it was first shown
+    int power = 0;  // power when it was first shown
 };

@@ -22,7 +22,7 @@ void ListSpawnEnemySurvival::OnInit(Hook) {
 }
 
 void ListSpawnEnemySurvival::Begin() {
-    if (SurvivalManager::Instance()->Wave() == 0) ScheduleWave(normalDelay);  // otherwise a skip has started the waves
+    if (SurvivalManager::Instance()->Wave() == 0) ScheduleWave(normalDelay);  // otherwise a skip has started the waves already
 }
 
 // ---- waves
@@ -99,7 +99,7 @@ void ListSpawnEnemySurvival::Spawn(UnitType enemyType, Vector2 position, int lev
     DynamicUnit* unit = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, enemyType, position, {level, point});
     if (point && point->isNeutral) return;
     enemySpawmRuntime++;
-    if (!unit) return CountDeath(false);  // it was logged; the wave must still end
+    if (!unit) return CountDeath(false);  // spawning failed and was logged; the wave must still end
     unit->OnDead += {this, &ListSpawnEnemySurvival::CountDeath, unit->unitData->DangerousType() == DangerousType::VeryHigh};
 }
 
@@ -140,7 +140,7 @@ void ListSpawnEnemySurvival::ResetAndSpawmLoop() {
     lastEnemyIndex = 0;
     spawning.Stop();
     nextWave.Stop();
-    // Whoever still lives counts for the wave that begins now, a second form that is yet to come too.
+    // Enemies that are still alive count for the new wave, and so does a second form that has yet to appear.
     enemySpawnedCount = enemySpawmRuntime + UnitManager::Instance()->GetEnemys(UnitType::Vuzozudi_Human).Count();
     SpawnLoop();
 }

@@ -1,5 +1,5 @@
-// Turns its spawn points into endless waves: ten points for a normal wave, one for every fifth, in the order of the template.
-// After a loop of waves it begins again, with higher levels.
+// Turns its spawn points into endless waves: ten points for a normal wave, one for every fifth wave, in the order of the
+// template. After the last point it starts again with higher levels.
 #pragma once
 #include "game/battle/map/BaseListSpawn.hpp"
 #include "game/records/modes/SurvivalUserData.hpp"
@@ -14,16 +14,16 @@ struct EnemyLevelOffset {
 struct COMPONENT_BASE(ListSpawnEnemySurvival, BaseListSpawn) {
     FIELD(std::vector<EnemyLevelOffset>, enemyLevelOffsets);
     FIELD(float, enemyDelay, 1);   // seconds before each spawn
-    FIELD(float, bossDelay, 4);    // before the next wave, when the last victim was very dangerous
+    FIELD(float, bossDelay, 4);    // before the next wave, when the last enemy killed was very dangerous
     FIELD(float, normalDelay, 2);  // before the first wave and all others
 
     int enemySpawnedCount = 0;  // enemies of this wave that are not dead yet
     int lastEnemyIndex = 0;     // this wave's first point
 
     int GetLevelOffset(UnitType enemyType, int wave) const;
-    int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // as the estimate assumes it
+    int GetLevel(const SpawnEnemyPoint& item, int wave) const;  // as assumed by the estimate for a skip
 
-    // ---- for a skip
+    // ---- for skipping waves
     SurvivalScoreSave CalculateEnemyDeadPointPoint(int firstIndex, int wave, int nextWave) const;
     void CalculateWaveLevel();
     void ResetAndSpawmLoop();
@@ -48,7 +48,7 @@ private:
     void ScheduleWave(float delay);
     void ShowCard();
 
-    int enemySpawmRuntime = 0;  // alive, save neutral ones
+    int enemySpawmRuntime = 0;  // living enemies, without neutral ones
     int vuzozudiDemonLevel = 0;
     Routine spawning, nextWave;
 };

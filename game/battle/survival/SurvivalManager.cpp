@@ -112,7 +112,7 @@ void SurvivalManager::RefreshSoulStone() {
     std::shared_ptr<CalculateUnitData> stats = GameData::Instance().GetCalculateUnit(hero->unitType);
     hero->SetData(stats);
     hero->RefreshStat();
-    // Running effects take their share off again when they end.
+    // Running effects subtract their share again when they end.
     for (DynamicEffect& effect : hero->effects)
         if (auto* change = dynamic_cast<StatEffect*>(&effect)) change->ApplyAgain();
     hero->SetHealth(healthPercent * hero->MaxHealth());

@@ -1,4 +1,4 @@
-// The state and rules of a survival run: wave, kills, score, checkpoints, the wave skip and the soul stones. It stands in every
+// State and rules of a survival run: wave, kills, score, checkpoints, the wave skip and the soul stones. It is part of every
 // survival map, beside the ListSpawnEnemySurvival that drives it.
 #pragma once
 #include "game/battle/survival/SoulStoneItemData.hpp"
@@ -16,11 +16,11 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     FIELD(int, highEnemyDeadPoint, 50);
     FIELD(int, veryHighEnemyDeadPoint, 100);
 
-    int level = 1;  // which loop of the waves this is
+    int level = 1;  // number of the current loop through all waves
     int enemyDie = 0;
     int enemyDeadPoint = 0;
     int Wave() const { return wave; }
-    void SetWave(int value);  // stores checkpoints and feeds quests
+    void SetWave(int value);  // also stores checkpoints and counts for quests
 
     int GetTotalRewardPoint() const;
     SurvivalScoreSave GetScoreSave() const;
@@ -34,7 +34,7 @@ struct COMPONENT_BASE(SurvivalManager, SceneSingleton<SurvivalManager>) {
     const CustomStatItemData* GetSoulStoneStack(CustomStatKeyType key) const;
     std::string GetStackText(CustomStatKeyType key) const;  // "0" without a stack
 
-    // ---- skipping waves, once a run, for a video
+    // ---- skipping waves, once in a run, for a video
     void OnClickSkipSurvival(Action<bool> callback = {});
     int GetNextWaveSkip(bool canCheckMax) const;
     void SkipToWave(int target);

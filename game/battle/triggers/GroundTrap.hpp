@@ -26,7 +26,7 @@ protected:
 private:
     struct Inside {
         Ref<DynamicUnit> unit;
-        int touches = 0;  // how many of its colliders are inside
+        int touches = 0;  // number of the unit's colliders inside
         Routine waiting;
     };
     std::vector<Inside>::iterator Find(const DynamicUnit& unit);

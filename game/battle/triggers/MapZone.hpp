@@ -2,8 +2,7 @@
 #include "engine/physics/Collider.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// A zone of the map in which something happens when the player's hero walks in or out. Companions, and the hero who makes room
-// for the other one, change nothing.
+// A zone of the map that reacts when the player's hero enters or leaves. Companions do not trigger it, nor does switching heroes.
 struct COMPONENT_BASE(MapZone, Component) {
     PART(Collider, zone);
 

@@ -7,7 +7,7 @@ struct DynamicUnit;
 // An object on the map that reacts to being hit: it shows and hides other objects, and plays a sound.
 struct COMPONENT_BASE(StruckProp, Component) {
     FIELD(std::vector<Ref<SceneObject>>, goFx);      // shown when it is hit
-    FIELD(std::vector<Ref<SceneObject>>, goObject);  // hidden then
+    FIELD(std::vector<Ref<SceneObject>>, goObject);  // hidden when it is hit
     FIELD(SoundClip, audioClip);
     FIELD(float, timeDelaySound);
     PART(Collider, zone);
@@ -19,7 +19,7 @@ protected:
     virtual void TriggerEnter();
     virtual void PlaySound();  // at its position
     static bool IsShotOfPlayer(Collider& other);
-    // Whether this is a melee attack or a shot of the player's team, while the player is near enough to see it.
+    // Whether this is a melee attack or a shot of the player's team, with the player near enough to see it.
     bool IsStruckByPlayer(Collider& other, bool alsoCharged) const;
     bool isSpent = false;  // ignores further hits
 

@@ -13,7 +13,7 @@ struct COMPONENT_BASE(ToolMapMoveUnit, Component) {
     FIELD(float, timeScale, 1);
     FIELD(bool, IsFlip);      // turns round at each mark
     FIELD(bool, isloopp);     // goes on for ever
-    FIELD(bool, IsMoveLeft);  // from the end to the start
+    FIELD(bool, IsMoveLeft);  // starts at the end marker
 
     // Plays a last animation, then calls back and switches itself off.
     void SetAnimationDisable(const std::string& nameAnimation, Action<> complete);

@@ -1,11 +1,11 @@
 #include "game/battle/camera/CameraController.hpp"
 #include "game/battle/triggers/MapZone.hpp"
 
-// As long as the player's hero is in here, the camera shows more, or less.
+// Changes the camera's zoom while the player's hero is inside.
 struct COMPONENT(TriggerCameraNear, MapZone) {
     FIELD(float, orthoSize);
     FIELD(float, radius);
-    FIELD(bool, IsSetDefaultCamera, true);  // when he leaves
+    FIELD(bool, IsSetDefaultCamera, true);  // restores the default zoom when the hero leaves
 
 protected:
     void Enter(DynamicUnit&) override { CameraController::Instance()->SetDataCameraNear(orthoSize, radius); }

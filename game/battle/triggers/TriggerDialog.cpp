@@ -20,7 +20,7 @@ protected:
     void Enter(DynamicUnit& hero) override {
         Ref<UIDialog> dialog = UIDialog::Instance();
         if (!dialog || std::exchange(isShown, true)) return;
-        // A dash or a skill would carry him out again, into the next wave, before anybody has read a word.
+        // A dash or a skill could carry the hero into the next wave during the dialogue.
         hero.CancelAllSkill();
         hero.StopMoveAll();
         hero.CancelAttack(true);

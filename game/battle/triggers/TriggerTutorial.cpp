@@ -8,10 +8,10 @@
 #include "game/battle/triggers/MapZone.hpp"
 #include "game/core/text/GameLocalize.hpp"
 
-// A hint that is shown while the hero is near, except during cutscenes. One that stands in a wave ends with it. With a keyboard
-// it also names the key.
+// A hint that is shown while the hero is near, except during cutscenes. A hint inside a wave ends with that wave. With a
+// keyboard, it also names the key.
 struct COMPONENT(TriggerTutorial, MapZone) {
-    FIELD(std::string, term);    // "tutorial/jump"
+    FIELD(std::string, term);    // key of the text, such as "tutorial/jump"
     FIELD(std::string, button);  // the control that the hint is about; it pulses
     FIELD(float, timeShow, 0.4f);
     FIELD(float, timeRead);         // seconds until the hint disappears; 0: never
@@ -31,7 +31,7 @@ struct COMPONENT(TriggerTutorial, MapZone) {
     void OnUpdate(Hook) override {
         const BattleManager& battle = *BattleManager::Instance();
         bool isSeen = isNear && !isRead && !(wave && wave->isCleared) && battle.isShowHUD && !battle.isComplete && HasButton();
-        if (isSeen) ShowText();  // the key's name changes with the keyboard's layout, and with the device in use
+        if (isSeen) ShowText();  // the key's name depends on the keyboard's layout and on the device in use
         if (std::exchange(isShown, isSeen) == isSeen) return;
         Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // lets the last one fade
     }
@@ -57,7 +57,7 @@ private:
         Ref<BattleSceneManager> hud = BattleSceneManager::Instance();
         return hud && !button.empty() ? hud->Object().Find(button) : nullptr;
     }
-    // Who plays alone is not told to switch heroes.
+    // A player with only one hero is not told to switch heroes.
     bool HasButton() const {
         SceneObject* meant = FindButton();
         auto* skill = meant ? meant->Get<UICountDow>() : nullptr;
