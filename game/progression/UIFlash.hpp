@@ -1,4 +1,4 @@
-// An effect that plays once and switches itself off: a piece was equipped, enhanced or refined (UI/Progression/Flash).
+// An effect that plays once and then switches itself off, for instance when a piece was enhanced (UI/Progression/Flash).
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/core/sound/SoundType.hpp"
@@ -7,7 +7,7 @@ struct COMPONENT_BASE(UIFlash, Component) {
     FIELD(float, duration, 1);
     FIELD(SoundType, sound, SoundType::None);
 
-    void Play();  // from the start, also while it is playing
+    void Play();  // restarts it if it is playing
 
     void OnEnable(Hook) override;
     void OnDisable(Hook) override { SetActive(false); }  // it must not play again when its screen reopens

@@ -13,7 +13,7 @@
 #include "game/server/GameClient.hpp"
 #include "game/server/PlayerName.hpp"
 
-// ---- heroes of other players may hold anything
+// ---- checks, since heroes of other players may hold anything
 
 static const SkillItemData* FindSkillRow(const SkillData& table, int id) {
     auto row = std::ranges::find(table.skills, id, &SkillItemData::id);
@@ -24,7 +24,7 @@ static bool ArePossibleSkills(const std::vector<std::shared_ptr<UnitSkillItemDat
     return skills.size() <= 64 && std::ranges::all_of(skills, [&](const auto& skill) {
                const SkillItemData* row = FindSkillRow(table, skill->id);
                return skill->level == 0 ||
-                   (row && skill->level > 0 && skill->level <= row->levelMax);  // any lookup leaves a level 0
+                   (row && skill->level > 0 && skill->level <= row->levelMax);  // level 0 comes from lookups
            });
 }
 
@@ -98,7 +98,7 @@ void BaseUserServerData::CopyInfo(const BaseUserServerData& from) {
 
 bool BaseUserServerData::CheckReply() {
     if (!GameClient::Instance().IsOwnToken(authToken)) authToken.clear();
-    // One player's odd values are cut down, so that they do not make the whole ranking unreadable.
+    // Odd values of one player are limited, since a refusal would make the whole ranking unreadable.
     name = PlayerName::Tidy(name);
     level = std::clamp(level, 0, 1'000'000);
     power = std::clamp(power, 0, 1'000'000'000);

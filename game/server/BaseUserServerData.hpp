@@ -6,7 +6,7 @@
 class UnitUserData;
 
 struct BaseUserServerData {
-    KEYED("auth_token", std::string, authToken);  // opens the account: kept for the player only, and shown nowhere
+    KEYED("auth_token", std::string, authToken);  // gives access to the account: only for the player himself, and never shown
     KEYED("player_id", int64_t, playerId);        // given by the server
     KEYED("account", std::string, account);
     KEYED("name", std::string, name);
@@ -19,14 +19,14 @@ struct BaseUserServerData {
     KEYED("hero_secondary", std::shared_ptr<ByteArray>, heroSecondaryData);
 
     using Hero = std::shared_ptr<UnitUserData>;
-    void SetUnitData(const UnitUserData* unitPrimary, const UnitUserData* unitSecondary);  // null leaves that payload as it is
-    // Null without a payload, and for one that is damaged or holds a hero that cannot exist. Gear is in its equipments.
+    void SetUnitData(const UnitUserData* unitPrimary, const UnitUserData* unitSecondary);  // null keeps the payload
+    // Null without a payload, or if the payload is damaged or holds an impossible hero. The gear is in its equipments.
     const Hero& HeroPrimary() const;
     const Hero& HeroSecondary() const;
-    // The heroes to show or fight with; the player's own fill empty places. One only, if the player has no second either.
+    // The heroes to show or fight with, one or two. The running player's heroes fill empty places.
     std::vector<Hero> GetUnits() const;
 
-    // What lists show of a player: name, country, avatar, level and power.
+    // Compares what lists show of a player: name, country, avatar, level and power.
     bool HasSameInfo(const BaseUserServerData& other) const;
     void CopyInfo(const BaseUserServerData& from);
 
@@ -36,6 +36,6 @@ private:
     mutable Hero heroPrimary, heroSecondary;
 };
 
-// Whether a count or score from the server leaves room to add to it and subtract from it.
+// Whether a number from the server is small enough to calculate with.
 inline bool IsPlausibleNumber(int64_t number) { return number >= -1'000'000'000 && number <= 1'000'000'000; }
 inline bool IsPlausibleTime(int64_t seconds) { return seconds >= 0 && seconds < 100'000'000'000; }

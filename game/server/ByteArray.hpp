@@ -6,7 +6,7 @@
 struct ByteArray {
     std::string bytes;
 
-    // Text that is no Base64 gives no bytes. It is not reported as a fault, since the report would quote a save.
+    // Returns nothing if the text is not Base64. That is not logged, since the log entry would quote a save.
     static std::optional<ByteArray> FromText(std::string_view text);
     std::string ToText() const;
 };

@@ -26,7 +26,7 @@ static void AnswerWithoutResponse(const GameClient::TextCallback& callback) {
     callback(GameClientStatusCode::INTERNAL_SERVER_ERROR, ToJson(placeholder));
 }
 
-// Masking copies and parses the whole body, and of a backup it would leave little but the length.
+// Large bodies are not masked: that would copy and parse them, and leave little more than the length.
 static std::string MaskedRequestBody(const std::string& body) {
     constexpr size_t longestMasked = 64 << 10;
     return body.size() > longestMasked ? fmt::format("<{} characters>", body.size()) : WireFormat::Mask(body);

@@ -15,7 +15,7 @@ public:
     using Param = std::variant<std::monostate, std::string, HttpFields>;  // nothing, a raw body, or form fields
     using TextCallback = Action<GameClientStatusCode, const std::string&>;
 
-    Action<> OnShowLoading, OnHideLoading;  // around calls for which the player waits
+    Action<> OnShowLoading, OnHideLoading;  // for calls that the player waits for
     double serverTimeOut = 10;              // seconds
 
     void Setup(std::string authToken, GameProviderType authProvider, std::string clientKey);  // also allows requests
@@ -30,7 +30,7 @@ public:
     void CreatePOST(const std::string& url, HttpFields header, Param param, TextCallback callback, bool showLoading,
                     size_t mostText = HttpCall().mostText);
 
-    // What the services use. The route is appended to the server's address.
+    // Calls for the services. The route is appended to the server's address.
     template <class T>
     void CreateAndParseGET(std::string_view route, const HttpFields& param, ServerCallback<T> callback, bool canShowLoading) {
         CreateGET(UrlOf(route), {}, param, {this, &GameClient::Parse<T>, std::move(callback)}, canShowLoading);
@@ -42,7 +42,7 @@ public:
     }
 
 private:
-    // A record whose text may be longer than that of others says so.
+    // Maximum length of a reply. Records that need more define `mostText`.
     template <class T> static size_t MostTextOf() {
         if constexpr (isSharedPtr<T>) return MostTextOf<typename T::element_type>();
         else if constexpr (requires { T::mostText; }) return T::mostText;
@@ -55,7 +55,7 @@ private:
                      const HttpReply& reply);
     static void LogUnreadable(std::string_view text);
 
-    // A record that has CheckReply says whether its numbers are fit to compute with.
+    // Records that define CheckReply check whether their numbers are safe to calculate with.
     template <class T> static bool Check(T& data) {
         if constexpr (isSharedPtr<T>) return !data || Check(*data);
         else if constexpr (requires { data.CheckReply(); }) return data.CheckReply();

@@ -3,7 +3,7 @@
 #include <optional>
 #include <string>
 
-// A moment in UTC that JSON carries as ISO 8601 text: "2026-12-26T16:50:09Z".
+// A time in UTC, sent in JSON as ISO 8601 text: "2026-12-26T16:50:09Z".
 struct IsoTime {
     int64_t seconds = 0;
     static constexpr int64_t latest = 253402300799;  // the end of the year 9999

@@ -2,13 +2,13 @@
 #include "engine/core/Answer.hpp"
 #include "game/server/GameClientCode.hpp"
 
-// Receives the result of a server call, once, unless the screen that asked has closed. Even with SUCCESS a record may be missing.
+// Receives the result of a server call, once, unless the screen that asked has closed. A record may be null even with SUCCESS.
 template <class T> using ServerCallback = Answer<GameClientCode, const T&>;
 
 inline bool IsSuccess(GameClientCode code) { return code == GameClientCode::SUCCESS; }
 
-// Whether the game server has decided. Otherwise it was not reached, has failed, or somebody else answered, such as the sign-in
-// page of a hotel: what was asked is still open, and is asked again later.
+// Whether the reply really came from the game server. If not, the server was unreachable or has failed, or something else
+// answered, such as a hotel's sign-in page. The caller then asks again later.
 inline bool IsAnswered(GameClientCode code) {
     using enum GameClientCode;
     return code != SERVER_MAINTAIN && code != ERROR_PARAM && code != FAIL && code != DATABASE_ERROR &&

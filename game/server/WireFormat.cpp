@@ -7,7 +7,7 @@
 
 // ---- requests
 
-// The position of the quote that closes the text which begins at start.
+// Position of the closing quote of the text that begins at start.
 static size_t ClosingQuote(std::string_view json, size_t start) {
     for (size_t end = json.find('"', start + 1);; end = json.find('"', end + 1)) {
         size_t backslashes = end - 1 - json.find_last_not_of('\\', end - 1);
@@ -50,7 +50,7 @@ HttpFields WireFormat::Form(const FieldList& fields, const void* record) {
         switch (field.type->kind) {
             case DataType::Text: text = *static_cast<const std::string*>(value); break;
             case DataType::Bool: text = *static_cast<const bool*>(value) ? "True" : "False"; break;
-            case DataType::Shared: text = field.type->get(value) ? "bytes" : ""; break;  // a form carries no hero payloads
+            case DataType::Shared: text = field.type->get(value) ? "bytes" : ""; break;  // forms contain no hero payloads
             default: text = Indent(WriteJson(*field.type, value));
         }
     }
@@ -74,7 +74,7 @@ static bool IsRealNumberText(std::string_view text) {
 
 static bool FitsType(const DataType& type, Node& node);
 
-// Each record costs far more than the two brackets that ask for it.
+// Limits the number of items, since two characters of JSON can create a large record.
 static bool FitsList(const DataType& element, Node& list) {
     constexpr int mostItems = 10'000;
     int count = 0;
@@ -144,7 +144,7 @@ std::string WireFormat::Mask(std::string json) {
     size_t size = json.size();
     Document document = Document::Json(std::move(json), "game server message");
     bool isRecord = document.root && document.root->form == Node::Record;
-    return isRecord ? MaskedNode(*document.root) : fmt::format("<{} characters>", size);  // other text may hold anything
+    return isRecord ? MaskedNode(*document.root) : fmt::format("<{} characters>", size);  // other text may contain secrets
 }
 
 std::string WireFormat::Mask(const HttpFields& fields) {
@@ -154,7 +154,7 @@ std::string WireFormat::Mask(const HttpFields& fields) {
     return out.empty() ? "" : "{" + out + "}";
 }
 
-// A step of the path that is a long hexadecimal number is the secret of a server.
+// Hides long hexadecimal parts of the path, which may be a server's secret.
 std::string WireFormat::MaskUrl(const std::string& url) {
     for (size_t slash = url.find('/'); slash != std::string::npos; slash = url.find('/', slash + 1)) {
         size_t end = url.find_first_not_of("0123456789abcdef", slash + 1);

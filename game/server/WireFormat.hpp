@@ -1,4 +1,4 @@
-// Format of records on their way to the game server and back, and in the log.
+// Format of the records exchanged with the game server, and of their log entries.
 #pragma once
 #include "engine/core/Data.hpp"
 #include "engine/services/HttpClient.hpp"
@@ -8,10 +8,10 @@ public:
     template <class T> static std::string Body(const T& record) { return Indent(ToJson(record)); }
     template <class T> static HttpFields Form(const T& record) { return Form(FieldsOf<T>(), &record); }
 
-    // Stricter than FromJson: one member of a wrong kind makes the whole text unreadable. Nulls in lists are left out.
+    // Stricter than FromJson: a single member of the wrong kind makes it fail. Nulls in lists are skipped.
     template <class T> static bool Read(std::string text, T& record) { return Read(TypeOf<T>(), &record, std::move(text)); }
 
-    // For the log: tokens are hidden, and of saves and heroes only the length is told.
+    // For the log: hides tokens, and replaces saves and heroes by their length.
     static std::string Mask(std::string json);
     static std::string Mask(const HttpFields& fields);
     static std::string MaskUrl(const std::string& url);

@@ -33,7 +33,7 @@ struct COMPONENT(TriggerTutorial, MapZone) {
         bool isSeen = isNear && !isRead && !(wave && wave->isCleared) && battle.isShowHUD && !battle.isComplete && HasButton();
         if (isSeen) ShowText();  // the key's name depends on the keyboard's layout and on the device in use
         if (std::exchange(isShown, isSeen) == isSeen) return;
-        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // lets the last one fade
+        Tween::To(*band, &Widget::opacity, isSeen ? 1.f : 0.f, timeShow).After(isSeen ? timeShow : 0);  // after the last hint
     }
 
 protected:

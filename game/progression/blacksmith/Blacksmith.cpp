@@ -22,7 +22,7 @@
 #include "game/records/items/CurrencyRoammingData.hpp"
 #include "game/records/items/RuneRoamingData.hpp"
 
-// Saves a changed piece, and updates its open card and the hero who wears it.
+// Saves a changed piece, and refreshes its open card and the hero who wears it.
 static void CommitPiece(const AccessoryItem& piece, bool canSaveCloud = false) {
     PlayerSave().AccessoryRoamingData().SaveData(canSaveCloud, false);
     if (piece.HasEquiped()) PostEvent(nullptr, EventID::ChangeEquipmentHero, piece.heroEquipment);
@@ -130,7 +130,7 @@ bool Blacksmith::Refine(AccessoryItem& piece, int steps) {
 // ---- reforging
 
 bool Blacksmith::Reforge(AccessoryItem& piece, Locks locks, const BaseItems& price) {
-    // The table gives an empty price for a pair that it lacks.
+    // The table has an empty price for unknown combinations.
     if (price.empty() || !DataUtility::CanSpentDataShowPopup(price)) return false;
     bool isChanged = false;
     for (size_t i = 0; i < std::min(piece.subStats.size(), locks.size()); i++) {

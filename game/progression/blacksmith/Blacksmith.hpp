@@ -1,5 +1,5 @@
-// The blacksmith's rules, apart from its screens. Each operation takes stored records, changes them, pays, saves and counts the
-// quests. The caller has checked the price, unless the operation returns a bool: then false means that nothing happened.
+// The blacksmith's rules, without its screens. Each operation changes stored records, pays, saves and counts for quests. The
+// caller checks the price first, unless the operation returns a bool, where false means that nothing has changed.
 #pragma once
 #include <bitset>
 
@@ -20,11 +20,11 @@ public:
     // ---- promoting
     static bool IsPromoteMaterial(const AccessoryItem& piece, const AccessoryItem& material);
     static const PromoteSuccessRateData* GetPromote(const AccessoryItem& piece, const AccessoryItem* material);  // may be null
-    static void Promote(AccessoryItem& piece, const AccessoryItem& material);  // the material is used up, win or lose
+    static void Promote(AccessoryItem& piece, const AccessoryItem& material);  // uses up the material, even if it fails
 
     // ---- refining
     static BaseItems GetRefiningPrice(const AccessoryItem& piece, int steps);  // magic dust, coins
-    static int GetNumberCanRefining(const AccessoryItem& piece);               // as far as the wallet and the piece allow
+    static int GetNumberCanRefining(const AccessoryItem& piece);               // limited by the wallet and the piece
     static bool Refine(AccessoryItem& piece, int steps);
 
     // ---- reforging. Bit i of `locks` keeps sub-stat i.
@@ -35,5 +35,5 @@ public:
     static bool EquipRune(AccessoryItem& piece, const BaseItem& rune);
     static bool DeleteRune(AccessoryItem& piece, const BaseItem& rune);
     static bool ExtractRune(AccessoryItem& piece, const BaseItem& rune);  // for gems
-    static std::shared_ptr<BaseItem> Fuse(const BaseItems& runes);        // null unless all of them are still owned and free
+    static std::shared_ptr<BaseItem> Fuse(const BaseItems& runes);  // null unless all runes are still owned and in no socket
 };

@@ -1,5 +1,5 @@
-// The base of the screens that work on one piece of equipment (UI/Progression/Anvil): the piece on the left, the grid on the
-// right. The payload, if any, is the piece to begin with.
+// Base of the screens that work on one piece of equipment (UI/Progression/Anvil): the piece on the left, the inventory on the
+// right. The optional payload is the first piece.
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/items/AccessoryItem.hpp"
@@ -33,7 +33,7 @@ struct COMPONENT_BASE(PanelAnvil, PanelWith<std::shared_ptr<BaseItem>>) {
 protected:
     using Piece = std::shared_ptr<AccessoryItem>;
 
-    // Only the piece's identity is kept, because a restore replaces the records while the screen lives on.
+    // Keeps only the piece's identity, since a restore replaces all records while this screen exists.
     Piece Target() const { return Resolve(target); }
     void SetTarget(const std::shared_ptr<BaseItem>& item);
     static Piece Resolve(const std::shared_ptr<BaseItem>& item);
@@ -41,10 +41,10 @@ protected:
 
     void Refresh();
     void FillGrid(std::vector<InventoryType> types, BaseItems blacks, bool isGoToTop);
-    void RefreshAll(bool isGoToTop = false);  // with the grid
+    void RefreshAll(bool isGoToTop = false);  // also refreshes the inventory
     static void Toast(const char* term);
 
-    virtual void Show(const Piece& piece) = 0;  // the screen's own part; the piece may be null
+    virtual void Show(const Piece& piece) = 0;  // shows the screen's own part; piece may be null
     virtual void InitInventory(bool isGoToTop) = 0;
     virtual void HandleOnClickInventory(UIBaseItem& cell) = 0;
     virtual void HandleOnTargetChange() {}

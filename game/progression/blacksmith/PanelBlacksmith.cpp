@@ -1,5 +1,5 @@
-// The blacksmith's hub: the way to enhancing, promoting, refining and reforging. Those are full screens, so the hub and its top
-// bar are switched off while one of them is open.
+// The blacksmith's hub, which leads to enhancing, promoting, refining and reforging. Those are full screens, so the hub and its
+// top bar are switched off while one of them is open.
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"
 

@@ -28,7 +28,7 @@ struct COMPONENT(PanelEnhance, PanelAnvil) {
     CHILD(Label, textLevelPlus);
     CHILD(Label, textLevelBar);
     CHILD(ProgressBar, levelBar);
-    CHILD(ProgressBar, levelBarFake);  // what the materials would add
+    CHILD(ProgressBar, levelBarFake);  // the level with the chosen materials
     CHILD(SceneObject, slotSpents);
     CHILD(Button, buttonEnhance);
     CHILD(Button, buttonAutoEnhance);
@@ -58,7 +58,7 @@ private:
         spents.clear();
         RefreshAll();
     }
-    // The order is fixed: the best targets first, the cheapest materials first.
+    // Always sorted with the best targets first, or the cheapest materials.
     void InitInventory(bool isGoToTop) override {
         Piece piece = Target();
         sortType = piece ? SortType::RarityUp : SortType::RarityDown;
@@ -105,7 +105,7 @@ private:
             text += DataUtility::ChangeColor(fmt::format(" + {:.0f} %", more * 100), colorFake);
         }
         textLevelBar->SetText(text);
-        levelBar->SetValue(share, share > levelBar->value);  // falls at once: nothing has been lost
+        levelBar->SetValue(share, share > levelBar->value);  // animated only upwards, since a falling bar would look like a loss
         levelBarFake->SetValue(share + more, false);
     }
 
@@ -160,7 +160,7 @@ private:
         Refresh();
     }
 
-    // The best stones first, then the cheapest equipment. Pieces with runes are skipped: their runes would be destroyed.
+    // Takes the best stones first, then the cheapest equipment. Pieces with runes are skipped, as their runes would be destroyed.
     void AutoFill() {
         if (!Target()) return;
         BaseItems cells = inventory->datas, precious;
@@ -180,7 +180,7 @@ private:
         Refresh();
         AskInTurn(precious);
     }
-    // One popup object serves all questions, so the next is asked only when the last is answered.
+    // All questions use the same popup, so the next one waits for the answer.
     void AskInTurn(BaseItems waiting) {
         if (waiting.empty() || !HasRoom()) return;
         Item item = waiting.front();
@@ -221,5 +221,5 @@ private:
         if (piece->level > levelBefore) Delay(timeshowFXLevelUp, {*FXLevelUp, &UIFlash::Play});
     }
 
-    BaseItems spents;  // one unit each
+    BaseItems spents;  // each with quantity 1
 };

@@ -1,4 +1,4 @@
-// Gives a piece another star, with luck, for a second piece of its kind and coins.
+// Adds a star to a piece, with some chance of failure. It costs a second piece of the same kind and coins.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/ConfigConstants.hpp"
@@ -22,7 +22,7 @@ SCREEN_ENTRY(PanelPromote, .lastsOverMidnight = true);
 
 struct COMPONENT(PanelPromote, PanelAnvil) {
     CHILD(UIBaseItem, itemSpent);
-    CHILD(UIBaseItem, itemNext);  // the piece as a success would leave it
+    CHILD(UIBaseItem, itemNext);  // the piece after a success
     CHILD(SceneObject, goPromoteNotMax);
     CHILD(SceneObject, goPromoteMax);
     CHILD(SceneObject, normalMat);
@@ -65,7 +65,7 @@ private:
         goPromoteMax->SetActive(isMax);
         goPromoteNotMax->SetActive(!isMax);
         buttonPromote->SetActive(!isMax);
-        buttonPromote->SetStyle(StyleRef<ButtonStyle>::Find(row ? "primary" : "secondary"));  // shines when it can be done
+        buttonPromote->SetStyle(StyleRef<ButtonStyle>::Find(row ? "primary" : "secondary"));  // highlighted when possible
         itemSpent->SetData(spent);
         itemNext->SetData(piece);
         normalMat->SetActive(!spent);
@@ -107,7 +107,7 @@ private:
         else if (tapped->HasEquiped()) MenuManager::Instance()->EnhanceItem(*tapped, add);
         else add();
     }
-    // The grid stays as it is: only the material's cell turns black.
+    // The grid is not reloaded: only the material's cell turns black.
     void AddMaterial(Piece piece) {
         material = piece;
         inventory->SetBlackColor(*piece, true);

@@ -1,4 +1,4 @@
-// Rolls a piece's sub-stats again, apart from those that the player has locked.
+// Rolls a piece's sub-stats again, except those that the player has locked.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -37,7 +37,7 @@ struct COMPONENT(UIReforgeStat, Component) {
     CHILD(SceneObject, goLock);
     CHILD(SceneObject, goUnlock);
 
-    // `before` is the value before this row's last roll; empty until the piece has been reforged.
+    // `before` is the value before this row's last roll. It is empty until the piece has been reforged.
     void SetData(bool isLocked, const SubStatUserData& current, const std::optional<SubStatUserData>& before) {
         bool showsChange = before && !isLocked;
         buttonLock->SetChosen(isLocked);

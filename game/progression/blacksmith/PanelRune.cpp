@@ -51,7 +51,7 @@ SCREEN_ENTRY(PanelRune, .feature = UnlockFeatureType::Rune, .lastsOverMidnight =
 
 struct COMPONENT(PanelRune, PanelAnvil) {
     CHILD(Tabs, tabs);
-    FIELD(std::vector<Ref<SceneObject>>, goEquips);  // what the Equip tab shows
+    FIELD(std::vector<Ref<SceneObject>>, goEquips);  // objects of the Equip tab
     CHILD(SceneObject, goFuse);
     FIELD(std::vector<Ref<UIRuneItem>>, runeItems);
     FIELD(std::vector<Ref<UIBaseItem>>, itemFuses);

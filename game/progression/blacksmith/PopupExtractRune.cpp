@@ -1,4 +1,4 @@
-// Asks whether a socketed rune is destroyed, or taken out whole for gems.
+// Asks whether to destroy a socketed rune, or to extract it for gems.
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/progression/blacksmith/PopupExtractRuneData.hpp"

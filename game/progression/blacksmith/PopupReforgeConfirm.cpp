@@ -21,7 +21,7 @@ struct COMPONENT(UIReforgeConfirmStat, Component) {
     CHILD(SceneObject, goNewStat);
     FIELD(std::string, colorChangeStat, "8DF07A");
 
-    // `next` is null while the row has not been rolled.
+    // `next` is null before the row has been rolled.
     void SetData(const SubStatUserData& old, const SubStatUserData* next, bool isRolled) {
         auto line = [](const SubStatUserData& stat) { return stat.GetKey() + " " + stat.GetValue(); };
         std::string text = next ? line(*next) : GameLocalize::GetText("blacksmith/random_option");

@@ -1,4 +1,4 @@
-// The rune that a fusion has made.
+// Shows the rune that a fusion has made.
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"

@@ -1,4 +1,5 @@
 #pragma once
 #include "engine/core/Enum.hpp"
 
+// The tabs of PanelRune.
 ENUM(RuneTabType, Equip, Fuse, LevelUp)

@@ -1,4 +1,4 @@
-// The frame behind the piece on the anvil, by its slot.
+// The frame behind the piece on the anvil, which depends on the piece's slot.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "game/items/AccessoryItem.hpp"

@@ -19,7 +19,7 @@ CalculateUnitData GearAdvice::Preview(UnitType hero, const Piece& piece) {
     return {now->LocalData(), PlayerSave().UnitRoamingData().GetUnit(hero), std::move(worn)};
 }
 
-// A higher main stat may cost a set's bonus or good attributes.
+// Checks the power too, since a higher main stat may cost a set's bonus or good attributes.
 bool GearAdvice::CanAdvise(UnitType hero, const Piece& piece) {
     return DataUtility::CanEquip(piece->GetLocalData().weaponType, hero) &&
         Preview(hero, piece).GetPower() >= GameData::Instance().GetCalculateUnit(hero)->GetPower();
@@ -27,7 +27,7 @@ bool GearAdvice::CanAdvise(UnitType hero, const Piece& piece) {
 
 bool GearAdvice::IsBetter(UnitType hero, const Piece& piece) {
     Piece worn = PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(piece->EquipmentType(), hero);
-    // A higher grade may still come with a lower main stat, which the piece's card marks as weaker.
+    // A higher grade may still have a lower main stat, which the piece's card marks as weaker.
     return DataUtility::CanShowUpStrength(worn.get(), piece.get()) && CanOffer(hero, piece);
 }
 
@@ -66,13 +66,13 @@ static bool DressSlot(UnitType hero, EquipmentType slot) {
     if (worn) worn->SetHeroEquipment(UnitType::None);
     better->SetHeroEquipment(hero);
     PostEvent(nullptr, EventID::EquipmentHero, better);
-    PostEvent(nullptr, EventID::ChangeEquipmentHero, hero);  // the next advice counts with it
+    PostEvent(nullptr, EventID::ChangeEquipmentHero, hero);  // the advice for the next slot depends on it
     return true;
 }
 
 bool GearAdvice::Dress(UnitType hero) {
     int changes = 0, before;
-    do {  // a piece may complete a set, which changes what suits the slots before it
+    do {  // repeated, since a piece may complete a set and so change the advice for earlier slots
         before = changes;
         for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) changes += DressSlot(hero, slot);
     } while (changes != before);

@@ -1,4 +1,4 @@
-// Advice on what a hero should wear. Whoever marks, offers or puts on a piece asks here, so that no advice weakens a hero.
+// Decides what a hero should wear, for all markers, offers and automatic choices, so that no advice weakens a hero.
 #pragma once
 #include "game/core/constants/UnitType.hpp"
 #include "game/items/AccessoryItem.hpp"
@@ -9,13 +9,13 @@ class GearAdvice {
 public:
     using Piece = std::shared_ptr<AccessoryItem>;
 
-    static CalculateUnitData Preview(UnitType hero, const Piece& piece);  // as he would be with it
-    static bool CanAdvise(UnitType hero, const Piece& piece);             // he can wield it, and it does not lower his power
-    static bool IsBetter(UnitType hero, const Piece& piece);              // the green arrow: nobody wears it, and he should
-    static bool CanOffer(UnitType hero, const Piece& piece);              // after a victory: its main stat is not lower, either
-    static UnitType Receiver();                                           // of that offer: the battle's best hero
+    static CalculateUnitData Preview(UnitType hero, const Piece& piece);  // his stats with this piece
+    static bool CanAdvise(UnitType hero, const Piece& piece);             // he can wear it, and it does not lower his power
+    static bool IsBetter(UnitType hero, const Piece& piece);  // the green arrow: nobody wears it, and it would improve him
+    static bool CanOffer(UnitType hero, const Piece& piece);  // for the offer after a victory: no lower main stat either
+    static UnitType Receiver();                               // who gets that offer: the battle's best hero
 
     // The piece that should replace what the hero wears in that slot; null when the slot should stay as it is.
     static Piece FindBetter(UnitType hero, EquipmentType slot);
-    static bool Dress(UnitType hero);  // all seven slots; false when nothing changed
+    static bool Dress(UnitType hero);  // fills all seven slots; false when nothing changed
 };

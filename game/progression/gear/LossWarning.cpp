@@ -11,7 +11,7 @@
 #include "game/records/modes/CampaignRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
-// Why somebody would miss it; empty for what nobody has touched.
+// What the player would lose with this piece; empty if he has not improved it.
 static std::string MeritsOf(const std::shared_ptr<AccessoryItem>& piece) {
     const MainStatUserData& main = piece->mainStats;
     bool isRefined = std::ranges::any_of(piece->subStats, [](auto& stat) { return stat.numberRefining > 0; });
@@ -28,7 +28,7 @@ static std::string MeritsOf(const std::shared_ptr<AccessoryItem>& piece) {
     return merits;
 }
 
-// Who would wear it: the hero of the gear screen, or one of the team, for whom the player may not have chosen anything yet.
+// The hero who could use it: that of the gear screen, or one of the team, for whom the player may not have looked at it yet.
 static UnitType WhoMissesIt(const std::shared_ptr<AccessoryItem>& piece) {
     const CampaignRoamingData& team = PlayerSave().CampaignRoamingData();
     for (UnitType hero : {GameData::Instance().gearUnitType, team.primaryHero, team.secondaryHero})
@@ -43,7 +43,7 @@ static void Warn(const std::string& losses, const Action<>& destroy, const Actio
     else MenuManager::Instance()->ShowPanel(popupLosses, PopupLossesData{losses, destroy});
 }
 
-// The list may be longer than its window, so that pieces which nobody has touched stand last.
+// Pieces that the player has not improved come last, since the list may be longer than its window.
 void LossWarning::Ask(const BaseItems& doomed, const Answer<>& destroy, const Action<>& usual) {
     std::string losses, untouched;
     for (const auto& item : doomed) {

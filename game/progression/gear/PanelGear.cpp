@@ -1,4 +1,4 @@
-// The gear screen: one hero with what it wears, the inventory, and the tray in which items are sold or smelted.
+// The gear screen: one hero with his equipment, the inventory, and the tray for selling and smelting.
 #include <unordered_set>
 
 #include "engine/ui/Tabs.hpp"
@@ -43,7 +43,7 @@ struct COMPONENT(PanelGear, IBasePanel) {
     CHILD(Button, buttonAutoSmelt);
     CHILD(UIInventory, inventory);
     CHILD(PopupSellAll, sellAll);
-    FIELD(std::vector<Ref<UIBaseItem>>, wornItems);  // on the tray, which covers the hero; by EquipmentType
+    FIELD(std::vector<Ref<UIBaseItem>>, wornItems);  // shown on the tray, which covers the hero; by EquipmentType
     CHILD(UISortItem, sortItem);
 
     void OnCreate(Hook) override {
@@ -58,7 +58,7 @@ struct COMPONENT(PanelGear, IBasePanel) {
         buttonAutoSmelt->OnClick += {this, &PanelGear::AutoSellOrSmelt};
         Hear(EventID::RefreshPanelGear, {this, &PanelGear::HandleOnRefreshPanelGear});
         Hear(EventID::EquipmentHero, {this, &PanelGear::HandleOnEquipmentHero});
-        // The grid reloads itself on this event, which clears its black marks.
+        // On this event the grid reloads itself, which clears its black marks.
         Hear(EventID::FilterInventory, {this, [](PanelGear& self) { self.Delay(0, {self, &PanelGear::RefreshBlackItem}); }});
     }
     void OnEnable(Hook) override {
@@ -79,7 +79,7 @@ struct COMPONENT(PanelGear, IBasePanel) {
 private:
     using Item = std::shared_ptr<BaseItem>;
 
-    // They stand beside the hero whom they concern, and go when he is covered or gone.
+    // The notices about changed stats stand beside the hero, so they are hidden when the hero is.
     static void HideStatChanges() {
         if (Ref<NotificationManager> notices = NotificationManager::Instance())
             for (SceneObject* line : notices->stats->Children()) line->SetActive(false);
@@ -93,7 +93,7 @@ private:
         for (size_t slot = 0; slot < wornItems.size(); slot++) wornItems[slot]->SetData(character->slots[slot]->data);
         if (isSetDataInventory) inventory->SetData({inventoryType}, {this, &PanelGear::HandleOnClickItemRight}, sortType, 25);
         textCount->Refresh();
-        bool showsGear = inventoryType == tabTypes.at(0);  // the only one that fills slots
+        bool showsGear = inventoryType == tabTypes.at(0);  // the only tab whose pieces fill slots
         textCount->SetActive(showsGear);
         buttonAddSlot->SetActive(showsGear);
         RefreshButtonAutoEquip();
@@ -132,7 +132,7 @@ private:
         GameData::Instance().gearUnitType = unitTypes[size_t(indexUnit)];
     }
     void HandleOnChangeUnit(int index) {
-        ClosePopupDetails();  // an open card compares with the previous hero
+        ClosePopupDetails();  // an open card still compares with the previous hero
         HideStatChanges();
         SetIndexUnit(index);
         Refresh(true);
@@ -232,7 +232,7 @@ private:
         sellAll->Refresh();
         Refresh(true);
     }
-    // Pieces with runes are skipped, because their runes would be destroyed without a question.
+    // Pieces with runes are skipped, as their runes would be destroyed without a question.
     bool SellOrSmelt(const Item& item) {
         if (!item || item->isBlack || item->type != ItemType::Equipment) return false;
         if (item->GetGradeType() > GradeType::Epic || HoldsRunes(*item)) return false;

@@ -1,4 +1,4 @@
-// After a victory: offers to equip a new piece, and shows what it makes of the hero.
+// After a victory: offers to equip a new piece, and shows how it changes the hero's stats.
 #include "engine/ui/Button.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"

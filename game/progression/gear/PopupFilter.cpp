@@ -1,4 +1,4 @@
-// Narrows the equipment of all inventory grids by grade, slot and stars. It edits copies of the flags until they are applied.
+// Filters the equipment in all inventory grids by grade, slot and stars. It edits a copy of the filter until it is applied.
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
@@ -9,7 +9,7 @@
 #include "game/records/GameData.hpp"
 #include "game/ui/IBasePanel.hpp"
 
-// What the three kinds of toggles share.
+// Base of the three kinds of toggles.
 struct COMPONENT_BASE(UISortToggle, Component) {
     PART(Button, buttonClick);
     CHILD(SceneObject, goSelect);
@@ -58,9 +58,9 @@ struct COMPONENT(UISortPromoteItem, UISortToggle) {
 };
 
 struct COMPONENT(PopupFilter, IBasePanel) {
-    FIELD(std::vector<Ref<UISortRarityItem>>, raritys);  // the best first
+    FIELD(std::vector<Ref<UISortRarityItem>>, raritys);  // best grade first
     FIELD(std::vector<Ref<UISortTypeItem>>, types);
-    FIELD(std::vector<Ref<UISortPromoteItem>>, promotes);  // the most stars first
+    FIELD(std::vector<Ref<UISortPromoteItem>>, promotes);  // most stars first
     CHILD(Button, buttonSelectAll);
     CHILD(Button, buttonUnselectAll);
     CHILD(Button, buttonSorting);
@@ -102,7 +102,7 @@ private:
         flag = !flag;
         Refresh();
     }
-    // Stars aside.
+    // Does not change the stars.
     void SetAll(bool isSelected) {
         Init();
         sortRarity.fill(isSelected);
@@ -119,8 +119,8 @@ private:
         PostEvent(this, EventID::FilterInventory);
     }
 
-    static constexpr size_t best = 5;  // the highest grade, and the most stars
+    static constexpr size_t best = 5;  // index of the highest grade, and highest number of stars
     std::array<bool, 6> sortRarity{}, sortPromote{};
     std::array<bool, 7> sortEquipmentType{};
-    bool isAllSelected = true;  // whether the button offers to clear all
+    bool isAllSelected = true;  // the button then clears all
 };

@@ -1,4 +1,4 @@
-// Shows any piece of equipment: the owned card for the player's own, the catalogue card for all others. Open it with
+// Shows a piece of equipment: the detailed card for the player's own, the general card for all others. Open it with
 // MenuManager::ShowInfoItem.
 #pragma once
 #include "game/items/BaseItem.hpp"
@@ -10,7 +10,7 @@ struct COMPONENT_BASE(PopupItemDetails, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(UIItemDetails, iItemDetails);
     CHILD(UIItemDetailsLocal, iItemDetailsLocal);
 
-    void SetActiveAllButton(bool isActive) { iItemDetails->SetActiveAllButton(isActive); }  // until it is opened again
+    void SetActiveAllButton(bool isActive) { iItemDetails->SetActiveAllButton(isActive); }  // until the popup is opened again
 
     void OnSetData(Hook) override;
     void ShowComplete() override;

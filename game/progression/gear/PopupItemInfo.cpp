@@ -15,13 +15,13 @@ struct COMPONENT(PopupItemInfo, PanelWith<std::shared_ptr<BaseItem>>) {
     CHILD(Label, textType);
     CHILD(Label, textOwned);
     CHILD(Label, textDecription);
-    CHILD(Button, buttonOpen);  // turns equipment pieces into equipment
+    CHILD(Button, buttonOpen);  // combines pieces into equipment
 
     void OnCreate(Hook) override { buttonOpen->OnClick += {this, &PopupItemInfo::Open}; }
     void OnSetData(Hook) override {
         bool isRune = data->type == ItemType::Rune;
         item->SetData(std::make_shared<BaseItem>(data->id, 1, data->type, data->itemId, data->branchType));
-        item->SetActiveQuantity(false);  // the amount on offer or owned is told below
+        item->SetActiveQuantity(false);  // the quantity is in the text below
         textName->SetText(data->Name());
         UIUtility::SetTextOrHide(*textType, isRune ? DataUtility::GetString(data->GetGradeType()) : "");
         textDecription->SetText(isRune ? data->GetStatRune("72CF3D") : data->Decripton());
@@ -34,7 +34,7 @@ private:
     BaseItem Pieces() const {
         return {data->id, ConfigConstants::Instance().NunberOpenEquipmentPiece, ItemType::EquipmentPiece, 0, data->branchType};
     }
-    // The item may be a reward on offer, so its quantity alone does not prove that the player has the pieces.
+    // The item may be a reward on offer, so its quantity does not prove that the player owns the pieces.
     bool CanOpen() const {
         return data->type == ItemType::EquipmentPiece && data->quantity >= Pieces().quantity &&
             DataUtility::CanSpentData(Pieces());

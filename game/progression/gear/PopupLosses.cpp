@@ -1,4 +1,4 @@
-// Names what would be lost for good, and asks whether it may.
+// Lists what would be lost for good, and asks for confirmation.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/ScrollView.hpp"
@@ -12,7 +12,7 @@ struct COMPONENT(PopupLosses, PanelWith<PopupLossesData>) {
     CHILD(Label, textLosses);
     CHILD(Button, buttonNo);
     CHILD(Button, buttonYes);
-    FIELD(float, longestList, 216);  // beyond that it scrolls
+    FIELD(float, longestList, 216);  // longer lists scroll
 
     void OnCreate(Hook) override {
         buttonNo->OnClick += {this, [](PopupLosses& self) { self.Close(); }};
@@ -22,6 +22,6 @@ struct COMPONENT(PopupLosses, PanelWith<PopupLossesData>) {
         textLosses->SetText(data.losses);
         list->height = std::min(textLosses->Get<Widget>()->Size().y, longestList);
         list->Changed();
-        list->Get<ScrollView>()->SetOffset(0);  // the dearest pieces stand first
+        list->Get<ScrollView>()->SetOffset(0);  // the most valuable pieces come first
     }
 };

@@ -4,7 +4,8 @@
 
 constexpr PanelType popupLosses = PanelType(121);
 
+// Payload of PopupLosses.
 struct PopupLossesData {
-    std::string losses;  // a line for each
+    std::string losses;  // one line for each
     Action<> onYes;
 };

@@ -1,4 +1,4 @@
-// A small menu that takes one piece of equipment to a blacksmith screen.
+// A small menu that opens one of the blacksmith's screens for a piece of equipment.
 #include "game/items/BaseItem.hpp"
 #include "game/ui/IBasePanel.hpp"
 #include "game/ui/MenuManager.hpp"

@@ -1,4 +1,4 @@
-// One of a hero's numbers, as it is and as it becomes: by a new piece of equipment, or a new level.
+// One of a hero's stats, before and after a new piece of equipment or a new level.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"

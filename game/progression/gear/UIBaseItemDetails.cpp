@@ -18,7 +18,7 @@ void UIBaseItemDetails::SetData(std::shared_ptr<BaseItem> data, PanelType host, 
     equipeds = std::move(worn);
     std::erase(equipeds, nullptr);
     Refresh();
-    Object().GetInChildren<ScrollView>()->SetOffset(0);  // the piece before may have been read to its end
+    Object().GetInChildren<ScrollView>()->SetOffset(0);  // the card of the previous piece may have been scrolled
 }
 
 void UIBaseItemDetails::Refresh() {

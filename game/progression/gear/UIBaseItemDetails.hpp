@@ -17,18 +17,18 @@ struct COMPONENT_BASE(UIBaseItemDetails, EventListener) {
     CHILD(Label, textItemLevel);
     CHILD(Label, textMainStatKey);
     CHILD(Label, textMainStat);
-    CHILD(SceneObject, imageUp);  // stronger than the worn piece
+    CHILD(SceneObject, imageUp);  // shown when it is stronger than the worn piece
     CHILD(SceneObject, imageDown);
     FIELD(std::vector<Ref<Label>>, textSubStats);
     CHILD(SceneObject, goTextSet);
-    FIELD(std::vector<Ref<Label>>, textSets);  // the stats for 2, 4 and 6 pieces, then two passives
+    FIELD(std::vector<Ref<Label>>, textSets);  // bonuses for 2, 4 and 6 pieces, then two passive skills
     CHILD(SceneObject, goTextRunes);
     FIELD(std::vector<Ref<UIEquipmentRune>>, runes);
     FIELD(std::string, colorTextStatActive, "72CF3D");
     FIELD(std::string, colorTextActive, "FFFAF0");
     FIELD(std::string, colorTextDeactive, "9C96C0");
 
-    // host is the popup around the card; worn is what the hero wears, for the count of set pieces.
+    // host is the popup around the card; worn is the hero's equipment, for counting set pieces.
     virtual void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem> record,
                          AccessoryItems worn);
     virtual void Refresh();
@@ -41,7 +41,7 @@ protected:
     void SetRune(bool isLocalEquipment);
 
     std::shared_ptr<BaseItem> baseItem;
-    std::shared_ptr<AccessoryItem> userData;  // subclasses set it before the base's SetData
+    std::shared_ptr<AccessoryItem> userData;  // set by subclasses before they call SetData of this class
     AccessoryItems equipeds;
     PanelType panelType = PanelType::none;
 

@@ -5,7 +5,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT_BASE(UIEquipmentRune, Component) {
-    CHILD(UIBaseItem, item);  // shows its empty frame without a rune
+    CHILD(UIBaseItem, item);  // an empty frame without a rune
     CHILD(Label, textStat);
 
     void SetData(const std::shared_ptr<BaseItem>& rune);

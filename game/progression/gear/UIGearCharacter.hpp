@@ -1,5 +1,5 @@
-// One hero out of a list, with the seven worn pieces and the main stats (UI/Progression/GearCharacter, 576x588). It only shows
-// what it is given, so it serves the player's own heroes and those of other players.
+// One hero from a list, with his seven pieces of equipment and main stats (UI/Progression/GearCharacter, 576x588). It shows the
+// player's own heroes as well as those of others.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -26,9 +26,9 @@ struct COMPONENT_BASE(UIGearCharacter, Component) {
     CHILD(Label, textCritDamage);
     CHILD(Label, textCrit);
 
-    Action<int> onChangeUnit;  // an arrow was pressed: the owner answers with SetData for that index
+    Action<int> onChangeUnit;  // an arrow was pressed: the owner calls SetData for the new index
 
-    // The equipment is that of the hero at indexUnit; there must be a record for each type.
+    // equipments belongs to the hero at indexUnit. Each unit type needs a record.
     void SetData(const std::vector<UnitType>& unitTypes, AccessoryItems equipments,
                  Action<std::shared_ptr<AccessoryItem>> onClick, int indexUnit,
                  const std::vector<std::shared_ptr<UnitUserData>>& unitUserDatas);

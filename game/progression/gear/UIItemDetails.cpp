@@ -31,7 +31,7 @@ void UIItemDetails::OnCreate(Hook) {
     Hear(EventID::RefreshPopupItemDetail, {this, &UIItemDetails::Refresh});
 }
 
-// What the hero wears may have changed since the grid was drawn.
+// The hero's equipment may have changed since the inventory was drawn.
 void UIItemDetails::OnDisable(Hook) {
     if (!MenuManager::Instance()) return;
     MenuManager::Instance()->Delay(0.2, [] {

@@ -1,5 +1,5 @@
-// The card of an owned piece, with its actions (UI/Progression/ItemDetails). It compares with, and acts for, the hero of the gear
-// screen. A record that is not the player's own is shown read-only, without arrows and buttons:
+// The card of an owned piece, with its buttons (UI/Progression/ItemDetails). Comparisons and buttons apply to the hero of the
+// gear screen. Other players' pieces are shown without arrows and buttons:
 //     itemDetails->SetData(piece, panelType, piece, otherPlayersEquipment);
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -17,12 +17,12 @@ struct COMPONENT_BASE(UIItemDetails, UIBaseItemDetails) {
     CHILD(Button, buttonReforge);
     FIELD(bool, isReadOnly);  // also for the player's own pieces
 
-    // Without a record the player's own is looked up, and must exist.
+    // If record is null, the player must own the piece.
     void SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem> record,
                  AccessoryItems worn) override;
     void Refresh() override;
     void SetActiveAllButton(bool isActive);
-    bool IsOwned() const;  // false also when the blacksmith has used the piece up
+    bool IsOwned() const;  // false after the blacksmith has used the piece up
 
     void Sell();
     void Smelt(GradeType gradeType);

@@ -8,7 +8,7 @@ REGISTER(UIItemDetailsLocal);
 
 void UIItemDetailsLocal::SetData(std::shared_ptr<BaseItem> data, PanelType host, std::shared_ptr<AccessoryItem>, AccessoryItems) {
     userData = std::make_shared<AccessoryItem>(*data);
-    // As many as it may have, like its sockets: what was rolled for this look says nothing about the piece to come.
+    // Shows the maximum number of sub-stats, as of sockets. Those of this example were rolled only for display.
     userData->subStats.resize(size_t(SubStatItemData::NumberOf(userData->GradeType()).most));
     UIBaseItemDetails::SetData(std::move(data), host, nullptr, {});
 }

@@ -1,4 +1,4 @@
-// The catalogue card: what a piece that the player does not own can turn out to be.
+// The general card of a piece that the player does not own: what it may have when he gets it.
 #pragma once
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/BaseItem.hpp"

@@ -1,4 +1,4 @@
-// Label with the filled places of the equipment inventory: "14/60".
+// Label that counts the used places of the equipment inventory: "14/60".
 #pragma once
 #include "engine/ui/Label.hpp"
 

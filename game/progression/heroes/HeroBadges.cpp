@@ -1,4 +1,4 @@
-// The red dots of heroes who have a new skin or a new skill.
+// The red dots for new skins and skills.
 #include "game/items/UnitUserData.hpp"
 #include "game/records/BaseRoamingData.hpp"
 #include "game/records/items/UnitRoamingData.hpp"
@@ -6,6 +6,6 @@
 
 BADGE_RULES(ZediviSkin, AasmundSkin, PlayerSave().UnitRoamingData().GetUnit(UnitType(index))->showNotiSkin);
 
-// Heroes whom the player does not have get records, too; their first skill is no news to him.
+// Locked heroes have records too, but their first skill is no news.
 static bool HasNewSkill(const UnitUserData& hero) { return hero.isUnlocked && hero.activeNewSkill; }
 BADGE_RULES(ZediviSkill, AasmundSkill, HasNewSkill(*PlayerSave().UnitRoamingData().GetUnit(UnitType(index))));

@@ -12,7 +12,7 @@ struct OwnedSkill {
     int id = 0;
     bool isActive = true;
 
-    static std::vector<int> List(UnitType unitType, bool isActive);  // ids, in the order in which the skills open
+    static std::vector<int> List(UnitType unitType, bool isActive);  // ids in the order in which the skills unlock
 
     const SkillItemData& Data() const;
     UnitUserData& Hero() const;
@@ -20,5 +20,5 @@ struct OwnedSkill {
     bool IsOpen() const;
     const Sprite* Icon() const;
 
-    bool Upgrade() const;  // pays and saves; tells the player why when it returns false
+    bool Upgrade() const;  // pays and saves. On failure it returns false and tells the player why
 };

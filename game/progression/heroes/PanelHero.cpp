@@ -1,4 +1,4 @@
-// Presents one hero at a time, with the ways to try or buy it.
+// Presents one hero at a time, with buttons to try or buy him.
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"

@@ -1,4 +1,4 @@
-// Raises the heroes' skills with coins, and chooses the four that each takes into battle. The payload, if any, is the hero.
+// Upgrades the heroes' skills for coins, and chooses the four active skills for battle. The optional payload is the hero.
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -81,8 +81,8 @@ struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
     FIELD(std::vector<Ref<UISkillEquip>>, skillEquips);
     CHILD(UISelectSlotSkill, selectSlotSkill);
     CHILD(UIHero, preview);
-    FIELD(float, timeRepeat, 0.15f);  // while the upgrade button is held
-    FIELD(float, timePreview, 0.5f);  // before each performance
+    FIELD(float, timeRepeat, 0.15f);  // seconds between upgrades while the button is held
+    FIELD(float, timePreview, 0.5f);  // seconds before each performance
 
     void OnCreate(Hook) override {
         tabs->OnTap += {this, &PanelUpgradeSkill::HandleOnTab};
@@ -100,7 +100,7 @@ struct COMPONENT(PanelUpgradeSkill, PanelWith<UnitType>) {
                                  }};
     }
     void OnSetData(Hook) override { ShowHero(data); }
-    void ShowComplete() override { Refresh(true); }  // the player may come back from the shop with more coins
+    void ShowComplete() override { Refresh(true); }  // the player may return from the shop with more coins
     void OnDisable(Hook) override {
         for (UnitType hero : std::exchange(unitUpgradeSkills, {})) PostEvent(this, EventID::ChangeLevelPassiveHero, hero);
         GameData::Instance().ClearCacheHero();
@@ -139,7 +139,7 @@ private:
         ShowSkill();
         ShowActions();
         if (isRefreshVideo) {
-            holding = {};  // another finger or the keys chose a skill that the held button was not meant for
+            holding = {};  // another finger or a key has chosen another skill: the held button must not upgrade it
             performing = Perform();
         }
         if (selected.Hero().activeNewSkill) selected.Hero().SetActiveNotiNewSkill(false);
@@ -159,7 +159,7 @@ private:
             if (id >= 0) skillEquips[slot]->SetData({selected.unitType, id}, id == selected.id);
         }
     }
-    // Some passives shorten other cooldowns by theirs, and say so themselves.
+    // Some passive skills use this value to shorten other cooldowns. Their own text explains it.
     static std::string CooldownLine(const SkillItemData& skill, int level) {
         const CustomStatSkillItemData* cooldown = skill.GetStat(CustomStatKeyType::cooldown, level);
         if (!cooldown || cooldown->value <= 0 || cooldown->isParamsLocalize) return "";
@@ -197,7 +197,7 @@ private:
         buttonSwitch->SetActive(isOpen && selected.isActive);
     }
 
-    // The hero's model performs the selected active skill over and over.
+    // Lets the hero's model perform the selected active skill repeatedly.
     Routine Perform() {
         preview->SetData(selected.unitType);
         preview->model->SetAnimation(0, "idle", true);
@@ -238,8 +238,8 @@ private:
         selectSlotSkill->SetData(selected, cell, {this, &PanelUpgradeSkill::Refresh, false});
     }
 
-    OwnedSkill selected;            // kept between openings
-    std::vector<int> skillIdDatas;  // by cell
+    OwnedSkill selected;            // kept while the screen is closed
+    std::vector<int> skillIdDatas;  // skill id of each cell
     std::vector<UnitType> unitUpgradeSkills;
     Routine holding, performing;
 };

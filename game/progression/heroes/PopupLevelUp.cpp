@@ -1,4 +1,4 @@
-// A hero has gained a level: shows the base stats before and after it, row by row, then a newly unlocked skill.
+// Shows a hero's new level: his base stats before and after it, row by row, then a newly unlocked skill.
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
@@ -23,7 +23,7 @@ struct COMPONENT(PopupLevelUp, PanelWith<PopupLevelUpData>) {
     CHILD(SceneObject, items);
     FIELD(float, timeDelay, 0.2f);
 
-    // A screen that covered it halfway has stopped the rows.
+    // Continues the rows if another screen has covered this one.
     void OnEnable(Hook) override {
         if (!buttonClose->Object().IsActiveSelf()) appearing = Appear();
     }
@@ -60,7 +60,7 @@ private:
         canEscapeKeyClose = canClose;
     }
 
-    // Skills come in pairs for the same button: the default one is announced.
+    // Skills come in pairs for the same button; only the default one is announced.
     void TellSkill() {
         UnitTable* table = BaseData::Instance().UnitData(data.unitType);
         if (!table) return;

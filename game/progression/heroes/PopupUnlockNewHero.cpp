@@ -1,4 +1,4 @@
-// Another hero has joined the player.
+// Announces a new hero.
 #include "game/core/text/GameLocalize.hpp"
 #include "game/core/text/HeroName.hpp"
 #include "game/ui/IBasePanel.hpp"

@@ -1,4 +1,4 @@
-// A hero has learnt a skill: what it does.
+// Announces a hero's new skill, with its description.
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

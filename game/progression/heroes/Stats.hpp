@@ -1,4 +1,4 @@
-// The six amounts of a radar chart, each from 0 to 10.
+// The six values of a radar chart, each from 0 to 10.
 #pragma once
 #include <algorithm>
 #include <array>
@@ -21,12 +21,12 @@ public:
         int stat = 0;
     };
 
-    Action<> OnStatsChanged;  // after every SetStatAmount, also one that the limits undo
+    Action<> OnStatsChanged;  // raised after every SetStatAmount, even if the limits undo the change
 
     Stats(int attack, int defence, int speed, int mana, int health, int crit)
         : stats{attack, defence, speed, mana, health, crit} {}
 
-    SingleStat& GetSingleStat(Type type) { return stats[IndexOf(type)]; }  // changing it directly tells nobody
+    SingleStat& GetSingleStat(Type type) { return stats[IndexOf(type)]; }  // direct changes do not raise OnStatsChanged
     int GetStatAmount(Type type) const { return stats[IndexOf(type)].GetStatAmount(); }
     float GetStatAmountNormalized(Type type) const { return stats[IndexOf(type)].GetStatAmountNormalized(); }
     void SetStatAmount(Type type, int amount) {

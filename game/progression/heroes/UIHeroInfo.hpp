@@ -1,5 +1,5 @@
-// A hero's name and one of its skills, for tools. Its buy button unlocks the hero without any payment: never place it in a
-// screen that players can reach.
+// A hero's name and one of its skills, for developer tools. Its buy button unlocks the hero without payment, so never place it in
+// a screen that players can reach.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
@@ -8,7 +8,7 @@
 struct COMPONENT_BASE(UIHeroInfo, Component) {
     CHILD(Label, textHero);
     CHILD(Button, buttonBuy);
-    FIELD(std::vector<Ref<Button>>, buttonSkills);  // button i stands for every third skill
+    FIELD(std::vector<Ref<Button>>, buttonSkills);  // button i selects skill i * 3
     CHILD(Label, textSkillTitle);
     CHILD(Label, textSkillDecription);
 

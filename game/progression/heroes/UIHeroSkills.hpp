@@ -1,4 +1,4 @@
-// A plain list of a hero's active skills with an upgrade button, for tools. Levels are shown as stored, from 0.
+// A plain list of a hero's active skills with an upgrade button, for developer tools. Levels are shown as stored, from 0.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

@@ -1,4 +1,4 @@
-// The heroes in a scrolling row, followed by three places for heroes to come (UI/Progression/Heros).
+// The heroes in a scrolling row, followed by three "coming soon" places (UI/Progression/Heros).
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 #include "game/core/constants/UnitType.hpp"
@@ -8,7 +8,7 @@ struct COMPONENT_BASE(UIHeros, Component, ICellSource) {
     FIELD(Ref<const CellView>, cellTemplate);
     FIELD(float, cellSize, 163);
 
-    void SetData(UnitType unitType, Action<UnitType> click, bool showsBadge);  // the badge is the hero's skin dot
+    void SetData(UnitType unitType, Action<UnitType> click, bool showsBadge);  // showsBadge: a red dot for new skins
 
     int GetNumberOfCells(RecyclingList&) override { return int(unitTypes.size()); }
     float GetCellViewSize(RecyclingList&, int) override { return cellSize; }

@@ -5,7 +5,7 @@
 #include "game/progression/heroes/UIUpgradeSkillItem.hpp"
 
 struct COMPONENT_BASE(UISelectSlotSkill, Component) {
-    CHILD(UIUpgradeSkillItem, upgradeSkillItem);  // lies over the skill's cell in the list, wherever that is
+    CHILD(UIUpgradeSkillItem, upgradeSkillItem);  // placed over the skill's cell in the list
     CHILD(Button, buttonCancle);
     FIELD(std::vector<Ref<Button>>, buttonSkills);
 

@@ -97,7 +97,7 @@ CellView& UISkins::GetCellView(RecyclingList& list, int dataIndex, int) {
     return cell;
 }
 
-// The owner answers with SetData, which reloads the list.
+// The owner calls SetData, which reloads the list.
 void UISkins::HandleOnClickSkin(int id) {
     if (id < 0) NotificationManager::Instance()->CommingSoon();
     else onClick(id);

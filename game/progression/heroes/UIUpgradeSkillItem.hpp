@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UIUpgradeSkillItem, Component) {
     CHILD(Image, iconSkill);
     CHILD(Image, imageBackgroundPassive);
     CHILD(SceneObject, goLock);
-    CHILD(SceneObject, goEquiped);  // it is in a battle slot
+    CHILD(SceneObject, goEquiped);  // shown when the skill is in a battle slot
     CHILD(Label, textSkill);
     CHILD(Label, textRank);
 

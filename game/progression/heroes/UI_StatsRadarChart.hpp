@@ -1,4 +1,4 @@
-// Draws a Stats as a filled hexagon over a web, clockwise from the upper left.
+// Draws Stats as a filled hexagon over a web, clockwise from the upper left.
 #pragma once
 #include "engine/drawing/Renderer.hpp"
 #include "engine/ui/WidgetPart.hpp"

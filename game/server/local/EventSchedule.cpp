@@ -17,13 +17,13 @@
 #include "game/records/shop/ShopRoamingData.hpp"
 
 namespace {
-struct ScheduledEvent {  // in days
+struct ScheduledEvent {  // times are in days
     FIELD(EventOnlineType, type);
     FIELD(int, every);
-    FIELD(int, from);  // its start within that period
+    FIELD(int, from);  // start within the period
     FIELD(int, days);
-    FIELD(int, announced);  // before its start
-    FIELD(int, stages);     // of the campaign that a player has won before he hears of it
+    FIELD(int, announced);  // how long before its start it is announced
+    FIELD(int, stages);     // campaign stages that a player must have won to see it
 };
 struct ScheduledEvents {
     FIELD(std::vector<ScheduledEvent>, events);
@@ -75,8 +75,8 @@ static bool IsOfferRunning() {
         shop.GetNonpayUser(1).CanShow() || (shop.runeBundle.canActive && shop.runeBundle.CanShowBundles());
 }
 
-// The menu opens running offers by itself, one after the other. So they take turns: Leonard's pack waits while another runs, and
-// of those that begin with a stage of the campaign, only the one that fits the player best may begin, and none beside his pack.
+// The menu opens all running offers by itself, so only one may run at a time. Leonard's pack waits while another offer runs. Of
+// the offers that start with a campaign stage, only the one that fits the player best starts, and none while the pack runs.
 static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<std::string, std::string>& remoteConfiguration) {
     bool isRunning = IsOfferRunning();
     int knownPack = PlayerSave().EventOnlineRoamingData().leonardBundleUserData.seasonId;
@@ -101,7 +101,7 @@ static void TakeTurns(std::vector<BaseEventOnlineUserData>& editions, std::map<s
     for (const auto& offer : table.featuredDatas) hold(*offer, shop.GetFeaturedPack(offer->groupType));
     for (size_t i = 0; i < table.flashSales.size(); i++) hold(*table.flashSales[i], shop.GetFlashSale(int(i)));
     if (isRunning || waiting.empty()) return;
-    auto next = waiting.begin();  // or the last that he has reached
+    auto next = waiting.begin();  // the first, or the last whose stage the player has reached
     for (const auto& [begins, key] : waiting)
         if (auto [mode, map, stage] = begins; DataUtility::IsUnlock(map, mode, stage)) next = waiting.find(begins);
     remoteConfiguration.erase(next->second);

@@ -1,4 +1,4 @@
-// The operator's calendar of the local server: timed events that come round again and again (content/Data/EventSchedule.txt).
+// The local server's calendar of recurring timed events (content/Data/EventSchedule.txt).
 #pragma once
 #include <map>
 
@@ -6,9 +6,9 @@
 
 class EventSchedule {
 public:
-    // The current edition of each event, as remote configuration tells of it. It may be announced, running or over.
+    // The current edition of each event, as in the remote configuration. It may be announced, running or over.
     static std::vector<BaseEventOnlineUserData> At(int64_t now);
-    // Adds today's editions to "event_data", but for those for which the player has not come far enough, and lets the shop's
-    // timed offers take turns. What is there already holds.
+    // Adds today's editions to "event_data", except events for which the player has not come far enough, and makes the shop's
+    // timed offers take turns. Entries that exist already are kept.
     static void AddTo(std::map<std::string, std::string>& remoteConfiguration);
 };

@@ -21,7 +21,7 @@ static const std::string& ServerText(const std::string& key) {
     return text ? *text : none;
 }
 
-// A disk that was full at the start may have room by now.
+// Opens the store again if that failed before, for instance on a full disk.
 static bool HasServerTexts() { return pathOfTexts.empty() || ServerTexts()->IsOpen() || ServerTexts()->Open(pathOfTexts); }
 
 void LocalGameServer::Open(const std::string& folder) {
@@ -34,7 +34,7 @@ void LocalGameServer::Close() {
     ServerTexts() = std::make_shared<TextStore>();
 }
 
-// ---- what routes use
+// ---- helpers for routes
 
 static std::optional<int64_t> ParseFormNumber(const std::string& text) {
     int64_t number = 0;
@@ -73,7 +73,7 @@ static bool HasClientKey(HttpRequest& request) {
         request.headers["client-key"] == setup->clientKeys[size_t(*provider)];
 }
 
-// In a test build, the player at this machine is the operator. Other builds have none.
+// In a test build, the local player is the operator. Other builds have no operator.
 static bool IsOperatorRequest(HttpRequest& request) {
     return GameSetup::IsTest() && Services::platform &&
         request.headers["auth-token"] == Services::platform->UserId() + request.headers["auth-provider"];
@@ -99,7 +99,7 @@ static HttpAnswer AnswerGameRoute(HttpRequest& request) {
     if (std::string text = ToJson(state); text != ServerText("state")) call.changes["state"] = std::move(text);
     if (call.changes.empty()) return answer;
 
-    // What could not be written is tried again, and so is the request: every route bears being called twice.
+    // A failed write is retried, and the game repeats the request: every route can safely be called twice.
     std::weak_ptr<TextStore> texts = ServerTexts();
     answer.isReady = [texts, change = ServerTexts()->Set(call.changes)](HttpAnswer& held) {
         std::shared_ptr<TextStore> open = texts.lock();
@@ -118,7 +118,7 @@ bool LocalGameServer::Add(std::initializer_list<std::pair<const char*, Route>> r
     return true;
 }
 
-// The one route that needs no sign-in.
+// The only route without sign-in.
 AT_START(LocalServer::Add("get-time", [](HttpRequest& request) {
     if (!HasClientKey(request)) return InEnvelope(GameClientCode::HEADER_ERROR);
     return InEnvelope(RouteReply::Success(DataParseCheckVersion{WallClock::Seconds(), Device::LanguageCode()}));

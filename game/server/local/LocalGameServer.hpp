@@ -1,5 +1,5 @@
-// The stand-in for the game server. It checks the headers, calls the route, stores what has changed, and answers in the envelope
-// once that is on the disk. Routes register themselves:
+// Replaces the game server on this device. It checks the headers, calls the route, stores the changes, and answers once they are
+// on the disk. Routes register themselves:
 //     static RouteReply GetHistory(RouteCall& call) { return RouteReply::Success(call.player.history); }
 //     AT_START(LocalGameServer::Add({{"arena-get-history", GetHistory}}));
 #pragma once
@@ -14,13 +14,13 @@ struct RouteCall {
     HttpRequest& request;
     HttpRequest::Fields form;
     ServerState& state;
-    ServerAccount& player;  // who calls
+    ServerAccount& player;  // the caller's account
     TextStore::Texts changes = {};
 
     std::optional<int64_t> PlayerId();                   // the form field "player_id"
-    std::optional<int> Count(const std::string& field);  // a number that is neither negative nor absurd
+    std::optional<int> Count(const std::string& field);  // a number from 0 up to a plausible limit
 
-    // Backups stay in their Base64 text, apart from the state: they are large.
+    // Backups are large, so they are stored apart from the state, as Base64 text.
     const std::string& GetBackup(const ServerAccount& account, bool isOlder = false) const;  // empty when there is none
     void SetBackup(const ServerAccount& account, std::string data, bool isOlder = false);
 };
@@ -33,7 +33,7 @@ struct StoredBackup {
 
 struct RouteReply {
     GameClientCode code;
-    std::string data;  // JSON; empty for a refusal
+    std::string data;  // JSON; empty when the request is refused
 
     RouteReply(GameClientCode code) : code(code) {}
     template <class T> static RouteReply Success(const T& data) {
@@ -46,8 +46,8 @@ struct RouteReply {
 class LocalGameServer {
 public:
     using Route = RouteReply (*)(RouteCall& call);
-    static bool Add(std::initializer_list<std::pair<const char*, Route>> routes);  // those named "op-..." are for operators
+    static bool Add(std::initializer_list<std::pair<const char*, Route>> routes);  // routes named "op-..." are for operators
 
-    static void Open(const std::string& folder);  // until then, the state is kept in memory only
-    static void Close();                          // and again after this, beginning empty
+    static void Open(const std::string& folder);  // before this, the state is only kept in memory
+    static void Close();                          // forgets the state in memory
 };

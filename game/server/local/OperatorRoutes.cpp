@@ -1,4 +1,4 @@
-// The local server's routes for operators. They reach real accounts only, not the made-up players.
+// The local server's routes for operators. They work on real accounts only, not on the made-up players.
 #include <fmt/format.h>
 
 #include <random>
@@ -9,7 +9,7 @@
 
 static ServerAccount* NamedAccount(RouteCall& call) { return call.state.FindAccount(call.PlayerId().value_or(0)); }
 
-static RouteReply OperatorCleanCache(RouteCall&) { return RouteReply::Success(true); }  // rankings are computed for each request
+static RouteReply OperatorCleanCache(RouteCall&) { return RouteReply::Success(true); }  // there is no cache of rankings
 
 template <bool isLocked> static RouteReply OperatorSetLock(RouteCall& call) {
     ServerAccount* account = NamedAccount(call);

@@ -79,12 +79,13 @@ bool Rival::MakeNext() {
     const ServerRules& rules = ServerRules::Instance();
     static const std::vector<UnitType> heroTypes = [&] {
         std::vector<UnitType> types = rules.rivalHeroes;
-        // A hero without a template cannot be spawned in the arena.
+        // Heroes without a template cannot appear in the arena.
         std::erase_if(types, [](UnitType type) { return Content::Find(UnitManager::GetPath(type) + ".txt").empty(); });
         return types;
     }();
     if (int(madeRivals.size()) >= rules.rivals) return false;
-    // Equipment rolls its stats with the game's generator, which must not go on from a known seed.
+    // Rolling equipment uses the game's random generator. The scope restores it afterwards, so that the game does not continue
+    // from a known seed.
     static uint64_t seed = uint64_t(rules.rivalSeed);
     RandomScope ofRivals(seed);
     madeRivals.push_back(MakeRival(int(madeRivals.size()), heroTypes));

@@ -1,4 +1,4 @@
-// The made-up players who fill the local server's rankings. They are the same in every run, and nothing of them is stored.
+// The made-up players who fill the local server's rankings. They are the same in every run, so none of them is stored.
 #pragma once
 #include <array>
 
@@ -12,8 +12,8 @@ struct Rival {
     SeasonResult ArenaResult(int season) const;
     SeasonResult SurvivalResult(int season) const;
 
-    static const std::vector<Rival>& All();  // made from the tables, as far as they are not yet
-    static bool MakeNext();                  // one more of them, ahead of the first ranking; false when there are all
+    static const std::vector<Rival>& All();  // makes those that are still missing
+    static bool MakeNext();                  // makes one of them, ahead of the first ranking; false when all exist
     static const Rival* Find(int64_t playerId);
 
 private:

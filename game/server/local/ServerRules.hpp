@@ -1,11 +1,11 @@
-// The local server's numbers; content/Data/LocalServer.txt says what they mean.
+// The local server's settings, explained in content/Data/LocalServer.txt.
 #pragma once
 #include <cmath>
 
 #include "game/core/constants/UnitType.hpp"
 #include "game/server/services/ArenaConfigData.hpp"
 
-// A number of the made-up players, from the weakest to the strongest.
+// A property of the made-up players, from the weakest to the strongest.
 struct RivalRange {
     FIELD(float, weakest);
     FIELD(float, strongest);

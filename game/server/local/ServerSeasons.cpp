@@ -6,11 +6,11 @@
 
 ServerSeasons::ServerSeasons(ServerState& state, EventOnlineType mode) : state(state), mode(mode) {
     int64_t now = GameSetup::Time().NowInSeconds();
-    // Once there are results, a clock that is set back must not move the seasons in which they were won.
+    // Once there are results, setting the clock back must not move the seasons to which they belong.
     bool hasResults = std::ranges::any_of(
         state.accounts, [](const ServerAccount& account) { return !account.arena.empty() || !account.survival.empty(); });
     if (state.firstDay == 0 || (state.firstDay >= now && !hasResults)) state.firstDay = (now - 1) / 86400 * 86400;
-    // A new save holds season 0, and gets its entries when the season changes: so the first one is 1.
+    // The first season is 1: a new save holds season 0, and gets its entries when the season changes.
     SurvivalConfigData config = IsArena() ? SurvivalConfigData(ServerRules::Instance().arena) : ServerRules::Instance().survival;
     startTime = config.StartTime = state.firstDay - config.SeasonTime - config.MaintenanceTime;
     current = std::max(0, IsArena() ? config.CalculateArenaSeasonCurrent() : config.CalculateSurvivalSeasonCurrent());

@@ -1,4 +1,4 @@
-// Seasons, rankings and season rewards of the local server; the arena and survival work alike.
+// Seasons, rankings and season rewards of the local server, for both arena and survival.
 #pragma once
 #include <fmt/format.h>
 
@@ -13,13 +13,13 @@ public:
     ServerSeasons(ServerState& state, EventOnlineType mode);
 
     int Current() const { return current; }
-    void SetTimes(SurvivalConfigData& config) const;  // the start of season 0, and the current one
+    void SetTimes(SurvivalConfigData& config) const;  // sets the start of season 0 and the current season
 
-    RankedPlayers Ranking(int season) const;                // all who took part and are not locked, best first; without heroes
-    RankedPlayer RecordOf(ServerAccount& account) const;    // in the current season, with the rewards due and claimed
-    RankedPlayer RecordWithHeroes(int64_t playerId) const;  // of a player or a rival; null for an unknown id
-    SeasonResult& TakePart(ServerAccount& account) const;   // his result in the current season
-    std::vector<Owed<SurvivalRewardClaim>> Claim(ServerAccount& account) const;  // the oldest first
+    RankedPlayers Ranking(int season) const;                // all participants who are not locked, best first; without heroes
+    RankedPlayer RecordOf(ServerAccount& account) const;    // in the current season, with due and claimed rewards
+    RankedPlayer RecordWithHeroes(int64_t playerId) const;  // of a real or made-up player; null for an unknown id
+    SeasonResult& TakePart(ServerAccount& account) const;   // the player's result in the current season
+    std::vector<Owed<SurvivalRewardClaim>> Claim(ServerAccount& account) const;  // oldest first
 
 private:
     bool IsArena() const { return mode == EventOnlineType::Arena; }

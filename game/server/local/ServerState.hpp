@@ -4,7 +4,7 @@
 #include "game/server/services/BackupHead.hpp"
 #include "game/server/services/GiftCodeCreateItem.hpp"
 
-// What a player did in one season of one mode.
+// A player's result in one season of one mode.
 struct SeasonResult {
     FIELD(int, score);
     FIELD(int, wave);
@@ -15,22 +15,23 @@ struct SeasonResult {
 };
 
 struct ServerAccount {
-    using Results = std::map<int, SeasonResult>;  // by season; only those in which he took part
+    using Results = std::map<int, SeasonResult>;  // by season; only seasons in which the player took part
     using ClaimIds = std::map<std::string, std::string>;
-    FIELD(std::string, tokenHash);  // the token itself is not kept
+    FIELD(std::string, tokenHash);  // the token itself is not stored
     FIELD(BaseUserServerData, profile);
     FIELD(Results, arena);
     FIELD(Results, survival);
-    FIELD(std::vector<ArenaBattleHistory>, history);  // the newest first
+    FIELD(std::vector<ArenaBattleHistory>, history);  // newest first
     FIELD(BackupHead, backup);
-    FIELD(BackupHead, olderBackup);  // the last of another day, or of another save
-    FIELD(bool, isOlderLoaded);      // the game goes on from that one, so its next backup keeps the newer one
+    FIELD(BackupHead, olderBackup);  // the last backup of another day, or of another save
+    FIELD(bool, isOlderLoaded);      // the player has restored the older one: his next backup must keep the newer
     FIELD(int64_t, restoreDay);
-    FIELD(int, restores);  // on that day
-    // What has been handed out and the game has not confirmed, "arena 3" or "gift dusk": asked again, it is handed out again.
+    FIELD(int, restores);  // number on that day
+    // Rewards handed out but not yet confirmed by the game, such as "arena 3" or "gift dusk". They are handed out again on
+    // request.
     FIELD(ClaimIds, openClaims);
 
-    const std::string& OpenClaim(const std::string& reward);  // answers its id
+    const std::string& OpenClaim(const std::string& reward);  // returns its id
 };
 
 struct ServerGiftCode {
@@ -40,7 +41,7 @@ struct ServerGiftCode {
 
 struct ServerState {
     using GiftCodes = std::map<std::string, ServerGiftCode>;  // by code, in lower case
-    FIELD(int64_t, firstDay);                                 // when season 1 began
+    FIELD(int64_t, firstDay);                                 // start of season 1
     FIELD(std::vector<ServerAccount>, accounts);
     FIELD(GiftCodes, giftCodes);
 

@@ -19,7 +19,7 @@ static RouteReply SurvivalGetRanking(RouteCall& call) {
     return RouteReply::Success(seasons.Ranking(seasons.Current()));
 }
 
-// The three best of each of the last ten seasons.
+// The top three of each of the last ten seasons.
 static RouteReply SurvivalGetHallOfFame(RouteCall& call) {
     ServerSeasons seasons = SurvivalSeasons(call);
     RankedPlayers best;

@@ -1,4 +1,5 @@
-// Offers the account's backup in the main menu when it is of another save: in a new game, on another machine, after a loss.
+// Offers to restore the account's backup when it belongs to another save: in a new game, on another machine, after a loss. The
+// offer appears in the main menu.
 #include <limits>
 
 #include "game/combat/GamePlayUtility.hpp"
@@ -28,7 +29,7 @@ struct COMPONENT(BackupOffer, Component) {
         checkAgainAt = std::numeric_limits<double>::infinity();
         found.clear();
         if (!account.empty()) PlayerService::Instance().GetBackups({this, &BackupOffer::HandleBackups, account}, false);
-        // The save that was lost knew the account.
+        // The lost save contained the sign-in.
         else if (BackupOrigin::IsAfterLoss()) GamePlayUtility::Login({}, false);
     }
 
@@ -38,7 +39,7 @@ private:
             !PanelLoading::Instance()->IsLoadingShowing();
     }
 
-    // The player may have gone on meanwhile, so what is found waits until he is back in the menu.
+    // The player may have left the menu meanwhile, so the backups are kept until he returns.
     void HandleBackups(const std::string& account, GameClientCode code, const BackupHeads& backups) {
         if (account != checkedFor) return;
         if (IsSuccess(code)) found = backups;
@@ -46,7 +47,7 @@ private:
     }
 
     std::weak_ptr<BaseRoamingData> checked;
-    std::string checkedFor;  // the account
+    std::string checkedFor;  // the account that was checked
     double checkAgainAt = 0;
-    BackupHeads found;  // still to be offered
+    BackupHeads found;  // backups still to be offered
 };

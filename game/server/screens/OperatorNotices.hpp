@@ -1,4 +1,4 @@
-// The question and the answers that the operator's screens share.
+// The confirmation and the notices that the operator's screens share.
 #pragma once
 #include "game/core/text/GameLocalize.hpp"
 #include "game/server/ServerCallback.hpp"
@@ -14,7 +14,7 @@ struct OperatorNotices {
         if (!IsSuccess(code)) return ShowError();
         MenuManager::Instance()->ShowNotification(GameLocalize::GetText("survival/update_score_complete"));
     }
-    // For calls that may have changed what the server says about survival.
+    // For calls that may have changed the server's survival data.
     static void CleanCacheAndShowNoti(GameClientCode code, const bool&) {
         if (IsSuccess(code)) SurvivalService::Instance().CleanCache();
         ShowNoti(code);

@@ -1,4 +1,4 @@
-// The operator's desk: looks players up, locks them, shows and overwrites their saves, sets scores and makes gift codes.
+// The operator's screen: finds and locks players, shows and overwrites their saves, sets scores and makes gift codes.
 #include <charconv>
 
 #include "engine/ui/DropDown.hpp"
@@ -67,7 +67,7 @@ struct COMPONENT(PanelOperator, IBasePanel) {
     }
     void HandleOnClose() override { gifts.clear(); }
 
-    // Has no button in the shipped layout.
+    // The shipped layout has no button for this.
     static void ResetTimeEnergyCooldown() {
         PlayerSave().CurrencyRoammingData().timeCooldowStamina =
             GameSetup::Time().NowInSeconds() + ConfigConstants::Instance().TimeCooldowStamina;

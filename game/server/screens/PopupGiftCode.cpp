@@ -1,4 +1,4 @@
-// The player types a gift code and gets its items.
+// Lets the player enter a gift code and receive its items.
 #include "engine/ui/TextField.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -19,7 +19,7 @@ struct COMPONENT(PopupGiftCode, IBasePanel) {
 private:
     void HandleClaim() {
         std::string giftCode = inputField->value;
-        giftCode.erase(giftCode.find_last_not_of(' ') + 1);  // copied from a message, it often ends in a blank
+        giftCode.erase(giftCode.find_last_not_of(' ') + 1);  // a code copied from a message often ends with a space
         giftCode.erase(0, giftCode.find_first_not_of(' '));
         if (!giftCode.empty()) return GamePlayUtility::Login(Answer<bool>(this, &PopupGiftCode::Claim, giftCode), true);
         Close();
@@ -28,7 +28,8 @@ private:
 
     void Claim(const std::string& giftCode, bool isSignedIn) {
         if (!isSignedIn) return Close();
-        // The items count as received when this returns, so they are granted even if a slow reply finds this screen closed.
+        // The server regards the items as received when this returns. So they are granted even if the reply comes after this
+        // screen has closed.
         auto settle = [](PlayerService&, Answer<GameClientCode>& show, const Showing& popup, GameClientCode code,
                          const BaseItems& items) {
             bool isShown = bool(popup);

@@ -1,4 +1,4 @@
-// The key figures of another player's account, read from his backup. It is given the player's id.
+// Key figures of another player's account, read from its backup. The payload is the player's id.
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/units/UnitTable.hpp"
@@ -19,7 +19,7 @@
 
 struct COMPONENT(PopupOperatorAccountInfo, PanelWith<int64_t>) {
     CHILD(Label, textPlayerId);
-    CHILD(SceneObject, figures);  // a row for each, with its name and a label "Value"
+    CHILD(SceneObject, figures);  // one row for each figure, with its name and a label "Value"
     CHILD(Button, buttonBan);
 
     void OnCreate(Hook) override {
@@ -93,7 +93,7 @@ private:
         Show("Power", GetPower(root));
     }
 
-    // By the heroes' levels alone.
+    // Computed from the heroes' levels only.
     static int64_t GetPower(BaseRoamingData& root) {
         int64_t power = 0;
         for (UnitType hero : {root.CampaignRoamingData().primaryHero, root.CampaignRoamingData().secondaryHero})

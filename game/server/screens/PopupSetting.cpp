@@ -1,4 +1,4 @@
-// The player's settings, and the way to back the save up on the game server and to restore it.
+// The player's settings, with buttons to back up the save to the game server and to restore it.
 #include "engine/ui/Label.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/ConfigConstants.hpp"
@@ -24,7 +24,7 @@ struct COMPONENT(PopupSetting, IBasePanel) {
     CHILD(Button, buttonOperator);
     CHILD(Button, buttonVersion);
     CHILD(Label, textVersion);
-    bool CanReloadGame = false;  // when it closes: screens have texts of the old language
+    bool CanReloadGame = false;  // reload when the popup closes, since open screens show texts of the old language
 
     void OnCreate(Hook) override {
         buttonBackup->OnClick += &PopupSetting::OnClickBackup;
@@ -42,7 +42,7 @@ struct COMPONENT(PopupSetting, IBasePanel) {
                                          }});
     }
     void OnSetData(Hook) override { Refresh(); }
-    void ShowComplete() override { Refresh(); }  // also after a gift's reward popup: the gift may have made an operator
+    void ShowComplete() override { Refresh(); }  // also after a gift's popup, since a gift can make the player an operator
     void HandleOnClose() override {
         if (std::exchange(CanReloadGame, false)) GameSetup::Instance()->ReloadGame(true);
     }

@@ -1,8 +1,8 @@
-// The records that arena battles exchange with the server.
+// Records of arena battles, as sent to and from the server.
 #pragma once
 #include "game/server/services/ServerSurvivalUserData.hpp"
 
-// One battle as the player saw it: the opponent's profile and the outcome. In the history, Score is the points won or lost.
+// One battle from the player's view: the opponent's profile and the outcome. In the history, Score is the points won or lost.
 struct ArenaBattleHistory : ServerSurvivalUserData {
     KEYED("time", int64_t, Time);
     KEYED("is_win", bool, IsWin);
@@ -19,13 +19,13 @@ using ArenaBattleHistories = std::vector<std::shared_ptr<ArenaBattleHistory>>;
 
 struct ArenaFindPlayerParam {
     using PlayerIds = std::vector<int64_t>;
-    KEYED("03", std::shared_ptr<PlayerIds>, arenaFindPlayerIdData);  // offered last time; null asks for new ones
+    KEYED("03", std::shared_ptr<PlayerIds>, arenaFindPlayerIdData);  // the opponents offered last time; null asks for new ones
     KEYED("04", PlayerIds, listIgnore);
 };
 
 struct ArenaUpdateScoreResult {
     KEYED("score", int, Score);  // the player's new Elo
-    KEYED("elo", int, Elo);      // how far the battle moved it
+    KEYED("elo", int, Elo);      // by how much the battle changed it
 
     bool CheckReply() const { return IsPlausibleNumber(Score) && IsPlausibleNumber(Elo); }
 };

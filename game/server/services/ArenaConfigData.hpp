@@ -1,4 +1,4 @@
-// The arena's season timing and rules, as the server tells them.
+// The arena's season times and rules, as sent by the server.
 #pragma once
 #include "game/config/modes/ArenaRankType.hpp"
 #include "game/heroes/ai/ArenaServerRankType.hpp"
@@ -18,7 +18,7 @@ public:
     KEYED("ranking_point", std::vector<ArenaRankingPoint>, rankingPoint);
     KEYED("coefficient_elo", int, coefficientElo);
     KEYED("min_elo_point", int, minEloPoint);
-    // Damage factors: of the player's heroes, and of the opponent's by the player's tier, from Bronze to Champion.
+    // Damage factors: first for the player's heroes, then for the opponent's, by the player's tier from Bronze to Champion.
     FIELD(float, reduce_damage_percent);
     FIELD(float, reduce_damage_percent_enemy);
     FIELD(float, reduce_damage_percent_enemy_1);
@@ -30,7 +30,7 @@ public:
     FIELD(float, reduce_damage_percent_enemy_7);
 
     float GetReduceDamagePercentEnemy(ArenaRankType rankType) const;
-    // How many points a battle moves the player's Elo, without the sign.
+    // By how many points a battle changes the player's Elo, without the sign.
     static int CalculateEloPoint(int eloPlayer, int eloEnemy, bool isWin, int coefficient, int least);
 
     bool CheckReply() const;

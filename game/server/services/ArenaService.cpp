@@ -120,7 +120,8 @@ void ArenaService::UpdateScore(const ArenaBattleHistory& history, ServerCallback
                                                            {this, &ArenaService::HandleScore, callback}, canShowLoading);
 }
 
-// Otherwise the battle stays on the device: a win would be lost, and going offline would escape a loss.
+// A battle whose report was not answered stays on the device. Otherwise a win could get lost, and going offline would avoid a
+// loss.
 static void ForgetBattleIfAnswered(GameClientCode code) {
     if (IsAnswered(code) && ArenaPrefs().CheckAndResetNearestPlayerId()) ArenaPrefs().SaveData(false, true);
 }
@@ -130,7 +131,7 @@ void ArenaService::HandleScore(const ServerCallback<ScoreResult>& callback, Game
     ForgetBattleIfAnswered(code);
     if (!IsSuccess(code)) return callback(code, result);
     if (yourData) yourData->Score = result->Score;
-    SavedArena().scoreLast = result->Score;  // the profile shows it, also before the arena is opened again
+    SavedArena().scoreLast = result->Score;  // for the profile, which shows it before the arena has been opened
     PlayerService::Instance().UpdateInfo();
     callback(code, result);
 }
@@ -147,9 +148,9 @@ void ArenaService::HandleUnfinished(const Action<>& callback, bool canShowLoadin
         ForgetBattleIfAnswered(code);
         return callback();
     }
-    // The time stays the same for every attempt: by it the server knows a report that it has counted already.
+    // Every attempt sends the same time, by which the server recognises a report that it has already counted.
     ArenaPrefsData& prefs = ArenaPrefs();
-    if (prefs.timeUnreported == 0) {  // the game ended in the middle of it
+    if (prefs.timeUnreported == 0) {  // the game was closed during the battle
         prefs.timeUnreported = GameSetup::Time().NowInSeconds();
         prefs.AddEnemyAttack(opponent->playerId, prefs.timeUnreported);
     }
@@ -158,7 +159,7 @@ void ArenaService::HandleUnfinished(const Action<>& callback, bool canShowLoadin
     history.IsWin = prefs.isUnreportedWin;
     history.IsTest = GameSetup::IsTest();
     auto done = [](ArenaService& self, Action<>& callback) {
-        self.CleanCacheYourData();  // its counts of battles are out of date
+        self.CleanCacheYourData();  // its number of battles has changed
         callback();
     };
     UpdateScore(history, {this, done, callback}, canShowLoading);

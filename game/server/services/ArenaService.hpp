@@ -1,4 +1,4 @@
-// The arena's season on the game server, with the last good replies, and the arena's rules that need them.
+// The arena's season on the game server, with a cache of the last good replies, and the arena rules that depend on them.
 #pragma once
 #include <array>
 
@@ -12,7 +12,7 @@ class ArenaService : public SeasonService<ArenaService, ArenaConfigData> {
 public:
     using ScoreResult = std::shared_ptr<ArenaUpdateScoreResult>;
 
-    int indexSelect = 0;         // the hub's selected tab, which the hub keeps here: tab 1 shows the second ranking
+    int indexSelect = 0;         // the selected tab of the arena's hub; tab 1 shows the second ranking
     int64_t NearestEnemyId = 0;  // the opponent chosen last; see GameData::SetArenaEnemyData
     int GetGroup() const override { return indexSelect == 1 ? 1 : 0; }
 
@@ -21,7 +21,7 @@ public:
     // ---- server calls
     void GetSeason(ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetBattleHistory(ServerCallback<ArenaBattleHistories> callback, bool canShowLoading);
-    // At most five, the strongest first. With ignoreParam, others than last time.
+    // At most five opponents, strongest first. With ignoreParam, other ones than last time.
     void BattleFind(bool ignoreParam, ServerCallback<RankedPlayers> callback, bool canShowLoading);
     void GetDataPlayerBattle(int64_t playerId, ServerCallback<RankedPlayer> callback, bool canShowLoading);  // with heroes
     // SUCCESS always comes with a result.
@@ -30,7 +30,7 @@ public:
     // ---- the cache
     using SeasonService::CheckIsMe;
     bool CheckIsMe(const BaseUserServerData& profile) const { return CheckIsMe(profile.playerId); }
-    RankedPlayer GetDataPlayerInRank(int64_t playerId) const;  // from the first ranking; may be null
+    RankedPlayer GetDataPlayerInRank(int64_t playerId) const;  // from the first ranking, or null
     void CalculateRankIndex(int group);
     void CleanCacheYourData() { yourData = nullptr; }
 
@@ -38,11 +38,11 @@ public:
     bool CheckPlayArena(bool showNoti) const { return entry.CheckPlay(showNoti); }
     void ShoNotiUnlockAt() const { entry.ShowNotiUnlockAt(); }
 
-    // ---- battles. The device remembers the one under way, so that quitting does not escape a loss.
+    // ---- battles. The device remembers a battle in progress, so that quitting counts as a loss.
     void StartBattle();
-    void EndBattle(const ArenaBattleHistory& result);  // the device keeps it until the server has answered a report
+    void EndBattle(const ArenaBattleHistory& result);  // the device keeps the result until the server has answered the report
     void CleanFindData();
-    void CheckUpdateScore(Answer<> callback, bool canShowLoading);  // reports a kept result; an unfinished battle as lost
+    void CheckUpdateScore(Answer<> callback, bool canShowLoading);  // reports a stored result, or an unfinished battle as lost
 
     // ---- rules
     static ArenaServerRankType GetServerRankType(int elo);

@@ -1,4 +1,4 @@
-// Description of a backup, which the game server keeps beside it: whose it is, and how far that save had come.
+// Description of a backup, stored beside it on the game server: its owner, and the progress of the save.
 #pragma once
 #include <fmt/format.h>
 
@@ -9,15 +9,15 @@
 class BaseRoamingData;
 
 struct BackupHead {
-    KEYED("save_id", std::string, saveId);     // of the save it was made from; see BackupOrigin
-    KEYED("replaces", std::string, replaces);  // the Id of another save's backup that it may replace
+    KEYED("save_id", std::string, saveId);     // the save from which it was made; see BackupOrigin
+    KEYED("replaces", std::string, replaces);  // Id of another save's backup that this one may replace
     KEYED("time", int64_t, time);
     KEYED("chapter", int, chapter);
     KEYED("mode", ChapterMode, mode);
     KEYED("stage", int, stage);
     KEYED("heroes", std::vector<UnitType>, heroes);
 
-    static BackupHead Of(BaseRoamingData& save);  // as it is now
+    static BackupHead Of(BaseRoamingData& save);  // describes the present state
     std::string Id() const { return fmt::format("{} {}", saveId, time); }
     std::string Describe() const;          // for the player: date, stage and heroes
     std::string DescribeProgress() const;  // without the date

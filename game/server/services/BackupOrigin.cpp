@@ -24,7 +24,7 @@ BackupOrigin BackupOrigin::Get() {
 void BackupOrigin::AllowToReplace(const BackupHead& backup) {
     BackupOrigin origin = Get();
     origin.replaces = backup.Id();
-    origin.declined.clear();  // that save may go on with this one, on another machine
+    origin.declined.clear();  // its save may later continue from this one, on another machine
     StoreOrigin(origin);
 }
 

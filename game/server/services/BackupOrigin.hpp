@@ -1,17 +1,18 @@
-// Which backups this device's save may replace without a question: its own, and the one from which it was restored. This is a
-// matter of the device and no part of the save, so a new game, one on another machine and one whose file was damaged are others.
+// Which backups this device's save may replace without a question: its own, and the one from which it was restored. It is stored
+// on the device and not in the save, so a new game, a game on another machine and one whose file was damaged all count as other
+// saves.
 #pragma once
 #include "game/server/services/BackupHead.hpp"
 
 struct BackupOrigin {
     FIELD(std::string, saveId);
-    FIELD(std::string, loss);      // what the store said of losses when the id was made
+    FIELD(std::string, loss);      // losses reported by the store when the id was made
     FIELD(std::string, replaces);  // the Id of a backup of another save
-    FIELD(std::string, declined);  // the save whose backup the player does not want back
+    FIELD(std::string, declined);  // a save whose backup the player has declined to restore
 
-    static bool IsAfterLoss();                             // something of the player's was lost on this device
-    static BackupOrigin Get();                             // with a new id for a new save, and after a loss
-    static void AllowToReplace(const BackupHead& backup);  // the player has taken it over, or given it up
+    static bool IsAfterLoss();                             // whether player data was lost on this device
+    static BackupOrigin Get();                             // makes a new id for a new save, and after a loss
+    static void AllowToReplace(const BackupHead& backup);  // the player has restored this backup, or given it up
     static void Decline(const BackupHead& backup);
     bool IsOwn(const BackupHead& backup) const { return backup.saveId == saveId || backup.Id() == replaces; }
 };

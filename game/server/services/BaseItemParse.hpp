@@ -15,6 +15,6 @@ struct BaseItemParse {
         for (const BaseItemParse& item : parsed) items.push_back(item.GetBaseItem());
         return items;
     }
-    // A gift must neither take anything away nor overflow the wallet.
+    // A gift must neither take items away nor overflow the wallet.
     bool CheckReply() const { return Quantity >= 0 && Quantity <= 100'000'000 && !NameOf(Type).empty(); }
 };

@@ -2,7 +2,7 @@
 #include "game/core/Singleton.hpp"
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 
-// Which of the timed events are open, by remote configuration.
+// Tells which timed events are open, according to the remote configuration.
 class EventService : public Singleton<EventService> {
 public:
     void Init();  // reads the list of events again, and copies their times into the player's records

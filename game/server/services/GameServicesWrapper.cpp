@@ -33,7 +33,7 @@ void GameServicesWrapper::OnDisable(Hook) {
 
 void GameServicesWrapper::Login(Action<bool> callback) {
     loginCallback = std::move(callback);
-    // Being signed in to the platform is not enough: a new or wiped save has no token yet.
+    // Being signed in to the platform is not enough: a new or wiped save has no token for the game server.
     if (PlayerSave().SettingRoammingData().IsAuthenticated()) InvokeCallbackLogin(true);
     else GameLogin::Login();
 }
@@ -46,7 +46,7 @@ void GameServicesWrapper::OnUserLoginSucceeded(const LoginUserInfo& info) {
 void GameServicesWrapper::SetDataLogin(const std::string& token, const std::string& userName) {
     SettingRoammingData& settings = PlayerSave().SettingRoammingData();
     if (token != settings.authToken && !userName.empty() && settings.IsNameEmpty()) settings.SetUserName(userName);
-    if (!settings.IsAuthenticated()) {  // the first account stays bound to the save
+    if (!settings.IsAuthenticated()) {  // a save stays bound to its first account
         settings.SetAuthToken(token);
         settings.SaveData(false, false);
         GameAnalytics::SetUserId(token);

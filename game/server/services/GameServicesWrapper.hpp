@@ -1,12 +1,12 @@
-// Turns a sign-in with the platform into the token by which the game server knows the player. Screens use
-// GamePlayUtility::Login, which adds the loading indicator and the toasts.
+// Signs in to the platform and gets the player's token for the game server. Screens call GamePlayUtility::Login, which adds the
+// loading indicator and the toasts.
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 
 struct LoginUserInfo;
 
 struct COMPONENT_BASE(GameServicesWrapper, SceneSingleton<GameServicesWrapper>) {
-    void Login(Action<bool> callback);  // one caller waits at a time: a later one takes its place
+    void Login(Action<bool> callback);  // only the latest caller is called back
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;

@@ -4,14 +4,14 @@
 #include "game/server/IsoTime.hpp"
 #include "game/server/services/BaseItemParse.hpp"
 
-// A gift code as an operator orders it, and as the server has stored it.
+// A gift code, as an operator requests it and as the server stores it.
 struct GiftCodeCreateItem {
     KEYED("code", std::string, Code);
-    KEYED("number", int, Number);  // of claims
+    KEYED("number", int, Number);  // how often it can be claimed
     KEYED("data", std::vector<BaseItemParse>, Data);
     KEYED("time_created", IsoTime, TimeCreated);
     KEYED("time_expired", IsoTime, TimeExpired);
-    KEYED("token_created", std::string, TokenCreate);  // the operator's
+    KEYED("token_created", std::string, TokenCreate);  // token of the operator who made it
 
     bool CheckReply() const { return std::ranges::all_of(Data, &BaseItemParse::CheckReply); }
 };

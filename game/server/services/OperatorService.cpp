@@ -8,7 +8,7 @@
 
 static bool IsOperatorRunning() { return PlayerSave().AnalyticsRoamingData().canShowOperator; }
 
-// Requests are allowed for this one only: any other call would send the shown player's data under the operator's headers.
+// Allows requests for this call only. Any other call would send the shown player's data with the operator's token.
 template <class T>
 void OperatorService::Post(const char* route, GameClient::Param param, ServerCallback<T> callback, bool canShowLoading) {
     GameClient& client = GameClient::Instance();
@@ -69,12 +69,12 @@ void OperatorService::HandleLoaded(bool canReload, const ServerCallback<SaveRoot
                                    const std::shared_ptr<ParamBackupData>& backup) {
     SaveRoot root = callback && IsSuccess(code) && backup ? backup->ParseSave() : nullptr;
     if (root) {
-        // Installing the root refreshes it. One that is only read is left as it came: a refresh reaches into the running game.
+        // A save that is only read is not refreshed, since that would change the running game. Installing it refreshes it.
         root->DisableSaveData(false);
         root->AnalyticsRoamingData().canShowOperator = true;
     }
     callback(code, root);
-    // The running game stays as it is without a root, and when the operator has closed the screen that would install it.
+    // Nothing changes without a save, or when the operator has closed the screen that would have installed it.
     if (!canReload || !root || BaseRoamingData::Instance() != root) return;
     root->DisableSaveData(true);
     GameClient::Instance().SetCanRequest(false);

@@ -1,5 +1,5 @@
-// The game server's calls for operators. While another player's save is shown, nothing is saved and the client sends no
-// requests but these.
+// The game server's calls for operators. While another player's save is shown, nothing is saved, and the client sends no other
+// requests.
 #pragma once
 #include "game/server/GameClient.hpp"
 #include "game/server/services/GiftCodeCreateItem.hpp"
@@ -22,10 +22,10 @@ public:
     void CreateGiftCode(BaseRoamingData& userData, const GiftCodeCreateItem& data, ServerCallback<GiftCode> callback,
                         bool canShowLoading);
 
-    // The root that comes never saves. With canReload the caller installs it, and leaves it through LoadOwnSave; without, the
-    // running game stays as it is.
+    // The loaded root never saves. With canReload the caller installs it, and returns to the operator's own save with
+    // LoadOwnSave. Otherwise the running game stays as it is.
     void LoadDataPlayer(const std::string& playerId, bool canReload, ServerCallback<SaveRoot> callback, bool canShowLoading);
-    void SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading);  // over the backup of its owner
+    void SaveDataPlayer(BaseRoamingData& userData, Done callback, bool canShowLoading);  // replaces its owner's backup
     static void LoadOwnSave();
 
 private:

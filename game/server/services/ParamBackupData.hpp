@@ -4,13 +4,13 @@
 
 class BaseRoamingData;
 
-// A whole save on its way to or from the game server.
+// A whole save, as sent to and from the game server.
 struct ParamBackupData {
     static constexpr size_t mostText = 16 << 20;
     KEYED("auth_token", std::string, AuthToken);
     KEYED("head", std::shared_ptr<BackupHead>, Head);
-    KEYED("data", std::shared_ptr<ByteArray>, Data);  // the last one: see PlayerService
+    KEYED("data", std::shared_ptr<ByteArray>, Data);  // must stay the last member: see PlayerService
 
     static ParamBackupData Of(BaseRoamingData& save);
-    std::shared_ptr<BaseRoamingData> ParseSave() const;  // a new root; null when the data is missing or no save
+    std::shared_ptr<BaseRoamingData> ParseSave() const;  // a new root; null when the data is missing or not a save
 };

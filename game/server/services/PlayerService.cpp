@@ -106,7 +106,7 @@ int64_t PlayerService::PublicIdOf(const std::string& authToken) {
 
 void PlayerService::BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading) {
     if (!userData->SettingRoammingData().IsAuthenticated()) return callback(GameClientCode::FORBIDDEN, false);
-    // Refused now, not when its turn comes: the save may be another player's.
+    // Refused now and not when its turn comes, since the save may be another player's.
     if (!GameClient::Instance().CanRequest()) return callback(GameClientCode::SERVER_MAINTAIN, false);
     pending.userData = std::move(userData);
     pending.callbacks.push_back(std::move(callback));
@@ -114,15 +114,15 @@ void PlayerService::BackupData(SaveRoot userData, ServerCallback<bool> callback,
     SendBackup();
 }
 
-// The same text as WireFormat::Body(backup). Base64 needs neither escapes nor indentation, so the save is encoded straight into
-// the body: each further copy of a late save costs about a millisecond.
+// The same text as WireFormat::Body(backup), without its copies, each of which costs about a millisecond for a late save. Base64
+// needs no escapes, so the save is encoded straight into the body.
 static std::string BackupBody(const ParamBackupData& backup) {
     constexpr size_t bytesOfPart = 3 * 4096;  // a multiple of 3 needs no padding
     std::string_view bytes = backup.Data->bytes;
     ParamBackupData withoutSave = backup;
     withoutSave.Data = std::make_shared<ByteArray>();
     std::string envelope = WireFormat::Body(withoutSave);
-    size_t closingQuote = envelope.rfind('"');  // of the data, which is the last member
+    size_t closingQuote = envelope.rfind('"');  // the end of `data`, the last member
 
     std::string body;
     body.reserve(envelope.size() + (bytes.size() + 2) / 3 * 4);
@@ -132,15 +132,15 @@ static std::string BackupBody(const ParamBackupData& backup) {
     return body;
 }
 
-// Runs the next step of a backup: at once for a small save, in a tick of its own for a large one.
+// Runs the next step of a backup: at once for a small save, in a later tick for a large one.
 static void ContinueBackup(PlayerService& service, size_t saveSize, Action<> step) {
     constexpr size_t mostBytesOfOneTick = 128 << 10;
     if (saveSize <= mostBytesOfOneTick) return step();
-    // Deferred twice, since a call that is deferred early in a tick still runs in that tick.
+    // Deferred twice, since a call deferred early in a tick still runs in the same tick.
     CallLater(0, {service, [](PlayerService&, const Action<>& next) { CallLater(0, next); }, std::move(step)});
 }
 
-// Three steps: the save is written as JSON, packed, and posted. Only the first reads the save.
+// In three steps: write the save as JSON, pack it, and post it. Only the first one reads the save.
 void PlayerService::SendBackup() {
     if (running.userData || !pending.userData) return;
     running = std::exchange(pending, {});
@@ -180,11 +180,11 @@ void PlayerService::AutoBackupData() {
         if (!GameSetup::Time().IsSyncedTime() || !HasProgressToBackUp()) return;
         self.BackupData(BaseRoamingData::Instance(), {self, &PlayerService::HandleAutoBackup}, false);
     };
-    CallLater(Clock::tickLength / 2, {this, backUp});  // this tick has just written the save, which costs about as much
+    CallLater(Clock::tickLength / 2, {this, backUp});  // not in this tick, which has just written the save at about the same cost
 }
 
 void PlayerService::HandleAutoBackup(GameClientCode code, bool) {
-    // One that is refused will be refused again, until the player has decided.
+    // EXIST also waits: the server would refuse again until the player has decided which save to keep.
     if (IsSuccess(code) || code == GameClientCode::EXIST) timeCanAutoBackup = Clock::real + secondsBetweenAutoBackups;
 }
 

@@ -1,4 +1,4 @@
-// The game server's calls about the player as a whole. The callers grant and show the results.
+// Server calls about the player as a whole. The callers grant and show the results.
 #pragma once
 #include "game/core/Singleton.hpp"
 #include "game/server/ServerCallback.hpp"
@@ -17,25 +17,25 @@ public:
     using Items = std::vector<std::shared_ptr<BaseItem>>;
     using SaveRoot = std::shared_ptr<BaseRoamingData>;
 
-    // Sets the clock by the server's time, once; answers whether it is set.
+    // Sets the clock to the server's time, once. The callback tells whether it is set.
     void SetupTimeAndVerify(Action<bool> callback);
-    // The callback grants what it gets before it returns.
+    // The callback must grant the items before it returns.
     void ClaimGiftCode(const std::string& giftCode, const std::string& account, ServerCallback<Items> callback);
-    // Uploads the profile of the running save, or dataFake in its place.
+    // Uploads the profile of the running save, or dataFake instead.
     void UpdateInfo(ServerCallback<bool> callback = {}, bool canShowLoading = false,
                     const BaseUserServerData* dataFake = nullptr);
 
-    // ---- backups. One is under way at a time, so that an older save cannot overtake a newer one.
+    // ---- backups. Only one runs at a time, so that an older save cannot overtake a newer one.
     void BackupData(SaveRoot userData, ServerCallback<bool> callback, bool canShowLoading);
-    // A backup of another save than this one stays, and the answer is EXIST: see BackupOrigin.
-    void GetBackups(ServerCallback<std::vector<BackupHead>> callback, bool canShowLoading);  // the newest first
-    // The caller installs the root, if one came. Without an id it is the newest.
+    // Does not replace a backup of another save, but answers EXIST: see BackupOrigin.
+    void GetBackups(ServerCallback<std::vector<BackupHead>> callback, bool canShowLoading);  // newest first
+    // The caller installs the root, if there is one. Without an id, restores the newest backup.
     void RestoreData(ServerCallback<SaveRoot> callback, bool canShowLoading, const std::string& backupId = {});
-    void AutoBackupData();  // if the player is signed in and has come far enough, and the last one is a minute old
+    void AutoBackupData();  // if the player is signed in and far enough, at most once a minute
     void ResetTimeAutoBackup() { timeCanAutoBackup = 0; }
     static bool HasProgressToBackUp();
 
-    // A number that the player may show to others, which does not give away the token. Empty before the first sign-in.
+    // A number that identifies the player to others without revealing the token. Empty before the first sign-in.
     static std::string PublicId();
     static int64_t PublicIdOf(const std::string& authToken);
 
@@ -57,6 +57,6 @@ private:
     void HandleRestore(const ServerCallback<SaveRoot>& callback, GameClientCode code,
                        const std::shared_ptr<ParamBackupData>& backup);
 
-    double timeCanAutoBackup = 0;  // on the real clock
-    Backup running, pending;       // without userData when there is none
+    double timeCanAutoBackup = 0;  // in Clock::real
+    Backup running, pending;       // userData is null when there is none
 };

@@ -1,4 +1,4 @@
-// The checks before the arena or survival may be opened.
+// The conditions for opening the arena or survival.
 #pragma once
 #include "game/config/UnlockFeatureType.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
@@ -7,7 +7,7 @@ struct SeasonEntry {
     UnlockFeatureType feature;
     EventOnlineType event;
 
-    bool CheckPlay(bool showNoti) const;  // when not, a toast tells why
+    bool CheckPlay(bool showNoti) const;  // showNoti: a toast explains why not
     bool IsUnlock() const;
     void ShowNotiUnlockAt() const;
     std::string UnlockAtFormat() const;

@@ -18,6 +18,6 @@ void ServerClaims::StoreAndConfirm(const std::vector<std::string>& claimIds) {
         if (!IsReceived(id)) ReceivedIds().push_back(id);
     PlayerSave().StoreData();
     if (!PreferenceStore::Flush() || confirmed.empty()) return;
-    // A lost confirmation is made good by the next claim.
+    // If this confirmation gets lost, the next claim makes up for it.
     GameClient::Instance().CreateAndParsePOST<bool>("confirm-claims", WireFormat::Body(confirmed), {}, false);
 }

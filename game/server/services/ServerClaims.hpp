@@ -1,18 +1,17 @@
-// Settles what the game server hands out: gift codes and the rewards of seasons. As a store does with purchases, the server hands
-// out the same again until it hears that the game has stored it, and the save remembers what it has received. So whenever the
-// game is killed, the player has each reward once.
+// Makes sure that the player gets each gift code and season reward exactly once, even if the game is killed in between. The
+// server hands out the same reward again until the game has confirmed it, and the save remembers what it has received.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/server/ServerCallback.hpp"
 
-// An item or a season's reward in the reply to a claim.
+// An item or season reward in the reply to a claim.
 template <class T> struct Owed : T {
-    KEYED("claim_id", std::string, claimId);  // empty from a server that hands out only once
+    KEYED("claim_id", std::string, claimId);  // empty from a server that hands out each reward only once
 };
 
 class ServerClaims {
 public:
-    // Calls grant with the code and what the save has not received yet. What grant gives is stored when it returns.
+    // Calls grant with the code and the rewards that the save has not received yet. Whatever grant adds is saved when it returns.
     template <class T, class Grant> static void Settle(GameClientCode code, const std::vector<Owed<T>>& owed, Grant grant) {
         if (!IsSuccess(code) || owed.empty()) return grant(code, std::vector<T>());
         if (!CanReceive()) return grant(GameClientCode::SERVER_MAINTAIN, std::vector<T>());
@@ -27,7 +26,7 @@ public:
     }
 
 private:
-    static bool CanReceive();  // not while another player's save is shown
+    static bool CanReceive();  // false while another player's save is shown
     static bool IsReceived(const std::string& claimId);
     static void StoreAndConfirm(const std::vector<std::string>& claimIds);
 };

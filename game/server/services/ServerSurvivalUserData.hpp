@@ -11,7 +11,7 @@ using RankedPlayer = std::shared_ptr<ServerSurvivalUserData>;
 using RankedPlayers = std::vector<RankedPlayer>;
 using SurvivalRewardClaims = std::vector<SurvivalRewardClaim>;
 
-// The position that was estimated for a score.
+// The estimated position for a score.
 struct IndexScoreFake {
     int Score = 0, Index = 0;
 };
@@ -21,7 +21,7 @@ struct ServerSurvivalUserData : BaseUserServerData {
     KEYED("season", int, Season);
     KEYED("wave", int, Wave);
     KEYED("score", int, Score);
-    KEYED("reward_claim", SurvivalRewardClaims, RewardsClaim);  // due
+    KEYED("reward_claim", SurvivalRewardClaims, RewardsClaim);  // due rewards
     KEYED("reward_claimed", SurvivalRewardClaims, RewardsClaimed);
     KEYED("total_battle", int, TotalBattle);
     KEYED("win_battle", int, WinBattle);
@@ -33,9 +33,9 @@ struct ServerSurvivalUserData : BaseUserServerData {
     bool CanClaimReward() const { return !RewardsClaim.empty(); }
     void ClaimRewards();
     int LoseBattle() const { return TotalBattle - WinBattle; }
-    int WinRate() const;  // percent
+    int WinRate() const;  // in percent
 
-    // Sets Index. A player whom the list does not hold gets an estimate; group tells the rankings of one mode apart.
+    // Sets Index. A player who is not in the list gets an estimate. `group` is the ranking's number within its mode.
     void CalculateIndex(const RankedPlayers& rankingData, EventOnlineType type, int group);
     IndexScoreFake GetScoreFake(int group) const;
     void SetScoreFake(int group, int score, int index) { scoreFake[group] = {score, index}; }
@@ -45,8 +45,8 @@ struct ServerSurvivalUserData : BaseUserServerData {
     ArenaRankType GetRankType() const;                         // the rank for Score alone
 
     bool IsOutdated(const BaseUserServerData& profile) const { return CanUpdateData || !HasSameInfo(profile); }
-    void UpdateInfo(const BaseUserServerData& profile);                      // the server has taken this profile
-    static RankedPlayers Rank(RankedPlayers players, EventOnlineType type);  // best first, each with its Index
+    void UpdateInfo(const BaseUserServerData& profile);                      // called when the server has accepted this profile
+    static RankedPlayers Rank(RankedPlayers players, EventOnlineType type);  // sorts the best first, and sets each Index
 
     bool CheckReply();
 

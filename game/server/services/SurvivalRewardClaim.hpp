@@ -1,7 +1,7 @@
 #pragma once
 #include "game/server/BaseUserServerData.hpp"
 
-// The reward that a past season owes the player.
+// A reward due from a past season.
 struct SurvivalRewardClaim {
     KEYED("index", int, index);  // the position reached, from 0
     KEYED("season", int, season);

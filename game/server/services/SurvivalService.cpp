@@ -48,7 +48,7 @@ void SurvivalService::HandleHallOfFame(const ServerCallback<RankedPlayers>& call
 }
 
 const Sprite* SurvivalService::GetSpriteIcon(int index) {
-    constexpr std::array lastRanks{1, 2, 3, 20, 50, 99, 200};  // of the badges 1 to 7
+    constexpr std::array lastRanks{1, 2, 3, 20, 50, 99, 200};  // last position for each of the badges 1 to 7
     auto badge = index < 0 ? lastRanks.end() : std::ranges::upper_bound(lastRanks, index);
     return BaseData::Instance().GetSpriteAtlas("Survival", std::to_string(badge - lastRanks.begin() + 1));
 }
