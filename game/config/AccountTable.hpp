@@ -1,3 +1,4 @@
+// Levels of the player's account, and the stamina that each level brings.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/core/CSVReader.hpp"

@@ -50,7 +50,7 @@ const BaseData::Loaded* BaseData::Load(std::string_view path, std::string_view t
     auto found = Classes().find(table);
     if (found == Classes().end()) return nullptr;
     const TableClass& type = found->second;
-    // It is known before it is filled, since its sheets may ask for it.
+    // Added to the cache before it is filled, since its sheets may ask for the same table.
     auto at = tables.emplace(path, Loaded{type.make(), &type, found->first}).first;
     void* fresh = at->second.table.get();
     if (readTable(at->first, table, *type.type, fresh)) {
@@ -117,7 +117,7 @@ void* BaseData::GetTable(std::string_view path, std::string_view table) {
 }
 
 UnitTable* BaseData::UnitData(UnitType unitType) {
-    if (NameOf(unitType).empty()) return nullptr;  // a damaged record may name anybody
+    if (NameOf(unitType).empty()) return nullptr;  // a damaged record may hold any number
     const Loaded* loaded = Load(PathConstants::UnitData(unitType), "UnitTable");
     return loaded ? static_cast<UnitTable*>(loaded->table.get()) : nullptr;
 }

@@ -1,4 +1,4 @@
-// The one way to the game's tables: BaseData::Instance().CampaignData(). Each is read on first use and kept for the run.
+// Access to the game's tables: BaseData::Instance().CampaignData(). Each table is read on first use and stays in memory.
 // Include the header of the table that you use.
 #pragma once
 #include <functional>
@@ -41,26 +41,26 @@ enum class ItemType : int;
 enum class StatType : int;
 enum class GradeType : int;
 
-// What there is to know about the class of a table.
+// How to create and refresh the tables of one class.
 struct TableClass {
     const DataType* type;
     std::shared_ptr<void> (*make)();
-    void (*refresh)(void* table);  // takes over what remote configuration says
+    void (*refresh)(void* table);  // applies the values of remote configuration
 };
 
 class BaseData : public Singleton<BaseData, Lasts::Always> {
 public:
-    // Tables ship with the game; without one the call that needs it ends with an error.
+    // Tables ship with the game. When one is missing, the call throws.
 #define X(Property, Table, file) \
     Table& Property() { return *static_cast<Table*>(GetTable("Data/" file, #Table)); }
     GAME_TABLES(X)
 #undef X
-    UnitTable* UnitData(UnitType unitType);  // none for a unit without a table
+    UnitTable* UnitData(UnitType unitType);  // null for a unit without a table
 
-    void RefreshData();  // when remote configuration has come: RefreshData of all tables that have it
+    void RefreshData();  // call it when remote configuration has arrived: refreshes all tables that use it
 
-    // Tables by path. Each of these gives null for a path that holds another class.
-    template <class T> std::shared_ptr<T> GetData(const std::string& path) {  // only from the cache
+    // Tables by path. These return null when the table has another class than asked for.
+    template <class T> std::shared_ptr<T> GetData(const std::string& path) {  // does not load it
         return std::static_pointer_cast<T>(GetData(path, DataTypeOf<T>::value));
     }
     template <class T> std::shared_ptr<T> GetDataFromResources(const std::string& path, bool isCache) {
@@ -78,10 +78,10 @@ public:
     }
     void ClearCache();
 
-    // Pictures by what they stand for. None where the atlas lacks one.
+    // Icons and other sprites. Null when the atlas lacks one.
     const Sprite* GetSpriteAtlas(std::string_view atlasName, std::string_view spriteName) const;
     const Sprite* GetIcon(const BaseItem& item) const;
-    const Sprite* GetIconDetail(const BaseItem& item) const;  // grows with the quantity
+    const Sprite* GetIconDetail(const BaseItem& item) const;  // depends on the quantity
     const Sprite* GetIconAvatar(int index);
     const Sprite* GetUnlockFeatured(UnlockFeatureType feature) const;
     const Sprite* GetEffectIcon(EffectType effect) const;
@@ -105,11 +105,11 @@ public:
     const Sprite* GetGradeBackground(GradeType grade) const;
     const Sprite* GetSkinBorder(GradeType grade) const;
 
-    // Where tables come from: their packaged files, unless a tool or a test reads the design sheets themselves.
+    // Replaces the packaged files: tools and tests read the design sheets directly.
     using Reader = bool (*)(const std::string& path, std::string_view table, const DataType& type, void* value);
     static Reader readTable;
-    static std::vector<std::string> Paths();            // of all tables, those of units included
-    std::string GetTableText(const std::string& path);  // as it is packaged; empty when there is none
+    static std::vector<std::string> Paths();            // of all tables, also those of units
+    std::string GetTableText(const std::string& path);  // the packaged text; empty if there is none
 
 private:
     struct Loaded {
@@ -128,7 +128,7 @@ private:
     void SetData(const std::string& path, const DataType& type, std::shared_ptr<void> table);
 };
 
-// Makes a table known by its class; one line in its source file.
+// Registers a table's class, in the table's source file.
 #define REGISTER_TABLE(Name) static const bool is##Name##Registered = RegisterTable(#Name, TableClassOf<Name>())
 bool RegisterTable(const char* name, const TableClass& type);
 template <class Table> TableClass TableClassOf() {

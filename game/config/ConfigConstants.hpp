@@ -1,5 +1,5 @@
-// Numbers and lists that the whole game shares: ConfigConstants::Instance().LimitPromote. Those that designers set stand
-// in content/Data/Constants.txt under the same names, with what they mean.
+// Numbers and lists that many parts of the game share: ConfigConstants::Instance().LimitPromote. content/Data/Constants.txt sets
+// and explains those that designers may change, under the same names.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
@@ -15,12 +15,12 @@ public:
 
     static constexpr float DefaultTimeScale = 1;
     static constexpr int64_t TimeOfDaySeconds = 86400, TimeOfWeekSeconds = 604800;
-    static constexpr float MaxTimeDuration = 9999;  // as good as for ever
+    static constexpr float MaxTimeDuration = 9999;  // practically for ever
     static constexpr float DamageKill = 1000000000;
     static constexpr int DamageBlock = 0;
     static constexpr float OffsetCompareDistance = 0.1f;
-    static constexpr int StageTutorialId = -1, StageFarmId = -2;    // stages without a place in their chapter
-    static constexpr int LimitNumberSetPro = 100;                   // equipment sets below it are pro sets
+    static constexpr int StageTutorialId = -1, StageFarmId = -2;    // stages outside the numbering of their chapter
+    static constexpr int LimitNumberSetPro = 100;                   // equipment sets with lower ids are pro sets
     static constexpr const char* Ambience = "Ambience_background";  // objects with this in their name are quieter
     static constexpr const char* ExpHeroSelectItemDailyBundle = "exp_hero_select_item_daily_bundle";
     static constexpr const char* EventHero4Path = "event_hero_4_path";
@@ -140,5 +140,5 @@ public:
     FIELD(int, NewComerLevelUp);
     FIELD(int64_t, TimeConfigAddSyncTime);
 
-    FIELD(std::vector<std::string>, FixedInterface);  // names of the values above that no rule reads
+    FIELD(std::vector<std::string>, FixedInterface);  // names of the constants above that no code reads
 };

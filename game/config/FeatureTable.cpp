@@ -77,7 +77,7 @@ void FeatureTable::ParseDataUnlockFeature(const CSVRows& rows) {
 
 // ---- the content check
 
-// Difficulties open by the table of dungeons; the feature announces them, and the first one opens the way to the hub.
+// The dungeon table says when a difficulty opens; these features only announce it. The first one also opens the dungeon screen.
 static const struct {
     UnlockFeatureType feature;
     DailyDungeonType type;
@@ -100,7 +100,7 @@ CONTENT_CHECK([] {
     for (const auto& feature : table.unlockFeatureDatas) {
         auto [place, isNew] =
             places.emplace(std::tuple(feature->chapterMode, feature->ChapterId, feature->StageId), feature->featureType);
-        if (!isNew)  // a victory announces one
+        if (!isNew)  // a victory announces only one feature
             Log::Error("Data/FeatureData: {} and {} open with the same stage", NameOf(place->second),
                        NameOf(feature->featureType));
     }

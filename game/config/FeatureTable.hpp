@@ -1,4 +1,4 @@
-// Features that progress in the campaign unlocks. Stages count from 0.
+// Features that unlock with progress in the campaign. Stages count from 0.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/config/GameMode.hpp"
@@ -6,23 +6,23 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/core/CSVReader.hpp"
 
-// A feature that opens when one stage has been won. Victories in a harder mode do not count.
+// A feature that unlocks when one stage is won. Victories on a harder difficulty do not count.
 struct UnlockFeatureData {
     FIELD(UnlockFeatureType, featureType);
     FIELD(ChapterMode, chapterMode);
     FIELD(int, ChapterId);
     FIELD(int, StageId);
 
-    bool CheckPassCondition(bool canNoti) const;  // which tells the player what he must do
-    bool IsPlayStage() const;                     // it opens with the stage that is being played
+    bool CheckPassCondition(bool canNoti) const;  // canNoti: tells the player what is missing
+    bool IsPlayStage() const;                     // whether it unlocks with the stage that is being played
     std::string UnlockAt() const;
 
     void ParseData(const CSVRow& row);
 };
 
-// Asks for a stage of a chapter. Any victory there in a harder mode counts as well.
+// Requires a victory in a stage of a chapter, or in any stage of that chapter on a harder difficulty.
 struct FeatureRequireItem {
-    FIELD(::GameMode, GameMode);  // only the campaign can be asked for
+    FIELD(::GameMode, GameMode);  // only Campaign works
     FIELD(ChapterMode, DifficultyType);
     FIELD(int, MapId);
     FIELD(int, StageId);
@@ -32,7 +32,7 @@ struct FeatureRequireItem {
 };
 
 struct SkillUpgradeRequire {
-    FIELD(int, Level);  // of the skill, before it is raised
+    FIELD(int, Level);  // skill level before the upgrade
     FIELD(FeatureRequireItem, RequireCondition);
 };
 
@@ -43,7 +43,7 @@ public:
     FIELD(std::vector<std::shared_ptr<UnlockFeatureData>>, unlockFeatureDatas);
 
     UnlockFeatureData& GetOrCreateUnlockFeatureData(UnlockFeatureType featureType);
-    UnlockFeatureType GetStagePlaying() const;  // what opens with the stage that is being played; None
+    UnlockFeatureType GetStagePlaying() const;  // the feature that unlocks with the stage that is being played, or None
     void RefreshData();
 
     void ParseDataUnlockFeature(const CSVRows& rows);

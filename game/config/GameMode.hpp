@@ -1,3 +1,4 @@
+// The kinds of battles. Records and analytics store the numbers.
 #pragma once
 #include "engine/core/Enum.hpp"
 

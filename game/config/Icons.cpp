@@ -1,4 +1,4 @@
-// The pictures of BaseData: here stands how their names are built.
+// The icons of BaseData: builds sprite names from types and ids.
 #include <fmt/format.h>
 
 #include "engine/drawing/Sprite.hpp"
@@ -25,7 +25,7 @@ const Sprite* BaseData::GetIconAvatar(int index) {
 }
 
 const Sprite* BaseData::GetUnlockFeatured(UnlockFeatureType feature) const {
-    std::string name = NameOf(feature);  // the difficulties of a dungeon share a picture
+    std::string name = NameOf(feature);  // all difficulties of a dungeon share an icon
     for (const char* dungeon : {"Endless_Dungeon_Gold", "Endlees_Dungeon_Enhance_Stone", "Endless_Dungeon_EXP"})
         if (name.starts_with(dungeon)) name = dungeon;
     return GetSpriteAtlas("Menu", name);
@@ -93,7 +93,7 @@ const Sprite* BaseData::GetIcon(const BaseItem& item) const {
 namespace {
 
 struct Step {
-    int most;  // quantity
+    int most;  // highest quantity for this icon
     const char* sprite;
 };
 constexpr int any = 0x7fffffff;

@@ -1,4 +1,4 @@
-// Every picture that the game can ask for by a value of its own.
+// The content check of icons: every sprite that the game can ask for must exist.
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Sprite.hpp"
 #include "game/config/BaseData.hpp"
@@ -30,7 +30,7 @@ void CheckHero(UnitType hero) {
     UnitTable* table = data.UnitData(hero);
     if (!table) return;
     for (const auto& skill : table->unitData.skillsData.skills) {
-        if (skill->id >= 2000) continue;  // the finisher is on no list
+        if (skill->id >= 2000) continue;  // the finisher is never listed
         Need(data.GetIconSkillHero(hero, skill->id), skill->nameKey);
         Need(data.GetIconSkillHeroBW(hero, skill->id), skill->nameKey + " in grey");
     }

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Type.hpp"
 
-// A number of items that drops with some chance.
+// An item that drops with a given chance.
 struct ItemDropData {
     FIELD(int, quantity);
     FIELD(float, rate);  // percent

@@ -1,4 +1,4 @@
-// Languages, countries, names for players who have none, and avatars.
+// Languages, countries, names for new players, and avatars.
 #pragma once
 #include "game/config/AvatarItemData.hpp"
 
@@ -14,7 +14,7 @@ public:
     FIELD(std::vector<std::string>, listCountryCode);  // offered to the player
     FIELD(std::vector<std::string>, listRandomName);
     FIELD(std::vector<AvatarItemData>, avatar);
-    FIELD(std::string, englishCountryCode, "us");  // for what the list lacks
+    FIELD(std::string, englishCountryCode, "us");  // used for countries that are not on the list
     FIELD(std::string, englishLanguageCode, "en");
     FIELD(std::string, englishDisplayName, "English");
 

@@ -1,4 +1,4 @@
-// Hero bonds: bonuses for pairs of heroes, in steps as both level up.
+// Hero bonds: bonuses for pairs of heroes, which grow as both heroes gain levels.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/core/constants/StatType.hpp"
@@ -9,13 +9,13 @@ struct CSVRow;
 class LinkingStateData {
 public:
     FIELD(int, id);
-    FIELD(int, level);    // that both must have reached
+    FIELD(int, level);    // which both heroes must have reached
     FIELD(float, value);  // 10 for 10 % of the base
     FIELD(StatType, statType);
     FIELD(bool, isPercent);
 
     float Value() const { return isPercent ? value / 100 : value; }
-    float GetCalculatorValue(float baseStatValue) const;  // what it adds to a stat with this base
+    float GetCalculatorValue(float baseStatValue) const;  // the gain for a stat with this base value
     bool operator==(const LinkingStateData&) const = default;
     std::string GetString(const std::string& textColor, const std::string& valueColor) const;
 };
@@ -35,7 +35,8 @@ public:
     FIELD(std::vector<LinkingData>, linkings);
     FIELD(std::vector<LinkingStateData>, stats);
 
-    const LinkingData* GetLinkingData(UnitType unitPrimary, UnitType unitSecondary) const;  // the other way round is another
+    // Order matters: the reverse pair has its own bonus.
+    const LinkingData* GetLinkingData(UnitType unitPrimary, UnitType unitSecondary) const;
     const LinkingStateData* GetStatLinkingData(int id) const;
 
     void ParseStatData(const std::vector<CSVRow>& rows);

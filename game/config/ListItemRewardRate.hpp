@@ -1,3 +1,4 @@
+// Random rewards: one of several items, or nothing.
 #pragma once
 #include "game/items/BaseItem.hpp"
 
@@ -6,12 +7,12 @@ struct ItemRewardRate {
     FIELD(std::shared_ptr<BaseItem>, reward);
 };
 
-// One of several rewards, or nothing.
+// A list from which one reward is drawn.
 class ListItemRewardRate {
 public:
     FIELD(std::vector<ItemRewardRate>, itemRates);
 
-    std::shared_ptr<BaseItem> GetReward() const;  // a row without quantity is the chance of getting nothing
+    std::shared_ptr<BaseItem> GetReward() const;  // null if the drawn row has no quantity, which stands for "nothing"
 
-    void ParseData(const CSVRow& row);  // adds the reward of one more row: "reward_rate", "reward_rate_id" ...
+    void ParseData(const CSVRow& row);  // adds one more reward, from the columns "reward_rate", "reward_rate_id" ...
 };

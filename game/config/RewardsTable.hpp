@@ -1,3 +1,4 @@
+// Rewards and prices that belong to no other table.
 #pragma once
 #include "game/core/CSVReader.hpp"
 #include "game/items/BaseItem.hpp"
@@ -9,14 +10,14 @@ struct RewardItemData {
 
 class RewardsTable {
 public:
-    FIELD(std::vector<RewardItemData>, items);  // rewards and prices that other sheets name by id
+    FIELD(std::vector<RewardItemData>, items);  // other sheets refer to these by id
     FIELD(BaseItems, premiumRewardNotSale);
     FIELD(std::shared_ptr<BaseItem>, discordReward);  // for joining the community
 
     std::shared_ptr<BaseItem> GetItem(int id) const;
-    BaseItems GetPremiumVersionReward() const;  // nothing outside the premium edition
+    BaseItems GetPremiumVersionReward() const;  // empty outside the premium edition
 
     void ParseSubData(const CSVRows& rows);
     void ParsePremiumData(const CSVRows& rows);
-    void ParseDiscordData(const CSVRows& rows);  // one line
+    void ParseDiscordData(const CSVRows& rows);  // a single row
 };

@@ -1,3 +1,4 @@
+// Everything that progress in the campaign unlocks; FeatureTable says when.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -129,8 +129,7 @@ void GameSetup::SyncTime() {
     PlayerService::Instance().SetupTimeAndVerify({this, [](GameSetup& self, bool isSynced) {
                                                       if (!isSynced) return self.Invoke(&GameSetup::SyncTime, timeBetweenSyncs);
                                                       PlayerSave().RefreshNewDayData();
-                                                      // open screens may show the day by the device's clock
-                                                      PostEvent(&self, EventID::NewDay);
+                                                      PostEvent(&self, EventID::NewDay);  // screens opened before the sync
                                                   }});
 }
 

@@ -84,12 +84,12 @@ public:
     static std::string GetKeyItemSelect(const std::string& source, int indexRow, int indexColumn);
     static std::string GetKeyItemSelect(const BaseItems& list, const BaseItem& item, const std::string& source, int index);
     static BaseItems RemoveItemSelect(const BaseItems& items);
-    // replaces "choose one" items by the player's choices
+    // Replaces "choose one" items by the player's choices.
     static BaseItems CheckAndConvertItemSelect(const BaseItems& items, const std::string& source);
-    // replaces each by its first option
+    // Replaces each by its first option.
     static BaseItems CheckAndConvertItemSelectForce(const BaseItems& items, const std::string& source);
     static bool CanClaimItemSelect(const std::string& source, bool showNoti, int row = 0, int column = 0);
-    // says what has yet to be chosen, or is owned already
+    // Says what has yet to be chosen, or is owned already.
     static bool CheckCanClaimItemSelect(const BaseItems& items, const std::string& source);
     static bool CanAndShowNotiReward(const BaseItems& items);  // false, with a toast, for a hero or skin that is owned already
     static BaseItems GetDataSelect(const BaseItem& item, EquipmentType slot);  // the options of a "choose one" item

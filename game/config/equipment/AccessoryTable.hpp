@@ -1,4 +1,4 @@
-// All equipment and runes that exist, and what sets of equipment give.
+// The definitions of all equipment and runes, and the bonuses of equipment sets.
 #pragma once
 #include <map>
 #include <unordered_map>
@@ -6,7 +6,7 @@
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/BaseRuneItemData.hpp"
 
-// The bonuses of two, four and six pieces of one set. The first tier without a stat activates the set's battle skill instead.
+// The bonuses for wearing two, four and six pieces of a set. The first tier without a stat activates the set's battle skill.
 class AccessorySetData {
 public:
     FIELD(int, id);
@@ -14,15 +14,15 @@ public:
     FIELD(CustomStatItemData, stat4);
     FIELD(CustomStatItemData, stat6);
 
-    const CustomStatItemData& GetStat(int index) const;  // 0, 1, 2
+    const CustomStatItemData& GetStat(int index) const;  // index 0, 1 or 2
     bool ShowStat(int index) const { return index >= 0 && index <= 2 && GetStat(index).value != 0; }
-    int GetNumberActiveSkill() const;  // the number of worn pieces that activates the battle skill
+    int GetNumberActiveSkill() const;  // how many pieces must be worn for the battle skill
 };
 
 struct EquipmentSetData {
     BaseEquipments weapons, equipments;
 
-    // A coin flip chooses weapons or the rest; none when the chosen list is empty.
+    // Draws a weapon or other equipment with equal chances; null if the drawn list is empty.
     std::shared_ptr<BaseEquipmentItemData> GetRandomEquipment() const;
 };
 
@@ -32,7 +32,7 @@ public:
     FIELD(std::vector<AccessorySetData>, sets);
     FIELD(std::vector<std::shared_ptr<BaseRuneItemData>>, runes);
 
-    // None for what the table lacks: old saves and other players may hold anything.
+    // Null for an unknown id: old saves and other players may hold any.
     const std::shared_ptr<BaseEquipmentItemData>& GetEquipment(int64_t id) const;
     const std::shared_ptr<BaseEquipmentItemData>& GetEquipment(const BaseItem& item) const { return GetEquipment(item.id); }
     const BaseEquipments& GetEquipmentGrade(GradeType grade, EquipmentType slot) const;
@@ -44,17 +44,17 @@ public:
     std::shared_ptr<BaseRuneItemData> GetRuneData(const BaseItem& rune) const {
         return GetRuneData(GradeType(rune.id), RuneType(rune.branchType));
     }
-    std::shared_ptr<BaseRuneItemData> GetRuneData(GradeType grade) const;  // of any type
+    std::shared_ptr<BaseRuneItemData> GetRuneData(GradeType grade) const;  // type is drawn
     std::shared_ptr<BaseRuneItemData> GetRandomRune() const;
 
-    void ClearCache();  // after a change to the equipment
+    void ClearCache();  // call it after a change to the equipment
 
     void ParseData(const CSVRows& rows);
-    void ParseSetData(const CSVRows& rows);  // a line for each number of pieces
+    void ParseSetData(const CSVRows& rows);  // one row for each number of pieces
     void ParseRuneData(const CSVRows& rows);
 
 private:
-    // Filled by the first lookup, since inventories ask for every piece again and again.
+    // An index, built on first use, since inventories look up every piece often.
     mutable std::unordered_map<int64_t, std::shared_ptr<BaseEquipmentItemData>> byId;
     mutable std::map<std::pair<GradeType, EquipmentType>, BaseEquipments> byGrade;
     mutable std::map<int, EquipmentSetData> bySet;

@@ -2,13 +2,13 @@
 #include "game/core/CSVReader.hpp"
 #include "game/items/BaseItem.hpp"
 
-// What it costs to awaken equipment, and to strengthen it afterwards.
+// The costs of awakening equipment, and of strengthening awakened equipment.
 class AwakenTable {
 public:
     FIELD(BaseItems, awaken);
-    FIELD(std::vector<BaseItems>, enhances);  // step by step
+    FIELD(std::vector<BaseItems>, enhances);  // by step
 
-    const BaseItems& GetEnhance(int index) const;  // the nearest there is
+    const BaseItems& GetEnhance(int index) const;  // an index outside the list is clamped
 
     void ParseData(const CSVRows& awakenRows, const CSVRows& enhanceRows);
 };

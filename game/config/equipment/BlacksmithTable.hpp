@@ -2,12 +2,12 @@
 #include "engine/core/Type.hpp"
 #include "game/core/CSVReader.hpp"
 
-// The chance to promote a piece, by its stars and those of the piece that is used up.
+// The chance of a promotion, by the stars of the piece and of the piece used as material.
 struct PromoteSuccessRateData {
     FIELD(int, StarTarget);
     FIELD(int, StarMaterial);
     FIELD(float, SuccessPercent);
-    FIELD(float, SuccessPercentIncrease);  // for each failure since the last star
+    FIELD(float, SuccessPercentIncrease);  // added for each failure since the last star
     FIELD(int, GoldSpent);
 };
 

@@ -1,4 +1,4 @@
-// Experience of equipment: what each level needs, what materials give and cost.
+// Experience of equipment: what each level needs, what materials give, and what it costs.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/core/CSVReader.hpp"
@@ -12,23 +12,23 @@ public:
     struct Reached {
         int level, exp;
     };
-    Reached CalculatorLevel(int level, int exp) const;  // experience left over is returned, at the last level too
+    Reached CalculatorLevel(int level, int exp) const;  // also returns the experience left over, even at the last level
     int GetExpSpentItem(int levelEnd, int levelStart) const;
 };
 
 class EnhanceTable {
 public:
-    FIELD(std::vector<int>, enhanceChipExps);     // by grade: of an enhancement stone
-    FIELD(std::vector<int>, equipExps);           // by grade: of a piece used as material, without its levels
-    FIELD(std::vector<int>, goldCostPerEnhance);  // by grade: for each material
+    FIELD(std::vector<int>, enhanceChipExps);     // for an enhancement stone, by grade
+    FIELD(std::vector<int>, equipExps);           // for a piece used as material, by grade; its levels count extra
+    FIELD(std::vector<int>, goldCostPerEnhance);  // for each material, by grade
     FIELD(std::vector<std::shared_ptr<ExpNeedEnhanceData>>, expNeeds);
 
     int GetEnhanceChipEXP(GradeType grade) const { return enhanceChipExps.at(size_t(grade)); }
     int GetEquipExp(GradeType grade) const { return equipExps.at(size_t(grade)); }
     int GetGoldCostPerEnhance(GradeType grade) const { return goldCostPerEnhance.at(size_t(grade)); }
-    ExpNeedEnhanceData& GetExpNeed(GradeType grade);  // an empty curve is added for a missing grade
+    ExpNeedEnhanceData& GetExpNeed(GradeType grade);  // adds an empty curve for a missing grade
     int GetExpNeedEnhance(GradeType grade, int level) { return GetExpNeed(grade).expNeeds.at(size_t(level)); }
     int GetExpSpentItem(GradeType grade, int level) { return GetExpNeed(grade).GetExpSpentItem(level, 0); }
 
-    void ParseDataExpNeed(const CSVRows& rows);  // a line for each level, a column for each grade
+    void ParseDataExpNeed(const CSVRows& rows);  // a row for each level, a column for each grade
 };

@@ -5,12 +5,12 @@
 class EquipmentDropData {
 public:
     FIELD(std::vector<float>, rateGrades);  // weights, by grade
-    FIELD(std::vector<float>, rateCounts);  // of one piece, of two ...
+    FIELD(std::vector<float>, rateCounts);  // weights of one piece, two pieces ...
 
-    float GetTotalPoint() const;  // 0: it drops none
+    float GetTotalPoint() const;  // 0: nothing drops
     bool HasGradeType(GradeType grade) const;
     BaseEquipments GetRandomEquipment() const;
 
-    // "EquipmentCommon" ... "EquipmentUltimate", "EquipmentQuantity0" ...
+    // Reads the columns "EquipmentCommon" ... "EquipmentUltimate", "EquipmentQuantity0" ...
     void ParseData(const CSVRow& row, int counts);
 };

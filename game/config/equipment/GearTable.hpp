@@ -2,12 +2,12 @@
 #include "game/core/CSVReader.hpp"
 #include "game/items/BaseItem.hpp"
 
-// More room for equipment.
+// The price of more inventory slots for equipment.
 class GearTable {
 public:
-    FIELD(std::shared_ptr<BaseItem>, itemSpentExtendSlot);  // the price of one step
-    FIELD(int, numberSlotExtend);                           // places that a step adds
+    FIELD(std::shared_ptr<BaseItem>, itemSpentExtendSlot);  // price of one extension
+    FIELD(int, numberSlotExtend);                           // slots added by one extension
     FIELD(int, limitSlot);
 
-    void ParsePitySystemData(const CSVRows& rows);  // one line
+    void ParsePitySystemData(const CSVRows& rows);  // a single row
 };

@@ -1,3 +1,4 @@
+// The pieces that a random item of a grade can turn into.
 #pragma once
 #include "game/items/BaseEquipmentItemData.hpp"
 
@@ -6,17 +7,17 @@ struct EquipmentPointData {
     FIELD(int, EquipmentID);
 };
 
-// Pieces of equipment with their weights for a random pick.
+// Pieces of equipment to draw from, with their weights.
 class RandomEquipmentData {
 public:
     FIELD(std::vector<EquipmentPointData>, equipmentPointDatas);
 
     std::shared_ptr<BaseEquipmentItemData> GetRandom() const;
 
-    void ParseData(const CSVRow& row);  // adds one
+    void ParseData(const CSVRow& row);  // adds one row
 };
 
-// Any piece of a grade.
+// Random equipment of a grade, for any slot.
 class RandomEquipmentTable {
 public:
     FIELD(std::vector<RandomEquipmentData>, randomEquipments);  // by grade

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/config/equipment/RandomEquipmentTable.hpp"
 
-// Any piece of a grade for one slot.
+// Random equipment of a grade, for a given slot.
 class RandomEquipmentTypeTable {
 public:
     FIELD(std::vector<std::vector<RandomEquipmentData>>, randomEquipments);  // by grade and slot

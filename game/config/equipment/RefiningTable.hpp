@@ -1,10 +1,11 @@
+// The cost of refining sub-stats, by grade.
 #pragma once
 #include "game/core/CSVReader.hpp"
 #include "game/items/BaseItem.hpp"
 
 struct RefiningItemData {
     FIELD(GradeType, gradeType);
-    FIELD(BaseItems, baseItems);  // of one step: magic dust, gold
+    FIELD(BaseItems, baseItems);  // cost of one step: magic dust and gold
 };
 
 class RefiningTable {
@@ -13,5 +14,5 @@ public:
 
     const RefiningItemData* GetRefining(GradeType grade) const;
 
-    void ParseData(const CSVRows& rows);  // one line
+    void ParseData(const CSVRows& rows);  // a single row
 };

@@ -26,7 +26,7 @@ void ReforgeTable::ParseData(const CSVRows& rows) {
 
 CONTENT_CHECK([] {
     for (GradeType grade : ValuesOf<GradeType>())
-        for (int locks = 0; locks < 4 && grade != GradeType::None; locks++)  // of four attributes
+        for (int locks = 0; locks < 4 && grade != GradeType::None; locks++)  // up to three of the four sub-stats can be locked
             if (BaseData::Instance().ReforgeData().GetItemSpent(grade, locks).empty())
                 Log::Error("Data/ReforgeData: {} is free with {} locks", NameOf(grade), locks);
 });

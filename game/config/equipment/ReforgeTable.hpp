@@ -2,10 +2,10 @@
 #include "game/core/CSVReader.hpp"
 #include "game/items/BaseItem.hpp"
 
-// What it costs to reforge the sub-stats of a piece while some of them are locked.
+// The cost of reforging a piece's sub-stats, by the number of locked ones.
 struct ReforgeItemLockData {
     FIELD(int, substatLock);
-    FIELD(BaseItems, baseItems);  // reforging stones, gold
+    FIELD(BaseItems, baseItems);  // reforging stones and gold
 };
 
 class ReforgeItemData {
@@ -22,8 +22,8 @@ class ReforgeTable {
 public:
     FIELD(std::vector<std::shared_ptr<ReforgeItemData>>, reforges);
 
-    ReforgeItemData& GetReforge(GradeType grade);                      // an empty row is added for a missing grade
-    const BaseItems& GetItemSpent(GradeType grade, int substatLock) {  // empty for a missing pair, which does not mean free
+    ReforgeItemData& GetReforge(GradeType grade);                      // adds an empty row for a missing grade
+    const BaseItems& GetItemSpent(GradeType grade, int substatLock) {  // empty for a missing entry, which does not mean free
         return GetReforge(grade).GetOrCreateItemLock(substatLock).baseItems;
     }
 

@@ -1,3 +1,4 @@
+// Chances, sockets and prices of runes.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/core/CSVReader.hpp"
@@ -8,11 +9,11 @@ struct RuneRateData {
     FIELD(float, Rate);
 };
 
-// How likely the runes of each grade are, how many fit into equipment, and what they sell for.
+// The chance of each grade of runes, the sockets of equipment, and the sale prices.
 class RuneTable {
 public:
     FIELD(std::vector<RuneRateData>, runeRates);      // percent, from Common upwards
-    FIELD(std::vector<std::vector<float>>, sockets);  // by grade of the equipment: weights of no socket, of one ... of three
+    FIELD(std::vector<std::vector<float>>, sockets);  // by grade of the equipment: weights of zero to three sockets
     FIELD(std::vector<RuneRateData>, runeSells);      // gold
 
     GradeType GetRandom() const;

@@ -11,7 +11,7 @@ SHEETS(SellItemTable, ParseData, "Prices");
 
 void SellItemTable::ParseData(const CSVRows& rows) {
     prices.assign(size_t(GradeType::Ultimate) + 1, 0);
-    for (auto row = rows.rbegin(); row != rows.rend(); ++row)  // backwards, so that the first row of a grade counts
+    for (auto row = rows.rbegin(); row != rows.rend(); ++row)  // backwards, so that the first row of a grade wins
         prices.at(size_t(::ParseData<GradeType>(*row, "rarity"))) = ParseDataToInt(*row, "quantity_gold");
 }
 

@@ -1,3 +1,4 @@
+// The sale prices of equipment.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/core/CSVReader.hpp"
@@ -5,7 +6,7 @@
 
 class SellItemTable {
 public:
-    FIELD(std::vector<int>, prices);  // gold for a piece of equipment, by grade
+    FIELD(std::vector<int>, prices);  // gold, by grade
 
     int GetQuantityGold(GradeType grade) const { return prices.at(size_t(grade)); }
 

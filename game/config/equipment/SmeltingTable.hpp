@@ -1,3 +1,4 @@
+// What smelting a piece of equipment yields.
 #pragma once
 #include "game/core/CSVReader.hpp"
 #include "game/items/BaseItem.hpp"
@@ -8,5 +9,5 @@ public:
 
     std::shared_ptr<BaseItem> GetSmeltReward(GradeType grade) const;
 
-    void ParseData(const CSVRows& rows);  // one line
+    void ParseData(const CSVRows& rows);  // a single row
 };

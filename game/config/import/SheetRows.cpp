@@ -38,7 +38,7 @@ private:
         while (at < text.size() && text[at] == ' ') at++;
         return text.substr(at);
     }
-    char Take(std::string_view signs) {  // 0 when another sign comes next
+    char Take(std::string_view signs) {  // the next character if it is one of these, else 0
         std::string_view rest = Peek();
         if (rest.empty() || signs.find(rest[0]) == std::string_view::npos) return 0;
         at++;
@@ -119,7 +119,7 @@ private:
     }
 };
 
-// "[Common Rare]", "[0..2]"
+// Values of a cell in brackets: "[Common Rare]", "[0..2]"
 std::vector<std::string> Values(std::string_view cell) {
     std::vector<std::string> values;
     for (size_t at = 1; at < cell.size();) {
@@ -138,7 +138,7 @@ class RowWriter {
 public:
     RowWriter(const std::vector<std::string>& columns, CSVRows& rows) : columns(columns), rows(rows) {}
 
-    // Settles the cells from this column on.
+    // Expands the cells from this column on, and writes the resulting rows.
     void Write(CSVRow row, Numbers numbers, size_t column = 0) {
         for (; column < columns.size(); column++) {
             const std::string& name = columns[column];
@@ -199,7 +199,7 @@ std::vector<std::string> SheetColumns(const std::string& text) {
 CSVRows ReadSheet(const std::string& text) {
     std::vector<std::string> columns = SheetColumns(text);
     CSVRows rows;
-    std::map<std::string, std::string> above;  // the last cell of each column that was not empty
+    std::map<std::string, std::string> above;  // for "=": the last non-empty cell of each column
     for (CSVRow& row : CSVReader::Read(text)) {
         for (auto& [column, cell] : row)
             if (cell == "=") cell = above[column];

@@ -1,10 +1,13 @@
-// Rows that follow a curve are written once:
+// Expands the short forms of design sheets, in which one row describes a whole curve:
 //     level,maximum_stamina,exp_next_level
 //     [0..99],=60 + level,=nice(100 * 1.08 ^ level)
-// A cell in brackets makes a row for each of its values, [0..99] or [Common Rare Epic]; with several such cells the last
-// changes fastest. A cell after "=" is computed, "=" alone repeats the cell above, {...} in a text is replaced by a
-// column or a formula. Columns to the left stand for their number, or for their place in the brackets. Columns that begin
-// with "#" are notes, and may help formulas. A name like [0..9] makes ten columns, whose formulas know it as "column".
+// - A cell in brackets, [0..99] or [Common Rare Epic], gives one row for each value. With several such cells, the last
+//   changes fastest.
+// - A cell after "=" is a formula; "=" alone repeats the cell above. {...} inside a text is replaced by a column or a formula.
+// - In formulas, the name of a column to the left stands for its number, or for its position in the brackets.
+// - Columns that begin with "#" are notes; formulas may use them.
+// - A column name like [0..9] makes ten columns; their formulas know the number as "column".
+// Operators and functions:
 //     + - * / % ^ ( ) < > =              a comparison gives 1 or 0
 //     round(x) round(x|50) floor(x)      to whole numbers, to steps
 //     nice(x)                            to three digits: 123456 becomes 123000

@@ -69,7 +69,7 @@ bool Sheets::ReadTable(const std::string& path, std::string_view table, const Da
     if (path.starts_with("UnitData/")) {
         folder = "Sheets/Units";
         unit = file.substr(file.find('_') + 1);
-    }  // "1000_Goblin"
+    }  // as in "1000_Goblin"
     bool isFound = unit.empty() && ReadContent(type, value, folder + ".json");
     auto sources = Sources().find(table);
     if (sources == Sources().end()) return isFound;
@@ -80,7 +80,7 @@ bool Sheets::ReadTable(const std::string& path, std::string_view table, const Da
             all.push_back(RowsOf(ReadSheetFile(fmt::format("{}/{}.csv", folder, name)), unit));
             count += all.back().size();
         }
-        if (!unit.empty() && count == 0) continue;  // a sheet that does not concern this unit
+        if (!unit.empty() && count == 0) continue;  // the sheet has no rows for this unit
         source.import(value, all);
         isFound = true;
     }

@@ -2,7 +2,7 @@
 // which they are read:
 //     REGISTER_TABLE(AccountTable);
 //     SHEETS(AccountTable, ParseStaminaData, "Levels");     reads content/Sheets/AccountData/Levels.csv
-// What has no sheet stands in content/Sheets/AccountData.json, under the names of the fields.
+// A table without sheets is read from content/Sheets/AccountData.json, with the names of its fields as keys.
 #pragma once
 #include <functional>
 
@@ -17,11 +17,11 @@
 
 class Sheets {
 public:
-    // Fills the table that is packaged at this path. All units share the folder "Units": each takes the rows that bear its
-    // name in the column "unit_type", or in none since the last name.
+    // Fills the table that is packaged under this path. All units share the folder "Units". A unit takes the rows with its name
+    // in the column "unit_type", and the rows without a name that follow them.
     static bool ReadTable(const std::string& path, std::string_view table, const DataType& type, void* value);
 
-    static void TellUnread();  // after all tables: columns that no operation reads are misspelt
+    static void TellUnread();  // call it after all tables: reports columns that nothing has read, which are misspelt
 
     template <class Table, class Parse, class... Names> static bool Add(const char* table, Parse parse, Names... names) {
         return Add(table, {names...}, [parse](void* value, const std::vector<CSVRows>& rows) {

@@ -1,10 +1,10 @@
 #pragma once
 #include "game/config/liveops/QuestData.hpp"
 
-// What is counted for as long as the game is played.
+// Achievements: goals that are never reset.
 class AchivementTable {
 public:
-    FIELD(QuestDatas, quests);  // their group is a tab: battle, heroes, equipment, riches
+    FIELD(QuestDatas, quests);  // the group is the tab: battle, heroes, equipment, riches
 
     const std::shared_ptr<QuestData>& GetQuest(int index) const;  // logs and clamps an index outside the table
 

@@ -1,9 +1,10 @@
+// The calendar of daily presents.
 #pragma once
 #include "game/items/BaseItem.hpp"
 
 class CheckInTable {
 public:
-    FIELD(BaseItems, days);  // a present for each day of the calendar
+    FIELD(BaseItems, days);  // the present for each day
 
     void ParseData(const CSVRows& rows);
 };

@@ -34,7 +34,7 @@ static void Check(const DailyQuestTable& table, const std::string& name, QuestTa
         if (quest->tagetType == all && quest->levels[0].count != int(table.quests.size()) - 1)
             Log::Error("{}: the quest for all quests counts {}", name, quest->levels[0].count);
     }
-    // A chest opens at 20 points, the next at 40.
+    // The chests open at 20 points, 40 points and so on.
     if (table.chests.size() != 5 || std::ranges::any_of(table.chests, &BaseItems::empty) || points != 100)
         Log::Error("{}: {} points lead to {} chests", name, points, table.chests.size());
 }

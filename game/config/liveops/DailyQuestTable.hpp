@@ -1,12 +1,12 @@
 #pragma once
 #include "game/config/liveops/QuestData.hpp"
 
-QuestDatas ParseDailyQuests(const CSVRows& rows);  // without levels
+QuestDatas ParseDailyQuests(const CSVRows& rows);  // each with a single level
 
-// Quests that begin anew each day, and chests that their points open.
+// Quests that restart each day, and the chests that their points open.
 class DailyQuestTable {
 public:
-    FIELD(QuestDatas, quests);  // their group is what they are worth in points
+    FIELD(QuestDatas, quests);  // the group is the number of points that a quest gives
     FIELD(std::vector<BaseItems>, chests);
 
     void ParseData(const CSVRows& rows);

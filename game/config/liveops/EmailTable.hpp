@@ -2,7 +2,7 @@
 #include "game/config/liveops/EmailType.hpp"
 #include "game/items/BaseItem.hpp"
 
-// What a kind of mail says and brings.
+// The text and the attached items of one kind of mail.
 struct EmailItemData {
     FIELD(EmailType, emailType);
     FIELD(std::string, keyTitle);
@@ -16,5 +16,5 @@ public:
 
     std::shared_ptr<EmailItemData> GetEmail(EmailType emailType) const;
 
-    void ParseData(const CSVRows& rows);  // rows of the same kind add an item each
+    void ParseData(const CSVRows& rows);  // each further row of the same kind adds an item
 };

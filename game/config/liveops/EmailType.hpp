@@ -1,3 +1,4 @@
+// Kinds of mail that the game sends to its player.
 #pragma once
 #include "engine/core/Enum.hpp"
 

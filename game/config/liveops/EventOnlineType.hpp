@@ -1,3 +1,4 @@
+// The timed events. Remote configuration and saves refer to them by number.
 #pragma once
 #include "engine/core/Enum.hpp"
 

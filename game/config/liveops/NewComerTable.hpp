@@ -1,18 +1,18 @@
-// The first week of a new player.
+// Rewards for a new player's first week.
 #pragma once
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/liveops/QuestData.hpp"
 
 class NewComerTable {
 public:
-    FIELD(BaseItems, logins);                            // for each day
-    FIELD(BaseItems, levelUps);                          // for levels of the account
-    FIELD(std::vector<NewComerGachaData>, gachas);       // for summons
-    FIELD(BaseItems, bundles);                           // for players who have spent $0.99, and $4.99
-    FIELD(std::vector<NewComerGachaData>, questReward);  // for points that quests bring
-    FIELD(QuestDatas, dailyQuests);                      // their group is the day, from 0
+    FIELD(BaseItems, logins);                            // by day
+    FIELD(BaseItems, levelUps);                          // for account levels
+    FIELD(std::vector<NewComerGachaData>, gachas);       // for numbers of summons
+    FIELD(BaseItems, bundles);                           // for players who have spent $0.99 and $4.99
+    FIELD(std::vector<NewComerGachaData>, questReward);  // for points from quests
+    FIELD(QuestDatas, dailyQuests);                      // the group is the day, from 0
 
-    BaseItems GetTotalQuestRewared() const;  // of all points, equal items together
+    BaseItems GetTotalQuestRewared() const;  // for all points together, with equal items merged
 
     void ParseDataLogin(const CSVRows& rows);
     void ParseDataLevelUp(const CSVRows& rows);

@@ -2,10 +2,10 @@
 #include "game/config/liveops/QuestData.hpp"
 #include "game/config/shop/FlashSaleData.hpp"
 
-// What brings points for the pass of a season.
+// The quests that give points for the season pass.
 class QuestBattlePassTable {
 public:
-    FIELD(Offers<FlashSaleData>, flashSale);  // has no sheet: the shop sells the pass from ShopTable::listQuestBattlePass
+    FIELD(Offers<FlashSaleData>, flashSale);  // has no sheet, since the pass is sold through ShopTable::listQuestBattlePass
     FIELD(QuestDatas, dailyQuests);
     FIELD(QuestDatas, weeklyQuests);
 

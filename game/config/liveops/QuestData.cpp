@@ -10,7 +10,7 @@ std::string QuestData::GetTitle(int maxCount) const { return GameLocalize::GetTe
 
 std::string QuestData::GetDecription(int maxCount) const {
     if (tagetType != QuestTagetType::ClearCampaign) return GameLocalize::GetTextTabFormat(decription, "quest", {maxCount});
-    // A stage of the campaign: 10203 is the fourth of the third chapter, in the second mode.
+    // Stages are written as one number: 10203 is difficulty 1, chapter 2, stage 3, all counted from 0.
     auto number = ChapterMode(maxCount / 10000 % 10);
     std::string mode = GameLocalize::GetChapterMode(number > ChapterMode::Nightmare ? ChapterMode::Normal : number);
     return GameLocalize::GetTextTabFormat(decription, "quest", {maxCount / 100 % 100 + 1, maxCount % 100 + 1, mode});
@@ -20,7 +20,7 @@ const Sprite* QuestData::GetSpriteIcon() const { return BaseData::Instance().Get
 
 void QuestData::ParseData(const CSVRow& row, const std::vector<std::string>& rewards) {
     levels = {{ParseDataToInt(row, "count")}};
-    bool isFirstKept = rewards.size() < 3;  // achievements and survival quests keep it whatever its quantity
+    bool isFirstKept = rewards.size() < 3;  // achievements and survival quests keep the first reward even without a quantity
     for (const std::string& prefix : rewards)
         if (auto reward = std::make_shared<BaseItem>(row, prefix);
             reward->quantity != 0 || (isFirstKept && prefix == rewards.front()))
@@ -48,7 +48,7 @@ QuestDatas ParseDataQuest(const CSVRows& rows, bool isOneLevel, const std::vecto
     return quests;
 }
 
-// These targets report a running total or a level again and again: adding the reports up would count far too much.
+// These targets report their current total or level each time, so the reports must not be added up.
 static bool ReportsTotal(QuestTagetType target) {
     using enum QuestTagetType;
     static constexpr std::pair<QuestTagetType, QuestTagetType> ranges[] = {

@@ -1,4 +1,4 @@
-// Definition of a quest or achievement: its goal and rewards. Progress is kept by their place in their table.
+// The definition of a quest or achievement: its goal and rewards. Records refer to it by its position in its table.
 #pragma once
 #include <algorithm>
 
@@ -10,7 +10,7 @@
 struct Sprite;
 
 struct QuestLevelData {
-    FIELD(int, count);  // from the beginning, not from the level before
+    FIELD(int, count);  // total since the start, not since the previous level
     FIELD(BaseItems, itemRewards);
 };
 
@@ -22,28 +22,28 @@ public:
     FIELD(QuestType, dailyQuestType);
     FIELD(std::vector<QuestLevelData>, levels);
     FIELD(QuestTagetType, tagetType);
-    FIELD(int, group);  // a tab, points or a day, as the table says
+    FIELD(int, group);  // its meaning depends on the table: a tab, points or a day
     FIELD(QuestGoToType, goToType);
 
     std::string GetTitle() const;
-    std::string GetTitle(int maxCount) const;  // with the number in the text
+    std::string GetTitle(int maxCount) const;  // with the number inserted
     std::string GetDecription(int maxCount) const;
     const Sprite* GetSpriteIcon() const;
 
-    // Makes a quest of one level. The columns of each reward begin with one of the prefixes.
+    // Reads a quest with one level. The columns of each reward begin with one of the prefixes.
     void ParseData(const CSVRow& row, const std::vector<std::string>& rewards = {"reward_", "reward_1_", "reward_2_"});
 };
 using QuestDatas = std::vector<std::shared_ptr<QuestData>>;
 
-// The quest at a place; the first or the last for one outside the list.
+// The quest at this position; an index outside the list is clamped.
 inline const std::shared_ptr<QuestData>& QuestAt(const QuestDatas& quests, int index) {
     return quests.at(size_t(std::clamp(index, 0, std::max(0, int(quests.size()) - 1))));
 }
 
-// A quest for each row. Where quests have levels, rows with the same target and type become the levels of one quest.
+// Reads a quest from each row. Unless isOneLevel is set, rows with the same target and type become levels of one quest.
 QuestDatas ParseDataQuest(const CSVRows& rows, bool isOneLevel,
                           const std::vector<std::string>& rewards = {"reward_0_", "reward_1_", "reward_2_"});
 
-// For the content check of a table: each quest has its texts and its icon, and can be done.
+// For the content check of a table: each quest needs texts and an icon, and must be achievable.
 void CheckQuests(const QuestDatas& quests, const std::string& where);
 void AskForTexts(const QuestDatas& quests);

@@ -1,3 +1,4 @@
+// The screens that a quest's "Go" button can open.
 #pragma once
 #include "engine/core/Enum.hpp"
 

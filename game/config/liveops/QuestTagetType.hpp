@@ -1,3 +1,4 @@
+// What quests and achievements can ask for. Each action in the game reports one of these.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,3 +1,4 @@
+// Quests that restart each week; otherwise like the daily ones.
 #pragma once
 #include "game/config/liveops/DailyQuestTable.hpp"
 

@@ -1,3 +1,4 @@
+// The ranks of the arena, from the highest.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -26,7 +26,7 @@ const Sprite* ArenaSeasonalRewardData::GetIconRank() const {
 }
 
 const ArenaSeasonalRewardData& ArenaTable::GetArenaRank(int elo, int rank) const {
-    int points = elo - 1;  // a rank begins one point above its border
+    int points = elo - 1;  // a rank begins one point above its lower bound
     if (points >= seasonalRewards.at(0).rankMin) return seasonalRewards.at(rank == 0 ? 0 : rank <= 10 ? 1 : 2);
     for (const ArenaSeasonalRewardData& row : seasonalRewards)
         if (row.rankMin <= points && points <= row.rankMax) return row;

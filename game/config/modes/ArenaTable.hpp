@@ -1,19 +1,19 @@
-// The arena: its ranks, what its seasons pay, its shop, quests and achievements.
+// The arena: its ranks, season rewards, shop, quests and achievements.
 #pragma once
 #include "game/config/liveops/QuestData.hpp"
 #include "game/config/modes/ArenaRankType.hpp"
 #include "game/config/modes/SurvivalSeasonalRewardData.hpp"
 #include "game/config/shop/ShopTowerItemData.hpp"
 
-// A rank. Its borders are points.
+// A rank and its season reward. Its bounds are points.
 class ArenaSeasonalRewardData : public SurvivalSeasonalRewardData {
 public:
-    FIELD(std::string, icon);  // a number, 9 for the highest
+    FIELD(std::string, icon);  // a number; 9 is the highest rank's
     FIELD(std::string, rankSub);
     FIELD(ArenaRankType, rankType);
 
     std::string GetRankName() const;
-    const Sprite* GetBorderRank() const;  // round the avatar
+    const Sprite* GetBorderRank() const;  // the frame around the avatar
     const Sprite* GetIconRank() const;
 
     void ParseData(const CSVRow& row);
@@ -21,13 +21,13 @@ public:
 
 class ArenaTable {
 public:
-    // The first three share the highest points: the first player, the next ten, all others.
+    // The three highest ranks need the same points. The place decides between them: the first player, the next ten, all others.
     FIELD(std::vector<ArenaSeasonalRewardData>, seasonalRewards);
     FIELD(ShopTowerItems, shopItems);
     FIELD(QuestDatas, achievements);
     FIELD(QuestDatas, quests);
 
-    // Places count from 0; whoever does not know the player's gives 10.
+    // Places count from 0. Pass 10 if the player's place is unknown.
     const ArenaSeasonalRewardData& GetArenaRank(int elo, int rank) const;
     const BaseItems& GetSeasonalReward(int elo, int rank) const { return GetArenaRank(elo, rank).rewards; }
     const std::shared_ptr<QuestData>& GetAchievementQuest(int index) const { return QuestAt(achievements, index); }

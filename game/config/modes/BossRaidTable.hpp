@@ -1,3 +1,4 @@
+// Keys, prices and rewards of the boss raid.
 #pragma once
 #include "game/config/ListItemRewardRate.hpp"
 #include "game/config/modes/CampaignType.hpp"
@@ -11,12 +12,12 @@ struct BossRaidCampaignKeyData {
     int GetBossRaidKey() const;
 };
 
-// The keys that stages of the campaign drop.
+// The keys that campaign stages drop, by difficulty.
 class BossRaidKeyData {
 public:
     FIELD(ChapterMode, chapterMode);
     FIELD(BossRaidCampaignKeyData, normalStage);
-    FIELD(BossRaidCampaignKeyData, bossStage);  // and those of lesser bosses
+    FIELD(BossRaidCampaignKeyData, bossStage);  // also for stages with a lesser boss
     FIELD(BossRaidCampaignKeyData, farmStage);
 
     int GetBossRaidKey(int chapterId, int stage, CampaignType campaignType) const;
@@ -29,14 +30,14 @@ public:
     FIELD(ChapterMode, chapterMode);
     FIELD(ClearType, clearType);
     FIELD(BaseItems, itemRewards);
-    FIELD(ListItemRewardRate, itemRewardRate);  // one more, by chance
+    FIELD(ListItemRewardRate, itemRewardRate);  // an additional random reward
 
     BaseItems GetReward() const;
 
-    void ParseData(const CSVRow& row);  // adds one line
+    void ParseData(const CSVRow& row);  // adds one row
 };
 
-// The boss raid: what summoning costs, where its keys come from, what a victory pays.
+// The boss raid: the price of a summon, the sources of its keys, and the rewards.
 class BossRaidTable {
 public:
     FIELD(std::shared_ptr<BaseItem>, spentSummon);
@@ -49,7 +50,7 @@ public:
         return GetRewardData(chapterMode, clearType).GetReward();
     }
 
-    void ParseDataSummon(const CSVRows& rows);  // one line
+    void ParseDataSummon(const CSVRows& rows);  // a single row
     void ParseDataKey(const CSVRows& rows);
     void ParseDataReward(const CSVRows& rows);
 };

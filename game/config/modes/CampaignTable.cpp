@@ -66,7 +66,7 @@ void CampaignTable::ParseReviveData(const CSVRows& price) { itemSpentRevive = st
 
 static void CheckStage(const StageData& stage, const std::string& where) {
     if (stage.stamina <= 0) Log::Error("{} costs no stamina", where);
-    // The stage's page shows gold and both kinds of experience.
+    // The stage's page shows gold and both kinds of experience, so every stage must give them.
     if (stage.GetGold() <= 0 || stage.GetExpUnit() <= 0 || stage.GetExpAccount() <= 0)
         Log::Error("{} lacks gold or experience for later victories", where);
 }

@@ -2,21 +2,22 @@
 #include "game/config/modes/ChapterData.hpp"
 #include "game/config/units/TextComboType.hpp"
 
-// A rank of the counter of hits.
+// A rank of the combo counter, by the number of hits.
 struct HitTextComboData {
     FIELD(TextComboType, comboType);
     FIELD(int, HitMin);
-    FIELD(int, HitMax);  // included
+    FIELD(int, HitMax);  // inclusive
 
-    float GetFillAmount(int hits) const { return float(hits - HitMin) / float(HitMax - HitMin); }  // the way to the next
+    // Progress to the next rank, from 0 to 1.
+    float GetFillAmount(int hits) const { return float(hits - HitMin) / float(HitMax - HitMin); }
 };
 
 class CampaignTable {
 public:
-    FIELD(std::shared_ptr<BaseItem>, itemSpentRevive);  // what a fallen hero costs
+    FIELD(std::shared_ptr<BaseItem>, itemSpentRevive);  // price of reviving a hero
     FIELD(std::vector<HitTextComboData>, hitTextCombo);
     FIELD(std::vector<std::shared_ptr<ChapterData>>, chapters);
-    FIELD(int, levelHeroTutorial);  // of the heroes in the tutorial battle
+    FIELD(int, levelHeroTutorial);  // level of the heroes in the tutorial battle
 
     // BaseData::Instance().CampaignData().GetOrCreateChapter(0).GetOrCreateMode(mode).GetStageOrCreate(stage, type)
     ChapterData& GetOrCreateChapter(int id);

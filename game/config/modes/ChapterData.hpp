@@ -4,7 +4,7 @@
 #include "game/config/modes/FirstClearRewardData.hpp"
 #include "game/config/modes/StageData.hpp"
 
-// A chapter in one mode of difficulty.
+// A chapter on one difficulty.
 class ChapterModeData {
 public:
     FIELD(ChapterMode, type);
@@ -12,13 +12,14 @@ public:
     FIELD(std::vector<FirstClearRewardData>, firstClearRewards);  // the chests for 15, 30 and 45 stars
     FIELD(std::shared_ptr<StageData>, stageFarm);
 
-    // The farm stage has no number. One past the end makes the next stage, so sheets list them in ascending order.
+    // A farm stage is found by type alone, not by id. The id after the last stage adds a stage, so sheets list stages in
+    // ascending order.
     StageData& GetStageOrCreate(int id, CampaignType campaignType);
     void AddStage(std::shared_ptr<StageData> stage) { stages.push_back(std::move(stage)); }
     const FirstClearRewardData& GetFirstClearReward(int id) const;
 };
 
-// A chapter of the campaign; it is numbered like its map.
+// A chapter of the campaign. Its id is that of its map.
 class ChapterData {
 public:
     FIELD(int, id);

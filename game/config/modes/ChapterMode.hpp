@@ -1,3 +1,4 @@
+// Difficulties of the campaign.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,3 +1,4 @@
+// Whether a victory is the first one; rewards differ.
 #pragma once
 #include "engine/core/Enum.hpp"
 

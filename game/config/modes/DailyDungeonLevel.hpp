@@ -1,3 +1,4 @@
+// Difficulties of the daily dungeons.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,3 +1,4 @@
+// Requirements, time limits and rewards of the daily dungeons.
 #pragma once
 #include "game/config/modes/DailyDungeonLevel.hpp"
 #include "game/config/modes/DailyDungeonType.hpp"
@@ -9,7 +10,7 @@ struct DailyDungeonData {
     FIELD(MapUnlockRequirement, mapUnlockRequirement);
     FIELD(int, AccountLevelRequirement);
     FIELD(float, timeLimitation);     // of the battle, in seconds
-    FIELD(std::vector<int>, enemys);  // how many must fall for each of the five rewards
+    FIELD(std::vector<int>, enemys);  // kills needed for each of the five rewards
     FIELD(BaseItems, itemRewards);
 
     BaseItems GetItemReward(int enemyKills) const;
@@ -25,13 +26,13 @@ public:
     DailyDungeonData& GetLevel(DailyDungeonLevel dailyDungeonLevel);
 };
 
-// The daily dungeons by difficulty: what opens them, how long they last and what they pay.
+// The daily dungeons by type and difficulty.
 class DailyDungeonTable {
 public:
     FIELD(std::vector<std::shared_ptr<DailyDungeonTypeData>>, dailyDungeons);
-    FIELD(int, NumberGemPerRemainPaid);  // for an extra entry
+    FIELD(int, NumberGemPerRemainPaid);  // price of an additional entry
 
-    // A dungeon or level that is missing is added, without enemies or rewards.
+    // Adds a missing dungeon or difficulty, without enemies or rewards.
     DailyDungeonTypeData& GetDungeonDatas(DailyDungeonType dungeonType);
     DailyDungeonData& GetDungeonData(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) {
         return GetDungeonDatas(dungeonType).GetLevel(dungeonLevel);

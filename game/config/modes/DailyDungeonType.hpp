@@ -1,3 +1,4 @@
+// The daily dungeons, named after their rewards.
 #pragma once
 #include "engine/core/Enum.hpp"
 

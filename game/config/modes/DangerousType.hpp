@@ -1,3 +1,4 @@
+// How dangerous an enemy is; survival scores kills by it.
 #pragma once
 #include "engine/core/Enum.hpp"
 

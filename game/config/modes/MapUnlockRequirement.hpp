@@ -5,12 +5,12 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/core/CSVReader.hpp"
 
-// How far the player must have come in the campaign. A harder mode lies beyond all chapters of an easier one.
+// The campaign stage that unlocks something. A harder difficulty counts as later than all chapters of an easier one.
 struct MapUnlockRequirement {
     KEYED("map", int, unlockMapId);
     KEYED("mode", ChapterMode, unlockMapType);
     KEYED("stage", int, unlockStage);
-    KEYED("time", int64_t, Time);  // for how long an offer that opens with it stays, in seconds
+    KEYED("time", int64_t, Time);  // for offers: how long the offer lasts once unlocked, in seconds
 
     std::string GetUnlockShort() const;
     std::string GetUnlockAt() const;

@@ -1,4 +1,4 @@
-// The content check of the chapters that this build opens: they can be played, and nothing waits for a stage beyond them.
+// The content check of the chapters that this build opens: all are playable, and nothing requires a stage beyond them.
 #include <fmt/format.h>
 
 #include "engine/core/Content.hpp"
@@ -62,7 +62,7 @@ static void CheckOpenStagesHaveMaps() {
 }
 CONTENT_CHECK(CheckOpenStagesHaveMaps);
 
-// Late heroes fell each enemy at one blow, so a combo has no more hits than the stage has enemies.
+// Strong heroes kill each enemy with one hit, so no star may ask for a longer combo than the stage has enemies.
 static void CheckStrongHeroesEarnStars() {
     using enum StageRequimentType;
     for (ChapterMode mode : ValuesOf<ChapterMode>())
@@ -80,7 +80,7 @@ static void CheckStrongHeroesEarnStars() {
 }
 CONTENT_CHECK(CheckStrongHeroesEarnStars);
 
-// A mode opens after the last chapter of the mode before it, and must go on from there.
+// A difficulty opens after the last chapter of the one before, so its stages must be harder and pay more.
 static void CheckChaptersRise() {
     CampaignTable& table = BaseData::Instance().CampaignData();
     if (int(table.chapters.size()) < CountOpenChapters()) return Log::Error("Data/CampaignData: chapters are open that it lacks");

@@ -31,7 +31,7 @@ void StageData::ParseDataRequipment(const CSVRow& row) {
             {ParseData<StageRequimentType>(row, "requiment_type_" + number), ParseDataToInt(row, "requiment_" + number)});
 }
 
-// Both kinds of rewards have the same columns, "First Clear Gold" and "Replay Gold" ...
+// First and repeated victories have the same columns: "First Clear Gold", "Replay Gold" ...
 static BaseItems ParseRewards(const CSVRow& row, const std::string& kind) {
     BaseItems items;
     AddItemIgnoreNone(items, ParseData(row, kind + " Gold", ItemType::Coin));

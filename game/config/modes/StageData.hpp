@@ -7,17 +7,17 @@
 // A stage of the campaign.
 class StageData {
 public:
-    FIELD(int, stamina);                            // paid with the victory
+    FIELD(int, stamina);                            // charged on victory
     FIELD(BaseItems, itemFirstReward);              // for the first victory
     FIELD(BaseItems, itemRewards);                  // for all later ones
-    FIELD(std::vector<StageRequiment>, requiment);  // two, each worth a star
-    FIELD(int, recPower);                           // of both heroes together, that the player should have
+    FIELD(std::vector<StageRequiment>, requiment);  // two extra goals, each worth a star
+    FIELD(int, recPower);                           // recommended power of both heroes together
     FIELD(HideCheatData, hideCheat);
-    // What farm stages drop beside their rewards.
+    // Dropped by farm stages, in addition to the rewards.
     FIELD(EquipmentDropData, equipmentDrop);
     FIELD(ItemDropData, gemDrop);
 
-    BaseItems GetRandomReward() const;  // of a farm stage
+    BaseItems GetRandomReward() const;  // for farm stages
     std::shared_ptr<BaseItem> GetItemHideCheat() const { return hideCheat.GetRandom(); }
     int GetExpAccount() const { return GetReplay(ItemType::Exp, 0); }
     int GetExpUnit() const { return GetReplay(ItemType::Exp, 1); }

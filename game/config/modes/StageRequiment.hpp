@@ -2,15 +2,15 @@
 #include "engine/core/Type.hpp"
 #include "game/config/modes/StageRequimentType.hpp"
 
-// What earns a star beside the victory itself. Battles count in a copy of their own.
+// A goal that earns a star in addition to the victory. Each battle counts in its own copy.
 class StageRequiment {
 public:
     FIELD(StageRequimentType, type);
-    FIELD(int, count);       // what is asked for
-    int quantity = Start();  // what the battle has come to
+    FIELD(int, count);       // the target
+    int quantity = Start();  // the state in the current battle
 
-    void Clean() { quantity = Start(); }                // before a battle
-    void Trigger(StageRequimentType event, int value);  // the battle tells something
+    void Clean() { quantity = Start(); }                // call it before a battle
+    void Trigger(StageRequimentType event, int value);  // reports an event of the battle
     bool IsComplete() const;
     std::string Title() const;
 

@@ -1,3 +1,4 @@
+// Kinds of goals that earn stars in a stage.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,4 +1,4 @@
-// The survival mode: the soul stones found in it, what its seasons pay, its shop, quests and achievements.
+// Survival: its soul stones, season rewards, shop, quests and achievements.
 #pragma once
 #include "game/config/liveops/QuestData.hpp"
 #include "game/config/modes/SurvivalSeasonalRewardData.hpp"
@@ -11,34 +11,34 @@ struct SurvivalRewardClaim;
 class SoulStoneStatData {
 public:
     FIELD(CustomStatKeyType, key);
-    FIELD(std::vector<float>, value);  // by grade, of which there are four
-    FIELD(float, maxStat);             // of all stones together; then the stone is no longer found
+    FIELD(std::vector<float>, value);  // by grade; there are four
+    FIELD(float, maxStat);             // total of all stones, after which this kind is no longer offered
     FIELD(bool, isPercent);
     FIELD(std::string, title);
 
     std::string GetMaxValue() const;
     std::string GetTitle() const;
-    CustomStatItemData Convert() const { return {0, key, 0, isPercent}; }  // for the sum, which begins with 0
+    CustomStatItemData Convert() const { return {0, key, 0, isPercent}; }  // as a sum that starts at 0
 };
 
 class SurvivalTable {
 public:
     FIELD(std::vector<SoulStoneStatData>, soulStoneStatDatas);
-    FIELD(std::vector<float>, rateSoulStone3Wave);  // how likely each grade is
-    FIELD(std::vector<float>, rateSoulStone5Wave);  // after every fifth wave
+    FIELD(std::vector<float>, rateSoulStone3Wave);  // the chance of each grade
+    FIELD(std::vector<float>, rateSoulStone5Wave);  // the same after every fifth wave
     FIELD(std::vector<SurvivalSeasonalRewardData>, seasonalRewards);
     FIELD(ShopTowerItems, shopItems);
     FIELD(QuestDatas, achievements);
     FIELD(QuestDatas, quests);
 
-    int GetRarity(bool isNormal) const;  // false after every fifth wave
+    int GetRarity(bool isNormal) const;  // isNormal: false after every fifth wave
     const BaseItems& GetSeasonalReward(int index) const;
     BaseItems GetReward(const std::vector<SurvivalRewardClaim>& claims) const;
     const std::shared_ptr<QuestData>& GetAchievementQuest(int index) const { return QuestAt(achievements, index); }
     const std::shared_ptr<QuestData>& GetQuest(int index) const { return QuestAt(quests, index); }
 
     void ParseDataSoulStoneStat(const CSVRows& rows);
-    void ParseDataRateSoulStone(const CSVRows& rows);  // a line for usual waves, one for every fifth
+    void ParseDataRateSoulStone(const CSVRows& rows);  // one row for normal waves, one for every fifth wave
     void ParseDataSeasonalRewards(const CSVRows& rows);
     void ParseDataShop(const CSVRows& rows) { shopItems = ParseDataShopTower(rows); }
     void ParseDataAchievement(const CSVRows& rows) { achievements = ::ParseDataQuest(rows, false); }

@@ -1,4 +1,4 @@
-// The places of an object and of all active ones below it, as a map tool captured them. The game reads none.
+// Positions of an object and all active objects below it, captured by a map tool. The game does not read them.
 #pragma once
 #include "engine/core/Math.hpp"
 

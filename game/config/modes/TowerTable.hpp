@@ -1,3 +1,4 @@
+// Floors, enemies, rewards and shops of the tower.
 #pragma once
 #include "game/config/shop/ShopTowerItemData.hpp"
 #include "game/core/constants/UnitType.hpp"
@@ -14,22 +15,22 @@ struct EnemyFloorData {
 class FloorTowerData {
 public:
     FIELD(std::vector<EnemyFloorData>, enemys);
-    FIELD(BaseItems, itemRewards);  // for the victory
-    FIELD(BaseItems, itemPurifys);  // what the floor adds to each purification
+    FIELD(BaseItems, itemRewards);  // for winning the floor
+    FIELD(BaseItems, itemPurifys);  // added to the reward of every purification
 
-    int CPEnemy() const;  // how strong they are together
+    int CPEnemy() const;  // the power of all enemies together
     void ParseData(const CSVRow& row);
 };
 
-// The tower, floor by floor, and its two shops: one open to all, one for climbers.
+// The tower's floors and its two shops: one for everybody, one unlocked floor by floor.
 class TowerTable {
 public:
     FIELD(std::vector<FloorTowerData>, floors);
     FIELD(ShopTowerItems, shopItems);
     FIELD(ShopTowerItems, shopItemLocks);
 
-    BaseItems GetPurifyReward(int floor) const;       // of all floors up to this one, for one key
-    BaseItems GetPurifyReward(bool isShowAds) const;  // what the player would get now: for all his keys, or for a video
+    BaseItems GetPurifyReward(int floor) const;       // for one key: the sum of all floors up to this one
+    BaseItems GetPurifyReward(bool isShowAds) const;  // what the player would receive now: for all keys, or for a video
     bool CanClaimPurifyReward() const;
 
     void ParseData(const CSVRows& rows);

@@ -1,4 +1,4 @@
-// Rewards of videos for each placement.
+// Rewarded videos: their rewards and daily limits, by placement.
 #pragma once
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/shop/LimitType.hpp"
@@ -10,11 +10,12 @@ public:
     FIELD(TriggerAdsType, adsType);
     FIELD(int, numberLimitPerDay);
     FIELD(LimitType, limitType);
-    FIELD(std::vector<BaseItems>, itemRewards);  // of the first video of the day, of the second ...; none where the game
-                                                 // itself is what they pay: another entry, a skipped wave
+    // For the first view of the day, the second ...; empty where the reward is a game function, such as another entry or a
+    // skipped wave.
+    FIELD(std::vector<BaseItems>, itemRewards);
 
     BaseItems GetReward(int index) const;
-    int64_t GetTimeRemain() const;  // seconds until there are new ones
+    int64_t GetTimeRemain() const;  // seconds until the limit resets
 
     void ParseData(const CSVRow& row);
 };
@@ -22,7 +23,7 @@ public:
 struct AdsCampaignData {
     FIELD(int, chapterId);
     FIELD(ChapterMode, chapterMode);
-    FIELD(int, bonusCoin);  // by how much a video multiplies the gold of a victory
+    FIELD(int, bonusCoin);  // the factor by which a video multiplies the gold of a victory
 };
 
 class AdsTable {
@@ -30,7 +31,7 @@ public:
     FIELD(std::vector<std::shared_ptr<AdsData>>, datas);
     FIELD(std::vector<AdsCampaignData>, campaignDatas);
 
-    std::shared_ptr<AdsData> GetAdsData(TriggerAdsType adsType) const;  // none for a place without videos
+    std::shared_ptr<AdsData> GetAdsData(TriggerAdsType adsType) const;  // null for a placement without videos
     const AdsCampaignData* GetCampaignData(int chapterId, ChapterMode chapterMode) const;
 
     void ParseData(const CSVRows& rows);

@@ -24,7 +24,8 @@ public:
 class BattlePassData {
 public:
     FIELD(BattlePassType, battlePassType);
-    FIELD(std::vector<std::shared_ptr<BattlePassLevelData>>, levels);  // played one after the other, or one for each chapter mode
+    // Played one after the other; campaign passes have one for each difficulty instead.
+    FIELD(std::vector<std::shared_ptr<BattlePassLevelData>>, levels);
 
     BattlePassLevelData& GetOrCreateLevel(int level);
 };

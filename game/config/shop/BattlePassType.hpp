@@ -1,3 +1,4 @@
+// The battle passes. Records refer to them by number.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,3 +1,4 @@
+// The event summons, each with its own equipment set.
 #pragma once
 #include "engine/core/Enum.hpp"
 

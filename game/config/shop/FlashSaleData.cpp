@@ -5,7 +5,7 @@
 void FlashSaleData::RefreshData() {
     auto own = std::make_shared<::MapUnlockRequirement>(mapUnlockRequirement);
     auto opens = GameRemoteConfig::Instance().GetValue("home_bundle_ul_" + titleKey, own);
-    if (!opens) return;  // null: the offer stays as the last configuration left it
+    if (!opens) return;  // null: keep the previous configuration
     if (opens->unlockMapId + opens->unlockStage + int(opens->unlockMapType) != 0) mapUnlockRequireRemote = *opens;
     if (opens->Time >= 1) time = opens->Time;
 }

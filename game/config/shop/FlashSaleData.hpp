@@ -4,18 +4,18 @@
 #include "game/config/modes/MapUnlockRequirement.hpp"
 #include "game/config/shop/IShop.hpp"
 
-// A timed offer, which a position in the campaign activates.
+// A timed offer that starts when the player reaches a stage of the campaign.
 class FlashSaleData : public IShop {
 public:
-    FIELD(int64_t, time);  // seconds on sale
-    FIELD(int, profit);    // percent more than the same money buys otherwise
+    FIELD(int64_t, time);  // duration in seconds
+    FIELD(int, profit);    // how many percent more it gives than a normal offer of the same price
     FIELD(::MapUnlockRequirement, mapUnlockRequirement);
     std::optional<::MapUnlockRequirement> mapUnlockRequireRemote;
 
     const ::MapUnlockRequirement& MapUnlockRequirement() const {
         return mapUnlockRequireRemote ? *mapUnlockRequireRemote : mapUnlockRequirement;
     }
-    void RefreshData();  // takes over what remote configuration says
+    void RefreshData();  // applies remote configuration
 
     void ParseData(const CSVRow& row);
 };

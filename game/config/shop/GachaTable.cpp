@@ -63,7 +63,8 @@ int GachaTicketData::GetRandom(GachaType pool) const {
 // ---- the table
 
 GachaTicketData& GachaTable::GetGachaTicket(TicketType ticket, EventGachaType event) {
-    if (ticket == TicketType::Normal || ticket == TicketType::Premium) event = EventGachaType::Darirav;  // the same in all events
+    // These tickets give the same in all events.
+    if (ticket == TicketType::Normal || ticket == TicketType::Premium) event = EventGachaType::Darirav;
     for (GachaTicketData& banner : gachaDatas)
         if (banner.ticketType == ticket && banner.eventGachaType == event) return banner;
     gachaDatas.push_back({ticket, event});
@@ -170,7 +171,7 @@ static void CheckMilestones(TicketType ticket, GachaType pool) {
         Log::Error("{} do not lead to 100", where);
     for (const NewComerGachaData& milestone : milestones)
         if (!milestone.reward || milestone.reward->quantity < 1) Log::Error("{} have none at {}", where, milestone.point);
-    // The screen of events shows the piece that the player chose as the fourth.
+    // The event screen shows the player's chosen piece in fourth place.
     if (ticket == TicketType::Skull &&
         (milestones.size() != 4 ||
          milestones[3].reward->type !=
@@ -186,7 +187,7 @@ CONTENT_CHECK([] {
         if (table.GetPrice(ticket) <= 0) Log::Error("Data/GachaData: {} tickets are free", NameOf(ticket));
         const std::vector<GachaType>& pools = ticket == TicketType::Skull ? apart : all;
         for (GachaType pool : pools) CheckMilestones(ticket, pool);
-        if (ticket == TicketType::Rune) continue;  // runes have a table of their own
+        if (ticket == TicketType::Rune) continue;  // runes have their own table
         for (EventGachaType event : ValuesOf<EventGachaType>()) {
             const GachaTicketData& banner = table.GetGachaTicket(ticket, event);
             std::string where = "Data/GachaData: " + NameOf(ticket) + " " + NameOf(event);

@@ -9,7 +9,9 @@
 struct GachaItemData {
     FIELD(int, id);
     FIELD(EquipmentType, equipmentType);
-    FIELD(float, point);  // percent of its grade, for the list of chances; weapons and the rest apart where they are drawn apart
+    // Chance within its grade in percent, for the list of chances; separate sums for weapons and others if they are drawn
+    // separately.
+    FIELD(float, point);
     FIELD(bool, isHighlight);
 };
 
@@ -20,19 +22,19 @@ public:
     FIELD(float, pointGrade);
 
     std::vector<GachaItemData> GetGachaItem(GachaType pool) const;
-    std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // three of them
+    std::vector<GachaItemData> GetItems(int row, GachaType pool) const;  // the three items of that row
 
     void ParseData(const CSVRow& row);
 };
 
-// One banner.
+// One banner: the summons for one kind of ticket.
 class GachaTicketData {
 public:
     FIELD(TicketType, ticketType);
     FIELD(EventGachaType, eventGachaType);
-    FIELD(std::vector<GachaGradeData>, gachaGrades);  // of skull banners: all from Common on, each at its place
+    FIELD(std::vector<GachaGradeData>, gachaGrades);  // skull banners have all grades from Common on, at the index of the grade
 
-    int GetRandom(GachaType pool) const;  // the id of a piece
+    int GetRandom(GachaType pool) const;  // returns the id of a piece
     float TotalPoint() const;
 
     void ParseData(const CSVRows& rows);
@@ -45,7 +47,7 @@ public:
     FIELD(GachaType, gachaType);
     FIELD(std::vector<NewComerGachaData>, PitySystems);
 
-    std::vector<NewComerGachaData> GetData() const;  // with copies of the rewards, which screens may mark
+    std::vector<NewComerGachaData> GetData() const;  // copies, since screens mark rewards
 };
 
 class GachaTable {

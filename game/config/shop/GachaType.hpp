@@ -1,3 +1,4 @@
+// Which equipment a summon draws from.
 #pragma once
 #include "engine/core/Enum.hpp"
 

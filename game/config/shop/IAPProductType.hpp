@@ -1,3 +1,4 @@
+// Kinds of products in the platform's store.
 #pragma once
 #include "engine/core/Enum.hpp"
 

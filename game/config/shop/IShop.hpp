@@ -5,44 +5,44 @@
 
 struct IAPProduct;
 
-// Something that is sold: for money, for gems, or for watching a video.
+// An offer: sold for money, for items, or for watching a video.
 class IShop {
 public:
-    FIELD(int, id);                     // its place in its list
-    FIELD(std::string, productNameId);  // in the store's catalogue; empty for what costs no money
-    FIELD(BaseItems, itemSpents);       // the price in the game's own currencies
+    FIELD(int, id);                     // position in its list
+    FIELD(std::string, productNameId);  // in the store's catalogue; empty if the offer costs no money
+    FIELD(BaseItems, itemSpents);       // price in the game's own currencies
     FIELD(BaseItems, itemRewards);
-    FIELD(BaseItems, itemRewardFirstExtras);  // on top, when it is the player's first purchase of all
-    FIELD(BaseItems, itemRewardAfterExtras);  // on top of every later one
+    FIELD(BaseItems, itemRewardFirstExtras);  // bonus if this is the player's first purchase of all
+    FIELD(BaseItems, itemRewardAfterExtras);  // bonus on every later purchase
     FIELD(std::string, titleKey);
     FIELD(std::string, decriptionKey);
     FIELD(std::string, icon);
     FIELD(bool, isAds);
-    FIELD(float, priceValue);  // in dollars; the store knows the player's price
+    FIELD(float, priceValue);  // in dollars; the store knows the local price
 
-    const std::string& ProductID() const;  // of the store; empty for what costs no money
+    const std::string& ProductID() const;  // the store's id; empty if the offer costs no money
     const IAPProduct* GetProduct() const;
-    std::string GetTextIAP() const;  // the price
+    std::string GetTextIAP() const;  // the price as text
     std::string Title() const;
     std::string Decription() const;
     const Sprite* GetIcon() const;
-    bool IsFirtExtra() const;      // there is one, and the player would get it
-    std::string GetExtra() const;  // " +50"
+    bool IsFirtExtra() const;      // whether the player would get a first-purchase bonus
+    std::string GetExtra() const;  // the bonus as text: " +50"
     int GetQuantityReward(ItemType itemType, int id) const;
-    bool CanBuyAndShowNotiIAP(const std::string& source) const;  // tells the player why not
+    bool CanBuyAndShowNotiIAP(const std::string& source) const;  // if not, tells the player why
 
     void ParseData(const CSVRow& row);
-    void ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent);  // an amount of a currency
-    void AddRewardData(const CSVRow& row);                                       // one more reward
+    void ParseData(const CSVRow& row, ItemType itemReward, ItemType itemSpent);  // for an amount of a currency
+    void AddRewardData(const CSVRow& row);                                       // adds one more reward
 
 private:
     mutable std::string productIdCache;
 };
 
-// Rows of players' records are the places of offers in these lists: new ones are added at the end.
+// Players' records refer to offers by position in these lists: add new offers at the end.
 template <class Offer> using Offers = std::vector<std::shared_ptr<Offer>>;
 
-// Rows with the same id are one offer: the first gives its fields, and each adds its reward.
+// Rows with the same id form one offer: the first row has its fields, and each row adds a reward.
 template <class Offer> Offers<Offer> ParseOffers(const CSVRows& rows) {
     Offers<Offer> offers;
     for (const CSVRow& row : rows) {

@@ -1,3 +1,4 @@
+// The period after which an offer's purchase limit resets.
 #pragma once
 #include "engine/core/Enum.hpp"
 

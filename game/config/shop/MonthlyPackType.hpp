@@ -1,3 +1,4 @@
+// The two monthly cards.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,5 +1,5 @@
-// Content check of the shop: each product of the store pays for one offer, each offer can be found by the players' records,
-// and whoever reads "200% more" gets it.
+// The content check of the shop: each store product pays for exactly one offer, the players' records can refer to each offer, and
+// a claim such as "200% more" is true.
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/AdsTable.hpp"
@@ -13,9 +13,9 @@ namespace {
 
 ShopTable& Shop() { return BaseData::Instance().ShopData(); }
 
-// ---- what offers are worth, in gems; the dearest pack sells 120 for a dollar, the others about 100
+// ---- the value of offers in gems: the most expensive pack sells 120 gems for a dollar, the others about 100
 
-// What the smallest pack of the shop asks for one of its currency.
+// The price of one unit of a currency in the shop's smallest pack.
 double PriceOfOne(const Offers<IShop>& packs) {
     for (const auto& pack : packs)
         if (!pack->isAds) return double(pack->itemSpents[0]->quantity) / double(pack->itemRewards[0]->quantity);
@@ -123,12 +123,13 @@ void CheckPlaces() {
     CheckPlaces(shop.nonpayUser, "first offers");
 }
 
-// ---- what screens and purchases count on
+// ---- assumptions of screens and purchases
 
 void Expect(bool isSo, const char* what) {
     if (!isSo) Log::Error("Data/ShopData: {}", what);
 }
-bool IsSold(const Offers<EventRateUpData>& offers, const std::string& product) {  // the first is free, the others have numbers
+// The first offer is free, the others are numbered.
+bool IsSold(const Offers<EventRateUpData>& offers, const std::string& product) {
     for (const auto& offer : offers)
         if (offer->isAds != (offer->id == 0) ||
             (offer->id > 0 && offer->productNameId != fmt::format("{} {}", product, offer->id)))
@@ -169,7 +170,7 @@ void CheckUses() {
 void CheckPasses() {
     for (BattlePassType type : ValuesOf<BattlePassType>()) {
         BattlePassData& pass = Shop().GetBattlePassData(type);
-        size_t ways = type >= BattlePassType::Campaign1 && type <= BattlePassType::Campaign4 ? 3 : 1;  // one for each mode
+        size_t ways = type >= BattlePassType::Campaign1 && type <= BattlePassType::Campaign4 ? 3 : 1;  // one for each difficulty
         if (pass.levels.size() != ways) Log::Error("Data/ShopData: the pass {} has {} ways", NameOf(type), pass.levels.size());
         for (const auto& way : pass.levels) {
             bool isInOrder = std::ranges::is_sorted(way->items, {}, &BattlePassItemData::Point);
@@ -180,7 +181,7 @@ void CheckPasses() {
                 Log::Error("Data/ShopData: steps of the pass {} are out of order, or pay nothing", NameOf(type));
         }
     }
-    // The screen of the season shows a level for each thousand points, the tenth of each ten apart, and the first prize large.
+    // The season screen shows one level for each thousand points, highlights every tenth, and enlarges the first reward.
     const auto& steps = Shop().GetBattlePassData(BattlePassType::Quests).GetOrCreateLevel(0).items;
     for (size_t i = 0; i < steps.size(); i++) Expect(steps[i]->Point == int(i) * 1000, "a level of the season takes 1000 points");
     Expect(steps.size() % 10 == 0, "a season has tens of levels");

@@ -1,4 +1,4 @@
-// All that is sold: packs of currency, bundles, passes and heroes, with the products of the store that pay for them.
+// Everything the shop sells: currency packs, bundles, passes and heroes, with the store products that pay for them.
 #pragma once
 #include "game/config/shop/BattlePassData.hpp"
 #include "game/config/shop/IAPSettings.hpp"
@@ -15,7 +15,7 @@ public:
     void ParseData(const CSVRow& row);
 };
 
-// An offer that can be taken so many times a day or a week.
+// An offer with a purchase limit per day or week.
 class EventRateUpData : public IShop {
 public:
     FIELD(int, profit);  // percent
@@ -33,7 +33,7 @@ class MonthlyPackData : public FlashSaleData {
 public:
     FIELD(MonthlyPackType, type);
     FIELD(BaseItems, rewardDaily);
-    FIELD(float, timeLimitDayEnd);  // the last day on which it is active; the first is 0
+    FIELD(float, timeLimitDayEnd);  // the last active day; the first is 0
 
     void ParseData(const CSVRow& row);
     void AddRewardData(const CSVRow& row);
@@ -45,15 +45,15 @@ public:
     FIELD(Offers<IShop>, gems);
     FIELD(Offers<IShop>, golds);
     FIELD(Offers<IShop>, energys);
-    FIELD(Offers<IShop>, newbies);  // packs for newcomers; they have no sheet
+    FIELD(Offers<IShop>, newbies);  // packs for new players; they have no sheet
     FIELD(std::vector<std::shared_ptr<BattlePassData>>, listBattlePass);
     FIELD(Offers<MonthlyPackData>, monthlyPacks);
     FIELD(Offers<ShopFeaturedData>, featuredDatas);
     FIELD(Offers<FlashSaleData>, flashSales);
-    FIELD(Offers<EventRateUpData>, eventRateUps);  // tickets for the summons of an event
+    FIELD(Offers<EventRateUpData>, eventRateUps);  // tickets for an event's summons
     FIELD(Offers<FlashSaleData>, leonardBundles);
     FIELD(Offers<IShop>, heros);                   // the first reward is the hero
-    FIELD(Offers<EventRateUpData>, dailyBundles);  // row 0 costs a video; row n is sold as "Daily Bundle n"
+    FIELD(Offers<EventRateUpData>, dailyBundles);  // row 0 is for a video; row n is sold as "Daily Bundle n"
     FIELD(Offers<EventRateUpData>, weeklyBundles);
     FIELD(Offers<FlashSaleData>, flashSaleRunes);
     FIELD(Offers<IShop>, skins);  // the first reward is the skin
@@ -66,7 +66,7 @@ public:
 
     Offers<IShop> GetOffers() const;  // all that cost money
 
-    // By its place, or by the store's id of its product. None when there is no such offer.
+    // Finds an offer by position, or by its store id. Null if there is none.
     template <class Offer> static std::shared_ptr<Offer> Find(const Offers<Offer>& offers, int place) {
         return place >= 0 && place < int(offers.size()) ? offers[size_t(place)] : nullptr;
     }
@@ -86,7 +86,7 @@ public:
     template <class Key> auto GetQuestBattlePass(const Key& key) const { return Find(listQuestBattlePass, key); }
     std::shared_ptr<IShop> GetSkinData(const std::string& productId) const { return Find(skins, productId); }
     std::shared_ptr<IShop> GetGem(const IAPProduct& product) const { return Find(gems, product.id); }
-    // A position outside the list gives the nearest pack.
+    // An index outside the list is clamped.
     std::shared_ptr<IShop> GetGem(int index) const { return FindNearest(gems, index); }
     std::shared_ptr<IShop> GetEnergy(int index) const { return FindNearest(energys, index); }
     std::shared_ptr<IShop> GetNewbies(int index) const { return FindNearest(newbies, index); }
@@ -96,7 +96,7 @@ public:
     BattlePassData& GetBattlePassData(BattlePassType battlePassType);
     MonthlyPackData& GetMonthlyPackData(MonthlyPackType monthlyPackType);
 
-    // The largest profit of a family, for its button in the main menu.
+    // The largest profit in a group of offers, for its button in the main menu.
     int GetMaxProfitLeonardBundle() const { return GetMaxProfit(leonardBundles); }
     int GetMaxProfitRuneBundle() const { return GetMaxProfit(flashSaleRunes); }
     int GetMaxProfitNonpayUser() const { return GetMaxProfit(nonpayUser); }
@@ -110,8 +110,8 @@ public:
     void ParseEnergyData(const CSVRows& rows);
     void ParseBattlePassData(const CSVRows& offers, const CSVRows& steps);
     void ParseMonthlyPackData(const CSVRows& rows);
-    void ParseDataIgnoreAds(const CSVRows& rows);  // one line
-    // Rows with the same id are one offer: each adds its reward.
+    void ParseDataIgnoreAds(const CSVRows& rows);  // a single row
+    // Rows with the same id form one offer; each adds a reward.
     template <auto list> void ParseData(const CSVRows& rows);
 
 private:

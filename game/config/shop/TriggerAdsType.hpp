@@ -1,3 +1,4 @@
+// The places where the game offers rewarded videos.
 #pragma once
 #include "engine/core/Enum.hpp"
 

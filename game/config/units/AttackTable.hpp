@@ -1,4 +1,4 @@
-// Numeric properties of an attack. No packaged table holds one, so BaseData has no loader for it.
+// Numeric properties of an attack. No packaged table contains them, so BaseData does not load this class.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/config/units/PropertiesType.hpp"
@@ -8,12 +8,12 @@ struct PropertiesElement {
     using Values = std::map<PropertiesType, float>;
     FIELD(Values, stat);
 
-    float GetValueProperties(PropertiesType type) const;  // 0 when it has none
+    float GetValueProperties(PropertiesType type) const;  // 0 if missing
 };
 
 class AttackTable {
 public:
     FIELD(PropertiesElement, properties);
 
-    void FillData(const CSVRows& rows);  // throws for a property that is given twice
+    void FillData(const CSVRows& rows);  // throws if a property occurs twice
 };

@@ -1,3 +1,4 @@
+// Status effects of fighters. Tables refer to them by number.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -9,7 +9,7 @@ std::vector<CustomStatKeyType> ListCustomStatData::GetKeys(bool onlyLocalize) co
     return keys;
 }
 
-// A key that several rows share counts its first row once for each of them.
+// When several rows share a key, the first of them counts once for each.
 StatsData ListCustomStatData::GetStats(int level, float upgradeValue) const {
     StatsData sum;
     for (CustomStatKeyType key : GetKeys(false)) {

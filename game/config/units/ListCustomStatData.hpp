@@ -2,7 +2,7 @@
 #include "game/config/units/StatsData.hpp"
 #include "game/items/CustomStatItemData.hpp"
 
-// Stat rows that are summed together.
+// Rows of stats that are added up.
 class ListCustomStatData {
 public:
     FIELD(std::vector<CustomStatItemData>, stats);

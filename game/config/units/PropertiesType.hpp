@@ -1,3 +1,4 @@
+// The numeric properties in AttackTable.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -7,7 +7,7 @@
 
 class CustomStatSkillItemData : public CustomStatItemData {
 public:
-    FIELD(float, upgrade);  // for each level of the skill; .02 for 2 %
+    FIELD(float, upgrade);  // growth for each skill level; .02 for 2 %
 
     std::string GetValue(int level) const;  // for descriptions, without "%"
 
@@ -17,28 +17,28 @@ public:
 class SkillItemData {
 public:
     FIELD(int, id);
-    FIELD(std::vector<CustomStatSkillItemData>, stats);  // the rows of one key follow the levels, the last counts for all above
+    FIELD(std::vector<CustomStatSkillItemData>, stats);  // one row for each level; the last one counts for all higher levels
     FIELD(std::string, nameKey);
     FIELD(std::string, descriptionKey);
-    FIELD(int, levelUnlock);  // level of the hero
+    FIELD(int, levelUnlock);  // the hero level that unlocks the skill
     FIELD(int, levelMax);
-    FIELD(BaseItems, itemSpentUpgrades);  // what leads from each level to the next
+    FIELD(BaseItems, itemSpentUpgrades);  // the cost of each upgrade
     FIELD(std::vector<UISkillType>, skillTypes);
 
-    float GetValue(CustomStatKeyType key, int level) const;     // a fraction where the row has a percentage
-    float GetRawValue(CustomStatKeyType key, int level) const;  // as the row has it
+    float GetValue(CustomStatKeyType key, int level) const;     // percentages as fractions
+    float GetRawValue(CustomStatKeyType key, int level) const;  // as written in the table
     const CustomStatSkillItemData* GetStat(CustomStatKeyType key, int level) const;
-    std::vector<CustomStatKeyType> GetKeys() const;            // each once, in the order of its first row
-    std::vector<float> GetDescriptionParams(int level) const;  // raw values of the keys that the description names
+    std::vector<CustomStatKeyType> GetKeys() const;            // without duplicates, in row order
+    std::vector<float> GetDescriptionParams(int level) const;  // unformatted values of the keys that the description names
     bool IsPercent() const { return !stats.empty() && stats[0].isPercent; }
     bool IsUnlock(int currentLevel) const { return currentLevel >= levelUnlock; }
     const BaseItem& GetItemSpentUpgrade(int level) const;
 
     std::string Name() const;
-    std::string Decription() const;  // with its placeholders unfilled
+    std::string Decription() const;  // with unfilled placeholders
     std::string GetDecription(int level) const;
 
-    void RefreshData();  // the level that unlocks it may come from remote configuration
+    void RefreshData();  // reads from remote configuration which level unlocks the skill
 
     void ParseSkillData(const CSVRow& row);
 };
@@ -47,10 +47,10 @@ class SkillData {
 public:
     FIELD(std::vector<std::shared_ptr<SkillItemData>>, skills);
 
-    SkillItemData& GetSkillData(int id);  // an empty one is added for an unknown id
+    SkillItemData& GetSkillData(int id);  // adds an empty entry for an unknown id
     std::vector<SkillItemData*> GetSkillPassiveShowInGame(const std::vector<int>& ids);
 
     void ParseSkillData(const CSVRows& rows);
-    void ParseStatSkillData(const CSVRows& rows);     // all rows with one "skill_id" are that skill's numbers
-    void ParseUpgradeSkillData(const CSVRows& rows);  // a line for each skill, a column for each level
+    void ParseStatSkillData(const CSVRows& rows);     // rows with the same "skill_id" belong to one skill
+    void ParseUpgradeSkillData(const CSVRows& rows);  // a row for each skill, a column for each level
 };

@@ -1,4 +1,4 @@
-// Skins of heroes: costumes and weapon skins, with what they add while owned.
+// Heroes' skins: costumes and weapon skins, with the bonuses of owning them.
 #pragma once
 #include "game/core/constants/UnitType.hpp"
 #include "game/items/CustomStatItemData.hpp"
@@ -27,5 +27,5 @@ public:
     std::vector<const SkinData*> GetSkins(UnitType unitType, SkinType skinType) const;
     SkinData& GetOrCreateSkin(int id);
 
-    void ParseData(const std::vector<CSVRow>& rows);  // a line for each stat of a skin
+    void ParseData(const std::vector<CSVRow>& rows);  // a row for each stat of a skin
 };

@@ -1,4 +1,4 @@
-// The random sub-stats of equipment. The id of a row tells its grade (fifth digit from the right) and slot (fourth).
+// The random sub-stats of equipment. The id of a row encodes the grade (fifth digit from the right) and the slot (fourth).
 #pragma once
 #include "game/core/constants/EquipmentType.hpp"
 #include "game/items/CustomStatItemData.hpp"
@@ -9,13 +9,13 @@ struct SubStatRate {
     FIELD(float, rate);
 };
 
-// How likely each stat is when a piece of this slot is forged anew.
+// The weights of sub-stats when a piece for this slot is reforged.
 class EquipmentSubStatRate {
 public:
     FIELD(EquipmentType, equipmentType);
     FIELD(std::vector<SubStatRate>, subStatRates);
 
-    SubStatRate& GetKey(CustomStatKeyType key);  // made when missing
+    SubStatRate& GetKey(CustomStatKeyType key);  // added if missing
     CustomStatKeyType GetRandom() const;         // weighted by rate
 };
 
@@ -29,23 +29,23 @@ public:
     const CustomStatItemData* GetStat(CustomStatKeyType key) const;
     const CustomStatItemData* GetRandomStat() const;
     const CustomStatItemData* GetRandomNew(const std::vector<SubStatRate>& rates) const;
-    std::vector<int> GetListIdStat() const;  // of a new piece: different ones, in number as its grade has it
+    std::vector<int> GetListIdStat() const;  // ids for a new piece: all different, as many as its grade has
     int GetNumberSubStatRandom() const;
 
     struct Number {
         int least, most;
     };
-    static Number NumberOf(GradeType grade);  // of sub-stats that a new piece has
+    static Number NumberOf(GradeType grade);  // the number of sub-stats on a new piece
 };
 
 class StatTable {
 public:
-    FIELD(std::vector<SubStatItemData>, subStatsOld);  // by grade alone; the ids of earlier versions
+    FIELD(std::vector<SubStatItemData>, subStatsOld);  // by grade only; with the ids of earlier versions
     FIELD(std::vector<SubStatItemData>, subStats);
     FIELD(std::vector<EquipmentSubStatRate>, equipmentSubStatRates);
 
     const CustomStatItemData* GetSubStat(int id);
-    int GetIdNewStat(int id, EquipmentType equipmentType);  // what replaces an old id
+    int GetIdNewStat(int id, EquipmentType equipmentType);  // maps an old id to the current one
     std::vector<int> GetListIdStat(GradeType grade, EquipmentType slot) {
         return GetInitSubStatType(grade, slot).GetListIdStat();
     }

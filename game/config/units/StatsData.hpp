@@ -1,14 +1,14 @@
-// Sums of stats, one slot for each stat type.
+// Sums of stats, with an entry for each stat type.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/core/constants/StatType.hpp"
 
-// A stat that grows with a level.
+// A stat that grows with the level.
 struct StatItemData {
     FIELD(StatType, statType);
     FIELD(float, value);  // 25 for 25 %
     FIELD(bool, isPercent);
-    FIELD(float, upgrade);  // for each level; .02 for 2 %
+    FIELD(float, upgrade);  // growth for each level; .02 for 2 %
     FIELD(float, level);
 
     float Value() const { return (isPercent ? value / 100 : value) + level * upgrade; }
@@ -16,12 +16,12 @@ struct StatItemData {
 
 class StatsData {
 public:
-    FIELD(std::vector<StatItemData>, stats);  // by StatType
+    FIELD(std::vector<StatItemData>, stats);  // indexed by StatType
 
     StatsData();
 
     StatItemData& GetStat(StatType statType) { return stats.at(size_t(statType)); }
-    // The slot's Value becomes (Value + value) * (1 + multiplier).
+    // The stat's new value is (old value + value) * (1 + multiplier).
     StatItemData& AddStat(StatType statType, float value, float multiplier);
     StatItemData& AddStat(const StatItemData& stat) { return AddStats(stat, 0); }
     StatItemData& AddStats(const StatItemData& stat, float multiplier) {

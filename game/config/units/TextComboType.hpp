@@ -1,3 +1,4 @@
+// Ranks of the combo counter, from the lowest.
 #pragma once
 #include "engine/core/Enum.hpp"
 

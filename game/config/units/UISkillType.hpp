@@ -1,3 +1,4 @@
+// Tags that describe a skill to the player.
 #pragma once
 #include "engine/core/Enum.hpp"
 

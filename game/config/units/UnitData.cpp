@@ -14,7 +14,7 @@ void LevelStatsData::ParseData(const CSVRow& row) {
 
 bool UnitData::IsUpgradeStat(StatType type) {
     return type == StatType::Health || type == StatType::Armor || type == StatType::Damage || type == StatType::Resistance ||
-        type == StatType::Endurance || type == StatType::EnduranceCooldown;  // it takes the same time at each level
+        type == StatType::Endurance || type == StatType::EnduranceCooldown;  // these do not change with the level
 }
 
 StatData UnitData::GetStat(StatType type, int level) const {

@@ -14,7 +14,7 @@ struct StatData {
     float Value() const { return isPercent ? value / 100 : value; }
 };
 
-// All base stats at one level, by StatType.
+// All base stats at one level, indexed by StatType.
 class LevelStatsData {
 public:
     FIELD(std::vector<float>, stats);
@@ -27,16 +27,16 @@ public:
     FIELD(SkillData, skillsData);
     FIELD(SkillData, passiveSkillsData);
     FIELD(UnitType, unitType);
-    FIELD(WeaponType, weaponType, WeaponType::None);  // what the hero can wield
+    FIELD(WeaponType, weaponType, WeaponType::None);  // kind of weapon that the hero can use
     FIELD(DangerousType, dangerousType, DangerousType::None);
-    FIELD(std::string, color);                       // of the name, as hexadecimal digits
-    FIELD(std::vector<LevelStatsData>, levelStats);  // heroes have one for each level, others grow from the first
+    FIELD(std::string, color);                       // of the hero's name, in hexadecimal
+    FIELD(std::vector<LevelStatsData>, levelStats);  // heroes have an entry for each level; other units grow from the first entry
     FIELD(std::vector<int>, attributes);             // 0 to 10: health, damage, crit, crit damage, armor, resistance
     FIELD(float, upgradeStatPerLevel, .1f);
     FIELD(float, upgradeDamagePerLevel, .1f);
     FIELD(std::vector<int>, passiveShowInGame);                         // ids of the passive skills shown in battle
-    std::optional<std::vector<SkillItemData*>> passiveSkillShowInGame;  // built from them on first use
-    float offsetStatPerLevel = 0;                                       // changes of growth by remote configuration
+    std::optional<std::vector<SkillItemData*>> passiveSkillShowInGame;  // the skills of those ids, found on first use
+    float offsetStatPerLevel = 0;                                       // change of growth from remote configuration
     float offsetUpgradeDamagePerLevel = 0;
 
     const std::string& TemplateName() const { return NameOf(unitType); }
@@ -45,9 +45,9 @@ public:
     int GetMaxLevel() const { return int(levelStats.size()) - 1; }
     static bool IsUpgradeStat(StatType type);
 
-    void RefreshData();  // reads remote configuration anew
+    void RefreshData();  // applies remote configuration
 
-    void ParseUnitData(const CSVRows& rows);  // what stands beside the stats
+    void ParseUnitData(const CSVRows& rows);  // all values except the stats
     void ParseStatData(const CSVRows& rows);
     void ParseAttributeData(const CSVRows& rows);
 };

@@ -1,3 +1,4 @@
+// All data of one unit: its stats, and its active and passive skills.
 #pragma once
 #include "game/config/units/UnitData.hpp"
 
@@ -5,5 +6,5 @@ class UnitTable {
 public:
     FIELD(UnitData, unitData);
 
-    void RefreshData();  // what remote configuration says about the active skills
+    void RefreshData();  // applies remote configuration to the active skills
 };
