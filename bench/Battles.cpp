@@ -1,4 +1,4 @@
-// Real battles, entered from the menu right after the program's start.
+// Measures real battles, entered from the menu right after the program's start.
 #include <unistd.h>
 
 #include <fstream>
@@ -18,7 +18,7 @@
 namespace {
 struct Fight {
     std::string group, name;
-    std::function<void()> choose;  // as the menu does it
+    std::function<void()> choose;  // sets the battle up as the menu does
 };
 
 double MegabytesInUse() {
@@ -61,7 +61,7 @@ std::vector<Fight> AllFights() {
     return all;
 }
 
-// A veteran whom nothing stops.
+// Plays a hero who is too strong to be stopped.
 struct Fighter : ScreenTour {
     void Look(SceneObject&) override {}
     void Enter(const Fight& fight) {
@@ -69,7 +69,7 @@ struct Fighter : ScreenTour {
         BattleStartData::Instance().StartBattle();
         PanelLoading::Instance()->LoadScene("BattleScene");
         auto hasBegun = [] {
-            Battle::Hold(Key::Confirm, Clock::tick % 12 < 6);  // somebody may speak first
+            Battle::Hold(Key::Confirm, Clock::tick % 12 < 6);  // also skips dialogues
             return BattleManager::Instance() && BattleManager::Instance()->isShowHUD;
         };
         REQUIRE(play.RunUntil(hasBegun, 20));
@@ -100,8 +100,8 @@ struct Worst {
     }
 };
 
-// The longest tick in each tenth of a second: first the way in, then the fight. All of them take half an hour; "bench Stages 1-5
-// 'floor 10'" measures only those.
+// Prints the longest tick in each tenth of a second, for the loading and for the fight. All stages take half an hour; "bench
+// Stages 1-5 'floor 10'" measures only those two.
 void BenchStages() {
     constexpr size_t wayIn = 200, ticksPerCost = 6;
     std::vector<Fight> fights = AllFights();
@@ -131,11 +131,11 @@ void BenchStages() {
 }
 BENCH(Stages, BenchStages);
 
-// Every regular enemy with its own AI and skills. Half of them are on the hero's side, so that all find somebody to fight.
+// Spawns every regular enemy with its own AI and skills. Half of them fight on the hero's side, so that all find opponents.
 std::function<void()> BeginCrowd(int count) {
     auto fighter = std::make_shared<Fighter>();
     fighter->Enter({"", "", [] { BattleStartData::Instance().gameMode = GameMode::Tower; }});
-    SceneObject::Root().Find("Fight")->Destroy();  // the floor's own enemies
+    SceneObject::Root().Find("Fight")->Destroy();  // removes the floor's own enemies
     std::vector<UnitType> types;
     for (const std::string& path : Content::List("Enemy/", ".txt")) {
         UnitType type = Parse<UnitType>(path.substr(path.find('_') + 1)).value();
@@ -157,7 +157,7 @@ void BenchCrowds() {
 }
 BENCH(Crowds, BenchCrowds);
 
-// Ten minutes bring every kind of enemy once; ten more show whether memory stays level. The hero hits hard enough to keep the
+// Ten minutes bring every kind of enemy once; ten more show whether memory use stays level. The hero is strong enough to keep the
 // waves coming.
 void BenchSurvival() {
     Fighter fighter;
@@ -180,8 +180,8 @@ void BenchSurvival() {
 }
 BENCH(Survival, BenchSurvival);
 
-// What the program takes in a tour through all screens, chapters and modes. Textures count: without a graphics card they are
-// part of the process.
+// Memory use of the program after a tour through all screens, chapters and modes. It includes textures, which belong to the
+// process when there is no graphics card.
 void BenchMemory() {
     Sound::Open();
     Fighter fighter;
@@ -194,7 +194,7 @@ void BenchMemory() {
     int number = 0;
     for (const Fight& fight : AllFights()) {
         bool isSeries = fight.group.starts_with("chapter") || fight.group == "the tower";
-        if (++number % 5 && isSeries) continue;  // every fifth has a boss
+        if (++number % 5 && isSeries) continue;  // every fifth stage has a boss
         fighter.Enter(fight);
         fighter.Play(20);
         fighter.Leave();

@@ -1,30 +1,32 @@
 // Benchmarks. Each file here measures one part of the engine or the game and registers itself:
 //     BENCH(Objects, BenchObjects);
-// Times are the work of the main thread, which other programs on the machine hardly lengthen. Set-ups come from tests/support.
+// Times are CPU times of the main thread, which other programs hardly affect. Set-ups come from tests/support.
 #pragma once
 #include <array>
 #include <functional>
 #include <string>
 
-// Sets a scene up, then runs what that answers many times, in an empty world; prints the best and the median time of one.
+// Calls the function once in an empty world to set up a scene. It returns the operation to measure, which then runs many times.
+// Prints the operation's best and median time.
 void Measure(const std::string& what, int times, const std::function<std::function<void()>()>& setUp);
 
-// The same for a step of one tick, timed one by one from the very first; prints the worst.
+// The same for an operation of one tick. Each tick is timed separately, from the first one on. Prints the worst.
 void MeasureWorst(const std::string& what, int times, const std::function<std::function<void()>()>& setUp);
 
 void Print(const std::string& what, double value, const std::string& unit);
-void Tick(bool draws = false);  // with its real time, by which sounds end
+void Tick(bool draws = false);  // takes its real time, since sounds end by it
 
-// Runs it in a process of its own, which begins with nothing loaded and leaves nothing behind. It may write its costs down.
+// Runs the function in a process of its own, so that nothing is loaded at first and nothing remains. It can return its results in
+// Costs.
 using Costs = std::array<float, 2000>;
 Costs RunApart(const std::function<void(Costs&)>& run);
 
-// For what goes the same way each time: the least of three runs, cost by cost. Whatever disturbs one run is left out.
+// For runs that always do the same: runs three times and returns the least value of each cost, which filters out disturbances.
 Costs RunThrice(const std::function<void(Costs&)>& run);
 
 bool IsOnCommandLine(const std::string& word);
 
-void OwnThousandPieces();  // gives the player what a long game leaves in the inventory
+void OwnThousandPieces();  // gives the player the inventory of a late game
 
 #define BENCH(name, run) static const bool isBench##name##Registered = RegisterBench(#name, run)
 bool RegisterBench(const char* name, void (*run)());

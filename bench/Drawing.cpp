@@ -8,7 +8,7 @@
 #include "engine/drawing/SpriteRenderer.hpp"
 #include "engine/drawing/Texture.hpp"
 
-static double begin, end;  // of the submissions for one picture
+static double begin, end;  // start and end of the submissions for one frame
 struct COMPONENT_BASE(LastDrawn, Component) {
     void OnDraw(Hook) override { end = Application::Now(); }
 };
@@ -32,7 +32,7 @@ static void BenchDrawing() {
     Application::ShowPicture();
     std::printf("%-52s %10.1f ms\n", "opening a window, to the first picture", (Application::Now() - start) * 1000);
 
-    // What the graphics card then does is not the engine's, and where there is none the processor does it.
+    // Small sprites, to measure the engine's part. The rest is the work of the graphics card, or of the processor without one.
     AddSprites(2000);
     SceneObject::Make("Last").Add<LastDrawn>();
     std::vector<double> costs;

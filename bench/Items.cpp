@@ -1,4 +1,4 @@
-// The inventory of a late game, 1,000 pieces: whatever the player does with it has to be over within a frame.
+// The inventory of a late game, with 1,000 pieces. Each action of the player must finish within a frame.
 #include "bench/Bench.hpp"
 #include "engine/core/World.hpp"
 #include "game/combat/units/CalculateUnitData.hpp"
@@ -21,7 +21,7 @@ void Fill() {
     OwnThousandPieces();
 }
 
-// The best piece in each slot, as the player's button does it.
+// Equips the best piece in each slot, like the player's button.
 void AutoEquip(UnitType hero) {
     for (EquipmentType slot : DataUtility::EnumToList<EquipmentType>()) {
         std::shared_ptr<AccessoryItem> worn = Owned().GetEquipmentEquiped(slot, hero), best = worn;

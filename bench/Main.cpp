@@ -1,5 +1,5 @@
-// bench [PART...] prints what the parts cost; without names, all of them. Some take further words that narrow them.
-#define DOCTEST_CONFIG_IMPLEMENT  // the helpers of the tests assert with it
+// bench [PART...] prints the costs of the named parts, or of all. Some parts take further words that narrow them.
+#define DOCTEST_CONFIG_IMPLEMENT  // the tests' helpers use its assertions
 #include <doctest/doctest.h>
 #include <signal.h>
 #include <sys/mman.h>
@@ -79,7 +79,7 @@ Costs RunApart(const std::function<void(Costs&)>& run) {
     std::fflush(stdout);
     pid_t child = fork();
     if (child == 0) {
-        prctl(PR_SET_PDEATHSIG, SIGKILL);  // whoever ends the bench ends this, too
+        prctl(PR_SET_PDEATHSIG, SIGKILL);  // ends this process with its parent
         run(costs);
         std::fflush(stdout);
         _exit(0);

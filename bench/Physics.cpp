@@ -16,7 +16,7 @@ std::vector<Vector2> Hills() {
 Vector2 PlaceOf(int i) { return {float(i * 37 % 140) - 70, 2 + float(i % 8)}; }
 float SpeedOf(int i, int ticks) { return (ticks / 90 + i) % 2 ? 3.f : -3.f; }
 
-// Bodies that walk over hills, each with a trigger that notices the others and the ground.
+// Bodies that walk over hills. Each has a trigger that detects the other bodies and the ground.
 class Walkers {
 public:
     explicit Walkers(int count) {
@@ -47,7 +47,7 @@ private:
     int ticks = 0;
 };
 
-// The same without the engine.
+// The same with the physics library alone, without the engine.
 class BareWalkers {
 public:
     explicit BareWalkers(int count) {

@@ -1,5 +1,5 @@
-// A late-game save: 1,000 pieces of equipment and all progress. Loading it, and the day change that refreshes it, have a tick
-// of their own; saving must not be noticed at all.
+// A late-game save with 1,000 pieces of equipment and all progress. Loading and the refresh at a day change have a tick of their
+// own; saving must not be noticeable.
 #include <unistd.h>
 
 #include "bench/Bench.hpp"

@@ -1,4 +1,4 @@
-// Every screen as a veteran with 1,000 pieces of equipment opens it: the longest tick until it has settled.
+// Opens every screen as a player with 1,000 pieces of equipment, and prints the longest tick until the screen has settled.
 #include "bench/Bench.hpp"
 #include "engine/app/TickMeter.hpp"
 #include "engine/drawing/Screen.hpp"
@@ -11,10 +11,10 @@ class ScreenTimer : public ScreenTour {
 public:
     explicit ScreenTimer(Costs& costs) : costs(costs) {
         OwnThousandPieces();
-        Screen::pixels = {320, 180};  // filling pictures is the graphics card's work
-        TickMeter::draws = true;      // textures are loaded ahead only while pictures are shown
+        Screen::pixels = {320, 180};  // small, since filling pixels is the graphics card's work
+        TickMeter::draws = true;      // textures are loaded ahead only while frames are drawn
         TexturePages::waits = false;
-        play.Run(5);  // the menu has loaded what it needs
+        play.Run(5);  // until the menu has finished loading
         TickMeter::onTick = [this, &costs](double time) {
             bool isCovered = PanelLoading::Instance()->goLoading->IsActive();
             float& most = isCovered ? costs.back() : longest;

@@ -4,7 +4,7 @@
 #include "engine/core/World.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-// Figures that all walk, started apart from each other.
+// Walking figures, each at another point of the animation.
 static std::vector<Ref<SkeletonAnimation>> MakeCrowd(int count) {
     std::vector<Ref<SkeletonAnimation>> crowd;
     const Skeleton* skeleton = Skeleton::Load("Units/Goblin");

@@ -1,4 +1,4 @@
-// A line in the world that helps with debugging. It appears only while logging is on, and removes itself.
+// Draws a line in the world for debugging. It appears only while logging is on, and removes itself.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "engine/drawing/DebugView.hpp"

@@ -1,4 +1,4 @@
-// Collects the escaped character codes of a text, each once, to build the character set of a font.
+// Lists the escaped character codes of a text, each once, for building a font's character set.
 #pragma once
 #include <string>
 

@@ -1,10 +1,10 @@
-// Searches of the scene tree for tools. The results are valid for the current call only.
+// Searches the scene tree for developer tools. The results are only valid during the current call.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
 class GameEditorUtility {
 public:
-    static std::vector<SceneObject*> GetAllTransform(SceneObject& root);  // the root first, then depth first
+    static std::vector<SceneObject*> GetAllTransform(SceneObject& root);  // root first, then its children, depth first
     // The first object in that order with one of the names, or null.
     static SceneObject* FindChild(SceneObject& root, const std::vector<std::string>& names);
 };

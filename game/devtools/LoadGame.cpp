@@ -32,13 +32,13 @@ bool LoadGame::CanOpen(const std::string& name) {
 }
 
 bool LoadGame::OpenForTest(const std::string& name) {
-    // Campaign stages are not scenes of their own: the battle puts them together.
+    // Campaign stages are not scenes of their own, but put together by the battle.
     if (!(IsDeveloperScene(name) ? Scenes::Load(name) : StartWithMap(name))) return false;
-    if (IsDeveloperScene(name)) World::Tick();  // a map's LoadGame opens the start scene now
+    if (IsDeveloperScene(name)) World::Tick();  // the map's LoadGame opens the start scene
     if (Ref<GameSetup> setup = GameSetup::Instance()) {
         setup->SetIsTest(true);
         setup->SetShowLog(true);
-        setup->buildSetup.skipTutorial |= !name.empty();  // or a new save would play the map by the tutorial's rules
+        setup->buildSetup.skipTutorial |= !name.empty();  // otherwise a new save would play the map by the tutorial's rules
     }
     return true;
 }

@@ -1,4 +1,4 @@
-// Rates of a draw for packs of units, read from sheets. No feature uses them. Loading throws at a cell that cannot be read.
+// Rates for drawing packs of units, read from sheets. No feature uses them. Loading throws an exception at an unreadable cell.
 #pragma once
 #include "game/core/CSVReader.hpp"
 #include "game/core/constants/UnitType.hpp"
@@ -47,5 +47,5 @@ struct PackRateData {
     std::vector<PackRateElement> packRateElements;
 
     void LoadConfig(const std::string& sheet);
-    const PackRateElement* GetPackRateById(int id) const;  // null when there is none
+    const PackRateElement* GetPackRateById(int id) const;  // null for an unknown id
 };

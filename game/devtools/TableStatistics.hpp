@@ -1,16 +1,16 @@
-// Samples the tables' random draws and writes the results to the log, as errors so that they stand out.
+// Samples the tables' random draws and logs the results. It logs them as errors so that they stand out.
 #pragma once
 
 enum class ChapterMode : int;
 
 class TableStatistics {
 public:
-    // The share of each grade in 10000 draws. Skull draws move the player's guarantee counters, as real ones do.
+    // Logs the share of each grade in 10000 draws. Skull draws change the player's guarantee counters, like real ones.
     static void TestRandomNormal();
     static void TestRandomPremium();
     static void TestRandomSkull();
 
-    static void RandomDrop();                                     // RandomMap for every open chapter and mode
-    static void RandomMap(int chapter, ChapterMode chapterMode);  // the equipment that 100 runs of the farm stage pay
-    static void LogIAPIndex();                                    // the store's products, by position
+    static void RandomDrop();                                     // runs RandomMap for every open chapter and mode
+    static void RandomMap(int chapter, ChapterMode chapterMode);  // the equipment that 100 runs of the farm stage grant
+    static void LogIAPIndex();                                    // the store's products with their positions
 };

@@ -1,4 +1,4 @@
-// A panel for trying status effects and stats on every unit of a running battle. Scenes/Map_test carries it.
+// A panel for trying status effects and stats on all units of a running battle. Scenes/Map_test contains it.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/combat/effects/IEffect.hpp"
@@ -13,7 +13,7 @@ struct COMPONENT_BASE(TestManager, Component) {
     CHILD(Button, btnSlow);
     CHILD(Button, btnAutoAdd);
     CHILD(Button, btnGetHit);
-    CHILD(SceneObject, autoAddGo);  // while it is active, a random effect comes every few seconds
+    CHILD(SceneObject, autoAddGo);  // while it is active, a random effect is applied every few seconds
     CHILD(Button, btnSpeed);
     CHILD(Button, btnAddHealth);
     CHILD(Button, btnShowStats);

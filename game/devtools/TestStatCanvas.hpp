@@ -1,4 +1,4 @@
-// An overlay for a unit's stats, which the battle test panel shows and hides. Nothing fills its labels.
+// An overlay for a unit's stats, shown and hidden by the battle test panel. Nothing fills its labels.
 #pragma once
 #include "game/core/SceneSingleton.hpp"
 

@@ -28,7 +28,7 @@ void UICheat::CheckAndInstanceCheat(SceneObject& parent) {
     CreateCheatPanel(parent);
 }
 
-// An ordinary build has no panel until a tester receives one of these items. Only UnlockTest makes it visible.
+// An ordinary build creates the panel only when a tester receives one of these items. Only UnlockTest makes it visible.
 static void HandleOnDeveloperItem(ItemType type) {
     if (!GameSetup::Instance()) return;
     auto panel = []() -> UICheat& {

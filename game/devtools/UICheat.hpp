@@ -1,5 +1,5 @@
-// The developer panel: an overlay above the menu and the battle, shown only while the test flag is on. It keeps no state of its
-// own. Each operation is bound to the button of the same name in UI/UICheat; a template may leave any of them out.
+// The developer panel: an overlay above the menu and the battle, shown only while the test flag is on. It has no state of its
+// own. Each operation is bound to the button of the same name in UI/UICheat; a template may omit any of them.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/combat/effects/IEffect.hpp"
@@ -14,7 +14,7 @@ struct COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     CHILD(SceneObject, gameObjectRights);  // its children are the pages, in the same order
     FIELD(Ref<const IEffect>, stunEffect);
 
-    // Creates the panel, unless there is one or the game runs as an ordinary build.
+    // Creates the panel, unless it exists or this is an ordinary build.
     static void CheckAndInstanceCheat(SceneObject& parent);
 
     void Refresh();
@@ -61,9 +61,9 @@ struct COMPONENT_BASE(UICheat, SceneSingleton<UICheat>) {
     void OnlyCleanData();
     void CleanData();
     void CleanDataSkipTut();
-    void NextDay();  // moves the times in the records back; the clock stays
+    void NextDay();  // moves the times in the records back, but not the clock
 
-    // ---- the battle; these do nothing without one
+    // ---- the battle; outside one, these do nothing
     void Victory();
     void Defeat();
     void Unitx1000();

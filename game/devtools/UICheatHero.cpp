@@ -125,7 +125,7 @@ private:
         WeakenEnemies();
         BattleEventManager::OnUnitSpawn += {this, &UICheatHero::HandleOneHitUnitSpawm};
     }
-    // Also when the next battle starts: the page outlives a battle, and the hero must not begin with 1 health.
+    // Also called when the next battle starts: the page outlives a battle, and the hero must not begin with 1 health.
     void EndOneHitAll() {
         oneHitAllEnemy = false;
         BattleEventManager::OnUnitSpawn -= {this, &UICheatHero::HandleOneHitUnitSpawm};

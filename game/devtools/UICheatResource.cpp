@@ -20,7 +20,7 @@ struct COMPONENT(UICheatResource, Component) {
     CHILD(Button, buttonResource);
     CHILD(Button, buttonCleanData);
     CHILD(Button, buttonNextDay);
-    CHILD(Button, buttonLanguageEN);  // the first language and the second, whichever they are
+    CHILD(Button, buttonLanguageEN);  // the first and the second language of the game
     CHILD(Button, buttonLanguageVI);
 
     void OnStart(Hook) override {
@@ -48,7 +48,7 @@ private:
         auto quantity = CheatUtility::ReadNumber(*inputFieldResourceQuantity);
         if (!id || !branch || !quantity) return;
         BaseItem item(*id, *quantity, KindOf(*dropdownResouceType), 0, *branch);
-        int grants = item.type == ItemType::Equipment ? std::max(*quantity, 1) : 1;  // a grant makes one piece
+        int grants = item.type == ItemType::Equipment ? std::max(*quantity, 1) : 1;  // one grant makes only one piece
         for (int grant = 0; grant < grants; grant++) DataUtility::AddData(item, "Cheat", true);
     }
 

@@ -220,7 +220,7 @@ void UICheat::CleanCampaign() { PlayerSave().CampaignRoamingData().CheatCleanCam
 void UICheat::OnlyCleanData() {
     BaseRoamingData::ClearData();
     PlayerSave().SaveData();
-    PlayerSave().SettingRoammingData().SaveData(false, true);  // one forced record takes the whole queue along
+    PlayerSave().SettingRoammingData().SaveData(false, true);  // forcing one record also saves the whole queue
     PrefsRoamingData::LoadAndSetData();
     PrefsRoamingData::Instance()->SaveData();
 }

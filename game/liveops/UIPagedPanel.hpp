@@ -1,4 +1,4 @@
-// A screen of pages behind tabs. Its payload is the page to open; without one it keeps the page that was shown last.
+// A screen with tabs and a page for each. The payload is the page to open; without one, the last page stays open.
 #pragma once
 #include "engine/ui/Tabs.hpp"
 #include "game/ui/IBasePanel.hpp"
@@ -12,7 +12,7 @@ struct COMPONENT_BASE(UIPagedPanel, IBasePanel) {
 
 protected:
     void TakeData(const std::any& data) override;
-    // A screen refuses a tab by leaving indexSelect as it is, and calling ShowPage all the same.
+    // To refuse a tab, a screen leaves indexSelect unchanged and still calls ShowPage.
     virtual void HandleOnClickTab(int index);
     void ShowPage();
     Button& Tab(int index) { return tabs->All()[index]; }

@@ -10,7 +10,7 @@
 #include "game/server/services/SurvivalService.hpp"
 #include "game/ui/menu/UIBaseBadge.hpp"
 
-// A stage won since the dungeons were last looked at may have opened the first one.
+// Unlocks new difficulties first, since the player may have won stages after he last opened the dungeons.
 static bool IsDungeonWaiting(DailyDungeonType kind) {
     DailyDungeonUserData& dungeon = PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind);
     dungeon.CheckActiveLevel(PlayerSave().CampaignRoamingData().GetStageUnlock());

@@ -1,4 +1,4 @@
-// Helpers of the screens of several modes.
+// Helpers that the screens of several modes share.
 #pragma once
 #include <string>
 
@@ -6,5 +6,5 @@ enum class GameMode : int;
 
 namespace ModeUtility {
 void EnterBattle(GameMode gameMode);          // closes all screens and loads the battle that BattleStartData describes
-void CountFirstShow(const std::string& key);  // records that the player has seen a screen
+void CountFirstShow(const std::string& key);  // records that the player has seen the screen
 }  // namespace ModeUtility

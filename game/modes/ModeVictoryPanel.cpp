@@ -13,7 +13,7 @@ void ModeVictoryPanel::OnCreate(Hook) {
     buttonMode->OnClick += {this, &ModeVictoryPanel::HandleOnMode};
 }
 
-// Hiding the screen drops its delays, so the buttons' delay starts each time it is shown.
+// Hiding the screen cancels its delays, so the delay of the buttons starts each time it is shown.
 void ModeVictoryPanel::OnEnable(Hook) {
     if (!isFilled || !goButtons->IsActiveSelf()) Celebrate(*goButtons);
 }

@@ -1,5 +1,5 @@
-// The base of the result screens of the tower and the daily dungeon. A screen opened above may hide it and show it again; the
-// victory is still settled only once.
+// Base of the result screens of the tower and the daily dungeon. Another screen may hide it for a while, but the victory is
+// settled only once.
 #pragma once
 #include "engine/ui/Label.hpp"
 #include "game/battle/results/ResultPanel.hpp"
@@ -14,7 +14,7 @@ struct COMPONENT_BASE(ModeVictoryPanel, ResultPanel) {
     CHILD(UIBaseItems, items);
     CHILD(SceneObject, goButtons);
     CHILD(Button, buttonMainMenu);
-    CHILD(Button, buttonMode);  // back to the mode's own screen
+    CHILD(Button, buttonMode);  // returns to the mode's own screen
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override;
@@ -22,7 +22,7 @@ struct COMPONENT_BASE(ModeVictoryPanel, ResultPanel) {
 
 protected:
     virtual void Fill() = 0;                   // settles the victory and shows it
-    virtual const char* Category() const = 0;  // of the analytics events of its buttons
+    virtual const char* Category() const = 0;  // analytics category of its buttons
     void LogClick(const char* name) const;
 
 private:

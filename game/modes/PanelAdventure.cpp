@@ -1,4 +1,4 @@
-// The hub with the campaign's tile and a locked tile for survival.
+// A hub with the campaign and a locked tile for survival.
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/modes/UIAdventureFeature.hpp"

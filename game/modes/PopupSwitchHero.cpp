@@ -1,4 +1,4 @@
-// Picks the hero of one of the two slots. It opens on the hero who is in it.
+// Chooses the hero for one of the two slots. At first, the slot's present hero is selected.
 #include "game/core/GameSetup.hpp"
 #include "game/core/events/EventDispatcher.hpp"
 #include "game/items/UnitUserData.hpp"
@@ -10,7 +10,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "game/ui/notifications/NotificationManager.hpp"
 
-struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // whether it is the primary slot
+struct COMPONENT(PopupSwitchHero, PanelWith<bool>, ICellSource) {  // payload: whether it is the primary slot
     CHILD(RecyclingList, scrollRect);
     CHILD(Button, buttonConfirm);
     FIELD(Ref<const UISwitchHeroItem>, itemTemplate);
@@ -58,9 +58,9 @@ private:
         if (RequireUnlocked(Candidate(index)) && std::exchange(indexSelect, index) != index) RefreshCells();
     }
 
-    // Picking the hero of the other slot swaps the two. The primary slot is never left empty.
+    // Choosing the hero of the other slot swaps the two. The primary slot always keeps a hero.
     void HandleOnConfirm() {
-        if (indexSelect < 0) return Close();  // nobody was there, and nobody has been picked
+        if (indexSelect < 0) return Close();  // the slot was empty, and no hero was selected
         UnitType chosen = Candidate(indexSelect);
         if (!RequireUnlocked(chosen)) return;
         CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();

@@ -1,4 +1,4 @@
-// A tile of a hub. A locked tile can still be tapped, so that its feature can say why it is closed.
+// A tile of a hub. A locked tile can still be tapped, and then tells why it is locked.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

@@ -12,5 +12,5 @@ struct COMPONENT_BASE(UIBaseHeroInfo, Component) {
     CHILD(Image, heroClass);
 
     void SetData(UnitType unitType);
-    void SetActiveText(bool isActive);  // name and class text; level and badge stay
+    void SetActiveText(bool isActive);  // only name and class; level and badge stay visible
 };

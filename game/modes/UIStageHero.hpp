@@ -1,4 +1,4 @@
-// One of the two hero slots on the screen before a battle. Its buttons open the hero picker.
+// One of the two hero slots on the screen before a battle. Its buttons open PopupSwitchHero.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
@@ -6,7 +6,7 @@
 #include "game/ui/widgets/UIHero.hpp"
 
 struct COMPONENT_BASE(UIStageHero, Component) {
-    CHILD(SceneObject, goHero);  // all that an empty slot hides
+    CHILD(SceneObject, goHero);  // everything that is hidden for an empty slot
     CHILD(Image, imageBackground);
     CHILD(Image, imageClass);
     CHILD(UIHero, hero);
@@ -15,7 +15,7 @@ struct COMPONENT_BASE(UIStageHero, Component) {
     CHILD(Button, buttonChangeHero);
     CHILD(Button, buttonNone);
 
-    void SetData(UnitType shown);  // None: the slot is empty
+    void SetData(UnitType shown);  // None for an empty slot
 
     void OnCreate(Hook) override;
 

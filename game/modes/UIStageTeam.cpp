@@ -1,4 +1,4 @@
-// The two hero slots of the campaign, the tower and the daily dungeon. They follow the hero picker.
+// The two hero slots of the campaign, the tower and the daily dungeon. They follow the choices in PopupSwitchHero.
 #include "game/core/events/EventListener.hpp"
 #include "game/modes/UIStageHero.hpp"
 #include "game/records/BaseRoamingData.hpp"

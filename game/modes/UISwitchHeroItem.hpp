@@ -1,19 +1,19 @@
-// A hero in the picker's list.
+// A hero in the list of PopupSwitchHero.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/RecyclingList.hpp"
 #include "game/modes/UIBaseHeroInfo.hpp"
 
 struct COMPONENT_BASE(UISwitchHeroItem, CellView) {
-    PART(Button, buttonClick);  // its chosen face marks the selection
+    PART(Button, buttonClick);  // its selected style marks the chosen hero
     PART(UIBaseHeroInfo, heroInfo);
     CHILD(Image, imageBg);
     CHILD(SceneObject, goLock);
-    CHILD(Label, textLock);  // how to win the hero
+    CHILD(Label, textLock);  // how to unlock the hero
 
     UnitType hero = UnitType::None;
 
-    void SetData(int place, UnitType unitType, bool isSelect, Action<int> click);  // a locked hero reports taps too
+    void SetData(int place, UnitType unitType, bool isSelect, Action<int> click);  // click also runs for a locked hero
     void Refresh(bool isSelect);
 
     void OnCreate(Hook) override { buttonClick->OnClick += {this, &UISwitchHeroItem::HandleOnClick}; }

@@ -1,4 +1,4 @@
-// Rewards that the shop's screens could not hand out as the tables promise.
+// Content check: finds rewards that the shop's screens cannot hand out as the tables promise.
 #include "engine/core/Log.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/AdsTable.hpp"
@@ -6,7 +6,7 @@
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/ContentCheck.hpp"
 
-// Where no view lets the player choose, a choose-one reward would be marked as taken and never granted.
+// Some offers have no view for choosing. There, a choose-one reward would be marked as taken and never granted.
 static void RefuseChoices(const BaseItems& rewards, std::string_view where) {
     for (const auto& reward : rewards)
         if (IsItemSelect(reward->type)) Log::Error("{}: the player cannot choose a {} there", where, NameOf(reward->type));

@@ -1,4 +1,4 @@
-// The components of Scenes/FloatingTextDemo: a click on a solid object spawns a text that drifts away.
+// Components of Scenes/FloatingTextDemo: clicking a solid object spawns a text that drifts away.
 #include "engine/core/Clock.hpp"
 #include "engine/core/Random.hpp"
 #include "engine/core/Templates.hpp"
@@ -32,7 +32,7 @@ private:
 
 struct COMPONENT(FloatingText, Component) {
     FIELD(float, LifeTime, 1);
-    FIELD(bool, FadeEnd);  // over its last second
+    FIELD(bool, FadeEnd);  // fades during its last second
     FIELD(Color, TextColor, 1, 1, 1, 1);
 
     void SetText(const std::string& text) {
@@ -48,7 +48,7 @@ struct COMPONENT(FloatingText, Component) {
         float alpha = FadeEnd ? Clamp(float(timeTemp + LifeTime - Clock::now), 0, 1) : 1;
         if (textMesh) textMesh->color = {TextColor.r, TextColor.g, TextColor.b, alpha};
         Object().SetLocalScale({1, 1});
-        Object().SetRotation(Camera::view.roll);  // upright for the viewer
+        Object().SetRotation(Camera::view.roll);  // stays upright when the camera turns
     }
 
 private:

@@ -1,4 +1,4 @@
-// The components of Scenes/RadarChartTest: the chart beside its numbers.
+// Components of Scenes/RadarChartTest: the chart beside its numbers.
 #include "engine/core/Random.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

@@ -1,4 +1,4 @@
-// The banner of a completed achievement. It fades in real time, also over a paused game.
+// The banner for a completed achievement. It also runs while the game is paused.
 #pragma once
 #include "engine/tween/Tween.hpp"
 #include "engine/ui/Image.hpp"
@@ -12,7 +12,7 @@ struct COMPONENT_BASE(UIAchivementNoti, Component) {
     CHILD(Label, textDecription);
 
     void SetData(const IQuest& quest);
-    void SetWaiting(bool value);  // while its words would give away what is still face down
+    void SetWaiting(bool value);  // holds the banner back while it would reveal a card that is still face down
 
 private:
     void Show();

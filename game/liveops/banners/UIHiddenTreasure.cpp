@@ -13,7 +13,7 @@ void UIHiddenTreasure::SetData(const BaseItem& item) {
     Get<Widget>()->opacity = 1;
 }
 
-// It fades in its last second. The pause menu lies where the banner is.
+// The banner fades during its last second. It is hidden in a pause, since the pause menu is in the same place.
 void UIHiddenTreasure::OnUpdate(Hook) {
     double left = timeEnd - Clock::now;
     Get<Widget>()->opacity = Clock::scale > 0 ? float(std::clamp(left, 0.0, 1.0)) : 0;

@@ -1,4 +1,4 @@
-// The banner that shows what the hidden chest of a stage held. In a paused game it waits out of sight.
+// The banner that shows the content of a stage's hidden chest. It is hidden while the game is paused.
 #pragma once
 #include "game/ui/widgets/UIBaseItem.hpp"
 

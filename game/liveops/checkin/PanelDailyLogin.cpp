@@ -1,6 +1,6 @@
 #include "game/liveops/checkin/PanelDailyLogin.hpp"
 
-// The check-in calendar, and on a second page the trial of an event's equipment set. Its data is the page to open.
+// The check-in calendar, with a second page for trying an event's equipment set. The payload is the page to open.
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Button.hpp"
 #include "game/config/BaseData.hpp"
@@ -45,7 +45,7 @@ struct COMPONENT(UIDailyLoginDay, Component) {
     }
 };
 
-// By a wrong clock, all its days could be claimed at once.
+// With a wrong clock, the rewards of all days could be claimed at once.
 SCREEN_ENTRY(PanelDailyLogin, .needsClock = true);
 
 struct COMPONENT(PanelDailyLogin, UIPagedPanel) {
@@ -147,7 +147,7 @@ private:
 
     Refs<UIDailyLoginDay> uICheckInDays;
     Refs<Button> eventButtons;
-    int indexEventGacha = 0;  // -1: the open one that ends last
+    int indexEventGacha = 0;  // -1: the open event that ends last
 };
 
 void RefreshPanelDailyLogin() {

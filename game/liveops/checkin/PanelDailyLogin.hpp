@@ -1,3 +1,3 @@
 #pragma once
 
-void RefreshPanelDailyLogin();  // redraws the check-in screen, if it has been created
+void RefreshPanelDailyLogin();  // refreshes the check-in screen if it exists

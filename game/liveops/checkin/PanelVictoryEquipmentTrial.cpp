@@ -1,4 +1,4 @@
-// A won equipment trial. The first victory with each set is rewarded.
+// The result screen of a won equipment trial. The first victory with each set pays a reward.
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/results/ResultPanel.hpp"
 #include "game/config/ConfigConstants.hpp"

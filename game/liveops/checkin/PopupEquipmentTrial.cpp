@@ -1,4 +1,4 @@
-// All pieces of an event's set, and how many of each the player owns.
+// Lists all pieces of an event's set, and how many of each the player owns.
 #include "engine/ui/RecyclingList.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
 #include "game/items/DataUtility.hpp"

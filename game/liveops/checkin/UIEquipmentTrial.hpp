@@ -1,4 +1,4 @@
-// Offers a free battle in the equipment set of an event, with a weapon of the player's choice.
+// Offers a free battle with an event's equipment set, in which the player chooses the weapon.
 #pragma once
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/items/BaseEquipmentItemData.hpp"
@@ -28,6 +28,6 @@ private:
     void Preview();
     void Start();
 
-    BaseEquipments equipments, equipmentAll;  // the set's weapons; all of its pieces
+    BaseEquipments equipments, equipmentAll;  // the set's weapons, and all of its pieces
     int indexItem = 0;
 };

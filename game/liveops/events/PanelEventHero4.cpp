@@ -42,7 +42,7 @@ EventHero4UserData& HeroEvent() { return PlayerSave().EventOnlineRoamingData().e
 UnitUserData& EventHeroRecord() { return *PlayerSave().UnitRoamingData().GetUnit(eventHero); }
 }  // namespace
 
-// A pre-order grants nothing when it is bought: its reward is claimed once the event has started.
+// The reward of a pre-order is not granted with the purchase, but claimed once the event has started.
 struct COMPONENT(UIPreOrderHero4Item, UIFlashSaleItem) {
     CHILD(UIClaimRemain, claimRemain);
 
@@ -113,7 +113,7 @@ struct COMPONENT(UIEventHero4Path, Component, ICellSource) {
     CHILD(RecyclingList, scrollRect);
     CHILD(UIHero4PathItems, itemLast);  // the last step, pinned beside the list
     CHILD(Button, buttonIAP);
-    CHILD(UIBaseItem, rewardNow);  // comes with the paid track
+    CHILD(UIBaseItem, rewardNow);  // granted at once with the paid track
     CHILD(Label, textProgression);
     CHILD(ProgressBar, progression);
     CHILD(Button, buttonClaim);
@@ -167,7 +167,7 @@ private:
         Refresh();
         PostEvent(this, EventID::RefreshBadge);
     }
-    void Buy() {  // the page may have been open when the event ended
+    void Buy() {  // the event may have ended while the page was open
         if (HeroEvent().IsPath()) GameIAP::Instance().Purchase(Pass(), {this, &UIEventHero4Path::HandleOnChange});
         else NotificationManager::Instance()->SetData(GameLocalize::EventEnded());
     }
@@ -211,7 +211,7 @@ struct COMPONENT(PanelEventHero4, UIPagedPanel) {
         if (statistics.CanShowPopup("paneleventhero4")) statistics.AddNumberShowPopup("paneleventhero4", true);
         hero->SetData(eventHero, UnitUserData::GetCostumeSkin(eventCostume), EventHeroRecord().GetWeaponSkin(eventWeapon, false));
         HeroEvent().RefreshData();
-        pages->Child(indexSelect)->SetActive(false);  // shown anew, with today's points
+        pages->Child(indexSelect)->SetActive(false);  // Refresh shows it again, with today's points
         Refresh();
         PostEvent(this, EventID::RefreshBadge);
     }

@@ -1,4 +1,4 @@
-// A step of the hero event's pass, with its free and its paid reward. It only shows them: the page claims.
+// A step of the hero event's pass, with its free and its paid reward. The page handles claims.
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
@@ -9,11 +9,11 @@ class BattlePassLevelUserData;
 struct COMPONENT_BASE(UIHero4PathItem, Component) {
     PART(UIBaseItem, baseItem);
     CHILD(Label, textAmount);
-    CHILD(Label, goName);  // a skin is named instead of counted
+    CHILD(Label, goName);  // name of a skin, shown instead of a quantity
     CHILD(SceneObject, goLocked);
     CHILD(SceneObject, goLight);
 
-    void SetData(const BaseItems& rewards, bool isClaim, bool isLock, bool showLight, Action<> onSelect);  // shows the first
+    void SetData(const BaseItems& rewards, bool isClaim, bool isLock, bool showLight, Action<> onSelect);  // shows the first one
     void OnCreate(Hook) override;
 
 private:
@@ -24,8 +24,8 @@ struct COMPONENT_BASE(UIHero4PathItems, CellView) {
     CHILD(Label, textPoint);
     CHILD(UIHero4PathItem, free);
     CHILD(UIHero4PathItem, paid);
-    CHILD(SceneObject, goLeft);  // on the first step only
+    CHILD(SceneObject, goLeft);  // shown only on the first step
 
-    // The callback runs when the player has made the choice of a choose-one reward.
+    // onSelectItem runs when the player has chosen the content of a selection item.
     void SetData(int index, const BattlePassLevelUserData& userData, const BattlePassItemData& localData, Action<> onSelectItem);
 };

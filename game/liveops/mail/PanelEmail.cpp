@@ -1,4 +1,4 @@
-// The mailbox: the player reads a mail, and claims its items once.
+// The mailbox, where the player reads mails and claims their items.
 #include "engine/ui/RecyclingList.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/liveops/EmailTable.hpp"
@@ -49,7 +49,7 @@ struct COMPONENT(PanelEmail, IBasePanel, ICellSource) {
 private:
     static EmailRoamingData& Mail() { return PlayerSave().EmailRoamingData(); }
     EmailUserData& Selected() const { return *Mail().emails.at(size_t(indexSelect)); }
-    // None for an empty box, or for a kind of mail that this version does not know.
+    // Null for an empty mailbox, or for a kind of mail that this version does not know.
     std::shared_ptr<EmailItemData> Selection() const {
         return indexSelect < int(Mail().emails.size()) ? BaseData::Instance().EmailData().GetEmail(Selected().emailType)
                                                        : nullptr;

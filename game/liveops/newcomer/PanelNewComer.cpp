@@ -1,4 +1,4 @@
-// The hub of a new player's first week. Its data is the page to open; each page refreshes itself when it is shown.
+// The hub for a new player's first week. The payload is the page to open. Each page refreshes itself when it is shown.
 #include "game/core/time/UITimeRemain.hpp"
 #include "game/liveops/UIPagedPanel.hpp"
 #include "game/records/BaseRoamingData.hpp"

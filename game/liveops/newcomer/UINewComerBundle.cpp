@@ -1,4 +1,4 @@
-// Two free rewards for the sum of the player's purchases.
+// Two free rewards that depend on the total of the player's purchases.
 #include "engine/ui/Button.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"

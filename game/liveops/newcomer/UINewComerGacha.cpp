@@ -1,4 +1,4 @@
-// Rewards for premium and skull draws.
+// Rewards for draws with premium and skull tickets.
 #include "engine/core/Log.hpp"
 #include "engine/ui/Button.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,4 +1,4 @@
-// Milestones along a bar: those of the gacha points, and those of the quest points.
+// Milestones along a bar, for gacha points and for quest points.
 #pragma once
 #include <functional>
 
@@ -6,7 +6,7 @@
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-// One milestone. Unless it can be claimed, a touch reaches its item, which tells what it is.
+// One milestone. While it cannot be claimed, a tap opens the details of its item.
 struct COMPONENT_BASE(UINewComerGachaItem, Component) {
     CHILD(Label, textPoint);
     PART(UIBaseItem, item);
@@ -23,7 +23,7 @@ struct COMPONENT_BASE(UINewComerLadder, Component) {
     CHILD(SceneObject, milestones);
     FIELD(Ref<const UINewComerGachaItem>, cell);
 
-    Action<int> OnClaim;  // a reached milestone that was not claimed
+    Action<int> OnClaim;  // called for a milestone that can be claimed
 
     void SetData(const std::vector<NewComerGachaData>& steps, float points, const std::function<bool(int)>& isClaimed);
 

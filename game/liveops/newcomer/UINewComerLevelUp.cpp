@@ -1,4 +1,4 @@
-// Rewards for the levels of the account.
+// Rewards for account levels.
 #include "engine/ui/Button.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,4 +1,4 @@
-// A reward for each of the seven days, claimed together.
+// A reward for each of the seven days. One button claims all that are due.
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"
 #include "game/liveops/newcomer/UINewComerPage.hpp"
@@ -8,7 +8,7 @@ struct COMPONENT(UINewComerLoginItem, Component) {
     CHILD(Label, textDay);
     CHILD(Label, textAmount);
     PART(UIBaseItem, baseItem);
-    CHILD(SceneObject, goCanClaim);  // the day is still to come
+    CHILD(SceneObject, goCanClaim);  // marks a day that is still to come
     CHILD(SceneObject, goCurrent);
 
     void SetData(int index, std::shared_ptr<BaseItem> reward, bool canClaim, int claimedDays) {

@@ -1,4 +1,4 @@
-// The base of the newcomer hub's pages. They keep no state: each refresh reads the record.
+// Base of the newcomer hub's pages. They have no state of their own: each refresh reads the record.
 #pragma once
 #include "game/config/BaseData.hpp"
 #include "game/config/liveops/NewComerTable.hpp"
@@ -14,7 +14,7 @@ protected:
     static const NewComerTable& Table() { return BaseData::Instance().NewComerData(); }
 
     virtual void Refresh() = 0;
-    void HandleOnRefresh() {  // after a claim
+    void HandleOnRefresh() {  // call it after a claim
         Refresh();
         PostEvent(this, EventID::RefreshBadge);
     }

@@ -1,4 +1,4 @@
-// Seven days of quests, and the milestones that their points reach.
+// Seven days of quests, and milestones for the points that the quests earn.
 #include "engine/ui/Tabs.hpp"
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"
@@ -16,7 +16,7 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
-// A quest counts from the first day on, but its row is locked until its own day has begun.
+// All quests count from the first day, but a row is locked until its day has begun.
 struct COMPONENT(UINewComerQuestItem, UISurvivalQuestItem) {
     CHILD(Button, buttonLock);
     CHILD(SceneObject, controls);
@@ -76,7 +76,7 @@ private:
         ladder->SetData(milestones, Record().pointQuest, [](int index) { return Record().IsClaimedQuestReward(index); });
     }
     void ShowDescription() {
-        BaseItems totals = Table().GetTotalQuestRewared();  // the last milestone's reward comes first
+        BaseItems totals = Table().GetTotalQuestRewared();  // the reward of the last milestone is first
         textDesc->SetActive(totals.size() >= 2);
         if (totals.size() < 2) return;
         std::string second = fmt::format("{} {}", totals[1]->quantity, totals[1]->Name());

@@ -76,7 +76,7 @@ struct COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
     CHILD(Label, textName);
     FIELD(Ref<const UIQuestBattlePassItem>, row);
     FIELD(float, rowSize, 205);
-    FIELD(float, rowSizeLarge, 325);  // with three premium rewards or more
+    FIELD(float, rowSizeLarge, 325);  // height of rows with three or more premium rewards
 
     void OnCreate(Hook) override {
         header->OnPopupClosed += {this, &PanelQuestBattlePass::Refresh};
@@ -90,7 +90,7 @@ struct COMPONENT(PanelQuestBattlePass, IBasePanel, ICellSource) {
         Refresh();
     }
 
-    // The last level is only ever shown pinned.
+    // The last level is never in the list, only pinned.
     int GetNumberOfCells(RecyclingList&) override { return std::max(0, int(QuestPass::AllRows().size()) - 1); }
     float GetCellViewSize(RecyclingList&, int index) override {
         return QuestPass::AllRows()[size_t(index)]->ItemRewardPaids.size() < 3 ? rowSize : rowSizeLarge;

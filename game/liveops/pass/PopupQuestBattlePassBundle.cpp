@@ -1,4 +1,4 @@
-// Sells the premium track of the quest pass: by itself, or with ten levels.
+// Sells the premium track of the quest pass, alone or with ten levels.
 #include "engine/ui/RecyclingList.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/IShop.hpp"

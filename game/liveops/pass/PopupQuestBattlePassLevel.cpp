@@ -12,7 +12,7 @@ struct COMPONENT(PopupQuestBattlePassLevel, IBasePanel) {
     CHILD(Label, textNextLevel);
     CHILD(UIBaseItems, uiItems);
     CHILD(Label, textPremium);
-    CHILD(SceneObject, goItems);  // tells that there are more rewards than are shown
+    CHILD(SceneObject, goItems);  // shown when there are more rewards than fit
     CHILD(Button, buttonMinus);
     CHILD(Button, buttonPlus);
     CHILD(UIQuantityResource, quantityResource);

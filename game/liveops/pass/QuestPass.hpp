@@ -13,14 +13,14 @@ public:
     static const Rows& AllRows();  // one for each level
     static BattlePassLevelUserData& Progress();
     static int PointsPerLevel();
-    static bool CheckOpen();  // sells nothing of a season that is over, which the player is told
-    static int Level() { return Progress().point / PointsPerLevel(); }  // goes on past the last row
+    static bool CheckOpen();                                            // false when the season is over, which the player is told
+    static int Level() { return Progress().point / PointsPerLevel(); }  // continues past the last row
     static int LevelsLeft() { return std::max(0, int(AllRows().size()) - 1 - Level()); }
 
-    static std::string ChoiceSource(int row, bool isPaid);  // under which the row's choose-one rewards are kept
+    static std::string ChoiceSource(int row, bool isPaid);  // key under which the choices for this row are stored
     static bool ClaimAll();                                 // false when nothing was granted
 
-    static int InitLevelPlus(int wanted);  // as many of them as can be offered
+    static int InitLevelPlus(int wanted);  // limits the wanted number to what can be bought
     static BaseItem GetItemSpent(int levels) { return {levels * gemsPerLevel, ItemType::Gem}; }
     static bool BuyLevels(int levels);  // false when the player cannot pay, which he is told
 };

@@ -1,4 +1,5 @@
-// Rewards that the player chooses himself. A claim must ask first: one without a choice would be marked taken and grant nothing.
+// Rewards that the player chooses himself. Ask for missing choices before a claim, since a reward without one would be marked as
+// taken and grant nothing.
 #pragma once
 #include "game/items/BaseItem.hpp"
 
@@ -7,11 +8,11 @@ class BattlePassLevelUserData;
 class RewardChoice {
 public:
     static bool IsMissing(const BaseItems& rewards, const std::string& source);
-    // Opens the popup of the first of these rewards that has no choice under the source; false when none is missing.
+    // Opens the popup for the first reward that still needs a choice. Returns false when none does.
     static bool AskForMissing(const BaseItems& rewards, const std::string& source);
 
-    // Claims every step of a pass that can be claimed, the free track first, and grants it all with one popup. False when there
-    // was nothing, or a choice had to be asked for. The function names the source that keeps the choices of a step.
+    // Claims all due steps of a pass, the free track first, and grants them with one popup. Returns false when nothing was due,
+    // or when the player must choose first. SourceOfStep returns the key under which a step's choices are stored.
     using SourceOfStep = std::string (*)(int step, bool isPaid);
     static bool ClaimPass(BattlePassLevelUserData& progress, SourceOfStep sourceOf);
 };

@@ -1,4 +1,4 @@
-// The header of both pass screens: the level, the way to the next one, and the button that buys levels.
+// The header of both pass screens: the level, the progress to the next one, and the button that buys levels.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"
@@ -10,7 +10,7 @@ struct COMPONENT_BASE(UIQuestBattlePassLevel, Component) {
     CHILD(Button, buttonPurchaseLevel);
     CHILD(SceneObject, goLockPurchaseLevel);
 
-    Action<> OnPopupClosed;  // levels may have been bought
+    Action<> OnPopupClosed;  // the player may have bought levels
 
     void Refresh();
     void OnCreate(Hook) override { buttonPurchaseLevel->OnClick += {this, &UIQuestBattlePassLevel::PurchaseLevel}; }

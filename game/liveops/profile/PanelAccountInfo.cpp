@@ -61,7 +61,7 @@ struct COMPONENT(PanelAccountInfo, IBasePanel) {
 
 private:
     static constexpr const char* noResult = "N/A";
-    static std::string PlayerId() { return PlayerService::PublicId(); }  // not the token, which opens the account
+    static std::string PlayerId() { return PlayerService::PublicId(); }  // not the token, which gives access to the account
     static std::string Result(int64_t value) { return value < 1 ? noResult : std::to_string(value); }
 
     void ShowAvatar() {

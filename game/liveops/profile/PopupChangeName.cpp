@@ -1,4 +1,4 @@
-// Changes the player's name: the first time for free, later for gems.
+// Changes the player's name. The first change is free, later ones cost gems.
 #include "engine/ui/TextField.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"

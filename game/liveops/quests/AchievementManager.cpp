@@ -14,7 +14,7 @@ const QuestDatas& AchievementManager::LocalData() { return BaseData::Instance().
 ISaveRoamingData& AchievementManager::SaveRoamingData() { return PlayerSave().AchivementRoamingData(); }
 QuestUserData& AchievementManager::GetQuestUserData(int index) { return PlayerSave().AchivementRoamingData().GetQuest(index); }
 
-// The highest value goes to the first target, the next to the second; targets beyond the values get nothing.
+// The highest value counts for the first target, the second highest for the next one, and so on.
 void AchievementManager::TriggerHighest(std::vector<int> values, std::initializer_list<QuestTagetType> targets) {
     std::ranges::sort(values, std::greater());
     for (size_t place = 0; place < std::min(values.size(), targets.size()); place++)

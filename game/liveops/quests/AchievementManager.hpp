@@ -4,12 +4,12 @@
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The achievements. Features feed them directly: the router sends them nothing.
+// The achievements. Features report to them directly, not through BaseQuestManager.
 class AchievementManager : public BaseQuest, public Singleton<AchievementManager> {
 public:
     AchievementManager() : BaseQuest({.source = "achievement", .showsBanner = true}) {}
 
-    // These turn the state of the heroes, or an obtained piece, into events.
+    // These report the state of the heroes, or a new piece of equipment.
     void CheckUpdateCharacterPower();
     void CheckUpdateCharacterLevel();
     void CheckUpdateCharacterSkillLevel();

@@ -9,9 +9,9 @@ public:
     ArenaAchievementManager() : BaseQuest({.source = "arena_achievement", .showsBanner = true}) {}
 
     using BaseQuest::TriggerQuest;
-    void TriggerQuest(int elo, int rank);  // the place counts from 0; -1 for none
+    void TriggerQuest(int elo, int rank);  // rank: position from 0; -1 for none
     void RefreshSort() override { SortReceivedLast(); }
-    void ChestCompleteQuest();  // for developers
+    void ChestCompleteQuest();  // for the developer panel
 
 private:
     const QuestDatas& LocalData() override;

@@ -3,7 +3,7 @@
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The arena's quests; its record drops their progress each day and each season.
+// The arena's quests. Their progress starts again each day or each season.
 class ArenaQuestManager : public BaseQuest, public Singleton<ArenaQuestManager> {
 public:
     ArenaQuestManager() : BaseQuest({.source = "arena_quest", .showsBanner = true}) {}

@@ -1,4 +1,4 @@
-// Base of the daily and weekly quests: claimed quests earn points, points open chests, and one quest counts the others.
+// Base of the daily and weekly quests. Claimed quests earn points, points open chests, and one quest counts the completed others.
 #pragma once
 #include "game/liveops/quests/BaseQuest.hpp"
 
@@ -16,11 +16,11 @@ public:
     virtual bool IsClaimChest(int index) = 0;
     virtual int64_t TimeReset() = 0;
 
-    // These grant with one reward popup, and answer false when there was nothing to take.
+    // These grant with a single reward popup, and return false when there was nothing to claim.
     bool OpenChest(int index);
-    bool CollectAll();  // the quests, and the chests that were reached before those are claimed
+    bool CollectAll();  // all quests, and the chests reached before the call
 
-    void ChestCompleteQuest();  // for developers: completes the first unfinished quest
+    void ChestCompleteQuest();  // for the developer panel: completes the first unfinished quest
 
 protected:
     BaseChestQuest(const char* source, QuestTagetType completeAll) : BaseQuest({source}), completeAll(completeAll) {}

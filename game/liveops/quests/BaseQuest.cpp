@@ -6,7 +6,7 @@
 // ---- building
 
 const IQuests& BaseQuest::Quests() {
-    SaveRoamingData();  // on a new day the record drops the old progress, and rebuilds the list
+    SaveRoamingData();  // on a new day, this drops the old progress and rebuilds the list
     if (!isBuilt) Reload();
     return quests;
 }

@@ -1,5 +1,5 @@
-// A list of live quests, one for each definition of a table. All ten lists of the game derive from it: each names its table and
-// its record, and states its few differences as Rules.
+// A list of quests, one for each definition in a table. All ten quest lists of the game derive from it. Each names its table and
+// its record, and sets its differences in Rules.
 #pragma once
 #include <unordered_map>
 
@@ -10,11 +10,11 @@ class BaseQuest {
 public:
     virtual ~BaseQuest() = default;
 
-    // Built on first use. A quest keeps its address through each reset, so rows on screen stay valid.
+    // Built on first use. Quests keep their address through resets, so rows on screen stay valid.
     const IQuests& Quests();
     void Reload();               // binds the quests to the record's current entries, in table order
-    void CleanData();            // the same, at the next use
-    virtual void RefreshSort();  // claim order; leaves an unbuilt list unbuilt
+    void CleanData();            // like Reload, but at the next use
+    virtual void RefreshSort();  // sorts by claim state; does nothing before the first use
     const IQuests& SortedQuests();
     static IQuests Sort(IQuests list);  // claimable, in progress, received; each group keeps its order
 
@@ -25,17 +25,17 @@ public:
     virtual bool CanClaimQuests();
     bool CanClaim(int group);
     IQuests QuestsOf(int group);
-    // Claims one level of every claimable quest, and answers copies of the rewards. Without addData the caller grants them.
+    // Claims one level of every claimable quest, and returns copies of the rewards. With addData false, the caller grants them.
     virtual BaseItems ClaimAll(bool addData) { return ClaimEach(Quests(), addData); }
     BaseItems ClaimAll(int group, bool addData) { return ClaimEach(QuestsOf(group), addData); }
 
-    void CompleteAllAchievement();  // for developers: feeds 999 to the target of every quest
+    void CompleteAllAchievement();  // for the developer panel: reports 999 to the target of every quest
 
 protected:
     struct Rules {
-        const char* source;           // the tag under which claims are granted
-        bool showsBanner = false;     // when a level is completed
-        bool savesWhenTaken = false;  // an event that no quest takes saves nothing
+        const char* source;           // analytics source of claims
+        bool showsBanner = false;     // shows a banner when a level is completed
+        bool savesWhenTaken = false;  // saves only when an event has changed a quest
     };
     explicit BaseQuest(Rules rules) : rules(rules) {}
 
@@ -44,7 +44,7 @@ protected:
     virtual QuestUserData& GetQuestUserData(int index) = 0;
     virtual void OnBuilt() {}
 
-    IQuests QuestsOn(QuestTagetType target);  // a copy: listeners of a quest may rebuild the list
+    IQuests QuestsOn(QuestTagetType target);  // a copy, since listeners of a quest may rebuild the list
     std::shared_ptr<IQuest> FirstOn(QuestTagetType target);
     void SortReceivedLast();
 

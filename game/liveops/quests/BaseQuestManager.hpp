@@ -1,6 +1,7 @@
-// Routes what the player does to the quest lists that count it, and owns the lists of the quest pass and of the newcomer event:
+// Reports the player's actions to all quest lists that count them. It also owns the lists of the quest pass and the newcomer
+// event:
 //     BaseQuestManager::TriggerQuest(QuestTagetType::EnhanceEquipment, 1, true);
-// Targets that only one list counts go to that list directly, and are dropped here: see README.md.
+// Targets that only one list counts are reported to that list directly, and ignored here: see README.md.
 #pragma once
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/liveops/quests/NewComerDailyQuest.hpp"
@@ -11,12 +12,12 @@ public:
     static BaseQuest& QuestBattlePassWeekly();
     static ::NewComerDailyQuest& NewComerDailyQuest();
 
-    // Events that come many times in a battle pass false, and leave the saving to SaveData.
+    // canSaveData is false for events that occur often in a battle, which ends with SaveData.
     static void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData);
     static void TriggerQuestBattlePass(QuestTagetType target, int quantity, bool canSaveData);
-    static void TriggerQuestCompleteDailyQuest();  // tells the pass how many daily quests are complete
+    static void TriggerQuestCompleteDailyQuest();  // reports the number of completed daily quests to the pass
 
-    static void SaveData();   // around battles: the daily and weekly records, and those of the open events
-    static void CleanData();  // reloads its own three lists
-    static void ReloadAll();  // at a new day: reloads the lists that the application keeps
+    static void SaveData();   // before and after battles: saves the daily and weekly records, and those of open events
+    static void CleanData();  // reloads the three lists that it owns
+    static void ReloadAll();  // for a new day: reloads the lists that live as long as the game
 };

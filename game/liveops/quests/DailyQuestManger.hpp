@@ -13,7 +13,7 @@ public:
     const IQuests& DailyQuests() { return SortedQuests(); }
     int GetQuestComplete();
     void TriggerQuest(QuestTagetType target, int quantity, bool canSaveData) override;
-    void ChestCompleteDailyQuest();  // for developers
+    void ChestCompleteDailyQuest();  // for the developer panel
 
     const std::vector<BaseItems>& Chests() override;
     bool IsClaimChest(int index) override;

@@ -1,4 +1,4 @@
-// A live quest: its definition joined with the player's saved progress. Lists (BaseQuest) make, feed and own them.
+// A quest: its definition from a table together with the player's saved progress. Quest lists (BaseQuest) own them.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/config/liveops/QuestData.hpp"
@@ -8,19 +8,19 @@ class ISaveRoamingData;
 
 class IQuest {
 public:
-    // What an event did to a quest.
+    // The effect of an event on a quest.
     enum class Progress { Ignored, Counted, Completed };
 
     std::shared_ptr<QuestData> localData;
     std::shared_ptr<QuestUserData> userData;
-    std::string source;                // the tag under which a claim grants
-    Action<> OnRefresh;                // the count was set, or a row has claimed the quest
-    Action<const IQuest&> OnShowNoti;  // the count reaches the target of the current level
+    std::string source;                // analytics source of claims
+    Action<> OnRefresh;                // raised when the count has changed or the quest was claimed
+    Action<const IQuest&> OnShowNoti;  // raised when the current level is completed
 
     virtual ~IQuest() = default;
-    // The claim grants under the source tag, and saves the record that owns the progress.
+    // A claim grants the rewards with `source`, and saves the record that owns the progress.
     void SetData(std::shared_ptr<QuestData> definition, QuestUserData& progress, std::string sourceTag, ISaveRoamingData& record);
-    bool UpdateIndexLevel();  // clamps the saved level into the definition; true when that changed it
+    bool UpdateIndexLevel();  // limits the saved level to the definition's; true if that changed it
 
     QuestTagetType Taget() const { return localData->tagetType; }
     int Count() const { return userData->count; }
@@ -31,13 +31,13 @@ public:
     bool CanReceive() const { return IsComplete() && !Received(); }
     const BaseItems& ItemRewards() const { return Level().itemRewards; }
 
-    // For the player: levels of heroes, skills and equipment are stored from 0 and shown from 1.
+    // Whether to show the count plus 1: levels of heroes, skills and equipment are stored from 0 and shown from 1.
     bool IsIncreaseCount() const;
     int GetCount() const { return Count() + IsIncreaseCount(); }
     int GetMaxCount() const { return MaxCount() + IsIncreaseCount(); }
 
     Progress TriggerQuest(QuestTagetType target, int quantity);
-    bool Claim(bool addData);  // without addData the caller grants the rewards; false when there is nothing to claim
+    bool Claim(bool addData);  // addData false: the caller grants the rewards. Returns false when there is nothing to claim
 
 protected:
     virtual void HandleEvent(int quantity) = 0;
@@ -50,12 +50,12 @@ private:
 };
 using IQuests = std::vector<std::shared_ptr<IQuest>>;
 
-// Adds up what events report.
+// Sums up the reported values.
 class QuestCount : public IQuest {
     void HandleEvent(int quantity) override;
 };
 
-// Keeps the largest value that was reported.
+// Keeps the largest reported value.
 class QuestMax : public IQuest {
     void HandleEvent(int quantity) override;
 };

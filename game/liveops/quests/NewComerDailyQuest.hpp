@@ -3,8 +3,8 @@
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The quests of a new player's first seven days; a quest's group is its day. All of them count from the start, and the screens
-// decide which can be claimed.
+// The quests of a new player's first seven days. A quest's group is its day. All of them count from the start; the screens decide
+// which can be claimed.
 class NewComerDailyQuest : public BaseQuest, public Singleton<NewComerDailyQuest> {
 public:
     static constexpr int numberDay = 7;
@@ -15,8 +15,8 @@ public:
     void TriggerNewComerQuest(int day, QuestTagetType target, int quantity, bool canSaveData);
     bool IsClaimedAllDay(int day);
     bool CanShowNoti(int day) { return CanClaim(day); }
-    bool CanShowNoti();         // on a day that has begun
-    void ChestCompleteQuest();  // for developers: completes today's quests
+    bool CanShowNoti();         // only for days that have begun
+    void ChestCompleteQuest();  // for the developer panel: completes today's quests
 
 private:
     const QuestDatas& LocalData() override;

@@ -3,17 +3,17 @@
 #include "game/liveops/quests/BaseQuest.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The quests of a survival season. One of them counts the levels that were claimed, and is shown apart.
+// The quests of a survival season. One of them (QuestAll) counts the claimed levels of the others, and is shown separately.
 class SurvivalQuestManager : public BaseQuest, public Singleton<SurvivalQuestManager> {
 public:
     SurvivalQuestManager() : BaseQuest({.source = "survival_quest", .showsBanner = true}) {}
 
-    const IQuests& QuestIgnorAll();  // all others, in the order that they had when first asked for
-    std::shared_ptr<IQuest> QuestAll() { return FirstOn(QuestTagetType::SurvivalCompleteAllQuest); }  // perhaps none
-    void UpdateQuestAll();  // after a claim; the caller saves
+    const IQuests& QuestIgnorAll();  // all but QuestAll, in the order of the first call
+    std::shared_ptr<IQuest> QuestAll() { return FirstOn(QuestTagetType::SurvivalCompleteAllQuest); }  // may be null
+    void UpdateQuestAll();  // call it after a claim; the caller saves
     using BaseQuest::ClaimAll;
     BaseItems ClaimAll(bool addData) override;
-    void ChestCompleteQuest();  // for developers
+    void ChestCompleteQuest();  // for the developer panel
 
 private:
     const QuestDatas& LocalData() override;

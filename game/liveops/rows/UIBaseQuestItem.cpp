@@ -11,7 +11,7 @@ void UIBaseQuestItem::OnCreate(Hook) {
 }
 
 void UIBaseQuestItem::SetData(std::shared_ptr<IQuest> quest, int index) {
-    constexpr int leastPoints = 10;  // smaller groups are tabs and days
+    constexpr int leastPoints = 10;  // a group number from 10 is the quest's points; a smaller one is a tab or a day
     data = std::move(quest);
     const QuestData& local = *data->localData;
     const QuestLevelData* level = index < 0 ? nullptr : &local.levels.at(size_t(index));
@@ -37,7 +37,7 @@ void UIBaseQuestItem::SetData(std::shared_ptr<IQuest> quest, int index) {
 
 void UIBaseQuestItem::Claim() {
     goesFrom = Clock::real + 0.6;
-    std::shared_ptr<IQuest> quest = data;  // listeners may give this row another one
+    std::shared_ptr<IQuest> quest = data;  // kept, since listeners may give this row another quest
     if (!quest->Claim(true)) return;
     OnClaimed();
     quest->OnRefresh();

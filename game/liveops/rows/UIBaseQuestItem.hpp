@@ -9,15 +9,15 @@ struct COMPONENT_BASE(UIBaseQuestItem, Component) {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
     CHILD(UIBaseItems, itemRewards);
-    CHILD(UIBaseItem, point);  // what a daily or weekly quest is worth
+    CHILD(UIBaseItem, point);  // the points of a daily or weekly quest
     CHILD(Button, buttonGoNow);
     CHILD(Button, buttonClaim);
     CHILD(SceneObject, goInprogress);
     CHILD(SceneObject, goClaimed);
 
-    Action<> OnClaimed;  // before the quest's own refresh event
+    Action<> OnClaimed;  // raised before the quest's OnRefresh
 
-    void SetData(std::shared_ptr<IQuest> quest, int index = -1);  // a level of the quest; -1 for its current one
+    void SetData(std::shared_ptr<IQuest> quest, int index = -1);  // index: a fixed level of the quest, or -1 for the current one
     void SetActiveTextTitle(bool isActive) { textTitle->SetActive(isActive); }
 
     void OnCreate(Hook) override;

@@ -4,7 +4,7 @@
 #include "engine/ui/RecyclingList.hpp"
 #include "game/liveops/rows/UIQuestRow.hpp"
 
-// What a refresh does to the rows: they keep their quests until Reset, take those of the new order, or start again from the top.
+// What a refresh does to the rows: they keep their quests until Reset, follow the new order, or start again from the top.
 ENUM(QuestListMode, KeepRows, FollowOrder, Reload)
 
 struct COMPONENT_BASE(UIQuestList, Component, ICellSource) {
@@ -13,7 +13,7 @@ struct COMPONENT_BASE(UIQuestList, Component, ICellSource) {
     FIELD(QuestListMode, mode);
     FIELD(float, rowHeight, 134);
 
-    Action<> OnRefresh;  // the quest of a row in sight has counted, or was claimed
+    Action<> OnRefresh;  // a visible row's quest has changed or was claimed
 
     void SetData(IQuests quests);
     void Reset() { isInit = false; }  // the next SetData starts from the top

@@ -17,7 +17,7 @@ void UIQuestRow::StopListening() {
 }
 
 void UIQuestRow::HandleOnRefresh() {
-    Action<> tellList = onRefresh;  // the list may fill this row anew
+    Action<> tellList = onRefresh;  // copied, since the call may give this row another quest
     tellList();
     Refresh();
 }

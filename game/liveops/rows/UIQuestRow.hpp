@@ -1,4 +1,4 @@
-// The base of the rows of quest lists. While it is shown it follows its quest, and tells its list of every change.
+// Base of the rows in quest lists. While shown, it follows its quest and reports every change to its list.
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 #include "game/liveops/quests/IQuest.hpp"

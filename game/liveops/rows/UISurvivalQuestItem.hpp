@@ -1,4 +1,4 @@
-// A row of the survival, arena and newcomer quests. Unlike an achievement's it can show a fixed level of its quest.
+// A row of the survival, arena and newcomer quests. Unlike the row of an achievement, it can show a fixed level of its quest.
 #pragma once
 #include "game/liveops/rows/UIAchivementItem.hpp"
 

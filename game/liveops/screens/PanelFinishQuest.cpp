@@ -1,4 +1,4 @@
-// For developers: two buttons that report a kill to the daily quests and the achievements. Place it on any screen.
+// For developers: two buttons that report a kill to the daily quests and the achievements. It can be placed on any screen.
 #include "engine/ui/Button.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"
 #include "game/liveops/quests/AchievementManager.hpp"

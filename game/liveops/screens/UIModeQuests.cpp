@@ -1,4 +1,4 @@
-// The quest pages of the arena and the survival screen, which place them:
+// The quest pages that the arena and survival hubs contain:
 //     quests use=UI/Liveops/ArenaQuests
 #include "engine/ui/Button.hpp"
 #include "game/core/time/UITimeRemain.hpp"
@@ -26,7 +26,7 @@ struct COMPONENT_BASE(UIModeQuests, Component) {
 protected:
     virtual BaseQuest& Quests() = 0;
     virtual BaseEventOnlineUserData& Record() = 0;
-    virtual void Show() = 0;  // the rows and the count-down
+    virtual void Show() = 0;  // shows the rows and the countdown
 
     virtual void HandleOnRefresh() {
         Quests().SaveData();

@@ -17,14 +17,14 @@
 void ArenaBattle::Begin(const RankedPlayer& opponent) {
     GameData::Instance().SetArenaEnemyData(opponent);
     MenuManager::Instance()->CloseAllMenu();
-    // Closing the hub has dropped the player's record, on which the opponent's damage factor depends.
+    // The opponent's damage factor depends on the player's record, which was dropped when the hub closed.
     ArenaService::Instance().GetData({}, false);
     BattleStartData::Instance().gameMode = GameMode::Arena;
     PanelLoading::Instance()->LoadScene("BattleScene");
 }
 
 namespace {
-// Its callbacks belong to the service, so the report goes on when the result screen is gone.
+// The report of a result. Its callbacks belong to the service, so it continues after the result screen has closed.
 struct ArenaReport {
     ArenaBattleHistory history;
     ArenaBattle::Progress onProgress;

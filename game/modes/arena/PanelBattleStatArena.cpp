@@ -1,4 +1,4 @@
-// The opening of an arena battle: the two players face each other, a banner calls the fight, and it begins.
+// The opening screen of an arena battle: it presents the two players, then the battle starts.
 #include "game/battle/arena/ArenaManager.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -39,7 +39,7 @@ struct COMPONENT(PanelBattleStatArena, IBasePanel) {
     void OnEnable(Hook) override {
         goAnimStart->SetActive(false);
         goVs->SetActive(true);
-        player->SetPlayer(PlayerSave().GetServerUserData());  // the server has the same, but may answer when the fight has begun
+        player->SetPlayer(PlayerSave().GetServerUserData());  // the same data from the server could arrive too late
         player->SetHero(PlayerSave().CampaignRoamingData().primaryHero);
         if (const RankedPlayer& opponent = GameData::Instance().arenaEnemyData) enemy->SetPlayer(*opponent);
         if (Ref<ArenaManager> arena = ArenaManager::Instance(); arena && !arena->unitDatas.empty())
@@ -47,7 +47,7 @@ struct COMPONENT(PanelBattleStatArena, IBasePanel) {
         ShowAnim();
     }
 
-    // Also when the back key has cut the opening short.
+    // The battle also starts when the back key has closed this screen early.
     void HandleOnClose() override {
         if (Ref<ArenaManager> arena = ArenaManager::Instance()) arena->Play();
     }

@@ -1,4 +1,4 @@
-// The result of an arena battle, won or lost.
+// The result screen of an arena battle, won or lost.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/camera/CameraController.hpp"
 #include "game/battle/results/ResultPanel.hpp"
@@ -17,7 +17,7 @@ struct COMPONENT(PanelVictoryArena, ResultPanel) {
     CHILD(SceneObject, goDefeat);
     CHILD(SceneObject, ribbonVictory);
     CHILD(SceneObject, ribbonDefeat);
-    CHILD(Label, textPlayerName);  // the rank's name
+    CHILD(Label, textPlayerName);  // name of the rank
     CHILD(Label, textPlayerElo);
     CHILD(Label, textStreak);
     CHILD(Label, textBattleTime);

@@ -1,4 +1,4 @@
-// The opponents that the server proposes, and the ways to ask for others.
+// Lists the opponents that the server proposes, with buttons that ask for others.
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/GameSetup.hpp"
@@ -50,7 +50,7 @@ private:
     RankedPlayer data;
 };
 
-// The season's times are known only when the server has told them.
+// Waits for the season's times, which come from the server.
 static void AwaitArenaSeason(Action<> enter) {
     auto answer = [](ArenaService&, Action<>& enter, GameClientCode code, const ArenaService::Config&) {
         if (IsSuccess(code) && PlayerSave().EventOnlineRoamingData().arenaUserData.TimeRemain() > 0) enter();
@@ -67,7 +67,7 @@ struct COMPONENT(PopupArenaOptionSelect, IBasePanel) {
     CHILD(Button, buttonRefresh);
     CHILD(Button, buttonGem);
     CHILD(Button, buttonFightMe);
-    FIELD(int, gemsPerRefresh, 25);  // each paid refresh of a day costs this much more
+    FIELD(int, gemsPerRefresh, 25);  // added to the price with each paid refresh of the day
 
     void OnCreate(Hook) override {
         buttonRefresh->OnClick += {this, &PopupArenaOptionSelect::HandleOnFreeRefresh};
@@ -98,7 +98,7 @@ private:
         buttonFightMe->SetActive(GameSetup::IsTest());
         if (!MenuManager::CheckConectInternet(true)) return;
         UpdateUI();
-        buttonRefresh->SetInteractable(false);  // who asks twice would pay twice
+        buttonRefresh->SetInteractable(false);  // a second press would pay twice
         buttonGem->SetInteractable(false);
         ArenaService::Instance().BattleFind(search != Search::Opening, {this, &PopupArenaOptionSelect::HandleFind, search}, true);
     }
@@ -112,7 +112,7 @@ private:
         for (SceneObject* row : items->Children()) row->SetActive(false);
     }
 
-    // A refresh that brings nobody costs nothing.
+    // A refresh that finds no opponents costs nothing.
     void HandleFind(Search search, GameClientCode code, const RankedPlayers& opponents) {
         if (!IsSuccess(code) || opponents.empty()) {
             UpdateUI();
@@ -128,7 +128,7 @@ private:
         }
     }
 
-    // ---- test builds: a fight against oneself
+    // ---- test builds: a battle against one's own team
 
     void FightMe() { ArenaService::Instance().GetData({this, &PopupArenaOptionSelect::HandleOwnData}, true); }
     void HandleOwnData(GameClientCode code, const RankedPlayer& own) {

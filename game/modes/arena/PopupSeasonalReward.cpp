@@ -1,4 +1,4 @@
-// Tells which rank a season's reward was for. The claim has granted it already.
+// Shows the rank for which a season's reward was paid. The claim has already granted it.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,4 +1,4 @@
-// The player's recent arena battles, each with the offer of a revenge.
+// The player's recent arena battles, each with a revenge button.
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/text/GameLocalize.hpp"
 #include "game/items/DataUtility.hpp"

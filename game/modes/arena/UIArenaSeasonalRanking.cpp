@@ -37,12 +37,12 @@ static void ShowArenaRewards(MenuManager& menu, SurvivalRewardClaims claims) {
                    {menu, [](MenuManager& self, SurvivalRewardClaims& rest) { ShowArenaRewards(self, rest); }, claims});
 }
 
-// Every season of the reply is paid, whether or not the page is still open.
+// Grants the rewards of all seasons in the reply, even if the page has closed.
 static constexpr auto GrantArenaRewards = [](ArenaService&, const Showing& page, GameClientCode code,
                                              const SurvivalRewardClaims& claims) {
     if (!IsSuccess(code) || claims.empty()) {
         if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
-        return PostEvent(nullptr, EventID::RefreshSurvival);  // what is still owed can be claimed again
+        return PostEvent(nullptr, EventID::RefreshSurvival);  // remaining rewards can be claimed again
     }
     for (const SurvivalRewardClaim& claim : claims)
         DataUtility::AddData(BaseData::Instance().ArenalData().GetSeasonalReward(claim.score, claim.index),

@@ -1,4 +1,4 @@
-// The arena's ranks, with their points and what a season pays for each.
+// Lists the arena's ranks with their points and season rewards.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,4 +1,4 @@
-// The slots of the boss raid. Each is empty, or holds a summoned boss until its time is up.
+// The slots of the boss raid. Each is empty or holds a summoned boss for a limited time.
 #include "engine/ui/Image.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
@@ -81,7 +81,7 @@ SCREEN_ENTRY(PanelBossRaid, .feature = UnlockFeatureType::Raid_Boss, .isOpen = I
 struct COMPONENT(PanelBossRaid, IBasePanel) {
     CHILD(SceneObject, slots);
 
-    // Also when the boss screen above closes: hiding this screen stopped the count-downs.
+    // Restarts the countdowns, which stop while another screen hides this one.
     void OnEnable(Hook) override {
         for (int i = 0; BossRaidItem & item : slots->GetAllInChildren<BossRaidItem>()) item.SetData(i++);
     }

@@ -1,4 +1,4 @@
-// A summoned raid boss: its attack, its skills and its rewards. No battle starts from here.
+// A summoned raid boss with its attack, skills and rewards. No battle can be started here.
 #include "game/combat/units/AttackType.hpp"
 #include "game/combat/units/DamageType.hpp"
 #include "game/config/BaseData.hpp"
@@ -10,7 +10,7 @@
 #include "game/ui/MenuManager.hpp"
 #include "game/ui/widgets/UIBaseItems.hpp"
 
-struct COMPONENT(PanelBossRaidStage, PanelWith<int>) {  // the slot
+struct COMPONENT(PanelBossRaidStage, PanelWith<int>) {  // payload: the slot
     CHILD(Label, textName);
     CHILD(Button, buttonAttack);
     CHILD(SceneObject, buttonSkills);

@@ -34,9 +34,9 @@ void PanelCampaign::TakeData(const std::any& chapterMode) {
     BattleStartData& start = BattleStartData::Instance();
     const ChapterMode* asked = std::any_cast<ChapterMode>(&chapterMode);
     if (asked && UICampaignMode::IsOpen(*asked, true)) start.SetChapterMode(*asked);
-    // The mode is kept on the device: a restored save may not have come so far.
+    // The chosen mode is stored on the device, so a restored save may not have unlocked it yet.
     if (!UICampaignMode::IsOpen(start.ChapterMode())) start.SetChapterMode(ChapterMode::Normal);
-    PlayerSave().SettingRoammingData().completeTutorial = true;  // who comes here has no more need of it
+    PlayerSave().SettingRoammingData().completeTutorial = true;  // a player who has come this far no longer needs it
     if (start.MapID() >= OpenChapters()) start.SetMapID(OpenChapters() - 1);
     Refresh();
     IBasePanel::TakeData(chapterMode);
@@ -68,7 +68,7 @@ void PanelCampaign::Refresh() {
         buttonFirstClearRewards[size_t(i)]->Get<UIBaseChest>()->SetData(stars >= user.starsOfChest * (i + 1), user.GetReward(i));
 }
 
-// The hero comes over from the stage that he has just won.
+// After a victory, the hero walks on from the stage that was won.
 void PanelCampaign::PlaceMarker(int next) {
     static int stoodAt = 0;
     auto idOf = [](int stage) {
@@ -80,7 +80,7 @@ void PanelCampaign::PlaceMarker(int next) {
     marker->SetData(PlayerSave().CampaignRoamingData().primaryHero);
     hero.SetParent(stage);
     if (!hasWon) return;
-    marker->Get<Widget>()->Area();  // puts him in his place
+    marker->Get<Widget>()->Area();  // forces the layout, which sets the hero's place
     Vector2 place = hero.LocalPosition();
     hero.SetLocalPosition(place + uiStages[size_t(next - 1)]->Object().LocalPosition() - stage.LocalPosition());
     Tween::Move(hero, place, 0.7f).After(0.5f).Ease(EaseType::InOutSine);

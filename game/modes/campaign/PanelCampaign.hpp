@@ -1,4 +1,4 @@
-// A chapter of the campaign: its stages on their way, and the chests that their stars open.
+// A chapter of the campaign: its map of stages, and the chests for stars.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "game/config/modes/ChapterMode.hpp"
@@ -9,12 +9,12 @@
 #include "game/ui/widgets/UIHero.hpp"
 #include "game/ui/widgets/UIItemRewardInfo.hpp"
 
-struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode with which it opens
+struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // optional payload: the mode
     CHILD(Label, title);
     CHILD(Label, textChapter);
     FIELD(std::vector<Ref<UIStage>>, uiStages);
     CHILD(UIStage, stageFarm);
-    CHILD(UIHero, marker);  // stands at the next one to play
+    CHILD(UIHero, marker);  // stands at the next stage
     CHILD(UIStageScenery, scenery);
     CHILD(Button, buttonChapter);
     CHILD(Button, buttonMainMenu);
@@ -24,7 +24,7 @@ struct COMPONENT_BASE(PanelCampaign, IBasePanel) {  // may be given the mode wit
     FIELD(std::vector<Ref<Button>>, buttonFirstClearRewards);  // the chests for 15, 30 and 45 stars
     CHILD(ProgressBar, progression);
     CHILD(Label, textStar);
-    CHILD(UIItemRewardInfo, itemRewardInfo);  // what a chest holds
+    CHILD(UIItemRewardInfo, itemRewardInfo);  // shows the content of a chest
 
     void Refresh();
 

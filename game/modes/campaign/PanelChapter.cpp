@@ -1,4 +1,4 @@
-// All chapters of the campaign, to choose one.
+// Lets the player choose a chapter of the campaign.
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/GameSetup.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -10,8 +10,8 @@
 #include "game/ui/notifications/NotificationManager.hpp"
 
 struct COMPONENT_BASE(UIChapterItem, Component) {
-    CHILD(SceneObject, bw);      // over a chapter that is still to come
-    CHILD(SceneObject, goDusk);  // over all but the chosen one
+    CHILD(SceneObject, bw);      // covers a chapter that is not available yet
+    CHILD(SceneObject, goDusk);  // darkens all chapters but the chosen one
     CHILD(SceneObject, goCurrent);
     CHILD(Label, textTitle);
     CHILD(Label, textName);
@@ -51,6 +51,6 @@ private:
     void HandleOnClick(int index) {
         if (index >= GameSetup::Instance()->limitUnlockChapter) return NotificationManager::Instance()->CommingSoon();
         BattleStartData::Instance().SetMapID(index);
-        Close();  // and the chapter's screen shows it
+        Close();  // PanelCampaign, below this screen, shows the new chapter
     }
 };

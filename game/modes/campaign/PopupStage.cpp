@@ -1,4 +1,4 @@
-// A stage before its battle: what it asks for, what it pays, who will fight.
+// The screen before a campaign battle: goals, rewards and the two heroes.
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/modes/StageData.hpp"
 #include "game/core/text/GameLocalize.hpp"
@@ -21,8 +21,8 @@
 struct COMPONENT(PopupStage, IBasePanel) {
     CHILD(UIStageScenery, scenery);
     CHILD(Label, title);
-    CHILD(Label, textTeam);   // how strong the two are,
-    CHILD(Label, textPower);  // and should be
+    CHILD(Label, textTeam);   // power of the two heroes
+    CHILD(Label, textPower);  // recommended power
     CHILD(SceneObject, goChallenges);
     CHILD(Label, textFarm);
     CHILD(Label, textFirst);
@@ -43,7 +43,7 @@ struct COMPONENT(PopupStage, IBasePanel) {
 
 private:
     static BattleStartData& Start() { return BattleStartData::Instance(); }
-    // What a farm stage pays now and then.
+    // The occasional rewards of a farm stage.
     static BaseItems Lucky(const StageData& farm) {
         BaseItems items;
         if (farm.gemDrop.quantity > 0) items.push_back(std::make_shared<BaseItem>(farm.gemDrop.quantity, ItemType::Gem));
@@ -85,7 +85,7 @@ private:
         itemRepeat->SetData(isNormal ? local.itemRewards : Lucky(local));
     }
 
-    // Only a victory costs the stamina.
+    // The stamina is only charged for a victory.
     void HandleOnBattle() {
         if (!UICampaignMode::IsOpen(Start().ChapterMode(), true)) return;
         if (!DataUtility::CanSpentDataShowPopup({Start().GetCurrentStageData().stamina, ItemType::Stamina})) return;

@@ -52,7 +52,7 @@ void UICampaignMode::ShowList(bool isShown) {
     }
 }
 
-// A locked mode leaves the list open.
+// Choosing a locked mode leaves the list open.
 void UICampaignMode::Choose(ChapterMode mode) {
     if (!IsOpen(mode, true)) return;
     BattleStartData::Instance().SetChapterMode(mode);

@@ -6,15 +6,15 @@
 
 struct COMPONENT_BASE(UICampaignMode, Component) {
     CHILD(Button, buttonMode);     // shows the current mode and opens the list
-    CHILD(SceneObject, iconRoll);  // its arrow
+    CHILD(SceneObject, iconRoll);  // the arrow of that button
     CHILD(Backdrop, buttonModes);  // holds the open list; a touch beside the list closes it
     CHILD(SceneObject, modes);     // one button for each mode, in order
 
-    Action<> OnChange;  // a mode was chosen, perhaps the same one
+    Action<> OnChange;  // raised at each choice, even of the current mode
 
-    // Each mode opens when the last chapter is finished in the one before it.
+    // A mode is unlocked by finishing the last chapter in the previous mode.
     static bool IsOpen(ChapterMode mode, bool showNoti = false);
-    void Refresh();  // closes the list, shows the current mode and saves it with the campaign record
+    void Refresh();  // closes the list, shows the current mode, and saves the campaign record
 
     void OnCreate(Hook) override;
     void OnEnable(Hook) override { ShowList(false); }

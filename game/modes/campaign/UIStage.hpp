@@ -1,4 +1,4 @@
-// A stage on the map of its chapter: whether it is won, with how many stars, and whether it may be played yet.
+// A stage on a chapter's map, with its stars and its lock.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/config/modes/CampaignType.hpp"
@@ -8,10 +8,10 @@ struct CampaignModeUserData;
 struct COMPONENT_BASE(UIStage, Component) {
     CHILD(Image, face);
     CHILD(Label, textStage);
-    CHILD(Label, textBelow);           // takes its place where the face has a lock or the farm's sign
-    CHILD(SceneObject, goStars);       // in their order
-    CHILD(SceneObject, goFX);          // this is the next one to play
-    FIELD(Ref<Widget>, lineComplete);  // the way on from here, pale until it is open
+    CHILD(Label, textBelow);           // the same text below a face that shows a lock or the sign of a farm stage
+    CHILD(SceneObject, goStars);       // one child for each star
+    CHILD(SceneObject, goFX);          // marks the next stage to play
+    FIELD(Ref<Widget>, lineComplete);  // the path to the next stage, pale until that is unlocked
     FIELD(CampaignType, campaignType);
 
     int StageID = 0;
@@ -24,7 +24,7 @@ struct COMPONENT_BASE(UIStage, Component) {
 
 private:
     bool IsActiveStage(CampaignModeUserData& user) const;
-    bool IsChapterReached() const;  // the one before it is finished in the same mode
-    const char* Mark() const;       // a boss's icon in place of the number; null on most stages
+    bool IsChapterReached() const;  // the previous chapter is finished in this mode
+    const char* Mark() const;       // the icon of a boss stage, shown instead of the number; otherwise null
     void OnClick();
 };

@@ -8,7 +8,7 @@
 
 REGISTER(UIStageScenery);
 
-static std::string seenLast;  // on any screen
+static std::string seenLast;  // the scenery shown last, on any screen
 
 void UIStageScenery::SetData(int mapId, int stageId, CampaignType campaignType) {
     SetData(BattleStartData::GetEnvironment(mapId, stageId, campaignType));
@@ -36,11 +36,11 @@ void UIStageScenery::Place(const SceneObject& scenery) {
     made.SetLocalPosition({0, -3.2f});  // the camera's height
     for (SceneObject* child : made.Children())
         if (child->tag == TagConstants::Ground || child->name == ConfigConstants::Ambience)
-            child->SetActive(false);  // it is only a picture
+            child->SetActive(false);  // disabled, since only its pictures are needed
     made.SetActive(true);
 }
 
-// Its pictures are read beside the game meanwhile, so that they appear together.
+// Waits until all pictures have been loaded in the background, so that they appear together.
 Routine UIStageScenery::FadeIn() {
     place->SetActive(false);
     co_await RealSeconds(0.25);

@@ -2,10 +2,10 @@
 #include "engine/ui/Widget.hpp"
 #include "game/config/modes/CampaignType.hpp"
 
-// Shows where a stage is fought, as its battle does.
+// Shows the scenery of a stage as it looks in battle.
 struct COMPONENT_BASE(UIStageScenery, Component) {
     CHILD(SceneObject, place);
-    FIELD(std::string, environment);  // optional: a template that it always shows
+    FIELD(std::string, environment);  // optional: a fixed template to show
 
     void SetData(int mapId, int stageId, CampaignType campaignType = CampaignType::Normal);
 

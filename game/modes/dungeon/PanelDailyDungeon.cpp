@@ -35,7 +35,7 @@ struct COMPONENT(UIDailyDungeonItem, Component) {
     }
 
 private:
-    // From the first milestone to all five, at the highest difficulty that the player may enter.
+    // The rewards from the first milestone up to all five, at the highest unlocked difficulty.
     static std::string RewardRange(DailyDungeonType kind) {
         int level = std::max(PlayerSave().DailyDungeonRoamingData().GetOrCreateDungeons(kind).GetLevelMaxCanActive(), 0);
         const BaseItems& rewards =

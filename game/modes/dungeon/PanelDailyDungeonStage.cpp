@@ -1,4 +1,4 @@
-// A daily dungeon before its battle: the team, and the five kill milestones with their rewards.
+// The screen before a daily dungeon: the team, and the five kill milestones with their rewards.
 #include "engine/ui/Image.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"
@@ -33,7 +33,7 @@ struct COMPONENT(PanelDailyDungeonStage, IBasePanel) {
     CHILD(SceneObject, milestones);
     CHILD(Button, buttonBattle);
 
-    // Only a victory costs the entry.
+    // The entry is only charged for a victory.
     void OnCreate(Hook) override {
         buttonBattle->OnClick +=
             [] { DataUtility::CanPlayDailyDungeon([] { ModeUtility::EnterBattle(GameMode::DailyDungeon); }); };

@@ -1,4 +1,4 @@
-// A daily dungeon is won: at least its first milestone was reached.
+// The result screen of a daily dungeon in which at least the first milestone was reached.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/UIDailyDungeonBattle.hpp"
@@ -14,7 +14,7 @@
 #include "game/records/modes/DailyDungeonRoamingData.hpp"
 #include "game/ui/MenuManager.hpp"
 
-// Grants the milestones' rewards and spends the entry. Returns the rewards as the table lists them.
+// Grants the rewards of the reached milestones and charges the entry. Returns the rewards as listed in the table.
 static BaseItems SettleDungeonVictory(int kills) {
     const BattleStartData& start = BattleStartData::Instance();
     BaseItems rewards = start.GetDailyDungeonData().GetItemReward(kills);

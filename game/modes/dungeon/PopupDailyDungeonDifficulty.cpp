@@ -1,4 +1,4 @@
-// The five difficulties of one kind of dungeon.
+// Lets the player choose one of the five difficulties of a dungeon.
 #include "engine/ui/Canvas.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
@@ -46,7 +46,7 @@ private:
     Action<> OnChoose;
     MapUnlockRequirement requirement;
     bool canActiveLevel = false;
-    bool isClosed = false;  // to everybody, in this build
+    bool isClosed = false;  // not available in this build
 };
 
 struct COMPONENT(PopupDailyDungeonDifficulty, PanelWith<DailyDungeonType>) {
@@ -65,7 +65,7 @@ struct COMPONENT(PopupDailyDungeonDifficulty, PanelWith<DailyDungeonType>) {
             if (row->CanEnter()) Get<Canvas>()->first = row->Object();
         }
     }
-    // The stage screen above may have sold an extra entry.
+    // The player may have bought an extra entry on the stage screen above.
     void ShowComplete() override { entries->SetData(data); }
 
 private:

@@ -1,4 +1,4 @@
-// The way to survival and the arena.
+// A hub with survival and the arena.
 #include "game/modes/UIAdventureFeature.hpp"
 #include "game/server/services/ArenaService.hpp"
 #include "game/server/services/SurvivalService.hpp"

@@ -1,4 +1,4 @@
-// A ranked player's heroes and what they wear.
+// Shows the heroes of a player in the ranking, with their equipment.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/ArenaTable.hpp"
 #include "game/progression/gear/UIGearCharacter.hpp"
@@ -59,5 +59,5 @@ private:
 
     void ShowAccount() { MenuManager::Instance()->ShowPanel(PanelType::PopupOperatorAccountInfo, data->playerId); }
 
-    AccessoryItems equipments;  // of the hero shown
+    AccessoryItems equipments;  // of the hero that is shown
 };

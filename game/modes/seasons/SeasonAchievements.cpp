@@ -39,16 +39,16 @@ private:
 
     void Claim() {
         if (items->CheckAndShowPopupSelect()) return;
-        std::shared_ptr<IQuest> quest = data;  // the refresh gives this row another one
+        std::shared_ptr<IQuest> quest = data;  // kept, since the refresh gives this row another quest
         Action<> refresh = onRefresh;
         BaseItems rewards;
         for (UIBaseItem& view : items->items)
             if (view.IsActive() && view.DataSelect()) rewards.push_back(view.DataSelect());
-        std::ranges::copy(quest->ItemRewards(), std::back_inserter(rewards));  // before the claim advances the level
+        std::ranges::copy(quest->ItemRewards(), std::back_inserter(rewards));  // copied, since the claim advances the level
         if (!quest->Claim(false)) return;
         BaseEventOnlineUserData::SaveData(true);
         DataUtility::AddData(DataUtility::RemoveItemSelect(rewards), quest->source, true, true);
-        quest->OnRefresh += refresh;  // a recycled row that showed the same quest may have removed it
+        quest->OnRefresh += refresh;  // a recycled row that showed the same quest may have removed the listener
         quest->OnRefresh();
     }
 

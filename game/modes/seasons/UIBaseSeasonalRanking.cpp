@@ -38,10 +38,10 @@ void UIBaseSeasonalRanking::Refresh() {
     GetData({this, &UIBaseSeasonalRanking::HandleData});
 }
 
-// To the end of play, then to the next season; in real time, which goes on while the device sleeps.
+// Counts down to the end of play, then to the next season. In real time, since it continues while the device sleeps.
 Routine UIBaseSeasonalRanking::ShowCountDown() {
     int64_t endOfPlay = Record().SetTimeRemain(*timeRemain);
-    co_await RealSeconds(double(endOfPlay + 1));  // one second more, so that it has passed zero
+    co_await RealSeconds(double(endOfPlay + 1));  // one second more, so that the countdown has passed zero
     if (Record().TimeRemain() <= 0) buttonStart->SetInteractable(false);
     Record().SetTimeRemain(*timeRemain);
 }
@@ -71,7 +71,7 @@ void UIBaseSeasonalRanking::Fill(CellView& row, int index) {
     if (size_t(index) < rankingData.size()) static_cast<UIBaseUserRanking&>(row).SetData(rankingData[size_t(index)]);
 }
 
-// The entries are shared with the service's cached ranking, which so changes too.
+// Changes the service's cached ranking, too, since the entries are shared.
 void UIBaseSeasonalRanking::UpdateYourDataInRank(const RankedPlayer& record) {
     for (const RankedPlayer& entry : rankingData) {
         if (entry->playerId != record->playerId) continue;

@@ -1,5 +1,5 @@
-// The ranking page of both hubs (UI/Modes/Seasons/Ranking): the list, the player's own row and heroes, the season's clock, and
-// the buttons that start a battle and claim season rewards.
+// The ranking page of the arena and survival hubs (UI/Modes/Seasons/Ranking): the list, the player's own row and heroes, the time
+// left in the season, and buttons to start a battle and to claim season rewards.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "game/core/events/EventListener.hpp"
@@ -19,7 +19,7 @@ struct COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
     CHILD(ProgressBar, progression);
     CHILD(Button, buttonStart);
     CHILD(Button, buttonClaim);
-    FIELD(std::string, failureTerm);  // said when the player's own record cannot be read
+    FIELD(std::string, failureTerm);  // message shown when the player's own record cannot be read
 
     virtual void GetData(ServerCallback<RankedPlayer> callback) = 0;  // the player's own record
     void UpdateYourDataInRank(const RankedPlayer& record);
@@ -30,8 +30,8 @@ struct COMPONENT_BASE(UIBaseSeasonalRanking, EventListener) {
 protected:
     virtual SeasonUserData& Record() = 0;
     virtual void GetSeason(ServerCallback<RankedPlayers> callback) = 0;
-    virtual void RequestProgress() = 0;  // reads the configuration, and answers with ShowProgress
-    virtual void ShowCaptions() = 0;     // what is known without the server
+    virtual void RequestProgress() = 0;  // reads the configuration, then calls ShowProgress
+    virtual void ShowCaptions() = 0;     // shows what does not depend on the server
     virtual void ShowStatistics(const ServerSurvivalUserData& own) = 0;
     virtual void HandleOnStart() = 0;
     virtual void ClaimReward() = 0;

@@ -11,7 +11,7 @@ struct COMPONENT_BASE(UIBaseUserRanking, CellView) {
     PART(Button, buttonClick);
     CHILD(Label, textRank);
     CHILD(Image, icon);
-    CHILD(Image, imageBg);  // of the first three places
+    CHILD(Image, imageBg);  // backgrounds for the first three places
     CHILD(SceneObject, meGo);
     FIELD(SpriteRef, sprite1);
     FIELD(SpriteRef, sprite2);
@@ -19,7 +19,7 @@ struct COMPONENT_BASE(UIBaseUserRanking, CellView) {
 
     RankedPlayer data;
 
-    virtual void SetData(RankedPlayer record);  // without a record the labels stay as they are
+    virtual void SetData(RankedPlayer record);  // null leaves the labels unchanged
     void SetIconRank(const Sprite* sprite) { icon->SetSprite(sprite); }
 
     void OnCreate(Hook) override { buttonClick->OnClick += {this, &UIBaseUserRanking::HandleOnClick}; }

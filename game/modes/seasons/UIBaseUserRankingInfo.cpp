@@ -25,7 +25,7 @@ void UIBaseUserRankingInfo::SetData(const BaseUserServerData* record) {
     int power = record && record->power >= 1 ? record->power : GameData::Instance().GetPower();
     textPower->SetText(GameLocalize::GetPower(power, "D2D1A2"));
 
-    // Players type their own names, so the label reads markup only for the operator's addition.
+    // Markup in the label is enabled only for the operator's extra text, since players choose their names themselves.
     bool showsId = record && PlayerSave().AnalyticsRoamingData().isOperator;
     textName->readsMarkup = showsId;
     if (showsId) textName->SetText(fmt::format("{}<color=yellow>({})</color>", WithoutTags(record->name), record->playerId));

@@ -1,4 +1,4 @@
-// A player in one glance: avatar, flag, name, level and power (UI/Modes/Seasons/PlayerInfo).
+// Summary of a player: avatar, flag, name, level and power (UI/Modes/Seasons/PlayerInfo).
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
@@ -8,12 +8,12 @@ struct BaseUserServerData;
 struct COMPONENT_BASE(UIBaseUserRankingInfo, Component) {
     CHILD(Image, iconAvatar);
     CHILD(Image, border);
-    CHILD(SceneObject, bgIcon);  // in place of a rank's border
+    CHILD(SceneObject, bgIcon);  // shown instead of a rank's border
     CHILD(Image, iconCoutry);
     CHILD(Label, textName);
     CHILD(Label, textLevel);
     CHILD(Label, textPower);
 
-    void SetData(const BaseUserServerData* record);  // none: the local player
+    void SetData(const BaseUserServerData* record);  // null: the local player
     void SetActiveBorder(bool isActive, const Sprite* sprite);
 };

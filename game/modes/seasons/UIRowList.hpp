@@ -1,4 +1,4 @@
-// A recycling list whose rows are of one template and height. The owner fills each row as it comes into sight:
+// A recycling list whose rows share one template and height. The owner fills each row when it scrolls into view:
 //     list + RecyclingList + UIRowList row=UI/Modes/Arena/LogRow rowHeight=134
 //     list->Show(datas.size(), {this, &UIArenaBattleLogs::Fill});      // void Fill(CellView& row, int index)
 #pragma once

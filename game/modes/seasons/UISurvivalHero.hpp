@@ -1,4 +1,4 @@
-// One of the two heroes who go into battle. A tap opens the hero picker.
+// One of the two heroes chosen for battle. A tap opens PopupSwitchHero.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/core/constants/UnitType.hpp"

@@ -1,4 +1,4 @@
-// The choice of one soul stone out of several, while the run is paused.
+// Lets the player choose one of several soul stones, while the run is paused.
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/BaseData.hpp"
@@ -66,7 +66,7 @@ private:
     Action<> onStartClick;
 };
 
-struct COMPONENT(PanelSelectSoulStone, PanelWith<int>) {  // the wave
+struct COMPONENT(PanelSelectSoulStone, PanelWith<int>) {  // payload: the wave
     CHILD(SceneObject, soulStoneItems);
 
     void OnEnable(Hook) override { GameSetup::Instance()->SetIsPause(true, *this); }

@@ -1,4 +1,4 @@
-// Lists the summed bonuses of this run's soul stones, stat by stat. The run is paused meanwhile.
+// Lists the total bonuses of this run's soul stones. The run is paused meanwhile.
 #include "engine/core/Templates.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
 #include "game/config/BaseData.hpp"
@@ -27,7 +27,7 @@ struct COMPONENT(PanelSoulStoneInfo, IBasePanel) {
         for (size_t i = 0; i < stats.size(); i++) infos->Child(int(i))->Get<UISoulStoneInfo>()->SetData(stats[i]);
         GameSetup::Instance()->SetIsPause(true, *this);
     }
-    // Other screens that pause keep the game paused.
+    // The game stays paused if another open screen also pauses it.
     void OnDisable(Hook) override {
         if (Ref<GameSetup> setup = GameSetup::Instance()) setup->SetIsPause(false, *this);
     }

@@ -1,4 +1,4 @@
-// The result of a survival run.
+// The result screen of a survival run.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"

@@ -15,11 +15,11 @@
 #include "game/ui/MenuManager.hpp"
 
 namespace {
-// Its callbacks belong to the service, so the upload goes on when the result screen is gone.
+// The upload of a result. Its callbacks belong to the service, so it continues after the result screen has closed.
 struct SurvivalUpload {
     SurvivalResult result;
-    RankedPlayer cached;          // the service's record; changed only when the server has taken the score
-    ServerSurvivalUserData sent;  // a copy of it, with this run
+    RankedPlayer cached;          // the service's record, which changes only when the server has accepted the score
+    ServerSurvivalUserData sent;  // a copy of `cached` with this run's result
     bool isRetry = false;
 
     static void Toast(const char* term) {
@@ -74,7 +74,7 @@ void SurvivalResult::Settle() const {
     best = std::max<int64_t>(best, totalRewardPoint);
     SurvivalQuestManager::Instance().TriggerQuest(QuestTagetType::SurvivalTimeClear, seconds, true);
     BaseQuestManager::SaveData();
-    // The season first: when another one has begun, the service forgets what the player had reached in the old one.
+    // Asks for the season first: if a new one has begun, the service drops the player's record of the old one.
     auto compare = [](SurvivalService& service, SurvivalUpload& upload, GameClientCode, const SurvivalService::Config&) {
         auto begin = [](SurvivalService&, SurvivalUpload& upload, GameClientCode code, const RankedPlayer& own) {
             upload.Begin(code, own);

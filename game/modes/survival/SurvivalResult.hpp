@@ -2,11 +2,11 @@
 
 struct SurvivalManager;
 
-// A finished survival run, and its settling apart from the screen that shows it.
+// The result of a finished survival run. Settling it needs no screen.
 struct SurvivalResult {
     int totalRewardPoint = 0, killed = 0, wave = 0, seconds = 0;
 
     static SurvivalResult Of(const SurvivalManager& run);
-    // Counts the time quest, and uploads the score if it beats the server's record. Call it once for a run.
+    // Counts for the time quest, and uploads the score if it beats the server's record. Call it once for each run.
     void Settle() const;
 };

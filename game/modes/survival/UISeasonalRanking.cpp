@@ -23,17 +23,17 @@ struct COMPONENT(UISurvivalUserRanking, UIBaseUserRanking) {
     }
 };
 
-// The page may have closed: the reward counts as received when this returns.
+// The reward must be granted before this returns, even if the page has closed.
 static constexpr auto GrantSurvivalRewards = [](SurvivalService&, const Showing& page, GameClientCode code,
                                                 const SurvivalRewardClaims& claims) {
     if (!IsSuccess(code) || claims.empty()) {
         if (page) MenuManager::Instance()->ShowNotification(GameLocalize::GetText("setting/data_empty"));
-        return PostEvent(nullptr, EventID::RefreshSurvival);  // what is still owed can be claimed again
+        return PostEvent(nullptr, EventID::RefreshSurvival);  // remaining rewards can be claimed again
     }
     BaseItems rewards = BaseData::Instance().SurvivalData().GetReward(claims);
     DataUtility::AddData(rewards, "survival_reward_ranking", true);
     SurvivalRewardClaim last = std::ranges::max(claims, {}, &SurvivalRewardClaim::season);
-    // What the ranking showed last may be older than his best run.
+    // A claim without a position uses the estimate.
     int place = last.index < 0 ? PlayerSave().EventOnlineRoamingData().survivalUserData.GetIndexFake(last.season) : last.index;
     if (page)
         MenuManager::Instance()->ShowPopupGetReward(rewards, {},

@@ -1,4 +1,4 @@
-// Rewards of a survival season for each place.
+// Lists the rewards of a survival season for each place.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/SurvivalTable.hpp"
 #include "game/modes/seasons/UIRowList.hpp"

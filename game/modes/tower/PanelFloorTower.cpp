@@ -1,4 +1,4 @@
-// A floor before its battle: the team, the enemies and the rewards.
+// The screen before a battle in the tower: the team, the enemies and the rewards.
 #include "engine/ui/Image.hpp"
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
@@ -47,14 +47,14 @@ struct COMPONENT(PanelFloorTower, IBasePanel) {
     }
 
 protected:
-    // Without a payload the floor stays the same.
+    // Without a payload, the floor stays the same.
     void TakeData(const std::any& given) override {
         if (given.has_value()) indexFloor = std::any_cast<int>(given);
         IBasePanel::TakeData(given);
     }
 
 private:
-    // Only a victory costs the key.
+    // The key is only charged for a victory.
     void HandleOnBattle() {
         if (!DataUtility::CanSpentData(TowerRules::OneKey())) return MenuManager::Instance()->ShowNotEnough(ItemType::TowerKey);
         BattleStartData::Instance().towerStageID = indexFloor;

@@ -1,4 +1,4 @@
-// The tower shop: one tab of open offers, one of offers that floors unlock.
+// The tower shop: one tab for unlimited offers, and one for offers that floors unlock.
 #include "engine/core/Templates.hpp"
 #include "engine/ui/Tabs.hpp"
 #include "game/config/BaseData.hpp"

@@ -1,4 +1,4 @@
-// The tower's main screen: all floors, the details of the selected one, and purification.
+// The tower's main screen: all floors, details of the selected one, and purification.
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/TowerTable.hpp"
@@ -23,7 +23,7 @@ SCREEN_ENTRY(PanelTower, .feature = UnlockFeatureType::Tower_Mode, .needsClock =
 
 struct COMPONENT(PanelTower, IBasePanel, ICellSource) {
     CHILD(RecyclingList, floorList);
-    CHILD(RecyclingList, background);  // the tower's picture, one storey for each floor
+    CHILD(RecyclingList, background);  // the picture of the tower, one storey for each floor
     FIELD(Ref<const UIFloor>, floorTemplate);
     FIELD(Ref<const UIFloorBackground>, storeyTemplate);
     CHILD(Label, textTitle);
@@ -88,7 +88,7 @@ private:
         isFollowing = false;
     }
 
-    // Down from the top, so that the player sees how much of the tower is left.
+    // Starts at the top, so that the player sees how high the tower is.
     Routine ScrollToSelected() {
         constexpr double delay = 0.1, duration = 0.2;
         co_await RealSeconds(delay);

@@ -1,4 +1,4 @@
-// A floor of the tower is won.
+// The result screen of a won floor of the tower.
 #include "game/battle/BattleStartData.hpp"
 #include "game/core/analytics/AnalyticsConstants.hpp"
 #include "game/items/DataUtility.hpp"

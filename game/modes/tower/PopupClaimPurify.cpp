@@ -1,4 +1,4 @@
-// Asks before all tower keys are spent on purifying.
+// Asks for confirmation before all tower keys are spent on purifying.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/TowerTable.hpp"
 #include "game/core/text/GameLocalize.hpp"

@@ -1,21 +1,21 @@
-// Settles what happens in the tower: pays keys, grants rewards, records progress. It shows nothing.
+// The tower's rules: charges keys, grants rewards and records progress, without any screens.
 #pragma once
 #include "game/items/BaseItem.hpp"
 
 namespace TowerRules {
 BaseItem OneKey();
 int FloorCount();
-int FloorAvailable();  // the next floor to clear, which is the number of floors cleared
+int FloorAvailable();  // the next floor to clear, which equals the number of cleared floors
 
 struct Victory {
     int floor = 0;
     BaseItems rewards;
     bool hasNext = false;
 };
-Victory SettleVictory();  // the floor of BattleStartData; once for each won battle
+Victory SettleVictory();  // settles the floor of BattleStartData. Call it once for each won battle
 
-// Purifying turns all keys into the rewards of the cleared floors. Both operations return what they granted.
+// Purifying exchanges all keys for the rewards of the cleared floors. Both operations return what they have granted.
 BaseItems Purify();
-BaseItems PurifyForVideo();  // with a key that the video grants
+BaseItems PurifyForVideo();  // uses a key that the video grants
 bool CanPurifyForVideo();
 }  // namespace TowerRules

@@ -15,5 +15,5 @@ struct COMPONENT_BASE(UIFloor, UIFloorBackground) {
     void OnCreate(Hook) override;
 
 private:
-    Action<int> OnClick;  // with its floor
+    Action<int> OnClick;  // argument: the floor
 };

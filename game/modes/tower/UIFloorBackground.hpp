@@ -1,4 +1,5 @@
-// A cell that looks different for a floor that is cleared, available or out of reach. As it is, a storey of the tower's picture.
+// A cell that looks different for a cleared, an available and a locked floor. Used directly, it is a storey in the tower's
+// picture.
 #pragma once
 #include "engine/ui/RecyclingList.hpp"
 
@@ -9,6 +10,6 @@ struct COMPONENT_BASE(UIFloorBackground, CellView) {
 
     int floor = 0;
 
-    static int FloorAt(int dataIndex);  // the lists begin with the highest floor
+    static int FloorAt(int dataIndex);  // the lists start with the highest floor
     void SetData(int indexInList, int floorAvailable);
 };

@@ -1,4 +1,4 @@
-// An offer of the tower shop that can be bought any number of times, for demon seeds.
+// An offer of the tower shop that can be bought for demon seeds without limit.
 #pragma once
 #include "game/shop/pages/UIShopBaseItem.hpp"
 #include "game/ui/widgets/UIClickCurrency.hpp"

@@ -27,7 +27,7 @@ void UIShopTowerLockItem::Refresh() {
     textSpent->SetActive(IsReached());
     goSold->SetActive(IsSold());
     lockCover->SetActive(!canBuy);
-    buttonClick->SetInteractable(canBuy);  // the cover stops touches, but not keys and pad
+    buttonClick->SetInteractable(canBuy);  // the cover blocks touches, but not keys and pads
 }
 
 void UIShopTowerLockItem::HandleOnButtonClick() {

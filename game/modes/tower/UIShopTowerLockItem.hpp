@@ -1,4 +1,4 @@
-// An offer of the tower shop that opens with a floor and can be bought once.
+// An offer of the tower shop that a floor unlocks, and that can be bought once.
 #pragma once
 #include "game/modes/tower/UIShopTowerItem.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"

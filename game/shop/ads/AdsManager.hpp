@@ -1,4 +1,4 @@
-// The one place where the game talks to ad networks. Screens go through UIUtility::ShowAdsReward.
+// The game's only access to ad networks. Screens use UIUtility::ShowAdsReward.
 #pragma once
 #include "game/core/Singleton.hpp"
 #include "game/shop/ads/IAds.hpp"
@@ -13,7 +13,7 @@ public:
     };
 
     void Init();
-    static bool IsTest();  // a test build that skips ads: every show finishes at once
+    static bool IsTest();  // a test build that skips ads: every video finishes at once
     int CountAds() const { return int(ads.size()); }
 
     void LoadRewardAds() { RequestAds(AdsPlacementType::Default, ShowAdsType::RewardVideo, AdsType::Mediation); }
@@ -30,10 +30,10 @@ public:
     void ShowAds(AdsPlacementType placement, ShowAdsType format, AdsCallback callback);  // only Finished earns a reward
     void HideAds(AdsPlacementType placement, ShowAdsType format, AdsCallback callback = {});
 
-    // Adapters; null when there is no such one.
+    // Adapters; null when none fits.
     IAds* GetAdsReady(AdsPlacementType placement, ShowAdsType format) const;
     IAds* GetAdsFromType(AdsType adsType) const;
-    static std::unique_ptr<IAds> GetAds(AdsType adsType);  // a new one
+    static std::unique_ptr<IAds> GetAds(AdsType adsType);  // makes a new adapter
     void RemoveAds(const IAds* adapter);
 
 private:

@@ -2,7 +2,7 @@
 #include "game/shop/ads/AdsPlacementType.hpp"
 #include "game/shop/ads/ShowAdsType.hpp"
 
-// The names under which ad networks know the game's placements: one for each format.
+// The ids of the game's ad placements in the ad networks, one for each format.
 class AdsService {
 public:
     static constexpr std::string_view GetAdsPlacement(AdsPlacementType, ShowAdsType format) {

@@ -1,5 +1,5 @@
-// Drives the platform's ad service. Each format has one waiting show callback and one waiting request callback; a new one
-// replaces the old without answering it.
+// Adapter for the platform's ad service. Each format keeps one show callback and one request callback; a new one replaces the old
+// without calling it.
 #pragma once
 #include <any>
 #include <map>

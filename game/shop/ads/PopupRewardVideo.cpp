@@ -1,4 +1,4 @@
-// The day's ladder of rewarded videos: each finished one pays the next row.
+// The rewarded videos of the day: each video pays the next row of the list.
 #include "engine/ui/Button.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/shop/AdsTable.hpp"

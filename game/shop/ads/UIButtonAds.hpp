@@ -1,4 +1,4 @@
-// A watch-ad button whose owner knows the limit and grants the reward:
+// A watch-ad button. Its owner checks the limit and grants the reward:
 //     buttonAds use=UI/Shop/ButtonAds + UIButtonAds
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -6,7 +6,7 @@
 
 struct COMPONENT_BASE(UIButtonAds, Component) {
     PART(Button, buttonAds);
-    CHILD(SceneObject, blackButtonAds);  // covers the button while there are no more videos
+    CHILD(SceneObject, blackButtonAds);  // covers the button when no videos are left
     CHILD(UITimeRemain, timeRemain);
 
     void SetData(bool canShowAds, int64_t timeRefresh, std::string_view textButtonAds, Action<> onClickAds);

@@ -1,4 +1,4 @@
-// Links to the game's community. Following the one to its server pays once, when the player comes back.
+// Links to the game's community. The link to its server pays a reward once, when the player returns.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
 #include "game/config/BaseData.hpp"
@@ -29,7 +29,7 @@ struct COMPONENT(PopupCommunity, IBasePanel) {
     void OnCreate(Hook) override {
         buttonDiscrod->OnClick += [] {
             Settings().canClaimRewardDiscord = true;
-            Settings().SaveData(false, false);  // the player may not come back to this run
+            Settings().SaveData(false, false);  // the game may be closed before the player returns
         };
         buttonDiscrod->OnClick += {this, &PopupCommunity::Follow, "discord_group", &GameSetup::OpenDiscord};
         buttonFanpage->OnClick += {this, &PopupCommunity::Follow, "facebook_fanpage", &GameSetup::OpenFacebookFanpage};

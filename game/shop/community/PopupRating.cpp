@@ -1,4 +1,4 @@
-// Asks for a rating: yes leads to the store's page, no to the support mail. Opened with any data, it counts as asked.
+// Asks for a rating: yes opens the store's page, no the support mail. If it is given data, it is not shown by itself again.
 #include "engine/services/Device.hpp"
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"

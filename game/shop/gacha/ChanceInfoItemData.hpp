@@ -1,4 +1,4 @@
-// A row of the list of drop rates: the header of a grade, or up to three of its items.
+// A row in the list of drop rates: the header of a grade, or up to three items of it.
 #pragma once
 #include "game/config/shop/GachaTable.hpp"
 #include "game/shop/gacha/GachaBanner.hpp"
@@ -15,6 +15,6 @@ struct ChanceInfoItemData {
     static std::vector<ChanceInfoItemData> InitDataEquipment(const GachaBanner& banner);
     static std::vector<ChanceInfoItemData> InitDataRune();
 
-    // What the player would get. Null, and logged, when the tables lack it.
+    // The item that the player would get. Null, and logged, if the tables lack it.
     std::shared_ptr<BaseItem> KindOf(const GachaItemData& item, ItemType itemType) const;
 };

@@ -76,7 +76,7 @@ BaseItems GachaBanner::Draw(int number) const {
 bool GachaBanner::PayMilestones() const {
     BaseItems passed = UserData().GetItemReward();
     if (passed.empty()) return false;
-    // Without the player's choice the payout would drop the choose-one reward, so it waits.
+    // A choose-one reward needs the player's choice, so the payout waits for it.
     if (!HasChoice() && DataUtility::RemoveItemSelect(passed).size() < passed.size()) return false;
 
     BaseItems rewards;

@@ -1,4 +1,4 @@
-// One banner of the gacha, and what drawing from it pays, grants and counts. Screens only show the results.
+// One banner of the gacha: charges draws, grants their items and counts progress. Screens only show the results.
 #pragma once
 #include "game/config/shop/EventGachaType.hpp"
 #include "game/config/shop/GachaType.hpp"
@@ -17,15 +17,15 @@ struct GachaBanner {
 
     GachaUserData& UserData() const;
     const std::vector<NewComerGachaData>& Milestones() const;
-    std::string ChoiceSource() const;  // of the item that the last milestone of a skull banner pays
-    bool HasChoice() const;            // true where there is nothing to choose
+    std::string ChoiceSource() const;  // key of the choice for the last milestone of a skull banner
+    bool HasChoice() const;            // also true when there is nothing to choose
 
-    // Pays for 1 or 11 draws. False when tickets or room are missing; the player is offered them.
+    // Charges for 1 or 11 draws. Returns false when tickets or inventory slots are missing, and offers them to the player.
     bool Open(int number) const;
-    BaseItems Draw(int number) const;  // after Open: grants the items and returns the player's new pieces
+    BaseItems Draw(int number) const;  // call it after Open. Grants the items and returns the player's new pieces
     std::shared_ptr<BaseItem> GetRandomItem() const;
 
-    // Grants the milestones passed since the last payout, with the reward popup. False when nothing was paid.
+    // Grants the milestones reached since the last payout, and shows the reward popup. False when nothing was paid.
     bool PayMilestones() const;
 
 private:

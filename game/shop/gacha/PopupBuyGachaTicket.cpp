@@ -62,7 +62,7 @@ private:
             return SetQuantity(quantity);
         }
         int64_t typed = 0;
-        for (char digit : text) typed = std::min<int64_t>(typed * 10 + (digit - '0'), quantityMax);  // never overflows
+        for (char digit : text) typed = std::min<int64_t>(typed * 10 + (digit - '0'), quantityMax);  // cannot overflow
         SetQuantity(int(typed));
     }
 

@@ -21,7 +21,7 @@ struct COMPONENT(UIChanceInfoItem, Component) {
 };
 
 struct COMPONENT(UIChanceInfoItems, CellView) {
-    CHILD(Label, title);  // its parent is the header
+    CHILD(Label, title);  // its parent is the whole header
     CHILD(SceneObject, items);
 
     void SetData(const ChanceInfoItemData& row, ItemType itemType) {

@@ -1,4 +1,4 @@
-// Skull tickets for a gacha event: one free bundle a day, and those for money.
+// Offers skull tickets for a gacha event: one free bundle a day, and bundles for money.
 #include "engine/ui/Image.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"

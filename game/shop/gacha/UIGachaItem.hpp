@@ -1,11 +1,11 @@
-// The card of one drawn item. It lies face down until it is turned.
+// The card of one drawn item, face down at first.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "game/items/TicketType.hpp"
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT_BASE(UIGachaItem, Component) {
-    CHILD(SceneObject, card);  // what turns
+    CHILD(SceneObject, card);  // the part that turns
     CHILD(SceneObject, goBack);
     CHILD(Image, imageTicket);
     CHILD(Image, imageFace);
@@ -16,11 +16,11 @@ struct COMPONENT_BASE(UIGachaItem, Component) {
     CHILD(SceneObject, fxCommon);
     CHILD(SceneObject, fxLegendary);
     CHILD(SceneObject, fxUltimate);
-    FIELD(std::vector<SpriteRef>, spriteCards);  // on the back, by ticket type
+    FIELD(std::vector<SpriteRef>, spriteCards);  // card backs, by ticket type
     FIELD(float, timeTurn, 0.24f);
 
     void SetData(std::shared_ptr<BaseItem> drawn, TicketType ticketType, Action<> onTurned);
-    // Turns the card and counts it. The delay only holds back what is seen and heard.
+    // Turns the card and counts it. The delay applies only to animation and sound.
     void OnClick(float delay = 0);
     bool IsTurned() const { return clickedShowItem; }
 

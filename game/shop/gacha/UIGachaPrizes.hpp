@@ -1,4 +1,4 @@
-// The best items of a banner, round its chest, each in the light of its grade.
+// Shows a banner's best items around its chest, each with a glow in the color of its grade.
 #pragma once
 #include "engine/core/Component.hpp"
 

@@ -71,7 +71,7 @@ struct COMPONENT(UIProgressionItem, Component) {
 };
 
 void UIGachaProgressionEvent::OnCreate(Hook) {
-    ChosenItem().OnSelectItem += {this, &UIGachaProgressionEvent::Refresh};  // a payout may have waited for it
+    ChosenItem().OnSelectItem += {this, &UIGachaProgressionEvent::Refresh};  // a payout may have waited for the choice
 }
 
 void UIGachaProgressionEvent::Show(int used) {

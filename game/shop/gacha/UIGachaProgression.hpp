@@ -1,4 +1,4 @@
-// A banner's progress to its milestones. Those that the player has reached are paid 0.1 s after it is shown.
+// A banner's progress to its milestones. Milestones that have been reached are paid 0.1 s after it is shown.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Label.hpp"
@@ -23,7 +23,7 @@ protected:
     GachaBanner banner;
 };
 
-// Of the normal, premium and rune banners: a chest for each milestone.
+// For the normal, premium and rune banners: a chest for each milestone.
 struct COMPONENT_BASE(UIGachaProgression, UIGachaProgressionBase) {
     PART(UIItemRewardInfo, iItemRewardInfo);
 
@@ -36,9 +36,9 @@ private:
     void ShowReward(int index);
 };
 
-// Of the skull banners: four items, the last of which the player chooses.
+// For the skull banners: four items, the last of which the player chooses.
 struct COMPONENT_BASE(UIGachaProgressionEvent, UIGachaProgressionBase) {
-    FIELD(std::vector<float>, fillAmountLevel);  // the share of the bar that leads to each milestone
+    FIELD(std::vector<float>, fillAmountLevel);  // position of each milestone on the bar, from 0 to 1
 
     void AskForChoice();
 

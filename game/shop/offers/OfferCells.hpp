@@ -1,9 +1,9 @@
-// Helpers of the views of offers.
+// Helpers for views of offers.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/items/DataUtility.hpp"
 
-// Fills the first `count` cells among the children of a parent and hides the rest. What finds no cell is not shown.
+// Fills the first `count` children of a parent and hides the rest. Items beyond the number of children are not shown.
 template <class Cell, class Fill> void FillCells(SceneObject& parent, size_t count, Fill fill) {
     size_t index = 0;
     for (SceneObject* child : parent.Children()) {

@@ -1,4 +1,4 @@
-// The starter pack or the expert pack.
+// Sells the starter pack or the expert pack. The payload says which.
 #include "engine/ui/Button.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"

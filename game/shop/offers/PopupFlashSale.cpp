@@ -1,4 +1,4 @@
-// One flash sale at a time, with arrows to the others that are running. The data is the index of the one to show.
+// Shows one flash sale at a time, with arrows to the other running ones. The payload is the index of the first.
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 #include "game/config/BaseData.hpp"
@@ -44,13 +44,13 @@ struct COMPONENT(PopupFlashSale, PanelWith<int>) {
     CHILD(Button, buttonIAP);
     CHILD(Button, buttonLeft);
     CHILD(Button, buttonRight);
-    CHILD(SceneObject, nodes);  // a marker for each sale; its child marks the one shown
+    CHILD(SceneObject, nodes);  // a marker for each sale; its child highlights the current one
     CHILD(Image, goBG);
     FIELD(std::vector<SpriteRef>, spriteBGFlashSale);
     CHILD(SceneObject, FXFlashSale);  // a child for each background
     CHILD(SceneObject, characters);
     CHILD(SceneObject, layouts);  // groups of reward cells
-    // For each sale: which child of those it shows.
+    // For each sale: the index of the child to show.
     FIELD(std::vector<int>, backgroundOfSale);
     FIELD(std::vector<int>, characterOfSale);
     FIELD(std::vector<int>, layoutOfSale);
@@ -76,7 +76,7 @@ private:
         const FlashSaleData& offer = Offer();
         FlashSaleUserData& sale = Shop().GetFlashSale(data);
         PlayerSave().AnalyticsRoamingData().AddNumberShowPopupNotSave(offer.ProductID());
-        if (sale.timeStart <= 9) sale.timeStart = GameSetup::Time().NowInSeconds();  // it was never started
+        if (sale.timeStart <= 9) sale.timeStart = GameSetup::Time().NowInSeconds();  // the sale has not started yet
 
         textTitle->SetText(GameLocalize::GetText("shop/" + offer.titleKey, true));
         std::string headline = GameLocalize::GetText(fmt::format("shop/flash_sale_title_{}", data + 1), true);
@@ -112,5 +112,5 @@ private:
         GameIAP::Instance().Purchase(Offer(), {this, [](PopupFlashSale& self) { self.Close(); }});
     }
 
-    std::vector<int> datas;  // the sales that are running
+    std::vector<int> datas;  // indices of the running sales
 };

@@ -1,4 +1,4 @@
-// The hero Leonard and the two bundles of his event, with a way to try him.
+// Offers the hero Leonard and the two bundles of his event. The player can also try him.
 #include "game/config/BaseData.hpp"
 #include "game/config/shop/ShopTable.hpp"
 #include "game/core/constants/UnitType.hpp"

@@ -1,4 +1,4 @@
-// The face of a button that leads to an offer (UI/Menu/MenuOffer): its title, its profit and a count-down.
+// The label on a button that opens an offer (UI/Menu/MenuOffer): its title, its discount and a countdown.
 #pragma once
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/core/time/UITimeRemain.hpp"
@@ -8,7 +8,8 @@ struct COMPONENT_BASE(UIButtonFlashSale, Component) {
     FIELD(Ref<Label>, textProfit);  // optional
     CHILD(UITimeRemain, timeRemain);
 
-    // A key of the texts' tab "shop", the percent that the offer is worth more than its price (0: not told), the time left.
+    // keyName is a text of the tab "shop", profit the percent by which the value exceeds the price (0 hides it), seconds the time
+    // left.
     void SetData(const std::string& keyName, int profit, int64_t seconds);
     void SetData(ShopTabType featuredPack);
 };

@@ -11,17 +11,17 @@ struct COMPONENT_BASE(UIFlashSaleItem, Component) {
     CHILD(Button, buttonClick);
     CHILD(Label, textIAP);
     CHILD(SceneObject, goLockButton);
-    // Optional; found by these names.
+    // Optional. Found by these names.
     FIELD(Ref<Label>, textProfit);
     FIELD(Ref<Label>, textLimit);
-    FIELD(Ref<SceneObject>, itemRewads);  // its children are the UIFlashSaleReward cells
+    FIELD(Ref<SceneObject>, itemRewads);  // its children are UIFlashSaleReward cells
 
     std::shared_ptr<FlashSaleData> data;
     std::shared_ptr<FlashSaleUserData> userData;
     Action<> onClick;  // runs after a purchase
 
     virtual void HandleOnClickBuy();
-    // The player's choices among the rewards are stored under the offer's product name.
+    // Choices for selection items are stored under the offer's product name.
     virtual void SetData(std::shared_ptr<FlashSaleData> offer, FlashSaleUserData& state, Action<> onBought);
     virtual bool CanBuyIAP() const;
 

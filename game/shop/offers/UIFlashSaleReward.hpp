@@ -12,13 +12,13 @@ struct COMPONENT_BASE(UIFlashSaleReward, Component) {
     FIELD(Ref<UIBaseItem>, item);  // optional: lets the player choose
     std::shared_ptr<BaseItem> data;
 
-    // A choice is stored under the source and the reward's index, which is where the purchase looks for it.
+    // A choice is stored under sourceSelectItem and the reward's index, where the purchase looks it up.
     virtual void SetData(std::shared_ptr<BaseItem> reward, const std::string& sourceSelectItem, int index);
 
     void OnCreate(Hook) override;
 };
 
-// Also shows its reward in a frame, with the choice of the weapon bundle.
+// Adds a framed view of the reward, in which the player chooses the weapon of Leonard's bundle.
 struct COMPONENT_BASE(UIFlashSaleRewardLeonard, UIFlashSaleReward) {
     FIELD(Ref<UIBaseItem>, baseItem);
 

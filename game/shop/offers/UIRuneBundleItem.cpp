@@ -9,7 +9,7 @@ REGISTER(UIRuneBundleItem);
 struct COMPONENT(UIRuneBundleItemReward, Component) {
     CHILD(Image, icon);
     CHILD(Label, textQuantity);
-    CHILD(UIBaseItem, itemView);  // of runes, and of rewards that the player chooses
+    CHILD(UIBaseItem, itemView);  // shows runes and selection items
 
     void SetData(const IShop& offer, size_t index) {
         const BaseItem& reward = *offer.itemRewards[index];

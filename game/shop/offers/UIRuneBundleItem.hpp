@@ -1,4 +1,4 @@
-// A one-time offer with a description and art of its own: the rune and reforge bundles.
+// A one-time offer with its own description and art: the rune and reforge bundles.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "game/shop/offers/UIFlashSaleItem.hpp"
@@ -7,7 +7,7 @@ struct COMPONENT_BASE(UIRuneBundleItem, UIFlashSaleItem) {
     CHILD(Label, textDesc);
     CHILD(Image, bg);
     CHILD(SceneObject, itemRewards);
-    // Optional; by the offer's id.
+    // Optional. One child for each offer id.
     FIELD(Ref<SceneObject>, icons);
     FIELD(std::vector<SpriteRef>, sprites);
 

@@ -1,4 +1,4 @@
-// The rules of a daily or weekly bundle, for its row and its popup.
+// The rules of one daily or weekly bundle, used by its row and its popup.
 #pragma once
 #include "engine/core/Action.hpp"
 #include "game/config/shop/ShopTable.hpp"
@@ -9,11 +9,11 @@ public:
 
     bool IsDaily() const { return row->limitType == LimitType::Day; }
     bool CanTake() const;
-    bool IsSoldOut() const { return !row->isAds && !CanTake(); }  // the free bundle shows that on its button instead
-    int64_t TimeRemain() const;                                   // until its count is reset
+    bool IsSoldOut() const { return !row->isAds && !CanTake(); }  // the free bundle shows this on its button instead
+    int64_t TimeRemain() const;                                   // until the bundle can be bought again
     const std::string& ChoiceSource() const { return row->isAds ? row->titleKey : row->productNameId; }
 
-    // The free bundle. The callback runs after the video, and calls GrantFree.
+    // For the free bundle. The callback runs after the video and must call GrantFree.
     void WatchVideo(Action<> onWatched) const;
     void GrantFree() const;
 };

@@ -17,7 +17,7 @@
 #include "game/ui/MenuManager.hpp"
 
 struct COMPONENT(PanelShop, IBasePanel) {
-    CHILD(SceneObject, lefts);  // the first of its groups holds the featured tabs
+    CHILD(SceneObject, lefts);  // the first group holds the featured tabs
     CHILD(SceneObject, goLeftFXMonthlyPack);
     CHILD(SceneObject, goLeftIconMonthlyPack);
     CHILD(SceneObject, contentRight);
@@ -36,7 +36,7 @@ struct COMPONENT(PanelShop, IBasePanel) {
         isFirstFill = true;
     }
 
-    // Not in OnEnable: the tab to open usually follows in the same tick, and only its page has to be made.
+    // Not in OnEnable: the tab to open is usually set later in the same tick, and only its page should be made.
     void OnLateUpdate(Hook) override {
         if (isFirstFill) PostEvent(this, EventID::ShopSelectGroup, groupType);
     }
@@ -64,7 +64,7 @@ private:
         Refresh(isFirstFill);
     }
 
-    // Pages are made on first use and kept. Null for one that is hidden.
+    // Pages are made on first use and kept. Returns null for a hidden page.
     template <class Page> Page* ShowPage(Ref<Page>& page, const char* path, bool isShown) {
         if (isShown && !page) page = Templates::Spawn(*Templates::Load<Page>(path), *contentRight);
         if (page) page->SetActive(isShown);
@@ -74,7 +74,7 @@ private:
     void Refresh(bool init) {
         using enum ShopTabType;
         isFirstFill = false;
-        if (IsFeaturedGone()) return PostEvent(this, EventID::ShopSelectGroup, MonthlyPack);  // the tab buttons follow
+        if (IsFeaturedGone()) return PostEvent(this, EventID::ShopSelectGroup, MonthlyPack);  // the tab buttons follow this event
 
         bool hasFeatured = Shop().CanShowFeatured();
         for (UIShopGroup& group : lefts->GetAllInChildren<UIShopGroup>()) group.SetData(groupType);

@@ -1,4 +1,4 @@
-// All rewards of a daily or weekly bundle. Those that the player chooses are chosen here.
+// Lists all rewards of a daily or weekly bundle, and lets the player choose for selection items.
 #include "game/shop/ads/UIButtonAds.hpp"
 #include "game/shop/offers/OfferCells.hpp"
 #include "game/shop/pages/LimitedBundle.hpp"
@@ -7,7 +7,7 @@
 #include "game/ui/widgets/UIBaseItem.hpp"
 
 struct COMPONENT(UIDailyBundleItem, Component) {
-    PART(UIBaseItem, item);  // also writes the name, which follows the player's choice
+    PART(UIBaseItem, item);  // also shows the name, which depends on the player's choice
 };
 
 struct COMPONENT(PopupDailyBundle, PanelWith<std::shared_ptr<EventRateUpData>>) {

@@ -18,7 +18,7 @@ void UIBasePack::Refresh() {
 
 void UIBasePack::BuyPack(Action<> onComplete) {
     if (!localData) return;
-    // By name: a product that the catalogue lacks has no id, and must not pass for a free offer.
+    // Checks the name and not the id: a product missing from the catalogue has no id, and must not be given away.
     if (localData->productNameId.empty())
         MenuManager::Instance()->ShowPopupBuyItem({this, &UIBasePack::PayAndGrant, localData, onComplete});
     else GameIAP::Instance().Purchase(*localData, {this, &UIBasePack::HandleBought, onComplete});

@@ -1,4 +1,4 @@
-// Base of the shop widgets that sell one offer: for real money when it has a store product, else for the game's currencies.
+// Base of the shop widgets that sell one offer: for real money if it has a store product, otherwise for game currencies.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
@@ -10,9 +10,9 @@ struct COMPONENT_BASE(UIBasePack, Component) {
     std::shared_ptr<IShop> localData;
 
     virtual void SetData(std::shared_ptr<IShop> offer);
-    virtual std::string GetAnalytic() const { return {}; }  // the source of a purchase that costs no money
+    virtual std::string GetAnalytic() const { return {}; }  // analytics source of purchases with game currencies
     virtual void Refresh();
-    void BuyPack(Action<> onComplete);  // the callback runs only after a purchase
+    void BuyPack(Action<> onComplete);  // onComplete runs only after a purchase
 
     void OnCreate(Hook) override { buttonClick->OnClick += {this, &UIBasePack::BuyPack, Action<>()}; }
     void OnEnable(Hook) override { Refresh(); }

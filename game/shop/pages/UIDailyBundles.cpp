@@ -12,7 +12,7 @@
 REGISTER(UIDailyBundles);
 
 struct COMPONENT(UIDailyBundle, Component) {
-    PART(UIShopItem, shopItem);  // shows title, reward and price, and buys
+    PART(UIShopItem, shopItem);  // shows title, reward and price, and handles the purchase
     PART(UIButtonAds, buttonAds);
     CHILD(SceneObject, bgWeekly);
     CHILD(Label, textProfit);

@@ -1,4 +1,4 @@
-// The shop's page of the daily or the weekly bundles.
+// The shop page for daily or weekly bundles.
 #pragma once
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/core/time/UITimeRemain.hpp"

@@ -1,4 +1,4 @@
-// The shop's page of the two monthly cards.
+// The shop page for the two monthly cards.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 

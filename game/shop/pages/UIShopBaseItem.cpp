@@ -31,7 +31,7 @@ void UIShopBaseItem::Refresh() {
     gbEquipment->SetSprite(GetFrame());
 }
 
-// The id of a random equipment is its grade.
+// The id of a random piece of equipment is its grade.
 const Sprite* UIShopBaseItem::GetFrame() const {
     const BaseItem& reward = *localData.itemReward;
     GradeType grade = GradeType(reward.id);

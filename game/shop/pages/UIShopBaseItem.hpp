@@ -1,4 +1,4 @@
-// Base of the rows of the tower, survival and arena shops. It shows the row; subclasses add limits and do the buying:
+// Base of the rows in the tower, survival and arena shops. It shows the offer; subclasses add limits and purchases:
 //     Row use=UI/Shop/ModeShopItem + UIShopTowerItem
 #pragma once
 #include "engine/ui/Button.hpp"
@@ -13,21 +13,21 @@ struct COMPONENT_BASE(UIShopBaseItem, Component) {
     CHILD(Label, textSpent);
     CHILD(Button, buttonClick);
     CHILD(Image, gbEquipment);  // the frame
-    // Optional; found by these names.
+    // Optional. Found by these names.
     FIELD(Ref<Label>, textQuantity);
     FIELD(Ref<SceneObject>, ads);
-    FIELD(Ref<UITimeRemain>, timeRemainAds);  // its parent is shown and hidden
+    FIELD(Ref<UITimeRemain>, timeRemainAds);  // hidden together with its parent
 
     ShopTowerItemData localData;
-    int index = 0;  // in its shop's list
+    int index = 0;  // index in the shop's list
 
-    virtual bool canShowRemainAds() const { return false; }  // a free row can still be taken for a video
+    virtual bool canShowRemainAds() const { return false; }  // whether a free row can be taken again for a video
     virtual void HandleOnButtonClick() { Refresh(); }
     virtual void SetData(const ShopTowerItemData& row, int index);
     virtual void Refresh();
 
     bool isAds() const { return localData.quantitySpent < 1; }
-    void SetActiveAds(bool isActive);  // true hides the price of a paid row: it is sold out
+    void SetActiveAds(bool isActive);  // true hides the price of a paid row, which is sold out
     void SetTimeRemain(bool isActive, int64_t seconds);
 
     void OnSetReference(Hook) override;

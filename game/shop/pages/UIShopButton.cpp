@@ -1,4 +1,4 @@
-// A button that selects a tab of the shop. It can stand anywhere, and follows the selection also while it is hidden.
+// A button that selects a tab of the shop. It can be placed anywhere, and follows the selection even while it is hidden.
 #include "engine/ui/Button.hpp"
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/core/analytics/GameAnalytics.hpp"
@@ -7,7 +7,7 @@
 struct COMPONENT(UIShopButton, Component) {
     PART(Button, buttonClick);
     FIELD(ShopTabType, groupType);
-    // The selections for which it is shown, and lit. Empty: only its own tab.
+    // The selected tabs for which the button is shown and highlighted. Empty: only its own tab.
     FIELD(std::vector<ShopTabType>, typeActive);
     FIELD(std::vector<ShopTabType>, typeLight);
 

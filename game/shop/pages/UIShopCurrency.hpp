@@ -1,9 +1,9 @@
-// The shop's page of gem, gold or stamina packs.
+// The shop page for gem, gold or stamina packs.
 #pragma once
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/shop/pages/UIShopItem.hpp"
 
-// A pack on the card of its currency.
+// One pack, on a card in the style of its currency.
 struct COMPONENT_BASE(UIShopCurrencyItem, Component) {
     PART(UIShopItem, shopItem);
     CHILD(Image, bg);

@@ -1,4 +1,4 @@
-// The shop's page of the starter and expert packs, with the largest packs of gems and gold below them.
+// The shop page for the starter and expert packs, with the largest packs of gems and gold below them.
 #pragma once
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/core/time/UITimeRemain.hpp"

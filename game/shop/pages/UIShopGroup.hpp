@@ -1,4 +1,4 @@
-// A group of the shop's left column: a header, and below it the buttons of its tabs while one of them is selected.
+// A group in the shop's left column: a header, with its tab buttons below it while one of them is selected.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/config/shop/ShopTabType.hpp"
@@ -7,7 +7,7 @@
 struct COMPONENT_BASE(UIShopGroup, EventListener) {
     FIELD(Ref<Button>, buttonTab);  // optional
     FIELD(std::vector<Ref<Button>>, buttonGroups);
-    FIELD(std::vector<ShopTabType>, groupTypes);  // of those buttons, in their order
+    FIELD(std::vector<ShopTabType>, groupTypes);  // tabs of the buttons, in the same order
     ShopTabType groupTypeCurrent = ShopTabType::None;
 
     void SetData(ShopTabType tab);

@@ -1,4 +1,4 @@
-// A pack of one currency: bought, or earned with a video a few times a day.
+// A pack of one currency, to buy, or to earn with a video a few times a day.
 #pragma once
 #include "engine/ui/Image.hpp"
 #include "game/core/time/UITimeRemain.hpp"

@@ -59,7 +59,7 @@ void UIBattlePass::InitAndRefresh() {
 // ---- showing
 
 void UIBattlePass::Refresh() {
-    if (!IsCampaign()) level = PassRecord(battlePassType).currentLevel;  // the one that gets the points and is sold
+    if (!IsCampaign()) level = PassRecord(battlePassType).currentLevel;  // the level that earns points now, and can be bought
     if (level >= int(BaseData::Instance().ShopData().GetBattlePassData(battlePassType).levels.size())) level = 0;
     BattlePassLevelUserData& record = UserData();
     const BattlePassLevelData& offer = LocalData();

@@ -1,4 +1,4 @@
-// The shop's page of the account pass or of one campaign pass.
+// The shop page for the account pass or one of the campaign passes.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Label.hpp"
@@ -12,7 +12,7 @@ struct COMPONENT_BASE(UIBattlePass, Component), ICellSource {
     CHILD(RecyclingList, scrollRect);
     FIELD(Ref<const UIBattlePassBaseItem>, m_templateItem);
     CHILD(Button, buttonIAP);
-    CHILD(UIBaseItem, rewardNow);  // comes with the paid track
+    CHILD(UIBaseItem, rewardNow);  // granted at once with the paid track
     CHILD(Button, buttonClaimAllFree);
     CHILD(Button, buttonClaimAllPaid);
     CHILD(SceneObject, notiFree);
@@ -21,14 +21,14 @@ struct COMPONENT_BASE(UIBattlePass, Component), ICellSource {
     CHILD(Label, textTitle);
     CHILD(Label, textDecription);
     CHILD(Image, imageTop);
-    FIELD(std::vector<SpriteRef>, spriteTops);  // of the account pass, then of each chapter mode
+    FIELD(std::vector<SpriteRef>, spriteTops);  // one for the account pass, then one for each chapter mode
     CHILD(SceneObject, goTopCampaignNightmare);
     CHILD(SceneObject, anims);  // one child for each pass type
 
     void SetData(ShopTabType tab);
     void InitAndRefresh();
-    std::string GetAnalyticsConstants() const;  // the source of claim-all
-    std::string GetParamDecription() const;     // all paid rewards in a sentence
+    std::string GetAnalyticsConstants() const;  // analytics source of "claim all"
+    std::string GetParamDecription() const;     // all paid rewards in one sentence
 
     int GetNumberOfCells(RecyclingList&) override;
     float GetCellViewSize(RecyclingList&, int) override { return 152; }
@@ -48,6 +48,6 @@ private:
     void Buy();
 
     BattlePassType battlePassType = BattlePassType::Account;
-    int level = 0;         // of a campaign pass: its chapter mode
+    int level = 0;         // for a campaign pass: its chapter mode
     int IndexActive = -1;  // the highest step reached
 };

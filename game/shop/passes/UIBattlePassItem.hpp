@@ -8,18 +8,18 @@
 class BattlePassItemData;
 class BattlePassLevelUserData;
 
-// Which step of which pass a row shows.
+// The step of a pass that a row shows.
 struct BattlePassStep {
     BattlePassType pass = BattlePassType::Account;
     int level = 0;
     int index = 0;
     int indexActive = -1;    // the highest step reached
-    Action<bool> onRefresh;  // after a claim: true when it completed the level
+    Action<bool> onRefresh;  // called after a claim; true when the claim completed the level
 };
 
 struct COMPONENT_BASE(UIBattlePassItem, Component) {
     FIELD(UIBattlePassItemType, battlePassItemType);
-    FIELD(std::vector<SpriteRef>, sprites);  // backgrounds, in turns
+    FIELD(std::vector<SpriteRef>, sprites);  // alternating backgrounds
     CHILD(Image, bg);
     CHILD(SceneObject, goActive);
     CHILD(SceneObject, goLevelActive);
@@ -40,7 +40,7 @@ private:
     BattlePassStep step;
 };
 
-// A cell of the page's list. It holds one row for each look that it has shown so far.
+// A cell in the list of steps. It keeps one row for each look that it has shown so far.
 struct COMPONENT_BASE(UIBattlePassBaseItem, CellView) {
     FIELD(std::vector<Ref<const UIBattlePassItem>>, m_templateItem);
 

@@ -38,7 +38,7 @@ void GameIAP::Purchase(const IShop& offer, Action<> onBought) {
 }
 
 void GameIAP::InvokeCallback(const IAPProduct* product) {
-    Action<bool> waiting = callback;  // it may start the next purchase
+    Action<bool> waiting = callback;  // copied, since the call may start the next purchase
     bool isPending = product && product->name == productName;
     if (isPending || !product) {
         productName.clear();

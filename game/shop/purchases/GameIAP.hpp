@@ -5,26 +5,28 @@
 class IShop;
 struct IAPProduct;
 
-// Starts purchases for real money. PurchaseCompletion.cpp grants them.
+// Starts purchases for real money. PurchaseCompletion.cpp grants what was bought.
 class GameIAP : public Singleton<GameIAP> {
 public:
     void Init();
     bool IsInitialized() const;
 
-    // The callback gets true once the product is bought and granted, and false when another product completes meanwhile.
-    // A refused or failed purchase tells the player why and calls nothing. A new purchase replaces the pending one.
-    // No Answer: a screen that midnight switches off and on meanwhile must still learn that its offer is sold.
+    // The callback gets true when the product is bought and granted, and false when another product completes first. If the
+    // purchase is refused or fails, the player is told why, and the callback is not called. A new purchase replaces the pending
+    // one. The callback is an Action and not an Answer: if midnight reopens a screen meanwhile, the screen must still learn that
+    // its offer is sold.
     void Purchase(const IAPProduct* product, Action<bool> callback);
     void Purchase(const IShop& offer, Action<> onBought);  // for callers that only act on success
-    void InvokeCallback(const IAPProduct* product);        // null: the pending purchase will not complete
+    void InvokeCallback(const IAPProduct* product);        // null: the pending purchase has failed
 
-    std::shared_ptr<IShop> GetData(const IAPProduct& product) const;  // the offer that it pays for
-    std::string GetProductId(const std::string& productName) const;   // empty when the catalogue lacks it
-    // As the store writes it; the given text until the store answers, empty for what it does not sell.
+    std::shared_ptr<IShop> GetData(const IAPProduct& product) const;  // the offer that belongs to the product
+    std::string GetProductId(const std::string& productName) const;   // empty if the catalogue lacks it
+    // The price as the store formats it. Returns priceDefault until the store has answered, and nothing for a product that it
+    // does not sell.
     std::string GetLocalizePriceString(const std::string& productId, const std::string& priceDefault) const;
     std::string GetTitleProduct(const IAPProduct& product) const;
 
 private:
-    std::string productName;  // of the pending purchase
+    std::string productName;  // the pending purchase
     Action<bool> callback;
 };

@@ -1,4 +1,4 @@
-// Heroes, their skins, and the bundles of their events.
+// Grants heroes, their skins, and the bundles of their events.
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/records/BaseRoamingData.hpp"
@@ -12,7 +12,7 @@ template <ShopTabType bundle> static void GrantLeonardBundle(PurchaseGrant& gran
 
 static void GrantSkin(PurchaseGrant& grant) { grant.save.SkinRoammingData().BuySkin(grant.rewards.at(0)->id); }
 
-// The rewards are claimed on the event's screen, once the event has begun.
+// The rewards are claimed later, on the event's screen, once the event has started.
 static void GrantPreOrder(PurchaseGrant& grant) {
     grant.save.EventOnlineRoamingData().eventHero4UserData.BuyPreOrder(grant.offer.id);
     grant.rewards.clear();

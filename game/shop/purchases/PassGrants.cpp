@@ -1,4 +1,4 @@
-// The paid tracks of battle passes.
+// Grants the paid tracks of battle passes.
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/shop/BattlePassData.hpp"
@@ -10,7 +10,7 @@ static BattlePassUserData& PassOf(PurchaseGrant& grant, BattlePassType type) {
     return grant.save.ShopRoamingData().GetBattlePass(type);
 }
 
-// One product sells whichever level of the account pass the player is on.
+// The same product sells each level of the account pass: always the player's current one.
 static void GrantAccountPass(PurchaseGrant& grant) {
     BattlePassLevelUserData& level = PassOf(grant, BattlePassType::Account).GetCurrentLevel();
     if (auto row = level.GetLocalData()) grant.rewards = row->itemRewards;
@@ -21,7 +21,7 @@ static void GrantQuestPass(PurchaseGrant& grant) { PassOf(grant, BattlePassType:
 
 static void GrantHero4Path(PurchaseGrant& grant) { PassOf(grant, BattlePassType::Hero4).GetLevel(0).Buy(); }
 
-// The number in the product's name is the map, and so the value of its pass type.
+// The number in the product's name is the map, and also the value of the pass type.
 template <ChapterMode mode> static void GrantCampaignPass(PurchaseGrant& grant) {
     PassOf(grant, BattlePassType(grant.number)).GetLevel(int(mode)).Buy();
 }

@@ -1,4 +1,4 @@
-// Grants of completed purchases, by product name. Each family of offers registers itself in its own file:
+// Grants completed purchases according to the product's name. Each family of offers registers itself in its own file:
 //     AT_START(ProductFamily::Add("Daily Bundle {}", 5, [](PurchaseGrant& grant) { ... }));
 #pragma once
 #include "engine/core/AtStart.hpp"
@@ -8,23 +8,23 @@ class BaseRoamingData;
 class IShop;
 struct IAPProduct;
 
-// A purchase while it is being settled. Its family marks the records, and may change the rewards.
+// A purchase that is being granted. Its family updates the records, and may change the rewards.
 struct PurchaseGrant {
     BaseRoamingData& save;
     const IAPProduct& product;
     const IShop& offer;
-    int number;         // in the product's name; 0 when it has none
-    BaseItems rewards;  // at first those of the offer
+    int number;         // from the product's name; 0 if it has none
+    BaseItems rewards;  // initially those of the offer
     bool showPopup = true;
 };
 
 struct ProductFamily {
     using Settle = void (*)(PurchaseGrant& grant);
 
-    Settle settle;  // none: the offer's rewards are all there is to it
+    Settle settle;  // null if there is nothing to do but grant the offer's rewards
     int number;
 
     static void Add(const std::string& name, Settle settle = nullptr);
-    static void Add(std::string_view pattern, int count, Settle settle);  // "{}" stands for 1 to count
-    static const ProductFamily* Find(const std::string& name);            // null for a product that nothing grants
+    static void Add(std::string_view pattern, int count, Settle settle);  // "{}" stands for the numbers 1 to count
+    static const ProductFamily* Find(const std::string& name);            // null for an unknown product
 };

@@ -1,5 +1,5 @@
-// Settles what the store reports. A transaction is confirmed only when its rewards are on disk, and its id is saved with them:
-// whenever the game is killed, the store delivers again exactly what was not granted.
+// Grants the purchases that the store reports. A transaction is confirmed only when its rewards are on disk, and its id is saved
+// with them. So if the game is killed in between, the store reports exactly what was not granted yet.
 #include "engine/services/Later.hpp"
 #include "engine/services/PreferenceStore.hpp"
 #include "engine/services/Services.hpp"
@@ -39,7 +39,8 @@ static constexpr auto ChooseAndComplete = [](GameSetup& game, const StoreTransac
     CallLater(0, {game, &GameSetup::HandlePurchaseCompleted, transaction});
 };
 
-// A choice can be lost between payment and delivery, as after a crash. The transaction then stays open until it is made again.
+// The player's choice for a selection item can be lost between payment and delivery, for instance in a crash. The transaction
+// then stays open until he has chosen again.
 static bool AskForMissingChoice(GameSetup& game, const StoreTransaction& transaction, const IShop& offer,
                                 const std::string& source) {
     for (int i = 0; i < int(offer.itemRewards.size()); i++) {
@@ -58,13 +59,13 @@ static bool AskForMissingChoice(GameSetup& game, const StoreTransaction& transac
     return false;
 }
 
-// Nothing opens over a fight, where it would cost health: there the news are told in passing.
+// A popup during a fight would cost the player health, so he gets a notice instead.
 static bool IsFighting() {
     Ref<BattleManager> battle = BattleManager::Instance();
     return battle && battle->isPlaying && !battle->isComplete && !GameSetup::Instance()->IsPause();
 }
 
-// What the store delivers at the start is granted before there is a menu. It is told in the first quiet moment there.
+// Purchases reported at the start are granted before there is a menu. The popup appears in the first quiet moment there.
 static void ThankInMenu(GameSetup& game, const BaseItems& rewards, const std::string& thanks) {
     Ref<MenuSceneManager> menu = MenuSceneManager::Instance();
     bool isFree = menu && MenuManager::Instance()->IsShowingMainMenu() && !PanelLoading::Instance()->IsLoadingShowing();
@@ -77,10 +78,10 @@ void GameSetup::HandlePurchaseCompleted(const StoreTransaction& transaction) {
     const IAPProduct* product = CatalogueProduct(bought);
     const ProductFamily* family = product ? ProductFamily::Find(product->name) : nullptr;
     std::shared_ptr<IShop> offer = family ? GameIAP::Instance().GetData(*product) : nullptr;
-    if (!offer) {  // left unconfirmed: a later version of the game may know it
+    if (!offer) {  // not confirmed, since a later version of the game may know it
         Log::Error("Not implement: {}", product ? product->name : bought.id);
         PurchaseFailedHandler(bought, "unknown product");
-        IAPProduct nameless{bought.id};  // never the pending one, whose caller may still be told true
+        IAPProduct nameless{bought.id};  // not the pending product, whose purchase may still succeed
         return GameIAP::Instance().InvokeCallback(&nameless);
     }
 

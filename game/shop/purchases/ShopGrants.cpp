@@ -1,4 +1,4 @@
-// Products that the shop sells all the time: gems, monthly cards, daily and weekly bundles, the removal of ads.
+// Grants products that are always on sale: gems, monthly cards, daily and weekly bundles, the removal of ads.
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/MonthlyPackType.hpp"
 #include "game/records/BaseRoamingData.hpp"

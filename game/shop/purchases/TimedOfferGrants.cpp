@@ -1,4 +1,4 @@
-// Offers that run for a while and can be bought once.
+// Grants offers that run for a limited time and can be bought once.
 #include "game/config/shop/IAPSettings.hpp"
 #include "game/config/shop/IShop.hpp"
 #include "game/config/shop/ShopTabType.hpp"
