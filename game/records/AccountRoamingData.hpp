@@ -1,17 +1,17 @@
 #pragma once
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The level of the player's account, which counts from 0.
+// The player's account level, which counts from 0.
 class AccountRoamingData : public RoamingData<AccountRoamingData> {
 public:
     KEYED("00", int, level);          // see SetLevel
     KEYED("02", int, exp);            // towards the next level
-    KEYED("03", int64_t, lastPower);  // of the two heroes that go into battle
+    KEYED("03", int64_t, lastPower);  // of the two heroes chosen for battle
 
     void SetLevel(int value);
     void AddExp(int value);       // may raise several levels
-    int GetExpNextLevel() const;  // 0 when there is none
+    int GetExpNextLevel() const;  // 0 at the highest level
     bool IsLevelMax() const;
-    float GetLevelPercel() const;  // how full the bar is, from 0 to 1
+    float GetLevelPercel() const;  // fill of the experience bar, from 0 to 1
     void Repair() override;
 };

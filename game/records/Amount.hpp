@@ -1,12 +1,12 @@
 #pragma once
 #include "game/core/events/EventDispatcher.hpp"
 
-// A number that the screens show: it reads and writes like an int, and posts an event when it is written, with the new value
+// An int that posts an event when it is written, so that screens showing it stay up to date. The event carries the new value,
 // unless told otherwise.
 //     wallet.gem -= price;
 class Amount {
 public:
-    using Stored = int;  // what files hold of it
+    using Stored = int;  // how files store it
     explicit Amount(EventID change = EventID::ChangeCurrency, bool tellsValue = true) : change(change), tellsValue(tellsValue) {}
     Amount(const Amount&) = default;
 
@@ -22,6 +22,6 @@ public:
 
 private:
     int value = 0;
-    EventID change;  // none: nobody shows it
+    EventID change;  // None if no screen shows this number
     bool tellsValue;
 };

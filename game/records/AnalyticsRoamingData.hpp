@@ -2,29 +2,29 @@
 #include "engine/core/Clock.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// How the player plays, for offers and analytics, and what developers have switched on.
+// Statistics of how the player plays, for offers and analytics, and the settings of developers.
 class AnalyticsRoamingData : public RoamingData<AnalyticsRoamingData> {
 public:
     using Counts = std::map<std::string, int>;
     using StageCounts = std::map<int, int>;
     KEYED("00", bool, isAccountTest);
-    KEYED("01", int, dayPlaying);  // days on which the game was opened
+    KEYED("01", int, dayPlaying);  // number of days on which the game was opened
     KEYED("02", int64_t, nextTimeDayPlaying);
     KEYED("03", int64_t, timePlaying);     // seconds of game time
-    KEYED("04", bool, isFirstOpen);        // the first opening has been reported
+    KEYED("04", bool, isFirstOpen);        // the first start has been reported
     KEYED("05", StageCounts, numberPlay);  // battles by stage
-    KEYED("06", Counts, numberShowPopup);  // how often each popup was shown
+    KEYED("06", Counts, numberShowPopup);  // by popup
     KEYED("07", bool, isOperator);
-    KEYED("08", int64_t, timeFirstOpen);  // roughly, for saves that are older than this
+    KEYED("08", int64_t, timeFirstOpen);  // an estimate in saves from before this field
     KEYED("09", int, numberShowAds);      // videos watched
 
-    // Of this run only
+    // Counted in this run only
     Counts numberShowPopupNotSave;
     bool canShowOperator = false;
     bool canHideBattleUI = false;
 
     float TimePlayingToDay() const { return float(timePlaying) / 86400; }
-    void AddTimePLaying();  // since its last call
+    void AddTimePLaying();  // adds the time since the last call
     void AddNumberPlay(int mapCalculateId) { numberPlay[mapCalculateId]++; }
     int GetNumberPlay(int mapCalculateId) const { return Count(numberPlay, mapCalculateId); }
 

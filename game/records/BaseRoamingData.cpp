@@ -42,7 +42,7 @@ const std::shared_ptr<BaseRoamingData>& BaseRoamingData::Instance() {
 bool BaseRoamingData::IsValidInstance() { return bool(Root()); }
 
 void BaseRoamingData::SetInstance(std::shared_ptr<BaseRoamingData> root) {
-    AutoSaveData::Finish();  // queued records belong to the old root
+    AutoSaveData::Finish();  // queued records still belong to the old root
     Root() = std::move(root);
     SaveCompanions::BeginAnew();
     if (!Root()) return;
@@ -64,13 +64,13 @@ void BaseRoamingData::ClearData() {
     LoadAndSetData();
 }
 
-// When the day ends of which the records in use are; 0 until the clock is synced.
+// End of the day for which records were last refreshed; 0 until the clock is synced
 static int64_t timeRefresh = 0;
 
 ISaveRoamingData& BaseRoamingData::GetRecord(int place) {
     const TimeManager& time = GameSetup::Time();
     bool isOutdated = time.IsSyncedTime() && timeRefresh < time.NowInSeconds();
-    if (isOutdated && isDataLoaded && Root().get() == this) RefreshData();  // an old save in a backup stays as it is
+    if (isOutdated && isDataLoaded && Root().get() == this) RefreshData();  // not for a backup that is only being read
     std::shared_ptr<ISaveRoamingData>& record = records[size_t(place)];
     if (record) return *record;
     auto maker = Makers().find(descriptions[place].name);
@@ -84,7 +84,7 @@ template <class F> void BaseRoamingData::ForEachRecord(F visit) {
         if (Makers().contains(descriptions[place].name)) visit(GetRecord(place));
 }
 
-// A fault in one record must not keep the others, and the game, from starting.
+// A fault in one record must not stop the others from loading, nor the game from starting.
 static void Refresh(ISaveRoamingData& record, void (ISaveRoamingData::*refresh)()) {
     try {
         (record.*refresh)();
@@ -128,7 +128,7 @@ std::string BaseRoamingData::GetDataJson() const {
         size += texts[i].size() + std::string_view(descriptions[i].key).size() + 4;
     }
     std::string text;
-    text.reserve(size);  // a late save is large, and growing would copy it
+    text.reserve(size);  // a late save is large: avoid copying it while it grows
     text += "{\"key_save_data\":null";
     for (size_t i = 0; i < records.size(); i++) text.append(",\"").append(descriptions[i].key).append("\":").append(texts[i]);
     text += '}';
@@ -138,7 +138,7 @@ std::string BaseRoamingData::GetDataJson() const {
 std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::string& text) {
     Document document = Document::Json(text, "save");
     auto root = std::make_shared<BaseRoamingData>();
-    bool isSave = false;  // an empty one would wipe out the player's progress
+    bool isSave = false;  // installing an empty save would erase the player's progress
     for (int place = 0; place < Place::Count; place++) {
         const Node* node = document.root ? document.root->Find(descriptions[place].key) : nullptr;
         if (!node || node->IsNull() || !Makers().contains(descriptions[place].name)) continue;
@@ -148,7 +148,7 @@ std::shared_ptr<BaseRoamingData> BaseRoamingData::ParseDataJson(const std::strin
         ReadValue(record.Type(), record.Self(), *node, {document, nullptr, descriptions[place].name, -1, false});
     }
     if (isSave) {
-        root->Repair();  // SetInstance does it too, but the operator's screen reads a save without installing it
+        root->Repair();  // also for callers that read a save without installing it, such as the operators' account screen
         return root;
     }
     Log::Error("[Data] This text is no save. {}", document.error);

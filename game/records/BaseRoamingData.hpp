@@ -1,4 +1,4 @@
-// The root of the player's save. Every feature reaches its state through it:
+// The root of the player's save. All features access their state through it:
 //     BaseRoamingData::Instance()->AccountRoamingData().level
 // Include the header of the record that you use.
 #pragma once
@@ -6,8 +6,7 @@
 
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The records in the order in which they are refreshed and saved, with their names in the whole save. Retired names are
-// never used again.
+// All records, in the order in which they are refreshed and saved, with their keys in the save. Never reuse a retired key.
 // clang-format off
 #define PLAYER_RECORDS(X)                                                                                                    \
     X("01", SettingRoammingData) X("02", AnalyticsRoamingData) X("03", CurrencyRoammingData) X("04", UnitRoamingData)        \
@@ -29,25 +28,25 @@ class BaseRoamingData {
 public:
     static const std::shared_ptr<BaseRoamingData>& Instance();
     static bool IsValidInstance();
-    static void SetInstance(std::shared_ptr<BaseRoamingData> root);  // a restored one, or another player's
+    static void SetInstance(std::shared_ptr<BaseRoamingData> root);  // after a restore, or to look at another player's save
     static void LoadAndSetData();
-    static void ClearData();  // erases everything stored, that of the device too, and begins anew
+    static void ClearData();  // erases all stored data, including the device's, and starts a new save
 
-    // Each record comes into being, with its defaults, when it is first asked for.
+    // Each record is created, with its defaults, on first access.
 #define X(key, Name) \
     ::Name& Name() { return *static_cast<::Name*>(GetRecord(Place::Name).Self()); }
     PLAYER_RECORDS(X)
 #undef X
 
     void RefreshData();
-    void RefreshNewDayData();                        // what a new day resets, once the clock is synced
+    void RefreshNewDayData();                        // call it when the clock is synced: resets whatever starts anew each day
     void SaveData();                                 // queues every record
-    void StoreData();                                // writes every record at once, all or none: after a restore
-    void DisableSaveData(bool alsoOfDevice = true);  // this is another player's save: it is never written
+    void StoreData();                                // writes all records at once, all or none; for restores
+    void DisableSaveData(bool alsoOfDevice = true);  // for another player's save, which must never be written
 
     std::string GetDataJson() const;                                                 // the whole save, for backups
-    static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // none when it is no save
-    BaseUserServerData GetServerUserData();  // how the game server and other players know the player
+    static std::shared_ptr<BaseRoamingData> ParseDataJson(const std::string& text);  // null if the text is no save
+    BaseUserServerData GetServerUserData();  // the part that the game server and other players see
 
     bool isDataLoaded = false;
 
@@ -72,5 +71,5 @@ private:
         RegisterRecord(#Name, []() -> std::shared_ptr<ISaveRoamingData> { return std::make_shared<Name>(); })
 bool RegisterRecord(const char* name, std::shared_ptr<ISaveRoamingData> (*make)());
 
-// Short for the root in use. Do not keep the result: a restore replaces the root.
+// The current root. Do not keep the reference: a restore replaces the root.
 inline BaseRoamingData& PlayerSave() { return *BaseRoamingData::Instance(); }

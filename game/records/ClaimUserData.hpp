@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/core/Type.hpp"
 
-// Whether one row of a list of rewards or offers was claimed or bought.
+// Whether the player has claimed or bought one row of a list.
 struct ClaimUserData {
     KEYED("00", int, id);
     KEYED("01", bool, value);

@@ -1,3 +1,4 @@
+// The positions of the battle controls, which the player can change.
 #pragma once
 #include "game/records/saving/ISaveRoamingData.hpp"
 
@@ -7,7 +8,7 @@ struct Vector3UserData {
     KEYED("02", float, z);
 };
 
-// The layout of the battle controls as the player has edited it. The editor works on a copy.
+// The player's layout of the battle controls. The editor works on a copy.
 class EditControllerPrefsData : public RoamingData<EditControllerPrefsData> {
 public:
     // The offset of each button from its default position: attack, dash, jump, switch, four skills. A stored list may be shorter.

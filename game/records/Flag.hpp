@@ -1,6 +1,6 @@
 #pragma once
 
-// A bool that can stand in a list of a record.
+// A bool for lists in records, since std::vector<bool> has no references to its elements.
 struct Flag {
     using Stored = bool;
     bool isSet = false;

@@ -33,7 +33,7 @@ void GameData::SetArenaEnemyData(std::shared_ptr<ServerSurvivalUserData> enemy) 
     if (arenaEnemyData) ArenaService::Instance().NearestEnemyId = arenaEnemyData->playerId;
 }
 
-// ---- news
+// ---- events
 
 void GameData::Init() {
     Ref<EventDispatcher> bus = EventDispatcher::Instance();
@@ -84,7 +84,7 @@ bool GameData::CanActiveDailyDungeon(DailyDungeonType dungeonType, DailyDungeonL
     return dungeon.CanActiveLevel({chapterMax, chapterModeMax, stageMax}, dungeonLevel);
 }
 
-// Each of the first four chapters has a pass, with a way for each mode.
+// Each of the first four chapters has a pass, with a level for each difficulty.
 static void UpdateCampaignPasses(int chapterMax, ChapterMode chapterModeMax) {
     for (int mode = 0; mode <= int(chapterModeMax); mode++) {
         int furthest = mode < int(chapterModeMax) ? OpenChapters() : chapterMax;
@@ -107,7 +107,7 @@ void GameData::Trigger() {
     ShopRoamingData& shop = PlayerSave().ShopRoamingData();
     UpdateCampaignPasses(chapterMax, chapterModeMax);
     shop.GetBattlePass(BattlePassType::Account).GetCurrentLevel().point = PlayerSave().AccountRoamingData().level;
-    // Who has played for a while and never bought anything gets an offer of his own.
+    // A special offer for players who have played for a while without buying anything.
     if (shop.productIdsPurchase.empty() && DataUtility::IsUnlock_0_14() && !shop.IsActiveNonpayUser() &&
         shop.IsEndTimeFeatured_1_2())
         for (int id : {0, 1}) shop.GetNonpayUser(id).SetActiveFeatured();
@@ -115,7 +115,7 @@ void GameData::Trigger() {
     shop.CheckAndActiveReforgeBundle();
 }
 
-// ---- the numbers of units
+// ---- stats of units
 
 std::shared_ptr<CalculateUnitData> GameData::GetCalculateUnit(UnitType unitType, int level) {
     std::shared_ptr<UnitUserData> record;
@@ -124,7 +124,8 @@ std::shared_ptr<CalculateUnitData> GameData::GetCalculateUnit(UnitType unitType,
         level = record->level;
     }
     std::shared_ptr<CalculateUnitData>& unit = units[{unitType, level}];
-    if (unit && (!record || &unit->UserData() == record.get())) return unit;  // a restore brings new records
+    // After a restore the cached unit refers to an old record.
+    if (unit && (!record || &unit->UserData() == record.get())) return unit;
     UnitTable* table = BaseData::Instance().UnitData(unitType);
     if (!table) return nullptr;
     if (!record) record = std::make_shared<UnitUserData>(unitType, level);

@@ -1,4 +1,4 @@
-// Cache of the running game; nothing of it is stored.
+// State and caches of the running game that are not saved.
 #pragma once
 #include <any>
 #include <array>
@@ -24,54 +24,54 @@ enum class DailyDungeonType : int;
 
 class GameData : public Singleton<GameData> {
 public:
-    static inline std::string mapTest;      // the map that a test build opens at once: "Map_3_Stage_12"
-    UnitType gearUnitType{};                // whom the player dresses
-    std::shared_ptr<BaseItem> hideCheat;    // what the hidden chest of the running battle held; victory brings it
-    UnitType unitTryHero = UnitType::None;  // who is tried out
-    std::shared_ptr<ServerSurvivalUserData> arenaEnemyData;  // the opponent chosen last; see SetArenaEnemyData
-    bool hasShowAdsPlayGame = false;                         // a video paid for the next battle
+    static inline std::string mapTest;      // the map that a test build opens directly: "Map_3_Stage_12"
+    UnitType gearUnitType{};                // the hero shown on the equipment screen
+    std::shared_ptr<BaseItem> hideCheat;    // found in the hidden chest of the running battle; granted on victory
+    UnitType unitTryHero = UnitType::None;  // the hero of a trial battle
+    std::shared_ptr<ServerSurvivalUserData> arenaEnemyData;  // the chosen opponent; see SetArenaEnemyData
+    bool hasShowAdsPlayGame = false;                         // the player has watched a video to enter the next battle
 
     void SetArenaEnemyData(std::shared_ptr<ServerSurvivalUserData> enemy);  // also tells the arena service
 
-    void Init();     // begins to listen to what happens to heroes
-    void Trigger();  // tells quests, passes and offers how far the player has come. Saves nothing itself.
+    void Init();     // subscribes to changes of heroes
+    void Trigger();  // reports the player's progress to quests, passes and offers; does not save
 
-    // ---- the furthest stage that was won, in the hardest mode
+    // ---- the furthest stage won, on the hardest difficulty played
     int chapterMax = 0;
     ChapterMode chapterModeMax{};
     int stageMax = 0;
     void UpdateCampaignMax();
     bool CanActiveDailyDungeon(DailyDungeonType dungeonType, DailyDungeonLevel dungeonLevel) const;
 
-    // ---- the numbers of units, worked out once. None for a unit without a table.
-    // A hero is the player's own, at his own level.
+    // ---- stats of units, cached; null for a unit without a table
+    // Heroes are the player's own, whose own level replaces `level`.
     std::shared_ptr<CalculateUnitData> GetCalculateUnit(UnitType unitType, int level = -1);
     std::shared_ptr<CalculateUnitData> GetCalculateUnitTutorial(UnitType unitType,
                                                                 int level);  // not cached; wears the player's equipment
     void ChangeSoulStone(const std::vector<CustomStatItemData>& soulStones, const std::vector<UnitType>& heroes);
-    int GetPower();                                                // of the two heroes who go into battle
-    std::vector<LinkingStateData> GetOrCreateLinkingStat() const;  // what these two give each other
+    int GetPower();                                                // of the two heroes chosen for battle
+    std::vector<LinkingStateData> GetOrCreateLinkingStat() const;  // the bonuses that these two give each other
     void ClearCache() { units.clear(); }
-    void ClearCacheHero();  // what heroes wear or have learnt has changed
+    void ClearCacheHero();  // call it after a change to a hero's equipment or skills
 
-    // ---- the trial of a great set: everything that can be reached, with a weapon that the player chooses
+    // ---- the trial battle of an equipment set: the hero has everything at its maximum, and the player chooses the weapon
     WeaponType weaponEquipmentTrial = WeaponType::None;
     int setIdEquipmentTrial = 0;
     void UpdateEquipmentTrial();
     EquipmentTrialUserData& EquipmentTrial() const;
     std::shared_ptr<CalculateUnitData> GetCalculateUnitEquipmentTrial() const;
 
-    // ---- what the inventory shows, by grade, slot and stars
+    // ---- the inventory's filter, by grade, slot and stars
     std::array<bool, 6> sortRarity, sortPromote;
     std::array<bool, 7> sortEquipmentType;
     bool IsSortAll(const AccessoryItem& item) const;
     void ResetSort();
     void SelectAllSort() { SetSort(true); }
     void UnselectAllSort() { SetSort(false); }
-    bool IsSelectAllSort() const;  // stars aside
+    bool IsSelectAllSort() const;  // ignores the filter by stars
     bool IsFiltering() const { return !IsSelectAllSort() || std::ranges::count(sortPromote, false) > 0; }
 
-    // ---- what stands out in lists, because it has just been won. Views that show it listen for the end.
+    // ---- new items, which lists highlight. Views that show them subscribe to OnClearLightItems.
     void SetHighItem(const BaseItem& item) { lightItems.push_back(item); }
     bool IsHightItem(const BaseItem& item) const;
     void ClearLightItems();
@@ -87,5 +87,5 @@ private:
 
     std::map<std::pair<UnitType, int>, std::shared_ptr<CalculateUnitData>> units;  // by type and level
     std::vector<BaseItem> lightItems;
-    Ref<EventDispatcher> dispatcher;  // that it listens to
+    Ref<EventDispatcher> dispatcher;  // the one that Init has subscribed to
 };

@@ -2,7 +2,7 @@
 #include "game/core/platform/GraphicsLevel.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// Settings and profile of the player.
+// The player's settings and profile.
 class SettingRoammingData : public RoamingData<SettingRoammingData> {
 public:
     KEYED("00", float, musicValue, 1);
@@ -13,21 +13,21 @@ public:
     KEYED("08", bool, isEditedName);
     KEYED("09", int, maxFPS, 60);
     KEYED("012", bool, completeTutorial);
-    KEYED("015", bool, isFirstSetup);      // it has been done
-    KEYED("016", int, gameVersionUpdate);  // the lowest version that may play
+    KEYED("015", bool, isFirstSetup);      // the first setup is complete
+    KEYED("016", int, gameVersionUpdate);  // the lowest version that may still play
     KEYED("017", bool, premiumClaimed);
     KEYED("018", std::string, account);
-    KEYED("020", std::string, authToken);  // opens the account on the server: shown nowhere
+    KEYED("020", std::string, authToken);  // opens the account on the server: never show or log it
     KEYED("021", std::string, countryCode);
-    KEYED("022", int, featureVersionUpdate);  // the lowest one that may open the arena
+    KEYED("022", int, featureVersionUpdate);  // the lowest version that may open the arena
     KEYED("023", bool, canClaimRewardDiscord);
     KEYED("024", bool, isClaimedRewardDiscord);
-    KEYED("026", std::string, versionPatchNote);  // the version whose news were shown last
+    KEYED("026", std::string, versionPatchNote);  // the version whose patch notes the player has seen
 
-    std::string UserName() const;  // the device's name for who has none
+    std::string UserName() const;  // the device's name if the player has chosen none
     void SetUserName(std::string name);
     bool IsNameEmpty() const { return userName.empty(); }
     bool IsAuthenticated() const { return !authToken.empty(); }
-    void SetAuthToken(const std::string& token);  // the first one stays
+    void SetAuthToken(const std::string& token);  // only the first token is kept
     void RefreshData() override;
 };

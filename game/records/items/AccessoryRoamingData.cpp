@@ -15,10 +15,10 @@ COUNTS_ITEMS(Equipment, [](int id, int) {
 
 static int KeyOf(ItemType type, int branchType) { return int(type) * 10000 + branchType; }
 static int KeyOf(EquipmentType slot) { return KeyOf(ItemType::Equipment, int(slot)); }
-// Looked up in the table, since the branch may be missing in a reward.
+// Read from the table, since rewards may lack the branch.
 static EquipmentType SlotOf(const BaseItem& item) { return AccessoryItem::LocalDataOf(item.id).EquipmentType(); }
 
-// ---- questions
+// ---- queries
 
 template <class Test> void AccessoryRoamingData::Collect(AccessoryItems& found, EquipmentType slot, Test test) const {
     auto list = accessories.find(KeyOf(slot));

@@ -2,39 +2,40 @@
 #include "game/items/AccessoryItem.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The pieces for one slot.
+// The player's equipment for one slot.
 struct ListAccessoryItem {
-    KEYED("00", AccessoryItems, accessories);  // in the order in which they came
-    KEYED("01", int64_t, maxItemId);           // the last that was given out
+    KEYED("00", AccessoryItems, accessories);  // in the order of acquisition
+    KEYED("01", int64_t, maxItemId);           // the last itemId that was assigned
 };
 
-// The equipment that the player owns. A piece knows who wears it; the first in its slot that names a hero is what he wears.
-// Answers are the caller's own lists: they may be walked while pieces change hands. Pieces of kinds that the tables lack stay
-// in the save, and are in no answer.
+// The equipment that the player owns. Each piece stores the hero who wears it; if several pieces for a slot name the same hero,
+// the first one counts. Queries return copies of lists, so callers may change equipment while iterating. Pieces of unknown kinds
+// stay in the save, but no query returns them.
 class AccessoryRoamingData : public RoamingData<AccessoryRoamingData> {
 public:
     using Lists = std::map<int, ListAccessoryItem>;
-    KEYED("00", Lists, accessories);       // by 70000 + slot
-    KEYED("09", bool, isParseNewSubStat);  // older stats have been rolled again
+    KEYED("00", Lists, accessories);       // the key is 70000 + slot
+    KEYED("09", bool, isParseNewSubStat);  // stats from old versions have been rolled again
 
-    // Of hero None, nobody wears them; All: whoever does.
+    // hero: None for pieces that nobody wears, All for all pieces.
     AccessoryItems GetEquipments(EquipmentType slot, UnitType hero = UnitType::All) const;
-    AccessoryItems GetEquipments(UnitType hero = UnitType::All) const;                            // of all slots
+    AccessoryItems GetEquipments(UnitType hero = UnitType::All) const;                            // for all slots
     AccessoryItems GetEquipments(const BaseItem& item) const;                                     // of the same kind
-    AccessoryItems GetEquipmentsFilter(EquipmentType slot, UnitType hero = UnitType::All) const;  // that the inventory shows
-    std::shared_ptr<AccessoryItem> GetEquipment(const BaseItem& item) const;                      // this very piece, or none
+    AccessoryItems GetEquipmentsFilter(EquipmentType slot, UnitType hero = UnitType::All) const;  // after the inventory's filter
+    // This very piece; null if the player does not have it.
+    std::shared_ptr<AccessoryItem> GetEquipment(const BaseItem& item) const;
     std::shared_ptr<AccessoryItem> GetEquipmentEquiped(EquipmentType slot, UnitType hero) const;
-    AccessoryItems GetEquipmentEquiped(UnitType hero) const;  // at most one of each slot
+    AccessoryItems GetEquipmentEquiped(UnitType hero) const;  // at most one for each slot
     int GetNumberEquipedSet(UnitType hero, int setId) const;
-    AccessoryItems GetComsumable(ItemType itemType, int branchType) const;  // pieces that are used up; there are none yet
-    int GetGradeCache(GradeType gradeType) const;                           // how many pieces of that grade
+    AccessoryItems GetComsumable(ItemType itemType, int branchType) const;  // equipment that is used up; no such kind exists yet
+    int GetGradeCache(GradeType gradeType) const;                           // the number of pieces of that grade
 
-    // The hero puts it on in place of what he wore there; None: its owner takes it off. Saves, and everybody hears of it.
+    // Puts the piece on the hero, in place of the one worn there; None takes it off. Saves and posts the events.
     void Equip(AccessoryItem& piece, UnitType hero);
 
-    // The caller saves.
-    void AddAccessory(const std::shared_ptr<AccessoryItem>& piece);        // gives it its itemId
-    std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // with its runes; none when it was not there
+    // These do not save; the caller does.
+    void AddAccessory(const std::shared_ptr<AccessoryItem>& piece);        // assigns the itemId
+    std::shared_ptr<AccessoryItem> RemoveAccessory(const BaseItem& item);  // with its runes; null if the player does not have it
     void RemoveallAccessory();
 
     void Repair() override;

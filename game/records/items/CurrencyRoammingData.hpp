@@ -1,3 +1,4 @@
+// The player's currencies, tickets and materials.
 #pragma once
 #include "game/items/BaseItem.hpp"
 #include "game/records/Amount.hpp"
@@ -10,7 +11,7 @@ struct EnhanceChipUserData {
     BaseItem GetBaseItem() const { return {int(gradeType), quantity, ItemType::EnhancementStones}; }
 };
 
-// The wallet: all that is only counted. Amounts take any number; who pays has looked at the price before.
+// The wallet: all items that are only counted. It does not check amounts, so look at the price before paying.
 class CurrencyRoammingData : public RoamingData<CurrencyRoammingData> {
 public:
     KEYED("00", Amount, gem);
@@ -25,37 +26,37 @@ public:
     KEYED("010", Amount, enhancementCrystal, EventID::ChangeCurrency, false);
     KEYED("011", Amount, demonSeed, EventID::ChangeCurrency, false);
     KEYED("012", Amount, towerKey, EventID::ChangeCurrency, false);
-    KEYED("013", int64_t, timeTowerKey);  // after it, the next day's keys are due
+    KEYED("013", int64_t, timeTowerKey);  // when the next day's keys are due
     KEYED("014", bool, isInited);
-    KEYED("015", int64_t, timeCooldowStamina);  // when the next point of stamina falls due
+    KEYED("015", int64_t, timeCooldowStamina);  // when the next point of stamina is due
     KEYED("016", Amount, skullTicket);
     KEYED("017", Amount, gloryBadge);
     KEYED("018", Amount, arenaCoin);
     KEYED("019", Amount, arenaStamina);
-    KEYED("020", int64_t, timeArenaStamina);  // after it, the next day's is due
+    KEYED("020", int64_t, timeArenaStamina);  // when the next day's stamina is due
     KEYED("021", Amount, runeTicket);
     KEYED("022", Amount, bossRaidKey);
 
-    // Where the wallet counts this kind of item; none for what other records hold.
+    // The wallet's counter for this kind of item; null if another record keeps it.
     Amount* GetAmount(ItemType itemType, int id);
-    // How many the player has, of whatever kind. Other records tell it with COUNTS_ITEMS.
+    // How many the player has, of any kind. Records other than the wallet register their counts with COUNTS_ITEMS.
     int GetQuantityCurrency(ItemType itemType, int id = 0, int branchType = 0);
     int GetQuantityCurrency(const BaseItem& item) { return GetQuantityCurrency(item.type, item.id, item.branchType); }
 
-    std::string GetGold() const;  // short, as in "123K"
+    std::string GetGold() const;  // shortened: "123K"
     EnhanceChipUserData& GetEnhanceChip(GradeType gradeType);
     void AddEnhanceChip(GradeType gradeType, int quantity) { GetEnhanceChip(gradeType).quantity += quantity; }
-    BaseItems GetAllEnhanceChip();  // of which there is at least one
+    BaseItems GetAllEnhanceChip();  // those of which the player has at least one
 
     void Repair() override;
     void RefreshData() override;
     void LevelUp();          // fills up stamina
     void NextSeasonArena();  // fills up arena stamina
-    void ResetArena();       // the same, and saves
+    void ResetArena();       // fills up arena stamina, and saves
     void ResetTowerTime() { timeTowerKey = 0; }
 };
 
-// A record that holds items tells how many, in its source file. Id and branch stand as in a reward of that kind.
+// Tells how many items of a kind a record holds; used in the record's source file. Id and branch mean the same as in a reward.
 //     COUNTS_ITEMS(Rune, [](int grade, int runeType) { return Runes().GetQuantityRune(grade, runeType); });
 #define COUNTS_ITEMS(itemType, count) static const bool is##itemType##Counted = CountItems(ItemType::itemType, count)
 bool CountItems(ItemType itemType, int (*count)(int id, int branchType));

@@ -2,11 +2,11 @@
 #include "game/items/BaseItem.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// What the player has picked where a reward lets him choose, until he claims it. The key names the place of the reward.
+// The player's choices among "choose one" rewards, until they are claimed. The key identifies the reward.
 class EquipmentSelectRoamingData : public RoamingData<EquipmentSelectRoamingData> {
 public:
     using Items = std::map<std::string, BaseItem>;
-    KEYED("00", Items, weponItems);  // up to "02": older saves, see RefreshData
+    KEYED("00", Items, weponItems);  // up to "02": from older saves, see RefreshData
     KEYED("01", Items, notWeponItems);
     KEYED("02", Items, expHeroItems);
     KEYED("03", bool, hasCombine);
@@ -14,6 +14,6 @@ public:
 
     void SetItem(const std::string& key, const BaseItem& item);
     void CleanItem(const std::string& key);
-    const BaseItem* GetItem(const std::string& key) const;  // none when nothing was picked
+    const BaseItem* GetItem(const std::string& key) const;  // null if nothing was chosen
     void RefreshData() override;
 };

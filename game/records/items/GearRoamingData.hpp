@@ -1,16 +1,16 @@
 #pragma once
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The size of the inventory, and which services of the blacksmith are unlocked.
+// The size of the inventory, and which of the blacksmith's services are unlocked.
 class GearRoamingData : public RoamingData<GearRoamingData> {
 public:
     KEYED("01", int, limitItemGear);
-    KEYED("02", bool, isUnlockRefining);  // by the first piece that gets an additional stat
-    KEYED("03", bool, isUnlockPromote);   // by the first two pieces of the same kind
+    KEYED("02", bool, isUnlockRefining);  // unlocked by the first piece that gets a sub-stat
+    KEYED("03", bool, isUnlockPromote);   // unlocked by the first two pieces of the same kind
 
     bool CanExtendSlot() const;
-    void ExtendSlot(int extend);  // the caller saves
-    int GetItemCount() const;     // pieces that nobody wears: the others take no room
+    void ExtendSlot(int extend);  // does not save
+    int GetItemCount() const;     // pieces that nobody wears; worn ones take up no slot
     bool CanGetItem(int quantity) const { return limitItemGear >= quantity + GetItemCount(); }
 
     void UnlockRefing();  // these save

@@ -47,7 +47,7 @@ void RuneRoamingData::RemoveRune(const BaseItems& items) {
 
 void RuneRoamingData::RefreshData() {
     std::erase(runes, nullptr);
-    std::set<int64_t> held;  // a piece may have been lost with its record
+    std::set<int64_t> held;  // a piece may have been lost while its runes were kept
     for (const auto& [key, list] : PlayerSave().AccessoryRoamingData().accessories)
         for (const auto& piece : list.accessories)
             for (const auto& rune : piece->runes)

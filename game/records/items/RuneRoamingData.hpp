@@ -4,25 +4,25 @@
 
 class AccessoryItem;
 
-class RuneUserData : public BaseItem {  // its id is the grade, its branch the RuneType
+class RuneUserData : public BaseItem {  // id is the grade, branch the RuneType
 public:
-    KEYED("12", int64_t, idItemEquiped);  // of the piece around it, unique in its slot only; 0 or -1: free
+    KEYED("12", int64_t, idItemEquiped);  // the piece that holds it, unique only within its slot; 0 or -1: none
 
     bool IsEquiped() const { return idItemEquiped > 0; }
-    void AddEquipment(const AccessoryItem& piece);  // AccessoryItem::AddRune calls these
+    void AddEquipment(const AccessoryItem& piece);  // called by AccessoryItem::AddRune and RemoveRune
     void RemoveEquipment();
 };
 
-// The runes that the player owns, each with an itemId of its own. AccessoryItem::AddRune sets one into equipment.
+// The runes that the player owns, each with its own itemId. AccessoryItem::AddRune puts one into equipment.
 class RuneRoamingData : public RoamingData<RuneRoamingData> {
 public:
     KEYED("01", std::vector<std::shared_ptr<RuneUserData>>, runes);
     KEYED("02", int64_t, maxItemId);
 
-    int GetQuantityRune(int grade, int runeType) const;                 // free or not
-    std::shared_ptr<RuneUserData> GetRune(const BaseItem& item) const;  // this very one, or none
+    int GetQuantityRune(int grade, int runeType) const;                 // including runes in equipment
+    std::shared_ptr<RuneUserData> GetRune(const BaseItem& item) const;  // this very rune; null if the player does not have it
 
-    // The caller saves.
+    // Does not save.
     std::shared_ptr<RuneUserData> AddRune(const BaseItem& item);
     void RemoveRune(const BaseItem& item);
     void RemoveRune(const BaseItems& items);

@@ -1,3 +1,4 @@
+// Owned skins.
 #pragma once
 #include "game/items/SkinType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
@@ -11,11 +12,11 @@ struct SkinTypeUserData {
     KEYED("02", std::vector<std::shared_ptr<SkinUserData>>, skins);
 };
 
-// The skins that the player owns. Which of them a hero wears stands in his own record.
+// The skins that the player owns. A hero's own record says which one the hero wears.
 class SkinRoammingData : public RoamingData<SkinRoammingData> {
 public:
     KEYED("02", std::vector<std::shared_ptr<SkinTypeUserData>>, skins);
 
     bool IsUnlockSkin(int id) const;
-    void BuySkin(int id);  // the caller saves
+    void BuySkin(int id);  // does not save
 };

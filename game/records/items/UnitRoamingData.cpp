@@ -31,7 +31,7 @@ std::vector<UnitType> UnitRoamingData::GetUnitUnlock() const {
 void UnitRoamingData::UnlockUnit(UnitType unitType) {
     UnitUserData& unit = *GetUnit(unitType);
     unit.SetIsUnlocked(true);
-    constexpr int levelOfDavadezu = 2;  // at least: she may have gained levels before
+    constexpr int levelOfDavadezu = 2;  // her lowest level when she joins
     if (unitType == UnitType::Davadezu && unit.level < levelOfDavadezu) unit.SetLevel(levelOfDavadezu);
     CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
     if (campaign.secondaryHero == UnitType::None && campaign.primaryHero != unitType) {
@@ -47,7 +47,7 @@ void UnitRoamingData::CheckAndUnlockDavadezu() {
 }
 
 void UnitRoamingData::RefreshData() {
-    for (auto& [type, unit] : mapUnit) {  // a damaged save may hold anything
+    for (auto& [type, unit] : mapUnit) {  // a damaged save may contain null entries and wrong types
         if (!unit) unit = std::make_shared<UnitUserData>();
         unit->unitType = type;
         const UnitData* data = GamePlayUtility::IsHero(type) ? unit->GetLocalData() : nullptr;

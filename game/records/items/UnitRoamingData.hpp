@@ -8,11 +8,11 @@ public:
     using MapUnit = std::map<UnitType, std::shared_ptr<UnitUserData>>;
     KEYED("00", MapUnit, mapUnit);
 
-    const std::shared_ptr<UnitUserData>& GetUnit(UnitType unitType);  // locked, at level 0, when it is new
+    const std::shared_ptr<UnitUserData>& GetUnit(UnitType unitType);  // creates a missing hero: locked, at level 0
     bool IsUnlockHero(UnitType unitType) const;
     std::vector<UnitType> GetUnitUnlock() const;
     void UnlockUnit(UnitType unitType);
-    void CheckAndUnlockDavadezu();  // who joins on the way through the campaign
+    void CheckAndUnlockDavadezu();  // Davadezu joins at a certain stage of the campaign
     void ShowNotiSkin(UnitType unitType) { GetUnit(unitType)->SetShowNotiSkin(true); }
     void RefreshData() override;
 };

@@ -2,11 +2,11 @@
 #include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// Progress with achievements. It is never reset.
+// Progress of achievements. It is never reset.
 class AchivementRoamingData : public RoamingData<AchivementRoamingData> {
 public:
     KEYED("01", QuestUserDatas, quests);
 
     QuestUserData& GetQuest(int id) { return GetOrCreate(quests, &QuestUserData::id, id); }
-    void CleanData();  // for tests: begins anew
+    void CleanData();  // resets everything, for tests
 };

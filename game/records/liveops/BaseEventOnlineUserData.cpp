@@ -59,7 +59,7 @@ void BaseEventOnlineUserData::SetData(const BaseEventOnlineUserData& item) {
 
 void BaseEventOnlineUserData::SetDataServer(const SurvivalConfigData& config) {
     if (seasonId != config.SeasonCurrent) Reset(&config);
-    startTime = config.StartTime;  // of the first season
+    startTime = config.StartTime;  // start of the first season
     endTime = config.GetEndTimeCanPlay();
     isOpenEvent = !config.IsMaintained();
     seasonId = config.SeasonCurrent;

@@ -5,37 +5,38 @@
 class SurvivalConfigData;
 struct UITimeRemain;
 
-// A timed event: when it runs, and which edition or season of it. Times are seconds. Classes that derive from it keep what
-// the player has done there; their numbers begin at "10".
+// A timed event: its times in seconds, and its current edition or season. Derived classes store what the player has done in the
+// event; their keys begin at "10".
 class BaseEventOnlineUserData {
 public:
-    KEYED("00", int64_t, startTime);  // negative: the flag alone decides
+    KEYED("00", int64_t, startTime);  // negative: isOpenEvent alone decides whether it is open
     KEYED("01", int64_t, endTime);
     KEYED("02", bool, isOpenEvent);
-    KEYED("03", EventOnlineType, eventType);  // None until remote configuration has told of it
+    KEYED("03", EventOnlineType, eventType);  // None until remote configuration has arrived
     KEYED("04", int, seasonId);
     using Progress = std::map<int, std::string>;
-    KEYED("05", Progress, pastProgress);  // by edition: one that ended by a wrong clock comes back
-    int64_t timeNextSeason = 0;           // of arena and survival
-    bool isSyncData = false;              // remote configuration told of it in this run
+    KEYED("05", Progress, pastProgress);  // by edition; restored if a wrong clock ended an edition early
+    int64_t timeNextSeason = 0;           // only for arena and survival
+    bool isSyncData = false;              // remote configuration has arrived in this run
 
     virtual ~BaseEventOnlineUserData() = default;
     bool IsOpen() const;
     int64_t TimeRemain() const;  // may be negative
     int64_t TimeResetSeason() const;
-    int64_t SetTimeRemain(UITimeRemain& remain) const;  // counts down to the end, then to the next season; answers the seconds
-    int GetSetId() const;                               // the set of equipment that belongs to it
+    // Counts down to the end, then to the next season; returns the seconds left.
+    int64_t SetTimeRemain(UITimeRemain& remain) const;
+    int GetSetId() const;  // the event's equipment set
 
-    void SetData(const BaseEventOnlineUserData& item);             // as remote configuration tells it; the caller saves
-    virtual void SetDataServer(const SurvivalConfigData& config);  // as the game server does
-    virtual void RefreshData() {}                                  // a new day
-    static void SaveData(bool canSaveCloud);                       // with all other events
+    void SetData(const BaseEventOnlineUserData& item);             // applies remote configuration; does not save
+    virtual void SetDataServer(const SurvivalConfigData& config);  // applies the game server's configuration
+    virtual void RefreshData() {}                                  // called on each new day
+    static void SaveData(bool canSaveCloud);                       // saves all events
 
 protected:
-    // A new edition or season begins: what counted for the old one goes. From remote configuration there is no config.
+    // Clears the player's progress when a new edition or season begins. The argument is null when remote configuration starts it.
     virtual void ResetData(const SurvivalConfigData*) {}
-    virtual void PayRewards() {}  // before that: what was reached, and nobody has been paid for
-    // What the player has paid for or worked for in an edition, as a text.
+    virtual void PayRewards() {}  // called before ResetData: pays rewards that were reached, but not claimed
+    // The progress that must survive a change of editions, as text: what the player has paid or worked for.
     virtual std::string GetProgress() { return {}; }
     virtual void SetProgress(const std::string&) {}
 

@@ -50,14 +50,14 @@ void CheckInRoamingData::RefreshData() {
     ResetTime::PullBack(timeDay, time.EndTimeOfDaySeconds());
     ResetTime::PullBack(timeClaim, time.StartTimeOfDaySeconds());
     if (!time.IsSyncedTime() || timeDay >= time.EndTimeOfDaySeconds()) return;
-    // Until the first refresh, the calendar follows the clock of a device that may have been years off.
+    // An untouched calendar may start at a wrong date, since it was created before the clock was synced: start it again.
     bool isUntouched = timeDay == 0 && std::none_of(claimeds.begin(), claimeds.end(), std::identity());
     numberRewardToDay = 0;
     timeDay = time.EndTimeOfDaySeconds();
     if (!isUntouched && !ClaimedAll()) return;
     timeClaim = time.StartTimeOfDaySeconds();
     claimeds.assign(28, false);
-    SaveData(false, false);  // days that are not claimed before the game is closed stay open
+    SaveData(false, false);  // must be saved: the calendar's start decides which days can be claimed after a restart
 }
 
 void CheckInRoamingData::CheatNextDay() {

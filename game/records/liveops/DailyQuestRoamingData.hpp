@@ -1,3 +1,4 @@
+// Progress of the daily quests.
 #pragma once
 #include "game/records/liveops/QuestsRoamingData.hpp"
 

@@ -1,18 +1,19 @@
+// Mail that the game has sent to the player.
 #pragma once
 #include "game/config/liveops/EmailType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 struct EmailUserData {
-    KEYED("00", int, id);  // its place in the box
+    KEYED("00", int, id);  // index in the inbox
     KEYED("01", int64_t, time);
-    KEYED("02", EmailType, emailType);  // the mail table has its text and its items
+    KEYED("02", EmailType, emailType);  // the mail table has the text and the items
     KEYED("04", bool, claimed);
 };
 
-// The player's mail, in the order in which it came.
+// The player's mail, oldest first.
 class EmailRoamingData : public RoamingData<EmailRoamingData> {
 public:
     KEYED("00", std::vector<std::shared_ptr<EmailUserData>>, emails);
 
-    void AddEmail(EmailType emailType, int64_t date);  // the sender saves
+    void AddEmail(EmailType emailType, int64_t date);  // does not save
 };

@@ -1,9 +1,10 @@
+// The trial battles of new equipment sets.
 #pragma once
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 struct EquipmentTrialUserData {
     KEYED("00", int, setId);
-    KEYED("02", bool, isClaimed);  // the reward for having tried the set
+    KEYED("02", bool, isClaimed);  // the reward for the trial battle
 
     void Claim();
 };

@@ -70,7 +70,7 @@ bool EventHero4UserData::HandOverPass() {
                                    [](int, bool) { return std::string(ConfigConstants::EventHero4Path); });
 }
 
-// An event whose start was moved is reset too. A pre-order that was paid for stays until its reward is claimed.
+// Also runs when an event's start is moved. A paid pre-order is kept until its reward is claimed.
 void EventHero4UserData::ResetData(const SurvivalConfigData*) {
     std::erase_if(preOrders, [this](const auto& order) { return claimedPreOrder || !order->isBuy; });
     bundle.clear();

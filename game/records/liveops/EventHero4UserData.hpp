@@ -3,32 +3,32 @@
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 #include "game/records/shop/FlashSaleUserData.hpp"
 
-// What the player did in the event of a new hero: pre-orders before it starts, its pass and bundles while it runs.
+// The player's part in the event for a new hero: pre-orders before it starts, a pass and bundles while it runs.
 class EventHero4UserData : public BaseEventOnlineUserData {
 public:
     KEYED("10", std::vector<std::shared_ptr<PreOrderHero4UserData>>, preOrders);
     KEYED("11", std::vector<std::shared_ptr<Hero4BundleUserData>>, bundle);
     KEYED("12", bool, claimedPreOrder);
-    KEYED("13", int64_t, timeDailyLogin);  // when the pass next gets its points for a new day
+    KEYED("13", int64_t, timeDailyLogin);  // when the pass next gives its daily points
 
-    bool IsPreOrder() const;  // the event is announced, and has not started
-    bool IsPath() const;      // it runs
+    bool IsPreOrder() const;  // the event is announced, but has not started
+    bool IsPath() const;      // the event is running
     bool CanShowEvent() const { return IsPreOrder() || IsOpen(); }
     int64_t TimeRemainEndPreorder() const;
 
     PreOrderHero4UserData& GetPreOrder(int id);
     Hero4BundleUserData& GetBundle(int id);
-    std::shared_ptr<PreOrderHero4UserData> GetPreOrderBougth() const;  // none before one was bought
-    void BuyPreOrder(int id);                                          // record a completed purchase
+    std::shared_ptr<PreOrderHero4UserData> GetPreOrderBougth() const;  // null if the player has bought none
+    void BuyPreOrder(int id);                                          // records a completed purchase
     void BuyBundle(int id);
     void ClaimPreOrder();
-    // What was paid for is owed from then on: nobody sells it again, and it is handed over once the event that was announced
-    // has begun, however late the player comes back.
+    // Whether the player has paid for this item and not received it yet. Such an item is not sold again; it is granted once the
+    // announced event has begun, however late the player returns.
     bool Owes(const BaseItem& item) const;
-    int64_t TimeRemainPreOrder() const;  // until that one's event begins
-    bool AwaitsChoice() const;           // the player has to choose one of its rewards first
-    bool HandOverPreOrder();             // grants and shows it; false when nothing is due
-    bool HandOverPass();                 // likewise what was reached on the pass, once the event has ended
+    int64_t TimeRemainPreOrder() const;  // until the event of that pre-order begins
+    bool AwaitsChoice() const;           // the player must first choose one of its rewards
+    bool HandOverPreOrder();             // grants and shows the pre-order; false if nothing is due
+    bool HandOverPass();                 // after the event: grants and shows unclaimed rewards of the pass
     bool CanBuyPreOrder() const { return IsPreOrder() && !GetPreOrderBougth(); }
     bool CanShowNoti() const { return IsPath() && GetPreOrderBougth() && !claimedPreOrder; }
     void RefreshData() override;
@@ -37,5 +37,5 @@ protected:
     void ResetData(const SurvivalConfigData*) override;
 
 private:
-    std::shared_ptr<FlashSaleData> OwedOffer() const;  // the pre-order's; none once it is claimed
+    std::shared_ptr<FlashSaleData> OwedOffer() const;  // the pre-ordered offer; null once it is claimed
 };

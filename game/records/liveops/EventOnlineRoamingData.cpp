@@ -29,7 +29,7 @@ void EventQuestBattlePass::ResetData(const SurvivalConfigData*) {
     QuestPassLevel().ResetData();
 }
 
-// The season changes while the game starts, when nobody would see what he gets.
+// Only remembers the rewards: seasons change during start-up, when the player would not see what arrives.
 void EventQuestBattlePass::PayRewards() {
     for (const auto& reward : QuestPassLevel().ClaimAll({})) owed.push_back(*reward);
 }

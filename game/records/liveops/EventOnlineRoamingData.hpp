@@ -7,12 +7,12 @@
 #include "game/records/shop/EventRateUpUserData.hpp"
 #include "game/records/shop/LeonardBundleUserData.hpp"
 
-// The season of the quest pass. Progress stands with the quests and the passes.
+// The season of the quest pass. Its progress is stored in the records of quests and passes.
 class EventQuestBattlePass : public BaseEventOnlineUserData {
 public:
-    KEYED("10", std::vector<BaseItem>, owed);  // reached in a season that has ended, and not claimed
+    KEYED("10", std::vector<BaseItem>, owed);  // unclaimed rewards of past seasons
 
-    bool HandOver();  // grants and shows it; false when there is nothing
+    bool HandOver();  // grants and shows the owed rewards; false if there are none
 
 protected:
     void ResetData(const SurvivalConfigData*) override;
@@ -37,9 +37,9 @@ public:
     EventRateUpUserData* GetEventData(EventGachaType type);
 
     std::vector<EventRateUpUserData*> GetEventGachaOpens();
-    EventRateUpUserData* GetEventGachaOpen();     // the first; null when none is open
-    EventRateUpUserData* GetEventGachaOpenMax();  // the one that stays longest
-    EventRateUpUserData& GetRateUpOffers();       // those of the open one; without any, of the first
+    EventRateUpUserData* GetEventGachaOpen();     // the first open one; null if none is open
+    EventRateUpUserData* GetEventGachaOpenMax();  // the one that ends last
+    EventRateUpUserData& GetRateUpOffers();       // offers of the open event, or of the first one if none is open
     bool CanShowNotiGachaEvent();
 
     void RefreshData() override;

@@ -48,7 +48,7 @@ void NewComerRoamingData::Claim(Claims& claims, int index) {
     SaveData(false, false);
 }
 
-// The week may touch an eighth day, which has no gift.
+// The first week can extend into an eighth day, which has no gift.
 bool NewComerRoamingData::CanClaimLogin() const {
     return GameSetup::Time().IsSyncedTime() && indexLoginClaim < std::min(indexDay, int(Table().logins.size()));
 }
@@ -59,7 +59,7 @@ void NewComerRoamingData::ClaimAllLogin() {
 }
 
 bool NewComerRoamingData::CanClaimLevelUp(int index) const {
-    int level = PlayerSave().AccountRoamingData().level + 1;  // as the player sees it
+    int level = PlayerSave().AccountRoamingData().level + 1;  // as shown to the player
     return level >= ConfigConstants::Instance().NewComerLevelUp * (index + 1) && !IsClaimLevelUp(index);
 }
 bool NewComerRoamingData::CanShowNotiLevelUp() const {

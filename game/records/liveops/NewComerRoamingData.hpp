@@ -3,21 +3,21 @@
 #include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The first week of a new player: what he has reached, and was paid for. Its rewards stand in the newcomer table; the caller
-// of a claim grants them.
+// A new player's first week: what was reached, and which rewards were claimed. The newcomer table has the rewards; whoever calls
+// a claim function grants them.
 class NewComerRoamingData : public RoamingData<NewComerRoamingData> {
 public:
     using Claims = std::vector<std::shared_ptr<ClaimUserData>>;
-    KEYED("01", int, indexLoginClaim);  // days whose reward was claimed
+    KEYED("01", int, indexLoginClaim);  // number of days whose reward was claimed
     KEYED("02", Claims, levelUps);
     KEYED("03", float, pointGacha);
     KEYED("04", Claims, gachas);
     KEYED("05", Claims, bundles);
     KEYED("06", QuestUserDatas, dailyQuests);
-    KEYED("07", int64_t, timeResetDaily);  // after it another day begins
+    KEYED("07", int64_t, timeResetDaily);  // when the next day begins
     KEYED("08", Claims, questRewards);
     KEYED("09", float, pointQuest);
-    KEYED("012", int, indexDay);  // days that have begun
+    KEYED("012", int, indexDay);  // number of days that have begun
     KEYED("013", int64_t, timeStart);
     KEYED("014", bool, isOpen);
 
@@ -35,12 +35,12 @@ public:
     bool IsClaimLevelUp(int index) const { return IsClaimed(levelUps, index); }
     void ClaimLevelUp(int index) { Claim(levelUps, index); }
 
-    void AddPointGacha(int point);  // for tickets used
+    void AddPointGacha(int point);  // call it when tickets are used
     bool CanShowNotiGacha() const;
     bool IsClaimedGacha(int index) const { return IsClaimed(gachas, index); }
     void ClaimGacha(int index) { Claim(gachas, index); }
 
-    bool CanClaimBundle(int index) const;  // the player has spent so much
+    bool CanClaimBundle(int index) const;  // whether the player has spent enough money
     bool CanShowNotiBundle() const { return CanClaimBundle(0) || CanClaimBundle(1); }
     bool IsClaimedBunlde(int index) const { return IsClaimed(bundles, index); }
     void BuyBundle(int index) { Claim(bundles, index); }

@@ -2,17 +2,17 @@
 #include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// Progress with the quests that bring points for the pass of a season.
+// Progress of the season pass's quests.
 class QuestBattlePassRoamingData : public RoamingData<QuestBattlePassRoamingData> {
 public:
     KEYED("01", QuestUserDatas, dailyQuests);
-    KEYED("02", int64_t, timeResetDaily);  // after it they begin anew
+    KEYED("02", int64_t, timeResetDaily);  // when the daily quests restart
     KEYED("03", QuestUserDatas, weeklyQuests);
     KEYED("04", int64_t, timeResetWeekly);
     KEYED("05", int64_t, timeCheckInWeekly);
 
     QuestUserData& GetDailyQuest(int id) { return GetOrCreate(dailyQuests, &QuestUserData::id, id); }
     QuestUserData& GetWeeklyQuest(int id) { return GetOrCreate(weeklyQuests, &QuestUserData::id, id); }
-    void ResetData();  // a new season
+    void ResetData();  // call it when a new season begins
     void RefreshData() override;
 };

@@ -1,4 +1,4 @@
-// The player's progress in a quest, and which of its levels were paid out.
+// The player's progress in a quest, and which of its levels were claimed.
 #pragma once
 #include "engine/core/Type.hpp"
 #include "game/core/GetOrCreate.hpp"
@@ -9,10 +9,10 @@ struct QuestLevelUserData {
 };
 
 struct QuestUserData : std::enable_shared_from_this<QuestUserData> {
-    KEYED("01", int, id);  // the quest's place in its table
+    KEYED("01", int, id);  // the quest's index in its table
     KEYED("02", int, indexLevel);
     KEYED("03", std::vector<std::shared_ptr<QuestLevelUserData>>, levels);
-    KEYED("04", int, count);  // goes on from level to level
+    KEYED("04", int, count);  // not reset between levels
 
     QuestLevelUserData& GetLevel(int level) { return GetOrCreate(levels, &QuestLevelUserData::id, level); }
     QuestLevelUserData& GetCurrentLevel() { return GetLevel(indexLevel); }

@@ -4,11 +4,11 @@
 #include "game/records/liveops/QuestUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// Progress with quests that begin anew each day or week, and the chests that were opened with their points.
+// Progress of quests that restart each day or week, and the chests that were opened with their points.
 template <class T> class QuestsRoamingData : public RoamingData<T> {
 public:
     KEYED("01", QuestUserDatas, quests);
-    KEYED("02", int64_t, timeReset);  // after it they begin anew
+    KEYED("02", int64_t, timeReset);  // when they restart
     KEYED("03", std::vector<Flag>, chestRewards);
 
     QuestUserData& GetQuest(int id) { return GetOrCreate(quests, &QuestUserData::id, id); }

@@ -1,9 +1,10 @@
+// Progress of the weekly quests.
 #pragma once
 #include "game/records/liveops/QuestsRoamingData.hpp"
 
 class WeeklyQuestRoamingData : public QuestsRoamingData<WeeklyQuestRoamingData> {
 public:
-    KEYED("04", int64_t, timeCheckIn);  // after it, another day counts on which the player was there
+    KEYED("04", int64_t, timeCheckIn);  // when the next day's visit counts
 
     void RefreshData() override;
 };

@@ -29,7 +29,7 @@ const ArenaEnemyWinUserData* ArenaPrefsData::GetEnemyWin(int64_t playerId, int64
 
 void ArenaPrefsData::RefreshData() {
     int64_t endOfDay = GameSetup::Time().EndTimeOfDaySeconds();
-    if (nextTimeResetEnemiesWin > endOfDay) {  // as ResetTime::PullBack, but this record is refreshed before the clock is synced
+    if (nextTimeResetEnemiesWin > endOfDay) {  // like ResetTime::PullBack, but also before the clock is synced
         nextTimeResetEnemiesWin = endOfDay;
         SaveData(false, false);
     }

@@ -1,29 +1,31 @@
+// Opponents and unreported results of arena battles on this device.
 #pragma once
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 struct ArenaEnemyWinUserData {
     KEYED("01", int64_t, playerId);
     KEYED("02", int64_t, time);
-    KEYED("03", bool, isAttack);  // otherwise a revenge
+    KEYED("03", bool, isAttack);  // false: a revenge
 };
 
-// Whom the player has met in the arena.
+// The player's opponents in the arena.
 class ArenaPrefsData : public RoamingData<ArenaPrefsData> {
 public:
     using PlayerIds = std::vector<int64_t>;
-    KEYED("03", PlayerIds, arenaFindPlayerIdData);               // offered by the running search
-    KEYED("04", int64_t, nearestPlayerIdFight, -1);              // the opponent of the battle that is under way; -1: none is
-    KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);  // the last that began on this device
+    KEYED("03", PlayerIds, arenaFindPlayerIdData);               // offered by the current search
+    KEYED("04", int64_t, nearestPlayerIdFight, -1);              // opponent of the running battle; -1: none
+    KEYED("05", std::vector<ArenaEnemyWinUserData>, enemyWins);  // the latest battles that started on this device
     KEYED("06", int64_t, nextTimeResetEnemiesWin);
-    KEYED("07", PlayerIds, arenaListIgnoreData);  // fought today: searches leave them out
-    KEYED("08", int64_t, timeUnreported);         // when that battle ended, while no server has answered its report; else 0
+    KEYED("07", PlayerIds, arenaListIgnoreData);  // opponents of today, whom searches leave out
+    KEYED("08", int64_t, timeUnreported);  // end time of the last battle if the server has not confirmed its report, else 0
     KEYED("09", bool, isUnreportedWin);
 
     void SetNearestPlayerId(int64_t playerId);
-    bool CheckAndResetNearestPlayerId();  // whether a battle was under way
+    bool CheckAndResetNearestPlayerId();  // returns whether a battle was running
     void AddEnemyAttack(int64_t playerId, int64_t time) { Add({playerId, time, true}); }
     void AddEnemyRevenge(int64_t playerId, int64_t time) { Add({playerId, time, false}); }
-    const ArenaEnemyWinUserData* GetEnemyWin(int64_t playerId, int64_t time) const;  // none when it began elsewhere
+    // Null if the battle started on another device.
+    const ArenaEnemyWinUserData* GetEnemyWin(int64_t playerId, int64_t time) const;
     void RefreshData() override;
 
 private:

@@ -6,22 +6,22 @@ enum class ArenaRankType : int;
 // The player's season in the arena.
 class ArenaUserData : public SeasonUserData {
 public:
-    KEYED("10", int64_t, timeAdsStamina);    // after it, the shop has another offer for a video
-    KEYED("11", int, numberShowAdsStamina);  // further entries in this season
+    KEYED("10", int64_t, timeAdsStamina);    // when the shop next offers an entry for a video
+    KEYED("11", int, numberShowAdsStamina);  // additional entries bought in this season
     KEYED("13", QuestUserDatas, achievements);
-    KEYED("14", QuestUserDatas, quests);  // of today
+    KEYED("14", QuestUserDatas, quests);  // today's
     KEYED("15", int, streakBattle);
-    KEYED("16", int, refreshOptionFree);  // how often the player asked for other opponents today
+    KEYED("16", int, refreshOptionFree);  // how often the player has asked for other opponents today
     KEYED("17", int, refreshOptionGem);
-    KEYED("18", int64_t, timeRefreshOption);        // the end of the day of the last season reset
+    KEYED("18", int64_t, timeRefreshOption);        // end of the day on which the season was last reset
     KEYED("19", std::vector<int>, limitItemShops);  // see LimitItemShops
-    KEYED("21", bool, CanCheckClaim);               // a season has ended that may owe a reward
+    KEYED("21", bool, CanCheckClaim);               // a past season may still owe a reward
     KEYED("24", int64_t, scoreLast);
-    KEYED("25", int64_t, timeDailyQuest);  // after it, quests and opponents begin anew
+    KEYED("25", int64_t, timeDailyQuest);  // when quests and opponents restart
 
     bool CanShowAdsStamina() const { return GetNumberRemainShowAdsStamina() > 0; }
     int GetNumberRemainShowAdsStamina() const;
-    void ShowAdsStamina();  // a further entry was paid for, with a video or gems
+    void ShowAdsStamina();  // call it when the player has paid for another entry, with a video or gems
     bool CanRefreshOptonFree() const;
     void UseRefreshOptionFree();
     void UseRefreshOptionGem();
@@ -29,7 +29,7 @@ public:
 
     void RefreshData() override;
     void ResetData(const SurvivalConfigData*) override;
-    void CheatNextDay();  // for tests
+    void CheatNextDay();  // for tests: makes the daily resets due
 
 protected:
     Parts GetParts() override;

@@ -2,7 +2,7 @@
 #include "game/core/constants/UnitType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// A slot for a summoned boss.
+// A slot that holds a summoned boss.
 struct BossRaidUserData {
     KEYED("00", int, id);
     KEYED("01", UnitType, unitType, UnitType::None);  // see GetUnitType
@@ -10,7 +10,7 @@ struct BossRaidUserData {
 
     void Summon(UnitType boss);
     void DisCard();
-    UnitType GetUnitType();  // None once it has left
+    UnitType GetUnitType();  // None once the boss has left
     int64_t TimeRemain() const;
 };
 

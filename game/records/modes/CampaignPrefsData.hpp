@@ -2,7 +2,7 @@
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The stage that was chosen last.
+// The last chosen stage.
 class CampaignPrefsData : public RoamingData<CampaignPrefsData> {
 public:
     KEYED("00", int, mapId);
@@ -10,5 +10,5 @@ public:
     KEYED("02", int, stageId);
 
     void Repair() override;
-    void RefreshData() override { SaveData(false, true); }  // forced, since a battle follows at once
+    void RefreshData() override { SaveData(false, true); }  // forced, since a battle starts right away
 };

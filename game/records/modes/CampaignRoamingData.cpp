@@ -40,7 +40,7 @@ int CampaignRoamingData::GetIdChapterPlaying(ChapterMode mode) {
 
 CampaignRoamingData::Position CampaignRoamingData::GetStageUnlock() {
     Position position{0, ChapterMode::Normal, 0};
-    // Progress in a harder mode counts from the second chapter on.
+    // A harder difficulty counts once its second chapter is open.
     for (ChapterMode mode : {ChapterMode::Nightmare, ChapterMode::Hard, ChapterMode::Normal}) {
         position = {GetIdChapterPlaying(mode), mode, 0};
         if (position.chapterId >= 1) break;
@@ -49,7 +49,7 @@ CampaignRoamingData::Position CampaignRoamingData::GetStageUnlock() {
     return position;
 }
 
-// The harder modes open one after the other, each with the end of the one before.
+// Each difficulty opens when the one before it is finished.
 CampaignRoamingData::Position CampaignRoamingData::GetStageNext() {
     int chapters = GameSetup::Instance() ? GameSetup::Instance()->limitUnlockChapter : 1;
     for (ChapterMode mode : ValuesOf<ChapterMode>())

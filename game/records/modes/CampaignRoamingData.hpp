@@ -6,41 +6,41 @@
 
 class UnitUserData;
 
-// Progress in the campaign, and the two heroes that go into battle.
+// Progress in the campaign, and the two heroes chosen for battle.
 class CampaignRoamingData : public RoamingData<CampaignRoamingData> {
 public:
     KEYED("00", std::vector<std::shared_ptr<MapUserData>>, maps);
     KEYED("01", UnitType, primaryHero, UnitType::Zedivi);
     KEYED("02", UnitType, secondaryHero, UnitType::None);
-    KEYED("03", ChapterMode, chapterModeCurrent);  // chosen last
+    KEYED("03", ChapterMode, chapterModeCurrent);  // the last chosen one
 
-    // What the player has yet to be told. Stored with the event itself, and taken off when MenuManager::TellNews shows it: who
-    // closes the game meanwhile is told later.
+    // News for the player: stored when it happens, and removed when MenuManager::TellNews has shown it, so that closing the game
+    // in between loses none.
     using Levels = std::map<UnitType, int>;
-    KEYED("04", Levels, heroesRisen);  // each with the level that he had
+    KEYED("04", Levels, heroesRisen);  // heroes who gained levels, with their level before
     KEYED("05", std::vector<UnlockFeatureType>, featuresOpened);
-    KEYED("06", ChapterMode, modeOpened);  // Normal: none
-    KEYED("07", BaseItem, pieceToOffer);   // new gear, for the battle's best hero
+    KEYED("06", ChapterMode, modeOpened);  // newly opened difficulty; Normal: none
+    KEYED("07", BaseItem, pieceToOffer);   // new equipment that the battle's best hero could wear
     bool HasNews() const {
         return !heroesRisen.empty() || !featuresOpened.empty() || modeOpened != ChapterMode::Normal ||
             pieceToOffer.type == ItemType::Equipment;
     }
 
     std::shared_ptr<UnitUserData> UnitPrimary() const;
-    std::shared_ptr<UnitUserData> UnitSecondary() const;  // none when that place is empty
-    int CountHeroActiveSet(int setId) const;              // how many of the two have the power of that set
+    std::shared_ptr<UnitUserData> UnitSecondary() const;  // null if the second place is empty
+    int CountHeroActiveSet(int setId) const;              // how many of the two wear enough pieces for the set's power
 
     MapUserData& GetOrCreateMap(int id);
-    MapUserData& GetChapterCurrent();           // the first in which a stage has been won
-    int GetIdChapterPlaying(ChapterMode mode);  // the furthest that is open
+    MapUserData& GetChapterCurrent();           // the first chapter with a won stage
+    int GetIdChapterPlaying(ChapterMode mode);  // the furthest open chapter
 
     struct Position {
         int chapterId;
         ChapterMode chapterMode;
         int stageId;
     };
-    Position GetStageUnlock();  // how far the player has come
-    Position GetStageNext();    // the first that he has not won; after all of them, the last one
+    Position GetStageUnlock();  // the player's furthest position
+    Position GetStageNext();    // the first stage not won yet; the last one when all are won
     void Repair() override;
-    void CheatCleanCampaign() { maps.clear(); }  // for developers; saves nothing
+    void CheatCleanCampaign() { maps.clear(); }  // for developers; does not save
 };

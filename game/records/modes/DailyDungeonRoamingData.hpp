@@ -1,3 +1,4 @@
+// Open difficulties and daily entries of the daily dungeons.
 #pragma once
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/config/modes/DailyDungeonLevel.hpp"
@@ -7,29 +8,29 @@
 
 struct DailyDungeonUserData {
     KEYED("00", DailyDungeonType, dungeonType);
-    KEYED("01", std::vector<Flag>, levelComplete, 5);  // which DailyDungeonLevels are open
+    KEYED("01", std::vector<Flag>, levelComplete, 5);  // whether each DailyDungeonLevel is open
     KEYED("02", int, numberKey);                       // free entries left today
-    KEYED("03", int64_t, timeKey);                     // after it, the next day's are due
-    KEYED("04", int, numberKeyPaid);                   // further ones, each for a video or gems
+    KEYED("03", int64_t, timeKey);                     // when the next day's entries are due
+    KEYED("04", int, numberKeyPaid);                   // additional entries left today, each for a video or gems
 
     void RefreshData();
-    void Refill();  // to a day's entries
-    // Opens the difficulty, for good, when the player has come far enough.
+    void Refill();  // restores a day's entries
+    // Whether the position is far enough to open the difficulty. Once open, it stays open.
     bool CanActiveLevel(const CampaignRoamingData::Position& position, DailyDungeonLevel dungeonLevel);
-    void CheckActiveLevel(const CampaignRoamingData::Position& position);  // the same for every difficulty
-    int GetLevelMaxCanActive() const;                                      // up to Hard; -1 when none is open
+    void CheckActiveLevel(const CampaignRoamingData::Position& position);  // the same for all difficulties
+    int GetLevelMaxCanActive() const;  // the hardest open difficulty, Hard at most; -1 if none is open
     void UseKeyOrKeyPad();
-    void AddKey();  // a paid entry was paid for
+    void AddKey();  // call it when an additional entry was bought
     bool CanShowNoti() const { return levelComplete[0] && (numberKey > 0 || numberKeyPaid > 0); }
 };
 
-// The dungeons that pay once a day.
+// The player's daily dungeons.
 class DailyDungeonRoamingData : public RoamingData<DailyDungeonRoamingData> {
 public:
     KEYED("00", std::vector<std::shared_ptr<DailyDungeonUserData>>, dungeons);
 
     DailyDungeonUserData& GetOrCreateDungeons(DailyDungeonType type);
-    void CheatKey();  // for developers: refills the entries of every dungeon; saves nothing
+    void CheatKey();  // for developers: refills the entries of all dungeons; does not save
     void Repair() override;
     void RefreshData() override;
 };

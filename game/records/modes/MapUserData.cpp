@@ -12,7 +12,7 @@
 void StageUserData::AddStar(int won) { star = std::max(star, std::min(won, 3)); }
 
 std::vector<Flag>& StageUserData::IsCompleteQuests() {
-    // Older saves only have the number of stars.
+    // Older saves only store the number of stars.
     if (isCompleteQuests.size() < 2) isCompleteQuests = {star > 1, star > 2};
     return isCompleteQuests;
 }
@@ -27,7 +27,7 @@ void StageUserData::CompleteQuests(bool quest2, bool quest3) {
 
 StageUserData& CampaignModeUserData::GetStage(int id) { return GetOrCreate(stages, &StageUserData::id, id); }
 
-// Entries stand in the order in which they were first asked for: a feature may ask for its stage long before it is played.
+// Stages are in the order of their creation, not of play: features may create an entry long before the stage is played.
 StageUserData& CampaignModeUserData::GetStageLastComplete() {
     int highest = 0;
     for (auto& stage : stages)

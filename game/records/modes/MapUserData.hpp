@@ -1,4 +1,4 @@
-// The player's progress in one chapter of the campaign. Entries come into being when they are first asked for.
+// The player's progress in a chapter of the campaign. Missing entries are created on first access.
 #pragma once
 #include "game/config/modes/ChapterMode.hpp"
 #include "game/items/BaseItem.hpp"
@@ -11,30 +11,30 @@ struct StageUserData {
     KEYED("03", bool, rewardHideChest);
     KEYED("04", std::vector<Flag>, isCompleteQuests);  // see IsCompleteQuests
 
-    void AddStar(int won);                  // the best victory counts
-    std::vector<Flag>& IsCompleteQuests();  // which of the two further stars the last good victory earned
+    void AddStar(int won);                  // keeps the highest number
+    std::vector<Flag>& IsCompleteQuests();  // which of the two extra goals were met in the best victory
     void CompleteQuests(bool quest2, bool quest3);
 };
 
 struct CampaignModeUserData {
     KEYED("00", ChapterMode, modeType);
-    KEYED("01", std::vector<std::shared_ptr<StageUserData>>, stages);  // the farm stage among them, with an id below 0
+    KEYED("01", std::vector<std::shared_ptr<StageUserData>>, stages);  // includes the farm stage, whose id is negative
     KEYED("02", std::vector<Flag>, rewarded);                          // see Rewarded
 
     StageUserData& GetStage(int id);
-    StageUserData& GetStageLastComplete();  // the first stage before one has been won
-    int GetMaxStageComplete();              // -1 before the first stage has been won
-    bool IsFinished();                      // the last one has been
+    StageUserData& GetStageLastComplete();  // stage 0 if none has been won
+    int GetMaxStageComplete();              // -1 if none has been won
+    bool IsFinished();                      // whether the last stage has been won
     int GetAllStar() const;
     int GetAllHideChestReward() const;
 
-    // ---- the chests for 15, 30 and 45 stars: one tap opens all that were reached
+    // ---- the chests for 15, 30 and 45 stars. One tap opens all chests that were reached.
     static constexpr int chests = 3, starsOfChest = 15, allStars = chests * starsOfChest;
     bool CanReward();
     BaseItems GetItemReward(int chapterId);
     void SetReward();
-    void SetReward(int id);  // only this one
-    bool GetReward(int id);  // whether it was opened
+    void SetReward(int id);  // marks only this chest as opened
+    bool GetReward(int id);  // whether this chest was opened
     std::vector<Flag>& Rewarded();
 
 private:
@@ -46,5 +46,5 @@ struct MapUserData {
     KEYED("01", std::vector<std::shared_ptr<CampaignModeUserData>>, modes);
 
     CampaignModeUserData& GetOrCreateChapterMode(ChapterMode mode);
-    CampaignModeUserData* GetCampaignCurrent();  // the hardest mode in which a stage has been won, if any
+    CampaignModeUserData* GetCampaignCurrent();  // the hardest difficulty with a won stage, or null
 };

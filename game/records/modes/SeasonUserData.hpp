@@ -3,13 +3,13 @@
 #include "game/records/liveops/BaseEventOnlineUserData.hpp"
 #include "game/records/liveops/QuestUserData.hpp"
 
-// What the seasons of arena and survival share: their shop, quests and achievements.
+// What arena and survival seasons have in common: a shop, quests and achievements.
 class SeasonUserData : public BaseEventOnlineUserData {
 public:
-    std::vector<int>& LimitItemShops();  // how often each offer of the shop was bought
+    std::vector<int>& LimitItemShops();  // purchases of each shop offer
     bool CanBuyShopItem(int index);
-    bool CanShowAdsShop() { return CanBuyShopItem(0); }  // the first offer is for a video
-    void BuyShopItem(int index);                         // counts it; the caller pays and grants
+    bool CanShowAdsShop() { return CanBuyShopItem(0); }  // the first offer costs a video
+    void BuyShopItem(int index);                         // only counts the purchase; the caller pays and grants
 
     QuestUserData& GetQuest(int id) { return GetOrCreate(GetParts().quests, &QuestUserData::id, id); }
     QuestUserData& GetAchievement(int id) { return GetOrCreate(GetParts().achievements, &QuestUserData::id, id); }

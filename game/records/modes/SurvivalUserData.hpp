@@ -2,48 +2,48 @@
 #include "game/records/Amount.hpp"
 #include "game/records/modes/SeasonUserData.hpp"
 
-// What a run had come to at one of its checkpoints.
+// The player's score at a checkpoint of a run.
 struct SurvivalScoreSave {
     KEYED("0", int, Wave);
     KEYED("1", int, Score);
-    KEYED("2", int, Time);  // played, in seconds
+    KEYED("2", int, Time);  // playing time in seconds
     KEYED("3", int, Kill);
 };
 
-// The player's season in survival.
+// The player's part in the survival season.
 class SurvivalUserData : public SeasonUserData {
 public:
     using Scores = std::map<int, SurvivalScoreSave>;
     using Places = std::map<int, int>;
-    KEYED("10", Amount, stamina);  // each run takes one
+    KEYED("10", Amount, stamina);  // each run costs one point
     KEYED("11", QuestUserDatas, achievements);
-    KEYED("12", QuestUserDatas, quests);            // of the season
-    KEYED("14", int64_t, timeAds);                  // after it, the shop has another offer for a video
+    KEYED("12", QuestUserDatas, quests);            // for the whole season
+    KEYED("14", int64_t, timeAds);                  // when the shop next offers an entry for a video
     KEYED("15", std::vector<int>, limitItemShops);  // see LimitItemShops
-    KEYED("16", int, numberShowAds);                // further entries in this season
-    KEYED("17", int, HighPoints);                   // the best of the season
+    KEYED("16", int, numberShowAds);                // additional entries bought in this season
+    KEYED("17", int, HighPoints);                   // the season's best score
     KEYED("18", int, HighKilleds);
     KEYED("19", int, SeasonCache);
-    KEYED("120", bool, CanCheckClaim);  // a season has ended that may owe a reward
+    KEYED("120", bool, CanCheckClaim);  // a past season may still owe a reward
     KEYED("121", int, HighWaves);
-    KEYED("122", Places, mapFakeScore);  // by season: the place that the player was shown
-    KEYED("124", Scores, mapScore);      // checkpoints by map and wave, see GetMapKey
+    KEYED("122", Places, mapFakeScore);  // the rank shown to the player, by season
+    KEYED("124", Scores, mapScore);      // scores at checkpoints, by map and wave; see GetMapKey
 
     bool CanUseStamina() const { return stamina > 0; }
     void UseStamina() { AddStamina(-1); }
     void CheatAddStamina() { AddStamina(10); }  // for tests
     bool CanShowAdsStamina() const { return GetNumberRemainShowAdsStamina() > 0; }
     int GetNumberRemainShowAdsStamina() const;
-    void ShowAdsStamina(Action<> onEnter);  // a further entry was paid for, with a video or gems
+    void ShowAdsStamina(Action<> onEnter);  // call it when the player has paid for another entry, with a video or gems
 
     static int GetMapKey(int map, int wave);
-    const SurvivalScoreSave* GetScore(int map, int wave) const;  // none where the player has not come
+    const SurvivalScoreSave* GetScore(int map, int wave) const;  // null if the player has not reached that wave
     void SetScore(int map, int wave, const SurvivalScoreSave& score) { mapScore[GetMapKey(map, wave)] = score; }
     int FindHighWave(int map) const;
-    bool CanSkipSurvival() const;  // the first waves of the chosen map, for a video
+    bool CanSkipSurvival() const;  // whether a video can skip the first waves of the chosen map
 
     void SetIndexFake(int season, int index);
-    int GetIndexFake(int season) const;  // -1: the player was shown none
+    int GetIndexFake(int season) const;  // -1 if the player was shown no rank
 
     void SetDataServer(const SurvivalConfigData& config) override;
     void RefreshData() override;

@@ -1,18 +1,19 @@
+// The player's progress in the tower, and its daily counts.
 #pragma once
 #include "game/records/ClaimUserData.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
 class TowerRoamingData : public RoamingData<TowerRoamingData> {
 public:
-    KEYED("00", int, floorAvailable);  // floors cleared, so the position of the next one
-    KEYED("01", int, numberPurify);    // keys spent on purifying today
-    KEYED("02", int64_t, timePurify);  // after it, a new day's count begins
+    KEYED("00", int, floorAvailable);  // number of cleared floors, which is also the index of the next one
+    KEYED("01", int, numberPurify);    // keys used for purifying today
+    KEYED("02", int64_t, timePurify);  // when that count resets
     KEYED("03", std::vector<std::shared_ptr<ClaimUserData>>, shopLockItems);
 
     void Purify(int number) { numberPurify += number; }
-    ClaimUserData& GetShopItemLock(int index);  // whether that row of the shop for climbers was bought
+    ClaimUserData& GetShopItemLock(int index);  // whether the player has bought this row of the climbers' shop
     void BuyItemLock(int index);
     void Repair() override;
     void RefreshData() override;
-    void ChestNextDay();  // for tests: tomorrow begins now
+    void ChestNextDay();  // for tests: makes the daily reset due
 };

@@ -3,7 +3,7 @@
 
 #include <string>
 
-// What test builds log of a stored document. The token in the settings opens the player's account, and stands in no log.
+// A stored document as test builds may log it: without the token in the settings, which opens the player's account.
 inline std::string DocumentForLog(const std::string& key, const std::string& text) {
     return key == "SettingRoammingData" ? fmt::format("<{} characters>", text.size()) : text;
 }

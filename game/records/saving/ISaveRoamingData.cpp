@@ -10,7 +10,7 @@
 void ISaveRoamingData::SaveData(bool canSaveCloud, bool forceSave) {
     Log::Warning("[Data] Add save data: {}", ClassName());
     if (AutoSaveData::Instance()) AutoSaveData::Instance()->AddStack(*this, canSaveCloud, forceSave);
-    PostEvent(nullptr, EventID::RefreshBadge);  // whatever a red dot tells stands in a record
+    PostEvent(nullptr, EventID::RefreshBadge);  // every notification badge depends on a record
 }
 
 std::string ISaveRoamingData::ToText() {
@@ -22,7 +22,7 @@ void ISaveRoamingData::LoadData() {
     const std::string key(ClassName()), text = PreferenceStore::Get(key);
     if (GameSetup::IsTest()) Log::Info("[SaveData] Load data key: {} Data: {}", key, DocumentForLog(key, text));
     if (text.empty() || (text[0] == '{' && ReadJson(Type(), Self(), text, key))) return;
-    // Kept for a repair by hand, since the next save overwrites the document.
+    // Keeps a copy that can be repaired by hand, since the next save overwrites the document.
     Log::Error("[SaveData] {} cannot be read; it is kept as {}.damaged", key, key);
     PreferenceStore::Set({{key + ".damaged", text}, {TextStore::lossKey, fmt::format("{} {}", key, text.size())}});
 }

@@ -1,31 +1,31 @@
-// A part of the player's state that survives a restart: one document in the store, called like its class.
+// A part of the player's state that survives a restart: one document in the store, named after its class.
 //     class AccountRoamingData : public RoamingData<AccountRoamingData> {
 //     public:
 //         KEYED("00", int, level);
 //         void RefreshData() override;
 //     };
-//     REGISTER_RECORD(AccountRoamingData);   // in its source file: the save root knows it
+// in its source file: registers it with the save root
 #pragma once
 #include "engine/core/Data.hpp"
 
 class ISaveRoamingData : public std::enable_shared_from_this<ISaveRoamingData> {
 public:
-    KEYED("key_save_data", std::string, keySaveData);  // tells whoever sees the document what it is
-    bool canSaveCloud = false;                         // a cloud backup follows the next write
-    bool forceSaveData = false;                        // the next write may come during a battle
-    bool canSaveData = true;                           // false while another player's save is shown
+    KEYED("key_save_data", std::string, keySaveData);  // identifies the document to readers of the file
+    bool canSaveCloud = false;                         // make a cloud backup after the next write
+    bool forceSaveData = false;                        // write even during a battle
+    bool canSaveData = true;                           // false while another player's save is loaded
 
     virtual ~ISaveRoamingData() = default;
     virtual std::string_view ClassName() const = 0;
     virtual const DataType& Type() const = 0;
-    virtual void* Self() = 0;                            // as its own class
-    virtual void Repair() {}                             // after a load or a restore: brings values that are out of range back
-    virtual void RefreshData() {}                        // first defaults, and what a new day resets
-    virtual void RefreshNewDayData() { RefreshData(); }  // when the clock has been synced
-    virtual void SaveData(bool canSaveCloud, bool forceSave);  // joins the save queue
+    virtual void* Self() = 0;                                  // this object as its own class, for ReadValue and WriteValue
+    virtual void Repair() {}                                   // after loading: corrects values that are out of range
+    virtual void RefreshData() {}                              // sets first defaults, and resets whatever starts anew each day
+    virtual void RefreshNewDayData() { RefreshData(); }        // called when the clock has been synced
+    virtual void SaveData(bool canSaveCloud, bool forceSave);  // adds the record to the save queue
 
-    std::string ToText();  // its document
-    void LoadData();       // reads what is stored; whatever is missing keeps its default
+    std::string ToText();  // the record as a document
+    void LoadData();       // missing values keep their defaults
 };
 
 template <class T> class RoamingData : public ISaveRoamingData {

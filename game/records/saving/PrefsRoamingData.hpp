@@ -1,4 +1,4 @@
-// State that belongs to the device and not to the player: no backup carries it, no restore replaces it.
+// State that belongs to the device, not to the player: backups leave it out, and restores do not change it.
 #pragma once
 #include <array>
 
@@ -15,9 +15,9 @@ public:
 
     ::CampaignPrefsData& CampaignPrefsData() { return *campaignPrefsData; }
     ::EditControllerPrefsData& EditControllerPrefsData() { return *editControllerPrefsData; }
-    ::ArenaPrefsData& ArenaPrefsData();  // as of today
+    ::ArenaPrefsData& ArenaPrefsData();  // refreshed for today
 
-    void SaveData();         // queues them all
+    void SaveData();         // queues all of them
     void DisableSaveData();  // until they are loaded again
 
 private:

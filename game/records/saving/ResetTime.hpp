@@ -1,4 +1,4 @@
-// Daily and weekly resets. A record keeps the second after which its next reset is due:
+// Daily and weekly resets. A record keeps the time of its next reset:
 //     if (ResetTime::BeginDay(timePurify)) numberPurify = 0;
 // Nothing happens until the clock is synced.
 #pragma once
@@ -6,11 +6,11 @@
 
 class ResetTime {
 public:
-    // True when the reset is due; the time then moves to the end of the current day or week.
+    // True if the reset is due. The stored time then moves to the end of the current day or week.
     static bool BeginDay(int64_t& timeReset);
     static bool BeginWeek(int64_t& timeReset);
 
-    // A time beyond `latest` was stored while the clock ran ahead, and would block resets until then.
+    // Corrects a time later than `latest`, which was stored while the clock was ahead and would block resets until then.
     static void PullBack(int64_t& time, int64_t latest);
 
 private:

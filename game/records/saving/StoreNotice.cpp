@@ -18,7 +18,7 @@ std::string StoreNotice::TextOf(PreferenceStore::Problem problem) {
     }
 }
 
-// A popup would get in the way of a fight: a battle gets a toast, and the popup waits for the menu.
+// During a battle a toast appears at once, and the popup waits for the menu.
 void StoreNotice::OnUpdate(Hook) {
     if (PreferenceStore::Problem problem = PreferenceStore::TakeProblem(); problem != PreferenceStore::Problem::None) {
         untold = problem;

@@ -1,4 +1,4 @@
-// Bounds for numbers that come from a save, for Repair. They leave room to count on without an overflow.
+// Limits for numbers read from a save, used by Repair. Within them, calculations cannot overflow.
 #pragma once
 #include <algorithm>
 #include <cstdint>

@@ -17,7 +17,7 @@ GRANTS_ITEMS(RemoveAds, [](const BaseItem&, const std::string&) {
     return DataUtility::Granted{&record};
 });
 
-// ---- a place
+// ---- one placement
 
 std::shared_ptr<AdsData> AdsUserData::LocalData() const { return BaseData::Instance().AdsData().GetAdsData(adsType); }
 int AdsUserData::GetNumberCanShowAds() const {
@@ -29,7 +29,7 @@ void AdsUserData::ShowAds() {
     numberAds++;
     auto place = LocalData();
     BaseItems first = place ? place->GetReward(0) : BaseItems();
-    bool isPaying = !first.empty() && first[0]->quantity > 0;  // without a reward for the first view there is none for the others
+    bool isPaying = !first.empty() && first[0]->quantity > 0;  // a placement without a reward for the first view has none at all
     BaseItems rewards = isPaying ? place->GetReward(numberAds - 1) : BaseItems();
     if (!rewards.empty()) DataUtility::AddData(rewards, GetAnalytic(), true, true);
     PlayerSave().AdsRoamingData().SaveData(false, false);
@@ -59,7 +59,7 @@ void AdsRoamingData::SetRemoveAds() {
     isActiveIgnoreAds = true;
     int days = GameRemoteConfig::Instance().GetValue("number_day_remote_ads", ConfigConstants::Instance().NumberDayRemoveAds);
     timeIgnoreAds = GameSetup::Time().NowInSeconds() + days * int64_t(86400);
-    SaveData(false, true);  // it was paid for
+    SaveData(false, true);  // forced, since it was paid for
 }
 bool AdsRoamingData::CanIgnoreAds() const { return isActiveIgnoreAds && GameSetup::Time().NowInSeconds() < timeIgnoreAds; }
 int AdsRoamingData::GetDayRemoveAds() const { return int((timeIgnoreAds - GameSetup::Time().NowInSeconds()) / 86400); }

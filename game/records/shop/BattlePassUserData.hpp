@@ -6,25 +6,25 @@
 class BattlePassItemData;
 class BattlePassLevelData;
 
-// How far the player has come on one way of a pass, and what he was paid.
+// The player's progress in one level of a pass, and the rewards claimed there.
 class BattlePassLevelUserData {
 public:
     KEYED("00", BattlePassType, battlePassType);
     KEYED("01", int, level);
     KEYED("02", int, point);
     KEYED("03", bool, isBuy);
-    KEYED("04", std::vector<Flag>, isClaimedFree);  // may be shorter than the steps: see IsClaimedFree
+    KEYED("04", std::vector<Flag>, isClaimedFree);  // may have fewer entries than there are steps: see IsClaimedFree
     KEYED("05", std::vector<Flag>, isClaimedPaid);
 
-    std::shared_ptr<BattlePassLevelData> GetLocalData() const;  // none when the shop has no such way
+    std::shared_ptr<BattlePassLevelData> GetLocalData() const;  // null if the shop no longer has this level
     std::shared_ptr<BattlePassLevelData> GetLocalDataLevel(int otherLevel) const;
 
-    void UpdatePoint(int chapterMode, int stage);  // of a campaign pass
+    void UpdatePoint(int chapterMode, int stage);  // for campaign passes
     void AddPoint(int more, bool canSave);
     void Buy();
-    void ResetData();  // a new season
+    void ResetData();  // for a new season
 
-    // The player has come so far, and was not paid for it.
+    // Whether the step was reached, and its reward is not claimed yet.
     bool CanClaimFree(int index) { return CanClaim(free, index); }
     bool CanClaimPaid(int index) { return CanClaim(paid, index); }
     bool CanClaimAllFree() { return CanClaimAny(free); }
@@ -34,14 +34,14 @@ public:
     bool CanShowNotiPaid() { return CanClaimAllPaid(); }
     bool CanShowNoti() { return CanClaimAll(); }
 
-    // Marks steps as paid for; the caller grants the rewards. True when that was the last of them, and the pass goes on with
-    // its next way.
+    // Marks steps as claimed; the caller grants the rewards. Returns true if this was the last step, so that the pass moves to
+    // its next level.
     bool ClaimFree(int index) { return Claim(free, index); }
     bool ClaimPaid(int index) { return Claim(paid, index); }
     BaseItems ClaimAllFree(const std::string& selectItemKey) { return ClaimEvery(free, selectItemKey); }
     BaseItems ClaimAllPaid(const std::string& selectItemKey) { return ClaimEvery(paid, selectItemKey); }
     BaseItems ClaimAll(const std::string& selectItemKey);
-    bool CheckClaimAndNextLevel();  // moves the pass on when every step is claimed on both tracks
+    bool CheckClaimAndNextLevel();  // moves to the next level when all steps are claimed on both tracks
 
     bool IsClaimedFree(int index) const { return IsClaimed(free, index); }
     bool IsClaimedPaid(int index) const { return IsClaimed(paid, index); }
@@ -73,8 +73,8 @@ public:
 
     BattlePassLevelUserData& GetLevel(int level);
     BattlePassLevelUserData& GetCurrentLevel() { return GetLevel(currentLevel); }
-    void NextLevel();  // stays on the last
-    void ResetData();  // of every level
+    void NextLevel();  // stays at the last level
+    void ResetData();  // resets all levels
     bool CanShowNoti() { return CanShowNoti(currentLevel); }
     bool CanShowNoti(int level) { return GetLevel(level).CanClaimAll(); }
 };

@@ -13,7 +13,7 @@ bool DailyWeeklyBundleUserData::CanBuyBundle(int index, bool isDaily) {
     const ShopTable& shop = BaseData::Instance().ShopData();
     const Offers<EventRateUpData>& rows = isDaily ? shop.dailyBundles : shop.weeklyBundles;
     std::vector<int>& counts = isDaily ? numberClaimDailyBundles : numberClaimWeeklyBundles;
-    if (counts.size() < rows.size()) counts.assign(rows.size(), 0);  // the shop has grown
+    if (counts.size() < rows.size()) counts.assign(rows.size(), 0);  // the shop may have new rows
     auto row = ShopTable::Find(rows, index);
     return row && (row->limitType == LimitType::None || counts[size_t(index)] < row->limit);
 }

@@ -1,12 +1,12 @@
 #pragma once
 #include "engine/core/Type.hpp"
 
-// How often the player has taken each daily bundle today, and each weekly one this week.
+// How often the player has bought each daily bundle today, and each weekly bundle this week.
 class DailyWeeklyBundleUserData {
 public:
     KEYED("00", std::vector<int>, numberClaimDailyBundles);
     KEYED("01", std::vector<int>, numberClaimWeeklyBundles);
-    KEYED("02", int64_t, timeClaimDailyFree);  // when they begin anew
+    KEYED("02", int64_t, timeClaimDailyFree);  // when the daily counts reset
     KEYED("03", int64_t, timeClaimWeeklyFree);
 
     bool CanBuyBundle(int index, bool isDaily);

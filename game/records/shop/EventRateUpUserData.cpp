@@ -44,7 +44,7 @@ bool EventRateUpUserData::CanShowNoti() {
 void EventRateUpUserData::RefreshData() {
     if (!ResetTime::BeginDay(timeClaimFree)) return;
     std::vector<int>& claimed = NumberClaimBundles();
-    std::fill_n(claimed.begin(), std::min<size_t>(3, claimed.size()), 0);  // the daily offers come first
+    std::fill_n(claimed.begin(), std::min<size_t>(3, claimed.size()), 0);  // the first three offers are daily ones
     SaveData(false);
 }
 

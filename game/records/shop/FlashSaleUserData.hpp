@@ -4,24 +4,24 @@
 class FlashSaleData;
 enum class ShopTabType : int;
 
-// An offer that something in the game switched on: it runs for its time, once, until it is bought.
+// A timed offer, once it is activated: it runs once, until it is bought or its time is over.
 class FlashSaleUserData : public std::enable_shared_from_this<FlashSaleUserData> {
 public:
-    KEYED("00", int, id);             // its place in its list of the shop table
-    KEYED("01", int64_t, timeStart);  // 0: it never ran
+    KEYED("00", int, id);             // index in its list in the shop table
+    KEYED("01", int64_t, timeStart);  // 0: not activated yet
     KEYED("02", bool, isBuy);
     KEYED("03", bool, isActive);
 
     virtual ~FlashSaleUserData() = default;
-    virtual std::shared_ptr<FlashSaleData> GetLocalData() const;  // none when the shop no longer has it
-    int64_t GetTimeColdown() const;                               // seconds left; 0 or less when it has run out
+    virtual std::shared_ptr<FlashSaleData> GetLocalData() const;  // null if the shop no longer has it
+    int64_t GetTimeColdown() const;                               // seconds left; 0 or less when it has ended
     bool CanShow() const { return isActive && !isBuy && GetTimeColdown() > 0; }
-    void SetActiveFeatured();  // does not begin it anew
+    void SetActiveFeatured();  // does nothing if it has been active before
     void Buy(bool canSave);
-    void CheatNextDay();  // for tests
+    void CheatNextDay();  // for tests: takes a day off the remaining time
 };
 
-// The same for the offers of other lists.
+// The same for offers from other lists.
 struct FlashSaleRuneUserData : FlashSaleUserData {
     std::shared_ptr<FlashSaleData> GetLocalData() const override;
 };
@@ -37,8 +37,8 @@ struct Hero4BundleUserData : FlashSaleUserData {
 struct PreOrderHero4UserData : FlashSaleUserData {
     std::shared_ptr<FlashSaleData> GetLocalData() const override;
 };
-struct FeaturedPackUserData : FlashSaleUserData {  // its id is a ShopTabType
+struct FeaturedPackUserData : FlashSaleUserData {  // id is a ShopTabType
     std::shared_ptr<FlashSaleData> GetLocalData() const override;
     ShopTabType GroupType() const { return ShopTabType(id); }
-    bool CanShow() const { return isActive && GetTimeColdown() > 0; }  // bought or not
+    bool CanShow() const { return isActive && GetTimeColdown() > 0; }  // even if it was bought
 };

@@ -46,7 +46,7 @@ void GachaUserData::AddTicket(int number) {
 BaseItems GachaUserData::GetItemReward() const {
     return BaseData::Instance().GachaData().GetNormalItemReward(ticketType, gachaType, usedTicketOld, usedTicket);
 }
-void GachaUserData::ClaimData() { usedTicketOld = usedTicket %= 100; }  // the milestones repeat every 100 tickets
+void GachaUserData::ClaimData() { usedTicketOld = usedTicket %= 100; }  // milestones repeat every 100 tickets
 
 void GachaUserData::PayMilestones() const { GachaBanner{ticketType, gachaType, eventGachaType}.PayMilestones(); }
 
@@ -90,7 +90,7 @@ void GachaRoamingData::ParseData(TicketType ticketType, EventGachaType eventGach
 }
 
 void GachaRoamingData::Repair() {
-    // More than anybody uses between two claims, and few enough to grant every milestone in between.
+    // More tickets than anybody uses between two claims, yet few enough to grant every milestone in between.
     static constexpr int mostTickets = 100'000;
     auto repair = [](std::initializer_list<int*> counts) {
         for (int* count : counts) *count = std::clamp(*count, 0, mostTickets);

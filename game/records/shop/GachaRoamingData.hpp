@@ -5,20 +5,20 @@
 #include "game/items/TicketType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// Guarantees a good grade after a number of draws without one, for skull tickets.
+// Guarantees a high grade after a number of skull tickets without one.
 class GachaInsuranceUserData {
 public:
-    KEYED("00", TicketType, ticketType);  // these two are copied from the banner
+    KEYED("00", TicketType, ticketType);  // this and eventGachaType are copied from the banner
     KEYED("01", EventGachaType, eventGachaType);
-    KEYED("02", int, numberRandomNotUnipue);  // draws since the last of this grade or a better one
+    KEYED("02", int, numberRandomNotUnipue);  // draws since the last one of this grade or better
     KEYED("03", int, numberRandomNotLegendary);
-    KEYED("04", GachaType, gachaType);  // stays All
+    KEYED("04", GachaType, gachaType);  // always All
 
     GradeType GetGradeTypeItem(GradeType drawn);  // counts the draw, and returns the grade to grant
     void Reset() { numberRandomNotUnipue = numberRandomNotLegendary = 0; }
 };
 
-// Progress with one banner.
+// The player's progress with one banner.
 class GachaUserData {
 public:
     KEYED("00", int, usedTicket);
@@ -29,15 +29,15 @@ public:
     KEYED("05", GachaType, gachaType);
 
     void AddTicket(int number);
-    BaseItems GetItemReward() const;  // of the milestones since the last claim
-    void ClaimData();                 // marks them as claimed; the caller saves
-    void PayMilestones() const;       // when their event ends before the player has seen them
+    BaseItems GetItemReward() const;  // for the milestones since the last claim
+    void ClaimData();                 // marks them as claimed; does not save
+    void PayMilestones() const;       // at the end of the event, for milestones that the player has not claimed
     void ResetProgressionEndEvent();
 };
 
 class GachaRoamingData : public RoamingData<GachaRoamingData> {
 public:
-    // Older saves: one count for each kind of ticket.
+    // From older saves: one count for each kind of ticket.
     KEYED("00", int, normalTicket);
     KEYED("01", int, premiumTicket);
     KEYED("02", int, normalTicketOld);
@@ -49,11 +49,11 @@ public:
     KEYED("09", int, runeTicket);
     KEYED("010", int, runeTicketOld);
     KEYED("011", std::vector<std::shared_ptr<GachaUserData>>, gachaEventUserDatas);
-    KEYED("12", bool, isInit);  // the counts of older saves have been converted
+    KEYED("12", bool, isInit);  // the older counts have been converted
 
     GachaUserData& GetGachaUserData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType);
     void ParseData(TicketType ticketType, EventGachaType eventGachaType, GachaType gachaType, int ticket, int ticketOld);
-    void PayEndedEvents();  // counts stay until the next edition begins, since the clock may be wrong
+    void PayEndedEvents();  // keeps the counts until the next edition begins, since the clock may be wrong
     void Repair() override;
     void RefreshData() override;
 };

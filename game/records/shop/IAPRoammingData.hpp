@@ -1,11 +1,11 @@
 #pragma once
 #include "game/records/saving/ISaveRoamingData.hpp"
 
-// The store's ids of all that the player has bought for money.
+// Store ids of everything that the player has bought with money.
 class IAPRoammingData : public RoamingData<IAPRoammingData> {
 public:
     KEYED("00", std::vector<std::string>, productIDs);
-    KEYED("01", std::vector<std::string>, transactionIds);  // and of claims: what is already granted, in case it comes again
+    KEYED("01", std::vector<std::string>, transactionIds);  // transactions and claims already granted, to ignore repeats
 
     void AddProduct(const std::string& productId);
     int CountBuyIAPByProductID(const std::string& productId) const;

@@ -4,13 +4,13 @@
 
 enum class ShopTabType : int;
 
-// The offers for one hero: himself, and then his weapon.
+// Two offers for one hero: first the hero, then the hero's weapon.
 class LeonardBundleUserData : public BaseEventOnlineUserData {
 public:
-    KEYED("10", std::vector<std::shared_ptr<FlashSaleUserData>>, leonardBunles);  // by their tab of the shop
+    KEYED("10", std::vector<std::shared_ptr<FlashSaleUserData>>, leonardBunles);  // in the order of their shop tabs
 
     FlashSaleUserData& GetLeonardBunles(ShopTabType tab);
-    void BuyLeonardBunles(ShopTabType tab);  // was paid for
+    void BuyLeonardBunles(ShopTabType tab);  // records a completed purchase
     bool CanShowLeonardBundle();
 
 protected:

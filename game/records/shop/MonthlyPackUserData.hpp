@@ -4,15 +4,15 @@
 
 class MonthlyPackData;
 
-// A monthly card that the player has bought.
+// A monthly card owned by the player.
 class MonthlyPackUserData {
 public:
     KEYED("00", MonthlyPackType, monthlyType);
     KEYED("01", int64_t, timeStart);
-    KEYED("02", int64_t, timeReward);  // the end of the day on which it last paid
+    KEYED("02", int64_t, timeReward);  // end of the day of the last reward
 
     MonthlyPackData& LocalData() const;
-    int GetDay() const;  // since it was bought, from 0
+    int GetDay() const;  // days since the purchase, from 0
     bool IsEndTime() const;
     bool CanClaim() const;
     void Claim();  // the caller grants the reward

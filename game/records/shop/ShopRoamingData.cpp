@@ -55,14 +55,14 @@ bool ShopRoamingData::IsPurchased(const std::string& productId) const {
     return std::ranges::find(productIdsPurchase, productId) != productIdsPurchase.end();
 }
 float ShopRoamingData::GetEstTotalPurchase() {
-    for (; purchasesCounted < productIdsPurchase.size(); purchasesCounted++) {  // badges ask often
+    for (; purchasesCounted < productIdsPurchase.size(); purchasesCounted++) {  // counted once, since badges ask often
         const IAPProduct* product = Shop().productCatalogue.FindById(productIdsPurchase[purchasesCounted]);
         if (auto offer = product ? GameIAP::Instance().GetData(*product) : nullptr) totalPurchase += offer->priceValue;
     }
     return totalPurchase;
 }
 
-// ---- what runs
+// ---- active offers
 
 static bool CanBeShown(const std::shared_ptr<FlashSaleUserData>& offer) { return offer->CanShow(); }
 
@@ -91,7 +91,7 @@ void ShopRoamingData::CheckAndActiveReforgeBundle() {
     for (int id : {0, 1}) GetReforgeBundle(id).SetActiveFeatured();
 }
 
-// ---- what waits
+// ---- notifications
 
 static bool CanShowAds(TriggerAdsType place) { return PlayerSave().AdsRoamingData().GetOrCreateAdsType(place).CanShowAds(); }
 bool ShopRoamingData::CanShowNotiGemFree() { return CanShowAds(TriggerAdsType::ShopGem); }
@@ -110,7 +110,7 @@ BaseItems ShopRoamingData::GetRewardMonthlyPack() const {
     return rewards;
 }
 
-// Monthly cards that have run out stay, and count no more. They were paid for, and the clock may have been wrong.
+// Expired monthly cards are kept but ignored: they were paid for, and the clock may have been wrong.
 void ShopRoamingData::RefreshData() {
     for (const auto& card : monthlyPackUserDatas) ResetTime::PullBack(card->timeReward, GameSetup::Time().EndTimeOfDaySeconds());
     dailyWeeklyBundleUserData.RefreshData();

@@ -1,4 +1,4 @@
-// Record of purchases, and of the offers that run for the player.
+// The player's purchases and active offers.
 #pragma once
 #include "game/config/shop/ShopTabType.hpp"
 #include "game/records/saving/ISaveRoamingData.hpp"
@@ -9,11 +9,11 @@
 
 class ShopRoamingData : public RoamingData<ShopRoamingData> {
 public:
-    KEYED("03", std::vector<std::string>, productIdsPurchase);  // every purchase, in order
+    KEYED("03", std::vector<std::string>, productIdsPurchase);  // all purchases, in order
     KEYED("06", std::vector<std::shared_ptr<FeaturedPackUserData>>, featuredPacks);
     KEYED("07", std::vector<std::shared_ptr<FlashSaleUserData>>, flashSales);
     KEYED("08", std::vector<std::shared_ptr<BattlePassUserData>>, listBattlePass);
-    KEYED("09", std::vector<std::shared_ptr<MonthlyPackUserData>>, monthlyPackUserDatas);  // also those that have run out
+    KEYED("09", std::vector<std::shared_ptr<MonthlyPackUserData>>, monthlyPackUserDatas);  // including expired ones
     KEYED("010", ::DailyWeeklyBundleUserData, dailyWeeklyBundleUserData);
     KEYED("011", RuneBundleUserData, runeBundle);
     KEYED("012", std::vector<std::shared_ptr<NonpayBundleUserData>>, nonpayUser);
@@ -24,9 +24,9 @@ public:
     FlashSaleUserData& GetFlashSale(int id);
     NonpayBundleUserData& GetNonpayUser(int id);
     ReforgeBundleUserData& GetReforgeBundle(int id);
-    std::shared_ptr<MonthlyPackUserData> GetMonthlyPackActives(MonthlyPackType type) const;  // none when it has run out
+    std::shared_ptr<MonthlyPackUserData> GetMonthlyPackActives(MonthlyPackType type) const;  // null if expired
 
-    // What was paid for in the store; the caller grants it.
+    // Records a purchase made in the store; the caller grants the items.
     void BuyFeaturedPack(ShopTabType groupType) { GetFeaturedPack(groupType).Buy(true); }
     void BuyFlashSale(const std::string& productId);
     void BuyNonpayUser(const std::string& productId);
@@ -34,36 +34,37 @@ public:
     void BuyFlashSale(int id) { GetFlashSale(id).Buy(true); }
     void BuyNonpayUser(int id) { GetNonpayUser(id).Buy(true); }
     void BuyReforgeBundle(int id) { GetReforgeBundle(id).Buy(true); }
-    void BuyMonthlyPack(MonthlyPackType type);  // to be saved by the caller
+    void BuyMonthlyPack(MonthlyPackType type);  // does not save
     bool IsPurchased(const std::string& productId) const;
-    float GetEstTotalPurchase();  // dollars, by the prices of the shop table
+    float GetEstTotalPurchase();  // in dollars, by the shop table's prices
 
-    // ---- what runs
+    // ---- active offers
     bool CanShowFeatured();
     bool CanShowFeaturedPack(ShopTabType groupType);
-    bool IsEndTimeFeatured(int index);  // the starter pack up to 0, else the expert pack
-    bool IsEndTimeFeatured_1_2() { return IsEndTimeFeatured(0) && IsEndTimeFeatured(1); }  // both packs ran, and have run out
-    ShopTabType GetShopGroupType();                                                        // with which the shop opens
-    std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();                              // the newest
+    bool IsEndTimeFeatured(int index);  // index 0 or less: the starter pack; above: the expert pack
+    // Both packs were offered, and have ended.
+    bool IsEndTimeFeatured_1_2() { return IsEndTimeFeatured(0) && IsEndTimeFeatured(1); }
+    ShopTabType GetShopGroupType();                            // the page that the shop opens first
+    std::shared_ptr<FlashSaleUserData> GetFlashSaleCanShow();  // the newest
     bool IsActiveNonpayUser() { return GetNonpayUser(0).isActive; }
     bool CanShowReforgeBundle() { return GetReforgeBundle(0).CanShow() || GetReforgeBundle(1).CanShow(); }
-    void CheckAndActiveReforgeBundle();  // once the forge can use what they bring
+    void CheckAndActiveReforgeBundle();  // once the blacksmith can use the items of the bundle
 
-    // ---- what waits for the player
-    bool CanShowNoti();  // a video that pays
+    // ---- notifications
+    bool CanShowNoti();  // a rewarded video is available
     bool CanShowNotiGemFree();
     bool CanShowNotiStaminaFree();
     bool CanShowNotiGoldFree();
     bool CanShowNotiMonthlyPack() const;
     bool CanClaimMonthlyPack() const;
-    BaseItems GetRewardMonthlyPack() const;  // today's rewards of all packs that can claim them
+    BaseItems GetRewardMonthlyPack() const;  // today's rewards of all cards that can be claimed
     bool CanIgnoreAdsMainMenu() const { return bool(GetMonthlyPackActives(MonthlyPackType::Supper)); }
 
     void Repair() override;
     void RefreshData() override;
-    void CheatNextDay();  // for tests
+    void CheatNextDay();  // for tests: takes a day off the remaining times
 
 private:
-    size_t purchasesCounted = 0;  // in the sum
+    size_t purchasesCounted = 0;  // purchases included in the estimated total so far
     float totalPurchase = 0;
 };
