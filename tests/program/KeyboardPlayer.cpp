@@ -1,6 +1,6 @@
-// A player for the real program, into which tests/program/run preloads him. He reads the game's state, but acts only through
-// the window's events. VISIT=first goes from the title through the tutorial and wins the first stage; VISIT=second expects to
-// find that progress, and the full screen.
+// Plays the real program; tests/program/run loads it into the process. It reads the game's state, but acts only through window
+// events. VISIT=first goes from the title through the tutorial and wins the first stage. VISIT=second expects to find that
+// progress, in full screen.
 #include <cstdio>
 #include <cstdlib>
 
@@ -35,16 +35,16 @@ void Fight() {
     Ref<BattleManager> battle = BattleManager::Instance();
     if (!battle || !battle->player) return;
     const DynamicUnit& hero = *battle->player;
-    float way = 1000;  // to the nearest enemy, or on to the right
+    float way = 1000;  // distance to the nearest enemy, or far to the right
     for (DynamicUnit& enemy : UnitManager::Instance()->GetEnemies())
         if (float to = enemy.Position().x - hero.Position().x; enemy.IsValidTarget() && std::abs(to) < std::abs(way)) way = to;
     bool isInReach = std::abs(way) < 1.6f && (way < 0) == hero.IsLeft();
     Hold(SDL_SCANCODE_A, !isInReach && way < 0);
     Hold(SDL_SCANCODE_D, !isInReach && way >= 0);
-    Hold(SDL_SCANCODE_J, (isInReach || Clock::tick % 180 < 30) && Clock::tick % 12 < 6);  // now and then at what bars the way
+    Hold(SDL_SCANCODE_J, (isInReach || Clock::tick % 180 < 30) && Clock::tick % 12 < 6);  // now and then, to break obstacles
     Hold(SDL_SCANCODE_SPACE, !isInReach && Clock::tick % 180 > 160);
     Hold(SDL_SCANCODE_1, isInReach && Clock::tick % 60 < 5);
-    Confirm();  // dialogues and finishers
+    Confirm();  // for dialogues and finishers
 }
 
 bool IsAtTitle() { return PanelLoading::Instance() && PanelLoading::Instance()->textTabToPlay->IsActive(); }
@@ -65,7 +65,7 @@ struct Step {
     const char* goal;
     void (*act)();
     bool (*isReached)();
-    int seconds;  // of ticks
+    int seconds;  // converted to ticks
 };
 constexpr Step firstVisit[] = {
     {"the title", Wait, IsAtTitle, 120},
@@ -91,7 +91,7 @@ void Play() {
     if (steps.empty()) return;
     Log::isShown = true;
     Log::printed = Log::Level::Error;
-    Application::SetFrameCap(2);  // without a graphics card, drawing takes nearly all of the time
+    Application::SetFrameCap(2);  // without a graphics card, drawing would take nearly all of the time
 
     const Step& step = steps.front();
     if (step.isReached()) {
@@ -109,7 +109,7 @@ void Play() {
     SDL_PushEvent(&quit);
 }
 
-// At the very end, so that errors during shutdown count too.
+// Runs at the very end, so that errors during shutdown count too.
 [[gnu::destructor]] void Report() {
     if (hasPassed && Log::errors == 0) std::puts("passed");
 }

@@ -1,4 +1,4 @@
-// Each case is a slip that must not compile, with a word of the message that tells why.
+// Each case is a mistake that must not compile. Its comment is a part of the expected message.
 #include "engine/core/SceneObject.hpp"
 
 struct Plain {

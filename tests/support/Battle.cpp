@@ -25,7 +25,7 @@
 
 static std::string result;
 
-// The leader puts on what is new, as a beginner does; the partner gets the other weapons, and what the leader takes off.
+// Puts equipment on like a beginner: the leader gets new pieces, the partner other weapons and the leader's old pieces.
 static void Wear(AccessoryItem& piece, UnitType leader, UnitType partner) {
     AccessoryRoamingData& inventory = PlayerSave().AccessoryRoamingData();
     if (piece.EquipmentType() == EquipmentType::Weapon) {
@@ -48,7 +48,7 @@ static void Earn(const BaseItems& rewards, UnitType leader, UnitType partner) {
     }
 }
 
-// The first chapter is played by the leader alone. Nobody visits the blacksmith or raises a skill.
+// Wins the first stages with the leader alone, without using the blacksmith or upgrading skills.
 static void WinFirstStages(int count, UnitType leader) {
     UnitType partner = leader == UnitType::Davadezu ? UnitType::Zedivi : UnitType::Davadezu;
     if (leader != UnitType::Zedivi) {
@@ -72,7 +72,7 @@ static void WinFirstStages(int count, UnitType leader) {
 }
 
 Battle::Battle(const Options& options) {
-    World::Run(1);  // the menu
+    World::Run(1);  // until the menu is shown
     Log::isShown = true;
     BattleStartData& start = BattleStartData::Instance();
     start.gameMode = GameMode::Campaign;
@@ -86,7 +86,7 @@ Battle::Battle(const Options& options) {
     result.clear();
     PanelLoading::Instance()->LoadScene("BattleScene");
     for (int i = 0; i < 1200 && !(BattleManager::Instance() && BattleManager::Instance()->isShowHUD); i++) {
-        Hold(Key::Confirm, i % 12 < 6);  // somebody may speak first
+        Hold(Key::Confirm, i % 12 < 6);  // skips dialogues
         Input::Dispatch();
         World::Run(Clock::tickLength);
     }
@@ -114,10 +114,10 @@ void Battle::Hold(Key key, bool isDown) {
     if (Input::IsDown(key) != isDown) Input::Push(key, isDown);
 }
 
-// How far somebody at this place must go to leave the ground that has turned red, once there was time to see it. Marks are
-// effects, or belong to the figure that strikes.
+// The distance from this place to the edge of a red warning area, once the player has had time to see it. Such areas are effects,
+// or part of the attacking unit.
 static float WayOut(float x) {
-    constexpr float radius = 2.5f;  // with his own width
+    constexpr float radius = 2.5f;  // includes the hero's width
     for (SceneObject* place : {&EffectPool::Instance()->Object(), &UnitPool::Instance()->Object()})
         for (FrameAnimation& mark : place->GetAllInChildren<FrameAnimation>(SceneObject::ActiveOnly)) {
             if (mark.frames.ToText() != "Effects/WarnCircle" || mark.sprite == mark.frames[0] || mark.sprite == mark.frames[1])
@@ -128,7 +128,7 @@ static float WayOut(float x) {
     return 0;
 }
 
-// Most people are not that quick: LATE=0.5 is how many seconds later he sees it, and SKILLS=4 how many skills he uses.
+// Settings for a weaker player: LATE=0.5 reacts that many seconds later, SKILLS=4 is the number of skills used.
 static double Talent(const char* name, double usual) {
     const char* chosen = std::getenv(name);
     return chosen ? std::atof(chosen) : usual;
@@ -143,14 +143,14 @@ static float NoticedWayOut(float x) {
     return way;
 }
 
-// Off a ledge: straight on, unless it ends at a wall.
+// The direction that leads off a ledge: ahead, unless a wall is there.
 static float WayDown(const DynamicUnit& hero) {
     float ahead = hero.IsLeft() ? -1.f : 1.f;
     return Physics::Cast(hero.MiddlePosition(), {ahead, 0}, 1, LayerConstants::ObstacleMask) ? -ahead : ahead;
 }
 
-// Goes to the nearest enemy, turns to him and strikes until he falls, with a skill whenever one is ready. Leaves places that
-// are about to be struck, and does not run into them. Breaks what bars his way.
+// Goes to the nearest enemy and attacks him, with a skill whenever one is ready. Leaves and avoids areas that are about to be
+// hit, and breaks obstacles.
 void Battle::Step() {
     BattleManager& battle = *BattleManager::Instance();
     Ref<DynamicUnit> hero = battle.player;
@@ -174,7 +174,7 @@ void Battle::Step() {
     static const int skills = int(Talent("SKILLS", 2));
     for (int skill = 0; skill < skills; skill++)
         Hold(Key(int(Key::Skill1) + skill), enemy && isNear && out == 0 && Clock::tick % 60 == 60 * skill / skills);
-    auto isAsked = [&] { return !battle.isShowHUD || SceneObject::Root().Find("ButtonSpecial"); };  // who speaks, who kneels
+    auto isAsked = [&] { return !battle.isShowHUD || SceneObject::Root().Find("ButtonSpecial"); };  // dialogue or finisher
     Hold(Key::Confirm, Clock::tick % 12 < 6 && isAsked());
     Input::Dispatch();
     TickMeter::Measure([] { World::Run(Clock::tickLength); });

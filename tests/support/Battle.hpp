@@ -1,5 +1,5 @@
-// A whole battle without a display, begun as the stage popup begins it, and a player who knows how to fight:
-//     Battle battle({.stage = 14, .won = 14});  // the last stage of the first chapter, with what the others pay
+// A whole battle without a display, started like from the stage popup, and a player who can fight:
+//     Battle battle({.stage = 14, .won = 14});  // the last stage of the first chapter, with the rewards of the others
 //     CHECK(battle.Play(120) == "Win");
 #pragma once
 #include "engine/input/Input.hpp"
@@ -13,7 +13,7 @@ public:
         int chapter = 0;
         ChapterMode mode = ChapterMode::Normal;
         int stage = 0;
-        int won = 0;  // stages from the start of the campaign: the heroes have grown, and wear what they paid
+        int won = 0;  // stages won before: sets the heroes' levels and equipment
         CampaignType type = CampaignType::Normal;
         unsigned seed = 1;
         UnitType hero = UnitType::Zedivi;
@@ -24,10 +24,10 @@ public:
     BattleManager& operator*() const { return *BattleManager::Instance(); }
     BattleManager* operator->() const { return &**this; }
     std::string Play(double seconds);  // fights until the end: "Win", "Lose", or "" when it takes longer
-    void Tick() { Step(); }            // does what a good player would do now
+    void Tick() { Step(); }            // one step of a good player
     static void Step();                // the same in any battle
     static void Hold(Key key, bool isDown);
-    uint64_t Sum() const;  // of all that can be seen: two equal battles have equal sums
+    uint64_t Sum() const;  // checksum of all visible state: equal for equal battles
 
 private:
     struct NewClock {

@@ -27,7 +27,7 @@ std::string Battlefield::AnySkeleton() {
     return text + "]}";
 }
 
-// What heroes and enemies do themselves.
+// The parts that units need to move.
 struct COMPONENT_BASE(Feet, Component) {
     void OnUpdate(Hook) override { Get<DynamicUnit>()->UpdateGroundHero(); }
 };
@@ -77,7 +77,7 @@ void Battlefield::SetValue(UnitType type, const std::string& key, float value) {
             CustomStatSkillItemData row;
             row.key = Parse<CustomStatKeyType>(key).value();
             row.value = value;
-            skill->stats.insert(skill->stats.begin(), row);  // the first of a key counts
+            skill->stats.insert(skill->stats.begin(), row);  // the first row with a key counts
         }
 }
 

@@ -1,5 +1,5 @@
-// Level ground, the pools of a battle, and fighters with round numbers: damage 100, a million health, "damage_percent" 1 and
-// "damage_percent2" 2 in the rows of all skills.
+// Level ground, the pools of a battle, and units with round stats: damage 100, health one million. In the rows of all skills,
+// "damage_percent" is 1 and "damage_percent2" is 2.
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/config/units/UnitData.hpp"
@@ -7,11 +7,11 @@
 
 class Battlefield {
 public:
-    // The files stand before those of the game. "Test/Any" is a skeleton with every animation there is, each a second long.
+    // `files` take precedence over those of the game. "Test/Any" is a skeleton with every animation, each a second long.
     explicit Battlefield(std::initializer_list<std::pair<std::string, std::string>> files = {});
     DynamicUnit& Spawn(UnitType type, TeamType team, Vector2 position);
     UnitData& NumbersOf(UnitType type);
-    void SetValue(UnitType type, const std::string& key, float value);  // in the rows of all its skills
+    void SetValue(UnitType type, const std::string& key, float value);  // in the rows of all the unit's skills
 
     static std::string AnySkeleton();
     TestFiles files;

@@ -38,7 +38,7 @@ void CareerPlayer::Purse::Look() {
     owned = now;
 }
 
-// ---- his hands
+// ---- taps
 
 static bool IsCalled(const SceneObject& object, std::string_view path) {
     size_t slash = path.rfind('/');
@@ -82,7 +82,7 @@ bool CareerPlayer::Tap(std::string_view names) {
 }
 
 void CareerPlayer::GoBack() {
-    if (menu.Place() == "PopupForceUpdateGame" && Tap("buttonYes")) return;  // a season has ended: he has to agree
+    if (menu.Place() == "PopupForceUpdateGame" && Tap("buttonYes")) return;  // a season has ended, which he must confirm
     menu.play.Press(Key::Back);
     menu.play.Run(0.6);
 }
@@ -103,7 +103,7 @@ void CareerPlayer::Grow() {
     RaiseSkills();
 }
 
-// Red dots lead to all that is free. Each is followed once, and what can be claimed there is claimed until nothing comes of it.
+// Follows each red dot once, and claims there until nothing more can be claimed.
 void CareerPlayer::FollowDots() {
     constexpr std::string_view gifts[] = {"buttonClaimAll", "buttonClaim", "buttonFree", "buttonClaimAllFree"};
     std::set<std::string> followed;
@@ -137,7 +137,7 @@ void CareerPlayer::FollowDots() {
 }
 
 void CareerPlayer::OpenStarChests() {
-    if (Tap("buttonCampaign")) Tap("Chest0");  // one tap opens all that were reached
+    if (Tap("buttonCampaign")) Tap("Chest0");  // one tap opens all chests that are ready
     GoHome();
 }
 
@@ -155,19 +155,19 @@ void CareerPlayer::Draw() {
         if (Owned(ItemType::Ticket, int(ticket)) == 0 || !Tap(tab)) continue;
         while (int tickets = Owned(ItemType::Ticket, int(ticket))) {
             bool isOne = tickets < 10;
-            if (!Tap(isOne ? "buttonX1" : "buttonX10") || menu.Place() != "PanelGacha") break;  // his bag is full
+            if (!Tap(isOne ? "buttonX1" : "buttonX10") || menu.Place() != "PanelGacha") break;  // the inventory is full
             menu.play.Run(3);
             Tap(isOne ? "itemX1/buttonBack" : "buttonOpenAll");
             menu.play.Run(3);
             Tap("buttonOK");
-            Tap("buttonOk");  // a milestone has paid
+            Tap("buttonOk");  // a milestone has paid a reward
         }
         GoBackTo("PanelGacha");
     }
     GoHome();
 }
 
-// Both heroes put on their best, and each piece is improved as far as the materials go.
+// Puts the best equipment on both heroes, and upgrades each piece as far as the materials allow.
 void CareerPlayer::Equip() {
     constexpr const char* slots[] = {"Weapon", "Armor", "Helm", "Boots", "Amulet", "Rings", "Capes"};
     constexpr const char* tools[][2] = {{"buttonEnhance", "buttonAutoEnhance buttonEnhance buttonYes"},
@@ -194,7 +194,7 @@ void CareerPlayer::Equip() {
     GoHome();
 }
 
-// What nobody wears makes room for more.
+// Smelts unused equipment to make room.
 void CareerPlayer::Smelt() {
     constexpr int rounds = 4, room = 40;
     Tap("buttonGear");
@@ -204,7 +204,7 @@ void CareerPlayer::Smelt() {
         for (int column = 0; column < 5; column++)
             for (Button& piece : SeeAll(fmt::format("inventory/Cell{}", column))) {
                 Press(piece);
-                Tap("buttonYes");  // it asks for each good one
+                Tap("buttonYes");  // confirms each valuable piece
             }
         Tap("buttonSmelt");
         Tap("buttonYes");
@@ -213,7 +213,7 @@ void CareerPlayer::Smelt() {
     GoHome();
 }
 
-// The best pieces stand in the first row, and free runes before those in use.
+// The best pieces are in the first row, and free runes come before those in use.
 void CareerPlayer::SetRunes() {
     if (!Tap("buttonRune")) return;
     for (int piece = 0; piece < 5; piece++) {
@@ -232,13 +232,13 @@ void CareerPlayer::RaiseSkills() {
             Tap(tab);
             for (int skill = 0; Tap(fmt::format("Skill{}", skill)); skill++) {
                 if (Ref<Button> upgrade = See("buttonUpgrade")) Press(*upgrade, 1.5);
-                if (menu.Place() != "PanelUpgradeSkill") return GoHome();  // it asks for more coins than he has
+                if (menu.Place() != "PanelUpgradeSkill") return GoHome();  // more coins are needed
             }
         }
     GoHome();
 }
 
-// What survival and the arena pay goes into their shops, the dearest first.
+// Spends the currencies of survival and arena in their shops, on the most expensive offers first.
 void CareerPlayer::SpendBadges() {
     for (const char* mode : {"uiSurvival", "pvp"}) {
         if (Tap("buttonArena") && Tap(mode) && Tap("TabShop")) {
@@ -289,7 +289,7 @@ static bool IsShown(std::string_view name) {
     return object && object->IsActive();
 }
 
-// Until the menu is back. What opens after a battle is read, accepted and closed.
+// Plays until the menu is back, and accepts or closes all popups after the battle.
 bool CareerPlayer::Fight() {
     constexpr const char* waysOn[] = {"Stone0/buttonClick", "buttonClick", "buttonMainMenu", "buttonLeave"};
     constexpr double longest = 3600;
@@ -367,11 +367,11 @@ static const StageData& StageOf(int number) {
         .GetStageOrCreate(number % CareerPlayer::stagesOfChapter, CampaignType::Normal);
 }
 
-// Until his stamina is used up, or he loses without having grown since.
+// Plays until the stamina is used up, or until he has lost and not grown stronger since.
 void CareerPlayer::PlayCampaign() {
     for (int lostWith = 0; !IsDone();) {
         auto canPay = [&] { return Owned(ItemType::Stamina) >= StageOf(StagesWon()).stamina; };
-        if (!canPay()) Grow();  // he may have earned some
+        if (!canPay()) Grow();  // this may earn stamina
         int power = GameData::Instance().GetPower();
         if (!canPay() || power <= lostWith) return;
         if (PlayStage(StagesWon())) continue;
@@ -401,7 +401,7 @@ bool CareerPlayer::PlayStage(int number) {
     return hasWon;
 }
 
-// Stages that still have a star to give, each once in a round, then the last.
+// Replays each stage that can still earn a star once in a round, then the last stage.
 void CareerPlayer::Replay() {
     auto lacksStar = [](int number) {
         return Progress(number / stagesOfChapter % chapters, ChapterMode(number / stagesOfMode))
@@ -420,7 +420,7 @@ void CareerPlayer::PlayDay() {
     PlayCampaign();
     PlayModes();
     Grow();
-    PlayCampaign();  // with the stamina that all this has earned
+    PlayCampaign();  // uses the stamina earned meanwhile
     Replay();
     ReportWallet();
     Sleep();

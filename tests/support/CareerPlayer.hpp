@@ -1,8 +1,8 @@
-// Plays the game from an empty save as a person does: by taps and keys on what the screens show, with what the game pays and
-// without a purchase. He reads the records to decide what to do next, and never writes them.
-//     CareerPlayer player(60);  // the stages of the campaign that he wants to win
+// Plays the game from an empty save like a person: by taps and keys on what the screens show, with the game's rewards and without
+// purchases. It reads the records to decide what to do next, but never writes them.
+//     CareerPlayer player(60);  // the number of campaign stages to win
 //     while (!player.IsDone()) player.PlayDay();
-// REPORT=1 prints a line for each battle, to balance by; TRACE=1 prints each tap, to find out where he is stuck.
+// REPORT=1 prints a line for each battle, for balancing. TRACE=1 prints each tap, to find out where the player is stuck.
 #pragma once
 #include "engine/ui/Button.hpp"
 #include "game/items/ItemType.hpp"
@@ -17,15 +17,15 @@ public:
     Menu menu;
 
     explicit CareerPlayer(int stages) : wanted(stages) {}
-    void PlayDay();         // claims, grows, plays every mode and the campaign, and sleeps until the next morning
-    int StagesWon() const;  // from the start of the campaign, through its modes
+    void PlayDay();         // claims, upgrades, plays every mode and the campaign, and sleeps until the next morning
+    int StagesWon() const;  // from the start of the campaign, in all its modes
     bool IsDone() const { return StagesWon() >= wanted; }
-    struct Standing {  // how far he has come
+    struct Standing {  // measures the player's progress
         int stages, stars, floors, wave, heroes, levels, power;
-        bool IsBeyond(const Standing& before) const;  // in any of these
+        bool IsBeyond(const Standing& before) const;  // whether any of these has grown
     };
     Standing Stand() const;
-    double secondsInBattle = 0, secondsInSurvival = 0;  // the latter in the last run
+    double secondsInBattle = 0, secondsInSurvival = 0;  // secondsInSurvival: of the last run
     int replays = 0;
     struct Purse {
         ItemType type;
@@ -34,11 +34,11 @@ public:
     } coins{ItemType::Coin}, gems{ItemType::Gem};
 
 private:
-    // ---- his hands
-    Refs<Button> SeeAll(std::string_view name) const;  // buttons that a finger reaches: "buttonClaim", "Gold/buttonEnter"
+    // ---- taps
+    Refs<Button> SeeAll(std::string_view name) const;  // buttons that can be tapped: "buttonClaim", "Gold/buttonEnter"
     Ref<Button> See(std::string_view name) const;      // the first of them
     void Press(Button& button, double seconds = 0);
-    bool Tap(std::string_view names);  // these buttons in turn; false when one of them is not to be seen
+    bool Tap(std::string_view names);  // taps these buttons in turn; false when one of them is not visible
     void GoBack();
     void GoBackTo(std::string_view place);
     void GoHome() { GoBackTo("MenuScene"); }
@@ -56,13 +56,13 @@ private:
     void ReportWallet() const;
     void Sleep();
 
-    // ---- battles: whether he has won
-    bool Play(const std::string& way);  // to the battle, from the main menu
+    // ---- battles. These return whether he has won.
+    bool Play(const std::string& way);  // way: the buttons from the main menu to the battle
     bool Fight();
     void PlayModes();
     void PlayCampaign();
     bool PlayStage(int number);  // counted as StagesWon does
-    void Replay();               // with what stamina is left
+    void Replay();               // uses up the stamina that is left
 
     int wanted, killed = 0, lastTried = -1;
     float dealt = 0, taken = 0;

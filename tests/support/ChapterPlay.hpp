@@ -1,6 +1,6 @@
-// The scripted player on his way through a chapter. MODES=Hard plays every stage of that mode too, and all of both, SEED=n
-// changes his luck, and REPORT=1 prints a line for each stage to balance by. He plays well; LATE=0.5 BEHIND=3 makes him one of
-// many, and LATE=99 SKILLS=1 BEHIND=8 a poor player: he wears and knows what he did so many stages ago.
+// A scripted player wins a chapter. MODES=Hard also plays every stage of that mode, MODES=all those of both harder modes. SEED=n
+// changes the random numbers, and REPORT=1 prints a line for each stage, for balancing. By default he plays well. LATE=0.5
+// BEHIND=3 makes him average, and LATE=99 SKILLS=1 BEHIND=8 poor: his equipment and skills are those of BEHIND stages ago.
 #pragma once
 #include <fmt/format.h>
 
@@ -12,12 +12,12 @@
 #include "game/records/GameData.hpp"
 #include "tests/support/Battle.hpp"
 
-// `stage` is one past the last for the farm.
+// For the farm stage, `stage` is one past the last.
 inline void CheckStageIsWon(int chapter, ChapterMode mode, int stage) {
     std::string name = fmt::format("{}-{} {}", chapter + 1, stage + 1, NameOf(mode));
     INFO(name);
     bool isFarm = stage == Battle::stagesOfChapter;
-    static bool hasFallen;  // both heroes; he accepts the revive, but has lost
+    static bool hasFallen;  // both heroes have died; he revives, but it counts as a loss
     hasFallen = false;
     const char *seed = std::getenv("SEED"), *behind = std::getenv("BEHIND");
     int number = int(mode) * Battle::stagesOfMode + chapter * Battle::stagesOfChapter + stage;
@@ -49,7 +49,7 @@ inline void CheckChapterIsWon(int chapter) {
     for (int stage = 0; stage <= Battle::stagesOfChapter; stage++) CheckStageIsWon(chapter, ChapterMode::Normal, stage);
 }
 
-// The harder modes have the same maps at higher levels, so the last boss stands for his chapter.
+// The harder modes use the same maps at higher levels, so only the last boss of the chapter is played.
 inline void CheckHarderModesAreWon(int chapter) {
     const char* modes = std::getenv("MODES");
     for (ChapterMode mode : {ChapterMode::Hard, ChapterMode::Nightmare}) {

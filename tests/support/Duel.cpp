@@ -18,7 +18,7 @@ Duel::Duel(UnitType type, unsigned seed) : battle({.stage = 1, .seed = seed}), h
 }
 
 DynamicUnit& Duel::Spawn(float distance) {
-    REQUIRE(!battle->isComplete);  // the unplayed waves keep it going
+    REQUIRE(!battle->isComplete);  // the battle goes on, since other waves are left
     hero.SetPosition({11, 0});
     DynamicUnit* enemy = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, {11 + distance, 0});
     REQUIRE(enemy);

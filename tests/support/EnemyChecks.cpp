@@ -28,7 +28,8 @@ void EnemyChecks::UseAllSkills(int part) {
             if (enemy && enemy->skillActiveLast) unused.erase(enemy->skillActiveLast->id);
             return !enemy || (unused.empty() && duel.hits > 0);
         };
-        // Skills have conditions, so the hero changes distance and side, swings now and then, and wears the enemy down.
+        // Skills have different conditions. So the hero changes his distance and side, attacks now and then, and slowly wears the
+        // enemy down.
         const float distances[] = {1.2f, 4, -1.2f, 7, 2.5f, -9, 12};
         for (int round = 0; round < 150 && !isDone(); round++) {
             float least = round < 100 ? 0.08f : 1 / enemy->MaxHealth();  // some skills wait for the last point of health
@@ -37,7 +38,7 @@ void EnemyChecks::UseAllSkills(int part) {
             if (x < 1 || x > 25) x = 2 * enemy->Position().x - x;
             if (duel.hero.CanMove() && !duel.hero.isHolding) duel.hero.SetPosition({x, 0});
             duel.RunUntil(isDone, 1.5);
-            if (enemy) enemy->SetEndurance(0);  // some wait for a swing that staggers them
+            if (enemy) enemy->SetEndurance(0);  // some skills wait until a hit staggers the unit
             if (round % 2 == 0 && duel.hero.CanMove() && !duel.hero.isHolding) duel.hero.Attack();
             duel.RunUntil(isDone, 1.5);
         }
@@ -46,7 +47,7 @@ void EnemyChecks::UseAllSkills(int part) {
     }
 }
 
-// Summons and second forms are killed too, as soon as they can be hit.
+// Also kills summoned units and second forms, as soon as they can be hit.
 static void CheckCleanDeath(Duel& duel, DynamicUnit& enemy) {
     duel.HitTo(enemy, 0);
     auto isOver = [&] {
@@ -55,7 +56,7 @@ static void CheckCleanDeath(Duel& duel, DynamicUnit& enemy) {
         return UnitManager::Instance()->GetEnemies().IsEmpty() && duel.battle->numberEnemyRemain == 0;
     };
     REQUIRE(duel.RunUntil(isOver, 30));
-    CHECK(duel.RunUntil([&] { return !duel.hero.isHolding; }, 0.5));  // sooner than a hold's own time limit
+    CHECK(duel.RunUntil([&] { return !duel.hero.isHolding; }, 0.5));  // the hero is released before the time limit of a hold
     auto isFree = [&] { return duel.hero.CanMove() && !duel.hero.isHolding && duel.hero.IsLayerUnit() && Clock::scale > 0; };
     REQUIRE(duel.RunUntil([&] { return isOver() && isFree(); }, 10));
 }
@@ -86,7 +87,7 @@ void EnemyChecks::DieAtAnyMoment(int part) {
                 else duel.Run(share * time);
                 if (enemy) CheckCleanDeath(duel, *enemy);
             }
-        CHECK(duel.RunUntil([] { return UnitManager::Instance()->units.Count() == 1; }, 15));  // the bodies have gone
+        CHECK(duel.RunUntil([] { return UnitManager::Instance()->units.Count() == 1; }, 15));  // the bodies have disappeared
         CHECK(duel.battle->numberEnemyRemain == 0);
     }
 }

@@ -18,9 +18,9 @@ void Fight::Tell(const std::string& what) { told.push_back(what); }
 static std::string Text(float value) { return fmt::format("{:.4g}", std::round(value * 100) / 100 + 0.f); }
 static std::string Text(Vector2 value) { return Text(value.x) + " " + Text(value.y); }
 
-// ---- spies
+// ---- recorders
 
-// Tells what is done to it and stands as before.
+// Records what is done to it, and stays as it was.
 struct COMPONENT(FightVictim, DynamicUnit) {
     void TakeDamage(const Hit& hit) override {
         Fight::Tell(fmt::format("{} {} {}{}", Text(hit.damage), NameOf(hit.damageType), NameOf(hit.attackType),
@@ -36,7 +36,7 @@ struct COMPONENT(FightVictim, DynamicUnit) {
     void SetIsHolding(bool isHolding, const HoldingUnitData&) override { Fight::Tell(isHolding ? "held" : "freed"); }
 };
 
-// Tells where its unit is sent, and waits to be told that it is there.
+// Records where its unit is sent. It arrives only when the test says so.
 struct COMPONENT(FightMovement, IMovement) {
     static inline Ref<FightMovement> last;
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override {
@@ -67,7 +67,7 @@ Fight::Fight(const std::string& unit)
 
 DynamicUnit& Fight::Place(UnitType type, TeamType team, Vector2 position) {
     DynamicUnit& unit = field.Spawn(type, team, position);
-    unit.myRigid->mass = 1;  // so that a push makes its own speed
+    unit.myRigid->mass = 1;  // so that a push of any strength gives the same speed
     return unit;
 }
 
@@ -128,7 +128,7 @@ void Fight::DoOne(const std::string& verb, const std::string& first, const std::
     } else if (verb == "wait") {
         World::Run(std::stof(first));
         speed = attacker->GetVelocity();
-        otherSpeed = victim->GetVelocity();  // what weight has made of them
+        otherSpeed = victim->GetVelocity();  // the speed after the unit's mass was applied
     } else throw std::invalid_argument("a fighter cannot " + verb);
 }
 

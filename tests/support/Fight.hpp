@@ -1,5 +1,5 @@
-// Two fighters, a table of cases and no display. The first text of a case tells what the one does, the second what must come
-// of it:
+// A fight between two units on a bare stage, without a display. Each case has two texts: what the unit does, and the expected
+// outcome:
 //
 //     TEST_CASE("the hoblin") {
 //         Fight::Check("Enemy/1001_Hoblin", {
@@ -9,19 +9,20 @@
 //         });
 //     }
 //
-// It can be told to       attack | skill 0 | play dash | event move 2   begin an attack, a skill, an animation; send its event
-//                         touch | hit 1 | shot | arrive                 a hit box touches the other; that after the event
-//                         "hitbox"
-//                                                                       1; its last shot does; its last move ends
-//                         air | wait 0.5 | stun_time=2                  hang above the ground; let time pass; a value of its
-//                                                                       skills' rows, which must come first
-// What comes of it is     100 Physic Skill_0 | knock KnockBack_Normal 4 | pushed 3 0 | held | freed    for the other
-//                         move 6 0 at 20 | push 3 2                     for itself: a way, or a speed all at once
-//                         effect StunEffect 2 | shot Stone 6 1          with its seconds; with its way
-//                         play skill_1_1                                an animation that it begins without being told to
+// Actions:     attack | skill 0 | play dash     start an attack, a skill, an animation
+//              event move 2                     send an event of the animation
+//              touch | hit 1                    its hit box touches the victim; the same after the event "hitbox 1"
+//              shot | arrive                    its last shot hits the victim; its last move ends
+//              air | wait 0.5                   hang above the ground; let time pass
+//              stun_time=2                      set a value in the rows of its skills; must come first
+// Outcomes:    100 Physic Skill_0 | knock KnockBack_Normal 4 | pushed 3 0 | held | freed     done to the victim
+//              move 6 0 at 20 | push 3 2        its own move to a place, or its own speed
+//              effect StunEffect 2              an effect with its seconds
+//              shot Stone 6 1                   a shot with its direction
+//              play skill_1_1                   an animation that it starts by itself
 //
-// Its skeleton has every animation there is, each a second long. Damage is 100, the "damage_percent" of all skills 1 and their
-// "damage_percent2" 2. The other stands a metre to the right.
+// Its skeleton has every animation, each a second long. Damage is 100. For all skills "damage_percent" is 1 and
+// "damage_percent2" is 2. The victim stands a metre to the right.
 #pragma once
 #include "tests/support/Battlefield.hpp"
 

@@ -1,4 +1,4 @@
-// Finds the point at which a finger touches a part of the interface, and whether anything lies over it there.
+// Finds a point at which a finger can touch a part of the interface, and whether something covers it there.
 #pragma once
 #include "engine/ui/Interface.hpp"
 

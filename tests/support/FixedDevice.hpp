@@ -1,4 +1,4 @@
-// A device that is online whatever this machine is, with the timed events of the date.
+// A device that is always online, with the timed events of the date.
 #pragma once
 #include "engine/services/Device.hpp"
 #include "engine/services/RemoteConfiguration.hpp"

@@ -1,4 +1,4 @@
-// A hero with round numbers (see Battlefield) and a goblin in reach that does nothing.
+// A hero with round stats (see Battlefield), and a goblin in reach that does nothing.
 #pragma once
 #include "game/heroes/base/BaseHero.hpp"
 #include "tests/support/Battlefield.hpp"
@@ -9,7 +9,7 @@ struct HeroBench : Battlefield {
     BaseHero& hero;
     DynamicUnit& foe;
 
-    // Of the passives 4 to 7 only `passive` is unlocked. `values` go into the rows of all skills.
+    // Of the passive skills 4 to 7, only `passive` is unlocked. `values` are added to the rows of all skills.
     HeroBench(UnitType type, int passive = -1, Values values = {})
         : hero(SpawnHero(type, passive, values)), foe(Spawn(UnitType::Goblin, TeamType::Enemy, {1.3f, 0.1f})) {
         foe.SetCanAI(false);
@@ -21,7 +21,7 @@ struct HeroBench : Battlefield {
         for (auto& row : NumbersOf(type).passiveSkillsData.skills) row->levelUnlock = row->id == passive ? 0 : 99;
         return *Spawn(type, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
     }
-    // One hit of the hero, and the health that the goblin loses until `seconds` later.
+    // Hits the goblin once, and returns the health that it has lost `seconds` later.
     float Strike(AttackType type = AttackType::ComboNormal, double seconds = 0) {
         float before = foe.Health();
         foe.TakeDamage({10, DamageType::Physic, type, hero});

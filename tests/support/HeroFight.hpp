@@ -1,4 +1,4 @@
-// A Fight whose other fighter is the player's hero, for skills that aim at him. Its cases are written the same way.
+// A Fight against the player's hero, for skills that aim at him. Its cases are written the same way.
 #pragma once
 #include <sstream>
 
@@ -9,14 +9,14 @@
 
 class HeroFight : public Fight {
 public:
-    // `values` are values of the skills' rows, such as "time=2; rate=0.3".
+    // `values` are added to the skills' rows, such as "time=2; rate=0.3".
     explicit HeroFight(const std::string& unit, const std::string& values = "") : Fight(unit) {
         Do(values);
         BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
         battle.SetEnabled(false);
         battle.player = Victim();
         Do("wait 1");                 // the entrance
-        Attacker().CancelAllSkill();  // its AI may have begun one
+        Attacker().CancelAllSkill();  // its AI may have started one
         Attacker().SetCanAI(false);
         Attacker().SetPosition({0, 0});
         Attacker().SetVelocity({});
@@ -25,7 +25,7 @@ public:
         Do("play idle; wait 0.1");
         Take("");
     }
-    // Does it, and returns only what came of that. An animation that a hit or an event starts is told as "play NAME".
+    // Runs the text and returns only its own outcome. An animation that a hit or an event starts is listed as "play NAME".
     std::string Take(const std::string& doing) {
         std::istringstream commands(doing);
         for (std::string command; std::getline(commands >> std::ws, command, ';');) {
@@ -40,14 +40,14 @@ public:
     }
     bool CanUse(int skill) { return Attacker().GetSkillActiveID(skill)->GetCanSkill(); }
     void SetHealthShare(float share) { Attacker().SetHealth(share * Attacker().MaxHealth()); }
-    // Hits the fighter, and returns the health that it lost.
+    // Hits the unit, and returns the health that it has lost.
     float Strike(float damage, AttackType type = AttackType::Melee) {
         float before = Attacker().Health();
         Attacker().TakeDamage({damage, DamageType::Physic, type, Victim()});
         return before - Attacker().Health();
     }
 
-    // Normal attacks stagger only by chance; the tables leave that out.
+    // Leaves out the random stagger from normal attacks.
     static void Check(const std::string& unit, const std::vector<Case>& cases, const std::string& values = "");
 
 private:

@@ -66,7 +66,7 @@ std::string Menu::FindFalseDot() {
     return {};
 }
 
-// Only the store and the server survive. What a new process would not have in memory is cleared by hand.
+// Only the store and the server keep their data. Everything else that a new process would not have in memory is cleared here.
 void Menu::Restart() {
     World::Pause(true);
     World::Clear();
@@ -99,7 +99,7 @@ void Menu::MakeVeteran() {
         give({grade, 12, ItemType::EnhancementStones});
         give({grade, 1, ItemType::Rune, 0, grade % 3});
     }
-    SceneObject::Root().GetInChildren<UIAchivementNoti>()->SetActive(false);  // all this has earned some
+    SceneObject::Root().GetInChildren<UIAchivementNoti>()->SetActive(false);  // hides the banners of achievements earned above
     PostEvent(nullptr, EventID::RefreshPanelMenu);
     play.Run(0.1);
 }

@@ -1,4 +1,4 @@
-// A veteran who goes from the menu into the battles of a mode and back, by the game's own buttons.
+// An advanced player who enters the battles of a mode from the menu and returns, using the game's own buttons.
 #pragma once
 #include <doctest/doctest.h>
 
@@ -18,12 +18,12 @@ public:
     std::string Text(std::string_view path) { return (*this)->GetPanelTop()->Object().Find(path)->Get<Label>()->text; }
     bool Sees(std::string_view path) { return (*this)->GetPanelTop()->Object().Find(path)->IsActive(); }
 
-    // Waits until a new battle has begun, and makes its hero unbeatable.
+    // Waits until a new battle has begun, and makes its hero invincible.
     void AwaitBattle() {
         auto hasBegun = [&] { return BattleManager::Instance() && BattleManager::Instance() != battle; };
         REQUIRE(play.RunUntil(hasBegun, 10));
         battle = BattleManager::Instance();
-        for (int i = 0; i < 12; i++) {  // he is set up anew when the cover has gone
+        for (int i = 0; i < 12; i++) {  // repeated, since the hero is set up again when the cover has faded
             play.Run(0.25);
             battle->player->SetIsImmortal(true, 1000);
         }
@@ -34,7 +34,7 @@ public:
         for (Key key : {Key::Left, Key::Right, Key::Attack, Key::Confirm}) Battle::Hold(key, false);
         return isReached();
     }
-    // Fights until the result is shown, and closes what level-ups open above it.
+    // Fights until the result is shown, and closes level-up popups above it.
     void Win(PanelType result) {
         REQUIRE(FightUntil([&] { return battle->isComplete; }));
         Await(result);

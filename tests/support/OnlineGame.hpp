@@ -1,4 +1,4 @@
-// The game in its main menu, with an empty local server and a player who is signed in to it.
+// The game in its main menu, with an empty local server and a signed-in player.
 #pragma once
 #include "engine/app/Harness.hpp"
 #include "game/combat/GamePlayUtility.hpp"
@@ -26,14 +26,14 @@ public:
     BaseRoamingData* operator->() const { return BaseRoamingData::Instance().get(); }  // the records
 };
 
-// Stands in for a callback and keeps what it got:  ServerResult<RankedPlayers> ranking;  service.GetSeason(ranking, false);
+// A callback that stores its result:  ServerResult<RankedPlayers> ranking;  service.GetSeason(ranking, false);
 template <class T> struct ServerResult : Living {
     int calls = 0;
     GameClientCode code{};
     T data{};
 
     operator ServerCallback<T>() { return {this, &ServerResult::Keep}; }
-    GameClientCode Await() {  // the one call since the last Await
+    GameClientCode Await() {  // waits for the only call since the last Await
         if (calls == 0) World::Tick();
         REQUIRE(std::exchange(calls, 0) == 1);
         return code;

@@ -1,4 +1,4 @@
-// A player in the menu with money to spend, and the taps that the equipment screens share.
+// A player in the menu with plenty of money, and taps that the tests of the equipment screens share.
 #pragma once
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
@@ -24,7 +24,7 @@ public:
     ~Outfitter() { GameData::Instance().ResetSort(); }
 
     static std::shared_ptr<BaseItem> Give(const BaseItem& item) { return DataUtility::AddData(item, "test", true); }
-    static Piece GivePiece(GradeType grade, EquipmentType slot = EquipmentType::Helm, int set = -1) {  // -1: of any set, or none
+    static Piece GivePiece(GradeType grade, EquipmentType slot = EquipmentType::Helm, int set = -1) {  // -1: any set, or none
         for (const auto& kind : BaseData::Instance().AccessoryData().equipments)
             if (kind->gradeType == grade && kind->EquipmentType() == slot && (set < 0 || kind->set == set))
                 return std::static_pointer_cast<AccessoryItem>(Give({kind->id, 1, ItemType::Equipment}));
@@ -37,7 +37,7 @@ public:
     static int Amount(ItemType type, int id = 0) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(type, id); }
     static void SetAmount(ItemType type, int amount) { Give({amount - Amount(type), type}); }
     static AccessoryRoamingData& Owned() { return PlayerSave().AccessoryRoamingData(); }
-    static int Power() { return GameData::Instance().GetCalculateUnit(UnitType::Zedivi)->GetPower(); }  // as a battle reads it
+    static int Power() { return GameData::Instance().GetCalculateUnit(UnitType::Zedivi)->GetPower(); }  // as in a battle
 
     PanelType Top() const { return (*this)->GetPanelTop() ? (*this)->GetPanelTop()->panelType : PanelType::none; }
     SceneObject& Find(std::string_view name) const { return *(*this)->GetPanelTop()->Object().Find(name); }
@@ -51,7 +51,7 @@ public:
         static_cast<UIInventoryItem*>(Grid().scrollRect->CellAt(index / 5))->baseItems[size_t(index % 5)]->OnClickButton();
         play.Run(0.6);
     }
-    // Replaces the records by what has been stored, as the next start would.
+    // Loads the stored records, like the next start.
     void Restart() {
         (*this)->CloseAllMenu();
         AutoSaveData::Flush();

@@ -7,7 +7,7 @@
 #include "engine/ui/Button.hpp"
 #include "engine/ui/Image.hpp"
 
-static float OpacityOf(const Sprite& sprite, Vector2 share) {  // share: from its lower left corner, 0 to 1
+static float OpacityOf(const Sprite& sprite, Vector2 share) {  // share: a point from the lower left corner, 0 to 1
     static std::map<std::string, Picture> pictures;
     const std::string& file = sprite.texture->File();
     auto found = pictures.find(file);
@@ -69,7 +69,7 @@ void PaintedWidgets::Add(WidgetPart& part, const Pen& pen, const std::vector<std
     if (layer.sprite) {
         bool isSliced =
             std::any_of(std::begin(layer.sprite->border), std::end(layer.sprite->border), [](float each) { return each > 0; });
-        if (!isSliced && !layer.isStretched) {  // it keeps its shape
+        if (!isSliced && !layer.isStretched) {  // keeps its proportions
             Vector2 size = layer.sprite->size;
             float scale = std::min(area.width / size.x, area.height / size.y);
             layer.area = {area.Center().x - size.x * scale / 2, area.Center().y - size.y * scale / 2, size.x * scale,
@@ -97,8 +97,8 @@ std::string PaintedWidgets::FindCover(Label& label) const {
     auto own = std::find_if(layers.begin(), layers.end(), [&](const Layer& each) { return each.part == &label; });
     if (own == layers.end()) return "";
     constexpr float step = 3;
-    float size = label.style->size, least = 0.2f * size * size;  // of a letter
-    // Words are lower than their line, and their rims may touch.
+    float size = label.style->size, least = 0.2f * size * size;  // at least part of a letter
+    // Words are lower than their line, and their edges may be covered.
     Rect area{own->area.x, own->area.y + 0.25f * size, own->area.width, own->area.height - 0.5f * size};
     for (auto over = own + 1; over != layers.end(); over++) {
         float covered = 0;

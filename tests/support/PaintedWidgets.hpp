@@ -1,19 +1,19 @@
-// The widgets of a screen in the order in which they are drawn, without a graphics card: tells what lies over a text.
+// Lists the widgets of a screen in drawing order, without a graphics card, to find out what covers a text.
 #pragma once
 #include "engine/ui/Label.hpp"
 
 class PaintedWidgets {
 public:
     explicit PaintedWidgets(const SceneObject& screen);
-    std::string FindCover(Label& label) const;  // the object that hides a letter of it or more; empty when all can be seen
-    static Rect TextArea(Label& label);         // what its words fill, as seen from its object
+    std::string FindCover(Label& label) const;  // the object that hides at least a letter; empty if none does
+    static Rect TextArea(Label& label);         // the area that its words fill, in local coordinates
 
 private:
     struct Layer {
         WidgetPart* part;
         Transform place;
         Rect area;             // of the picture, or of the words
-        const Sprite* sprite;  // none: all of the area is filled
+        const Sprite* sprite;  // null: the whole area is filled
         bool isStretched;
         float opacity;
         int order;

@@ -1,4 +1,4 @@
-// A player who begins on an empty device, with the save queue, the event bus and a synced clock that stands at noon.
+// A new player on an empty device, with the save queue, the event bus and a synced clock that stands at noon.
 #pragma once
 #include "engine/services/PreferenceStore.hpp"
 #include "game/core/GameSetup.hpp"
@@ -15,7 +15,7 @@ public:
     static constexpr int64_t noon = 20000 * int64_t(86400) + 43200;
 
     explicit Player(bool isSynced = true) {
-        PreferenceStore::Close();  // from here on it is only kept in memory
+        PreferenceStore::Close();  // from here on, the store only keeps data in memory
         GameSetup::Time() = TimeManager();
         GameSetup::Time().Setup(noon, isSynced, 86400);
         SceneObject::Make("Application").Add<EventDispatcher>().Object().Add<AutoSaveData>();
@@ -30,7 +30,7 @@ public:
 
     BaseRoamingData* operator->() const { return BaseRoamingData::Instance().get(); }  // the records
     void Pass(int64_t seconds) { GameSetup::Time().AddTimeServer(seconds); }
-    void Restart() {  // the player leaves, and comes back
+    void Restart() {  // closes and reopens the game
         World::Pause(true);
         World::Pause(false);
         Load();

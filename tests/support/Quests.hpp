@@ -1,4 +1,4 @@
-// Helpers of the tests of quests and events.
+// Helpers for tests of quests and events.
 #pragma once
 #include "engine/services/WallClock.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
@@ -31,7 +31,7 @@ inline std::map<std::string, BaseQuest*> AllQuestLists() {
             {"W", &WeeklyQuestManger::Instance()}};
 }
 
-// The list's quest on a target; where there are several, the one that asks for least.
+// The list's quest with this target. If there are several, the one with the lowest count.
 inline IQuest& QuestOn(BaseQuest& list, QuestTagetType target) {
     IQuest* found = nullptr;
     for (const auto& quest : list.Quests())
@@ -42,7 +42,7 @@ inline IQuest& QuestOn(BaseQuest& list, QuestTagetType target) {
 
 inline int AmountOwned(ItemType type, int id = 0) { return PlayerSave().CurrencyRoammingData().GetQuantityCurrency(type, id); }
 
-// Remote configuration that tells of one event, which starts so many seconds from now and lasts two weeks.
+// A remote configuration with one event, which starts in startsIn seconds and lasts two weeks.
 inline TestFiles ConfigureEvent(EventOnlineType type, int64_t startsIn = -100) {
     int64_t start = WallClock::Seconds() + startsIn;
     std::string event =

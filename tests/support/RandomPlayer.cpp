@@ -56,18 +56,18 @@ void RandomPlayer::Act() {
         menu.play.Drag(from, AnyPoint(), 0.1);
     } else if (roll < 220) PressSomeKey();
     else TapSomething();
-    menu.play.Run(Below(4) == 0 ? 0 : Below(8) == 0 ? 1 : 0.25);  // at times faster than screens open and close
+    menu.play.Run(Below(4) == 0 ? 0 : Below(8) == 0 ? 1 : 0.25);  // sometimes faster than screens open and close
 }
 
 Vector2 RandomPlayer::AnyPoint() { return {float(Below(int(Screen::Size().x))), float(Below(int(Screen::Size().y)))}; }
 
-// Of a few things that a finger can reach, the one tapped least so far: that leads deep into the screens.
+// Picks a few parts that can be touched, and returns the one tapped least so far. That leads deep into the screens.
 WidgetPart* RandomPlayer::ChooseTarget() {
     std::vector<WidgetPart*> parts;
     for (WidgetPart& part : SceneObject::Root().GetAllInChildren<WidgetPart>(SceneObject::ActiveOnly))
         if (part.TakesTouches()) parts.push_back(&part);
     auto countOf = [&](WidgetPart* part) -> int& { return tapCounts[part->Object().Parent()->name + "/" + part->Object().name]; };
-    if (Below(4) == 0)  // main buttons lead into battles
+    if (Below(4) == 0)  // main buttons lead to battles
         std::erase_if(parts, [](WidgetPart* part) { return !part->IsMain(); });
     WidgetPart* best = nullptr;
     for (int found = 0; found < 3 && !parts.empty(); parts.pop_back()) {
@@ -100,7 +100,7 @@ void RandomPlayer::PressSomeKey() {
     menu.play.Press(key, Below(3) * 0.1);
 }
 
-// Random keys alone would never reach the end of a battle.
+// Fights properly, since random keys would never finish a battle.
 void RandomPlayer::Fight() {
     Note("fight");
     for (int tick = 0; tick < 300 && BattleManager::Instance() && menu.Place() == "BattleScene"; tick++) Battle::Step();

@@ -1,6 +1,6 @@
-// Plays the whole game at random: taps, drags, keys, fights, pauses, day changes and restarts. A seed always plays the same.
-// It fails on a logged error, on a negative amount in the wallet, on a red dot that is missing or has no reason, and when no
-// input leads back to the main menu.
+// Plays the whole game at random: taps, drags, keys, fights, pauses, day changes and restarts. The same seed always plays the
+// same. It fails on a logged error, a negative amount in the wallet, a wrong or missing red dot, or when no input leads back to
+// the main menu.
 //     RANDOM_PLAY="7 60" build/tests -tc='Random play*'    seed 7, for 60 minutes of game time
 //     RANDOM_TRACE=1                                       prints each action, to find the way to a crash
 #pragma once
@@ -33,7 +33,7 @@ private:
     int Below(int end) { return int(chance() % unsigned(end)); }
     Vector2 AnyPoint();
 
-    std::mt19937 chance;  // apart from the game's own
+    std::mt19937 chance;  // independent of the game's own random numbers
     std::map<std::string, int> tapCounts;
     std::deque<std::string> lastActions;
 };

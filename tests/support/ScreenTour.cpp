@@ -38,7 +38,7 @@ ScreenTour::~ScreenTour() { Localization::SetLanguage("English"); }
 static std::map<PanelType, std::any> SamplePayloads() {
     using enum PanelType;
     std::shared_ptr<AccessoryItem> piece = Outfitter::GivePiece(GradeType::Legendary, EquipmentType::Weapon);
-    piece->level = 11;  // two of its attributes work
+    piece->level = 11;  // unlocks two of its sub-stats
     std::shared_ptr<BaseItem> item = piece, rune = Outfitter::GiveRune(3), gems = std::make_shared<BaseItem>(1200, ItemType::Gem);
     BaseItems rewards{item, rune, gems};
     std::string title = GameLocalize::GetTextFormat("common/not_enough", {gems->Name()});
@@ -101,7 +101,7 @@ void ScreenTour::LookAtTabs(SceneObject& object) {
     tab.clear();
     Look(*screen);
     Refs<Button> pressed;
-    auto findNext = [&]() -> Button* {  // each may bring others
+    auto findNext = [&]() -> Button* {  // pressing one may show others
         for (Button& each : screen->GetAllInChildren<Button>(SceneObject::ActiveOnly)) {
             if (each.style->sound != "Tab" || !each.interactable || pressed.Contains(each)) continue;
             pressed.Add(each);
@@ -121,7 +121,7 @@ void ScreenTour::Visit(PanelType type, const std::any& data) {
     INFO(std::string(NameOf(type)));
     int errors = Log::errors;
     Open(type, data);
-    play.Run(0.6);  // entrances
+    play.Run(0.6);  // until the entrance animations are over
     CHECK((*this)->IsShowing(type));
     if ((*this)->IsShowing(type)) LookAtTop();
     seen.insert(type);
@@ -168,7 +168,7 @@ void ScreenTour::VisitBattleScreens() {
                                 {GameMode::Campaign, PanelVictoryEquipmentTrial}}) {
         BeginBattle(mode);
         Open(result, result != PanelDefeat);
-        play.Run(4);  // its buttons come late
+        play.Run(4);  // its buttons appear late
         for (int pass = 0; pass < 8 && !IsOnTop(result); pass++) (*this)->CloseTopPanel(true);
         LookAtTop();
     }

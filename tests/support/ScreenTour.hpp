@@ -1,5 +1,5 @@
-// Opens every screen once, those of the battles included. A new screen needs a line in ScreenTour.cpp only if it takes a payload
-// or belongs to a battle. SCREENS="PanelShop PanelGear" keeps to those.
+// Opens every screen once, including those of battles. A new screen needs a line in ScreenTour.cpp only if it needs a payload or
+// belongs to a battle. SCREENS="PanelShop PanelGear" limits the tour to these screens.
 #pragma once
 #include "tests/support/SeasonGame.hpp"
 
@@ -10,9 +10,9 @@ public:
     void VisitAll();
 
 protected:
-    virtual void Look(SceneObject& screen) = 0;  // each scene, and each tab of each screen, when it has settled
-    virtual void HandleOnOpen(IBasePanel&) {}    // before that
-    std::string tab;                             // the one that was pressed last; empty as the screen opens
+    virtual void Look(SceneObject& screen) = 0;  // called for each scene, and for each tab of each screen, once it has settled
+    virtual void HandleOnOpen(IBasePanel&) {}    // called before Look
+    std::string tab;                             // the tab pressed last; empty when the screen has just opened
 
 private:
     void VisitBattleScreens();

@@ -1,4 +1,4 @@
-// A veteran with two heroes in the main menu, and the ways through the arena and survival as a player takes them.
+// An advanced player with two heroes in the main menu, who plays the arena and survival through their screens.
 #pragma once
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/units/UnitManager.hpp"
@@ -38,7 +38,7 @@ public:
     }
     std::string Text(const char* label) const { return (*this)->GetPanelTop()->Object().Find(label)->Get<Label>()->text; }
 
-    void ClickAnyway(const char* button) {  // also an inactive one, which must do nothing
+    void ClickAnyway(const char* button) {  // also clicks an inactive button, which must do nothing
         (*this)->GetPanelTop()->Object().Find(button)->Get<Button>()->Click();
         play.Run(0.6);
     }
@@ -65,7 +65,7 @@ public:
         Tap("buttonFight");
         AwaitFight();
     }
-    // Kills that side's heroes as they come, until the result shows.
+    // Kills this side's heroes as they appear, until the result is shown.
     void EndArena(TeamType loser) {
         auto strike = [&] {
             Refs<DynamicUnit> side =
@@ -82,7 +82,7 @@ public:
         Tap("buttonStart");
         AwaitFight();
     }
-    // Kills every enemy as it comes, and takes the first soul stone of each offer.
+    // Kills every enemy as it appears, and takes the first soul stone of each offer.
     template <class F> void SurviveUntil(F isReached, double seconds) {
         auto fight = [&] {
             BattleManager::Instance()->player->SetIsImmortal(true, 0.1f);
@@ -101,7 +101,7 @@ public:
             return IsOnTop(PanelType::PopupRevive);
         };
         REQUIRE(play.RunUntil(fall, 20));
-        Await(PanelType::PanelVictorySurvival);  // the offer to revive runs out
+        Await(PanelType::PanelVictorySurvival);  // the revive offer must time out
         play.Run(1);
     }
 };

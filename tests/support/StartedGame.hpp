@@ -1,5 +1,5 @@
-// The whole game, begun as its program begins it, without a window and as fast as it goes. Its player has the tutorial behind
-// him; run it for a second to see the menu.
+// The whole game, started like the real program, but without a window and as fast as possible. The player has completed the
+// tutorial; run it for a second to see the menu.
 #pragma once
 #include <algorithm>
 
@@ -17,7 +17,7 @@
 #include "game/server/services/SurvivalService.hpp"
 #include "tests/support/Support.hpp"
 
-// Notes what analytics and attribution are told: "gem=5", "hero hero_id=1 state=0", "(complete type=shop)".
+// Records the calls to analytics and attribution: "gem=5", "hero hero_id=1 state=0", "(complete type=shop)".
 class ToldAnalytics : public Analytics, public Attribution {
 public:
     bool isAnswering = true;
@@ -74,7 +74,7 @@ public:
         Log::isShown = true;
         Services::UseLocal();
     }
-    static void ForgetServices() {  // what they keep in memory for as long as the program runs
+    static void ForgetServices() {  // clears what they keep in memory while the program runs
         GameAnalytics::Initialized = false;
         GameRemoteConfig::Instance().ClearDataCache();
         PlayerService::Instance().ResetTimeAutoBackup();

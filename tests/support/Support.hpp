@@ -10,7 +10,7 @@
 #include "engine/core/Templates.hpp"
 #include "engine/core/World.hpp"
 
-// Collects log lines, which the test expects; at its end none of them counts as a fault.
+// Collects expected log lines, so that they do not make the test fail.
 class ExpectedLog {
 public:
     ExpectedLog() {
@@ -33,7 +33,7 @@ private:
     Log::Level printed = std::exchange(Log::printed, Log::Level::Nothing);
 };
 
-// An empty world before and after, with its own clock and chance. Templates come from a text instead of a file.
+// Gives a test an empty world with its own clock and random numbers. Templates come from a text instead of a file.
 class Scene {
 public:
     Scene() {
@@ -52,7 +52,7 @@ private:
     int before = Log::errors;
 };
 
-// Files that exist while it lives, before those of the game.
+// Files that exist during its lifetime. They take precedence over those of the game.
 class TestFiles {
 public:
     explicit TestFiles(std::initializer_list<std::pair<std::string, std::string>> files);

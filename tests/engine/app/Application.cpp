@@ -24,14 +24,14 @@ static void SendWindow(uint8_t kind) {
 
 static std::vector<std::string> seen;
 
-// Plays a short game and notes what comes of it. On a busy machine some ticks pass before an event arrives.
+// Plays a short game and records what happens. On a busy machine, some ticks pass before an event arrives.
 struct COMPONENT_BASE(Probe, Component) {
     double leftAt = 0;
 
     void OnEnable(Hook) override {
         Input::OnPointer += {this, &Probe::HandleOnPointer};
         Play();
-        Delay(10, {this, &Probe::End});  // what it waits for never came
+        Delay(10, {this, &Probe::End});  // in case an expected event never arrives
     }
     void HandleOnPointer(const PointerEvent& event) {
         seen.push_back(fmt::format("finger {} at {:.0f} {:.0f}", event.pointer, event.position.x, event.position.y));
@@ -51,7 +51,7 @@ struct COMPONENT_BASE(Probe, Component) {
         long stallTick = Clock::tick;
         std::this_thread::sleep_for(std::chrono::milliseconds(400));
         co_await Until([&] { return Clock::tick >= stallTick + 20; });
-        // Had all the ticks of the stall been made up for, these would have been over at once.
+        // If the game had made up for all ticks of the stall, these 20 ticks would have been over at once.
         seen.push_back(Clock::real - stallStart > 0.48 ? "forgets the stall" : "hurries");
         SendWindow(SDL_WINDOWEVENT_MINIMIZED);
         SendWindow(SDL_WINDOWEVENT_RESTORED);

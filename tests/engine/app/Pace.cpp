@@ -9,7 +9,7 @@ TEST_CASE("Whatever the display's rate, time goes on evenly from picture to pict
         int ticks = 0;
         double before = 0, worst = 0;
         for (int picture = 1; picture < 2000; picture++) {
-            double now = picture / rate + (picture % 7) * 0.0001;  // the program comes to it a little late
+            double now = picture / rate + (picture % 7) * 0.0001;  // the program reads it a little late
             if (pace.Wait(now) > 0) continue;
             ticks += pace.Ticks(now);
             double shown = ticks - 1 + pace.Share();

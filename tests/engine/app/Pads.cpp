@@ -1,4 +1,4 @@
-// Pads: each has its own stick, which walks and moves the focus.
+// Game pads: each has its own stick, which moves the hero and the focus.
 #include "engine/app/WindowInput.hpp"
 
 #include <SDL.h>

@@ -1,4 +1,4 @@
-// Text that comes from elsewhere than the keys.
+// Text input that does not come from typing.
 #include <SDL.h>
 
 #include "engine/app/Harness.hpp"
@@ -14,7 +14,7 @@ TEST_CASE("Ctrl+V types what the clipboard holds, without line ends") {
     SDL_SetClipboardText("Z1ë\b\r\n");
     SDL_Event event{.type = SDL_KEYDOWN};
     Input::OnText += &HandleOnText;
-    for (SDL_Keycode letter : {int(SDLK_v), 0x43C}) {  // the second one on a Russian keyboard
+    for (SDL_Keycode letter : {int(SDLK_v), 0x43C}) {  // Ctrl+V, also on a Russian keyboard
         typed.clear();
         event.key.keysym = {SDL_SCANCODE_V, letter, KMOD_LCTRL, 0};
         for (bool isTyping : {false, true}) {

@@ -32,7 +32,7 @@ struct Save : Plain, Inherited {
 
 TEST_CASE("a record keeps its members, in order, through its document") {
     Save save;
-    save.name = "\"\xC3\xA9\xFF\n";  // a broken letter must not cost the save
+    save.name = "\"\xC3\xA9\xFF\n";  // an invalid character must not cost the save
     save.items = {std::make_shared<Item>()};
     save.counts[Grade::Epic] = 2;
     std::string text = ToJson(save);
@@ -40,7 +40,7 @@ TEST_CASE("a record keeps its members, in order, through its document") {
           "{\"time\":3,\"name\":\"\\\"\xC3\xA9\xEF\xBF\xBD\\u000a\",\"grade\":5,\"items\":[{\"id\":0,\"07\":0.9}],"
           "\"counts\":{\"6\":2},\"none\":null,\"isOpen\":true,\"color\":\"ffffff\"}");
     Save again;
-    again.counts[Grade::Common] = 1;  // replaced, not added to
+    again.counts[Grade::Common] = 1;  // must be replaced, not added to
     CHECK(FromJson(text, again));
     CHECK(ToJson(again) == text);
     Save copy = DeepCopy(again);
@@ -72,7 +72,7 @@ TEST_CASE("text from outside never stops the game") {
     }
     Item item;
     CHECK_FALSE(FromJson(std::string(100000, '['), item));
-    CHECK(log.Errors() == 0);  // a stranger's faults are warnings
+    CHECK(log.Errors() == 0);  // errors in outside data are only warnings
 }
 
 TEST_CASE("a slip in content is told with its file, line and path") {
@@ -100,7 +100,7 @@ TEST_CASE("enumerations know their names") {
 TEST_CASE("what is read ahead is given once, and dropped when others are asked for") {
     TestFiles files{{"Test/one.item", "{id=1}"}, {"Test/two.item", "{id=2}"}, {"Test/faulty.item", "{id=none}"}};
     ContentAhead::Read<Item>({"Test/one.item", "Test/faulty.item", "Test/none.item"});
-    CHECK(!ContentAhead::Take<Item>("Test/faulty.item"));  // silently: whoever reads it himself is told
+    CHECK(!ContentAhead::Take<Item>("Test/faulty.item"));  // not logged here, but when the file is read directly
     CHECK(!ContentAhead::Take<Item>("Test/none.item"));
     ContentAhead::Read<Item>({"Test/two.item"});
     CHECK(!ContentAhead::Take<Item>("Test/one.item"));

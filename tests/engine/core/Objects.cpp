@@ -81,9 +81,9 @@ TEST_CASE("what is gone reads as missing, and ends only the call that uses it") 
     Ref<Walker> walker = MakeWalker("A");
     walker->Object().Destroy();
     CHECK_FALSE(walker);
-    CHECK(walker->Name() == "A");  // the callback in which it died may finish
+    CHECK(walker->Name() == "A");  // a callback that destroys its own object may finish
     World::Tick();
-    Ref<Walker> next = MakeWalker("B");  // in the same memory, perhaps
+    Ref<Walker> next = MakeWalker("B");  // perhaps in the same memory
     CHECK_FALSE(walker);
     ExpectedLog log;
     Action<> use{*next, [](Walker&, Ref<Walker> gone) { gone->Late(); }, walker};
@@ -100,7 +100,7 @@ TEST_CASE("an event calls those who listened when it began, save the destroyed")
     int sum = 0;
     a.OnStep += {a, &Walker::Add};
     a.OnStep += {b, &Walker::Add};
-    a.OnStep += {a, &Walker::Add};  // once, and now last
+    a.OnStep += {a, &Walker::Add};  // added once more, and so now last
     a.OnStep(a, sum);
     CHECK(sum == 11);
 
@@ -111,7 +111,7 @@ TEST_CASE("an event calls those who listened when it began, save the destroyed")
     a.OnStep += {c, &Walker::Add};
     sum = 0;
     a.OnStep(a, sum);
-    CHECK(sum == 101);  // A still hears what it left meanwhile; B does not exist any more
+    CHECK(sum == 101);  // A is still called after leaving in a callback; B no longer exists
     sum = 0;
     a.OnStep(a, sum);
     CHECK(sum == 100);
@@ -135,10 +135,10 @@ TEST_CASE("routines run to their first wait, and end with their object's activit
     walker.routine = walker.Count();
     CHECK(Take() == "0 ");
     World::Tick();
-    walker.routine = walker.Count();  // ends the one before
+    walker.routine = walker.Count();  // ends the previous one
     World::Tick();
     CHECK(Take() == "uA 1 0 uA 1 ");
-    walker.SetEnabled(false);  // the component alone
+    walker.SetEnabled(false);  // only the component
     World::Tick();
     CHECK(Take() == "dA 2 ");
     walker.SetActive(false);

@@ -1,4 +1,4 @@
-// 100,000 random steps, most of them inside each other's callbacks. What it can find shows under the address sanitizer.
+// 100,000 random steps, most of them inside each other's callbacks. Errors show up under the address sanitizer.
 #include <stdexcept>
 
 #include "tests/support/Support.hpp"
@@ -32,7 +32,7 @@ struct COMPONENT_BASE(Reckless, Component) {
         callbackCount++;
         damage += int(hit.Name().size());
         Act();
-        damage += int(Name().size());  // whatever happened, this object is still there
+        damage += int(Name().size());  // this object must still exist, whatever happened
     }
     void Later() { Act(); }
     Routine Live(Ref<Reckless> other, std::string text) {
@@ -109,7 +109,7 @@ void Act() {
         case 15:
             try {
                 if (one->Object().IsActive()) other->Object().SetParent(one->Object(), Roll(2));
-            } catch (const std::logic_error&) {  // below itself
+            } catch (const std::logic_error&) {  // an object cannot be moved below itself
             }
             break;
         default: one->OnHit(*one, damage);

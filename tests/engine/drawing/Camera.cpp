@@ -23,7 +23,7 @@ TEST_CASE("Points of the world, the screen and the view lead to each other") {
     CHECK(IsNear(Camera::ToWorld(Camera::ToScreen({12, 7})), {12, 7}));
     CHECK(Camera::Sees({10, 5, 1, 1}));
     CHECK(!Camera::Sees({25, 5, 1, 1}));
-    Screen::pixels = {720, 1280};  // narrower: as wide as others in points
+    Screen::pixels = {720, 1280};  // a narrower window has the same width in points
     CHECK(Screen::Size().x == doctest::Approx(1280));
     Screen::pixels = {1280, 720};
     Camera::view = {};
@@ -90,7 +90,7 @@ TEST_CASE("A shot keeps its targets framed, its borders and its dead zone") {
         shot.bounds = {0, 0, 40, 20};
         World::Tick();
         CHECK(IsNear(Camera::view.center, {4 * 16 / 9.f, 4}));
-        shot.bounds = {0, 0, 40, 6};  // lower than the view: it comes closer
+        shot.bounds = {0, 0, 40, 6};  // lower than the view, so the camera zooms in
         World::Tick();
         CHECK(Camera::view.size == 3);
     }

@@ -17,7 +17,7 @@ static SpriteRenderer& Add(Vector2 place, SceneObject& parent = SceneObject::Roo
     return added;
 }
 
-// Discs seen through two windows, one of them turned.
+// Discs drawn through two clipping windows, one of them rotated.
 struct COMPONENT_BASE(Clipped, Component) {
     void OnDraw(Hook) override {
         Renderer::Clip turned(Object().World(), {-1.5f, -0.8f, 3, 1.6f}, SortingLayer::Default);
@@ -47,7 +47,7 @@ TEST_CASE("Looks, orders, blending and clips share a drawing call") {
     SpriteRenderer& sliced = Add({-5, 1});
     sliced.size = {3, 1.5f};
     sliced.Object().SetLocalRotation(10);
-    for (int i = 0; i < 4; i++) {  // the order counts first, then the depth, then who comes first
+    for (int i = 0; i < 4; i++) {  // sorted by order, then depth, then time of creation
         SpriteRenderer& added = Add({-1.5f + float(i) * 0.5f, 1});
         added.order = i == 0 ? 1 : 0;
         added.Object().depth = i == 1 ? -1.f : 0.f;
@@ -87,7 +87,7 @@ TEST_CASE("What burns leaves less and less, in a drawing call of its own") {
     CHECK(Renderer::DrawCalls() == 3);
 }
 
-// Where the only thing in the world is seen, in metres.
+// Where the only object in the world appears on the screen, in metres.
 static float PlaceAt(float share) {
     Renderer::Paint(share);
     Picture picture = GraphicsCard::Read(Screen::pixels);
@@ -120,7 +120,7 @@ TEST_CASE("Between two ticks things are seen on their way, and where they are on
 // ---- textures
 
 namespace {
-// Begins without what earlier tests have drawn or asked for.
+// Starts without the textures that earlier tests have drawn or requested.
 struct FewPages {
     TestFiles files{{"Scenes/Between.txt", "Between\n"}};
     int usualCount = std::exchange(TexturePages::usualCount, 0);
@@ -190,7 +190,7 @@ TEST_CASE("A large texture takes the page on which least is drawn; what fills th
     CHECK(little.GetPlace().page != before.page);
     draw({&half, &little, &whole});
     CHECK(TexturePages::Count() == 2);
-    CHECK(half.GetPlace().y == before.y);  // packed anew it would stand on top
+    CHECK(half.GetPlace().y == before.y);  // a new packing would have put it at the top
     CHECK(little.GetPlace().page == before.page);
     CHECK(whole.GetPlace().page != before.page);
 }
@@ -255,7 +255,7 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
         {{"Scenes/First.txt", "First\n"}, {"Scenes/Next.txt", "Next\n"}, {"Test/Picture.png", Picture(side, side).ToPng()}});
     FewPages pages(1);
     Scenes::Load("First");
-    TexturePages::FinishFrame();  // takes their pages away
+    TexturePages::FinishFrame();  // frees their pages
     std::vector<std::unique_ptr<Texture>> some, wanted;
     auto prefetch = [&](std::vector<std::unique_ptr<Texture>>& textures, int count) {
         for (int i = 0; i < count; i++)
@@ -271,10 +271,10 @@ TEST_CASE("A scene that is being loaded finds room for all that it asks for, tho
 
     REQUIRE(Scenes::LoadInBackground("Next"));
     prefetch(wanted, 3);
-    TexturePages::FinishFrame();  // finds no room yet
+    TexturePages::FinishFrame();  // there is no room yet
     while (Scenes::IsLoading()) play.Tick();
     CHECK(countLoaded(wanted) == 3);
-    prefetch(some, 6);  // which displace only what the first scene has left
+    prefetch(some, 6);  // replaces only what the first scene has left over
     CHECK(countLoaded(some) == 1);
     CHECK(countLoaded(wanted) == 3);
 }

@@ -44,7 +44,7 @@ TEST_CASE("Particles come by bursts, time and distance, and live their time") {
         World::Run(2);
         CHECK(all.Count() == 20);
         all.SetActive(false);
-        all.SetActive(true);  // begins anew
+        all.SetActive(true);  // starts again
         CHECK(all.Count() == 0);
         World::Run(1);
         CHECK(all.Count() == 10);
@@ -102,7 +102,7 @@ TEST_CASE("A picture plays its frames") {
     object.SetActive(true);
     CHECK(player.sprite->name.back() == '0');
 
-    player.frames = *SpriteFrames::FromText("Test/Spark");  // its sheet knows the rate, and that nothing is left of it
+    player.frames = *SpriteFrames::FromText("Test/Spark");  // the frame rate and the missing last frame come from its sheet
     player.rate = 0;
     player.Play();
     World::Run(0.1);

@@ -1,5 +1,5 @@
-// A picture whose every part can be told from the others: a disc with a red, a green, a blue and a yellow quarter, from the
-// upper left one clockwise.
+// A sprite whose parts can all be told apart: a disc with a red, a green, a blue and a yellow quarter, clockwise from the upper
+// left.
 #pragma once
 #include "engine/drawing/Sprite.hpp"
 #include "engine/drawing/Texture.hpp"

@@ -13,7 +13,7 @@ constexpr int obstacle = 9, ground = 10, unit = 12, attack = 13, zone = 14, die 
 std::string heard;
 std::string Take() { return std::exchange(heard, {}); }
 
-// Writes down whom its collider or body meets: +Name a trigger, ++Name a solid touch.
+// Records what its collider or body touches: +Name for a trigger, ++Name for a solid contact.
 struct COMPONENT_BASE(Ear, Component) {
     bool endsOther = false;
     void Listen(Touchable& to) {
@@ -156,7 +156,7 @@ TEST_CASE("every enter has its exit") {
         Tick();
         CHECK(Take() == "+Victim ");
     }
-    // What is built anew while it touches is no news.
+    // Rebuilding a collider or body during a contact reports nothing.
     static_cast<BoxCollider&>(blow).size = {2, 2};
     body.SetEnabled(false);
     Tick(2);
@@ -164,7 +164,7 @@ TEST_CASE("every enter has its exit") {
     body.kind = BodyKind::Kinematic;
     Tick(2);
     CHECK(Take() == "");
-    // Off and on within a tick is.
+    // Switching it off and on within a tick does.
     blow.SetActive(false);
     blow.SetActive(true);
     Tick();

@@ -78,7 +78,7 @@ TEST_CASE("a server that does not answer as it should costs a call, never the ga
     Awaited awaited;
     Caller caller;
     HttpServer server(Echo);
-    int deaf = socket(AF_INET, SOCK_STREAM, 0);  // takes calls and never answers
+    int deaf = socket(AF_INET, SOCK_STREAM, 0);  // accepts connections and never answers
     sockaddr_in address = {};
     address.sin_family = AF_INET;
     address.sin_addr.s_addr = htonl(INADDR_LOOPBACK);

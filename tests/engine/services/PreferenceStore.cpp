@@ -14,7 +14,7 @@
 
 #include "tests/support/Support.hpp"
 
-// While it lives, test files are kept in memory: hundreds of starts would hold up a busy disk for a minute.
+// Keeps test files in memory, since hundreds of starts would keep a busy disk occupied for a minute.
 class MemoryFiles {
 public:
     MemoryFiles() { setenv("TMPDIR", "/dev/shm", 1); }
@@ -24,11 +24,11 @@ private:
     std::string before = std::getenv("TMPDIR") ? std::getenv("TMPDIR") : "";
 };
 
-// What a game that is killed now would leave behind.
+// Copies the files as a game that is killed now would leave them.
 static void CopyFiles(const std::string& from, const std::string& to) {
     for (const auto& file : std::filesystem::directory_iterator(from)) std::filesystem::copy(file, to);
 }
-// In place, under the feet of whoever has it open.
+// Overwrites a file in place, while the store has it open.
 static void Overwrite(const std::string& file, const std::string& bytes) { std::ofstream(file) << bytes; }
 
 static int Number(const std::string& key) { return std::atoi(PreferenceStore::Get(key, "0").c_str()); }
@@ -52,7 +52,7 @@ TEST_CASE("whatever the store reported as kept survives a kill at any moment") {
             }
         }
         close(ends[1]);
-        // Some rounds end while it is still opening the file, the others when it is writing.
+        // Kills the process while it is opening the file in some rounds, and while it is writing in the others.
         if (round % 3 > 0) REQUIRE(read(ends[0], &reported, sizeof reported) > 0);
         usleep(useconds_t(rand() % 20000));
         kill(child, SIGKILL);
@@ -142,7 +142,7 @@ TEST_CASE("a store with a flipped bit or without its end starts with everything"
     REQUIRE(PreferenceStore::Open(files.Folder()));
     PreferenceStore::Set(texts);
     SUBCASE("of a game that has ended") { PreferenceStore::Close(); }
-    SUBCASE("of a game that was killed") { REQUIRE(PreferenceStore::Flush()); }  // most of it stands in the journals
+    SUBCASE("of a game that was killed") { REQUIRE(PreferenceStore::Flush()); }  // most changes are still in the journals
     std::map<std::string, std::string> sound;
     for (const auto& file : std::filesystem::directory_iterator(files.Folder()))
         sound[file.path().filename()] = *ReadFile(file.path());
@@ -160,7 +160,7 @@ TEST_CASE("a store with a flipped bit or without its end starts with everything"
             return isWhole;
         };
         CAPTURE(name);
-        // Densely in the header, where one bit can cost the whole file.
+        // Changes every bit of the header, where a single one can cost the whole file, and fewer of the rest.
         for (size_t at = 0; at < whole.size(); at += at < 64 ? 1 : 499) {
             std::string bytes = whole;
             bytes[at] = char(bytes[at] ^ (1 << at % 8));
@@ -229,7 +229,7 @@ TEST_CASE("a game that is killed while it repairs its store finds everything at 
 }
 
 TEST_CASE("a folder that may not be written is told apart from another game") {
-    if (geteuid() == 0) return;  // permissions do not bind root
+    if (geteuid() == 0) return;  // root ignores permissions
     TestFiles files{};
     ExpectedLog log;
     std::filesystem::permissions(files.Folder(), std::filesystem::perms::owner_write, std::filesystem::perm_options::remove);
@@ -261,7 +261,7 @@ TEST_CASE("what a full disk refuses is reported, and written when there is room"
     PreferenceStore::Close();
 }
 
-// A disk of its own, for this process only. False where the system does not allow it.
+// Mounts a small disk for this process only. False if the system does not allow it.
 static bool MountDisk(const std::string& folder, const char* size) {
     const std::string user = fmt::format("0 {} 1", geteuid()), group = fmt::format("0 {} 1", getegid());
     if (unshare(CLONE_NEWUSER | CLONE_NEWNS) != 0) return false;
@@ -281,12 +281,12 @@ TEST_CASE("a full disk is told, and the store writes by itself once there is roo
         PreferenceStore::Set("wallet", "old");
         if (!PreferenceStore::Flush()) _exit(2);
         std::ofstream(disk.Folder() + "others") << std::string(600000, 'x') << std::flush;
-        if (!PreferenceStore::Open(disk.Folder()) || PreferenceStore::Get("wallet") != "old") _exit(5);  // one can still play
+        if (!PreferenceStore::Open(disk.Folder()) || PreferenceStore::Get("wallet") != "old") _exit(5);  // still playable
         PreferenceStore::Set("wallet", std::string(50000, 'x'));
         if (PreferenceStore::Flush()) _exit(3);
         if (PreferenceStore::TakeProblem() != PreferenceStore::Problem::DiskFull) _exit(4);
         std::filesystem::remove(disk.Folder() + "others");
-        usleep(3'000'000);  // without any call
+        usleep(3'000'000);  // with no further call to the store
         CopyFiles(disk.Folder(), killed.Folder());
         _exit(0);
     }

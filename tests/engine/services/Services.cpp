@@ -10,7 +10,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-// Notes in one text what the services answered.
+// Records the answers of the services as text.
 struct Player : Living {
     std::string heard, transaction;
     void HandlePurchased(const StoreTransaction& paid) {
@@ -51,7 +51,7 @@ TEST_CASE("the stand-ins for store and videos answer each request once") {
     World::Tick();
     CHECK(player.Take() == "pass: no money;");
 
-    // Until it is confirmed, the purchase comes again with each start.
+    // An unconfirmed purchase is delivered again at each start.
     for (const char* delivered : {"gems $4.99;", ""}) {
         store.Start({{"gems", 4.99}});
         World::Tick();
@@ -96,7 +96,7 @@ TEST_CASE("remote texts count once they are fetched and activated") {
 }
 
 namespace {
-// A provider that signs everybody in, but gives the token only to who began the sign-in.
+// A provider that signs everybody in, but gives the token only to the caller that started the sign-in.
 struct Provider {
     static inline std::string opened, challenge;
     static void Answer(HttpRequest& request, HttpAnswer& answer) {

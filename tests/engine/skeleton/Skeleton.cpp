@@ -104,7 +104,7 @@ TEST_CASE("what is queued begins when the one before it ends") {
         bool loop;
         int after;
         float delay;
-        int start;  // the tick in which it begins
+        int start;  // the first tick
     };
     for (const Case& each : std::initializer_list<Case>{{"attack", false, 3, 0, 12},
                                                         {"attack", false, 20, 0, 21},
@@ -164,13 +164,13 @@ TEST_CASE("bones stand where all that plays puts them") {
     CHECK(hand() == Vector2(1, 1));
     animation.SetAnimation(0, "attack", false);
     Tick(3);
-    CHECK(hand() == Round({1 + std::sqrt(0.5f), 1 + std::sqrt(0.5f)}));  // half way up; what begins later holds its first value
+    CHECK(hand() == Round({1 + std::sqrt(0.5f), 1 + std::sqrt(0.5f)}));  // half way up; later timelines hold their first value
     Tick(8);
     CHECK(hand() == Vector2(1, 2));
     Tick(10);
     CHECK(hand() == Vector2(3, 2));
     CHECK(turn() == 180);
-    animation.SetAnimation(1, "wave", false);  // it flows into what is new
+    animation.SetAnimation(1, "wave", false);  // the old pose blends into the new animation
     CHECK(turn() == 180);
     Tick(2);
     CHECK(turn() < -135);
@@ -293,7 +293,7 @@ TEST_CASE("a damaged skeleton is refused") {
         std::string path = fmt::format("Test/damaged{}", number++);
         TestFiles files{{path + ".skeleton", text}};
         ExpectedLog log;
-        if (number % 2) ContentAhead::Read<SkeletonData>({path + ".skeleton"});  // its faults are told like those of any other
+        if (number % 2) ContentAhead::Read<SkeletonData>({path + ".skeleton"});  // logged like errors of any other file
         CHECK(Skeleton::Load(path) == nullptr);
         CHECK(log.Errors() == 1);
     }

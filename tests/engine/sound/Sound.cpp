@@ -7,7 +7,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-// The test listens in place of a sound card.
+// Receives the sound in place of a sound card.
 struct Ear {
     Ear() {
         Content::folders.push_back("tests/content/");
@@ -32,7 +32,7 @@ struct Ear {
         }
         return peak;
     }
-    float last = 0, widestStep = 0;  // a click is a step far wider than those of the waves
+    float last = 0, widestStep = 0;  // a click is a much wider step than those in the waves
 };
 }  // namespace
 
@@ -75,7 +75,7 @@ TEST_CASE("equal sounds of one moment, and too many sounds, stay bearable") {
     CHECK(ear.Peak().left == doctest::Approx(0.3).epsilon(0.1));
     for (int i = 0; i < 40; i++) Sound::Play(SoundClip::Find("Audio/Beep"), {.loops = true});
     ear.Peak();
-    float peak = ear.Peak().left;  // held back as a whole, so that the wave keeps its shape
+    float peak = ear.Peak().left;  // limited as a whole, so that the wave keeps its shape
     CHECK(peak > 0.9f);
     CHECK(peak <= 1);
 }

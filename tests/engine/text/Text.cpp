@@ -16,7 +16,7 @@ static TextLayout Set(std::string_view text, Vector2 room = {}, TextFit fit = Te
 
 TEST_CASE("Texts break into lines as their script wants it") {
     struct Case {
-        const char *text, *longestLine;  // the room is as wide as that
+        const char *text, *longestLine;  // the label is as wide as longestLine
         int lines;
     };
     const Case cases[] = {
@@ -28,9 +28,9 @@ TEST_CASE("Texts break into lines as their script wants it") {
         {"a well-known hero", "known hero", 2},
         {"incomprehensibilities", "incomp", 3},
         {"影の剣を持つ者", "影の剣を", 2},
-        {"影の剣、持つ者", "影の剣", 3},      // a comma begins no line
-        {"これは「剣」です", "これは「", 3},  // an opening mark ends none
-        {"クリティカルアップ", "クリテ", 4},  // nor does a small letter begin one: クリ|ティカ|ルアッ is wrong
+        {"影の剣、持つ者", "影の剣", 3},      // a line does not start with a comma
+        {"これは「剣」です", "これは「", 3},  // a line does not end with an opening mark
+        {"クリティカルアップ", "クリテ", 4},  // nor start with a small letter: クリ|ティカ|ルアッ is wrong
     };
     for (const Case& each : cases) {
         CAPTURE(std::string(each.text));
@@ -65,7 +65,7 @@ TEST_CASE("Texts that are too large for their place shrink") {
     Vector2 size = Set("a long text that takes several lines", {120, 35}, TextFit::WrapAndShrink).Size();
     CHECK(size.x <= 120);
     CHECK(size.y <= 35.1f);
-    float narrow = Set("ルーンチケッ").Size().x;  // a word is not broken for one letter
+    float narrow = Set("ルーンチケッ").Size().x;  // words are not broken for a single letter
     CHECK(Set("ルーンチケット", {narrow, 0}, TextFit::WrapAndShrink).Size().y < 20);
 }
 
@@ -116,7 +116,7 @@ TEST_CASE("Floating texts give way to newer ones, and go by themselves") {
     for (int place : {0, 5, 10})
         for (int i = 0; i < 30; i++) texts.Show("1,284", {float(place), 0}, "Physic");
     World::Run(0.3);
-    CHECK(texts.Count() >= 3 * 3);  // as many as can be read
+    CHECK(texts.Count() >= 3 * 3);  // the readable ones
     CHECK(texts.Count() < 3 * 10);
     World::Run(0.3);
     CHECK(texts.Count() == 0);

@@ -100,8 +100,8 @@ TEST_CASE("Fingers, the mouse, keys and pad press the same buttons") {
 TEST_CASE("What opens by itself takes no press that meant what was there before") {
     struct {
         const char* name;
-        double first, every, held, answered;  // the presses, in seconds after it has opened, and which one counts; 0: none
-        bool isOwn = false;                   // the player has opened it
+        double first, every, held, answered;  // times of the presses in seconds after opening, and which one counts; 0: none
+        bool isOwn = false;                   // the player opened the screen himself
     } cases[] = {
         {"looks, then presses", 1.1, 20, 0.1, 1.1}, {"too soon, then again", 0.5, 0.7, 0.1, 1.2},
         {"impatient", 0.5, 0.3, 0.1, 1.1},          {"hammers on from before", -0.9, 0.2, 0.1, 3.1},
@@ -187,7 +187,7 @@ TEST_CASE("A double tap starts something only once, but steps twice") {
     World::Run(0.5);
     screen.Tap("Buy");
     CHECK(Take() == "down up click ");
-    // Nor does it start what has come to that place meanwhile.
+    // Nor does the press trigger a button that has appeared in the same place.
     screen.Get<Button>("Buy").SetActive(false);
     screen.Get<Button>("Next").SetActive(true);
     Listen(screen.Get<Button>("Next"));

@@ -9,7 +9,7 @@ static bool IsNear(Rect a, Rect b) {
 
 TEST_CASE("Widgets find their places") {
     struct Case {
-        const char* layout;  // what stands below a screen of 1280x720; the widget asked for is "A"
+        const char* layout;  // children of a 1280x720 screen; place is that of "A"
         Rect place;
     };
     const Case cases[] = {

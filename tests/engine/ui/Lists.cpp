@@ -8,7 +8,7 @@ struct COMPONENT(TestRow, CellView) {
     void RefreshCellView() override { refreshes++; }
 };
 
-// Every tenth row is a heading of another kind and size.
+// Every tenth row is a heading, with another template and size.
 struct COMPONENT(TestSource, Component, ICellSource) {
     FIELD(Ref<const TestRow>, row);
     FIELD(Ref<const TestRow>, heading);
@@ -84,7 +84,7 @@ TEST_CASE("A long list makes only the rows in sight and uses them again") {
         CHECK(list.Offset() > 5550);
         World::Run(3);
         float rest = list.Offset();
-        TestScreen::Swipe({355, 500}, {0, -100});  // beginning on a button
+        TestScreen::Swipe({355, 500}, {0, -100});  // starting on a button
         CHECK(list.Offset() != rest);
         list.SetPosition(0);
         World::Tick(true);

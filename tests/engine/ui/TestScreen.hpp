@@ -1,4 +1,4 @@
-// A screen from a layout, without the pictures of the game, and a player who touches it.
+// Shows a screen from a layout, without the game's textures, and touches it like a player.
 #pragma once
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Focus.hpp"
@@ -32,7 +32,7 @@ public:
         REQUIRE_MESSAGE(found->Get<T>(), path);
         return *found->Get<T>();
     }
-    // On the screen, from its lower left corner.
+    // Area on the screen, from its lower left corner.
     Rect AreaOf(const std::string& path) const {
         Widget& widget = Get<Widget>(path);
         Rect area = widget.Area();

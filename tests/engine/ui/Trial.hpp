@@ -1,4 +1,4 @@
-// Three screens as the game will have them: a question, a long list, the controls of a battle.
+// Three sample screens like those of the game: a question, a long list, the controls of a battle.
 #pragma once
 #include "engine/ui/Bar.hpp"
 #include "engine/ui/Button.hpp"

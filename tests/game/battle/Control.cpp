@@ -1,5 +1,5 @@
-// Control after interruptions: whoever was interrupted at the end of a battle or in a scene can steer afterwards at full speed,
-// or sees a result.
+// Control after interruptions: whatever interrupts the end of a battle or a cutscene, the player can steer at full speed
+// afterwards, or sees a result.
 #include <cstdlib>
 
 #include "engine/app/Harness.hpp"
@@ -84,7 +84,7 @@ public:
         }
     }
 
-    // Goes on as a player would, until he walks or the battle is left. Empty when all is well.
+    // Continues as a player would, until the hero walks or the battle is left. Returns what is wrong, or nothing.
     std::string GoOn() {
         Battle::Hold(Key::Right, true);
         std::string fault = "he cannot steer";
@@ -123,7 +123,7 @@ private:
     static bool IsResult(PanelType type) {
         return type == PanelType::PanelDefeat || std::string(NameOf(type)).starts_with("PanelVictory");
     }
-    // From the enemies of the real maps: only the cases decide when he falls.
+    // Protects the hero from the enemies of the real maps, since only the cases decide when he dies.
     static void Protect(float seconds) {
         if (Now()->player && !Now()->player->isDead) Now()->player->SetIsImmortal(true, seconds);
     }
@@ -139,14 +139,14 @@ private:
         auto click = [&](const char* name) { top->Object().Find(name)->Get<Button>()->Click(); };
         if (top->panelType == PanelType::PopupRevive) click("buttonRevive");
         if (top->panelType == PanelType::PopupPause) click(leaves ? "buttonMainMenu" : "buttonResume");
-        if (top->panelType == PanelType::PopupYesNoTitle) leaves ? click("buttonYes") : top->Close();  // gives up in the arena
+        if (top->panelType == PanelType::PopupYesNoTitle) leaves ? click("buttonYes") : top->Close();  // surrenders in the arena
     }
     int gems = 0;
     bool leaves = false;
 };
 }  // namespace
 
-// SWEEP=1 tries every twentieth of a second. Otherwise each run takes a few of them, spread over the whole time.
+// SWEEP=1 tries every twentieth of a second. Otherwise each run tries a few moments, spread over the whole time.
 TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has control and full speed afterwards") {
     TestFiles files({{"MapGD/CampaignGD/Map_1/GD_Map_1_Stage_1.txt",
                       "GD_Map_1_Stage_1 use=MapGD/Stage + MapController level=1 offset=[20 2] size=[50 14]\n"
@@ -157,7 +157,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
     struct Case {
         GameMode mode;
         bool canWin = true, isTutorial = false;
-        int every = 240;  // moments; the campaign's stage is quickly loaded
+        int every = 240;  // in ticks; the campaign's stage loads quickly
     };
     const bool isWhole = std::getenv("SWEEP");
     constexpr double step = 0.05, longest = 4;
@@ -180,7 +180,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
                                                    Told(event, answer, moment * step));
                     CAPTURE(told);
                     player.Begin(each.mode, each.isTutorial, answer != Reply::Switch);
-                    constexpr double before = 0.2;  // the first answers come just before it
+                    constexpr double before = 0.2;  // the first answers come just before the event
                     bool isEarly = moment * step < before;
                     if (isEarly) player.play.Run(moment * step), player.Give(answer), player.play.Run(before - moment * step);
                     player.Raise(event);
@@ -192,7 +192,7 @@ TEST_CASE("Whatever interrupts the ends and scenes of a battle, the player has c
 TEST_CASE("A companion stays beside the player through the gates of his stage, to the victory") {
     struct Case {
         int chapter, stage;
-        float gate;  // which falls shut behind the player
+        float gate;  // position of a gate that closes behind the player
     };
     for (const Case& each : {Case{1, 5, 48.9f}, {2, 7, 48.9f}, {3, 7, 48.9f}})
         for (unsigned seed = 1; seed <= (std::getenv("SWEEP") ? 20u : 1u); seed++) {

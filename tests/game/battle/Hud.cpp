@@ -1,4 +1,4 @@
-// The battle HUD, and the buttons that the player has moved.
+// The battle HUD, and battle buttons that the player has moved.
 #include "engine/app/Harness.hpp"
 #include "engine/app/WindowInput.hpp"
 #include "engine/drawing/Camera.hpp"
@@ -22,7 +22,7 @@
 
 static Vector2 PlaceOf(const char* screen, const char* button) {
     SceneObject& found = *SceneObject::Root().Find(screen)->Find(button);
-    found.Get<Widget>()->Area();  // laid out, as when it is seen
+    found.Get<Widget>()->Area();  // forces the layout
     return found.Position();
 }
 
@@ -35,12 +35,12 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     for (StageRequiment& star : stars) star.Clean();
 
     battle->subUnitData = {UnitType::Davadezu, 1};
-    battle->ChangeHeroUI(false);  // she has less health, but nobody has struck her
+    battle->ChangeHeroUI(false);  // she has less health, but was not hit
     play.Tick();
     CHECK(stars[1].quantity == 0);
     BaseHero& hero = *battle->player->Get<BaseHero>();
     hero.SetImmortal(true);
-    for (float health : {0.8f, 0.6f, 1.f, 0.7f}) {  // the last wound does not take him lower than he was
+    for (float health : {0.8f, 0.6f, 1.f, 0.7f}) {  // the last value is above the lowest, so it does not count
         hero.SetHealth(hero.MaxHealth() * health);
         play.Tick();
     }
@@ -56,13 +56,13 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
 
     const bool& isInDanger = BattleSceneManager::Instance()->getHit->isInDanger;
     hero.SetHealth(hero.MaxHealth() * 0.1f);
-    play.Run(2);  // she has come
+    play.Run(2);  // Davadezu has appeared
     CHECK(isInDanger);
-    battle->isComplete = true;  // nobody's heart beats through the tune of a victory
+    battle->isComplete = true;  // the warning stops when the battle is won
     play.Tick();
     CHECK_FALSE(isInDanger);
     int hits = stars[1].quantity;
-    hero.SetHealth(hero.MaxHealth() * 0.05f);  // and no star is lost any more
+    hero.SetHealth(hero.MaxHealth() * 0.05f);  // this hit no longer counts for the stars
     CHECK(stars[1].quantity == hits);
     battle->isComplete = false;
 
@@ -75,7 +75,7 @@ TEST_CASE("Wounds and combos count for the stars of a stage") {
     hero.OnChangeComboNumber(0, hero, nullptr);
     play.Run(3.1);
     CHECK_FALSE(combo.IsActive());
-    battle->isShowHUD = false;  // a scene has begun, and his last blow lands in it
+    battle->isShowHUD = false;  // a cutscene has begun, during which his last blow lands
     hero.OnChangeComboNumber(13, hero, nullptr);
     CHECK_FALSE(combo.IsActive());
 }
@@ -100,7 +100,7 @@ TEST_CASE("Stars see every change of health, also within one tick") {
 
     battle->subUnitData = {UnitType::Davadezu, 1};
     battle->ChangeHeroUI(false);
-    hero.SetHealth(1);  // he has left the fight
+    hero.SetHealth(1);  // he is no longer in the fight
     CHECK(stars[1].quantity == 2);
 }
 
@@ -162,7 +162,7 @@ TEST_CASE("Clock and counters show what each mode is about") {
 TEST_CASE("Thumbs steer and strike at once, and may slip") {
     Harness play;
     Battle battle({.stage = 1});
-    play.Run(1);  // he has come
+    play.Run(1);  // until the hero has appeared
     BaseHero& hero = *battle->player->Get<BaseHero>();
     Joystick& stick = *SceneObject::Root().GetInChildren<Joystick>();
     using enum PointerEvent::Kind;
@@ -180,12 +180,12 @@ TEST_CASE("Thumbs steer and strike at once, and may slip") {
     CHECK(hero.IsAttacking());
     touch(2, Move, sword + Vector2(-200, 200));
     touch(2, Release, sword + Vector2(-200, 200));
-    touch(3, Press, left + Vector2(-80, 0));  // the palm
+    touch(3, Press, left + Vector2(-80, 0));  // touched by the palm
     touch(3, Release, left + Vector2(-80, 0));
     CHECK(stick.Direction().x > 0.5f);
     Rect area = stick.widget->Area();
     Vector2 up = stick.Object().World() * (Vector2(area.x, area.y) + stick.home + Vector2(0, 60));
-    for (float lean : {2.f, -2.f}) {  // the slightest lean decides the side
+    for (float lean : {2.f, -2.f}) {  // a slight lean is enough to choose the direction
         touch(1, Move, up + Vector2(lean, 0));
         CHECK(battle->cachedInput.x * lean > 0);
     }
@@ -201,7 +201,7 @@ TEST_CASE("Who plays with keys has a clear field, and a click on it brings the b
     Harness play;
     WindowInput::device = InputDevice::Keyboard;
     Battle battle({.stage = 1});
-    play.Run(1);  // he has come
+    play.Run(1);  // until the hero has appeared
     auto height = [](const char* button) { return PlaceOf("HUD", button).y; };
     for (int i = 0; i < 2; i++) {
         CHECK(height("attackButton") < 0);
@@ -226,7 +226,7 @@ TEST_CASE("Buttons know what the hero who comes in can do") {
         CHECK(play.Press(button));
         play.Run(1);
     };
-    play.Run(1);  // he has come
+    play.Run(1);  // until the hero has appeared
     CHECK(canUse("skill0"));
     press("skill0");
     CHECK_FALSE(canUse("skill0"));
@@ -235,9 +235,9 @@ TEST_CASE("Buttons know what the hero who comes in can do") {
     CHECK(canUse("skill0"));
     CHECK_FALSE(canUse("changeHeroButton"));
 
-    battle->ChangeHeroUI(false);  // he has not rested long enough
+    battle->ChangeHeroUI(false);  // his cooldowns are not over yet
     CHECK_FALSE(canUse("skill0"));
-    CHECK(canUse("changeHeroButton"));  // nobody has pressed it
+    CHECK(canUse("changeHeroButton"));  // this switch did not use the button
 }
 
 TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 after each later one") {
@@ -245,7 +245,7 @@ TEST_CASE("The hero switch rests for 5 seconds after its first use, and for 10 a
     Battle battle({.stage = 1});
     battle->SetCanPlayEnemy(false);
     battle->subUnitData = {UnitType::Davadezu, 1};
-    play.Run(1);  // he has come
+    play.Run(1);  // until the hero has appeared
     auto canUse = [] { return SceneObject::Root().Find("HUD")->Find("changeHeroButton")->Get<UICountDow>()->CanUse(); };
     for (double rest : {5, 10, 10}) {
         CHECK(play.Press("changeHeroButton"));
@@ -276,7 +276,7 @@ TEST_CASE("Enemies whom the camera does not see are marked on the hero's left or
     Harness play;
     Battle battle({.stage = 1});
     battle->SetCanPlayEnemy(false);
-    play.Run(1);  // he has come
+    play.Run(1);  // until the hero has appeared
     auto marked = [](const char* side) {
         int count = 0;
         for (SceneObject* sign : SceneObject::Root().Find("HUD")->Find(side)->Children()) count += sign->IsActiveSelf();
@@ -351,7 +351,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
         play.Drag(from, from + way);
     };
 
-    SceneObject::Root().Find("HUD")->Find("changeHeroButton")->SetActive(false);  // as in trials; other battles have it
+    SceneObject::Root().Find("HUD")->Find("changeHeroButton")->SetActive(false);  // as in trials
     open();
     auto& buttons = *SceneObject::Root().Find("PanelEditButtonController")->GetInChildren<UIBattleButtons>();
     for (const char* other : {"attackButton", "changeHeroButton"}) {
@@ -359,7 +359,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
         CHECK_MESSAGE(jump("PanelEditButtonController") == home, "no button is left under another");
     }
     Vector2 dash = PlaceOf("PanelEditButtonController", "dashButton"), skill = PlaceOf("PanelEditButtonController", "skill0");
-    EditControllerPrefsData layout;  // dash and jump have changed places, and a skill lies on one of them
+    EditControllerPrefsData layout;  // dash and jump are swapped, and a skill overlaps one of them
     for (auto [button, way] : {std::pair(1, home - dash), {2, dash - home}, {4, dash - skill}})
         layout.editButtons.at(size_t(button)) = {way.x, way.y};
     buttons.SetData(layout);
@@ -368,7 +368,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     drag({-380, 0});
     Vector2 edge = jump("PanelEditButtonController");
     play.Drag(dash, edge + Vector2(110, 0));
-    CHECK(play.Press("buttonTick"));  // there is no room for both of them at that edge
+    CHECK(play.Press("buttonTick"));  // larger buttons do not both fit at that edge
     for (size_t i = 0; i < buttons.buttons.size(); i++) CHECK_FALSE(buttons.IsOverAnother(i));
     CHECK(play.Press("buttonTick"));
     CHECK_MESSAGE((jump("PanelEditButtonController") - edge).Length() < 1, "what was only tried moves nothing");
@@ -376,7 +376,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     drag({-50, 100});
     CHECK(play.Press("PanelEditButtonController/Frame/buttonClose"));
     play.Run(0.5);
-    CHECK(Clock::scale == 0);  // the pause popup is there again
+    CHECK(Clock::scale == 0);  // the pause popup is open again
     CHECK(jump("HUD").y == home.y);
 
     Screen::pixels = {960, 720};
@@ -390,7 +390,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     CHECK_MESSAGE(jump("HUD").y < 720, "what was saved in a taller window is still to be seen");
 
     open();
-    drag({0, 2000});  // no farther than the screen goes
+    drag({0, 2000});  // must stop at the edge of the screen
     CHECK(play.Press("buttonSave"));
     play.Run(0.5);
     Vector2 moved = jump("HUD");
@@ -418,7 +418,7 @@ TEST_CASE("Buttons of battles stand where the player has put them") {
     play.Run(0.1);
 
     SceneObject& attack = *SceneObject::Root().Find("HUD")->Find("attackButton");
-    Tween::Scale(attack, {1, 1}, 1);  // the pulse of a tutorial's hint
+    Tween::Scale(attack, {1, 1}, 1);  // like the pulse of a tutorial's hint
     open();
     CHECK(play.Press("buttonTick"));
     drag({-50, 100});

@@ -18,7 +18,7 @@
 
 TEST_CASE("Ways close behind the hero, and rooms show themselves while he is inside") {
     struct Case {
-        std::string trigger, part, seen;  // before he comes, while he is inside, and after
+        std::string trigger, part, seen;  // visible objects before the hero enters, while he is inside, and afterwards
     };
     for (const Case& each : {
              Case{"PortalBlock", "block + SkeletonAnimation skeleton=Test/Any", "0 1 1 "},
@@ -55,7 +55,7 @@ TEST_CASE("Zones react to the player's hero, and to nobody else") {
          {"MapBound boundType=TriggerCollider", "TriggerBattleTitle", "TriggerCamera timeDelayShowNearCamera=0.1",
           "TriggerHUD timeShowCutScene=0.1", "TriggerCutscene timeShowCutScene=0.1"}) {
         CAPTURE(trigger);
-        std::string name = fmt::format("Zone{}", ++count), reacts;  // templates are kept by their names
+        std::string name = fmt::format("Zone{}", ++count), reacts;  // unique, since templates are cached by name
         TestFiles files({{"Test/" + name + ".txt", name + " layer=14 + BoxCollider size=[2 9] isTrigger=true + " + trigger}});
         for (auto [team, type] : {std::pair(TeamType::Ally, UnitType::Zedivi),
                                   {TeamType::Enemy, UnitType::Zedivi},
@@ -91,7 +91,7 @@ TEST_CASE("Somebody of the scenery walks one way, or to and fro") {
         CHECK_FALSE(walker.IsActive());
         World::Run(1.1);
         CHECK(walker.LocalPosition().x == doctest::Approx(2).epsilon(0.05));
-        World::Run(2.1);  // a metre back, when he goes back
+        World::Run(2.1);  // if looped, it has walked back one metre
         CHECK(walker.LocalPosition().x == doctest::Approx(isLooped ? 2 : 4).epsilon(0.05));
         CHECK(walker.LocalScale().x == -1);
     }
@@ -134,7 +134,7 @@ TEST_CASE("A battle's controls make room for a while, and a title is announced")
     CHECK(BattleSceneManager::Instance()->battleTitle->textTitle->text == "Darirav, the Vicious Imperator");
     World::Run(1.5);
     CHECK(battle->isShowHUD);
-    CHECK(BattleSceneManager::Instance()->bossHealth->value == 1);  // the champion's bar is as it was
+    CHECK(BattleSceneManager::Instance()->bossHealth->value == 1);  // the champion's bar is unchanged
 }
 
 TEST_CASE("A boss shows himself, until the player has seen enough") {
@@ -173,12 +173,12 @@ TEST_CASE("Spikes throw the hero back once, and block the way until a blow has b
     Battle battle({.stage = 11});
     DynamicUnit& hero = *battle->player;
     battle->SetCanPlayEnemy(false);
-    World::Run(1);  // he has arrived
+    World::Run(1);  // until the hero has appeared
     hero.SetPosition({21, 0});
     Hold(Key::Right, 2);
     CHECK(hero.Position().x < 23);
     CHECK(SceneObject::Root().Find("tips")->layer == 7);
-    World::Run(2);  // he rises
+    World::Run(2);  // he gets up
     hero.SetPosition({22, 0});
     Hold(Key::Right, 1);
     CHECK_FALSE(hero.isKnocking);
@@ -192,7 +192,7 @@ TEST_CASE("Spikes throw the hero back once, and block the way until a blow has b
 
 TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     Battle battle({.stage = 4});
-    World::Run(1);  // he has arrived
+    World::Run(1);  // until the hero has appeared
     Hold(Key::Left, 0.1);
     for (int blow = 0; blow < 3; blow++) {
         Hold(Key::Attack, 0.1);
@@ -203,7 +203,7 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
     CHECK(banner.opacity > 0);
     MenuManager::Instance()->ShowPanel(PanelType::PopupPause);
     World::Run(4);
-    CHECK(banner.opacity == 0);  // it would cover the menu
+    CHECK(banner.opacity == 0);  // it would cover the pause menu
     MenuManager::Instance()->HidePanel(PanelType::PopupPause);
     World::Run(0.4);
     CHECK(banner.opacity > 0);
@@ -215,7 +215,7 @@ TEST_CASE("A blow finds the hidden treasure of a stage, once") {
 
 TEST_CASE("A blow breaks what a treasure lies under") {
     Battle battle({.stage = 1});
-    World::Run(1);  // he has arrived
+    World::Run(1);  // until the hero has appeared
     SceneObject& heap = *SceneObject::Root().Find("Hay");
     battle->player->SetPosition(heap.Position() - Vector2(1.2f, 0));
     Hold(Key::Attack, 0.1);
@@ -271,7 +271,7 @@ TEST_CASE("A chain of bosses goes on at every death, where the first one stood")
         BaseListSpawn& chain = PlaceList("Test/Chain");
         auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
         if (isTriggered) battle->player->SetPosition({4, 0});
-        World::Run(2.1);  // the default delay, and the next scan of the queue
+        World::Run(2.1);  // the default delay, and the next check of the queue
         CHECK(chain.isTriger == isTriggered);
         CHECK(find(UnitType::GoblinKing)->IsAnimation(AnimationType::appear_standby) != isTriggered);
         CHECK(find(UnitType::Hoblin)->IsAnimation(AnimationType::appear_standby));
@@ -279,7 +279,7 @@ TEST_CASE("A chain of bosses goes on at every death, where the first one stood")
             find(dying)->DoDead({.victim = find(dying)});
             REQUIRE(find(next));
             CHECK(find(next)->Position().x == doctest::Approx(20));
-            World::Run(7);  // the body is gone
+            World::Run(7);  // the body has disappeared
         }
     }
 }
@@ -300,7 +300,7 @@ TEST_CASE("Each zone of a hidden place calls all its guards, and its walls open 
         DynamicUnit& guard = guards()[0];
         guard.DoDead({.victim = guard});
         CHECK(nest.isCleared);
-        World::Run(7);  // the body is gone
+        World::Run(7);  // the body has disappeared
     }
 }
 
@@ -313,7 +313,7 @@ TEST_CASE("Bosses of whom none waits come at their own places") {
     PlaceList("Test/Duel");
     auto find = [](UnitType type) { return UnitManager::Instance()->GetEnemy(type); };
     battle->player->SetPosition({4, 0});
-    World::Run(4.2);  // the delay, and the next scan of the queue
+    World::Run(4.2);  // the delay, and the next check of the queue
     REQUIRE(find(UnitType::Dummy));
     CHECK(find(UnitType::Dummy)->Position().x == doctest::Approx(20));
     find(UnitType::Dummy)->DoDead({.victim = find(UnitType::Dummy)});
@@ -358,7 +358,7 @@ TEST_CASE("A blow wakes who sleeps on the road") {
     for (int stage : {2, 11}) {  // a hoblin, a rider
         CAPTURE(stage);
         Battle battle({.stage = stage});
-        World::Run(1);  // he has arrived
+        World::Run(1);  // until the hero has appeared
         DynamicUnit& sleeper = *UnitManager::Instance()->GetEnemies().begin();
         REQUIRE(sleeper.IsAnimation(AnimationType::appear_standby));
         battle->player->SetPosition({sleeper.Position().x - 1.2f, 0});
@@ -373,7 +373,7 @@ TEST_CASE("A blow wakes who sleeps on the road") {
 TEST_CASE("A blow wakes a guard whose fight has begun") {
     Battle battle({.chapter = 1, .stage = 11});
     World::Run(1);
-    DynamicUnit* guard = nullptr;  // the last of the first group, who would sleep for four seconds more
+    DynamicUnit* guard = nullptr;  // the last guard of the first group, who would sleep for four more seconds
     for (DynamicUnit& each : UnitManager::Instance()->GetEnemies())
         if (each.Position().x < 16 && (!guard || each.Position().x > guard->Position().x)) guard = &each;
     REQUIRE(guard);
@@ -388,7 +388,7 @@ TEST_CASE("A blow wakes a guard whose fight has begun") {
 
 TEST_CASE("Camera zones move the boss camera and leave the controls") {
     struct Case {
-        std::string trigger, sizes;  // of the boss camera after 1, 3 and 7 seconds; 0: the near camera is on
+        std::string trigger, sizes;  // size of the boss camera after 1, 3 and 7 seconds; 0: the near camera is on
     };
     for (const Case& each : {
              Case{"TriggerCamera orthoSize=2 timeDelayShowNearCamera=2", "2 0 0 "},

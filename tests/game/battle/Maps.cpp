@@ -15,24 +15,24 @@
 #include "tests/support/Battle.hpp"
 #include "tests/support/Battlefield.hpp"
 
-// Where a hero stands who has run against the gate or the last wall.
+// The position of a hero who has run against the gate or the last wall.
 static float FarEnd(float end) { return end - 0.7f; }
 
-// How near a hero who runs straight on to the end of the fight comes to a point at the time when somebody may appear there.
+// Minimum distance between a spawn point and a hero who runs straight on, during the time in which the unit may appear.
 static float Nearest(const SpawnEnemyPoint& point, float begin, float end) {
     constexpr float speed = 5, halfWidth = 0.4f;
     auto runner = [&](float time) { return std::min(FarEnd(end), begin - halfWidth - 0.5f + speed * time); };
-    float place = point.Position().x, latest = point.delayTime + 1;  // the queue is looked at once a second
+    float place = point.Position().x, latest = point.delayTime + 1;  // the queue is checked once a second
     return std::abs(place - Clamp(place, runner(point.delayTime), runner(latest)));
 }
 
-// From how far away anybody of this kind finds the hero as he walks to and fro. Each draws his own sight when he appears.
+// Distance from which every unit of this type notices the hero. The range is random for each unit, so it takes the least of many.
 static float Reach(UnitType type) {
     static std::map<UnitType, float> known;
     auto [reach, isNew] = known.try_emplace(type, 1000.f);
     for (int i = 0; isNew && i < 20; i++) {
         const DynamicUnit& unit = *UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, {0, 0});
-        if (unit.MoveSpeed() == 0) break;  // a tree: the hero has to go there in any case
+        if (unit.MoveSpeed() == 0) break;  // a tree, to which the hero has to go anyway
         float patrol = unit.GetStat(StatType::PatrolRange) - 0.5f;
         reach->second = std::min(reach->second, (patrol > 0 ? patrol : 10) + unit.DetectRange());
     }

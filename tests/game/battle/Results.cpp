@@ -1,4 +1,4 @@
-// Results of battles: the screens, what is paid and granted, and where the buttons lead.
+// Results of battles: their screens, payments and rewards, and where the buttons lead.
 #include "engine/app/Harness.hpp"
 #include "engine/app/WindowInput.hpp"
 #include "engine/core/Scenes.hpp"
@@ -26,7 +26,7 @@
 #include "tests/support/StartedGame.hpp"
 
 namespace {
-// The first stage, just begun, with the screens that a player sees.
+// The first stage, with the battle just begun.
 class Stage {
 public:
     Stage() {
@@ -44,7 +44,7 @@ public:
         play.RunUntil([] { return !MenuManager::Instance()->IsShowingMainMenu(); }, 20);
         play.Run(3);
     }
-    // Closes what is told after a victory, up to this.
+    // Closes the popups after a victory until this one is open.
     void WaitFor(PanelType type) {
         for (int i = 0; i < 20 && !Shows(type); i++) {
             if (MenuManager::Instance()->GetPanelTop()->Name() != "PanelVictory") MenuManager::Instance()->CloseTopPanel();
@@ -78,7 +78,7 @@ TEST_CASE("A won stage is settled once: paid, rewarded, and the next one is open
     stage.play.Run(1);
     CHECK(stage.Shows(PanelType::PanelVictory));
 
-    // He has won a piece of equipment, and can wear it at once.
+    // The player has won a piece of equipment, and can put it on at once.
     CHECK(stage.Shows(PanelType::PopupAutoEquip));
     CHECK(PlayerSave().AccessoryRoamingData().GetEquipmentEquiped(UnitType::Zedivi).empty());
     stage.play.SavePictures("AutoEquip");
@@ -127,7 +127,7 @@ TEST_CASE("A victory is celebrated before keys lead on") {
     Stage stage;
     BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
     REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelVictory); }, 20));
-    for (int press = 0; press < 4; press++) {  // meant for the fight
+    for (int press = 0; press < 4; press++) {  // presses that were meant for the fight
         stage.play.Press(Key::Confirm);
         stage.play.Run(0.4);
     }
@@ -199,7 +199,7 @@ TEST_CASE("Who closes the game over a victory is told later what it has opened")
     BattleManager::Instance()->OnComplete(BattleResultType::Win, false);
     REQUIRE(stage.play.RunUntil([&] { return stage.Shows(PanelType::PanelVictory); }, 20));
     stage.play.Run(0.2);
-    BaseRoamingData::LoadAndSetData();  // as the next start does
+    BaseRoamingData::LoadAndSetData();  // like the next start
     PanelLoading::Instance()->LoadScene("MenuScene");
     for (PanelType news : {PanelType::PanelLevelUp, PanelType::PopupAutoEquip, PanelType::PopupUnlockFeatureNew}) {
         for (bool isClosedOverIt : {true, false}) {
@@ -226,7 +226,7 @@ TEST_CASE("The best hero of a battle is not offered every piece that he wins") {
 
 TEST_CASE("A won bow is offered to the archer who dealt more than the first hero") {
     Stage stage;
-    BattleStartData::Instance().SetStageID(3);  // she joins with this victory
+    BattleStartData::Instance().SetStageID(3);  // Davadezu joins after this victory
     BattleManager::Instance()->totalDamageSub = 1000000;
     stage.End(BattleResultType::Win);
     stage.WaitFor(PanelType::PopupAutoEquip);
@@ -243,7 +243,7 @@ TEST_CASE("The last victory announces the harder mode") {
     CHECK(stage.Shows(PanelType::PopupMessage));
     stage.play.Press(Key::Back);
     stage.play.Run(1);
-    stage.play.Press(Key::Back);  // a result is left by its buttons only
+    stage.play.Press(Key::Back);  // only its buttons close a result
     stage.play.Run(1);
     CHECK(MenuManager::Instance()->GetPanelTop()->panelType == PanelType::PanelVictory);
 }
@@ -266,14 +266,14 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         World::Pause(true);
         World::Pause(false);
         stage.play.Run(1);
-        CHECK(stage.play.Press("buttonResume"));  // who leaves now finds the battle paused, too
+        CHECK(stage.play.Press("buttonResume"));  // leaving the window has paused the battle
         stage.End(BattleResultType::Lose);
     }
     SUBCASE("for gems that he has yet to buy") {
         CHECK(stage.play.Press("buttonRevive"));
-        stage.play.Run(11);  // he thinks it over
+        stage.play.Run(11);  // longer than the countdown, which waits for the answer
         CHECK(stage.play.Press("buttonYes"));
-        stage.play.Run(11);  // and looks round in the shop
+        stage.play.Run(11);  // and again in the shop
         PlayerSave().CurrencyRoammingData().gem = 30;
         CHECK(stage.play.Press("PanelShop/Frame/buttonClose"));
         stage.play.Run(1);
@@ -288,14 +288,14 @@ TEST_CASE("A fallen hero may rise once, while the battle waits") {
         CHECK(stage.play.Press("buttonWatchAds"));
         {
             ExpectedLog log;
-            CHECK_FALSE(stage.play.Press("buttonClose"));  // behind the video
+            CHECK_FALSE(stage.play.Press("buttonClose"));  // the video covers it
         }
         stage.play.Run(4);
         CHECK_FALSE(BattleManager::Instance()->isComplete);
         stage.End(BattleResultType::Lose);
     }
     SUBCASE("but not for ever") {
-        WindowInput::hasPlayer = false;  // he is at another window
+        WindowInput::hasPlayer = false;  // the player has switched to another window
         stage.play.Run(11);
         CHECK(stage.Shows(PanelType::PopupRevive));
         WindowInput::hasPlayer = true;

@@ -6,7 +6,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-// Walks in and out of what stands at the origin.
+// Walks in and out of the triggers at the origin.
 class Visitor {
 public:
     explicit Visitor(const char* tag) {
@@ -92,7 +92,7 @@ TEST_CASE("Resetting a teleport freezes the rotation of the player that it moved
 }
 
 TEST_CASE("Things end by themselves") {
-    // Tenths of a second until it is gone, when it is switched off and on again at these.
+    // Lifetime in tenths of a second, when the object is switched off and on again at these times.
     auto lifeOf = [](const char* component, int offAt, int onAt) {
         TestFiles files{{"Test/Smoke.txt", std::string("Smoke + ") + component + "\n"}};
         Scene scene;

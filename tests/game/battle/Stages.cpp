@@ -28,7 +28,7 @@ TEST_CASE("The Goblin King is more than a beginner can bear, and falls to who ha
 TEST_CASE("Nobody comes to help a boss who has fallen") {
     Battle battle({.stage = 14});
     battle->player->SetPosition({13, 0});
-    World::Run(5);  // he is awake, and his helpers are on their way
+    World::Run(5);  // the boss is awake, and his helpers have been called
     DynamicUnit& king = *UnitManager::Instance()->GetEnemy(UnitType::GoblinKing);
     king.DoDead({.victim = king});
     World::Run(4.5);
@@ -66,7 +66,7 @@ TEST_CASE("Who returns to the game finds his battle paused") {
     };
     CHECK(leave());
     CHECK(Clock::scale == 0);
-    MenuManager::Instance()->CloseTopPanel();  // and leaves again while it fades
+    MenuManager::Instance()->CloseTopPanel();  // pauses again while the popup fades
     CHECK(leave());
     CHECK(MenuManager::Instance()->GetPanelTop()->Get<Widget>()->opacity == 1);
     MenuManager::Instance()->CloseTopPanel(true);
@@ -108,7 +108,7 @@ TEST_CASE("A battle without a map leads back to the menu") {
     World::Run(3);
     CHECK(log.Errors() > 0);
     CHECK(Scenes::Active() == "MenuScene");
-    CHECK_FALSE(MenuManager::Instance()->IsShowingMainMenu());  // it tells why
+    CHECK_FALSE(MenuManager::Instance()->IsShowingMainMenu());  // a popup tells the player why
     CHECK_FALSE(PanelLoading::Instance()->IsLoadingShowing());
     BattleStartData::Instance().SetMapID(0);
 }
@@ -116,7 +116,7 @@ TEST_CASE("A battle without a map leads back to the menu") {
 TEST_CASE("No arrow points on while guards hold the hero") {
     Battle battle({.chapter = 1, .stage = 14});
     const SceneObject& arrow = *SceneObject::Root().Find("Go/arrow");
-    auto isShown = [&] {  // after what is said on the way
+    auto isShown = [&] {  // skips the dialogues
         for (int i = 0; i < 600 && (i < 120 || !battle->isShowHUD); i++) {
             Battle::Hold(Key::Confirm, i % 12 < 6);
             Input::Dispatch();

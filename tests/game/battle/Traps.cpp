@@ -18,7 +18,7 @@ TEST_CASE("Burning ground catches who stays, and frees who leaves") {
         return isCaught;
     };
     CHECK_FALSE(visit(0.8));
-    CHECK_FALSE(visit(0.8));  // two short stays are no long one
+    CHECK_FALSE(visit(0.8));  // two short stays do not add up to a long one
     CHECK(visit(1.2));
     CHECK_FALSE(owner.HasEffect(EffectType::BurnTrapEffect));
     World::Run(3.5);

@@ -1,4 +1,4 @@
-// A new player fights before he sees a menu.
+// A new player starts in the tutorial battle, before he sees a menu.
 #include "engine/app/Harness.hpp"
 #include "engine/ui/Widget.hpp"
 #include "game/battle/BattleManager.hpp"
@@ -24,7 +24,7 @@ TEST_CASE("A new player begins with the tutorial, and goes from it to the first 
     play.Run(3);
     CHECK(game.analytics.Count("tutorial_step step=0") == 1);
 
-    // Advice goes away once it has been followed.
+    // A hint disappears once the player has followed it.
     const Widget& advice = *SceneObject::Root().Find("HintRun")->Find("band")->Get<Widget>();
     CHECK(advice.opacity == 1);
     play.SavePictures("Advice");
@@ -37,7 +37,7 @@ TEST_CASE("A new player begins with the tutorial, and goes from it to the first 
     REQUIRE(play.RunUntil([&] { return fights(false); }, 20));
     play.Run(3);
     CHECK(settings.completeTutorial);
-    CHECK(game.analytics.Count("tutorial_step step=0") == 1);  // the steps of a stage are none of the tutorial's
+    CHECK(game.analytics.Count("tutorial_step step=0") == 1);  // hints in a stage do not count as steps of the tutorial
 }
 
 TEST_CASE("Nobody who plays alone is advised to switch heroes") {

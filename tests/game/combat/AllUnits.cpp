@@ -7,12 +7,12 @@ static std::string StateOf(const DynamicUnit& unit) {
                                     unit.effects.Count(), NameOf(unit.AnimationTypeCurrent()));
     for (StatType type : ValuesOf<StatType>())
         if (type > StatType::None && type < StatType::Last && type != StatType::DetectRange && type != StatType::Range &&
-            type != StatType::MoveFastSpeed)  // each enemy has a little of its own there
+            type != StatType::MoveFastSpeed)  // these differ a little between units
             state += fmt::format(" {:g}", unit.GetStat(type));
     return state;
 }
 
-// Whatever stands in the content: none may need anything but its template, or keep anything from one life to the next.
+// Covers all units in the content. None may depend on anything but its template, or keep any state after its death.
 TEST_CASE("every unit can fight, die and live again") {
     std::vector<std::string> paths = Content::List("Hero/", ".txt"), enemies = Content::List("Enemy/", ".txt");
     paths.insert(paths.end(), enemies.begin(), enemies.end());
@@ -23,7 +23,7 @@ TEST_CASE("every unit can fight, die and live again") {
         fight.Attacker().SetActive(false);
         std::string before;
         for (int life = 0; life < 2; life++) {
-            Random::Seed(1);  // they choose how to come
+            Random::Seed(1);  // their entrance is random
             DynamicUnit& unit = fight.field.Spawn(type, TeamType::Enemy, {0, 0});
             if (life == 0) before = StateOf(unit);
             CHECK(StateOf(unit) == before);

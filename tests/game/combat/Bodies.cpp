@@ -47,7 +47,7 @@ TEST_CASE("a unit stands, walks, jumps and dashes on its own body") {
     World::Run(0.5);
     CHECK(hero.Position().x == doctest::Approx(5 + hero.distanceDash).epsilon(0.05));
     CHECK(hero.GetLayer() == LayerConstants::Unit);
-    CHECK(hero.unitDash->currentStack == 1);  // one had come back
+    CHECK(hero.unitDash->currentStack == 1);  // one charge has come back
 }
 
 TEST_CASE("a blow lands when its hit box touches somebody of the other side") {
@@ -72,7 +72,7 @@ TEST_CASE("a knock takes a unit from its feet and puts it back on them") {
         KnockoutType type;
         const char* before;
         bool isInAir;
-        std::string poses;  // one after the other
+        std::string poses;  // in order
     };
     const Case cases[] = {
         {KnockoutType::Hit, "idle", false, "get_hurt idle"},

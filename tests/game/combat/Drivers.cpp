@@ -7,7 +7,7 @@ namespace {
 constexpr const char* driverFighter =
     " + DynamicUnit + CapsuleCollider size=[0.8 1.8]\n  Model + SkeletonAnimation skeleton=Test/Any";
 
-// Level ground with a wall whose face stands at 4, and somebody at 0.
+// Level ground with a unit at 0 and a wall at 4.
 struct Yard : Battlefield {
     Yard() : Battlefield({{"Hero/0000_Zedivi.txt", std::string("0000_Zedivi") + driverFighter}}) {
         SceneObject& wall = SceneObject::Make("Wall");

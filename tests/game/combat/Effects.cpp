@@ -63,7 +63,7 @@ TEST_CASE("an effect does its work and undoes it") {
     DynamicUnit& unit = ward.unit;
     unit.SetBaseHealth(1000);
 
-    ward.Apply("Slow", 1, 8);  // more than it has
+    ward.Apply("Slow", 1, 8);  // by more than the unit's speed
     CHECK(unit.MoveSpeed() == 0);
     unit.SetMoveSpeed(3);
     World::Run(1.1);
@@ -76,7 +76,7 @@ TEST_CASE("an effect does its work and undoes it") {
     World::Run(1.1);
     CHECK(unit.ControlAvailable());
 
-    ward.Apply("Burn", 3, 1);  // two at least, thrice
+    ward.Apply("Burn", 3, 1);  // at least two units, three times
     World::Run(4);
     CHECK(unit.Health() == 994);
 
@@ -105,7 +105,7 @@ TEST_CASE("effects spare who cannot have them, and end with their victim") {
     ward.Apply("Stun", 2);
     CHECK(ward.Running() == "");
     unit.SetIsImmune(false, 0);
-    ward.Apply("Stun", 0);  // as skills say whose row has no time
+    ward.Apply("Stun", 0);  // for skills whose row has no time
     CHECK(ward.Running() == "");
     unit.classType = UnitClassType::Boss;
     ward.Apply("Stun", 4);

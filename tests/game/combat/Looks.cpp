@@ -63,9 +63,9 @@ TEST_CASE("the upper half of a cut enemy flies, lands, and dissolves after a whi
     CHECK(landings > 0);
     CHECK(half->Position().x < -0.5f);
     CHECK(half->Position().y < 0.1f);
-    stage.unit.SetActive(false);  // it outlives the rest
+    stage.unit.SetActive(false);  // the halves outlive the body
     World::Run(0.6);
-    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // its burst
+    CHECK(World::Find<FrameAnimation>()->Position().y - half->Position().y == doctest::Approx(1));  // the burst of the half
     World::Run(1.6);
     CHECK(half);
     World::Run(0.4);
@@ -98,7 +98,7 @@ TEST_CASE("the player's hero is drawn above his enemies, and the fallen below ev
     auto spawn = [&] { return UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, hero.Position()); };
     DynamicUnit &living = *spawn(), &fallen = *spawn();
     auto order = [](const DynamicUnit& unit) { return unit.unitAnimation->animator->order; };
-    hero.SetOrderLayer(0, 0.2f);  // as in a boss's hand
+    hero.SetOrderLayer(0, 0.2f);  // as when a boss holds him
     World::Run(0.3);
     CHECK(order(hero) > order(living));
     fallen.DoDead({.victim = fallen});

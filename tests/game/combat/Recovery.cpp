@@ -1,4 +1,4 @@
-// Recovery of units: stuns, slows and grabs end, and touch nobody else.
+// Recovery of units: stuns, slows and grabs end, and affect no other unit.
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/enemies/darirav/PounceSkill.hpp"

@@ -11,7 +11,7 @@
 #include "game/combat/effects/BaseEffect.hpp"
 #include "tests/support/Battlefield.hpp"
 
-// Tells whom a shot reports, whom it leaves, and that it has finished.
+// Records the units that a shot enters and leaves, and its end.
 struct COMPONENT_BASE(ShotListener, Component) {
     std::string heard;
     void Enter(IBullet&, DynamicUnit* unit) { heard += unit ? unit->Name().substr(5) + " " : "nobody "; }
@@ -45,7 +45,7 @@ struct ShootingRange : Battlefield {
         return GamePlayUtility::GetAndInitBullet(*Templates::Load<IBullet>(name), data);
     }
 };
-// Who is touched at once may be reported in any order.
+// Units that are hit in the same tick may be reported in any order.
 std::string Sorted(const std::string& text) {
     std::istringstream words(text);
     std::multiset<std::string> sorted{std::istream_iterator<std::string>(words), {}};
@@ -94,9 +94,9 @@ TEST_CASE("each shot flies its way and stops where it should") {
         const char* shot;
         Vector2 start, end;
         const char* heard;
-        float seconds;  // until it is gone
+        float seconds;  // until the shot has disappeared
     };
-    // Somebody stands at 3, a wall at 6.
+    // A unit stands at 3, a wall at 6.
     const Case cases[] = {
         {"Arrow", {0, 0.6f}, {10, 0.6f}, "NPC -NPC finish ", 1},
         {"Blast", {0, 0.6f}, {10, 0.6f}, "NPC -NPC ", 0.6f},
@@ -132,10 +132,10 @@ TEST_CASE("a shot bursts on whom it reports, and where it finishes") {
         Vector2 end;
         int bursts;
     };
-    // Somebody stands at 3.
+    // A unit stands at 3.
     const Case cases[] = {
         {"ArrowBullet", {2, 0.6f}, 1}, {"ArrowBullet", {6, 0.6f}, 2},   {"ArrowBullet isShowImpactOnFinsh=false", {6, 0.6f}, 1},
-        {"BlastBullet", {1, -1}, 1},   {"HitGroundBullet", {1, -1}, 2}, {"SwordBullet", {1, -1}, 3},  // also when it is gone
+        {"BlastBullet", {1, -1}, 1},   {"HitGroundBullet", {1, -1}, 2}, {"SwordBullet", {1, -1}, 3},  // also after its end
     };
     for (const Case& each : cases) {
         INFO(each.shot, " ", each.end.x);

@@ -69,7 +69,7 @@ TEST_CASE("cooldowns can be made shorter, and go on while a hero rests") {
     skill.CalculateStack(Clock::now - 15);  // one charge and a half
     CHECK(skill.currentCoolDownStack == 2);
 
-    fight.Attacker().SetCooldownReduction(0.7f);  // no more than 0.4 counts
+    fight.Attacker().SetCooldownReduction(0.7f);  // capped at 0.4
     CHECK(skill.cooldown == doctest::Approx(6));
 }
 

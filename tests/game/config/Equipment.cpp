@@ -22,7 +22,7 @@ TEST_CASE("Equipment is found by id, grade, slot and set") {
     CHECK(piece->promotes.size() == 5);
     CHECK(piece->IsNormalSet());
     CHECK(table.GetEquipment(15510)->IsProSet());
-    CHECK(table.GetEquipment(15560)->set == 0);  // capes belong to none
+    CHECK(table.GetEquipment(15560)->set == 0);  // capes belong to no set
     CHECK(table.GetEquipment(int64_t(15401) << 32 | 15401) == nullptr);
     CHECK(table.GetSetEquipments(piece->set).size() == 9);
     CHECK(table.GetSetEquipments(piece->set, EquipmentType::Helm).size() == 1);

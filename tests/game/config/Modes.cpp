@@ -67,7 +67,7 @@ TEST_CASE("Rows with the same target are the levels of one quest") {
     CHECK(quests[0]->levels[0].itemRewards.size() == 2);
     CHECK(quests[2]->levels[0].itemRewards.empty());
     CHECK(ParseDataQuest(CSVReader::Read(rows), true).size() == 4);
-    SurvivalTable survival;  // whose quests keep their first reward without a quantity too
+    SurvivalTable survival;  // its quests keep their first reward even without a quantity
     survival.ParseDataQuest(CSVReader::Read("count,reward_quantity,reward_1_quantity\n1,0,0"));
     CHECK(survival.quests.at(0)->levels[0].itemRewards.size() == 1);
     CHECK(QuestAt(quests, -3) == quests[0]);
@@ -80,7 +80,7 @@ TEST_CASE("A purified tower pays for all floors that were cleared, once for each
     struct {
         int floors, keys;
         bool isVideo;
-        int gold;  // times that of the first two floors
+        int gold;  // as a multiple of the first two floors'
     } cases[] = {{0, 3, false, 0}, {2, 0, false, 0}, {2, 0, true, 1}, {2, 3, false, 3}, {2, 3, true, 1}};
     int both = table.floors[0].itemPurifys[0]->quantity + table.floors[1].itemPurifys[0]->quantity;
     for (const auto& each : cases) {
@@ -148,7 +148,7 @@ TEST_CASE("A feature opens with its own stage, the tower with any harder victory
     CHECK(!tower.CheckPassCondition(false));
     win(ChapterMode::Hard, 4);
     CHECK(!feature.CheckPassCondition(false));
-    CHECK(!tower.CheckPassCondition(false));  // that mode has not begun
+    CHECK(!tower.CheckPassCondition(false));  // the mode has not begun
     win(ChapterMode::Hard, 0);
     CHECK(!feature.CheckPassCondition(false));
     CHECK(tower.CheckPassCondition(false));
@@ -216,6 +216,6 @@ TEST_CASE("Whatever the modes promise can be granted") {
     for (const auto& [kind, item] : kinds) {
         CAPTURE(item->GetLog());
         CHECK(!item->Name().empty());
-        DataUtility::AddData(*item, "test", false);  // what it does not know is an error in the log
+        DataUtility::AddData(*item, "test", false);  // an unknown reward would log an error
     }
 }

@@ -1,4 +1,4 @@
-// Import of sheets into tables.
+// Import of design sheets into tables.
 #include <stdexcept>
 
 #include "game/config/import/Sheets.hpp"
@@ -15,7 +15,7 @@
 #include "game/items/GradeType.hpp"
 #include "tests/support/Support.hpp"
 
-// All tests build tables from the sheets themselves, not from what was packaged last.
+// All tests build the tables from the sheets, not from the last packaged version.
 static const auto packagedTables = std::exchange(BaseData::readTable, Sheets::ReadTable);
 
 static std::string Show(const CSVRows& rows) {
@@ -35,7 +35,7 @@ TEST_CASE("A sheet is read as it is written") {
         {"a,b,c\n7,8", "a=7 b=8 / "},  // a short line lacks columns
         {"a,b\n1,2,3\n\n,,,\n", "a=1 b=2 / "},
         {"a\n\r1\r2\r\n3", "a=1 / a=2 / a=3 / "},
-        {"a,b\n\"1,2\"", "a=1 b=2 / "},  // quotes protect no comma
+        {"a,b\n\"1,2\"", "a=1 b=2 / "},  // quotes do not protect a comma
         {"a,b", ""},
         {"", ""},
     };
@@ -115,7 +115,7 @@ TEST_CASE("A key that a sheet repeats replaces its row, adds to it or is refused
     REQUIRE(pass.flashSale.size() == 2);
     CHECK(pass.flashSale[0]->itemRewards.size() == 2);
 
-    IShop pack;  // read twice, since a row replaces what was there
+    IShop pack;  // read twice, since a row must replace the old values
     for (int i = 0; i < 2; i++)
         pack.ParseData(CSVReader::Read("spent,reward,first_extra,after_extra\n-50,0,5,")[0], ItemType::Coin, ItemType::Gem);
     REQUIRE(pack.itemSpents.size() == 1);

@@ -63,7 +63,7 @@ TEST_CASE("A skill's values follow its level") {
     for (float value : {10.f, 12.f, 15.f}) add(damage_percent, value, true, 0);
     CHECK(skill.GetValue(cooldown, 4) == 6);
     CHECK(skill.GetValue(damage_percent, 1) == doctest::Approx(.12));
-    CHECK(skill.GetValue(damage_percent, 7) == doctest::Approx(.15));  // the last row counts for all above
+    CHECK(skill.GetValue(damage_percent, 7) == doctest::Approx(.15));  // the last row also counts for higher levels
     CHECK(skill.GetValue(damage_percent, -1) == doctest::Approx(.15));
     CHECK(skill.GetValue(range, 1) == 0);
     add(rate, 10, true, .02f);
@@ -80,7 +80,7 @@ TEST_CASE("Heroes have a row for each level, others grow from one") {
     unit.unitType = UnitType::Zedivi;
     CHECK(unit.GetStat(StatType::Damage, 1).Value() == 200);
     CHECK(unit.GetStat(StatType::CritPercent, 1).Value() == 2);
-    CHECK(unit.GetStat(StatType::Damage, 7).Value() == 200);  // a damaged save asks for more than there is
+    CHECK(unit.GetStat(StatType::Damage, 7).Value() == 200);  // a damaged save may ask for a level that does not exist
     unit.unitType = UnitType::Goblin;
     CHECK(unit.GetStat(StatType::Damage, 10).Value() == doctest::Approx(200));
     CHECK(unit.GetStat(StatType::CritPercent, 10).Value() == 1);
@@ -167,7 +167,7 @@ TEST_CASE("Languages are found by their codes in any case, and English stands in
     CHECK(table.GetCountryCode("DE") == "at");
     CHECK(table.GetCountryCode("") == "us");
     CHECK(table.GetDisplayName("AT") == "Deutsch");
-    CHECK(table.GetLanguageCode("deutsch") == "en");  // names are compared as they stand
+    CHECK(table.GetLanguageCode("deutsch") == "en");  // names are case-sensitive
 }
 
 TEST_CASE("Stats add up in their slots") {

@@ -14,7 +14,7 @@
 static SettingRoammingData& Settings() { return PlayerSave().SettingRoammingData(); }
 static constexpr int64_t day = 86400, hour = 3600;
 
-// The clock stands at so many seconds of some day.
+// Sets the clock to this second of a day.
 static void SetTime(int64_t ofDay) {
     GameSetup::Time() = TimeManager();
     GameSetup::Time().Setup(20000 * day + ofDay, true, day);
@@ -81,12 +81,12 @@ TEST_CASE("Each new day is told once, when it has begun") {
     World::Tick();
     pass(9.5);
     CHECK(told.empty());
-    game.Setup().SetTimeScale(0);  // a paused game does not hold the day up
+    game.Setup().SetTimeScale(0);  // time passes in a paused game, too
     pass(1);
     game.Setup().SetTimeScale(1);
     World::Run(2);
     pass(day - 20);
-    Clock::now += 20;  // nor does one that runs faster than time reach the next day earlier
+    Clock::now += 20;  // a faster game does not reach the next day earlier
     World::Tick();
     CHECK(told == std::vector<int64_t>{day});
     pass(20);
@@ -105,7 +105,7 @@ TEST_CASE("A new day refills whatever the player is busy with, and takes him out
     if (place == "BattleScene") PanelLoading::Instance()->LoadScene(place);
     World::Run(5);
     CHECK(PlayerSave().CurrencyRoammingData().towerKey == 0);
-    World::Pause(true);  // he looks at another window for a moment
+    World::Pause(true);  // the player switches to another window for a moment
     Clock::real += 10;
     World::Pause(false);
     World::Run(5);
@@ -119,7 +119,7 @@ TEST_CASE("The server is asked for the time until it answers, and open screens t
     static int days;
     days = 0;
     EventDispatcher::Instance()->RegisterListener(EventID::NewDay, [](Component*, const std::any&) { days++; });
-    GameSetup::Time() = TimeManager();  // as it stands before the first answer
+    GameSetup::Time() = TimeManager();  // as before the first answer of the server
     GameClient::Instance().SetCanRequest(false);
     World::Pause(true);
     World::Pause(false);
@@ -221,7 +221,7 @@ TEST_CASE("The menu tells the player that the save was damaged") {
     }
     game.Setup().buildSetup.skipTutorial = true;
     play.Run(2);
-    game.Setup().ReloadGame(true);  // past "tap to play"
+    game.Setup().ReloadGame(true);  // skips "tap to play"
     play.Run(2);
     CHECK(MenuManager::Instance()->IsShowing(PanelType::PopupMessage));
     play.SavePictures("SaveDamaged");

@@ -1,4 +1,4 @@
-// The game with its outside services.
+// The game with its external services.
 #include "engine/services/local/LocalPlatform.hpp"
 #include "engine/services/local/LocalWebSignIn.hpp"
 #include "game/battle/BattleStartData.hpp"
@@ -67,7 +67,7 @@ TEST_CASE("The packaged configuration of a test build replaces the service, and 
     StartedGame game;
     World::Run(5);
     game.Setup().SetShowLog(true);
-    ExpectedLog log;  // after the log viewer, which takes over the listener
+    ExpectedLog log;  // created after the log viewer, which replaces the listener
     game.Setup().SetIsTest(true);
     game.Setup().canRemoteConfigEditor = true;
     game.Setup().buildSetup.remoteConfig = "Data/Override.txt";

@@ -6,7 +6,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-// Languages of the test, besides those of the game.
+// Adds languages to those of the game.
 struct OwnTexts {
     explicit OwnTexts(std::initializer_list<std::pair<std::string, std::string>> texts) : files(texts) {
         Localization::Reload();
@@ -24,7 +24,7 @@ TEST_CASE("values are put into texts") {
     struct {
         const char* format;
         TextArguments values;
-        const char* text;  // none: a fault
+        const char* text;  // null: expects an error
     } cases[] = {
         {"{1} of {0}", {3, "two"}, "two of 3"},
         {"{0:00}:{1:d4}", {7, -42}, "07:-0042"},

@@ -15,7 +15,7 @@ TEST_CASE("a label counts a time down") {
     World::Run(2.1);
     CHECK(text == "Ends in 01:00:59");
 
-    // What passes in the background counts too.
+    // Time spent in the background counts too.
     World::Pause(true);
     Clock::real += 100;
     World::Pause(false);
@@ -25,7 +25,7 @@ TEST_CASE("a label counts a time down") {
     World::Run(10);
     CHECK(text == "Ends in 0s");
 
-    // Nor does it stand still while another screen covers it.
+    // The countdown continues while another screen covers it.
     time.SetTimeRemain(100, TimeRemainFormatType::SS, false);
     object.SetActive(false);
     World::Run(5);

@@ -48,7 +48,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-// The game as "game test NAME" starts it.
+// The game as started by "game test NAME".
 struct DevGame {
     Harness play;
     StartedGame game;
@@ -72,7 +72,7 @@ struct DevGame {
         REQUIRE_MESSAGE(found, path);
         return *found->Get<T>();
     }
-    // Shows the page of that control, as a tester would have to.
+    // Opens the page that contains the control, as a tester would have to.
     Button& Reach(const std::string& path) {
         UICheat& panel = *UICheat::Instance();
         for (int page = 0; panel.gameObjectRights->Child(page); page++)
@@ -115,7 +115,7 @@ void PressAll(DevGame& dev, const std::vector<DevPress>& presses) {
         INFO(std::string(press.button));
         Button& button = dev.Reach(press.button);
         press.prepare();
-        Log::listener = [&](const Log::Line& line) { dev.log.lines.push_back(line.text); };  // the log viewer takes it
+        Log::listener = [&](const Log::Line& line) { dev.log.lines.push_back(line.text); };  // the log viewer replaced it
         double before = press.measure(), expected = press.expected(before);
         CHECK(before != expected);
         button.Click();
@@ -330,7 +330,7 @@ TEST_CASE("A hero that was handed to the AI still sets off map zones") {
     dev.play.Run(2);
     BattleManager::Instance()->player->SetPosition({30, 0.1f});
     dev.play.Run(1);
-    CHECK(UnitManager::Instance()->GetEnemy(UnitType::Davadezu));  // the support ally's zone
+    CHECK(UnitManager::Instance()->GetEnemy(UnitType::Davadezu));  // called by the support ally's zone
 }
 
 TEST_CASE("A stage is opened by its name") {

@@ -7,7 +7,7 @@
 #include "tests/support/Battlefield.hpp"
 
 namespace {
-// A boss with the Goblin King's body who breaks at 70 and at 30 percent, before Zedivi.
+// A boss with the Goblin King's body, who is staggered at 70 and 30 percent of his health. He faces Zedivi.
 struct BossFight : Battlefield {
     BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
     CameraController& camera = Templates::Copy(*Templates::Load<CameraController>("Test/Camera"));
@@ -41,7 +41,7 @@ struct BossFight : Battlefield {
 TEST_CASE("a boss breaks whenever a hit takes him through one of his marks") {
     struct {
         const char* name;
-        std::vector<std::pair<float, bool>> hits;  // to which percent, and whether he breaks; below 0: healed to it
+        std::vector<std::pair<float, bool>> hits;  // percent of health left, and whether it staggers him; below 0: healed
     } cases[] = {
         {"two marks at once count once", {{75, false}, {25, true}, {20, false}}},
         {"healing alone does not arm a mark again", {{65, true}, {-80, false}, {60, false}}},
@@ -66,7 +66,7 @@ TEST_CASE("the button on a kneeling boss begins the finisher, and all its stroke
     BossFight fight;
     fight.boss->DoStun(9, &fight.hero);
     fight.HitTo(60);
-    CHECK(!fight.boss->IsStatus(StatusType::Stun));  // its end would have woken him
+    CHECK(!fight.boss->IsStatus(StatusType::Stun));  // the end of a stun would have woken him
     fight.boss->DoKnockByType(fight.hero, KnockoutType::KnockUp_Hard);
     World::Run(1);
     CHECK(fight.boss->IsAnimation(AnimationType::paralyze_loop));

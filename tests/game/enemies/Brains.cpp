@@ -7,7 +7,7 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 #include "tests/support/Battlefield.hpp"
 
-// A skill that needs all of its unit.
+// A skill that stops the unit's AI while it runs.
 struct COMPONENT(TranceSkill, ISkillActive) {
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
@@ -36,7 +36,7 @@ struct Meeting : Battlefield {
 TEST_CASE("what brains order") {
     struct {
         std::string parts, order;
-        float distance;  // of the hero, who stands behind it below 0
+        float distance;  // to the hero; negative: he stands behind the enemy
         bool canAttack;
     } cases[] = {
         {"BaseEnemy + IAINormal", "move_fast 8", 7, true},
@@ -144,7 +144,7 @@ TEST_CASE("who has stopped does not run on the spot") {
     World::Run(1);
     CHECK(!enemy.IsAnimTag(AnimationTagType::move));
 
-    // The hero dashes behind it as it steps back.
+    // The hero dashes past the enemy while it steps back.
     DynamicUnit& hero = meeting.Spawn(UnitType::Zedivi, TeamType::Ally, {1.8f, 0.1f});
     BattleManager& battle = SceneObject::Make("Battle").Add<BattleManager>();
     battle.SetEnabled(false);

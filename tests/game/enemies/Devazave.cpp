@@ -8,7 +8,7 @@
 
 static const char* const devazavePath = "Enemy/2007_Devazave";
 
-// Waits in short steps, so that no bullet comes and goes unseen.
+// Waits in short steps, so that short-lived bullets are counted too.
 static int CountDevazaveShots(HeroFight& fight, const std::string& doing, float seconds) {
     std::string news = fight.Take(doing);
     for (float waited = 0; waited < seconds; waited += 0.05f) news += fight.Take("wait 0.05");

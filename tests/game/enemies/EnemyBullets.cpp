@@ -1,4 +1,4 @@
-// Enemies' bullets: their effects besides plain damage.
+// Bullets of enemies: their effects besides plain damage.
 #include "game/combat/bullets/BulletPool.hpp"
 #include "game/combat/bullets/IBullet.hpp"
 #include "tests/support/HeroFight.hpp"

@@ -13,7 +13,7 @@ struct ErikaFight : HeroFight {
         if (hasArena) Templates::Copy(*Templates::Load("MapGD/Bosses/Erika"));
         Victim().SetLayer(LayerConstants::Die);  // bullets touch him only when a case says so
     }
-    // How often the text is in what came of it.
+    // Counts the text in the outcome.
     int Count(const std::string& doing, const std::string& text) {
         std::string outcome = Take(doing);
         int count = 0;
@@ -57,11 +57,11 @@ TEST_CASE("Erika's blood drain") {
 TEST_CASE("Erika's thorns") {
     ErikaFight fight;
     fight.Take("skill 1; event skill_1");
-    fight.Victim().SetPosition({8, 0});  // a pillar under him would end at once
+    fight.Victim().SetPosition({8, 0});  // pillars that hit him would end at once
     CHECK(fight.Count("wait 0.75; wait 0.2; wait 0.2", "shot ErikaPillar") == 3);
     CHECK(fight.Take("shot").starts_with("100 Physic Skill_1"));
     CHECK(fight.Count("skill 2; arrive; wait 1.3", "effect ErikaThornWarning") == 17);
-    fight.Attacker().CancelAllSkill();  // thorns that were announced still fall
+    fight.Attacker().CancelAllSkill();  // announced thorns still fall
     CHECK(fight.Count("wait 0.9", "shot ErikaThorn 0 -40") == 17);
     CHECK(fight.Take("shot").starts_with("100 Magic Skill_1"));
     CHECK(fight.Count("wait 1", "ErikaThornWarning") == 0);
@@ -114,7 +114,7 @@ TEST_CASE("Erika climbs by herself 1.5 s after she is spawned, in survival only"
         BattleStartData::Instance().gameMode = mode;
         DynamicUnit& erika = field.Spawn(UnitType::Erika, TeamType::Enemy, {0, 0});
         erika.unitAI->SetEnabled(false);
-        erika.unitAnimation->animator->speed = 0;  // the end of her entrance would start a climb too
+        erika.unitAnimation->animator->speed = 0;  // otherwise the end of her entrance would also start a climb
         auto isClimbing = [&] { return erika.IsAnimation(AnimationType::move_up) || erika.IsAnimation(AnimationType::move); };
         World::Run(1.45);
         CHECK(!isClimbing());

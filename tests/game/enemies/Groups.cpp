@@ -4,7 +4,7 @@
 #include "tests/support/Fight.hpp"
 
 namespace {
-// Enemies with their real numbers come at a hero who stands still and does not die.
+// Enemies with their real stats attack a hero who stands still and cannot die.
 struct Ambush {
     Battle battle;
     DynamicUnit& hero = *battle->player;
@@ -85,7 +85,7 @@ TEST_CASE("An entrance ends once, with its animation or where that says so, and 
         UnitType type;
         AppearType entrance;
         AnimationType during;
-        bool canBeHit;  // from the beginning
+        bool canBeHit;  // from the moment it appears
     } cases[] = {
         {UnitType::GoblinKing, AppearType::Type_4, AnimationType::appear_type_4, false},
         {UnitType::Vuzozudi_Demon, AppearType::Random, AnimationType::appear, false},
@@ -161,7 +161,7 @@ TEST_CASE("The Goblin King's spikes come once, after two seconds, wherever the h
         World::Run(0.4);
         CHECK(ambush.hits == 1);
         World::Run(3);
-        CHECK(ambush.hits == (isCancelled ? 1 : 2));  // the second blow lands three metres ahead of him
+        CHECK(ambush.hits == (isCancelled ? 1 : 2));  // the second blow lands three metres in front of the king
     }
 }
 

@@ -25,7 +25,7 @@ TEST_CASE("Davadezu's strokes") {
             {"air; play dash_air_attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
             {"play attack; hit 0", ""},
             {"play dash_attack; event attack; hit 0", "120 Magic ComboNormal may crit, knock KnockBack_Normal 30"},
-            {"event attack_3; wait 1",  // a fifth of it each time, and one knock
+            {"event attack_3; wait 1",  // a fifth of the damage each time, and one knock-back
              "move -1 0 at 2, shot Box 1 0, 32 Magic ComboNormal may crit, knock Knock_Curve_Normal 30 46, 32 Magic "
              "ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal may crit, 32 Magic ComboNormal "
              "may crit"},
@@ -99,8 +99,8 @@ TEST_CASE("who has found her changes between two heroes in battle") {
     CHECK(battle->player->unitType == UnitType::Zedivi);
     battle->player->SetFlipCharacter(true);
     CHECK(change() == UnitType::Davadezu);
-    CHECK(battle->player->IsLeft());        // towards whom he fought
-    CHECK(change() == UnitType::Davadezu);  // not at once again
+    CHECK(battle->player->IsLeft());        // keeps his direction
+    CHECK(change() == UnitType::Davadezu);  // a second switch must wait
     World::Run(10);
     CHECK(change() == UnitType::Zedivi);
     World::Run(0.1);
@@ -125,7 +125,7 @@ TEST_CASE("Davadezu's passives") {
     ISkillActive& skill = *hero.GetSkillActiveID(0);
     skill.SetCooldown(10);
     hero.OnBeginSingleAttack(hero, &foe);
-    CHECK(skill.TimeRemain() == doctest::Approx(6));  // 5 seconds sooner, less what she saves on them
+    CHECK(skill.TimeRemain() == doctest::Approx(6));  // 5 seconds less, reduced by her cooldown reduction
 
     foe.TakeDamage({100, DamageType::Magic, AttackType::Skill_0, hero});
     CHECK(foe.ResistanceLosePercent() == 0);
@@ -148,7 +148,7 @@ TEST_CASE("chances of one percent in Davadezu's passives fire one time in a hund
     DynamicUnit& hero = field.Spawn(UnitType::Davadezu, TeamType::Ally, {0, 0.1f});
     DynamicUnit& foe = field.Spawn(UnitType::Goblin, TeamType::Enemy, {3, 0.1f});
     foe.SetCanAI(false);
-    World::Run(2);  // its entrance
+    World::Run(2);  // entrance of the boss
     ISkillActive& skill = *hero.GetSkillActiveID(0);
     Random::Seed(1);
     int stripped = 0, hastened = 0;
@@ -202,7 +202,7 @@ TEST_CASE("Davadezu ends a boss from where she stands") {
     CHECK(hero.IsLeft());
     CHECK(hero.IsAnimation(AnimationType::idle));
 
-    hero.SetPosition({boss.Position().x + 0.3f, 0});  // from inside him the beam would fly past
+    hero.SetPosition({boss.Position().x + 0.3f, 0});  // started inside the boss, the beam would miss him
     hero.PlaySkillSpecial(HeroSkillSpecial::skillId, {});
     World::Run(0.5);
     CHECK(hero.Position().x == doctest::Approx(boss.Position().x + 2).epsilon(0.01));

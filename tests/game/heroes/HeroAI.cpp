@@ -91,7 +91,7 @@ TEST_CASE("Davadezu helps on her stage in Normal mode unless the player brings h
         if (!ally) continue;
         CHECK(ally->IsImmortal());
         CHECK(battle->player->unitType == UnitType::Zedivi);
-        for (UnitType type : {UnitType::Goblin, UnitType::Spider}) {  // the spider hangs over her words
+        for (UnitType type : {UnitType::Goblin, UnitType::Spider}) {  // the spider hangs above the ally's speech bubble
             CAPTURE(NameOf(type));
             Ref<DynamicUnit> enemy = UnitManager::Instance()->SpawnUnit(TeamType::Enemy, type, {45, 0.1f});
             enemy->SetCanAI(false);
@@ -117,7 +117,7 @@ TEST_CASE("The screen's edges flash when any hero is hit") {
 }
 
 namespace {
-// An AI hero at x = 0 that makes no decisions of its own, and a target to its right.
+// An AI hero at x = 0 who makes no decisions of his own, and a target to his right.
 struct Sparring : Battlefield {
     BaseHero& hero = SpawnFoe(*this, UnitType::Zedivi, 0);
     HeroNormalAI& ai = *hero.Get<HeroNormalAI>();
@@ -238,7 +238,7 @@ TEST_CASE("The AI keeps its first rank, adds up range offsets, and casts once in
     ai.DefineRankCheat(ArenaServerRankType::Silver);
     CHECK(std::abs(ai.chargeAtkRange - range) == 0.25f);
 
-    for (ISkillActive& skill : sparring.hero.SkillsActive()) skill.range = 1;  // so that it only sets off
+    for (ISkillActive& skill : sparring.hero.SkillsActive()) skill.range = 1;  // so that the hero only starts to walk
     int casts = 0;
     for (int decision = 0; decision < 5000; decision++) casts += ai.NormalSkill();
     CHECK(casts > 25);

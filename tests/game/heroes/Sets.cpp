@@ -17,7 +17,7 @@
 #include "tests/support/Player.hpp"
 
 namespace {
-// Zedivi with his round numbers, wearing pieces of one set that are not in the save. `set` is the text of its component.
+// Zedivi with round stats, wearing pieces of one set that are not in the save. `set` is the text of the set's component.
 struct SetFight : Player, Fight {
     SetFight(const std::string& set, int setId, int count) : Fight("Hero/0000_Zedivi") {
         WriteFile(field.files.Folder() + "Test/Sets.txt", fmt::format("Sets + SetEquipments\n  Set + {} setId={}", set, setId));
@@ -168,7 +168,7 @@ TEST_CASE("The Wighard set gives its penetration once, and stacks damage for the
         fight.Strike(AttackType::ComboNormal, 2);
         if (swing == 1) CHECK(fight.Strike(AttackType::Skill_0) == 110);
     }
-    fight.Do("skill 1; skill 7");  // the first is cut off
+    fight.Do("skill 1; skill 7");  // the second skill interrupts the first
     CHECK(hero.ArmorPenetrationPercent() == doctest::Approx(0.14));
     CHECK(hero.ResistancePenetrationPercent() == doctest::Approx(0.1));
     CHECK(fight.Strike(AttackType::Skill_0) == 150);
@@ -214,7 +214,7 @@ TEST_CASE("In a battle, only the low health of a hero who wears the Vuzozudi set
         battle->player->SetHealth(0.2f * battle->player->MaxHealth());
         CHECK(BattleSceneManager::Instance()->fxVuzozudi->IsActive() == isWorn);
         BattleEventManager::OnPlayerChangeHero += {*battle->player, [](DynamicUnit& old) { old.SetDamage(old.Damage() + 1); }};
-        battle->ChangeHeroUI(false);  // and the numbers of who leaves change once more
+        battle->ChangeHeroUI(false);  // also changes the stats of the hero who leaves
         World::Run(0.1);
         CHECK(BattleSceneManager::Instance()->fxVuzozudi->IsActive() == !isWorn);
     }

@@ -1,4 +1,4 @@
-// Pictures of all hero skills, for a person to look at: no two may be confused. PICTURES=1 writes build/pictures/Skills*.png.
+// Makes pictures of all hero skills, to check by eye that no two look alike. PICTURES=1 writes build/pictures/Skills*.png.
 #include "engine/app/Harness.hpp"
 #include "engine/drawing/Picture.hpp"
 #include "game/battle/map/MapController.hpp"
@@ -8,7 +8,7 @@
 
 static int landed = 0;  // hits of the skill
 
-// A row for each skill: while it runs, and at its last hit.
+// One row for each skill: while it runs, and at its last hit.
 static void Paste(Picture& sheet, const Picture& one, int column, int row) {
     for (int y = 0; y < one.height; y++)
         std::copy_n(one.pixels.begin() + long(y) * one.width * 4, one.width * 4,
@@ -25,7 +25,7 @@ TEST_CASE("Sheet of hero skills" * doctest::skip(!std::getenv("PICTURES"))) {
             if (SceneObject* found = MapController::Instance()->Object().Find(unwanted)) found->SetActive(false);
         DynamicUnit& hero = *battle->player;
         hero.SetBaseHealth(1e6f);
-        play.Run(6);  // the stage's tasks have been shown
+        play.Run(6);  // until the stage's goals have been shown
         Picture sheet(640 * 4, 360 * 4);
         for (int id = 0; id < 8; id++) {
             hero.SetPosition({9, 0});

@@ -1,4 +1,5 @@
-// Reach and damage of all hero skills, with their real animations and numbers. REPORT=1 measures more places, and prints a table.
+// Range and damage of all hero skills, with their real animations and values. REPORT=1 measures more distances and prints a
+// table.
 #include <fmt/core.h>
 
 #include "game/combat/skills/ISkillActive.hpp"
@@ -8,9 +9,9 @@
 
 namespace {
 const bool isReport = std::getenv("REPORT");
-constexpr UnitType light = UnitType::Goblin, heavy = UnitType::Darirav_Knight;  // one is pushed, the other stands firm
+constexpr UnitType light = UnitType::Goblin, heavy = UnitType::Darirav_Knight;  // one can be pushed, the other cannot
 
-// A hero with damage 100 and the skills of the game, who has no passives that act in battle.
+// A hero with damage 100 and his real skills, but without passive skills.
 class Caster {
 public:
     explicit Caster(UnitType type) {
@@ -24,7 +25,7 @@ public:
     }
     ISkillActive& Skill(int id) { return *hero->GetSkillActiveID(id); }
 
-    // The damage to each of the enemies, who do nothing. With an air time he jumps first, and casts so long after it.
+    // The damage to each enemy; the enemies do nothing. With an airTime the hero jumps first, and uses the skill after that time.
     std::vector<float> Hit(int id, int charge, UnitType kind, const std::vector<float>& distances, float airTime = 0) {
         Refs<DynamicUnit> foes;
         for (float distance : distances) foes.Add(field.Spawn(kind, TeamType::Enemy, {distance, 0.05f}));
@@ -45,7 +46,7 @@ public:
         hero->PlaySkill(Skill(id), {});
         World::Run(0.5);
         for (double end = Clock::now + 5; Clock::now < end && !(hero->CanSkill() && hero->isGrounded);) World::Run(0.1);
-        World::Run(0.7);  // for what still flies
+        World::Run(0.7);  // until the last bullets have landed
         std::vector<float> losses;
         for (DynamicUnit& foe : foes) {
             losses.push_back(foe.MaxHealth() - foe.Health());
@@ -70,7 +71,7 @@ private:
 
 struct Row {
     int unlock = 0, casts = 0, hits = 0;
-    float one = 0, five = 0;  // damage for each second of cooldown
+    float one = 0, five = 0;  // damage per second of cooldown against one and five enemies
     std::string misses;       // at sword distance
 };
 
@@ -110,7 +111,7 @@ TEST_CASE("Hero skills hit what stands before the hero, as far as their rows say
             INFO(NameOf(type) << " skill " << id);
             Row& row = rows.emplace_back(Measure(caster, id));
             CHECK(row.misses == "");
-            float range = caster.Skill(id).range;  // from which the AI casts
+            float range = caster.Skill(id).range;  // the distance from which the AI uses the skill
             for (UnitType kind : {light, heavy}) CHECK(caster.Hit(id, 0, kind, {range})[0] > 0);
             for (const Row& earlier : rows)
                 if (earlier.unlock < row.unlock) CHECK((row.one >= earlier.one || row.five >= earlier.five));

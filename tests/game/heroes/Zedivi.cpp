@@ -60,7 +60,7 @@ TEST_CASE("Zedivi's skills") {
 }
 
 namespace {
-// Somebody stands in his reach and does nothing.
+// An enemy stands in his reach and does nothing.
 struct Duel : Battlefield {
     DynamicUnit& hero = Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f});
     DynamicUnit& foe = Spawn(UnitType::Goblin, TeamType::Enemy, {1.2f, 0.1f});
@@ -78,28 +78,28 @@ TEST_CASE("a chained skill lands all its strokes") {
     float before = foe.Health();
     hero.PlaySkill(*hero.GetSkillActiveID(3), {});
     World::Run(3);
-    CHECK(before - foe.Health() == doctest::Approx(100 + 200).epsilon(0.01));  // nine of the wheel, three of the wave
+    CHECK(before - foe.Health() == doctest::Approx(100 + 200).epsilon(0.01));  // nine hits of the wheel and three of the wave
 
     hero.DoJump();
     World::Run(0.05);
-    hero.PlaySkill(*hero.GetSkillActiveID(1), {});  // he has landed before it ends
+    hero.PlaySkill(*hero.GetSkillActiveID(1), {});  // he lands before the skill ends
     World::Run(1.2);
     CHECK(NameOf(hero.AnimationTypeCurrent()) == "idle");
 }
 
 TEST_CASE("where Zedivi's thrown sword has struck he lands three strokes") {
-    for (float height : {0.1f, 5.f}) {  // a double jump takes him so high
+    for (float height : {0.1f, 5.f}) {  // the height of a double jump
         CAPTURE(height);
         Duel duel;
         duel.foe.SetPosition({std::max(3.f, height + 0.5f), 0.1f});
         duel.hero.SetPosition({0, height});
-        duel.hero.SetBaseStat(StatType::AttackSpeed, 6);  // slow attacks would keep the skill's hit window open
+        duel.hero.SetBaseStat(StatType::AttackSpeed, 6);  // with slow attacks, the skill's hit box would stay open
         duel.hero.SetAttackSpeed(6);
         World::Tick();
         float before = duel.foe.Health();
         duel.hero.PlaySkill(*duel.hero.GetSkillActiveID(4), {});
         World::Run(2);
-        CHECK(before - duel.foe.Health() == doctest::Approx(200 + 3 * 100).epsilon(0.01));  // and the blast of the sword
+        CHECK(before - duel.foe.Health() == doctest::Approx(200 + 3 * 100).epsilon(0.01));  // plus the explosion of the sword
     }
 }
 
@@ -126,7 +126,7 @@ TEST_CASE("whom his heavy stroke throws flies first, and lies then") {
 }
 
 namespace {
-// Thumbs on his buttons, and what he does.
+// Presses Zedivi's buttons, and records his animations.
 struct Stage : Battlefield {
     BaseHero& hero = *Spawn(UnitType::Zedivi, TeamType::Ally, {0, 0.1f}).Get<BaseHero>();
     std::string played;
@@ -180,22 +180,22 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
         stage.Tap(1);
         stage.After(0.45);
     }
-    stage.Tap(1);  // a combo leaves nothing for the next
+    stage.Tap(1);  // the new combo starts from the first stroke
     CHECK(stage.After(1) == "attack idle");
     stage.Press();
     CHECK(stage.After(2) == "attack attack_charge idle");
     stage.hero.OnControlAttackUp();
 
     stage.Tap(1);
-    CHECK(!stage.hero.DoJump());  // it comes when the stroke lets go
+    CHECK(!stage.hero.DoJump());  // he jumps when the stroke can be interrupted
     CHECK(stage.After(2) == "attack jump_start jump_middle jump_end idle");
     stage.hero.DoDash();
     stage.Tap(1);
-    CHECK(stage.After(2) == "dash_attack dash_end idle");  // it ends with the dash
+    CHECK(stage.After(2) == "dash_attack dash_end idle");  // the stroke ends with the dash
 
     stage.hero.DoJump();
     stage.Run(0.2);
-    stage.Tap(5);  // one combo for each time in the air
+    stage.Tap(5);  // only one combo for each jump
     CHECK(stage.After(2) == "air_attack air_attack_1 air_attack_2 air_attack_3 jump_end idle");
     stage.hero.DoJump();
     stage.Run(0.2);
@@ -205,12 +205,12 @@ TEST_CASE("the attack button: taps make a combo, a long press charges, and all o
     stage.Tap(1);
     stage.hero.DoJump();
     stage.Run(0.2);
-    stage.Tap(5);  // a whole one, though it follows a stroke on the ground
+    stage.Tap(5);  // a whole combo, though it follows a stroke on the ground
     CHECK(stage.After(2) == "attack jump_start air_attack air_attack_1 air_attack_2 air_attack_3 jump_end idle");
 }
 
 TEST_CASE("a combo neither chains nor charges before the attack speed allows it") {
-    Stage stage(2);  // half a second, and the first cancel point comes after a fifth
+    Stage stage(2);  // strokes last half a second, and can be interrupted after a fifth of a second
     stage.Tap(2);
     CHECK(stage.After(2) == "attack idle");
     stage.Press();
@@ -239,7 +239,7 @@ TEST_CASE("buttons pressed a moment too early are obeyed") {
         World::Run(2);
     }
     hero.SetAnimation(AnimationType::attack_3);
-    press(Key::Attack, 0.6);  // far too early
+    press(Key::Attack, 0.6);  // much too early for the combo
     CHECK(hero.IsAnimation(AnimationType::attack_3));
     World::Run(3);
     for (auto [key, charges] : {std::pair(Key::SingleAttack, false), {Key::Attack, true}}) {
@@ -247,7 +247,7 @@ TEST_CASE("buttons pressed a moment too early are obeyed") {
         Battle::Hold(key, true);
         Input::Dispatch();
         World::Run(0.9);
-        CHECK(hero.IsAnimation(AnimationType::attack_charge) == charges);  // but held
+        CHECK(hero.IsAnimation(AnimationType::attack_charge) == charges);  // only if the key is held
         Battle::Hold(key, false);
         World::Run(3);
     }
@@ -276,7 +276,7 @@ TEST_CASE("Zedivi's passives") {
         damages += fmt::format("{} ", hero.Damage() - damage);
     }
     CHECK(damages == "0 10 10 15 15 ");
-    for (bool isSilent : {true, false}) {  // in silence the bonus neither grows nor ends
+    for (bool isSilent : {true, false}) {  // during a silence, the bonus neither grows nor ends
         hero.SetStatus(StatusType::Silent, isSilent);
         foe.TakeDamage({1, DamageType::Pure, AttackType::ComboNormal, hero});
         World::Run(3.1);
@@ -288,7 +288,7 @@ TEST_CASE("Zedivi's passives") {
     CHECK(hero.Health() == 150);
 
     float crit = hero.CritDamagePercent();
-    hero.TakeDamage({1e9f, DamageType::Pure, AttackType::Melee, nullptr});  // too late for his last strength
+    hero.TakeDamage({1e9f, DamageType::Pure, AttackType::Melee, nullptr});  // kills him before his last-stand passive can act
     hero.DoRevive();
     World::Run(2);
     hero.SetHealth(100);
@@ -323,7 +323,7 @@ TEST_CASE("some of Zedivi's strokes go through armour, up to the first that is c
     CHECK(hero.ArmorPenetrationPercent() == 0);
 
     hero.OnBeginSingleAttack(hero, &foe);
-    hero.SetData(hero.unitData);  // as survival does, also in the middle of a stroke
+    hero.SetData(hero.unitData);  // as a survival run does, even during a stroke
     hero.RefreshStat();
     hero.SetArmorPenetrationPercent(0.1f);
     hero.OnEndAttack(hero, &foe);
@@ -427,7 +427,7 @@ TEST_CASE("a dash that cuts off a jump, and a grab that cuts off a dash, leave n
     hero.DoDash();
     stage.After(2);
     hero.DoJump();
-    CHECK(hero.IsAnimation(AnimationType::jump_start));  // not the second one
+    CHECK(hero.IsAnimation(AnimationType::jump_start));  // the first jump, not the double jump
     stage.After(6);
 
     for (AnimationType pose : {AnimationType::knock_flying, AnimationType::stun}) {
@@ -452,7 +452,7 @@ TEST_CASE("what blows do to a hero") {
 
     hero.DoJump();
     stage.After(0.2);
-    hero.DoKnockByType(foe, KnockoutType::Hit);  // not in the air
+    hero.DoKnockByType(foe, KnockoutType::Hit);  // he cannot be knocked back in the air
     CHECK(!hero.isKnocking);
     hero.DoKnockByType(foe, KnockoutType::Knock_Curve_Normal);
     CHECK(stage.After(3) == "knock_landing sleep stand_up idle");
@@ -465,7 +465,7 @@ TEST_CASE("what blows do to a hero") {
     CHECK(hero.GetLayer() == LayerConstants::Unit);
     CHECK(hero.CanMove());
 
-    hero.jumpCount = 2;  // a blow may end a skill before it has taken him up
+    hero.jumpCount = 2;  // a hit may end a skill that has counted a jump, before he has left the ground
     CHECK(hero.DoJump());
     CHECK(stage.After(2) == "jump_middle jump_end idle");
 

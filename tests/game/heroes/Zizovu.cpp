@@ -73,7 +73,7 @@ TEST_CASE("Zizovu touches the zones on her way to an enemy, and stops at a close
     bench.foe.SetPosition({6.5f, 0.05f});
     bench.hero.PlaySkill(*bench.hero.GetSkillActiveID(5), {});
     for (int tick = 0; tick < 30 && bench.hero.Position().x < 0.1f; tick++) World::Run(Clock::tickLength);
-    Clock::scale = 0;  // a paused game has no physics: she must not go on
+    Clock::scale = 0;  // physics stops in a pause, and so must she
     World::Run(0.5);
     Clock::scale = 1;
     World::Run(0.5);
@@ -90,7 +90,7 @@ TEST_CASE("Zizovu gains one stack of speed for each swing that lands") {
         return bench.hero.AttackAnimationSpeedPercent();
     };
     for (float speed : {0.25f, 0.5f, 0.5f}) CHECK(swing() == speed);
-    bench.hero.RefreshStat();  // new stats do not make it last
+    bench.hero.RefreshStat();  // a refresh of the stats must not prolong it
     bench.hero.OnResetUnitData();
     CHECK(swing() == 0.5f);
     bench.hero.SetStatus(StatusType::Silent, true);
@@ -113,10 +113,10 @@ TEST_CASE("Zizovu's shards grow with time and hits, and a skill fires them") {
     CHECK(bench.Strike(AttackType::Skill_1, 1) == 10 + 2 * 100);
     World::Run(0.1);
     bench.Strike();
-    bench.Strike();  // no wait is left: the shard is there at once
+    bench.Strike();  // the cooldown is over, so the shard comes at once
     CHECK(bench.Strike(AttackType::Skill_1, 1) == 10 + 100);
 
-    // She leaves a second before the next shard, and returns much later.
+    // She is switched out a second before the next shard, and returns much later.
     World::Run(3);
     BattleEventManager::OnPlayerChangeHero(bench.foe);
     bench.hero.SetActive(false);
@@ -148,13 +148,13 @@ TEST_CASE("A rival Zizovu keeps her shards while nobody relieves her, and her wa
         return before - player.Health();
     };
     CHECK(fight(5.5) == 10 + 2 * 100);
-    CHECK(fight(1.5) == 10 + 100);  // a second of it had passed
+    CHECK(fight(1.5) == 10 + 100);  // one second of the cooldown had already passed
 }
 
 TEST_CASE("Zizovu's mark explodes once, for at most its stacks") {
     HeroBench bench(UnitType::Zizovu, 7, {{"time", 1}, {"stack", 3}});
     for (int hit = 0; hit < 5; hit++) bench.Strike();
-    bench.hero.SetDamage(500);  // the amount is fixed at the first hit
+    bench.hero.SetDamage(500);  // the damage is fixed at the first hit
     CHECK(bench.LossWithin(3) == 300);
     CHECK(bench.Strike(AttackType::Bonus, 2) == 10);
     CHECK(bench.Strike(AttackType::Skill_1, 2) == 510);

@@ -1,4 +1,4 @@
-// Owned equipment: what it rolls, how it grows, who wears it.
+// Owned equipment: random stats, upgrades, and who wears it.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/equipment/BlacksmithTable.hpp"
@@ -44,7 +44,7 @@ TEST_CASE("Experience raises a piece level by level, up to the last") {
     piece->SetLevel(4);
     CHECK(piece->mainStats.Value() - first == doctest::Approx(3 * piece->GetLocalData().upgrade));
     CHECK(piece->IsActiveSubStat(0));
-    CHECK(!player->GearRoamingData().isUnlockRefining);  // a trial's doing
+    CHECK(!player->GearRoamingData().isUnlockRefining);  // a trial must not unlock it
     piece->AddExp(0);
     CHECK(player->GearRoamingData().isUnlockRefining);
 
@@ -105,7 +105,7 @@ TEST_CASE("A piece is found by its slot, its hero and its number") {
     CHECK(helm->itemId == 1);
     CHECK(other->itemId == 2);
     CHECK(owned.GetEquipment(BaseItem(helm->id, 1, ItemType::Equipment, 1)) == helm);
-    CHECK(!owned.GetEquipment(BaseItem(sword->id, 1, ItemType::Equipment, 2)));  // the number of another kind
+    CHECK(!owned.GetEquipment(BaseItem(sword->id, 1, ItemType::Equipment, 2)));  // the item number belongs to another kind
 
     boots->SetHeroEquipment(UnitType::Leonard);
     sword->SetHeroEquipment(UnitType::Leonard);
@@ -149,7 +149,7 @@ TEST_CASE("Saved equipment comes back as it was, as far as our tables know it") 
     for (const SubStatUserData& stat : all[0]->subStats) CHECK(stat.Localdata());
     CHECK(Add(15401)->itemId == 13);
     player.Restart();
-    CHECK(PreferenceStore::Get("AccessoryRoamingData").find("77") != std::string::npos);  // another version may know it
+    CHECK(PreferenceStore::Get("AccessoryRoamingData").find("77") != std::string::npos);  // a newer version may know it
 }
 
 TEST_CASE("Stored sockets and refining steps are brought into range, also after the migration") {
@@ -179,7 +179,7 @@ TEST_CASE("A rune sits in one piece, and is lost with it") {
     CHECK(!runes.GetRune(*two[2])->IsEquiped());
     CHECK(sword->GetStatChangeData().size() == 3);
 
-    CHECK(sword->RemoveRune(*sword->runes[0]));  // the very entry that goes
+    CHECK(sword->RemoveRune(*sword->runes[0]));  // removes this rune itself, not an equal one
     CHECK(!sword->RemoveRune(*two[0]));
     CHECK(!runes.GetRune(*two[0])->IsEquiped());
     DataUtility::AddSpentData(*sword, "sell", false);

@@ -1,4 +1,4 @@
-// Unlocked features, and the ways into battle.
+// Locked features, and the ways into battle.
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/DailyDungeonTable.hpp"

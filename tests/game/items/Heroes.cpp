@@ -1,4 +1,4 @@
-// The player's heroes: how they grow, what they take into battle, what they look like.
+// The player's heroes: levels, skills chosen for battle, and looks.
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/FeatureTable.hpp"
@@ -46,7 +46,7 @@ TEST_CASE("Slots fill with what a hero learns, until the player chooses") {
     hero.SetSkillSlot(3, 7);
     CHECK(hero.SkillSelects() == Slots{4, 3, 0, 7});
 
-    // A skill that has moved leaves a gap, and the red dot points the player to it.
+    // A skill that was moved leaves an empty slot, and a red dot points it out.
     hero.skillSelects = {3, -1, 0, 6};
     hero.activeNewSkill = false;
     hero.CheckAndSetSlotSkills();
@@ -105,7 +105,7 @@ TEST_CASE("Heroes join") {
     CHECK(heroes().GetUnit(UnitType::Davadezu)->level == 2);
     CHECK(player->CampaignRoamingData().secondaryHero == UnitType::Davadezu);
 
-    heroes().GetUnit(UnitType::Davadezu)->SetLevel(30);  // what she has learnt is never lost
+    heroes().GetUnit(UnitType::Davadezu)->SetLevel(30);  // learnt skills are never lost
     heroes().UnlockUnit(UnitType::Davadezu);
     heroes().UnlockUnit(UnitType::Leonard);
     player.Restart();
@@ -127,7 +127,7 @@ TEST_CASE("Damaged records of heroes are made fit") {
     CHECK(heroes.GetUnit(UnitType::Leonard)->SkillSelects() == Slots{3, -1, 4, 6});
     heroes.GetUnit(UnitType::Zedivi)->skillSelects.assign(6, -1);
     CHECK_NOTHROW(heroes.GetUnit(UnitType::Zedivi)->SetLevel(1));
-    heroes.GetUnit(UnitType(77))->AddExp(100);  // nobody
+    heroes.GetUnit(UnitType(77))->AddExp(100);  // an unknown hero
     CHECK(heroes.GetUnitUnlock() == std::vector{UnitType::Zedivi, UnitType::Leonard});
 }
 
@@ -191,7 +191,7 @@ TEST_CASE("Numbers of units are worked out once, until something changes") {
     CHECK(game.GetPower() ==
           game.GetCalculateUnit(UnitType::Zedivi)->GetPower() + game.GetCalculateUnit(UnitType::Davadezu)->GetPower());
 
-    BaseRoamingData::ClearData();  // other records, the same numbers as at first
+    BaseRoamingData::ClearData();  // new records with the same ids
     CHECK(game.GetPower() == power);
 }
 

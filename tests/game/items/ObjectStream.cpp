@@ -1,4 +1,4 @@
-// Heroes as bytes: what another player's game sends may be anything.
+// Heroes as binary data, which another player's game may send in any state.
 #include "engine/core/Data.hpp"
 #include "game/items/AccessoryItem.hpp"
 #include "game/items/DataUtility.hpp"
@@ -68,6 +68,6 @@ TEST_CASE("Damaged bytes give no object, and do no harm") {
         read += bool(DataUtility::ByteArrayToObject<UnitUserData>(bytes));
         log.lines.clear();
     }
-    CHECK(read > 0);  // other numbers are no damage
+    CHECK(read > 0);  // changed numbers do not count as damage
     CHECK(read < 10'000);
 }

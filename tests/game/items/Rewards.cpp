@@ -1,4 +1,4 @@
-// Lists of rewards, choices among them, and how numbers are written.
+// Lists of rewards, selection items, and the format of numbers.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/liveops/EventOnlineType.hpp"
@@ -28,7 +28,7 @@ TEST_CASE("Equal rewards are shown together, the last first") {
     CHECK(Show(DataUtility::OptimalBaseItem(Items({gem, coin}))) == "5 Coin 10 Gem ");
     CHECK(Show(DataUtility::OptimalBaseItem(Items({chest, chest}))) == "1 RandomEquipment 1 RandomEquipment ");
     for (BaseItem single : {BaseItem(15401, 1, ItemType::Equipment), BaseItem(3, 1, ItemType::Rune, 0, 8)})
-        CHECK(DataUtility::OptimalBaseItem(Items({single, single})).size() == 2);  // a grant brings one of each entry
+        CHECK(DataUtility::OptimalBaseItem(Items({single, single})).size() == 2);  // an entry grants one piece, so both stay
 }
 
 TEST_CASE("A choice is kept until it is claimed") {
@@ -70,7 +70,7 @@ TEST_CASE("The player chooses among what the reward allows") {
         for (const auto& choice : choices) CHECK(each.isFitting(*BaseData::Instance().AccessoryData().GetEquipment(*choice)));
     }
     CHECK(DataUtility::GetDataAutoSelect(cases[0].item, EquipmentType::Weapon));
-    CHECK(!DataUtility::GetDataAutoSelect(cases[2].item, EquipmentType::Weapon));  // no event is open
+    CHECK(!DataUtility::GetDataAutoSelect(cases[2].item, EquipmentType::Weapon));  // no event is running
 }
 
 TEST_CASE("Numbers are written short") {
@@ -120,7 +120,7 @@ TEST_CASE("A price is raised in its whole part") {
     ExpectedLog log;
     for (const auto& [price, doubled] : cases) CHECK(DataUtility::ChangePriceLocal(price, 100) == doubled);
     CHECK(log.Errors() == 2);
-    CHECK(DataUtility::ChangePriceLocal("5", 30) == "6");  // halves go to the even neighbour
+    CHECK(DataUtility::ChangePriceLocal("5", 30) == "6");  // halves are rounded to the even neighbour
 }
 
 TEST_CASE("Lists are split into groups") {
@@ -139,7 +139,7 @@ TEST_CASE("A weighted list draws by weight, with replacement") {
     list.AddItem({100, ItemType::Coin}, 3);
     CHECK(list.GetRate(ItemType::Coin) == .75f);
     CHECK(list.RandomRewards(5).size() == 2);
-    list.AddItem({1, ItemType::Stamina}, 100);  // too late to be drawn
+    list.AddItem({1, ItemType::Stamina}, 100);  // added too late to be drawn
     std::map<ItemType, int> drawn;
     for (int i = 0; i < 4000; i++) drawn[list.RandomReward()->type]++;
     CHECK(drawn.size() == 2);

@@ -1,4 +1,4 @@
-// From what a unit is, has learnt and wears to the numbers with which it fights.
+// A unit's battle stats, computed from its level, skills and equipment.
 #include "game/combat/units/CalculateUnitData.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
@@ -10,7 +10,7 @@
 #include "game/items/UnitUserData.hpp"
 #include "tests/support/Player.hpp"
 
-// A hero with round numbers, and one level above the first, at which all of them are twice as high.
+// A hero with round stats. They double at the second level.
 struct Someone {
     Player player;
     UnitData data;
@@ -30,7 +30,7 @@ struct Someone {
     }
     CalculateUnitData Calculate() { return {data, record, worn}; }
     float Stat(StatType type) { return Calculate().GetStat(type); }
-    // A piece that adds nothing by itself yet.
+    // Puts on a piece that does not add any stats yet.
     AccessoryItem& Wear(int id) {
         AccessoryItem& piece = *worn.emplace_back(std::make_shared<AccessoryItem>(BaseItem(id, 1, ItemType::Equipment)));
         piece.mainStats.value = 0;
@@ -68,7 +68,7 @@ TEST_CASE("Percentages count from the base, those of rates as they are") {
         {{Row("damage", 7, false)}, StatType::Damage, 107},
         {{Row("life_steal_percent", 5, true)}, StatType::LifeStealPercent, .1f + .05f},
         {{Row("cooldown_reduction", 12, true)}, StatType::CooldownReduction, .12f},
-        {{Row("damage_percent3", 12, true)}, StatType::Damage, 100},  // names no stat
+        {{Row("damage_percent3", 12, true)}, StatType::Damage, 100},  // an unknown stat
         {{}, StatType::Damage, 100},
     };
     for (const auto& test : cases) {
@@ -107,7 +107,7 @@ TEST_CASE("Passives raise the base from the level on at which they are learnt") 
     hero.AddPassive(5, "damage", 1000, 1);
     hero.AddPassive(6, "stack", 1000);
     hero.AddPassive(7, "armor", 5);
-    hero.AddPassive(8, "damage", 1000);  // the fifth acts in battle
+    hero.AddPassive(8, "damage", 1000);  // the fifth skill only works in battle
     hero.record->GetPassiveSkill(3).level = 2;
     CalculateUnitData unit = hero.Calculate();
     unit.SetSoulStones({Row("damage_percent", 50, true)});
@@ -119,7 +119,7 @@ TEST_CASE("Passives raise the base from the level on at which they are learnt") 
     hero.record->level = 1;
     unit.RefreshStats();
     CHECK(unit.GetBaseStat(StatType::Damage) == 1212);
-    hero.record->level = 5000;  // of a damaged save, or of a player with other tables
+    hero.record->level = 5000;  // from a damaged save, or from a player with other tables
     hero.record->GetPassiveSkill(3).level = 1'000'000;
     unit.RefreshStats();
     CHECK(unit.Level() == 1);
@@ -130,7 +130,7 @@ TEST_CASE("Each of Zizovu's and Aasmund's passives raises only the stat of its p
     for (UnitType type : {UnitType::Zizovu, UnitType::Aasmund}) {
         Someone hero(type);
         hero.AddPassive(0, "damage", 10);
-        hero.AddPassive(1, "armor", 1000);  // the second raises health
+        hero.AddPassive(1, "armor", 1000);  // the second skill raises health
         hero.AddPassive(2, "armor", 5);
         CHECK(hero.Stat(StatType::Damage) == 110);
         CHECK(hero.Stat(StatType::Armor) == 25);
@@ -143,7 +143,7 @@ TEST_CASE("A piece gives its main stat, the further stats that are awake, and it
     AccessoryItem& ring = hero.Wear(15450);
     ring.mainStats.value = .05f;
     CHECK(hero.Stat(StatType::CritPercent) == .05f);
-    // Any other percentage that is a main stat is a share of the base.
+    // Main stats in percent are a share of the base value.
     CustomStatItemData& row = BaseData::Instance().AccessoryData().GetEquipment(15450)->mainStat;
     CustomStatKeyType before = std::exchange(row.key, CustomStatKeyType::life_steal_percent);
     CHECK(hero.Stat(StatType::LifeStealPercent) == .1f + .1f * .05f);
@@ -159,7 +159,7 @@ TEST_CASE("A piece gives its main stat, the further stats that are awake, and it
     BaseItem rune(int(GradeType::Common), 1, ItemType::Rune, 1, int(RuneType::Heath));
     ring.runes = {std::make_shared<BaseItem>(rune), std::make_shared<BaseItem>(rune)};
     CHECK(hero.Stat(StatType::Health) == 1020);
-    hero.Wear(15550).mainStats.value = .5f;  // a second ring does nothing
+    hero.Wear(15550).mainStats.value = .5f;  // a second ring has no effect
     CHECK(hero.Stat(StatType::CritPercent) == .05f);
 }
 
@@ -178,7 +178,7 @@ TEST_CASE("Two, four and six pieces of a set") {
 TEST_CASE("The skin that is worn counts, not the one that is shown") {
     Someone hero;
     hero.record->GetOrCreateSkin(SkinType::Costume).idShowed = 320000;
-    hero.record->GetOrCreateSkin(SkinType::Weapon).idEquiped = 777;  // of another version
+    hero.record->GetOrCreateSkin(SkinType::Weapon).idEquiped = 777;  // a skin from another version
     CHECK(hero.Stat(StatType::Health) == 1000);
     hero.record->GetOrCreateSkin(SkinType::Costume).idEquiped = 320000;
     CHECK(hero.Stat(StatType::Health) == 1100);

@@ -1,4 +1,4 @@
-// The player's progress in timed events when their edition changes.
+// The player's progress in timed events when a new edition begins.
 #include "game/config/BaseData.hpp"
 #include "game/config/liveops/NewComerGachaData.hpp"
 #include "game/config/shop/BattlePassType.hpp"
@@ -54,7 +54,7 @@ TEST_CASE("A start at a wrong date costs neither the season pass nor the progres
     CHECK(banner().usedTicket == 7);
     CHECK(banner().gachaInsurances.numberRandomNotLegendary == 7);
 
-    begin(6);  // the next one begins anew all the same
+    begin(6);  // the next edition still starts from zero
     CHECK(!QuestPass::Progress().isBuy);
     CHECK(banner().usedTicket == 0);
 }
@@ -82,10 +82,10 @@ TEST_CASE("A milestone that was reached is paid, though the event has ended befo
 TEST_CASE("What is sold out in one gacha event is on sale in the next") {
     struct : FixedDevice, Menu {
     } game;
-    constexpr int offer = 3;  // the first that is limited for the whole event
+    constexpr int offer = 3;  // the first offer that is limited for the whole event
     for (int week = 0; week < 3; week++) {
         CAPTURE(week);
-        game.play.Run(5);  // until the list of events has come
+        game.play.Run(5);  // until the list of events has arrived
         EventRateUpUserData& offers = PlayerSave().EventOnlineRoamingData().GetRateUpOffers();
         CHECK(offers.CanClaimBundle(offer));
         for (int i = 0; i < 50; i++) offers.ClaimBundle(offer);
@@ -122,7 +122,7 @@ TEST_CASE("A hero who was pre-ordered is not sold again, and comes however late 
     Player player;
     constexpr int withSkins = 1;
     auto hero = [&]() -> EventHero4UserData& { return player->EventOnlineRoamingData().eventHero4UserData; };
-    hero().SetData(Edition(EventOnlineType::PreorderHero4, 6));  // begins in a week
+    hero().SetData(Edition(EventOnlineType::PreorderHero4, 6));  // starts in a week
     REQUIRE(hero().IsPreOrder());
     hero().BuyPreOrder(withSkins);
     const ShopTable& shop = BaseData::Instance().ShopData();

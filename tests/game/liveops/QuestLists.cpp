@@ -29,7 +29,7 @@
 namespace {
 using Target = QuestTagetType;
 
-// The lists in which a quest on the target has counted.
+// Names of the lists in which a quest with this target has counted.
 std::string ListsThatCounted(Target target) {
     std::string names;
     for (auto& [name, list] : AllQuestLists())
@@ -133,7 +133,7 @@ TEST_CASE("Days, weeks and seasons reset their quests a second after their end, 
     CHECK(QuestOn(DailyQuestManger::Instance(), Target::CheckIn).Count() == 1);
     CHECK(QuestOn(WeeklyQuestManger::Instance(), Target::CheckIn).Count() == 2);
     CHECK(countsAt(endOfWeek - 1) == "0011");
-    CHECK(countsAt(endOfWeek) == "0000");  // in the same second as the last day
+    CHECK(countsAt(endOfWeek) == "0000");  // the last second of the day
 
     BaseQuestManager::TriggerQuest(Target::PlayTower, 1, true);
     QuestPass::Progress().AddPoint(2500, true);

@@ -70,7 +70,7 @@ TEST_CASE("A daily quest is claimed once from its row, which stays in place unti
         list.ShowCell(shown);
         menu.play.Run(0.1f);
     }
-    CHECK(firstQuest() == description);  // scrolling neither hides a quest nor shows one twice
+    CHECK(firstQuest() == description);  // scrolling must neither hide nor repeat a quest
     menu.Tap("Weekly");
     menu.Tap("Daily");
     CHECK(firstQuest() != description);
@@ -91,7 +91,7 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     achievements.TriggerQuest(QuestTagetType::AchieveCombo, 20, true);
     SceneObject& banner = *NotificationManager::Instance()->achivementNoti;
     menu.play.Run(1);
-    CHECK(banner.IsActive());  // the first banner's fade does not hide the second
+    CHECK(banner.IsActive());  // the fade of the first banner must not hide the second
     menu.play.SavePictures("quest-banner");
     menu.play.Run(2.2);
     CHECK_FALSE(banner.IsActive());
@@ -101,7 +101,7 @@ TEST_CASE("The achievement page claims one group, and begins with the first when
     menu.play.SavePictures("quest-achievements");
     RecyclingList& rows = *menu->GetPanelTop()->Object().Find("AchievementPage")->GetInChildren<RecyclingList>();
     rows.ShowCell(7);
-    menu.Tap("Battle");  // the group that is shown begins anew too
+    menu.Tap("Battle");  // starts the open group again, too
     CHECK(rows.FirstCell() == 0);
     for (const char* tab : {"Riches", "Weekly", "Achievements", "buttonClaimAll"}) menu.Tap(tab);
     CHECK_FALSE(achievements.CanClaim(0));
@@ -121,7 +121,7 @@ TEST_CASE("The press after the last claim does not lead away") {
     };
     for (int i = 0; i < 8; i++) CHECK(press() == "PanelQuest");
     CHECK_FALSE(AchievementManager::Instance().CanClaim(3));
-    menu.play.Run(0.1);  // two presses a second are calm
+    menu.play.Run(0.1);  // a player who presses twice a second
     CHECK(press() != "PanelQuest");
 }
 
@@ -181,7 +181,7 @@ TEST_CASE("The profile shows no credential, and offers only the avatars of owned
     menu.MakeVeteran();
     PlayerSave().SettingRoammingData().authToken = "secret-token";
     PlayerSave().EventOnlineRoamingData().arenaUserData.scoreLast = 1650;
-    PlayerSave().TowerRoamingData().floorAvailable = TowerRules::FloorCount();  // all are cleared
+    PlayerSave().TowerRoamingData().floorAvailable = TowerRules::FloorCount();  // all floors are cleared
     Ref<IBasePanel> profile = menu.Open(PanelType::PanelAccountInfo);
     menu.play.SavePictures("profile");
     CHECK(TextOfLabel(*profile, "textId").find("secret") == std::string::npos);
@@ -231,7 +231,7 @@ TEST_CASE("Quest pass: quests and gems bring levels, and the plus offer ten more
     progress.point = 27400;
     CHECK(QuestPass::InitLevelPlus(0) == 1);
     CHECK(QuestPass::InitLevelPlus(3) == 2);
-    CHECK_FALSE(menu.Open(PanelType::PopupQuestBattlePassBundle)->Object().Find("plus")->IsActive());  // ten are not left
+    CHECK_FALSE(menu.Open(PanelType::PopupQuestBattlePassBundle)->Object().Find("plus")->IsActive());  // less than ten are left
 }
 
 TEST_CASE("A pass asks for the choice of a choose-one reward before it marks anything claimed") {
@@ -303,7 +303,7 @@ TEST_CASE("Newcomer: each track pays once, and quests open with their day") {
     }
 
     BaseQuestManager::TriggerQuest(QuestTagetType::CheckInClaimReward, 1, true);
-    CHECK_FALSE(CloseRewardPopup(menu));  // counting alone opens no popup
+    CHECK_FALSE(CloseRewardPopup(menu));  // counting does not open the reward popup
     menu.Tap("controls/buttonClaim");
     CHECK(CloseRewardPopup(menu));
     CHECK_FALSE(CloseRewardPopup(menu));
@@ -355,7 +355,7 @@ TEST_CASE("Hero event: a pre-order pays when the event starts, and then daily qu
     menu.Tap("tabs/Path");
     GameSetup::Time().AddTimeServer(record.TimeRemain() + 1);
     menu.play.Run(3);
-    menu.Tap("PathPage/buttonIAP");  // the page stays open, but the pass could earn nothing more
+    menu.Tap("PathPage/buttonIAP");  // the page stays open, but the pass can no longer earn anything
     CHECK_FALSE(CloseRewardPopup(menu));
     CHECK_FALSE(PlayerSave().ShopRoamingData().GetBattlePass(BattlePassType::Hero4).GetLevel(0).isBuy);
 }
@@ -388,16 +388,16 @@ TEST_CASE("A mail is claimed once") {
 TEST_CASE("With the local server's schedule the season pass is in the menu, and keys reach its buttons") {
     RemoteConfiguration::amendLocal = EventSchedule::AddTo;
     Menu menu;
-    CHECK_FALSE(EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false));  // beginners have enough to do
+    CHECK_FALSE(EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false));  // hidden from beginners
     menu.MakeVeteran();
     GameRemoteConfig::Instance().ReloadDataAsync();
     menu.play.Run(1);
     RemoteConfiguration::amendLocal = nullptr;
     menu->CloseAllMenu();
     CHECK(EventService::Instance().IsOpenEventGacha());
-    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // what the file lists stays
+    CHECK(EventService::Instance().CheckOpenEvent(EventOnlineType::Arena, false));  // events from the file stay
     menu.Tap("buttonQuestBattlePass");
-    menu.play.Press(Key::Down);  // the focus begins at the main button
+    menu.play.Press(Key::Down);  // the focus starts at the main button
     menu.play.Press(Key::Confirm);
     CHECK(QuestPass::Progress().IsClaimedFree(0));
 }

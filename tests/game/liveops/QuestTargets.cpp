@@ -1,4 +1,4 @@
-// Every target that a shipped quest counts, with the action of the player that raises it.
+// Every target of the game's quests, with the player's action that counts for it.
 #include "game/battle/BattleEventManager.hpp"
 #include "game/battle/results/CampaignVictory.hpp"
 #include "game/battle/survival/SurvivalManager.hpp"
@@ -27,7 +27,7 @@ namespace {
 struct QuestAction {
     std::string what;
     std::vector<QuestTagetType> targets;
-    void (*play)(void (*check)());  // through the real feature
+    void (*play)(void (*check)());  // uses the real feature
 };
 
 std::vector<QuestTagetType> TargetRange(QuestTagetType first, QuestTagetType last) {
@@ -73,7 +73,7 @@ void WinInArena(void (*check)()) {
     check();
 }
 
-// Stands in for a season of victories: puts the player just above whoever holds a place.
+// Replaces a season of victories: puts the player just above the present holder of a place.
 RouteReply TakeArenaPlace(RouteCall& call) {
     ServerSeasons seasons(call.state, EventOnlineType::Arena);
     int score = seasons.Ranking(seasons.Current()).at(size_t(*call.Count("place")))->Score + 1;

@@ -1,4 +1,4 @@
-// "Go" of every quest and achievement leads to where it can be done.
+// "Go" in every quest and achievement leads to the place where it can be done.
 #include "game/battle/BattleStartData.hpp"
 #include "game/config/liveops/QuestGoToType.hpp"
 #include "game/config/liveops/QuestTagetType.hpp"
@@ -84,7 +84,7 @@ TEST_CASE("Every quest's Go leads to where it can be done, or tells what is miss
                 }
                 row.Object().Destroy();
                 menu->CloseAllMenu();
-                menu.play.Run(2.5);  // the toast goes
+                menu.play.Run(2.5);  // until the toast has disappeared
             }
         }
         CHECK(arrived > 10);

@@ -20,7 +20,7 @@ TEST_CASE("The adventure hub leads to the campaign, and not to survival") {
     menu.Tap("uiCampaign");
     CHECK(menu->IsShowing(PanelType::PanelCampaign));
     menu.Tap("PanelCampaign/Frame/content/Ways/buttonMainMenu");
-    CHECK_FALSE(menu->GetPanelTop());  // past the hub
+    CHECK_FALSE(menu->GetPanelTop());  // skips the hub
     menu.Open(PanelType::PanelStage);
     menu.play.SavePictures("stage");
 }
@@ -63,7 +63,7 @@ TEST_CASE("A raid boss is paid for, and stays until it is discarded or its time 
         menu.Tap("buttonClose");
     }
     CHECK(slot.unitType == UnitType::None);
-    menu.Tap("Slot0/goSummon/buttonSummon");  // too few keys
+    menu.Tap("Slot0/goSummon/buttonSummon");  // not enough keys
     CHECK(slot.unitType == UnitType::None);
 }
 
@@ -76,7 +76,7 @@ TEST_CASE("A hero trial lends the hero, and returns to the menu without a result
     menu.battle->player->SetImmortal(true);
     menu.play.Run(5);
     menu.play.Press(Key::Switch);
-    CHECK(menu.battle->player->unitType == UnitType::Davadezu);  // the player's own hero has no part in it
+    CHECK(menu.battle->player->unitType == UnitType::Davadezu);  // only the player's own: no support ally appears
     SUBCASE("left") { menu.LeaveBattle(); }
     SUBCASE("won") {
         menu.battle->OnComplete(BattleResultType::Win, false);

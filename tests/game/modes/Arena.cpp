@@ -49,7 +49,7 @@ TEST_CASE("An arena battle costs one entry, and pays and counts once however it 
         game.Await(PanelType::PanelVictoryArena);
         game.play.SavePictures(fmt::format("ArenaResult{}", int(end)));
         CHECK(game.Text("textStreak") == (end == Victory ? "1" : "0"));
-        game.Open(PanelType::PanelShop)->Close(true);  // covering the result must not settle it again
+        game.Open(PanelType::PanelShop)->Close(true);  // covering the result must not settle the battle again
         game.play.Run(1);
 
         game.Tap("buttonRetry");
@@ -84,7 +84,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     game->CloseTopPanel(true);
     Device::network = false;
     game.Tap("buttonStart");
-    CHECK(game.IsOnTop(PanelType::PanelArena));  // no empty list without a network
+    CHECK(game.IsOnTop(PanelType::PanelArena));  // without a network, no empty list opens
     Device::network = true;
     game.play.Run(1);
     game.Tap("buttonStart");
@@ -101,13 +101,13 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
     CHECK(hud.GetTime() == "02:30");
 
     arena.unitDatas.resize(2, arena.unitDatas[0]);
-    CHECK(!arena.AIChangeHero(false, false));  // not in the first five seconds
+    CHECK(!arena.AIChangeHero(false, false));  // not during the first five seconds
     arena.unit->SetHealth(arena.unit->MaxHealth() / 4);
     REQUIRE(arena.AIChangeHero(true, false));
     CHECK(arena.unit->HealthPercent() == 1);
     CHECK(arena.GetHealthPercentUnitSub() == doctest::Approx(0.25));
 
-    game.Kill(*UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {9, 0}));  // as a summon
+    game.Kill(*UnitManager::Instance()->SpawnUnit(TeamType::Enemy, UnitType::Goblin, {9, 0}));  // like a summoned unit
     CHECK(arena.unit->HealthPercent() == 1);
     game.Kill(*arena.unit);
     CHECK(arena.unit->HealthPercent() == doctest::Approx(0.25));
@@ -119,7 +119,7 @@ TEST_CASE("The opponent waits for the opening, hits by the arena's factor, and k
 
     hero.SetImmortal(true);
     const UICountDow& change = *SceneObject::Root().Find("HUD")->Find("changeHeroButton")->Get<UICountDow>();
-    CHECK_FALSE(change.CanUse());  // the opening does not count as waiting
+    CHECK_FALSE(change.CanUse());  // the opening screen does not count for the cooldown
     game.play.Run(4);
     CHECK(change.CanUse());
 }
@@ -161,7 +161,7 @@ TEST_CASE("Every arena season that was played pays its reward once") {
     };
     CHECK(hasDot());
     game.SetServerUp(false);
-    game.Tap("buttonClaim");  // without an answer, it can be tried again
+    game.Tap("buttonClaim");  // there was no answer, so it can be tried again
     game.SetServerUp(true);
     game.Tap("buttonClaim");
     game.play.SavePictures("ArenaSeasonReward");
@@ -188,7 +188,7 @@ TEST_CASE("Other opponents are free five times, then dearer each time, free when
     for (auto [isUp, price] : {std::pair(true, 25), {false, 0}, {true, 50}}) {
         int gems = game.Owned(ItemType::Gem);
         game.SetServerUp(isUp);
-        game.play.Run(3);  // earlier toasts fade
+        game.play.Run(3);  // until earlier toasts have faded
         game.Tap("buttonGem");
         game.Tap("buttonYes");
         CHECK(game.Owned(ItemType::Gem) == gems - price);
@@ -216,7 +216,7 @@ TEST_CASE("The shops of arena and survival sell up to their limits") {
         Ref<Button> last =
             game->GetPanelTop()->Object().Find("Shop")->Find("items")->Child(7)->Find("buttonClick")->Get<Button>();
         size_t pieces = PlayerSave().AccessoryRoamingData().GetEquipments().size();
-        for (int funds : {2499, 2501, 0}) {  // too few, enough for two, sold out
+        for (int funds : {2499, 2501, 0}) {  // not enough, enough for two, sold out
             DataUtility::AddData({funds, currency}, "test", false);
             last->Click();
             game.play.Run(0.6);

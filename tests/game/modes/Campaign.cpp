@@ -1,4 +1,4 @@
-// The stages of the campaign, what they ask for and pay, and what the player has won of them.
+// The stages of the campaign: conditions, rewards and the player's progress.
 #include "game/config/BaseData.hpp"
 #include "game/config/modes/CampaignTable.hpp"
 #include "game/records/modes/MapUserData.hpp"
@@ -29,7 +29,7 @@ TEST_CASE("What earns a star is counted each in its way") {
     for (const auto& each : cases) {
         CAPTURE(NameOf(each.type));
         StageRequiment requiment{each.type, each.count};
-        requiment.quantity = 77;  // of an earlier battle
+        requiment.quantity = 77;  // left from an earlier battle
         requiment.Clean();
         for (int value : each.told) {
             requiment.Trigger(each.type, value);
@@ -63,7 +63,7 @@ TEST_CASE("The rewards of a stage stand in its row") {
 TEST_CASE("A farm stage pays what is certain, and draws the rest") {
     struct {
         const char* row;
-        int gems, pieces;  // -1: by chance
+        int gems, pieces;  // -1: random
     } cases[] = {{"100,0,0,5,0", 0, 0}, {"100,1,0,5,100", 5, 1}, {"100,0,0,0,100", 0, 0}, {"100,1,1,5,50", -1, 3}};
     for (const auto& each : cases) {
         CAPTURE(each.row);
@@ -113,7 +113,7 @@ TEST_CASE("The rank of a combo follows its hits") {
 
 TEST_CASE("The stars of a chapter open its chests, all that were reached at once") {
     struct {
-        std::vector<int> stars;  // of the stages
+        std::vector<int> stars;  // for each stage
         size_t chests;
     } cases[] = {{{}, 0}, {{3, 3, 3, 3, 2}, 0}, {std::vector(10, 3), 2}, {std::vector(15, 2), 2}, {std::vector(15, 3), 3}};
     for (const auto& each : cases) {

@@ -28,7 +28,7 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     CHECK(BattleStartData::Instance().StageID() == 1);
     press("PanelStage/Frame/buttonClose");
 
-    for (int stage = 0; stage < 10; stage++) user.GetStage(stage).star = 3;  // enough for two of the three
+    for (int stage = 0; stage < 10; stage++) user.GetStage(stage).star = 3;  // enough for two of the three chests
     press("Chest2");
     CHECK(isShown(PanelType::PopupGetReward));
     CHECK((user.GetReward(0) && user.GetReward(1) && !user.GetReward(2)));
@@ -38,7 +38,7 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
 
     press("buttonMode");
     play.SavePictures("campaignModes");
-    press("Hard");  // a locked mode leaves the list open
+    press("Hard");  // choosing a locked mode leaves the list open
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);
     auto finish = [](int chapter) {
         MapUserData& map = PlayerSave().CampaignRoamingData().GetOrCreateMap(chapter);
@@ -47,7 +47,7 @@ TEST_CASE("A chapter opens stage by stage, and its chests star by star") {
     };
     finish(0);
     press("Hard");
-    CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);  // it waits for the last chapter
+    CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Normal);  // Hard requires the last chapter
     for (int chapter : {1, 2, 3}) finish(chapter);
     press("Hard");
     CHECK(BattleStartData::Instance().ChapterMode() == ChapterMode::Hard);

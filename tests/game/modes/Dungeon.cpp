@@ -46,7 +46,7 @@ TEST_CASE("A won dungeon costs one entry and pays the milestones that were reach
         menu.play.Run(1);
         menu.play.SavePictures("dungeonBattle");
         CHECK(SceneObject::Root().GetInChildren<UIDailyDungeonBattle>()->bar->value == 0.5f);
-        menu.battle->CompleteDailyDungeon(false);  // as the hero's death does
+        menu.battle->CompleteDailyDungeon(false);  // as after the hero's death
         menu.Await(PanelType::PopupRevive);
         menu.Tap("buttonRevive");
         CHECK_FALSE(menu.battle->isComplete);
@@ -128,7 +128,7 @@ TEST_CASE("Each kind of dungeon can be cleared within its time") {
     for (DailyDungeonType kind : ValuesOf<DailyDungeonType>()) {
         CAPTURE(NameOf(kind));
         BattleStartData::Instance().dungeonType = kind;
-        BattleStartData::Instance().dungeonLevel = DailyDungeonLevel(int(kind));  // so that each difficulty is played too
+        BattleStartData::Instance().dungeonLevel = DailyDungeonLevel(int(kind));  // a different difficulty for each kind
         ModeUtility::EnterBattle(GameMode::DailyDungeon);
         menu.AwaitBattle();
         CHECK(menu.FightUntil([&] { return menu.battle->isComplete; }));

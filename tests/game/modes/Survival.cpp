@@ -158,9 +158,9 @@ TEST_CASE("Survival's score, checkpoints, soul stones and skip follow their rule
     CHECK(battle.player->HealthPercent() == doctest::Approx(0.5));
     CHECK(battle.player->MaxHealth() + battle.player->Damage() > healthBefore + damageBefore);
     game.play.Run(1.1);
-    CHECK(UnitManager::Instance()->GetEnemies()[0].Level() == 7 + 143);  // the first point's level, and 3.5 for each wave
+    CHECK(UnitManager::Instance()->GetEnemies()[0].Level() == 7 + 143);  // the first point's level, plus 3.5 for each wave
 
-    // A stone rebuilds the hero's stats: what runs goes on, and takes off no more than it gave.
+    // A soul stone recalculates the hero's stats. Running effects continue, and take back only what they gave.
     auto bonus = [&] { return battle.player->Damage() - battle.player->unitData->Damage(); };
     GamePlayUtility::GetAndInitEffect("Effect/DamageEffect", {.victim = battle.player, .duration = 1, .value = 50});
     run.SelectSoulStone(*run.GetRandomSoulStone(3), true);
@@ -213,7 +213,7 @@ TEST_CASE("Survival offers a veteran of wave 40 the skip once, and its achieveme
     game.Tap("buttonSurvival");
     game.AwaitMenu();
     game.Tap("TabAchievements");
-    for (int total : {100, 300}) {  // waves 10 and 20: the claimed one moves to the end
+    for (int total : {100, 300}) {  // waves 10 and 20: the claimed quest moves to the end
         game.Tap("buttonClaim");
         game->CloseTopPanel(true);
         CHECK(game.Owned(ItemType::GloryBadge) == total);

@@ -56,7 +56,7 @@ TEST_CASE("A won floor costs one key and pays once, and the next one follows") {
     menu.Win(PanelType::PanelVictoryTower);
     CHECK(menu.Text("textFloor") == "Floor 2");
     CHECK(TowerKeys() == 0);
-    menu.Tap("buttonNext");  // shown, but refused
+    menu.Tap("buttonNext");  // the button is shown, but refuses
     CHECK(menu->IsShowing(PanelType::PanelVictoryTower));
 
     menu.Tap("buttonMode");
@@ -113,7 +113,7 @@ TEST_CASE("Purifying spends all keys, and a video does it once a day") {
     CHECK_FALSE(menu->IsShowing(PanelType::PopupClaimPurify));  // no floor is cleared
     menu->CloseAllMenu();
 
-    ClearedFloors() = 2;  // a demon seed each
+    ClearedFloors() = 2;  // they pay one demon seed each
     int expected = 6;
     SUBCASE("with keys") {
         menu.Open(PanelType::PanelTower);
@@ -159,7 +159,7 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
     left -= TowerSheets().shopItemLocks[0].quantitySpent;
     CHECK(menu.Text("pageLocked/Rows/TowerShopLockItem/textLimit").ends_with(" 0/1"));
     Refs<UIShopTowerItem> rows = shop->Object().Find("pageLocked")->GetAllInChildren<UIShopTowerItem>();
-    rows[0].BuyItem();  // sold
+    rows[0].BuyItem();  // can be bought
     rows[1].BuyItem();  // needs floor 20
     CHECK(AmountOwned(ItemType::DemonSeed) == left);
 
@@ -175,15 +175,15 @@ TEST_CASE("The tower shop sells open offers again and again, and floor offers on
 
 TEST_CASE("Every enemy is met in the tower") {
     ModePlayer menu;
-    std::set<UnitType> met{UnitType::Lizzard, UnitType::Demo1, UnitType::Demo2};  // made for tests only
-    met.insert(UnitType::Vuzozudi_Demon);                                         // rises from Vuzozudi_Human
+    std::set<UnitType> met{UnitType::Lizzard, UnitType::Demo1, UnitType::Demo2};  // exist only for tests
+    met.insert(UnitType::Vuzozudi_Demon);                                         // appears when Vuzozudi_Human dies
     for (const FloorTowerData& floor : TowerSheets().floors)
         for (const EnemyFloorData& group : floor.enemys) met.insert(group.unitType);
     for (UnitType type : ValuesOf<UnitType>())
         if (type >= UnitType::Goblin) CHECK_MESSAGE(met.contains(type), NameOf(type));
 }
 
-// Each fifth floor is a boss's. FLOORS=all plays the others too, which takes longer.
+// Only every fifth floor, which has a boss. FLOORS=all plays the others too, which takes longer.
 TEST_CASE("A floor brings the enemies of its row, and can be won") {
     static std::map<UnitType, int> spawned;
     ModePlayer menu;

@@ -31,7 +31,7 @@ TEST_CASE("A hero who follows every advice through a career never loses power") 
         follow("arrow", [&] { won % 3 == 0 && GearAdvice::IsBetter(hero, piece) ? putOn(piece) : void(); });
         follow("offer", [&] { won % 3 == 1 && GearAdvice::CanOffer(hero, piece) ? putOn(piece) : void(); });
         follow("auto-equip", [&] { followed += won % 3 == 2 && GearAdvice::Dress(hero); });
-        if (won % 3 == 2) REQUIRE(!GearAdvice::Dress(hero));  // once is enough
+        if (won % 3 == 2) REQUIRE(!GearAdvice::Dress(hero));  // a second call changes nothing
     }
     CHECK(followed > 20);
 }
@@ -48,7 +48,7 @@ TEST_CASE("The green arrow marks a higher grade, but nothing weaker than what is
 }
 
 namespace {
-// The hero wears the best helm of a kind of which the player has another.
+// The hero wears the best helm of its kind, and the player owns a second one.
 struct Owner : Outfitter {
     Piece worn = GivePiece(GradeType::Epic), spare = GivePiece(GradeType::Epic);
 
@@ -183,6 +183,6 @@ TEST_CASE("The question says what a piece is worth to the player") {
     owner.play.SavePictures("SellLosses");
     std::string losses = owner.Text("textLosses");
     for (const auto& each : cases) CHECK_MESSAGE(losses.find(each.merit) != std::string::npos, each.merit);
-    CHECK(std::ranges::count(losses, '\n') == int(std::size(cases)) - 1);  // the spare piece is not among them
-    CHECK(losses.ends_with(": better than what Zedivi wears"));            // what nobody has touched stands last
+    CHECK(std::ranges::count(losses, '\n') == int(std::size(cases)) - 1);  // the spare piece is not listed
+    CHECK(losses.ends_with(": better than what Zedivi wears"));            // pieces without improvements come last
 }

@@ -6,7 +6,7 @@
 #include "tests/support/Outfitter.hpp"
 
 namespace {
-// The player's hero wears a legendary helm, whose sub-stats have all the room to grow.
+// The player's hero wears a legendary helm whose sub-stats can all still be refined.
 struct Smithy : Outfitter {
     Piece piece = GivePiece(GradeType::Legendary);
 
@@ -41,7 +41,7 @@ TEST_CASE("Enhancing turns stones and spare pieces into levels, at one price for
     int power = smith.Power();
 
     smith.OpenWith(PanelType::PanelEnhance, smith.piece);
-    for (int tap = 0; tap < 3; tap++) smith.TapCell(stone);  // the third finds none left
+    for (int tap = 0; tap < 3; tap++) smith.TapCell(stone);  // no stone is left for the third tap
     smith.Tap("Spent0");
     smith.TapCell(*spare);
     smith.play.SavePictures("Enhance");
@@ -116,7 +116,7 @@ TEST_CASE("A promotion costs the twin and the coins whether it succeeds or fails
 
 TEST_CASE("Refining pays for each step, only raises open sub-stats, and ends with its popup") {
     Smithy smith;
-    smith.piece->SetLevel(8);  // the first sub-stat only
+    smith.piece->SetLevel(8);  // only unlocks the first sub-stat
     const BaseItems& price = BaseData::Instance().RefiningData().GetRefining(GradeType::Legendary)->baseItems;
     smith.SetAmount(ItemType::MagicDust, 7 * price[0]->quantity);
     CHECK(Blacksmith::GetNumberCanRefining(*smith.piece) == 7);
@@ -161,13 +161,13 @@ TEST_CASE("Reforging rolls the unlocked sub-stats at the price of the locks, and
     CHECK(smith.piece->subStats[0].numberRefining == 3);
     smith.Tap("buttonChange");
     smith.Tap("buttonYes");
-    smith.Tap("buttonChange");  // the stones are spent
+    smith.Tap("buttonChange");  // no stones are left
     smith.play.SavePictures("Reforge");
     CHECK(changes == 1);
     auto stored = smith.Stored();
     CHECK((stored->subStats[0].numberRefining == 0 && stored->subStats[1].numberRefining == 3));
     CHECK(smith.Amount(ItemType::Coin) == 1000000 - price[1]->quantity);
-    CHECK(!Blacksmith::Reforge(*stored, {}, {}));  // a missing price is not a free roll
+    CHECK(!Blacksmith::Reforge(*stored, {}, {}));  // a missing price does not make it free
 }
 
 TEST_CASE("A socketed rune is extracted for 300 gems, or destroyed") {

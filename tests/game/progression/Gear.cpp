@@ -11,7 +11,7 @@
 #include "tests/support/Outfitter.hpp"
 
 namespace {
-// Stands between a grid and its list, and counts how often the first row is drawn.
+// Forwards a list to its grid, and counts how often the first row is drawn.
 struct GridDrawCounter : Living, ICellSource {
     Ref<UIInventory> grid;
     int draws = 0;
@@ -53,7 +53,7 @@ TEST_CASE("A piece is equipped from its card, replaces the worn one, and stays o
 TEST_CASE("Another player's piece is read-only, and a piece that nobody owns gets the catalogue card") {
     Outfitter player;
     auto own = player.GivePiece(GradeType::Legendary);
-    auto foreign = std::make_shared<AccessoryItem>(*own);  // the same ids, as another save may well have
+    auto foreign = std::make_shared<AccessoryItem>(*own);  // the ids are the same, as may happen in another save
     player->ShowInfoItem(own);
     player.play.Run(0.5);
     CHECK((player.Find("buttonEquipment").IsActive() && player.Find("buttonUnequipment").IsActive()));
@@ -68,7 +68,7 @@ TEST_CASE("Another player's piece is read-only, and a piece that nobody owns get
     CHECK((player.Find("iItemDetailsLocal").IsActive() && !card.IsActive()));
     SceneObject& catalogue = player.Find("iItemDetailsLocal");
     CHECK(!(*catalogue.Find("Sub0")).Get<Label>()->text.empty());
-    for (int look = 0; look < 10; look++) {  // it says the same each time: the most that a Legendary piece may have
+    for (int look = 0; look < 10; look++) {  // the text is not random: it names the maximum for a Legendary piece
         catalogue.Get<UIItemDetailsLocal>()->SetData(std::make_shared<BaseItem>(own->id, 1, ItemType::Equipment),
                                                      PanelType::PopupItemDetails, nullptr, {});
         REQUIRE(catalogue.Find("Sub3")->IsActive());
@@ -88,7 +88,7 @@ TEST_CASE("Auto-equip prefers set 1, then the highest main stat, and keeps the e
     auto ofSet = player.GivePiece(GradeType::Ultimate, EquipmentType::Helm, 1);
     float value = ofSet->mainStats.value;
     ofSet->mainStats.value = 0;
-    CHECK(best() != ofSet);  // it would weaken him
+    CHECK(best() != ofSet);  // it would weaken the hero
     ofSet->mainStats.value = value;
     player.GivePiece(GradeType::Ultimate, EquipmentType::Helm, 1);
     player.Open(PanelType::PanelGear);
@@ -113,7 +113,7 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.Tap("buttonYes");
         CHECK(player.Amount(ItemType::Coin) == 1000000 + epic->GetCoinSell());
         for (PanelType left :
-             {PanelType::PanelGear, PanelType::PanelGear, PanelType::none}) {  // what was paid, the tray, the screen
+             {PanelType::PanelGear, PanelType::PanelGear, PanelType::none}) {  // closes the reward, the tray, the screen
             player.play.Press(Key::Back);
             player.play.Run(0.6);
             CHECK(player.Top() == left);
@@ -136,7 +136,7 @@ TEST_CASE("The automatic pick takes pieces up to Epic without runes, and the tra
         player.TapCell(*socketed);
         player.Tap("buttonNo");
         player.Tap("buttonAutoSmelt");
-        PostEvent(nullptr, EventID::NewDay);  // what lies in the tray stays there over midnight
+        PostEvent(nullptr, EventID::NewDay);  // the items in the tray stay there over midnight
         player.play.Run(0.6);
         player.Tap("buttonSmelt");
         player.Tap("buttonYes");

@@ -1,4 +1,4 @@
-// Timed events and seasons: when they run, and what of the player's progress ends with them.
+// Timed events and seasons: when they run, and which progress ends with them.
 #include "game/config/BaseData.hpp"
 #include "game/config/ConfigConstants.hpp"
 #include "game/config/modes/ArenaRankType.hpp"
@@ -13,7 +13,7 @@
 #include "tests/support/Player.hpp"
 #include "tests/support/StartedGame.hpp"
 
-// Season 0 began at noon.
+// A configuration whose season 0 began at noon.
 static SurvivalConfigData Season(int current) {
     SurvivalConfigData config;
     config.StartTime = Player::noon;
@@ -73,7 +73,7 @@ TEST_CASE("Seasons follow each other with breaks, every second one longer") {
     }
     struct {
         int season;
-        int64_t end, next;  // of play, and when the next begins
+        int64_t end, next;  // end of play, and start of the next season
     } seasons[] = {{0, 100, 110}, {1, 210, 270}, {2, 370, 380}, {3, 480, 540}};
     for (const auto& each : seasons)
         for (int64_t now : {each.end - 1, each.end, each.next - 1, each.next}) {
@@ -94,7 +94,7 @@ TEST_CASE("A season of the arena ends its counts, a day only those of the day") 
     ArenaUserData& arena = player->EventOnlineRoamingData().arenaUserData;
     size_t offers = BaseData::Instance().ArenalData().shopItems.size();
     arena.SetDataServer(Season(1));
-    CHECK(!arena.CanCheckClaim);  // nothing was won before
+    CHECK(!arena.CanCheckClaim);  // the player had won nothing
     CHECK(arena.timeRefreshOption == Player::noon + 43199);
     auto play = [&] {
         arena.BuyShopItem(0);
@@ -164,7 +164,7 @@ TEST_CASE("A season of survival begins with its entries and the checkpoints of i
     CHECK(survival.CanShowAdsShop());
     CHECK(!survival.CanShowAdsStamina());
     survival.SetDataServer(config);
-    CHECK(survival.stamina == 9);  // the same season goes on
+    CHECK(survival.stamina == 9);  // it is still the same season
 
     config.SeasonCurrent = 2;
     config.mapCurrent = 4;
@@ -221,7 +221,7 @@ TEST_CASE("A new hero can be ordered until his event starts") {
     event.BuyPreOrder(1);
     CHECK(!event.CanBuyPreOrder());
     CHECK(!event.CanShowNoti());
-    event.SetData(Event(1, Player::noon + 50));  // the start was moved
+    event.SetData(Event(1, Player::noon + 50));  // the event's start was moved
     player.Pass(101);
     CHECK(event.IsPath());
     CHECK(event.CanShowNoti());
@@ -260,7 +260,7 @@ TEST_CASE("Remote configuration tells which events are open, the first word coun
     CHECK(events.GetEventGachaOpenMax() == &events.eventRateUpRoamingData);
     CHECK(events.eventRateUpRoamingData.seasonId == 3);
 
-    // The game server has the last word on seasons.
+    // The game server decides which season it is.
     events.arenaUserData.seasonId = 9;
     service.Init();
     CHECK(events.arenaUserData.seasonId == 9);

@@ -11,7 +11,7 @@ TEST_CASE("Long bad luck with skull tickets ends") {
         int sinceUnique, sinceLegendary;
     } cases[] = {
         {8, Epic, Epic, 9, 9},         {9, Epic, Unique, 0, 10},       {4, Unique, Unique, 0, 5}, {4, Legendary, Legendary, 0, 0},
-        {9, Ultimate, Ultimate, 0, 0}, {99, Common, Legendary, 10, 0},  // the tenth without a unique one is still owed
+        {9, Ultimate, Ultimate, 0, 0}, {99, Common, Legendary, 10, 0},  // the guaranteed tenth draw is still due
     };
     for (const auto& each : cases) {
         CAPTURE(each.commons);
@@ -33,7 +33,7 @@ TEST_CASE("Progress with a banner is kept, paid out once, and ends with its even
     player.Restart();
     GachaUserData& darirav = banner(EventGachaType::Darirav);
     CHECK(darirav.usedTicket == 130);
-    CHECK(darirav.GetItemReward().size() == 5);  // all four, and the first again
+    CHECK(darirav.GetItemReward().size() == 5);  // all four milestones, and the first one again
     darirav.ClaimData();
     CHECK(darirav.usedTicket == 30);
     CHECK(darirav.GetItemReward().empty());
@@ -51,5 +51,5 @@ TEST_CASE("Progress with a banner is kept, paid out once, and ends with its even
     player->GachaRoamingData().PayEndedEvents();
     CHECK(banner(EventGachaType::Darirav).usedTicket == 30);
     CHECK(banner(EventGachaType::Vuzozudi).GetItemReward().empty());
-    CHECK(banner(EventGachaType::Devazave).GetItemReward().size() == 1);  // nobody has told yet that it is over
+    CHECK(banner(EventGachaType::Devazave).GetItemReward().size() == 1);  // the end of this event has not been reported yet
 }

@@ -1,4 +1,4 @@
-// Records of the player's progress and of his day.
+// Records of the player's overall and daily progress.
 #include "game/items/UnitUserData.hpp"
 #include "game/records/AccountRoamingData.hpp"
 #include "game/records/AnalyticsRoamingData.hpp"
@@ -30,7 +30,7 @@ TEST_CASE("The calendar opens a day each day, and begins anew when all are claim
     CHECK(calendar.ClaimAll() == std::vector{0});
     player.Pass(GameSetup::Time().TimeRemainOfDaySeconds());
     CHECK(!calendar.CanClaim(1));
-    player.Pass(1);  // open screens are shown anew in this second
+    player.Pass(1);  // open screens are refreshed in this second
     CHECK(calendar.CanClaim(1));
 }
 
@@ -71,7 +71,7 @@ TEST_CASE("Days and time of play are counted once") {
     CHECK(double(statistics().timePlaying) == doctest::Approx(60).epsilon(.02));
     statistics().AddNumberShowPopup("shop", true);
     statistics().AddNumberShowPopupNotSave("shop");
-    // A backup that is restored in the middle of a run.
+    // Restores a backup while the game is running.
     BaseRoamingData::SetInstance(BaseRoamingData::ParseDataJson(player->GetDataJson()));
     World::Run(10);
     statistics().AddTimePLaying();
@@ -105,7 +105,7 @@ TEST_CASE("The furthest open chapter decides how far the player has come") {
     CHECK(win(0, ChapterMode::Hard, 9) == "1 Normal 14");
     CHECK(next() == "0 Hard 10");
     CHECK(win(1, ChapterMode::Hard, 3) == "1 Hard 3");
-    CHECK(win(2, ChapterMode::Nightmare, 3) == "1 Hard 3");  // that chapter is not open in this build
+    CHECK(win(2, ChapterMode::Nightmare, 3) == "1 Hard 3");  // this build does not contain that chapter
 }
 
 TEST_CASE("One hero goes into battle until the player has chosen a second") {
@@ -134,7 +134,7 @@ TEST_CASE("A dungeon opens with the campaign and the account, and has its entrie
     CHECK(open(ChapterMode::Normal, 5, 2) == 1);
     CHECK(open(ChapterMode::Nightmare, 14, 90) == 2);
     CHECK(dungeon.levelComplete.back());
-    CHECK(open(ChapterMode::Normal, 0, 0) == 2);  // for good
+    CHECK(open(ChapterMode::Normal, 0, 0) == 2);  // stays unlocked
 
     for (int i = 0; i < 3; i++) dungeon.UseKeyOrKeyPad();
     CHECK(!dungeon.CanShowNoti());

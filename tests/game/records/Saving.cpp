@@ -111,7 +111,7 @@ TEST_CASE("A restart finds everything as it was") {
     CHECK(chapter.GetOrCreateChapterMode(ChapterMode::Hard).GetMaxStageComplete() == 0);
     CHECK(PrefsRoamingData::Instance()->CampaignPrefsData().stageId == 5);
     const auto& buttons = PrefsRoamingData::Instance()->EditControllerPrefsData().editButtons;
-    CHECK(buttons.size() == 8);  // the stored ones take the place of the first ones
+    CHECK(buttons.size() == 8);  // stored entries replace the default ones
     CHECK(buttons[7].x == 0.25f);
 }
 
@@ -169,7 +169,7 @@ TEST_CASE("Values out of range are repaired at load") {
         {"ShopRoamingData", R"({"08":[{"00":0,"01":[],"02":-5}]})", R"("02":0})"},
         {"TowerRoamingData", R"({"00":-20})", R"("00":0,)"},
         {"TowerRoamingData", R"({"00":2147483647})", R"("00":1000000000,)"},
-        {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // set into a piece that is gone
+        {"RuneRoamingData", R"({"01":[{"02":5,"03":7,"12":3}]})", R"("12":-1})"},  // set into a missing piece
         {"GachaRoamingData", R"({"12":true,"011":[{"00":2147483647,"01":-1}]})", R"("011":[{"00":100000,"01":0,)"},
     };
     for (const auto& [record, stored, repaired] : cases) {
@@ -266,7 +266,7 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
     player->CurrencyRoammingData().SaveData(false, false);
     PrefsRoamingData::Instance()->SaveData();
     other->DisableSaveData();
-    CHECK(IsStored("CampaignPrefsData", "{"));  // what waited was the player's own
+    CHECK(IsStored("CampaignPrefsData", "{"));  // pending changes were those of the player's own save
     other->CurrencyRoammingData().SaveData(true, true);
     BaseRoamingData::SetInstance(other);
     PrefsRoamingData::Instance()->CampaignPrefsData().stageId = 8;
@@ -282,8 +282,8 @@ TEST_CASE("Another player's save can be looked at, and touches nothing") {
 
 // ---- the end of the process
 
-// Answers what the records hold, or -1 when one is unreadable or their ages differ; then plays on until somebody ends it, and
-// tells each number that is stored for certain.
+// Reports the value in the records, or -1 if one is unreadable or if they are not from the same moment. Then changes them until
+// the process is killed, and reports each value that is safely stored.
 [[noreturn]] static void Play(const std::string& folder, int answers) {
     auto answer = [&](int number) {
         if (write(answers, &number, sizeof number) != sizeof number) _exit(1);
@@ -325,7 +325,8 @@ TEST_CASE("Killed at any moment, the game finds all records of one age, and what
             if (std::exchange(hasStarted, true)) reported = number;
             return true;
         };
-        // Some rounds end while the game is still starting, some when it has stored something, however slow the machine is.
+        // Kills the game during start-up in some rounds, and after it has stored something in others, independent of the
+        // machine's speed.
         for (int awaited = std::min(round % 4, 2); awaited > 0; awaited--) REQUIRE(hear());
         usleep(useconds_t(Random::Below(10000)));
         kill(child, SIGKILL);

@@ -31,7 +31,7 @@ TEST_CASE("An offer runs once, for its time, until it is bought") {
     player->ShopRoamingData().BuyFlashSale(IdOf("flash_sale_4"));
     player.Restart();
     CHECK(player->ShopRoamingData().GetFlashSaleCanShow()->id == 2);
-    offer(99).SetActiveFeatured();  // the shop no longer has it
+    offer(99).SetActiveFeatured();  // an offer that the shop no longer has
     CHECK(!offer(99).CanShow());
 }
 
@@ -46,7 +46,7 @@ TEST_CASE("The shop opens with what runs, and knows when both packs are over") {
     CHECK(!shop.CanShowFeaturedPack(ShopTabType::Featured_Starter_Pack));
     CHECK(shop.GetFeaturedPack(ShopTabType::Featured_Starter_Pack).CanShow());
     player.Pass(4 * day);
-    CHECK(!shop.IsEndTimeFeatured_1_2());  // the other never ran
+    CHECK(!shop.IsEndTimeFeatured_1_2());  // the other offer never ran
     shop.GetFeaturedPack(ShopTabType::Featured_Expert_Pack).SetActiveFeatured();
     player.Pass(4 * day);
     CHECK(shop.IsEndTimeFeatured_1_2());
@@ -98,7 +98,7 @@ TEST_CASE("A monthly card pays once in each game day until its last") {
 TEST_CASE("Bundles can be taken so often a day or a week") {
     Player player;
     DailyWeeklyBundleUserData& bundles = player->ShopRoamingData().dailyWeeklyBundleUserData;
-    auto take = [&](int index, bool isDaily) {  // how often it was possible
+    auto take = [&](int index, bool isDaily) {  // counts how often it was possible
         int count = 0;
         for (; bundles.CanBuyBundle(index, isDaily); count++) bundles.BuyBundle(index, isDaily);
         return count;
@@ -126,7 +126,7 @@ TEST_CASE("A pass pays each step once, and goes on when both ways are claimed") 
     normal.UpdatePoint(0, 5);
     normal.UpdatePoint(0, 3);
     CHECK(normal.point == 5);
-    pass.GetLevel(1).UpdatePoint(0, 5);  // a victory on Normal is none on Hard
+    pass.GetLevel(1).UpdatePoint(0, 5);  // a victory on Normal does not count for Hard
     CHECK(pass.GetLevel(1).point == 0);
 
     CHECK(normal.CanClaimFree(1));
@@ -148,7 +148,7 @@ TEST_CASE("A pass pays each step once, and goes on when both ways are claimed") 
     CHECK(season.GetCurrentLevel().ClaimAll("").size() == 3);
     season.GetCurrentLevel().ResetData();
     CHECK(season.GetCurrentLevel().point == 0);
-    CHECK(season.GetCurrentLevel().ClaimAll("").size() == 1);  // the first step is there at once
+    CHECK(season.GetCurrentLevel().ClaimAll("").size() == 1);  // the first step can be claimed at once
     player->AccountRoamingData().SetLevel(4);
     DataUtility::AddData(BaseItem(0, 1, ItemType::Exp), "test", true);  // too little for another level
     CHECK(player->ShopRoamingData().GetBattlePass(BattlePassType::Account).CanShowNoti());
@@ -159,7 +159,7 @@ TEST_CASE("Videos pay by their number, as often as the day allows") {
     AdsRoamingData& ads = player->AdsRoamingData();
     int gems = player->CurrencyRoammingData().gem;
     AdsUserData& gifts = ads.GetOrCreateAdsType(TriggerAdsType::MainMenu);
-    for (int paid : {0, 10, 30, 30}) {  // the first brings other things
+    for (int paid : {0, 10, 30, 30}) {  // the first purchase has different rewards
         gifts.ShowAds();
         CHECK(player->CurrencyRoammingData().gem == gems + paid);
     }
@@ -188,7 +188,7 @@ TEST_CASE("The first week begins on the first day only, and counts days of play"
     CHECK(week().CanClaimLogin(1));
     CHECK(!week().CanClaimLogin(2));
 
-    player->AccountRoamingData().level = 7;  // the player sees 8
+    player->AccountRoamingData().level = 7;  // shown as level 8
     CHECK(week().CanClaimLevelUp(0));
     CHECK(!week().CanClaimLevelUp(1));
     week().ClaimLevelUp(0);

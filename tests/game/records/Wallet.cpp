@@ -1,4 +1,4 @@
-// The wallet, and its daily refills.
+// The wallet and its daily refills.
 #include "game/config/AccountTable.hpp"
 #include "game/config/BaseData.hpp"
 #include "game/records/AccountRoamingData.hpp"
@@ -8,7 +8,7 @@
 #include "game/records/liveops/NewComerRoamingData.hpp"
 #include "tests/support/Player.hpp"
 
-// Notes the events with their numbers: "ChangeCurrency 5".
+// Records the events with their numbers: "ChangeCurrency 5".
 static std::vector<std::string> heard;
 template <EventID event> static void Hear() {
     EventDispatcher::Instance()->RegisterListener(event, [](Component*, const std::any& value) {

@@ -1,4 +1,4 @@
-// Backup, restore, gift codes and the operator's tools: through the screens, against good and bad servers.
+// Backup, restore, gift codes and the operator's tools, used through their screens, with working and faulty servers.
 #include <chrono>
 
 #include "engine/ui/TextField.hpp"
@@ -48,7 +48,7 @@ public:
         }
     }
     void InSettings(std::initializer_list<const char*> buttons) {
-        play.Run(3);  // earlier toasts fade
+        play.Run(3);  // until earlier toasts have faded
         MenuManager::Instance()->CloseAllMenu();
         MenuManager::Instance()->ShowPanel(PanelType::PopupSetting);
         play.Run(0.5);
@@ -68,7 +68,7 @@ public:
         return false;
     }
     bool IsTold(const char* term) { return Sees(GameLocalize::GetText(term)) && !PanelLoading::Instance()->IsLoadingShowing(); }
-    // Backs up a copy of the running save as another player's.
+    // Backs up a copy of the running save as that of another player.
     std::string AddOtherPlayer(int gems) {
         auto other = BaseRoamingData::ParseDataJson((*this)->GetDataJson());
         other->SettingRoammingData().authToken = "other0";
@@ -98,7 +98,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     user->SettingRoammingData().musicValue = 0.25f;
     DataUtility::AddData(BaseItem(15401, 1, ItemType::Equipment), "test", true);
     GameData::Instance().Trigger();
-    user.game.Setup().ReloadGame(true);  // what a restore derives from the progress is then part of the backup
+    user.game.Setup().ReloadGame(true);  // so that the backup contains what a restore derives from the progress
     user->RefreshData();
     ExpectedLog log;
     Log::isShown = true;
@@ -117,7 +117,7 @@ TEST_CASE("A wiped save comes back from a server that has been restarted") {
     CHECK(log.Has("restore-data"));
     CHECK(!log.Has(token));
     CHECK(!log.Has(user.game.Setup().ServerUrl()));
-    CHECK(std::ranges::all_of(log.lines, [](auto& line) { return line.size() < 1000; }));  // no line holds the save
+    CHECK(std::ranges::all_of(log.lines, [](auto& line) { return line.size() < 1000; }));  // no log line may contain the save
 
     for (int restore = 2; restore <= 4; restore++) user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     CHECK(user.IsTold("setting/reached_number_today"));
@@ -183,7 +183,7 @@ TEST_CASE("A game restored into a new one has its timed events, goes on with its
     user.WinStages(9);
     user.InSettings({"buttonBackup", "buttonYes"});
     auto hasPass = [] { return EventService::Instance().CheckOpenEvent(EventOnlineType::QuestBattlePass, false); };
-    CHECK_FALSE(hasPass());  // the list was made for a beginner
+    CHECK_FALSE(hasPass());  // the list of events was made for a beginner
     GameData::Instance().UnselectAllSort();
     user.InSettings({"buttonRestore", "buttonYes", "buttonYes"});
     user.play.Run(3);
@@ -322,7 +322,7 @@ TEST_CASE("An operator views another save and returns to his own, untouched") {
     user.Gems() = 88888;
     user->SaveData();
     user.InSettings({"buttonOperator"});
-    user.Type("inputMain", "5");  // nobody's: the save that is shown stays
+    user.Type("inputMain", "5");  // an unknown player, so the shown save stays
     user.Press({"buttonLoad"});
     CHECK(int(user.Gems()) == 88888);
     user.InSettings({"buttonOperator", "buttonSaveOverride", "buttonYes"});
@@ -366,7 +366,7 @@ TEST_CASE("An operator sets a player's scores; a score that is no number sends n
     CHECK(record.Succeeded()->Score == 2345);
 }
 
-// ---- bad servers
+// ---- faulty servers
 
 namespace {
 struct FailureCount : Living {
@@ -415,7 +415,7 @@ void CallEveryRoute(FailureCount& count) {
     tools.GetPlayerId("token", count, true);
 }
 
-// Well-formed, and of the shape that the route expects.
+// Valid JSON of the expected form, but with impossible numbers.
 HttpAnswer AbsurdNumbers(const std::string& route) {
     std::string record = R"({"score":2147483647,"quantity":-5,"season_time":9000000000000000000,"season_current":2147483647,
         "time_seconds":9000000000000000000,"data":[{"quantity":-5}]})";
@@ -477,9 +477,9 @@ TEST_CASE("Against a bad server every call ends in a message, and nothing is los
         user.game.Setup().SyncTime();
         user.play.Run(0.2);
         CHECK(!std::exchange(GameSetup::Time(), synced).IsSyncedTime());
-        CHECK(count.calls == 29);  // and the time
+        CHECK(count.calls == 29);  // the others, and get-time
         CHECK(count.failures == count.calls);
-        CHECK(arena.nearestPlayerIdFight == 5);  // the battle is still to be reported
+        CHECK(arena.nearestPlayerIdFight == 5);  // the battle must still be reported
         CHECK(!PanelLoading::Instance()->IsLoadingShowing());
 
         for (const char* button : {"buttonBackup", "buttonRestore"}) {

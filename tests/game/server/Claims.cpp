@@ -1,4 +1,4 @@
-// Claims, backups and damaged files of a game that is killed and started again.
+// Claims, backups and damaged files when the game is killed and started again.
 #include <filesystem>
 #include <fstream>
 #include <functional>
@@ -26,18 +26,18 @@ struct OpenFolder {
     OpenFolder() { REQUIRE(PreferenceStore::Open(files.Folder())); }
 };
 
-// It keeps everything in a folder, that of the server too.
+// The game with its own folder, which also contains the server's files.
 class StoredGame : OpenFolder, public OnlineGame {
 public:
     StoredGame() : OnlineGame(false) {
-        game.Setup().buildSetup.isTest = true;  // its player may make gift codes
+        game.Setup().buildSetup.isTest = true;  // so that the player may make gift codes
         LocalGameServer::Open(files.Folder());
         SignIn();
         play.Run(1);
     }
     ~StoredGame() { LocalGameServer::Close(); }
 
-    // What waits in memory is lost. The files may change before the next start.
+    // Loses whatever waits in memory. `meanwhile` may change the files before the next start.
     void KillAndRestart(const std::function<void(const std::string& folder)>& meanwhile = {}) {
         AutoSaveData::Instance()->ClearStack();
         PreferenceStore::Close();
@@ -84,9 +84,9 @@ public:
 struct ClaimCase {
     const char* name;
     ItemType reward;
-    int (*prepare)();             // answers how much there is to claim
+    int (*prepare)();             // returns the number of rewards to claim
     void (*claim)();              // the player may try it again at any time
-    const char* route = nullptr;  // where the game server hands it out
+    const char* route = nullptr;  // the server's route for the claim
 };
 
 void ClickClaim(PanelType type) {
@@ -202,7 +202,7 @@ TEST_CASE("Killed at any moment round a claim, the player has its reward once af
             int quantity = each.prepare();
             PlayerSave().StoreData();
             int before = AmountOwned(each.reward);
-            if (moment.loss == Reply) {  // the server hands it out, and the game never hears of it
+            if (moment.loss == Reply) {  // the server has handed it out, but the game never gets the reply
                 HttpFields form = {{"code", giftCode}};
                 GameClient::Instance().CreatePOST(game.game.Setup().ServerUrl() + each.route, {}, form, {}, false);
             } else {
@@ -295,14 +295,14 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
         return int(root.Succeeded()->CurrencyRoammingData().gem);
     };
 
-    // The same account on another machine, in a new game.
+    // Starts a new game on another machine, with the same account.
     game.KillAndRestart([](const std::string& folder) {
         for (const char* file : {"preferences.db", "preferences.copy.db"}) std::filesystem::remove(folder + file);
     });
     game.SignIn();
     game.play.Run(2);
     CHECK(game.Sees(GameLocalize::GetText("setting/use_backup")));
-    std::string here = BackupHead::Of(PlayerSave()).DescribeProgress();  // nobody knows when it was last played
+    std::string here = BackupHead::Of(PlayerSave()).DescribeProgress();  // this save has no date of its last backup
     CHECK(game.Sees(GameLocalize::GetTextFormat("setting/backup_compare", {backup.Describe(), here})));
     game.Press("buttonClose");
     MenuManager::Instance()->CloseAllMenu();
@@ -323,16 +323,16 @@ TEST_CASE("A backup is replaced unasked only by the save that it was made from, 
     game.Press("buttonRestore");
     game.Press("buttonYes");
     Clock::real += 5;
-    game.BackUp();  // by the other machine, while the player is asked
+    game.BackUp();  // the other machine backs up while the question is open
     game.Press("buttonYes");
     CHECK(game.Sees(GameLocalize::GetText("setting/backup_replaced")));
-    game.Press("buttonClose");  // not the newest
+    game.Press("buttonClose");  // declines the newest one
     game.Press("buttonYes");
     game.play.Run(1);
     CHECK(game.Gems() == 5000);
     CHECK(game.Sees(GameLocalize::GetText("setting/restore_finish")));
 
-    // The first machine has gone on. Its backup had been declined, but that is settled.
+    // The first machine has made a new backup. The player had declined its old one, but has restored since, so he is asked again.
     backup.time += 86400;
     BackupDialogs::Instance().OfferBackup({backup});
     game.play.Run(0.5);

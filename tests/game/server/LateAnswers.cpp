@@ -1,4 +1,4 @@
-// A server that takes its time does no harm to a player who has gone on.
+// Late answers of the server do no harm when the player has moved on.
 #include <fmt/ranges.h>
 
 #include <chrono>
@@ -10,10 +10,10 @@
 #include "tests/support/SeasonGame.hpp"
 
 namespace {
-// Stands before the game's server, and holds each answer back for eight seconds of the game's time.
+// A proxy for the game's server, which delays each answer by eight seconds of game time.
 class SlowServer : public Living {
 public:
-    int calls = 0, waiting = 0;  // in all; and those for which the server behind has not answered yet
+    int calls = 0, waiting = 0;  // all calls, and those that the real server has not answered yet
     int pings = 0;
     const std::string& Url() const { return server.Url(); }
     explicit SlowServer(std::string behind) : behind(std::move(behind)) {}
@@ -52,7 +52,7 @@ private:
 struct LateGame : SeasonGame {
     SlowServer slow{GameSetup::Instance()->ServerUrl()};
     std::string fast = GameSetup::Instance()->ServerUrl();
-    // Both are real time, which ticks do not follow.
+    // Longer time-outs, since these run in real time and not in ticks.
     double timeOut = std::exchange(GameClient::Instance().serverTimeOut, 300);
     std::chrono::seconds longest = std::exchange(HttpServer::longestConnection, std::chrono::seconds(300));
     ~LateGame() {
@@ -60,17 +60,17 @@ struct LateGame : SeasonGame {
         HttpServer::longestConnection = longest;
     }
 
-    // Calls leave in order: with the ping, all that the game has sent before has arrived.
+    // Calls are sent in order: when the ping has arrived, so have all earlier calls.
     void AwaitArrivals() {
         int before = slow.pings;
         HttpClient::Send({.url = slow.Url() + "ping"}, {});
         while (slow.pings == before || slow.waiting > 0) {
-            Clock::real -= Clock::tickLength;  // however long this takes, no answer is due meanwhile
+            Clock::real -= Clock::tickLength;  // stops the game's clock, so that no answer is due meanwhile
             play.Tick();
         }
     }
     void SetUrl(const std::string& url) {
-        AwaitArrivals();  // once answers are awaited, one that is still on its way could never be answered
+        AwaitArrivals();  // after the change, calls still under way could never be answered
         GameSetup& setup = *GameSetup::Instance();
         for (auto* urls : {&setup.serverUrlProductions, &setup.serverUrlSandboxs, &setup.serverUrlLocals}) urls->assign(4, url);
         HttpClient::isAwaited = url == fast;
@@ -82,7 +82,7 @@ struct LateGame : SeasonGame {
             if (std::optional<PanelType> screen = Parse<PanelType>(step)) Open(*screen);
             else Tap(step);
     }
-    // Presses a button, and says yes to what it asks. Whether the server was called.
+    // Presses a button and answers its question with yes. Returns whether the server was called.
     bool Press(const std::string& name) {
         int calls = slow.calls;
         SetUrl(slow.Url());
@@ -126,9 +126,9 @@ TEST_CASE("An answer that comes when the player has gone on opens nothing and co
                 }
                 continue;
             }
-            Clock::real += 5;  // so long the loading indicator holds him
+            Clock::real += 5;  // the loading indicator blocks the player for that long
             game.play.Run(0.1);
-            if (PanelLoading::Instance()->IsLoadingShowing()) {  // he cannot go on: a backup is under way
+            if (PanelLoading::Instance()->IsLoadingShowing()) {  // a backup is running, so he cannot continue
                 game.SetUrl(game.fast);
                 game.play.Run(3);
                 continue;
@@ -138,7 +138,7 @@ TEST_CASE("An answer that comes when the player has gone on opens nothing and co
             game.Open(PanelType::PanelShop);
             int gems = game.Owned(ItemType::Gem);
             Clock::real += 4;
-            game.SetUrl(game.fast);  // now every answer is awaited
+            game.SetUrl(game.fast);  // from now on, all answers come at once
             game.play.Run(1);
             CHECK(game.Place() == "PanelShop");
             CHECK(game.Owned(ItemType::Gem) == gems);

@@ -54,7 +54,7 @@ TEST_CASE("A player outside the ranking gets an estimated position, which the ar
 
     own.Score = 2000;
     own.CalculateIndex(ranking, EventOnlineType::Arena, 0);
-    CHECK(own.Index == -1);  // before his first battle
+    CHECK(own.Index == -1);  // before the player's first battle
     own.ResetRankFake();
     own.TotalBattle = 1;
     own.CalculateIndex(ranking, EventOnlineType::Arena, 0);
@@ -120,11 +120,11 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
     battle.Time = 1000;
     int score = 1000 + arena.GetCalculateEloPoint(1000, opponent.data->Score, true);
     ServerResult<ArenaService::ScoreResult> result;
-    for (int attempt = 0; attempt < 2; attempt++) {  // a repeated report counts once
+    for (int attempt = 0; attempt < 2; attempt++) {  // a repeated report must count once
         arena.UpdateScore(battle, result, true);
         CHECK(result.Succeeded()->Score == score);
     }
-    CHECK(online->EventOnlineRoamingData().arenaUserData.scoreLast == score);  // the profile's
+    CHECK(online->EventOnlineRoamingData().arenaUserData.scoreLast == score);  // used by the profile
 
     GameData::Instance().SetArenaEnemyData(found.data[1]);
     arena.StartBattle();
@@ -137,7 +137,7 @@ TEST_CASE("An arena season: opponents, results, an unfinished battle, and the re
     ServerResult<ArenaBattleHistories> history;
     arena.GetBattleHistory(history, true);
     CHECK(history.Succeeded().size() == 2);
-    ArenaPrefsData& prefs = PrefsRoamingData::Instance()->ArenaPrefsData();  // by it the log tells attacks from defenses
+    ArenaPrefsData& prefs = PrefsRoamingData::Instance()->ArenaPrefsData();  // tells attacks from defences in the log
     CHECK(std::ranges::any_of(history.data, [&](auto& each) { return prefs.GetEnemyWin(each->playerId, each->Time); }));
 
     ServerResult<RankedPlayers> ranking;

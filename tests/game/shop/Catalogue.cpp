@@ -1,4 +1,4 @@
-// Every product of the store, bought where the game sells it: the player gets what its screen shows, and can use it.
+// Buys every product of the store where the game sells it, and checks that the player gets what the screen shows, and can use it.
 #include "game/config/BaseData.hpp"
 #include "game/config/equipment/AccessoryTable.hpp"
 #include "game/config/shop/ShopTable.hpp"
@@ -28,9 +28,9 @@ UnitRoamingData& OwnedHeroes() { return PlayerSave().UnitRoamingData(); }
 
 struct PlaceOfSale {
     std::string product;
-    PanelType screen = PanelType::none;  // none: no longer sold; who has paid for it still gets it
+    PanelType screen = PanelType::none;  // none: no longer sold, but still granted to those who have paid
     std::any payload;
-    std::string offer, button;  // within the screen; the whole screen when the offer has no name
+    std::string offer, button;  // names of the offer's object, if any, and of the button in it
     void (*prepare)(SceneObject& screen) = nullptr;
 };
 
@@ -102,7 +102,7 @@ std::vector<PlaceOfSale> PlacesOfSale() {
     return places;
 }
 
-// ---- what somebody has, by kind
+// ---- what a player owns, by kind
 
 using Wealth = std::map<std::string, int>;
 
@@ -167,7 +167,7 @@ std::string Describe(const Wealth& after, const Wealth& before = {}) {
     return text;
 }
 
-// ---- what is shown, and what is of use
+// ---- what is shown, and what is useful
 
 bool IsShown(const SceneObject& offer, const BaseItem& reward) {
     for (const UIBaseItem& view : offer.GetAllInChildren<UIBaseItem>(SceneObject::ActiveOnly))
@@ -224,7 +224,7 @@ public:
             }
     }
 
-    // False when that player is not offered the product.
+    // False if the product is not offered to the player.
     bool Buy(const PlaceOfSale& place, const IShop& offer) {
         if (place.screen == PanelType::none) {
             GameIAP::Instance().Purchase(offer, {});
@@ -278,7 +278,7 @@ TEST_CASE("Every product brings what its screen shows, and nothing that the play
             Wealth promised;
             for (const auto& reward : offer->itemRewards) AddPromise(promised, *reward);
             for (const auto& extra : offer->itemRewardFirstExtras) AddPromise(promised, *extra);
-            if (isPreOrder) promised.clear();  // it is handed over when the event begins
+            if (isPreOrder) promised.clear();  // it is granted when the event begins
             for (size_t i = 0; i < offer->itemRewards.size(); i++) {
                 const BaseItem& reward = *offer->itemRewards[i];
                 if (!IsItemSelect(reward.type)) continue;

@@ -26,7 +26,7 @@ void SetTickets(TicketType ticket, int count) {
     DataUtility::AddData(BaseItem(int(ticket), count - TicketsOf(ticket), ItemType::Ticket), "test", false);
 }
 
-// The menu of a player who has come far, with this list of events.
+// The menu of an advanced player, with the given list of events.
 class GachaMenu {
 public:
     explicit GachaMenu(const std::string& events = "")
@@ -55,7 +55,7 @@ TEST_CASE("100,000 draws from each banner match the rates that its popup lists")
         bool isRune = banner.ticketType == TicketType::Rune;
         std::map<std::pair<GradeType, int>, int> drawn;
         for (int i = 0; i < draws; i++) {
-            banner.UserData().gachaInsurances = {};  // the guarantees come on top of the listed rates
+            banner.UserData().gachaInsurances = {};  // without guarantees, which would change the listed rates
             std::shared_ptr<BaseItem> item = banner.GetRandomItem();
             drawn[{item->GetGradeType(), isRune ? item->branchType : item->id}]++;
         }
@@ -184,10 +184,10 @@ TEST_CASE("Who goes back while the chest opens sees his prizes first") {
         CHECK(menu.Place() == "PanelGacha");
         for (const UIGachaItem& card : menu->GetPanelTop()->Object().Find(cards)->GetAllInChildren<UIGachaItem>())
             CHECK(card.IsTurned());
-        menu.play.Run(3);  // what the chest would have shown later
+        menu.play.Run(3);  // the chest might show something after a delay
         menu.Tap("buttonOK");
     }
-    menu->HidePanel(PanelType::PopupGetReward, true);  // the milestone of ten draws
+    menu->HidePanel(PanelType::PopupGetReward, true);  // the reward for the milestone of ten draws
     menu.play.Press(Key::Back);
     menu.play.Run(0.6);
     CHECK(menu->IsShowingMainMenu());

@@ -26,7 +26,7 @@ const IAPProduct& ProductNamed(const std::string& name) {
     return *product;
 }
 
-std::string answers;  // what callers were told
+std::string answers;  // results that the callers received
 
 void BuyProduct(const std::string& name) {
     GameIAP::Instance().Purchase(&ProductNamed(name), [](bool isBought) { answers += isBought ? "true " : "false "; });
@@ -35,7 +35,7 @@ void BuyProduct(const std::string& name) {
 
 int OwnedGems() { return PlayerSave().CurrencyRoammingData().gem; }
 
-// The process dies: what waits to be saved is lost, and the next start reads what is stored.
+// Kills the process: pending saves are lost, and the next start reads what is stored.
 void KillAndRestart() {
     AutoSaveData::Instance()->ClearStack();
     BaseRoamingData::LoadAndSetData();
@@ -109,7 +109,7 @@ std::vector<ProductCase> AllProductCases() {
     return cases;
 }
 
-// What is compared of a grant.
+// The parts of the wallet that the cases compare.
 std::vector<int> CountedWealth() {
     CurrencyRoammingData& wallet = PlayerSave().CurrencyRoammingData();
     std::vector<int> amounts = {wallet.gem, wallet.gold, wallet.reforgingStone};
@@ -183,9 +183,9 @@ TEST_CASE("Killed at any tick of a purchase, the game restarts with it granted o
     SUBCASE("in the menu") { inMenu.emplace(); }
     SUBCASE("in mid-battle") { inBattle.emplace(Battle::Options{}); }
     World::Run(1);
-    BuyProduct("shop_gem_pack_2");  // takes the extra of the first purchase
+    BuyProduct("shop_gem_pack_2");  // includes the bonus for the first purchase
     size_t bought = 1;
-    for (int ticks = 0; ticks < 40; ticks++) {  // past the longest wait of the save queue
+    for (int ticks = 0; ticks < 40; ticks++) {  // longer than the save queue ever waits
         CAPTURE(ticks);
         int before = OwnedGems();
         GameIAP::Instance().Purchase(&ProductNamed("shop_gem_pack_1"), {});
@@ -200,7 +200,7 @@ TEST_CASE("Killed at any tick of a purchase, the game restarts with it granted o
     }
 }
 
-// Payment, grant and confirmation are three writes within one tick.
+// Payment, grant and confirmation are stored separately, though within one tick.
 TEST_CASE("Killed between the writes of a purchase in mid-battle, the game restarts with it granted once") {
     TestFiles files{};
     REQUIRE(PreferenceStore::Open(files.Folder()));
@@ -227,7 +227,7 @@ TEST_CASE("Killed between the writes of a purchase in mid-battle, the game resta
     }
     for (int restart = 0; restart < 2; restart++) {
         KillAndRestart();
-        CHECK(OwnedGems() == before + 200);  // with the extra of the first purchase
+        CHECK(OwnedGems() == before + 200);  // with the bonus for the first purchase
         CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.size() == 1);
         CHECK(LocalStore::CountUnconfirmed() == 0);
     }
@@ -239,7 +239,7 @@ TEST_CASE("What the store delivers at a start is told when the menu is free") {
     menu.Restart();
     PanelLoading::Instance()->LoadScene("MenuScene");
     menu.play.Run(4);
-    for (int closed = 0; closed < 8 && !menu->IsShowing(PanelType::PopupGetReward); closed++) {  // what else opens by itself
+    for (int closed = 0; closed < 8 && !menu->IsShowing(PanelType::PopupGetReward); closed++) {  // closes other popups first
         menu->CloseTopPanel(true);
         menu.play.Run(1);
     }
@@ -256,7 +256,7 @@ TEST_CASE("Callers hear true for their own product only; failed, refused and unk
     BuyProduct("shop_gem_pack_1");
     store.failure = "";
     CHECK(menu->IsShowing(PanelType::PopupMessage));
-    BuyProduct("Event Leonard Weapon Bundle");  // no weapon is chosen
+    BuyProduct("Event Leonard Weapon Bundle");  // no weapon has been chosen
     CHECK(answers == "");
     CHECK(PlayerSave().ShopRoamingData().productIdsPurchase.empty());
 
@@ -265,7 +265,7 @@ TEST_CASE("Callers hear true for their own product only; failed, refused and unk
         store.OnPurchased({"b", *store.Find(ProductNamed("shop_gem_pack_1").id)});
         store.OnPurchased({"c", *store.Find(ProductNamed("shop_gem_pack_1").id)});
         CHECK(answers == "false true ");
-        CHECK(OwnedGems() == before + 2 * 520 + 100 + 100);  // only the first has its extra
+        CHECK(OwnedGems() == before + 2 * 520 + 100 + 100);  // only the first purchase has the bonus
     }
     SUBCASE("an unknown product stays with the store") {
         ExpectedLog log;

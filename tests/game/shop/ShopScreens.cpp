@@ -31,13 +31,13 @@
 #include "tests/support/Menu.hpp"
 
 namespace {
-// The menu of a player who has come far, with the clock synced.
+// The menu of an advanced player, with a synced clock.
 class ShopMenu : public Menu {
 public:
     ShopMenu() {
         play.Run(4);
         MakeVeteran();
-        play.Run(8);  // until the banners of its achievements are gone
+        play.Run(8);  // until the banners of his achievements have disappeared
         CloseAll();
     }
 
@@ -96,7 +96,7 @@ TEST_CASE("Currency packs cost gems after a question, or a video up to the day's
     CHECK(ShopWallet().gem == gems - 50);
     CHECK(ShopWallet().gold == gold + 20000);
 
-    PlayerSave().AdsRoamingData().SetRemoveAds();  // rewards come at once, and the limit still holds
+    PlayerSave().AdsRoamingData().SetRemoveAds();  // rewards come without a video, but the limit still applies
     for (int view = 0; view < 5; view++) {
         menu.Tap("UIShopCurrency/Pack0/buttonAds");
         if (view < 3) menu.CloseReward();
@@ -138,7 +138,7 @@ TEST_CASE("Bundles sell out until the next day, and a monthly card pays once a d
     GameSetup::Time().AddTimeServer(86400);
     PostEvent(nullptr, EventID::NewDay);
     menu.play.Run(1);
-    CHECK(menu.Shows("normal/buttonClaim"));  // the tab on which the day began
+    CHECK(menu.Shows("normal/buttonClaim"));  // the same tab as before midnight
     menu.Select(ShopTabType::DailyBundle);
     CHECK_FALSE(menu.Shows("Bundle4/goClaimed"));
     menu.Select(ShopTabType::MonthlyPack);
@@ -152,7 +152,7 @@ TEST_CASE("A pass pays reached steps once, and its paid track only when bought")
     PlayerSave().AccountRoamingData().level = 5;  // two steps
     menu.Open(PanelType::PanelShop, ShopTabType::Campaign2HardBattlePass);
     menu.play.SavePictures("shop_campaign_pass");
-    menu.Select(ShopTabType::AccountBattlePass);  // must not keep the level of the tab before
+    menu.Select(ShopTabType::AccountBattlePass);  // must not keep the level of the previous tab
     int gems = ShopWallet().gem, gold = ShopWallet().gold;
     menu.Tap("PassStep/paids/Reward0");
     CHECK(ShopWallet().gem == gems);
@@ -225,7 +225,7 @@ TEST_CASE("A one-time offer is bought with the reward chosen in its cell, and on
 
 TEST_CASE("An offer that is paid for over midnight is shown as sold") {
     ShopMenu menu;
-    Services::UseLocal(true);  // asks first
+    Services::UseLocal(true);  // this store asks for confirmation
     ShopState().CheckAndActiveReforgeBundle();
     menu.Open(PanelType::PopupReforgeBundle);
     menu.Tap("PopupReforgeBundle/flashSale2/buttonClick");
@@ -316,9 +316,9 @@ TEST_CASE("Playing starts every timed offer, and the menu has a button for it") 
     for (const auto& sale : ShopState().flashSales) sale->timeStart -= sale->GetTimeColdown() - 1;
     CHECK(hasButton("buttonFlashSale"));
     menu.play.Run(3);
-    CHECK_FALSE(SceneObject::Root().Find("buttonFlashSale")->IsActiveSelf());  // though nothing else has changed
+    CHECK_FALSE(SceneObject::Root().Find("buttonFlashSale")->IsActiveSelf());  // without any other change
 
-    GameSetup::Time().AddTimeServer(4 * 86400);  // the featured packs run out unbought
+    GameSetup::Time().AddTimeServer(4 * 86400);  // until the featured packs have run out
     GameData::Instance().Trigger();
     CHECK(hasButton("buttonNonpayUser"));
     CHECK_FALSE(hasButton("buttonFlashSale"));
@@ -334,7 +334,7 @@ TEST_CASE("With the local server's schedule the menu never has two offers at onc
     start.SetChapterMode(ChapterMode::Normal);
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
     std::set<std::string> met;
-    for (int step = 0; step < 400; step++) {  // ten steps a day: the campaign in six days, and the rest of six weeks
+    for (int step = 0; step < 400; step++) {  // ten steps a day: the campaign takes six days of the six weeks
         int stage = std::min(step, 59);
         start.SetMapID(stage / 15);
         start.SetStageID(stage % 15);

@@ -12,7 +12,7 @@ TEST_CASE("Each rewarded video is answered once, and the next one is loaded") {
     auto show = [] { AdsManager::Instance().ShowRewardedAd([](AdsCallbackType result) { results += NameOf(result) + " "; }); };
 
     show();
-    show();  // there is no second one yet
+    show();  // refused, since a video is already running
     menu.play.Run(5);
     CHECK(results == "Failed Finished ");
 
@@ -39,7 +39,7 @@ TEST_CASE("Keys go on where they were when a video was closed, or paid") {
     menu.play.Press(Key::Down);
     Ref<WidgetPart> place = Focus::Get();
     REQUIRE(place);
-    REQUIRE(!place->IsMain());  // nowhere that they would begin
+    REQUIRE(!place->IsMain());  // not the button on which the focus starts
     auto show = [&](double seconds) {
         AdsManager::Instance().ShowRewardedAd([](AdsCallbackType result) {
             if (result == AdsCallbackType::Finished) MenuManager::Instance()->ShowPanel(PanelType::PopupSetting);
@@ -48,7 +48,7 @@ TEST_CASE("Keys go on where they were when a video was closed, or paid") {
     };
 
     show(1);
-    menu.play.Press(Key::Confirm);  // on the cross
+    menu.play.Press(Key::Confirm);  // the focus is on the close button
     menu.play.Run(1);
     CHECK(Focus::IsOn(*place));
     show(6);
@@ -71,7 +71,7 @@ TEST_CASE("A closed interstitial counts as finished, and a banner stays until it
     ads.ShowInterstitial(note);
     menu.play.Run(3);
     video.end = VideoEnd::Rewarded;
-    ads.ShowAds(AdsPlacementType::Default, ShowAdsType::Banner, note);  // never answered
+    ads.ShowAds(AdsPlacementType::Default, ShowAdsType::Banner, note);  // banners never call back
     CHECK(video.isBannerShown);
     ads.HideAds(AdsPlacementType::Default, ShowAdsType::Banner);
     CHECK_FALSE(video.isBannerShown);

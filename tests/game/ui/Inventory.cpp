@@ -32,9 +32,9 @@ TEST_CASE("The grid lists stacks, equipment, blacked-out items and empty cells, 
 
     grid.AddQuantityItem(1, -5);
     CHECK(cell(1).textQuantity->text == "0");
-    grid.SetBlackColor(BaseItem(1, ItemType::Gem), true);  // it has no cell
+    grid.SetBlackColor(BaseItem(1, ItemType::Gem), true);  // the grid has no cell for it
 
-    // What the screen has taken out stays out when the filter changes.
+    // Items that the screen has taken out stay out when the filter changes.
     grid.OnAskSpentDatas += {grid,
                              [](UIInventory&, std::shared_ptr<BaseItem>& piece, BaseItems& spent) {
                                  spent = {piece, std::make_shared<BaseItem>(0, 4, ItemType::EnhancementStones)};
@@ -53,7 +53,7 @@ TEST_CASE("A grid that has been scrolled down does not hide the few items that a
     grid.SetItems(BaseItems(100, piece), {}, 25);
     grid.scrollRect->SetPosition(0);
     grid.SetItems(BaseItems(99, piece), {}, 25);
-    CHECK(grid.scrollRect->CellAt(19));  // who is among them stays there
+    CHECK(grid.scrollRect->CellAt(19));  // items among these cells stay in place
     grid.SetItems({piece}, {}, 25);
     CHECK(grid.scrollRect->CellAt(0));
 
@@ -74,7 +74,7 @@ TEST_CASE("The tray pays once for what lies in it") {
     int gold = owned(ItemType::Coin);
     menu.play.Run(0.5);
     menu.Tap("buttonSell");
-    CHECK(menu->IsShowingMainMenu());  // nothing, for nothing
+    CHECK(menu->IsShowingMainMenu());  // an empty tray sells nothing
 
     for (const auto& piece : {kept, rare, epic, rare}) tray.AddData(piece, true);
     static_cast<UIInventoryItem*>(tray.tray->scrollRect->CellAt(0))
@@ -83,7 +83,7 @@ TEST_CASE("The tray pays once for what lies in it") {
     menu.play.SavePictures("SellTray");
     SUBCASE("sold") {
         menu.Tap("buttonSell");
-        menu.Tap("buttonYes");  // the hero wears nothing yet
+        menu.Tap("buttonYes");  // the hero has no equipment yet
         CHECK(owned(ItemType::Coin) == gold + rare->GetCoinSell() + epic->GetCoinSell());
     }
     SUBCASE("smelted") {

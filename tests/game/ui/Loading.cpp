@@ -5,7 +5,7 @@
 #include "game/ui/menu/MenuSceneManager.hpp"
 #include "tests/support/StartedGame.hpp"
 
-// What the bus told since it was asked last.
+// Returns the events since the last call.
 static std::string Told() {
     static std::string told;
     static Ref<EventDispatcher> bus;
@@ -34,7 +34,7 @@ TEST_CASE("The first scene waits for a tap; later ones come behind a cover") {
     World::Run(1);
     loading.ShowMiniLoading(5);
     loading.ReloadScene();
-    loading.LoadScene("BattleScene");  // one at a time
+    loading.LoadScene("BattleScene");  // ignored, since another load is running
     CHECK_FALSE(loading.miniLoadingGo->IsActive());
     CHECK_FALSE(loading.patchNote->IsActive());
     World::Run(0.2);
@@ -109,7 +109,7 @@ TEST_CASE("The player waits until all replies have come, but not for ever") {
         CHECK_FALSE(loading.IsLoadingShowing());
     }
     SUBCASE("time") {
-        loading.ShowMiniLoading(1);  // shortens none
+        loading.ShowMiniLoading(1);  // a shorter wait must not shorten the others
         World::Run(4.5);
         CHECK(loading.IsLoadingShowing());
         World::Run(1);

@@ -37,7 +37,7 @@
 #include "tests/support/SeasonGame.hpp"
 
 namespace {
-// Stands in for an offer or an event, and counts its showings as they do.
+// Replaces the screen of an offer or event, and counts how often it is shown, as they do.
 struct COMPONENT(CountedPopup, IBasePanel) {
     FIELD(std::string, key);
 
@@ -85,7 +85,7 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
                     {"UI/Screens/PanelDailyLogin.txt", "PanelDailyLogin + CountedPopup key=first_show_checkin"},
                     {"UI/Screens/PanelEventHero4.txt", "PanelEventHero4 + CountedPopup key=paneleventhero4"}};
     Menu menu;
-    CHECK_FALSE(SceneObject::Root().Find("buttonCommunity")->IsActive());  // nothing leads nowhere
+    CHECK_FALSE(SceneObject::Root().Find("buttonCommunity")->IsActive());  // hidden, since there is no address yet
     menu.game.Setup().hasStorePage = true;
     menu.game.Setup().discordId = "duskroad";
     SUBCASE("at the end of a chapter") { BattleStartData::Instance().SetStageID(14); }
@@ -108,7 +108,7 @@ TEST_CASE("After a victory the menu opens one popup by itself, and goes on only 
     menu.Open(PanelType::PopupLinking);
     MenuSceneManager::HasVictoryBattle = true;
     MenuSceneManager::Instance()->OnShowedPopup();
-    CHECK(std::exchange(MenuSceneManager::HasVictoryBattle, false));  // it waits until no screen is open
+    CHECK(std::exchange(MenuSceneManager::HasVictoryBattle, false));  // stays set until no screen is open
 }
 
 static void StartAllOffers() {
@@ -192,9 +192,9 @@ TEST_CASE("The menu asks once for the choice that a pre-order lacks, and hands o
 TEST_CASE("What two events owe is shown in turn, though the new day reloads the menu") {
     struct : FixedDevice, Menu {
     } game;
-    game.MakeVeteran();  // beginners hear of few events
+    game.MakeVeteran();  // beginners get only few events
     GameRemoteConfig::Instance().ReloadDataAsync();
-    game.play.Run(5);  // until the list of events has come
+    game.play.Run(5);  // until the list of events has arrived
     EventOnlineRoamingData& events = PlayerSave().EventOnlineRoamingData();
     events.eventHero4UserData.BuyPreOrder(0);
     events.eventHero4UserData.GetPreOrder(0).timeStart = events.eventQuestBattlePass.endTime;
@@ -216,7 +216,7 @@ TEST_CASE("The premium reward, a free summon and the hero event each open once")
         SeasonGame menu;
         std::string id = Device::applicationId;
         if (expected == PanelType::PopupGetReward) Device::applicationId += ".premium";
-        PlayerSave().AnalyticsRoamingData().numberShowPopup.clear();  // the hero event has opened on the way in
+        PlayerSave().AnalyticsRoamingData().numberShowPopup.clear();  // the hero event opened when the menu was loaded
         MenuSceneManager::Instance()->buttonGacha->GetInChildren<UIBaseBadge>()->SetData({BadgeType::GachaFlashSale});
         menu.play.Run(30);
         for (bool isFirst : {true, false}) {
@@ -309,7 +309,7 @@ TEST_CASE("Every button of the full menu can be reached") {
     menu.play.SavePictures("FullMenu");
     for (UIMenuButton& button : buttons) {
         CAPTURE(button.Object().name);
-        button.Get<Widget>()->Area();  // lays it out
+        button.Get<Widget>()->Area();  // forces the layout
         CHECK(Interface::Find(button.Object().Position()) == button.Get<Button>());
     }
 }

@@ -106,7 +106,7 @@ TEST_CASE("Sides that slid away come back to their places, though the window has
     Screen::pixels = {3440, 1440};
     static int calls;
     calls = 0;
-    sides.Get<UIEffectPanelSlide>()->ShowOut([] { calls++; });  // who waits for it is called all the same
+    sides.Get<UIEffectPanelSlide>()->ShowOut([] { calls++; });  // the callback runs even though the slide is replaced
     sides.Get<UIEffectPanelSlide>()->ShowIn([] { calls++; });
     play.Run(1);
     CHECK(place() == doctest::Approx(before));

@@ -10,7 +10,7 @@
 #include <cstdlib>
 #include <sstream>
 
-// A tool rather than a test: see "Looking at a screen" in game/ui/README.md.
+// A tool, not a test: see "Looking at a screen" in game/ui/README.md.
 TEST_CASE("Picture of a screen" * doctest::skip(!std::getenv("SCREEN"))) {
     std::string name = std::getenv("SCREEN");
     Menu menu;

@@ -31,7 +31,7 @@ TEST_CASE("An offer for gems stays open until there are enough, and is taken onc
     CHECK(play.Press("buttonGem"));
     play.Run(0.3);
     CHECK(taken == "");
-    CHECK(play.Press("buttonNo"));  // not to the shop
+    CHECK(play.Press("buttonNo"));  // declines to open the shop
     play.Run(0.3);
     player->CurrencyRoammingData().gem = 100;
     CHECK(play.Press("buttonGem"));
@@ -99,7 +99,7 @@ TEST_CASE("Equipment shows its stars, who wears it, and whether it is better tha
     CHECK(marks(rare) == "**");
     GameData::Instance().gearUnitType = UnitType::Zedivi;
 
-    auto others = std::make_shared<AccessoryItem>(*rare);  // another player's, with the same number as ours
+    auto others = std::make_shared<AccessoryItem>(*rare);  // another player's piece with the same number
     others->level = 6;
     view.SetData(others);
     CHECK(view.textLevel->text == "Lv.7");

@@ -10,7 +10,7 @@
 #include "tests/support/Support.hpp"
 
 namespace {
-std::string told;  // what happened, in order
+std::string told;  // events in order
 
 struct COMPONENT(TestPanel, PanelWith<std::string>) {
     void OnSetData(Hook) override { told += data + " "; }
@@ -22,7 +22,7 @@ struct COMPONENT(TestGreetingPanel, TestPanel) {
     void OnEnable(Hook) override { MenuManager::Instance()->ShowPanel(PanelType::PopupGuide, std::string()); }
 };
 
-// A scene with the screen manager and the hub, and three full screens and popups of the same simple kind.
+// A scene with the screen manager and the menu, and three simple full screens and popups.
 class ScreenStack {
 public:
     ScreenStack() {

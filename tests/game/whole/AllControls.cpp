@@ -73,7 +73,7 @@ class KeyWalker : public ScreenTour {
         }
     }
 
-    // One press, or as many as it takes to leave a list the first time that the way leads through it.
+    // Presses a key once, or repeatedly until the focus leaves a list that it enters for the first time.
     void Walk(WidgetPart& from, Key key, std::vector<Ref<WidgetPart>>& found) {
         for (auto& [view, offset] : offsets)
             if (view) view->SetOffset(offset);
@@ -90,7 +90,7 @@ class KeyWalker : public ScreenTour {
         } while (isThrough && (to || list->Offset() != before));
     }
 
-    // Null when the focus stays.
+    // Returns null when the focus does not move.
     WidgetPart* Step(Key key) {
         Vector2 way{float(key == Key::Right) - float(key == Key::Left), float(key == Key::Up) - float(key == Key::Down)};
         Ref<WidgetPart> before = Focus::Get();
@@ -109,7 +109,7 @@ class KeyWalker : public ScreenTour {
         std::string name = PathOf(part);
         if (told.insert(name + fault).second) FAIL_CHECK(fmt::format("{} {}", name, fault));
     }
-    std::vector<std::pair<Ref<ScrollView>, float>> offsets;  // of the lists, as they were found
+    std::vector<std::pair<Ref<ScrollView>, float>> offsets;  // original scroll positions of the lists
     std::set<std::pair<ScrollView*, Key>> left;
     std::set<std::string> told;
 };
@@ -134,7 +134,7 @@ class ListThrower : public ScreenTour {
         if (view.Position() == (view.isHorizontal ? 1 : 0)) along = -along;
         Vector2 place = Finger::PlaceOf(button), aside{12 * along.y, 12 * along.x};
         Touch(PointerEvent::Press, place);
-        Touch(PointerEvent::Move, place + aside);  // a thumb seldom goes quite straight
+        Touch(PointerEvent::Move, place + aside);  // a thumb rarely moves quite straight
         for (int step = 1; step <= 6; step++) Touch(PointerEvent::Move, place + aside + along * float(step * 20));
         Touch(PointerEvent::Release, place + aside + along * 120);
         CHECK(view.Offset() != before);

@@ -1,4 +1,4 @@
-// Turns to each tab of every screen in every language and shape, and looks for text that cannot be read.
+// Opens every tab of every screen, in every language and aspect ratio, and finds texts that cannot be read.
 #include "engine/drawing/Screen.hpp"
 #include "engine/ui/Label.hpp"
 #include "engine/ui/ScrollView.hpp"
@@ -9,7 +9,7 @@
 namespace {
 constexpr Vector2 usualShape{1280, 720}, otherShapes[] = {{960, 720}, {1600, 720}};  // 16:9; 4:3 and 20:9
 
-// Why the label's text cannot be read; empty when it can.
+// Tells why the label's text cannot be read; empty if it can.
 std::string FindTextFault(Label& label) {
     constexpr float slack = 2, smallestShare = 0.55f;
     Rect area = label.widget->Area();
@@ -21,7 +21,7 @@ std::string FindTextFault(Label& label) {
     if (size.x > area.width + slack || (!isOneLine && size.y > area.height + slack)) return "is larger than its label";
     if (label.fit == TextFit::Shrink && size.x < smallestShare * natural.Size().x) return "has shrunk too far";
 
-    // Up to the screen, or to a list, which only cuts across its direction.
+    // Checks all parents up to the screen, or up to a list, which only clips in its scrolling direction.
     Vector2 corner{area.x + (area.width - size.x) * float(int(label.align)) / 2, area.y + (area.height - size.y) / 2};
     Vector2 low = label.Object().World() * corner, high = label.Object().World() * (corner + size);
     auto isOutside = [&](Vector2 least, Vector2 most, bool inX, bool inY) {

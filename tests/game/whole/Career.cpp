@@ -1,5 +1,5 @@
-// Is the campaign neither a wall nor a gift? CAREER=n plays on until n stages are won: 120 for Hard, 180 for
-// Nightmare. DAYS=30 plays on for so many days.
+// Checks that the campaign is neither too hard nor too easy. CAREER=n plays until n stages are won: 120 for Hard, 180 for
+// Nightmare. DAYS=30 plays for that many days.
 #include <cstdlib>
 #include <set>
 

@@ -1,5 +1,5 @@
-// A new player follows the brightest button through the first chapter. He loses now and then, goes home to the menu, and stays
-// away for a while, so that he meets each season's events.
+// A new player follows the main buttons through the first chapter. Now and then he loses, returns to the menu, or stays away for
+// a while, so that he meets all seasonal events.
 #include <set>
 
 #include "engine/ui/Focus.hpp"
@@ -25,7 +25,7 @@ struct FirstChapterPlayer : FixedDevice, Menu {
     void PressBrightest() {
         WidgetPart* brightest = nullptr;
         auto isThere = [&] { return (brightest = Focus::FirstOf(*(*this)->Here().Get<Canvas>())) && brightest->IsMain(); };
-        play.RunUntil(isThere, 2.5);  // the buttons below a victory take their time
+        play.RunUntil(isThere, 2.5);  // the buttons after a victory appear late
         REQUIRE(brightest);
         Vector2 place = Finger::PlaceOf(*brightest);
         Input::Push({PointerEvent::Press, 1, place});
@@ -38,7 +38,7 @@ struct FirstChapterPlayer : FixedDevice, Menu {
         REQUIRE(play.RunUntil([] { return BattleManager::Instance()->isShowHUD; }, 15));
         BattleManager::Instance()->OnComplete(wins ? BattleResultType::Win : BattleResultType::Lose, true);
         REQUIRE(play.RunUntil([] { return Place() != "BattleScene"; }, 15));
-        play.Run(3);  // the result is celebrated before its buttons come
+        play.Run(3);  // the buttons appear after an animation
     }
     void GoHome(double away) {
         play.Run(2.5);
@@ -93,7 +93,7 @@ TEST_CASE("In the first chapter only news and gifts open by themselves, and a vi
     player.play.Run(2.5);
     player.Tap("buttonAdventure");
     REQUIRE(player.play.RunUntil([] { return Menu::Place() == "PanelCampaign"; }, 10));
-    CHECK(BattleStartData::Instance().MapID() == 0);  // the map on which he has won
+    CHECK(BattleStartData::Instance().MapID() == 0);  // still the map of the victory
     player.ComeBack(3600);
-    CHECK(BattleStartData::Instance().MapID() == 1);  // the battle button goes on in the next chapter
+    CHECK(BattleStartData::Instance().MapID() == 1);  // the battle button leads to the next chapter
 }

@@ -1,5 +1,5 @@
-// Two players live through the same forty days. One never closes the game, the other closes it each night: both own the same, and
-// every screen shows both the same.
+// Two players play the same forty days. One never closes the game, the other closes it each night. In the end, both must own the
+// same and see the same on every screen.
 #include <fmt/format.h>
 
 #include <regex>
@@ -34,7 +34,7 @@
 namespace {
 using Lines = std::vector<std::string>;
 
-// Which day is played, not which second: a start takes some.
+// Removes the seconds from times, since starting the game takes some.
 std::string WithoutSeconds(const std::string& text) {
     static const std::regex time("1[0-9]{9}");
     std::smatch found;
@@ -42,10 +42,10 @@ std::string WithoutSeconds(const std::string& text) {
     return found.prefix().str() + "minute " + std::to_string((std::stoll(found.str()) + 30) / 60) + found.suffix().str();
 }
 
-// A line for each value of a document that is not 0. An entry of a list comes into being when somebody first looks at it:
-// while it holds nothing but its id and the time of its next reset, it counts as missing.
+// Lists all values of a document that are not 0. Records create some entries only when they are first read, so an entry that
+// contains nothing but its id and its next reset time counts as missing.
 void List(const Node& node, const std::string& path, Lines& lines) {
-    if (!node.text.empty() && node.text.front() == '{') {  // a document within the document
+    if (!node.text.empty() && node.text.front() == '{') {  // JSON inside the document
         Document inner = Document::Json(std::string(node.text), path);
         if (inner.root) List(*inner.root, path, lines);
         return;
@@ -72,7 +72,7 @@ void List(const Node& node, const std::string& path, Lines& lines) {
     }
 }
 
-// Each line that only one of them has; empty when they are equal.
+// The lines that only one of them has; empty when they are equal.
 std::string FindDifferences(Lines first, Lines second) {
     std::ranges::sort(first);
     std::ranges::sort(second);
@@ -89,14 +89,14 @@ class LongPlayer : FixedDevice, public ModePlayer {
 public:
     explicit LongPlayer(bool closesGame) : closesGame(closesGame) {
         PlayerSave().SaveData();
-        Reopen();  // a start gives what belongs to the stages that he was given
+        Reopen();  // a start grants what belongs to the stages set above
         GamePlayUtility::Login({}, true);
-        play.Run(5);  // until remote configuration is there
+        play.Run(5);  // until the remote configuration has arrived
         for (EventGachaType event : ValuesOf<EventGachaType>())
             for (GachaType pool : {GachaType::Weapon, GachaType::NotWeapon}) Banner(event, pool);
     }
 
-    // Sleeps until that many days later.
+    // Sleeps until the day with this number, and plays it.
     void PlayDay(int number, int days) {
         Random::Seed(unsigned(number));
         WaitUntil(9 * hour);
@@ -109,7 +109,7 @@ public:
         WaitUntil(8 * hour);
         Write();
     }
-    std::vector<Lines> diary;  // for each day: what he owns, and what the screens show
+    std::vector<Lines> diary;  // for each day: the player's records, and the texts on the screens
 
 private:
     static constexpr int64_t hour = 3600, day = 86400;
@@ -129,13 +129,13 @@ private:
         return PlayerSave().GachaRoamingData().GetGachaUserData(TicketType::Skull, event, pool);
     }
     static int64_t Now() { return GameSetup::Time().NowInSeconds(); }
-    // Until that second of a day, which may be the next.
+    // Waits until this second of the day, or of the next day if it has passed.
     void WaitUntil(int64_t ofDay) {
         int64_t wait = (ofDay - Now() % day + day) % day;
         Clock::real += double(wait);
         GoHome();
     }
-    void GoHome() {  // a new day loads the menu anew
+    void GoHome() {  // a new day reloads the menu
         play.Run(0.5);
         REQUIRE(play.RunUntil([] { return Place() != "loading" && MenuManager::Instance(); }, 10));
         play.Run(1);
@@ -144,7 +144,7 @@ private:
     void Reopen() {
         Restart();
         play.Run(1);
-        PanelLoading::Instance()->LoadScene("MenuScene");  // past the tap that the first one waits for
+        PanelLoading::Instance()->LoadScene("MenuScene");  // skips "tap to play"
         GoHome();
         play.Run(5);
     }
@@ -154,7 +154,7 @@ private:
         GoHome();
     }
 
-    // Uses what a day and a week give.
+    // Spends the daily and weekly rewards.
     void Spend() {
         using enum QuestTagetType;
         for (QuestTagetType target : {PlayDailyDungeon, PlayTower, EnhanceEquipment, OpenNormalTicketGacha})
@@ -174,7 +174,7 @@ private:
         Open(PanelType::PanelDailyLogin);
         if (Sees("buttonClaim")) Tap("buttonClaim");
         GoHome();
-        Open(PanelType::PanelEventHero4);  // gives points for each day
+        Open(PanelType::PanelEventHero4);  // opening it grants the day's points
         GoHome();
     }
 
@@ -214,14 +214,14 @@ private:
             play.Run(1);
             Tap("buttonResume");
         }
-        BaseQuestManager::TriggerQuestBattlePass(QuestTagetType::DefeatMonster, 100, true);  // what he kills varies
+        BaseQuestManager::TriggerQuestBattlePass(QuestTagetType::DefeatMonster, 100, true);  // fixed, since real kills vary
         Win(PanelType::PanelVictoryDailyDungeon);
         Tap("buttonMode");
         AwaitMenu();
         GoHome();
     }
 
-    // A screen that is open at midnight shows what it shows when it is opened after it.
+    // Checks that a screen open at midnight shows the same as when it is opened afterwards.
     void ReadScreen(PanelType type) {
         Open(type);
         Clock::real += 30;
@@ -235,7 +235,7 @@ private:
                       fmt::format("{} was open at midnight, then opened anew:{}", NameOf(type), differences));
         GoHome();
     }
-    // Count-downs only as such, unless they stand at zero.
+    // Replaces running countdowns by a placeholder, except those at zero.
     Lines Read(PanelType type) {
         static const std::regex time("[0-9]+[dhms:]+[0-9][0-9dhms:]*");
         Lines texts;
@@ -248,11 +248,11 @@ private:
     }
 
     void Write() {
-        Open(PanelType::PanelQuestBattlePass);  // meanwhile the list of events comes
+        Open(PanelType::PanelQuestBattlePass);  // meanwhile the list of events arrives
         play.Run(2);
         GoHome();
         Lines& page = diary.emplace_back();
-        for (PanelType type : screens) {  // first, since they pay what has been reached
+        for (PanelType type : screens) {  // before anything else, since opening them grants reached milestones
             Open(type);
             for (const std::string& text : Read(type)) page.push_back(fmt::format("{} {}", NameOf(type), text));
             GoHome();
@@ -273,7 +273,7 @@ private:
 }  // namespace
 
 TEST_CASE("Who never closes the game misses nothing") {
-    // Each fourth day meets every way to pass midnight, and midnight of every weekday. EVERY_DAY=1 plays all of them.
+    // Every fourth day covers all cases of passing midnight, on every weekday. EVERY_DAY=1 plays all days.
     const int days = 40, step = std::getenv("EVERY_DAY") ? 1 : 4;
     std::vector<Lines> diaries[2];
     for (bool closesGame : {false, true}) {

@@ -1,4 +1,4 @@
-// Begins a day while each screen of the menu is open. It is then given its data anew, which must settle nothing a second time.
+// Starts a new day while each screen of the menu is open. The screen gets its data again, which must not settle anything twice.
 #include <regex>
 
 #include "engine/ui/Label.hpp"
@@ -26,10 +26,10 @@ class NightOwl : public ScreenTour {
         std::vector<std::string> texts;
         for (Label& label : (*this)->GetPanel(type)->Object().GetAllInChildren<Label>(SceneObject::ActiveOnly))
             texts.push_back(std::regex_replace(label.text, countDown, "time"));
-        std::ranges::sort(texts);  // lists use their rows again in any order
+        std::ranges::sort(texts);  // lists reuse their rows in any order
         return fmt::format("{}", fmt::join(texts, ", "));
     }
-    // Without the time played, and the time of the next stamina.
+    // The save without the play time and the time of the next stamina point.
     static std::string ReadSave() {
         std::string all = PlayerSave().GetDataJson();
         size_t statistics = all.find("AnalyticsRoamingData");
