@@ -3,9 +3,9 @@
 #include "game/combat/animation/AnimationType.hpp"
 #include "game/core/constants/UnitType.hpp"
 
-// Ways that fit the feet of a figure: metres, metres a second.
+// Distances and speeds that match a figure's animations, in metres and metres per second.
 struct UnitTiming {
-    FIELD(float, run);  // at which planted feet do not slip
+    FIELD(float, run);  // the speed at which the feet do not slip
     FIELD(float, dash);
     FIELD(float, dashSpeed);
     FIELD(float, jump);
@@ -16,11 +16,11 @@ struct UnitTiming {
     FIELD(Skills, skills);
 };
 
-// The distances and speeds that fit each hero's animations.
+// The UnitTiming of each hero.
 class CombatTiming {
 public:
     static const CombatTiming& Instance();            // read on first use
-    const UnitTiming* Find(UnitType unitType) const;  // from content/Units/NAME.timing; most have none
+    const UnitTiming* Find(UnitType unitType) const;  // from content/Units/NAME.timing; null for most units
 
 private:
     std::map<UnitType, UnitTiming> units;

@@ -27,7 +27,7 @@ public:
     // ---- kinds
     static bool IsHero(UnitType unitType) { return int(unitType) >= 0 && int(unitType) < 500; }
     static bool IsEnemy(UnitType unitType) { return int(unitType) >= 500; }
-    static bool IsUnitFace1(UnitType unitType);  // bosses that come back in another form, and those forms
+    static bool IsUnitFace1(UnitType unitType);  // bosses that return in a second form, and those forms
     static bool IsUnitFace2(UnitType unitType);
     static TeamType IsReverse(TeamType teamType) { return teamType == TeamType::Enemy ? TeamType::Ally : TeamType::Enemy; }
     static bool IsNormalAttack(AttackType type) { return type <= AttackType::ComboAir; }
@@ -39,8 +39,8 @@ public:
     static bool IsValidComsumable(ItemType itemType);
     static bool IsWeaponUltimateProSelect(ItemType itemType);
 
-    // Signs the player in before a server feature (GameServicesWrapper.cpp). Without a synced clock it shows a toast and never
-    // calls back.
+    // Signs the player in before the use of a server feature (GameServicesWrapper.cpp). Without a synced clock it shows a toast,
+    // and never calls `complete`.
     static void Login(Action<bool> complete, bool canShowNotiWhenFail);
 
     // ---- families of animations
@@ -59,27 +59,29 @@ public:
     static bool IsAnimationKnock(AnimationType type);
     static bool IsAnimationKnocked(AnimationType type);
 
-    // ---- skeletons without an animation layer: props and screens
-    static float GetTimeAnimation(const SkeletonAnimation& skeleton, AnimationType type);  // 0 when it lacks the animation
-    static bool ExitAnimationType(const SkeletonAnimation& skeleton, AnimationType type);  // it has the animation
+    // ---- skeletons without an animation layer: those of props and screens
+    // 0 if the skeleton lacks the animation.
+    static float GetTimeAnimation(const SkeletonAnimation& skeleton, AnimationType type);
+    // Whether the skeleton has the animation.
+    static bool ExitAnimationType(const SkeletonAnimation& skeleton, AnimationType type);
     static void SetAnimation(SkeletonAnimation& skeleton, AnimationType type, bool loop, bool canIdle);
 
     // ---- stages
-    // The number by which play counts and analytics know a stage: 12005 is the sixth of the third chapter, played hard.
+    // The id of a stage for play counts and analytics: 12005 is difficulty 1, chapter 2, stage 5, all counted from 0.
     static int CalculateStageId(GameMode gameMode, int chapter, ChapterMode chapterMode, int stage);
     static std::string GetStageName(GameMode gameMode, int mapId, int stageId, bool isTutorial, CampaignType campaignType);
 
-    // ---- stats. Table rows name a stat by key, units by slot; some keys have no slot and some slots no key.
+    // ---- stats. Table rows name stats by key, units by StatType; some keys have no StatType, and some StatTypes no key.
     static CustomStatKeyType GetCustomStatKeyType(StatType statType);
     static StatType GetStatType(CustomStatKeyType key);
-    static bool IsDefinePercent(StatType statType);  // stored times 100
-    // The raw damage that has the same result as ignoring this fraction of the defence.
+    static bool IsDefinePercent(StatType statType);  // stored as a percentage
+    // The raw damage that has the same effect as ignoring this fraction of the armor.
     static float GetDamageIgnoreArmor(float damage, float armor, float ignorePercent);
     static float GetDamageIgnoreResistance(float damage, float resistance, float ignorePercent) {
         return GetDamageIgnoreArmor(damage, resistance, ignorePercent);
     }
 
-    // ---- effects and bullets. What the data leaves out comes from the template or the attacker.
+    // ---- effects and bullets. Fields that the data leaves out are taken from the template or the attacker.
     //     GetAndInitEffect(*explosion, {.victim = unit});
     //     GetAndInitEffect("Effect/StunEffect", {.attacker = unit, .victim = victim, .duration = 2});
     //     GetAndInitBullet(*bullet, {.attacker = unit, .endPosition = target->MiddlePosition(), .onEnter = {this,
@@ -87,7 +89,8 @@ public:
     template <class T>
     requires std::is_class_v<T>
     static T& GetAndInitEffect(const T& effect, const EffectData& data) { return static_cast<T&>(SpawnEffect(effect, data)); }
-    static IEffect* GetAndInitEffect(const std::string& path, const EffectData& data);  // none, with an error, without a template
+    // Null, with an error in the log, if the template is missing.
+    static IEffect* GetAndInitEffect(const std::string& path, const EffectData& data);
     template <class T> static T& GetAndInitBullet(const T& bullet, const BulletData& data) {
         return static_cast<T&>(SpawnBullet(bullet, data));
     }
@@ -97,20 +100,22 @@ public:
     static void StopAndDesiableAllEnemy();
 
     // ---- ground and walls: GamePlayUtilityPlaces.cpp
-    static Vector2 GetPositionGround(Vector2 startPosition, Vector2 direction, float distance);  // the start when there is none
+    // The start if there is no ground.
+    static Vector2 GetPositionGround(Vector2 startPosition, Vector2 direction, float distance);
     static Vector2 GetPositionGround(const DynamicUnit& unit);
-    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);                 // at its middle
-    static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);             // above its feet
-    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);        // on the way there
-    static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // the step, clipped
-    static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);             // the same, ignoring walls
+    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, float width);           // tests at the unit's middle
+    static bool IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height);       // tests above the unit's feet
+    static bool IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);  // tests on the way to that position
+    // The position, shortened to where the unit can go.
+    static Vector2 CheckCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext);
+    static Vector2 CheckCollisionGround(const DynamicUnit& unit, Vector2 positionNext);  // the same, ignoring walls
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 direction, float range);
     static Vector2 GetEndPosition(const DynamicUnit& unit, Vector2 position);
-    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // to the side with more room
+    static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range);  // towards the side with more room
     static Vector2 GetPositionTeleport(const DynamicUnit& unit, float range, bool forceLeft);
     static Vector2 GetEndPositionTeleport(const DynamicUnit& unit, Vector2 direction, float range);
-    static Vector2 CalculateVelocity(Vector2 position, Vector2 target);  // launch velocity of a jump that lands there
-    static void AddForce(Body& body, Vector2 position, float time);      // the speed that reaches it in that time
+    static Vector2 CalculateVelocity(Vector2 position, Vector2 target);  // the launch velocity of a jump that lands on the target
+    static void AddForce(Body& body, Vector2 position, float time);      // sets the speed that reaches the position in that time
 
     // ---- reach, distance, places on units
     static Vector2 CalculateAttackPosition(Vector2 currentPosition, Vector2 targetPosition, float range);
@@ -119,11 +124,12 @@ public:
     static float CalculatorTimeMove(Vector2 start, Vector2 end, float moveSpeed) { return (end - start).Length() / moveSpeed; }
     static bool IsValidPostion(Vector2 position, Vector2 end, float distance) { return (end - position).Length() <= distance; }
     static float CalculateDelayTimeAOE(const DynamicUnit& target, Vector2 start, float size, float timeMulti);
-    static Vector2 GetPosition(const Component& sender, float x, float y);  // its position, with each non-zero value put in
+    // The sender's position; x and y replace its coordinates unless 0.
+    static Vector2 GetPosition(const Component& sender, float x, float y);
     static Vector2 GetEffectPosition(const DynamicUnit& unit, EffectPositionType type);
     static Vector2 VectorFollowFaceUnit(const DynamicUnit& unit, Vector2 direction);  // mirrored when the unit faces left
-    static Vector2 GetForceDirection(float radians, bool isLeft);                     // backwards and up
-    static void SetLocalScaleFlip(SceneObject& object, bool isFlip);                  // false mirrors it, true leaves it as it is
+    static Vector2 GetForceDirection(float radians, bool isLeft);                     // backwards and upwards
+    static void SetLocalScaleFlip(SceneObject& object, bool isFlip);  // false mirrors the object, true does nothing
     static Vector2 RandomPosition(Vector2 position, float x, float y);
 
 private:

@@ -1,4 +1,4 @@
-// Queries about places: where units can stand, how far they get, how far they reach.
+// Queries about positions: where units can stand, how far they can move, and how far they reach.
 #include "engine/core/Log.hpp"
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Physics.hpp"
@@ -24,14 +24,14 @@ Vector2 GamePlayUtility::GetPositionGround(const DynamicUnit& unit) {
 }
 
 bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, float width) {
-    float inset = 0.1f;  // who only leans on a wall can leave it
+    float inset = 0.1f;  // so that a unit that touches a wall can move away from it
     return bool(Look(unit.MiddlePosition() - Vector2(width / 2 - inset, 0), {1, 0}, width - 2 * inset));
 }
 bool GamePlayUtility::IsCollisionObstacleAndGroundCol(const DynamicUnit& unit, float height) {
     return bool(Look(unit.Position() + Vector2(0, 0.05f), {0, 1}, height - 0.1f));
 }
 
-// Looks a metre beyond the point, for the width of the body.
+// Tests a metre further than the position, for the width of the body.
 bool GamePlayUtility::IsCollisionObstacleAndGround(const DynamicUnit& unit, Vector2 positionNext) {
     float way = positionNext.x - unit.Position().x;
     return bool(Look(unit.Position() + Vector2(0, 2), {SideOf(way), 0}, std::abs(way) + 1));
@@ -48,7 +48,7 @@ Vector2 GamePlayUtility::CheckCollisionGround(const DynamicUnit& unit, Vector2 p
     return ClipStep(unit, positionNext, LayerConstants::GroundMask);
 }
 
-// How far it gets, looking for ground at one metre and for walls at two.
+// How far the unit can move. Looks for ground one metre above the feet, and for walls two metres above them.
 static Vector2 EndOfWay(const DynamicUnit& unit, Vector2 direction, float range, bool& isStopped) {
     Vector2 start = unit.Position() + Vector2(0, 1), end = start + direction * range;
     RayHit ground = Look(start, direction, range, LayerConstants::GroundMask);
@@ -67,7 +67,7 @@ Vector2 GamePlayUtility::GetEndPosition(const DynamicUnit& unit, Vector2 positio
     return GetEndPosition(unit, way.Normalized(), std::abs(way.x));
 }
 
-// Always a metre short of the end, whether or not something stands there.
+// Always stops a metre before the end, even if nothing is in the way.
 Vector2 GamePlayUtility::GetEndPositionTeleport(const DynamicUnit& unit, Vector2 direction, float range) {
     bool isStopped = false;
     return EndOfWay(unit, direction, range, isStopped) - Vector2(SideOf(direction.x), 0);
@@ -82,7 +82,8 @@ Vector2 GamePlayUtility::GetPositionTeleport(const DynamicUnit& unit, float rang
 }
 
 Vector2 GamePlayUtility::CalculateVelocity(Vector2 position, Vector2 target) {
-    constexpr float gravity = 35, heights[] = {2, 2, 2, 3, 3, 3.5f, 4, 4.5f, 5, 5.5f};  // of the peak, by metres of distance
+    // Height of the jump's peak, by metres of distance.
+    constexpr float gravity = 35, heights[] = {2, 2, 2, 3, 3, 3.5f, 4, 4.5f, 5, 5.5f};
     Vector2 way = target - position;
     float height = heights[int(std::min(std::ceil(std::abs(way.x)), 9.f))];
     float time = std::sqrt(2 * height / gravity) + std::sqrt(2 * std::max(height - way.y, 0.f) / gravity);

@@ -5,9 +5,9 @@ class LayerConstants {
 public:
     static constexpr int Default = 0, OnlyHitGroundAndObstacle = 7, OnlyHitGround = 8, Obstacle = 9, Ground = 10, Invisible = 11;
     static constexpr int Unit = 12;       // can be hit
-    static constexpr int AttackAny = 13;  // hit boxes, shots and hit volumes
+    static constexpr int AttackAny = 13;  // hit boxes, bullets and hit volumes
     static constexpr int TriggerMap = 14;
-    static constexpr int Die = 15;  // cannot be hit: dashes, casts, enters or dies
+    static constexpr int Die = 15;  // cannot be hit: dashing, casting, entering or dying
 
     static constexpr int ObstacleMask = 1 << Obstacle, GroundMask = 1 << Ground;
 };

@@ -44,6 +44,6 @@ private:
         auto found = counts.find(key);
         return found == counts.end() ? 0 : found->second;
     }
-    // A save that is restored in the middle of a run has its time up to then already.
+    // Starts at the current time, so that a save restored during a run does not count the time before.
     int64_t timeSetPlayingPrev = int64_t(Clock::now);
 };

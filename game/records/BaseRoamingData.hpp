@@ -65,7 +65,7 @@ private:
     std::array<std::shared_ptr<ISaveRoamingData>, Place::Count> records;
 };
 
-// Makes a record known to the root; one line in its source file.
+// Registers a record with the root, in the record's source file.
 #define REGISTER_RECORD(Name)                \
     static const bool is##Name##Registered = \
         RegisterRecord(#Name, []() -> std::shared_ptr<ISaveRoamingData> { return std::make_shared<Name>(); })

@@ -1,3 +1,4 @@
+// Events that skeletons send during their animations.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -1,3 +1,4 @@
+// Groups of animations, recognised by a word in their names.
 #pragma once
 #include "engine/core/Enum.hpp"
 

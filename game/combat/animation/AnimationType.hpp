@@ -1,3 +1,4 @@
+// All animations that the code plays by name. A skeleton may lack most of them.
 #pragma once
 #include "engine/core/Enum.hpp"
 

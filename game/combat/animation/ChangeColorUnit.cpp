@@ -7,7 +7,7 @@
 REGISTER(ChangeColorUnit);
 
 constexpr float startTime = 0.2f, hitTime = 0.12f, holdTime = 0.2f, tintTime = 0.5f, dissolveTime = 2;
-constexpr float burstHeight = 1.9f;  // of the figure that the burst's picture is drawn for
+constexpr float burstHeight = 1.9f;  // height of the figure for which the burst was drawn
 
 template <class F> void ChangeColorUnit::ForFigures(F change) {
     for (SkeletonAnimation& figure : Object().GetAllInChildren<SkeletonAnimation>()) change(figure);

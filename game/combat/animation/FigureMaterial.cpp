@@ -1,12 +1,12 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-// Recolours a figure for as long as its own object is active: a ghost, a charged weapon.
+// Recolours a figure while this component is active: a ghost, a charged weapon.
 struct COMPONENT(FigureMaterial, Component) {
     FIELD(Ref<SkeletonAnimation>, figure);
     FIELD(Color, color);
     FIELD(Blend, blend);
 
-    // In every tick, because each hit resets the figure's colour.
+    // Set in each tick, because each hit resets the figure's colour.
     void OnLateUpdate(Hook) override { Paint(color, blend); }
     void OnDisable(Hook) override { Paint({}, Blend::Normal); }
 

@@ -7,7 +7,7 @@
 #include "engine/core/Log.hpp"
 #include "game/core/ContentCheck.hpp"
 
-constexpr float usualHeight = 1.9f;  // the pictures in Data/Frames.txt are drawn for this height
+constexpr float usualHeight = 1.9f;  // effects in Data/Frames.txt are drawn for a figure of this height
 constexpr float soundAhead = 1;      // frames; sounds start softly and should be loudest when the hit lands
 
 using Rows = std::map<std::string, std::vector<FrameData>, std::less<>>;
@@ -51,14 +51,14 @@ static float FrameOfHit(const Skeleton::Animation& animation, int number) {
 }
 
 namespace {
-// Works out the table of one figure.
+// Builds the table of one figure.
 struct FrameReader {
     const Skeleton& skeleton;
     const int weaponSet;
     const Rows own = ReadRows(skeleton.path + ".frames", weaponSet);
     const Sounds sounds = FindSounds(std::string_view(skeleton.path).substr(skeleton.path.rfind('/') + 1));
     const float size = skeleton.area.height / usualHeight;
-    std::vector<FrameData> list;  // of the animation that is being read
+    std::vector<FrameData> list;  // rows of the current animation
 
     static const Rows& Common() {
         static const Rows common = ReadRows("Data/Frames.txt");
@@ -94,7 +94,7 @@ struct FrameReader {
         data.startFrame = std::max(frame - soundAhead, 0.f);
     }
 
-    // Tells whether there are sounds among them.
+    // Returns whether any of the rows has a sound.
     template <class F> bool AddRows(const std::string& name, F findFrame) {
         bool hasSound = false;
         for (const Rows* rows : {&own, &Common()}) {

@@ -4,10 +4,11 @@
 //     skill_3=[{effect=Effects/ZediviWheel endFrame=21} {effect=Effects/ZediviRift startFrame=28.5 isChildParent=false}]
 //     on_land=[{sound=Audio/Common/SFX_Break}]
 //     }
-// Each row is called like an animation, or like an event: then it holds whenever one sends it. content/Data/Frames.txt holds
-// for all figures. A sound in the unit's own folder needs no row when it is called like an event, or like an animation,
-// "goblin_attack_1": then it is heard with each of its strokes, unless the animation's row has sounds. The rows "hit" and
-// "hit_heavy" are for what a stroke meets; "goblin_hit" takes the place of the sound in them.
+// The key of a row is an animation, or an event of the skeleton: then the row applies whenever an animation sends that event.
+// content/Data/Frames.txt has rows for all figures.
+// A sound in the unit's own folder needs no row if it is named after an event or an animation. "goblin_attack_1" is played with
+// each strike of that animation, unless the animation's row has sounds.
+// The rows "hit" and "hit_heavy" apply to targets that are hit; a sound "goblin_hit" replaces the one in these rows.
 #pragma once
 #include <unordered_map>
 
@@ -17,31 +18,32 @@
 #include "engine/sound/SoundClip.hpp"
 
 struct FrameData {
-    FIELD(SpriteFrames, effect);  // its origin is between the feet of a unit that looks to the right
+    FIELD(SpriteFrames, effect);  // drawn with its origin between the feet of a unit that faces right
     FIELD(SoundClip, sound);
-    FIELD(std::string, own);       // takes its place, if the unit has a sound of that name
-    FIELD(float, pause);           // seconds before the unit makes such a sound again
-    FIELD(int, hit);               // comes with the first hit box of this number, or at once when there is none
-    FIELD(float, startFrame, -1);  // or here: a thirtieth of a second each
-    FIELD(float, endFrame);        // a loop ends here, others take until then; 0: with the animation, or in their own time
+    FIELD(std::string, own);       // replaces `sound` if the unit has a sound with this name
+    FIELD(float, pause);           // seconds before the unit can play this sound again
+    FIELD(int, hit);               // starts with the first hit box of this number, or at once if there is none
+    FIELD(float, startFrame, -1);  // or at this frame; frames last 1/30 s
+    // Loops stop here, other effects are stretched to here; 0: end of the animation for loops, own length for others.
+    FIELD(float, endFrame);
     FIELD(Color, color);
-    FIELD(std::string, parent);  // a bone that the effect sits on and turns with; none: the feet
+    FIELD(std::string, parent);  // a bone that the effect follows and turns with; empty: the feet
     FIELD(Vector2, localPosition);
     FIELD(Vector2, localScale, 1, 1);
     FIELD(SortingLayer, layer, SortingLayer::Effect);
     FIELD(bool, isChildParent, true);  // follows the unit or the bone; false: stays where it appeared
-    FIELD(bool, isOnGround);           // not in the air
+    FIELD(bool, isOnGround);           // only if the unit stands on the ground
 };
 
 class FrameTable {
 public:
     static constexpr float rate = 30;
-    // Read on first use. Weapons of the great sets have pictures of their own: with set 2 Effects/ZediviDash_2, if there is one.
+    // Read on first use. Weapons of some sets have their own effects: set 2 uses Effects/ZediviDash_2 if it exists.
     static const FrameTable& Of(const Skeleton& skeleton, int weaponSet = 0);
-    const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // in the order of their frames
+    const std::vector<FrameData>& At(const Skeleton::Animation& animation) const;  // sorted by frame
     const std::vector<FrameData>& Hit(const Skeleton::Animation& animation,
-                                      float frame) const;  // heavy from its event "hitstop" on
-    SoundClip struck;  // what the figure is made of, heard with every stroke that meets it: "king_struck"
+                                      float frame) const;  // heavy from the event "hitstop" on
+    SoundClip struck;                                      // played whenever this figure is hit, for its material: "king_struck"
 
 private:
     FrameTable(const Skeleton& skeleton, int weaponSet);

@@ -56,7 +56,7 @@ void IAnimation::AddCallBack(AnimationType type, Action<AnimationType> callback)
 // Queues the idle pose ahead of the end, so that the two animations blend.
 Routine IAnimation::IEIdle(float timeDelay) {
     co_await Seconds(timeDelay);
-    // Enemies have no pose for the air, so the idle pose waits for the ground. It gives the control back after a knock.
+    // Enemies have no falling animation, so their idle pose waits for the ground. After a knock, idling is what returns control.
     bool canFall = ExistAnimation(AnimationType::jump_middle);
     co_await Until([&] { return canFall || dynamicUnit->isGrounded || dynamicUnit->isFlyable; });
     if (dynamicUnit->isDead || IsTag(AnimationTagType::idle)) co_return;
@@ -74,7 +74,7 @@ void IAnimation::ClearTracks() {
     animationTag = AnimationTagType::none;
 }
 
-// ---- notifications of the skeleton
+// ---- events of the skeleton
 
 // An unknown name counts as the type "attack" with the tag "idle".
 void IAnimation::HandleOnStart(const TrackEntry& entry) {

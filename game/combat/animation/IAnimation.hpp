@@ -22,13 +22,13 @@ struct COMPONENT_BASE(IAnimation, Component) {
     virtual void SetAnimation(const AnimationRequest& request);  // does not restart a running walk or idle
     // Queues behind the current animation. The return to idle is queued through this too.
     virtual void AddAnimation(const AnimationRequest& request, float delay = 0);
-    // Runs once, when an animation of that type next completes. Each type has one: the last that was added.
+    // Called once, when an animation of that type next completes. A new callback replaces the type's previous one.
     void AddCallBack(AnimationType type, Action<AnimationType> callback);
     void RemoveCallBack(AnimationType type) { callbacks.erase(type); }
     void StopIEIdle();   // cancels the pending return to idle
     void ClearTracks();  // also drops all completion callbacks
 
-    // Spawns a single effect at the origin, for the caller to place. Null when there is no such effect.
+    // Creates an effect at the origin; the caller places it. Null if there is no such effect.
     virtual SceneObject* PlayFX(const std::string& /*type*/, const std::string& /*effectName*/) { return nullptr; }
 
     bool ExistAnimation(AnimationType type) const;
@@ -37,7 +37,7 @@ struct COMPONENT_BASE(IAnimation, Component) {
 
     float AnimationSpeed() const { return animator->timeScale; }
     void SetAnimationSpeed(float speed) { animator->timeScale = speed; }  // until the next SetAnimation
-    void SetSpeed(float speed) { animator->speed = speed; }               // lasting; the two speeds multiply
+    void SetSpeed(float speed) { animator->speed = speed; }               // permanent; the two speeds multiply
 
     void SetSkin(const std::string& skinName) { animator->SetSkins({skinName}); }
     void SetSkin(const std::string& costume, const std::string& weapon) { animator->SetSkins({weapon, costume}); }
@@ -59,7 +59,7 @@ private:
 
     Ref<DynamicUnit> dynamicUnit;
     std::map<AnimationType, Action<AnimationType>> callbacks;  // pending until that type completes
-    std::map<AnimationType, float> queuedSpeeds;               // applied when that queued animation starts
+    std::map<AnimationType, float> queuedSpeeds;               // applied when the queued animation starts
     float idleDelay = 0;                                       // of the last SetAnimation
     Routine idle;
 };

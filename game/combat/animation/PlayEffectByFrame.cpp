@@ -42,7 +42,7 @@ void PlayEffectByFrame::StartAnimation(const TrackEntry& entry) {
 }
 
 void PlayEffectByFrame::OnAnimate(Hook) {
-    if (!queue || !anim->IsActive()) return;  // hidden figures make no sound either
+    if (!queue || !anim->IsActive()) return;  // hidden figures play no sounds either
     float passed = Clock::delta * FrameTable::rate, passedFrames = passed * anim->speed * anim->timeScale;
     frame += passedFrames;
     soundFrame += length > 0 ? passedFrames : passed;
@@ -79,7 +79,7 @@ SceneObject* PlayEffectByFrame::PlayFX(const std::string& type, const std::strin
     return frames && *frames ? &SpawnObject(*frames, parent) : nullptr;
 }
 
-// The figure itself, or an object that follows the bone, made on first use.
+// The figure itself, or an object that follows the bone and is created on first use.
 SceneObject& PlayEffectByFrame::Anchor(const std::string& bone) {
     SceneObject& figure = anim->Object();
     if (bone.empty()) return figure;

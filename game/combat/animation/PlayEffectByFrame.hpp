@@ -9,14 +9,15 @@ struct SkeletonAnimation;
 struct TrackEntry;
 
 struct COMPONENT_BASE(PlayEffectByFrame, Component) {
-    void StartAnimation(const TrackEntry& entry);  // drops what the previous animation had pending
+    void StartAnimation(const TrackEntry& entry);  // cancels pending effects of the previous animation
     void ShowHit(const IUnit& victim);             // sparks and sound of a melee hit
-    // At the origin: the template "VFX/Prefab/<type>/<effectName>", or else the frames "Effects/<effectName>". Null for neither.
+    // Creates an effect at the origin from the template "VFX/Prefab/<type>/<effectName>", or else from the frames
+    // "Effects/<effectName>". Null if neither exists.
     SceneObject* PlayFX(const std::string& type, const std::string& effectName);
 
-    int WeaponSet() const;  // the great set whose weapon the figure holds; 0: none
+    int WeaponSet() const;  // the set of the figure's weapon, if it has its own effects; 0: none
 
-    // A picture that plays once and is gone, or loops until it is destroyed. Its parent carries it along.
+    // An effect that plays once and is then destroyed, or loops until it is destroyed. It moves with its parent.
     static SceneObject& SpawnObject(const SpriteFrames& effect, SceneObject& parent);
 
     void OnCreate(Hook) override;
@@ -38,10 +39,10 @@ private:
     };
     Ref<SkeletonAnimation> anim;
     Ref<const IUnit> unit;
-    const std::vector<FrameData>* queue = nullptr;  // of the animation
+    const std::vector<FrameData>* queue = nullptr;  // rows of the current animation
     size_t next = 0, nextSound = 0;
     float soundFrame = 0;
-    float frame = 0, length = 0;  // length: of an animation that loops
-    double silentUntil = 0;       // for sounds with a pause
-    std::vector<Timed> pictures;  // those that end at a frame of the animation
+    float frame = 0, length = 0;  // length: only of looping animations
+    double silentUntil = 0;       // end of the pause between sounds
+    std::vector<Timed> pictures;  // effects that end at a frame of the animation
 };

@@ -4,10 +4,10 @@
 
 // The shadow below a unit.
 struct COMPONENT_BASE(ShadowUnit, Component) {
-    FIELD(float, timeDelay, 0.5f);  // of its fading
+    FIELD(float, timeDelay, 0.5f);  // duration of the fade
     PART(SpriteRenderer, sprite);
 
-    void FadeHide();  // nothing when it is hidden
+    void FadeHide();  // does nothing while hidden
     void Show();      // undoes FadeHide
 
 private:

@@ -36,7 +36,8 @@ SceneObject* UnitAnimation::PlayFX(const std::string& type, const std::string& e
 void UnitAnimation::HandleOnStart(const TrackEntry& entry) {
     IAnimation::HandleOnStart(entry);
     if (playEffectByFrame) playEffectByFrame->StartAnimation(entry);
-    // An interrupted animation has not sent "ghost_off". An attack out of a dash, which sends it itself, keeps the images.
+    // An interrupted animation never sends "ghost_off", so do it here. An attack during a dash sends the event itself and keeps
+    // the after-images.
     if (skeletonGhost && !Sends(entry.animation->events, AnimationEventType::ghost_off)) skeletonGhost->isOn = false;
 }
 

@@ -8,7 +8,7 @@ REGISTER(ArrowBullet);
 
 void ArrowBullet::OnInit(Hook) {
     timeRemain = (bulletData.endPosition - Position()).Length() / speed + 0.2f;
-    bulletData.onEnter += {this, &ArrowBullet::ShowImpactEffect};  // these two come after its owner's part
+    bulletData.onEnter += {this, &ArrowBullet::ShowImpactEffect};  // called after the owner's callbacks
     bulletData.onFinish += {this, &ArrowBullet::HandleOnFinish};
 }
 
@@ -32,9 +32,10 @@ void ArrowBullet::MoveBy(Vector2 way) {
     if (isAutoRotation && !(way == Vector2())) TurnTo(way);
 }
 
-// A sweep of the collider, because a fast bullet can cross the ground's line between two physics steps.
+// Casts the collider along the way, because a fast bullet can cross the ground between two physics steps.
 bool ArrowBullet::StopAtScenery(Vector2 way) {
-    if (!Scenery() || way == Vector2() || Object().layer == LayerConstants::Ground) return false;  // which does not touch itself
+    // A bullet on the ground's layer must not hit itself.
+    if (!Scenery() || way == Vector2() || Object().layer == LayerConstants::Ground) return false;
     constexpr float skin = 0.02f;  // so that an end point on the ground counts as touching it
     auto* circle = Get<CircleCollider>();
     float radius = circle ? circle->radius * bulletData.localScale : skin;

@@ -1,6 +1,6 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// A straight shot that ends at walls and ground.
+// A bullet that flies straight and ends at walls and ground.
 struct COMPONENT(BlastBullet, ArrowBullet) {
     int Scenery() const override { return LayerConstants::ObstacleMask | LayerConstants::GroundMask; }
 };

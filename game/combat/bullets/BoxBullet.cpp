@@ -2,7 +2,7 @@
 #include "game/combat/bullets/HitVolume.hpp"
 
 struct COMPONENT(BoxBullet, HitVolume) {
-    FIELD(bool, startsAtEdge);  // reaches to the right of its position, like a beam; else it is centred
+    FIELD(bool, startsAtEdge);  // extends to the right of its position, like a beam; otherwise centred
 
     void OnSetReference(Hook) override { Object().GetOrAdd<BoxCollider>(); }
     void OnSetData(Hook) override {

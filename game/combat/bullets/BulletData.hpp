@@ -13,21 +13,21 @@ struct DynamicUnit;
 struct IBullet;
 
 struct BulletData {
-    Ref<DynamicUnit> attacker;             // none: it reports units of all teams
-    std::optional<Vector2> startPosition;  // none: the attacker's BulletPosition
+    Ref<DynamicUnit> attacker;             // null: reports units of all teams
+    std::optional<Vector2> startPosition;  // none: the attacker's BulletPosition()
     Vector2 endPosition;
-    Action<IBullet&, DynamicUnit*> onEnter;  // touched a unit; null for bullets that report the ground
+    Action<IBullet&, DynamicUnit*> onEnter;  // called for each touched unit; with null by bullets that report the ground
     Action<IBullet&, DynamicUnit*> onExit;
-    Action<IBullet&> onFinish;         // arrived, timed out, or ended by canTriggerFinish
-    std::optional<TeamType> teamType;  // the team it reports; none: the attacker's opponents
+    Action<IBullet&> onFinish;         // called on arrival, at the end of its time, or at the first unit if canTriggerFinish
+    std::optional<TeamType> teamType;  // the team whose units are reported; none: the attacker's opponents
     int layerDetect = LayerConstants::AttackAny;
     float localScale = 1;
-    bool canTriggerFinish = false;  // ends at the first unit it reports
+    bool canTriggerFinish = false;  // ends at the first reported unit
     bool canTriggerOwner = false;
     AttackType attackType = AttackType::Melee;
 
     // Hit volumes only.
     Vector2 size;                                                      // width and height of a box; x is the radius of a sphere
-    float timeTrigger = 0;                                             // its lifetime in seconds; 0: until Dispose
+    float timeTrigger = 0;                                             // lifetime in seconds; 0: until Dispose
     EffectPositionType effectPositionType = EffectPositionType::None;  // the anchor that a SphereDynamicBullet follows
 };

@@ -1,3 +1,4 @@
+// Creates bullets from their templates.
 #pragma once
 #include "game/combat/bullets/IBullet.hpp"
 #include "game/core/IPoolObject.hpp"

@@ -2,9 +2,9 @@
 #include "game/combat/bullets/ArrowBullet.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Homes on the hero that the player controls at the moment, until its time runs out.
+// Follows the hero whom the player currently controls, until its time runs out.
 struct COMPONENT(FollowBullet, ArrowBullet) {
-    FIELD(float, ofsetFinish, 6);  // it hits within this many ticks of flight
+    FIELD(float, ofsetFinish, 6);  // hits at a distance of this many ticks of flight
 
 protected:
     void Fly() override {
@@ -13,7 +13,7 @@ protected:
         if (!hero) return;
         timeRemain -= Clock::delta;
         if (timeRemain <= 0) {
-            HandleOnFinish();  // a double burst, together with that of Finish
+            HandleOnFinish();  // on purpose: together with Finish this gives a double burst
             return Finish();
         }
         float step = speed * Clock::delta;

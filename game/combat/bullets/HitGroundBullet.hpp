@@ -1,9 +1,9 @@
 #pragma once
 #include "game/combat/bullets/ArrowBullet.hpp"
 
-// Reports its landing on the ground: onEnter with a null unit.
+// Reports when it lands: calls onEnter with a null unit.
 struct COMPONENT_BASE(HitGroundBullet, ArrowBullet) {
-    FIELD(bool, isOnlyHitGround, true);  // it passes through units
+    FIELD(bool, isOnlyHitGround, true);  // passes through units
 
 protected:
     int Scenery() const override { return LayerConstants::GroundMask; }

@@ -31,7 +31,8 @@ void IBullet::OnInit(Hook) {
 }
 void IBullet::TurnTo(Vector2 way) {
     Object().SetRotation(Transform{way.x, way.y}.Degrees());
-    Object().SetLocalScale(Vector2(1, way.x < 0 ? -1 : 1) * bulletData.localScale);  // so that its picture is not upside down
+    // Keeps the sprite upright when it flies left.
+    Object().SetLocalScale(Vector2(1, way.x < 0 ? -1 : 1) * bulletData.localScale);
 }
 
 void IBullet::Finish() {

@@ -1,5 +1,5 @@
-// A projectile or a hit volume. It only reports the units it touches; its owner deals the damage in bulletData.onEnter, also
-// after that owner has left the field. GamePlayUtility::GetAndInitBullet fires one.
+// A projectile or a hit volume. It only reports the units it touches; its owner deals the damage in bulletData.onEnter, even
+// after the owner has left the battle. GamePlayUtility::GetAndInitBullet fires one.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "game/combat/bullets/BulletData.hpp"
@@ -12,7 +12,7 @@ struct COMPONENT_BASE(IBullet, Component, IPoolItem) {
     //   OnSetData   bulletData is set      OnInit   it starts      OnRevoke   it ends
     virtual void SetData(const BulletData& data) final;
     virtual void Init() final;
-    virtual void Dispose() final;  // ends it without a callback; a second call does nothing
+    virtual void Dispose() final;  // ends the bullet without callbacks; a second call does nothing
     void PushToPool() override;
 
     BulletData bulletData;
@@ -25,7 +25,7 @@ struct COMPONENT_BASE(IBullet, Component, IPoolItem) {
 
 protected:
     void TurnTo(Vector2 way);
-    void Finish();                                // calls onFinish and ends
+    void Finish();                                // calls onFinish and ends the bullet
     virtual void HandleOnEnter(Collider& other);  // applies the owner and team rules, then calls onEnter
     virtual void HandleOnExit(Collider& other);
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/bullets/IBullet.hpp"
 
-// A hit volume that reports nobody until it is armed. Its template gives the circle.
+// A hit volume that reports no units until it is armed. Its template has the radius.
 struct COMPONENT_BASE(TrapBullet, IBullet) {
     void SetTrapTime(float delayActiveTime, float duration);  // both count from now
 

@@ -6,7 +6,7 @@ struct SkeletonAnimation;
 
 // The upper half of an enemy that was cut in two: it is thrown up, lands, and dissolves after a while.
 struct COMPONENT_BASE(DieAnimation, Component) {
-    // onLane: whenever it touches something, as soon as it is out of its first moment.
+    // onLane: called whenever it touches something, except right after the start.
     static DieAnimation& Throw(const DynamicUnit& unit, bool isMoveLeft, float timeWaitToDisable, Action<> onLane = {});
 
     void OnCreate(Hook) override;

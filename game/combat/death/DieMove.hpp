@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/movement/IMovement.hpp"
 
-// Slides a body on that was killed as it ran, while it plays its death.
+// Lets a unit that was killed while running slide on during its death animation.
 struct COMPONENT_BASE(DieMove, IMovement) {
     void OnUpdate(Hook) override;
 };

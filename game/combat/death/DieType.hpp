@@ -1,3 +1,4 @@
+// Variants of death animations.
 #pragma once
 #include "engine/core/Enum.hpp"
 

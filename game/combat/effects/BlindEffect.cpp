@@ -3,7 +3,7 @@
 #include "game/combat/health/HUDTextManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Normal attacks of its victim miss.
+// The victim's normal attacks miss.
 struct COMPONENT(BlindEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 

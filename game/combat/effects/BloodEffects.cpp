@@ -1,4 +1,4 @@
-// Blood of hits and deaths. BattleManager counts it, and units show none above a limit.
+// Blood of hits and deaths. BattleManager counts these effects; above a limit, units show no more.
 #include "engine/drawing/FrameAnimation.hpp"
 #include "engine/tween/Tween.hpp"
 #include "game/battle/BattleManager.hpp"

@@ -2,14 +2,14 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Damages its victim once a second: burns, poison and bleeding. It rests while the player cannot act.
+// Damages the victim once a second: burns, poison and bleeding. Paused while the player cannot act.
 struct COMPONENT(BurnEffect, DynamicEffect) {
     FIELD(AttackType, attackType, AttackType::Burn);
     FIELD(DamageType, damageType, DamageType::Pure);
 
     bool IsBuff() const override { return false; }
 
-    void OnSetData(Hook) override { effectData.duration += 0.1f; }  // so that the hit of the last second still lands
+    void OnSetData(Hook) override { effectData.duration += 0.1f; }  // so that the last second's hit still lands
     void OnApply(Hook) override { InvokeRepeating(&BurnEffect::Burn, 1, 1); }
 
 private:

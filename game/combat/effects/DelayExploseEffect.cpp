@@ -2,7 +2,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Explodes when it ends, for any reason. Bosses and mini-bosses refuse it.
+// Explodes when it ends, for whatever reason. Bosses and mini-bosses are immune.
 struct COMPONENT(DelayExploseEffect, DynamicEffect) {
     FIELD(Ref<const IEffect>, impact);
 

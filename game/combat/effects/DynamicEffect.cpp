@@ -4,7 +4,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// The victim and its running effects may refuse it. Otherwise the effect that it replaces ends before it starts.
+// The victim and its running effects may refuse the new effect. If accepted, it first ends the effect that it replaces.
 void DynamicEffect::Init() {
     DynamicUnit& victim = *effectData.victim;
     canApply = true;

@@ -1,18 +1,18 @@
 #pragma once
 #include "game/combat/effects/IEffect.hpp"
 
-// A status effect: follows its victim and ends with the victim's death. A running copy of the same template refuses it when
-// that has more time left, and is replaced by it otherwise.
+// A status effect: follows its victim, and ends when the victim dies. If the victim already has an effect from the same template,
+// the one with more time left stays.
 //     struct COMPONENT(SilentEffect, DynamicEffect) {
 //         bool IsBuff() const override { return false; }
 //         void OnApply(Hook) override { Victim()->SetStatus(StatusType::Silent, true); }
 //         void OnRevoke(Hook) override { effectData.victim->SetStatus(StatusType::Silent, false); }
 //     };
 struct COMPONENT_BASE(DynamicEffect, IEffect) {
-    FIELD(bool, isStack);  // copies neither refuse nor replace each other
+    FIELD(bool, isStack);  // several copies can run at once
 
     void Init() final;
-    virtual bool CheckCanApply() const;  // overrides add their conditions to the base's
+    virtual bool CheckCanApply() const;  // overrides add conditions to the base's
 
     void OnApply(Hook) override;
     void OnRevoke(Hook) override;

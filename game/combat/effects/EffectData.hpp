@@ -6,15 +6,15 @@
 struct DynamicUnit;
 
 struct EffectData {
-    Ref<DynamicUnit> attacker, victim;  // without a victim it stands at its position
+    Ref<DynamicUnit> attacker, victim;  // without a victim, the effect stands at `position`
     float duration = -1;                // seconds; below 0: the template's effectDuration
     float value = 0;
     std::optional<Vector2> position;  // used when there is no victim
-    bool isLeft = false;              // it is mirrored
+    bool isLeft = false;              // mirrors the effect
 
     float damage = 0;  // per second, for burn and poison
 
     // StatEffect only.
     bool isIncrease = true;
-    bool canRestoreValueChange = true;  // the end undoes it
+    bool canRestoreValueChange = true;  // the end of the effect undoes the change
 };

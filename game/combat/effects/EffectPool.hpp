@@ -1,3 +1,4 @@
+// Creates effects from their templates.
 #pragma once
 #include "game/combat/effects/IEffect.hpp"
 #include "game/core/IPoolObject.hpp"

@@ -1,3 +1,4 @@
+// Places on a unit where effects and hit volumes can be attached.
 #pragma once
 #include "engine/core/Enum.hpp"
 

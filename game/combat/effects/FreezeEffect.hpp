@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/effects/StunEffect.hpp"
 
-// A stun that also stops the victim's animation. Units in the air refuse it.
+// A stun that also stops the victim's animation. Units in the air are immune.
 struct COMPONENT_BASE(FreezeEffect, StunEffect) {
     FIELD(Ref<const IEffect>, explodeEffect);  // shown when it ends
 

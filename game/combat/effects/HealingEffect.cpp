@@ -3,9 +3,9 @@
 #include "game/combat/health/HUDTextManager.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Adds health at once. With grievous wounds only their percentage of it counts.
+// Adds health at once; less on a victim with grievous wounds.
 struct COMPONENT(HealingEffect, StatEffect) {
-    FIELD(Ref<const IEffect>, picture);  // an effect of its own, because a heal ends before its animation does
+    FIELD(Ref<const IEffect>, picture);  // a separate effect, because the heal ends before its animation does
     FIELD(float, timePicture, 0.8f);
 
     HealingEffect() { statType = StatType::Health; }

@@ -23,14 +23,14 @@ struct COMPONENT_BASE(IEffect, Component, IPoolItem) {
     //   OnApply     it starts
     //   OnRevoke    it ends, if it has started: undo what OnApply did
     virtual void SetData(const EffectData& data) final;
-    virtual void Init();           // starts it; a status effect may be refused by its victim
-    virtual void Dispose() final;  // ends it; a second call does nothing
+    virtual void Init();           // starts the effect; the victim may refuse a status effect
+    virtual void Dispose() final;  // ends the effect; a second call does nothing
     void PushToPool() override;
 
     // ---- classification
     virtual bool IsBuff() const { return true; }
-    virtual bool IsHardControl() const { return false; }  // refused by stunned and immune victims
-    virtual bool ApplyOnArena() const { return false; }   // lasts half as long in the arena
+    virtual bool IsHardControl() const { return false; }  // stunned and immune victims refuse it
+    virtual bool ApplyOnArena() const { return false; }   // halves the duration in the arena
     virtual void UpdatePosition();
 
     EffectData effectData;

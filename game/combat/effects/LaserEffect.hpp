@@ -1,10 +1,10 @@
 #pragma once
 #include "game/combat/effects/BaseEffect.hpp"
 
-// The picture of a laser, reaching to the right of its position. SkillActiveLaser stretches it over its hit volume.
+// The sprite of a laser, which extends to the right of its position. SkillActiveLaser scales it to fit the hit volume.
 struct COMPONENT_BASE(LaserEffect, BaseEffect) {
     FIELD(Ref<SceneObject>, beam);
-    FIELD(Vector2, beamSize, 8, 1);  // metres that the beam covers unscaled
+    FIELD(Vector2, beamSize, 8, 1);  // size of the beam in metres when unscaled
     FIELD(Ref<SceneObject>, tip);
 
     void SetSize(Vector2 size);

@@ -30,6 +30,6 @@ private:
     }
 };
 
-// These two have no effect of their own; other code tests whether a unit has them.
+// These two effects do nothing themselves; other code checks whether a unit has them.
 struct COMPONENT(InvisibleEffect, DynamicEffect) {};
 struct COMPONENT(ReverseDamageEffect, DynamicEffect) {};

@@ -1,10 +1,10 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Stops all movement. A unit in the air refuses it.
+// Stops all movement. Units in the air are immune.
 struct COMPONENT(RootedEffect, DynamicEffect) {
-    FIELD(Ref<SceneObject>, rootPrb);     // the roots, switched off in the template
-    FIELD(Ref<SceneObject>, rootPrbBig);  // those for heavy units
+    FIELD(Ref<SceneObject>, rootPrb);     // the roots' object, switched off in the template
+    FIELD(Ref<SceneObject>, rootPrbBig);  // the same for heavy units
 
     bool IsBuff() const override { return false; }
     bool IsHardControl() const override { return true; }

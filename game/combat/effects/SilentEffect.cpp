@@ -1,7 +1,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// Its victim cannot use skills.
+// The victim cannot use skills.
 struct COMPONENT(SilentEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 

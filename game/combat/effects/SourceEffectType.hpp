@@ -1,3 +1,4 @@
+// Sources of an effect that some code has to recognise.
 #pragma once
 #include "engine/core/Enum.hpp"
 

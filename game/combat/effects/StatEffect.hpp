@@ -2,14 +2,14 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/core/constants/StatType.hpp"
 
-// Raises or lowers one stat by effectData.value while it lasts. The stat stays between 0 and the victim's maximum health.
+// Raises or lowers one stat by effectData.value while it runs. The stat stays between 0 and the victim's maximum health.
 struct COMPONENT_BASE(StatEffect, DynamicEffect) {
     FIELD(StatType, statType, StatType::None);
 
     bool IsBuff() const override { return effectData.isIncrease; }
     bool CheckCanApply() const override { return DynamicEffect::CheckCanApply() && statType != StatType::None; }
 
-    void ApplyAgain();  // its victim's stats have been built afresh
+    void ApplyAgain();  // call it when the victim's stats were recalculated
     float ValueChange() const { return valueChange; }
 
     void OnApply(Hook) override;
@@ -18,5 +18,5 @@ struct COMPONENT_BASE(StatEffect, DynamicEffect) {
 private:
     void Change(float value);
 
-    float valueChange = 0;  // the change that its end undoes
+    float valueChange = 0;  // how much the end of the effect takes back
 };

@@ -14,5 +14,6 @@ void StunEffect::OnRevoke(Hook) {
     DynamicUnit& victim = *effectData.victim;
     victim.SetStatus(StatusType::Stun, false);
     victim.CancelAttack(true);
-    if (victim.IsAnimation(AnimationType::stun)) victim.DoIdle(true);  // some keep their animation when an attack is cancelled
+    // Some units keep their animation when an attack is cancelled.
+    if (victim.IsAnimation(AnimationType::stun)) victim.DoIdle(true);
 }

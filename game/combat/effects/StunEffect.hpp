@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/effects/DynamicEffect.hpp"
 
-// Its victim cannot act.
+// The victim cannot act.
 struct COMPONENT_BASE(StunEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
     bool IsHardControl() const override { return true; }

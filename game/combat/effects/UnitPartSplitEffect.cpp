@@ -1,7 +1,7 @@
 #include "game/combat/death/UnitPartDie.hpp"
 #include "game/combat/effects/BaseEffect.hpp"
 
-// Throws a body part of its victim; a dying enemy starts it on itself.
+// Throws a body part of the victim. Dying enemies start it on themselves.
 struct COMPONENT(UnitPartSplitEffect, BaseEffect) {
     PART(UnitPartDie, unitPartDie);
 

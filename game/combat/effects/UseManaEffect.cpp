@@ -2,7 +2,7 @@
 #include "engine/tween/Tween.hpp"
 #include "game/combat/effects/IEffect.hpp"
 
-// Shows a cost, effectData.value, that rises a little and fades.
+// Shows the cost in effectData.value as a number that rises and fades.
 struct COMPONENT(UseManaEffect, IEffect) {
     PART(TextRenderer, mana);
 

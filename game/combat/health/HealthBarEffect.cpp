@@ -42,7 +42,7 @@ void HealthBarEffect::Show() {
     Invoke(&HealthBarEffect::AutoHide, timeDelayHide);
 }
 
-// Above the capsule rather than the head bone, so that the bar does not bob with the animation.
+// Placed above the capsule, not the head bone, which moves with the animation.
 void HealthBarEffect::UpdatePosition() {
     const DynamicUnit& victim = *effectData.victim;
     auto* body = victim.Get<CapsuleCollider>();

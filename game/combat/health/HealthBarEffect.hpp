@@ -3,11 +3,11 @@
 #include "game/combat/health/HealthBarView.hpp"
 #include "game/core/constants/StatType.hpp"
 
-// The bar above an ordinary unit. It appears when health or shield changes and hides again after a while.
+// The bar above an ordinary unit. It appears when health or shield changes, and hides after a while.
 struct COMPONENT_BASE(HealthBarEffect, DynamicEffect) {
-    FIELD(float, timeFadeFore, 0.3f);   // health and shield move to their new value
-    FIELD(float, timeDelayBack, 0.5f);  // then the trailing bar waits
-    FIELD(float, timeFadeBack, 0.5f);   // and follows
+    FIELD(float, timeFadeFore, 0.3f);   // for health and shield to reach their new value
+    FIELD(float, timeDelayBack, 0.5f);  // then the trailing bar waits for this long
+    FIELD(float, timeFadeBack, 0.5f);   // and follows within this time
     FIELD(float, timeDelayHide, 3);
     FIELD(Vector2, positionOffset, 0, 0.05f);  // from the top of the unit's capsule
     FIELD(SpriteRef, allyFill);

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/drawing/Visual.hpp"
 
-// Draws a bar of the interface kit in the world: health, what was just lost, a shield over it, and an optional gauge below.
+// Draws a health bar in the world: health, recently lost health, a shield on top, and an optional gauge below.
 struct COMPONENT_BASE(HealthBarView, Visual) {
     FIELD(float, scale, 0.011f);   // metres per point
     FIELD(Vector2, size, 96, 16);  // points

@@ -3,7 +3,7 @@
 REGISTER(UIHealthBar);
 
 void UIHealthBar::SetName(const std::string& name, Color color) {
-    textName->readsMarkup = false;  // players choose their own names
+    textName->readsMarkup = false;  // player names may contain markup characters
     textName->SetText(name);
     textName->color = color;
 }

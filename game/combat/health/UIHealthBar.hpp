@@ -2,10 +2,10 @@
 #include "engine/ui/Image.hpp"
 #include "engine/ui/Label.hpp"
 
-// A health bar made of widgets, with a name and a level. It stays level when its parent turns.
+// A health bar made of widgets, with a name and a level. It does not turn with its parent.
 struct COMPONENT_BASE(UIHealthBar, Component) {
     CHILD(Image, imageHPMain);
-    CHILD(Image, imageHPMainFake);  // the two trailing bars
+    CHILD(Image, imageHPMainFake);  // both trailing bars
     CHILD(Image, imageHPMainFakeCrit);
     CHILD(Image, imageShieldFoward);
     CHILD(Image, imageShieldBack);

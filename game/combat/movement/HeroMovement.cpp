@@ -1,6 +1,6 @@
 #include "game/combat/movement/UnitMovement.hpp"
 
-// Walks more slowly towards a target that lies above or below.
+// Walking for heroes: slower towards a target that is higher or lower.
 struct COMPONENT(HeroMovement, UnitMovement) {
     float CalculateMove() const override { return (targetPosition - Position()).Normalized().x * moveSpeed; }
 };

@@ -1,5 +1,5 @@
-// A movement driver: one component on the unit's object for each way to move. A move ends by itself or with Stop, and then calls
-// its callback once. A second Move replaces the first, whose callback is dropped.
+// Base of movement drivers: components on the unit's object, one for each way to move. A move ends by itself or with Stop, and
+// then calls its callback once. A second Move replaces the first, whose callback is dropped.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
@@ -10,12 +10,12 @@ using MoveComplete = Action<Vector2, bool>;  // the end position, and whether th
 struct COMPONENT_BASE(IMovement, Component) {
     Ref<DynamicUnit> unit;
     Vector2 targetPosition;
-    float moveSpeed = 0;  // above 0 while it moves
+    float moveSpeed = 0;  // above 0 while moving
 
     virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init; subclasses write OnInit
     virtual bool IsMoving() const { return moveSpeed > 0; }
     virtual void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete = {});
-    // The curves give the x and y progress, 0 to 1, at even steps of the time. Only UnitMoveSkill follows them.
+    // The curves give the progress in x and y, from 0 to 1, at even time steps. Only UnitMoveSkill uses them.
     virtual void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX,
                            std::vector<float> curveY);
     void Stop() { InvokeMoveFinish(false); }  // does nothing when idle

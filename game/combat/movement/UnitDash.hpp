@@ -1,17 +1,17 @@
 #pragma once
 #include "game/combat/movement/IMovement.hpp"
 
-// A straight dash. It takes a charge, and charges come back one by one.
+// A straight dash. Each dash uses a charge; charges refill one at a time.
 struct COMPONENT_BASE(UnitDash, IMovement) {
     FIELD(int, maxStack, 3);
     int currentStack = 1;
-    float currentTimeCd = 0;  // seconds towards the next charge
-    float timeCdTotal = 3;    // and how many it takes
-    float dashTime = 0;       // how long the running dash lasts
+    float currentTimeCd = 0;  // seconds since the refill of the next charge began
+    float timeCdTotal = 3;    // seconds for one refill
+    float dashTime = 0;       // duration of the running dash
 
     bool CanDash() const { return currentStack > 0; }
-    void DashAttack();                      // the dash goes on for its full time from now
-    void SetData(float cooldownTimeTotal);  // begins anew with one charge
+    void DashAttack();                      // restarts the full duration
+    void SetData(float cooldownTimeTotal);  // resets to one charge
 
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
 

@@ -1,14 +1,14 @@
 #pragma once
 #include "game/combat/movement/IMovement.hpp"
 
-// A leap to a point in the air, which ends on the ground.
+// A jump to a point in the air, which ends when the unit lands.
 struct COMPONENT_BASE(UnitJump, IMovement) {
-    float jumpTime = 0;  // until it is there
+    float jumpTime = 0;  // seconds until that point
 
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
 
     void OnUpdate(Hook) override;
 
 private:
-    double timeCheckGrounded = 0;  // landing counts from half way on
+    double timeCheckGrounded = 0;  // earliest time of a landing: half of the jump
 };

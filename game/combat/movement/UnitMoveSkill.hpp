@@ -1,7 +1,8 @@
 #pragma once
 #include "game/combat/movement/IMovement.hpp"
 
-// Places the unit tick by tick along a line or two curves, regardless of gravity. Walls and ground end it.
+// Moves the unit along a line or two curves by setting its position in each tick, ignoring gravity. Walls and ground end the
+// move.
 struct COMPONENT_BASE(UnitMoveSkill, IMovement) {
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
     void MoveCurve(Vector2 position, float time, MoveComplete moveComplete, std::vector<float> curveX,

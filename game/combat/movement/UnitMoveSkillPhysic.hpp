@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/movement/IMovement.hpp"
 
-// Moves the unit straight to a point by its velocity, so that it collides on the way. A knock ends it.
+// Moves the unit straight to a point by its velocity, so that it can collide on the way. A knock ends the move.
 struct COMPONENT_BASE(UnitMoveSkillPhysic, IMovement) {
     void Move(Vector2 position, float moveSpeed, MoveComplete moveComplete) override;
 

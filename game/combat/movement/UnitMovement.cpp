@@ -32,7 +32,7 @@ void UnitMovement::OnUpdate(Hook) {
     if (unit->teamType == TeamType::Enemy && (isBlocked || !ComesNearer())) InvokeMoveFinish(true);
 }
 
-// A gate, a crate or a slope may keep it from its goal for ever, and its AI waits for the end of the walk.
+// Gives up on a target that a gate, a crate or a slope makes unreachable, since the AI waits for the end of the walk.
 bool UnitMovement::ComesNearer() {
     constexpr float leastStep = 0.1f, longestStop = 0.4f;
     float left = std::abs(targetPosition.x - Position().x);
@@ -46,14 +46,15 @@ bool UnitMovement::ComesNearer() {
 
 float UnitMovement::CalculateMove() const { return targetPosition.x > Position().x ? moveSpeed : -moveSpeed; }
 
-// This also stops a fall for a moment.
+// Also interrupts a fall for a moment.
 void UnitMovement::Settle() {
     float up = unit->GetVelocity().y;
     if (!unit->IsAnyMoving()) unit->SetVelocity({0, up < 0.1f ? 0 : up});
     rest = Delay(0.1, {this, &UnitMovement::StandStill});
 }
 
-// A walk leaves its animation playing, as the next order often follows at once. Who gets none would run on the spot.
+// A finished walk keeps its animation playing, as the next order often follows at once. Without a new order the unit must idle,
+// or it would run on the spot.
 void UnitMovement::StandStill() {
     bool isMoving = unit->IsAnyMoving() || unit->unitMoveSkill->IsMoving() || unit->unitMoveSkillPhysic->IsMoving();
     if (!isMoving && unit->unitAnimation->IsTagRun()) unit->DoIdle(true);

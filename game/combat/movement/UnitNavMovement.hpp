@@ -2,7 +2,7 @@
 #include "engine/physics/NavigationAgent.hpp"
 #include "game/combat/movement/IMovement.hpp"
 
-// The walking driver of a unit whose template carries a NavigationAgent. It takes the place of UnitMovement.
+// Walking for units whose template has a NavigationAgent; replaces UnitMovement.
 struct COMPONENT_BASE(UnitNavMovement, IMovement) {
     PART(NavigationAgent, navigationAgent);
 

@@ -1,6 +1,6 @@
 #include "engine/core/SceneObject.hpp"
 
-// Deactivates its object some time after each activation.
+// Switches its object off some time after each activation.
 struct COMPONENT(AutoDisable, Component) {
     FIELD(float, timeAutoDisable);
 

@@ -1,6 +1,6 @@
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-// Stops the skeleton on its object while the camera does not see it.
+// Pauses the skeleton on its object while it is outside the camera's view.
 struct COMPONENT(DisableOnInvisible, Component) {
     PART(SkeletonAnimation, skeleton);
 

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/drawing/ParticleSystem.hpp"
 
-// Lets the particle system on its object emit by distance for a moment: smoke behind something that moves.
+// Makes the particle system on its object emit by distance for a moment: smoke behind something that moves.
 struct COMPONENT_BASE(SetProperties, Component) {
     FIELD(float, activeTime, 0.5f);
     FIELD(int, rate);  // particles per metre

@@ -1,7 +1,7 @@
 #pragma once
 #include "engine/drawing/LineRenderer.hpp"
 
-// Keeps a line running through a list of moving objects.
+// Draws a line through a list of moving objects.
 struct COMPONENT_BASE(lr_lineController, Component) {
     PART(LineRenderer, lr);
     FIELD(std::vector<Ref<SceneObject>>, points);

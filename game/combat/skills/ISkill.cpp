@@ -30,7 +30,7 @@ void ISkill::ReduceCooldown(float time) {
     Schedule();
     Notify();
 }
-void ISkill::Schedule() {  // what is over already ends at once
+void ISkill::Schedule() {  // a cooldown that is already over ends at once
     CancelIECooldownAvaiable();
     Invoke(&ISkill::EndCooldown, TimeRemain());
 }

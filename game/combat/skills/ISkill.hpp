@@ -17,22 +17,22 @@ struct COMPONENT_BASE(ISkill, Component) {
     // ---- life cycle. Subclasses write hooks, which run after those of their base:
     //   OnSetData   the row is set: damage = GetValue(CustomStatKeyType::damage);
     //   OnInit      the unit has spawned: subscribe to its events here
-    virtual void SetData(SkillItemData& skillData, int level) final;  // by UnitSkill
-    virtual void Init() final;                                        // by UnitSkill
+    virtual void SetData(SkillItemData& skillData, int level) final;  // called by UnitSkill
+    virtual void Init() final;                                        // called by UnitSkill
     virtual bool IsPassive() const = 0;
-    virtual bool GetCanSkill() const = 0;  // an active skill can be used now, a passive one can act
+    virtual bool GetCanSkill() const = 0;  // whether an active skill can be used now, or a passive one can act
 
-    SkillItemData* skillItemData = nullptr;  // its row
+    SkillItemData* skillItemData = nullptr;  // the skill's row
     int level = 0;
     bool IsMaxLevel() const { return level >= maxLevel; }
-    float GetValue(CustomStatKeyType key) const;  // at its level; a fraction where the row has a percentage
+    float GetValue(CustomStatKeyType key) const;  // at the skill's level; percentages as fractions
 
-    bool isReady = true;  // unlocked and chosen; for passives also: not cooling down
+    bool isReady = true;  // unlocked and chosen for battle; for passives also: not cooling down
 
     // ---- cooldown, on game time
     virtual void SetCooldown(float time);  // starts a cooldown
     void ReduceCooldown(float time);
-    void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // .5 is half of it
+    void ReduceCooldownPercent(float percent) { ReduceCooldown(cooldown * percent); }  // 0.5 halves it
     void CalculateCooldown();                                                          // applies the unit's cooldown reduction
     void SetCurrentStack(int stack);
     void CalculateStack(double timeEndLastStack);                            // adds the charges earned since then
@@ -40,7 +40,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     float TimeRemain() const { return std::max(GetCooldownRemain(), 0.f); }
     float GetCooldownRemain() const { return float(timeEndCooldown - Clock::now); }
     double timeEndCooldown = 0;
-    float cooldown = 0, cooldownInit = 0;  // of one charge: reduced, and as in the row
+    float cooldown = 0, cooldownInit = 0;  // for one charge: with cooldown reduction, and without
     int currentCoolDownStack = 1, coolDownMaxStack = 1;
 
     struct Cooldown {
@@ -54,7 +54,7 @@ struct COMPONENT_BASE(ISkill, Component) {
     void OnSetData(Hook) override;
 
 protected:
-    virtual void IECooldownAvaiable() = 0;  // a cooldown has ended
+    virtual void IECooldownAvaiable() = 0;  // called at the end of a cooldown
     void Notify();
 
 private:

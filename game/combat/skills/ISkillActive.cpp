@@ -4,7 +4,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/units/DynamicUnit.hpp"
 
-// ---- its life
+// ---- life cycle
 
 void ISkillActive::OnSetData(Hook) {
     range = GetValue(CustomStatKeyType::range);
@@ -23,7 +23,7 @@ void ISkillActive::OnInit(Hook) {
     SetCurrentStack(coolDownMaxStack);
 }
 
-// ---- from its beginning to its end
+// ---- start and end
 
 bool ISkillActive::GetCanSkill() const {
     if (!isReady || !currentCanSkill || currentCoolDownStack < 1) return false;
@@ -51,7 +51,7 @@ void ISkillActive::PlaySkill(Vector2 position) {
     if (!unit->isGrounded && GamePlayUtility::IsHero(unit->unitType)) airSkill = WaitStopIECanEndAnimJump();
 }
 
-// The animation has so long to begin, and then as long to end.
+// Waits up to timeEndSkill for the animation to begin, and as long again for it to end.
 Routine ISkillActive::IEWaitEndSkill(float timeEndSkill) {
     co_await EndOfFrame();
     double latest = Clock::now + timeEndSkill;
@@ -68,7 +68,7 @@ void ISkillActive::Complete() {
     unit->readyToAttack = true;
 }
 
-// A skill of the air is not cut short by the landing for which the unit has waited since its jump.
+// A skill used in the air must not be interrupted by the landing animation that the unit's jump has queued.
 Routine ISkillActive::WaitStopIECanEndAnimJump() {
     co_await Until([&] { return unit->IsWaitingEndAnimJump(); });
     unit->StopIECanEndAnimJump();
@@ -96,7 +96,7 @@ void ISkillActive::IECooldownAvaiable() {
     SetCooldown(cooldown);
 }
 
-// ---- what reaches it while it is the last one that was played
+// ---- events while this is the last skill played
 
 void ISkillActive::HandleOnAnimationEventData(DynamicUnit& unit, AnimationEventType eventType, int value) {
     if (!(unit.skillActiveLast == this)) return;
@@ -117,7 +117,7 @@ void ISkillActive::HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& vic
     OnHitBox(victim);
 }
 
-// ---- what skills use
+// ---- helpers for skills
 
 float ISkillActive::totalDamage() const { return damage_percent * unit->Damage(); }
 float ISkillActive::totalDamage2() const { return damage_percent2 * unit->Damage(); }

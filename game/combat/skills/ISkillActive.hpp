@@ -1,5 +1,5 @@
-// A skill that its unit performs: it spends a charge, plays an animation, receives the unit's hit box contacts and animation
-// events, and completes when the animation has ended.
+// A skill that the unit performs: it uses a charge, plays an animation, receives the unit's hits and animation events, and
+// completes when the animation has ended.
 //     struct COMPONENT(HoblinSkill0, ISkillActive) {
 //         bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
 //         void OnHitBox(DynamicUnit& victim) override {
@@ -33,7 +33,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
 
     // ---- to override
     virtual bool IsUsable() const { return true; }  // extra conditions for GetCanSkill
-    // Starts the skill. An override that aims, jumps or lands first calls this base afterwards.
+    // Starts the skill. Overrides that first aim, jump or land call this base afterwards.
     virtual void PlaySkill(Vector2 position);
     virtual void OnHitBox(DynamicUnit&) {}              // a hit box has touched a unit of another team
     virtual void OnTriggerEvent(AnimationEventType) {}  // an animation event; indexMove and indexHitBox are set
@@ -41,10 +41,10 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     virtual AnimationType GetAnimationType() const { return type; }
     virtual AnimationTagType SkillAnimationTag() const {
         return AnimationTagType::skill;
-    }                                                     // the skill runs while an animation with this tag plays
-    virtual float GetTimeOut() const;                     // but no longer than this; default: the animation's length
-    virtual bool CanIdle() const { return true; }         // idles at the end; false when it chains animations
-    virtual bool CanBackToIdle() const { return false; }  // the event "back_to_idle" ends it if it has hit nobody
+    }                                              // the skill runs while an animation with this tag plays
+    virtual float GetTimeOut() const;              // or until this many seconds have passed; default: the animation's length
+    virtual bool CanIdle() const { return true; }  // idles at the end; false when it chains animations
+    virtual bool CanBackToIdle() const { return false; }  // the event "back_to_idle" ends the skill if it has hit nobody
     virtual bool AutoUpdateFlip() const { return true; }  // enemies turn to the player's hero first
     virtual Vector2 CalculateSkillPosition() const;       // where the AI aims
 
@@ -62,7 +62,7 @@ struct COMPONENT_BASE(ISkillActive, ISkill) {
     bool IsPlayAnimation() const;
     void StopAI();                       // pauses the AI until the skill ends or is cancelled; call after the base PlaySkill
     int indexHitBox = 0, indexMove = 0;  // integers of the last events "hitbox" and "move"
-    bool isHitBox = false;               // has hit somebody
+    bool isHitBox = false;               // has hit a unit
     bool canHitBox = false;              // the hit window is open
     Vector2 position;                    // the aim given to PlaySkill
     float damage_percent = 0, damage_percent2 = 0;

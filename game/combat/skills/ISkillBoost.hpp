@@ -1,7 +1,7 @@
 #pragma once
 #include "game/combat/skills/ISkillActive.hpp"
 
-// An active skill that keeps the cooldown of its row apart, untouched by cooldown reduction.
+// An active skill that also keeps its row's cooldown, without cooldown reduction.
 struct COMPONENT_BASE(ISkillBoost, ISkillActive) {
     float coolDownTime = 0;
 

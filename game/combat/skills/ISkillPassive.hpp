@@ -14,6 +14,6 @@ struct COMPONENT_BASE(ISkillPassive, ISkill) {
     void OnInit(Hook) override;
 
 protected:
-    virtual void OnReady() {}  // the unit has spawned with this skill unlocked: subscribe here
+    virtual void OnReady() {}  // the unit has spawned with this skill unlocked: subscribe to events here
     void IECooldownAvaiable() override { isReady = true; }
 };

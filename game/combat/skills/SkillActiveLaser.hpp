@@ -3,18 +3,18 @@
 #include "game/combat/effects/IEffect.hpp"
 #include "game/combat/skills/ISkillActive.hpp"
 
-// A beam from an anchor of its unit. It damages the player's hero at a fixed interval while he stands in it.
+// A laser from a point on the unit. It damages the player's hero at a fixed interval while the hero stands in it.
 struct COMPONENT_BASE(SkillActiveLaser, ISkillActive) {
-    FIELD(Ref<const IEffect>, effect);     // the picture, e.g. Effect/Laser
-    FIELD(Ref<const IBullet>, boxBullet);  // the hit volume, e.g. Bullet/Laser
-    FIELD(Vector2, BoxBulletSize, 8, 1);   // sizes both
+    FIELD(Ref<const IEffect>, effect);     // the visible beam, such as Effect/Laser
+    FIELD(Ref<const IBullet>, boxBullet);  // the hit volume, such as Bullet/Laser
+    FIELD(Vector2, BoxBulletSize, 8, 1);   // size of both
     FIELD(Ref<SceneObject>, startPosition);
     FIELD(float, timeDelayLaser, 0.25f);  // between two hits
-    float timeLaser = 0;                  // "time" of the row
+    float timeLaser = 0;                  // "time" in the skill's row
 
     bool IsUsable() const override;
     void PlaySkill(Vector2 position) override;
-    void OnTriggerEvent(AnimationEventType eventType) override;  // "skill" fires it, "move_back" pushes the unit
+    void OnTriggerEvent(AnimationEventType eventType) override;  // "skill" fires the laser, "move_back" pushes the unit
 
     void OnSetData(Hook) override { timeLaser = GetValue(CustomStatKeyType::time); }
     void OnCancel(Hook) override;
@@ -22,8 +22,8 @@ struct COMPONENT_BASE(SkillActiveLaser, ISkillActive) {
 protected:
     virtual void ActiveDamageLaser();  // one hit
 
-    bool isPlayingSkill = false;  // until just after the volume has ended, or a cancel
-    Ref<DynamicUnit> inLaser;     // the hero who stands in it
+    bool isPlayingSkill = false;  // until just after the end of the hit volume, or until cancelled
+    Ref<DynamicUnit> inLaser;     // the hero inside the laser
 
 private:
     void Fire();

@@ -4,14 +4,14 @@
 
 class CalculateUnitData;
 
-// All skills below a unit. Each enemy has its own order of preference among them.
+// All skills of a unit. Enemies override in which order they prefer them.
 struct COMPONENT_BASE(UnitSkill, Component) {
     Refs<ISkill> skills;
     Refs<ISkillActive> skillsActive;
     Refs<ISkillPassive> skillsPassive;
 
-    void SetData(CalculateUnitData& data, bool isForceLevel);  // rows, levels and which of them are ready
-    void Init();                                               // when the unit begins a life
+    void SetData(CalculateUnitData& data, bool isForceLevel);  // sets rows and levels, and which skills are ready
+    void Init();                                               // called when the unit spawns
     ISkillActive* SkillActiveReady() const;
     ISkill* FindSkill(int id) const;
     void RefreshCoolDownSkillActive();

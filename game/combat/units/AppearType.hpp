@@ -1,3 +1,4 @@
+// Variants of entrance animations.
 #pragma once
 #include "engine/core/Enum.hpp"
 

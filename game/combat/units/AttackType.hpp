@@ -1,3 +1,4 @@
+// What a hit came from. Passives, effects and quests react to some of these only.
 #pragma once
 #include "engine/core/Enum.hpp"
 

@@ -27,7 +27,7 @@ CalculateUnitData::CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUs
 CalculateUnitData::CalculateUnitData(UnitData& localData, int level)
     : CalculateUnitData(localData, std::make_shared<UnitUserData>(localData.unitType, level), Equipments()) {}
 
-// ---- its stats
+// ---- stats
 
 CalculateUnitData::Values CalculateUnitData::InitBaseStats(int level) const {
     Values values;
@@ -53,7 +53,7 @@ void CalculateUnitData::Calculate() {
     AddLinkingStat();
 }
 
-// The stats that the passive at this position (0 to 3) may raise.
+// The stats that the passive skill at this position (0 to 3) can raise.
 static std::vector<CustomStatKeyType> PassiveStatKeys(UnitType hero, size_t position) {
     using enum CustomStatKeyType;
     switch (hero) {
@@ -82,7 +82,7 @@ void CalculateUnitData::ApplyPassiveSkill() {
     }
 }
 
-// Percentages are shares of the base stats, so that no bonus makes another one greater.
+// Percentages refer to the base stats, so that bonuses do not multiply each other.
 void CalculateUnitData::Add(const CustomStatItemData& row, bool is100) {
     StatType type = GamePlayUtility::GetStatType(row.key);
     if (type != StatType::None) stats[size_t(type)] += row.GetCalculatorValue(baseStats[size_t(type)], is100);
@@ -91,7 +91,7 @@ void CalculateUnitData::Add(const CustomStatItemData& row, bool is100) {
 void CalculateUnitData::AddEquipment(const AccessoryItem& piece) {
     const MainStatUserData& main = piece.mainStats;
     if (StatType type = GamePlayUtility::GetStatType(main.Key()); type != StatType::None) {
-        // Of its main stats, only these two are rates that grow by the percentage itself.
+        // Of the main stats, only these two grow by the percentage itself.
         bool isRate = type == StatType::CritPercent || type == StatType::CritDamagePercent;
         float share = main.IsPercent() && !isRate ? baseStats[size_t(type)] : 1;
         stats[size_t(type)] += share * main.ValuePromote();
@@ -121,7 +121,7 @@ void CalculateUnitData::AddSkins() {
             for (const CustomStatItemData& row : skin->stat) Add(row);
 }
 
-// Only the player's own two heroes who go into battle share a bond. The pair and both levels may change at any time.
+// A bond applies only to the player's two heroes in battle. The pair and the levels of both may change at any time.
 std::vector<LinkingStateData> CalculateUnitData::LinkingStats() const {
     if (!GamePlayUtility::IsHero(unitType) || !BaseRoamingData::IsValidInstance()) return {};
     const CampaignRoamingData& campaign = PlayerSave().CampaignRoamingData();
@@ -161,7 +161,7 @@ int CalculateUnitData::GetPower() {
     return int(fighting + .5 * Health() + moving);
 }
 
-// ---- its record. That of another player, or a damaged one, may name levels that do not exist.
+// ---- the record; that of another player, or a damaged one, may contain levels that do not exist
 
 int CalculateUnitData::Level() const {
     return GamePlayUtility::IsHero(unitType) ? std::clamp(userData->level, 0, std::max(0, localData->GetMaxLevel()))

@@ -1,5 +1,5 @@
-// The numbers with which a unit comes to the field, and how strong they make it. Enemies have those of their table at their
-// level. Heroes add what their passives, equipment, runes, sets, soul stones and skins bring.
+// The stats with which a unit enters a battle, and its power. Enemies have the stats of their table at their level. Heroes add
+// the bonuses of passives, equipment, runes, sets, soul stones and skins.
 #pragma once
 #include "game/combat/units/UnitStats.hpp"
 #include "game/config/LinkingTable.hpp"
@@ -11,13 +11,14 @@ class UnitUserData;
 
 class CalculateUnitData {
 public:
-    using Values = UnitStats::Values;  // by StatType
+    using Values = UnitStats::Values;  // indexed by StatType
     using Equipments = std::vector<std::shared_ptr<AccessoryItem>>;
 
-    // The table outlives it, as tables do. Without a list, a hero wears what the player has put on him.
+    // Without a list of equipment, the hero wears what the player has put on. Tables are never freed, so the reference stays
+    // valid.
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData);
     CalculateUnitData(UnitData& localData, std::shared_ptr<UnitUserData> userData, Equipments equipments);
-    CalculateUnitData(UnitData& localData, int level);  // with nothing but its level
+    CalculateUnitData(UnitData& localData, int level);  // a unit with only a level
 
     const Values& Stats() {
         Calculate();
@@ -26,7 +27,7 @@ public:
     const Values& BaseStats() {
         Calculate();
         return baseStats;
-    }  // by nature and passives: what percentages count from
+    }  // stats from level and passives, to which percentages refer
     float GetStat(StatType type) { return Stats()[size_t(type)]; }
     float GetBaseStat(StatType type) { return BaseStats()[size_t(type)]; }
     float Health() { return GetStat(StatType::Health); }
@@ -41,15 +42,15 @@ public:
     float HealthRegenRate() { return GetStat(StatType::HealthRegenPercent); }
     float AttackSpeedTime() { return 1 / AttackSpeed(); }
     float DamageRandom();  // 90 to 110 percent of Damage
-    // What a stat row with these values would add to this unit. is100: a percentage is given as 5 for 5 %.
+    // The gain for this unit from a stat row with these values. is100: percentages are given as 5 for 5 %.
     float GetCalculatorValue(CustomStatKeyType key, float value, bool isPercent, bool is100);
 
-    Values InitBaseStats(int level) const;  // by nature alone, at any level
-    int GetPower();                         // one number for how strong it is
+    Values InitBaseStats(int level) const;  // stats at that level, without any bonus
+    int GetPower();                         // one number for the unit's strength
 
-    void RefreshStats() { isCalculated = false; }                    // its record has changed
-    void AddStat(StatType type, float value);                        // until the next refresh
-    void SetSoulStones(std::vector<CustomStatItemData> soulStones);  // none takes them away
+    void RefreshStats() { isCalculated = false; }                    // call it when the record has changed
+    void AddStat(StatType type, float value);                        // lasts until the next refresh
+    void SetSoulStones(std::vector<CustomStatItemData> soulStones);  // an empty list removes them
 
     int Level() const;  // counts from 0
     void SetLevel(int level);
@@ -64,14 +65,14 @@ public:
     UnitSkillItemData& GetPassiveSkill(int id) const;
     int GetSkillLevel(int id) const;
     int GetPassiveSkillLevel(int id) const;
-    bool CanSkillActive(int id) const;  // unlocked, and chosen for battle
+    bool CanSkillActive(int id) const;  // whether it is unlocked, and chosen for battle
     bool CanSkillPassive(int id) const;
 
     UnitType unitType;
     const Equipments& Equiped() const { return equipments; }
 
 private:
-    void Calculate();  // unless it is done, and the hero's bond is still the same
+    void Calculate();  // does nothing if the stats are up to date
     void ApplyPassiveSkill();
     void AddEquipment(const AccessoryItem& piece);
     void AddSets();
@@ -84,7 +85,7 @@ private:
     std::shared_ptr<UnitUserData> userData;
     Equipments equipments;
     std::vector<CustomStatItemData> soulStones;
-    std::vector<LinkingStateData> linkingStats;  // that the stats contain
+    std::vector<LinkingStateData> linkingStats;  // included in the stats
     Values stats{}, baseStats{};
     bool isCalculated = false;
 };

@@ -1,3 +1,4 @@
+// Shapes of trigger areas in templates.
 #pragma once
 #include "engine/core/Enum.hpp"
 

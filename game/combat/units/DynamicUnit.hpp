@@ -22,16 +22,16 @@ struct UnitDash;
 struct UnitSkill;
 
 struct COMPONENT_BASE(DynamicUnit, IUnit) {
-    // ---- template settings. A template needs only a skeleton below its first child: the body, the bone followers and the
-    // movement drivers are added when it is read.
+    // ---- template settings. A template only needs a skeleton below its first child. The body, the objects that follow bones,
+    // and the movement drivers are added when the template is read.
     FIELD(float, distanceJump, 3);
     FIELD(float, jumpSpeed, 12);
-    FIELD(float, distanceFallAttack, 20);  // of a knock-down in the air
+    FIELD(float, distanceFallAttack, 20);  // for a knock-down in the air
     FIELD(float, fallAttackSpeed, 50);
     FIELD(float, distanceDash, 4);
     FIELD(float, dashSpeed, 20);
     FIELD(float, distanceMeleeAttack, 1);  // melee reach; see DistanceMeleeAttack
-    FIELD(Ref<const IBullet>, bullet);     // makes it a ranged unit
+    FIELD(Ref<const IBullet>, bullet);     // set for ranged units
     FIELD(std::vector<Ref<SceneObject>>, bulletPoints);
     FIELD(std::vector<KnockData>, knockData);
     FIELD(float, forceGround, 300);
@@ -44,31 +44,31 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Ref<UnitDash> unitDash;
     Ref<ShadowUnit> shadow;
     Ref<TurnUnit> turnUnit;
-    Ref<SceneObject> topPosition, midPosition;  // follow the bones "head" and "rotate"; the latter tilts the body
+    Ref<SceneObject> topPosition, midPosition;  // follow the bones "head" and "rotate"; midPosition also tilts the body
 
     // ---- events
     Action<DynamicUnit&, AnimationEventType> OnTriggerAnimation;         // every animation event
-    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same with its integer, just before
+    Action<DynamicUnit&, AnimationEventType, int> OnAnimationEventData;  // the same with the event's integer; raised first
     Action<DynamicUnit&, Vector2, bool> OnMoveComplete;                  // a walk has ended
-    Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;              // raised by subclasses; with the target, if any
+    Action<DynamicUnit&, DynamicUnit*> OnBeginSingleAttack;  // raised by subclasses; the argument is the target, if any
     Action<DynamicUnit&, DynamicUnit*> OnEndAttack;
     Action<DynamicUnit&> OnCancelAttack;
     Action<DynamicUnit&, ISkillActive&, Vector2> OnSkill;
     Action<DynamicUnit&, ISkillActive&> OnEndSkill;
     Action<DynamicUnit&, DynamicUnit&, Collider&> OnHitBoxTrigger;  // attacker, victim of another team, the victim's collider
-    Action<DynamicUnit&> OnHardControlEffect;                       // a knock has thrown it off its feet
+    Action<DynamicUnit&> OnHardControlEffect;                       // a knock has thrown the unit off its feet
     Action<> OnKnockComplete;
     Action<> OnDash;
-    Action<bool, float> OnSilent;  // with its duration
+    Action<bool, float> OnSilent;  // second argument: duration
 
     // ---- which action may start now: DynamicUnitGates.cpp
     bool ControlAvailable() const;
-    bool ActionAvailable() const;  // it neither attacks, casts, dashes nor lies
+    bool ActionAvailable() const;  // not attacking, casting, dashing or lying
     virtual bool CanAttack() const;
-    virtual bool CanComboAttackStack() const;  // the next combo attack, during the current one
+    virtual bool CanComboAttackStack() const;  // whether the next combo attack can start during the current one
     virtual bool CanHoldAttack() const;
     virtual bool CanIdle() const { return !isDead && !isKnocking; }
-    virtual bool CanListenAttack() const;  // search for a target
+    virtual bool CanListenAttack() const;  // whether it can search for a target
     virtual bool CanSkillStack() const;
     virtual bool CanSkill() const;
     virtual bool CanMove() const;
@@ -80,7 +80,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     virtual bool CanJump() const;
     virtual bool CanDashStack() const;
     virtual bool CanDash() const;
-    virtual bool CanHolding() const;  // be grabbed
+    virtual bool CanHolding() const;  // whether it can be grabbed
     virtual bool CanKnockout() const { return canKnockout; }
     bool CanSetAnimationJumpEnd() const;
     bool CanChangeHero() const;
@@ -97,11 +97,11 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool cancelAnim = true;      // that event has been sent
     bool readyToAttack = false;  // the attack interval has passed
     bool canKnockout = true;
-    bool canDoHit = true;  // set by each attack, read by subclasses
+    bool canDoHit = true;  // set by each attack; for subclasses
     bool isKnocking = false, isHolding = false, isDashing = false;
 
     // ---- animation: DynamicUnitAnimation.cpp
-    // Overrides change the request and pass it to their base.
+    // Overrides change the request and call their base.
     virtual void SetAnimation(AnimationRequest request);
     virtual void SetAnimationState(StateType stateType);
     virtual void AddAnimation(const AnimationRequest& request, float delay = 0);
@@ -115,19 +115,19 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // Reacts to "cancel_anim" and the camera shakes, then raises OnTriggerAnimation for the skills. Overrides call their base.
     virtual void HandleOnAnimationEvent(AnimationType animation, AnimationEventType type);
     virtual void HandleOnAnimationEventData(AnimationEventType type, int value);  // runs first and stores the indices below
-    int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;     // integers of the last such events
+    int indexHitBox = 0, indexEndHitBox = 0, indexMove = 0, indexHitstop = 0;     // integers of the last events
 
     // ---- facing: lookDirection is a request, applied as soon as CanRotate()
     bool DoLookDirection(Vector2 direction, bool force = false);
     void SetLookDirection(Vector2 direction, bool force = false);  // also calls UpdateRotate
-    virtual void UpdateRotate();                                   // in each tick
-    virtual void SetFlipCharacter(bool isLeft);                    // at once, without any test
+    virtual void UpdateRotate();                                   // called in each tick
+    virtual void SetFlipCharacter(bool isLeft);                    // turns at once, without any test
     void FlipUnit() { SetFlipCharacter(!IsLeft()); }
     virtual void UpdateFlip(DynamicUnit* target = nullptr);  // towards that unit, by default the player's hero
     void UpdateFlip(Vector2 position);
     virtual void UpdateFlip(bool isLeft);
-    void DoTurn(bool canFlipIsSkilling);               // turns around, with its "turn" animation if it has one
-    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // the same, unless it faces that way
+    void DoTurn(bool canFlipIsSkilling);               // turns around, with the "turn" animation if there is one
+    void DoTurn(bool isLeft, bool canFlipIsSkilling);  // the same, unless the unit already faces that way
     bool IsFaceUnit(const DynamicUnit& unit) const;
     bool IsFaceTarget() const { return target && IsFaceUnit(*target); }
     int lookDirection = 0;  // -1 left, 1 right, 0 no request
@@ -135,7 +135,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     // ---- appearance
     void SetRotationCharacter(float degrees);  // tilts the body; ignored while immortal
     void SetRotationCharacter(float start, float end, float duration);
-    void SetSkin(const std::string& skinName);  // for a hero the weapon; none or "skin_0": that of the record
+    void SetSkin(const std::string& skinName);  // for heroes the weapon's skin; empty or "skin_0": from the hero's record
     virtual void SetActiveShadow(bool isActive);
     void UpdateShowShadow() { SetActiveShadow(IsGround()); }
     void SetOrderLayer(int sortingOrder, float timeAutoDefaultOrderLayer = -1);
@@ -152,12 +152,12 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void Attack();
     virtual void AttackCharge();
     virtual void CancelAttack(bool forceIdleAnim);
-    virtual void RefreshAttack() {}  // picks its attack type again; called by the AI
+    virtual void RefreshAttack() {}  // chooses the next type of attack; called by the AI
     void InvokeReadyToAttack(float time);
     bool IsRanger() const { return attackType == AttackType::Range; }
     AttackType GetDefaultAttackType() const { return bullet ? AttackType::Range : AttackType::Melee; }
 
-    Ref<DynamicUnit> target, lastTarget;  // the latter of the last normal attack
+    Ref<DynamicUnit> target, lastTarget;  // lastTarget: of the last normal attack
     bool TargetIsValid() const { return target && target->IsValidTarget(); }
     void CheckDetectTarget(float range);
     DynamicUnit* FindNearestEnemy(float range) const;
@@ -169,7 +169,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool IsValidDistanceAttack(const DynamicUnit& target) const { return IsValidDistanceAttack(target, attackType); }
     bool IsValidDistanceAttack() const { return target && IsValidDistanceAttack(*target); }
     bool IsValidDetectAttack(const DynamicUnit& target) const { return IsValidDistanceAttack(target, AttackType::Range); }
-    Vector2 GetFeaturePositionAttack() const;  // where its next attack will land
+    Vector2 GetFeaturePositionAttack() const;  // where the next attack will land
 
     // ---- moves
     virtual bool DoJump();
@@ -181,14 +181,15 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     bool DoMove(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
     bool DoControlMove(Vector2 position) { return CanControlMove() && DoMove(position); }
     bool DoMoveJump(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
-    bool DoMoveSkill(Vector2 position, float moveSpeed, MoveComplete onComplete = {});  // placed tick by tick; walls end it
+    // Sets the position in each tick; walls end it.
+    bool DoMoveSkill(Vector2 position, float moveSpeed, MoveComplete onComplete = {});
     bool DoMoveSkillCurve(Vector2 position, float time, MoveComplete onComplete, std::vector<float> curveX,
                           std::vector<float> curveY);
     bool DoMoveSkillPhysic(Vector2 position, float moveSpeed,
                            MoveComplete onComplete = {});                // moved by velocity; a knock ends it
     Routine MoveUnitX(Vector2 end, float time, Action<> complete = {});  // eased horizontal slide; a wall ends it
     void DoMoveToTarget(float timeDelay = 0);                            // walks into attack range
-    Vector2 AttackPosition() const;                                      // the destination of that walk
+    Vector2 AttackPosition() const;                                      // where that walk ends
     void DoMoveToTargetToSkill(float skillRange, float timeDelay);       // walks into the range of a skill
     void StopIEDoMoveToTarget() { moveToTarget.Stop(); }
     void MoveGround(float distance, float moveSpeed, Action<> complete, bool canSetAnimSkillFall);  // drops to the ground
@@ -202,13 +203,13 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void StopMoveSkillPlysic() { unitMoveSkillPhysic->Stop(); }
     bool IsFall() const { return GetVelocity().y < 0; }
     bool IsLinear() const { return GetVelocity().Length() < 1e-5f; }  // at rest
-    bool IsAnyMoving() const;                                         // walks, jumps or dashes
+    bool IsAnyMoving() const;                                         // walking, jumping or dashing
     bool IsMoveFast() const { return MoveSpeed() == MoveFastSpeed(); }
-    bool CanMoveRight() const;  // it touches no map wall on that side
+    bool CanMoveRight() const;  // whether no map wall is on that side
     bool CanMoveLeft() const;
     virtual bool DoIdle(bool forceAnimation);
     void Idle(bool forceAnimation);
-    void StartWaitEndAnimJump();  // plays "jump_end" on landing
+    void StartWaitEndAnimJump();  // plays "jump_end" when the unit lands
     void StopIECanEndAnimJump() { canEndAnimJump.Stop(); }
     bool IsWaitingEndAnimJump() const { return canEndAnimJump.IsRunning(); }
     Vector2 positionStartDash;
@@ -220,37 +221,37 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void CancelAllSkill();
     ISkillActive* GetSkillActiveID(int id) const;
     ISkillActive* GetSkillActive(int index) const;
-    virtual ISkillActive* GetSkillActiveReady() const;         // the first that is usable now
-    ISkillActive* GetSkillActiveReady(int index) const;        // that one, if it is usable now
+    virtual ISkillActive* GetSkillActiveReady() const;         // the first usable skill
+    ISkillActive* GetSkillActiveReady(int index) const;        // that skill if it is usable, else null
     int GetSkillActiveIndex(const ISkillActive& skill) const;  // -1 for a skill of another unit
-    bool IsFinalAbilities(const ISkillActive& skill) const;    // the last of its active skills
+    bool IsFinalAbilities(const ISkillActive& skill) const;    // whether it is the last active skill
     const Refs<ISkill>& Skills() const;
     const Refs<ISkillActive>& SkillsActive() const;
-    void CalculateCooldown();           // applies its cooldown reduction to all skills
-    Ref<ISkillActive> skillActiveLast;  // receives hits and animation events, even after it has ended
+    void CalculateCooldown();           // applies cooldown reduction to all skills
+    Ref<ISkillActive> skillActiveLast;  // receives hits and animation events, even after the skill has ended
 
     // ---- knocks, grabs and death: DynamicUnitKnocks.cpp
-    void DoKnockByData(DynamicUnit& victim, int knockDataIndex);  // from its own knockData; not while blind
+    void DoKnockByData(DynamicUnit& victim, int knockDataIndex);  // uses this unit's knockData; does nothing while it is blind
     void DoKnockByData(DynamicUnit& victim, const KnockData& data);
     void DoKnock(DynamicUnit& attacker, KnockoutType type, float forceX, float forceY);
     void DoKnockByType(DynamicUnit& attacker, KnockoutType type);  // with fixed strengths
     virtual void DoKnockBase(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strength);
     virtual void DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, KnockoutType type, float strengthX, float strengthY);
     void StopKnockRoutine();
-    const KnockData* GetKnockData(KnockoutType type) const;  // the first of that type; for this call only
-    virtual float GetTimeSleep(KnockoutType type) const;     // seconds on the ground: timeSleep of its knockData
+    const KnockData* GetKnockData(KnockoutType type) const;  // the first of that type; do not keep the pointer
+    virtual float GetTimeSleep(KnockoutType type) const;     // seconds on the ground: timeSleep in the unit's own knockData
     void SetAnimationGetHurt(bool isForce);
     virtual void SetAnimationKnockBack() { SetAnimationGetHurt(true); }
     virtual float SetAnimationKnockUp_KnockLanding();                               // plays the landing and returns its length
     virtual KnockoutType GetKnockoutType(KnockoutType type) const { return type; }  // heavy units weaken the type
 
     virtual void SetIsHolding(bool isHolding, const HoldingUnitData& data = HoldingUnitData());
-    virtual void ResetAnimationState();  // releases a grab on it
+    virtual void ResetAnimationState();  // releases the unit from a grab
     HoldingUnitData holdingData;
 
     void TakeDamage(const Hit& hit) override;
     virtual void ShowFXTakeDamage();      // a flash
-    virtual bool DoDead(const Hit& hit);  // false when it is dead already
+    virtual bool DoDead(const Hit& hit);  // false if the unit is dead already
     virtual void Die();
     virtual void PlayDieAnim();
     void RemoveAllStatus();
@@ -273,13 +274,14 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
 
     virtual void AddForceUnit(Vector2 direction, float strength);
     virtual void AddForceUnitXY(Vector2 direction, float strengthX, float strengthY);
-    virtual void AddForceUnit(float gravityScale, Vector2 force, float timeOut);  // that gravity lasts until it is nearly at rest
-    void AddForceOtherUnit(Vector2 direction, float strength);                    // these three are ignored while it is immune
+    // The gravity scale lasts until the unit is nearly at rest.
+    virtual void AddForceUnit(float gravityScale, Vector2 force, float timeOut);
+    void AddForceOtherUnit(Vector2 direction, float strength);  // this and the next two are ignored while the unit is immune
     virtual void AddForceOtherUnitXY(Vector2 direction, float strengthX, float strengthY);
     virtual void AddForceOtherUnit(float gravityScale, Vector2 force, float timeOut);
     void DoMoveAddForce(const MoveData& moveData, bool isFaceUnit = true);  // false: backwards along the ground
-    virtual void SetIsImmune(bool immune, float timeDelay);                 // restarts its timer; independent of SetImmune
-    // An earlier timer keeps running, unless the caller holds it and assigns the new one: timer = SetImmune(true, 2).
+    virtual void SetIsImmune(bool immune, float timeDelay);                 // restarts its own timer; independent of SetImmune
+    // Does not stop the timer of an earlier call. To do that, keep the result in one variable: timer = SetImmune(true, 2).
     Routine SetImmune(bool immune, float timeDelay = -1);
 
     void SetBaseStat(StatType type, float value) override;
@@ -288,7 +290,7 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     Vector2 HeadPosition() const override;
     Vector2 MiddlePosition() const override;
     Vector2 BulletPosition() const override;
-    Vector2 GetCustomUnitPosition(float offsetX, float offsetY) const;  // offsetX is along its facing
+    Vector2 GetCustomUnitPosition(float offsetX, float offsetY) const;  // offsetX is forwards
 
     void OnSetReference(Hook) override;
     void OnCreate(Hook) override;
@@ -298,15 +300,15 @@ struct COMPONENT_BASE(DynamicUnit, IUnit) {
     void OnDisable(Hook) override;
 
 protected:
-    // The end of a dash, and a hit box touching a wall.
+    // These two are called at the end of a dash, and when a hit box touches a wall.
     virtual void HandleDashComplete();
     virtual void HandleOnTriggerObstacle(Collider&) {}
-    virtual void OnCollissionMapBound() { rotation.Stop(); }  // thrown against a map wall
+    virtual void OnCollissionMapBound() { rotation.Stop(); }  // called when the unit is thrown against a map wall
     virtual Routine IEDoKnockUp(KnockoutType type);           // the knock sequence
     void OnContactEnter(Collider& other) override;
     void HandleOnMove(MoveComplete onComplete, Vector2 position, bool isComplete);
-    Routine rotation;                       // the running body tilt
-    bool immune = false, isImmune = false;  // of SetImmune and SetIsImmune
+    Routine rotation;                       // the running tilt of the body
+    bool immune = false, isImmune = false;  // set by SetImmune and SetIsImmune
 
 private:
     bool IsBusy(AnimationTagType tag) const { return !cancelAnim && IsAnimTag(tag); }
@@ -345,9 +347,9 @@ private:
     Routine IERotate(float start, float end, float duration);
     Routine IESetSize(float size);
 
-    float distanceAttackRandom = 0;  // taken off its melee reach
+    float distanceAttackRandom = 0;  // subtracted from the melee reach
     int defaultSortingOrder = 0;
-    int hitCount = 0;  // hits that it has landed
+    int hitCount = 0;  // hits landed
     Routine takeOff, canEndAnimJump, waitMoveGroundEnd, moveToTarget, endNormalAtk, knock, autoHolding, resetImmune,
         defaultGravityScale, autoSortingOrder, sizing;
 };

@@ -190,7 +190,8 @@ void DynamicUnit::Dash() {
 }
 void DynamicUnit::HandleDashComplete() {
     isDashing = false;
-    SetLayer(LayerConstants::Unit);  // also when it was caught: or nothing could hit it until its next dash
+    // Also if the unit was grabbed during the dash: otherwise nothing could hit it until its next dash.
+    SetLayer(LayerConstants::Unit);
     if (isHolding) return;
     if (!isGrounded) {
         if (IsAnimation(AnimationType::air_attack_2)) return;
@@ -255,7 +256,7 @@ Routine DynamicUnit::MoveUnitX(Vector2 end, float time, Action<> complete) {
     complete();
 }
 
-// The AI asks for this every few ticks; a pending request is not restarted.
+// The AI calls this every few ticks, so a pending request is not restarted.
 void DynamicUnit::DoMoveToTarget(float timeDelay) {
     if (timeDelay <= 0) MoveToTarget();
     else if (!moveToTarget.IsRunning()) moveToTarget = Delay(timeDelay, {this, &DynamicUnit::MoveToTarget});

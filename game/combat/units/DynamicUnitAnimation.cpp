@@ -158,7 +158,8 @@ void DynamicUnit::SetSkin(const std::string& name) {
     if (gameMode == GameMode::EquipmentTrial)
         skinName = fmt::format("weapon_set/weapon_set_{}", GameData::Instance().setIdEquipmentTrial);
     bool isOwnWeapon = skinName.empty() || skinName == "skin_0";
-    const CalculateUnitData::Equipments& gear = unitData->Equiped();  // the player's records do not know that of an arena rival
+    // For an arena opponent the player's own records would be wrong.
+    const CalculateUnitData::Equipments& gear = unitData->Equiped();
     auto weapon = std::ranges::find(gear, EquipmentType::Weapon, [](auto& piece) { return piece->EquipmentType(); });
     const AccessoryItem* worn = weapon == gear.end() ? nullptr : weapon->get();
     unitAnimation->SetSkin(user.GetCostumeSkin(), isOwnWeapon ? user.GetWeaponSkin(worn) : skinName);

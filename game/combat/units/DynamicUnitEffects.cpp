@@ -69,8 +69,8 @@ void DynamicUnit::DoFreeze(float time, DynamicUnit* attacker) {
     GamePlayUtility::GetAndInitEffect("Effect/FreezeEffect", {.attacker = attacker, .victim = this, .duration = time});
 }
 
-// Heroes have one speed stat, enemies one for walking and one for running. The change is a share of the speed without the running
-// change that it replaces: a hero's base, or the current speed of an enemy less that change.
+// Heroes have one speed stat, enemies have one for walking and one for running. The percentage refers to the speed without the
+// current change, which the new one replaces.
 void DynamicUnit::ChangeMoveSpeed(const std::string& way, const char* original, float percentSpeed, float time) {
     auto change = [&](const std::string& effect, float speed) {
         GamePlayUtility::GetAndInitEffect(

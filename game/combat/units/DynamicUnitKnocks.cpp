@@ -35,7 +35,7 @@ void DynamicUnit::DoKnock(DynamicUnit& attacker, KnockoutType type, float forceX
             if (!Immune() && CanKnockout() && !isFlyable) DoKnockBase(attacker, {}, type, 10);
             return;
         case KnockoutType::Knock_Curve_Normal: return DoKnockBaseXY(attacker, {away.x > 0 ? 1.f : -1.f, 1}, type, forceX, forceY);
-        default: return;  // the others are for DoKnockByType
+        default: return;  // the other types are handled by DoKnockByType
     }
 }
 
@@ -50,7 +50,7 @@ void DynamicUnit::DoKnockByType(DynamicUnit& attacker, KnockoutType type) {
         case KnockoutType::Knock_Curve_Normal: return DoKnockBase(attacker, up + away, type, 30);
         case KnockoutType::Knock_Curve_Hard: return DoKnockBase(attacker, up + away, type, 50);
         case KnockoutType::Knock_Curve_Medium: return DoKnockBase(attacker, up + away, type, 40);
-        case KnockoutType::KnockDown:  // drops diagonally out of the air
+        case KnockoutType::KnockDown:  // falls diagonally from the air
             if (Immune() || !CanKnockout() || isGrounded || isFlyable) return;
             DoMoveJump(Position() + Vector2(away.x < 0 ? -distanceFallAttack : distanceFallAttack, -distanceFallAttack),
                        fallAttackSpeed);
@@ -82,7 +82,7 @@ bool DynamicUnit::CanBeKnocked() const {
 // A lying unit slides without a new knock sequence.
 bool DynamicUnit::IsLying() const { return IsAnimation(AnimationType::knock_landing) || IsAnimation(AnimationType::sleep); }
 
-// False when it only plays the hurt animation.
+// False if the unit only plays its hurt animation.
 bool DynamicUnit::BeginKnock(bool isPushed) {
     CancelAttack(true);
     unitMoveSkill->Stop();
@@ -115,7 +115,7 @@ float DynamicUnit::SetAnimationKnockUp_KnockLanding() {
     return GetAnimationTime(AnimationType::knock_landing);
 }
 
-// The hurt animation alone, or: fly, land, lie and stand up.
+// Plays the hurt animation only, or the whole sequence: fly, land, lie, stand up.
 Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
     isKnocking = true;
     StopIECanEndAnimJump();
@@ -144,7 +144,8 @@ Routine DynamicUnit::IEDoKnockUp(KnockoutType type) {
             co_await Seconds(sleep);
         }
         isKnocking = false;
-        if (!isDead && !IsAnimation(AnimationType::stand_up)) SetAnimation(AnimationType::stand_up);  // it may have begun to
+        // It may have started to stand up already.
+        if (!isDead && !IsAnimation(AnimationType::stand_up)) SetAnimation(AnimationType::stand_up);
         float standing = GetAnimationTime(AnimationType::stand_up);
         co_await Seconds(standing);
     }
@@ -162,8 +163,8 @@ void DynamicUnit::StopKnockRoutine() {
     isKnocking = false;
 }
 
-// A unit that lies too long stands up by itself. The knock sequence runs on until that has completed, so it still gives the
-// control back when a stun or a grab replaces the animation.
+// A unit that lies too long stands up by itself. The knock sequence keeps running until "stand_up" has completed, so it still
+// returns control if a stun or a grab replaces the animation.
 void DynamicUnit::StandUpFromSleep() {
     if (!IsAnimation(AnimationType::sleep) || isDead) return;
     SetAnimation({AnimationType::stand_up, false, true, 1, {this, &DynamicUnit::HandleStandUpComplete}});
@@ -190,7 +191,7 @@ void DynamicUnit::SetIsHolding(bool isHolding, const HoldingUnitData& data) {
     autoHolding = Delay(data.timeAuto, {this, &DynamicUnit::EndHoldingUnthrown});
 }
 
-// Nobody has thrown it, and in the pose of the grab it would stay helpless.
+// For a unit that was released without a throw: in the grab's pose it would stay helpless.
 void DynamicUnit::EndHoldingUnthrown() {
     EndHolding();
     if (IsAnimation(holdingData.animationType) && !isKnocking && !IsHardControlStatus()) DoIdle(true);
@@ -226,7 +227,7 @@ bool DynamicUnit::DoDead(const Hit& hit) {
 
 void DynamicUnit::Die() {
     autoSortingOrder.Stop();
-    unitAnimation->animator->order = -1;  // the fallen are drawn behind all who live
+    unitAnimation->animator->order = -1;  // draw dead units behind living ones
     SetIsHolding(false);
     SetVelocity({});
     StopMoveAll();
@@ -238,7 +239,7 @@ void DynamicUnit::Die() {
     IEDie();
 }
 
-// An ally that is being knocked finishes its fall first. One that dies in a grab has a knock pose but no sequence to end it.
+// An ally finishes a running knock first. An ally that dies in a grab has the pose of a knock, but no sequence that would end it.
 Routine DynamicUnit::IEDie() {
     if (teamType == TeamType::Ally) co_await Until([&] { return !isKnocking || !IsAnimTag(AnimationTagType::knock); });
     if (!isDead) co_return;

@@ -8,14 +8,14 @@
 struct DynamicUnit;
 
 struct Hit {
-    float damage = 0;  // raw; below 0 it heals
+    float damage = 0;  // before armor and resistance; negative values heal
     DamageType damageType{};
     AttackType attackType{};
-    Ref<DynamicUnit> attacker;  // none for traps, or when the attacker is gone
-    bool canCrit = false;       // normal attacks pass true
-    float delayTime = 0;        // seconds until it lands
+    Ref<DynamicUnit> attacker;  // null for traps, or if the attacker no longer exists
+    bool canCrit = false;       // true for normal attacks
+    float delayTime = 0;        // seconds until the hit lands
 
-    // Added to the fraction of the victim's defence that counts, so a positive value lowers the damage.
+    // Added to the fraction of the victim's defence that applies, so a positive value lowers the damage.
     float armorPenetrationPercent = 0, resistancePenetrationPercent = 0;
 
     // Filled in by the damage pipeline.

@@ -3,7 +3,7 @@
 
 struct DynamicUnit;
 
-// On the follower of each bone "hitbox...": tells whom it touches while its animation shows the box.
+// Sits on the object that follows a bone "hitbox...", and reports the units it touches while the animation shows the hit box.
 struct COMPONENT_BASE(HitboxCollision, Component) {
     Action<DynamicUnit&, Collider&> OnTrigger;
     Action<Collider&> OnTriggerObstacle;

@@ -7,7 +7,7 @@ struct HoldingUnitData {
     Ref<SceneObject> transformHolding;  // the object that the held unit follows
     float timeAuto = 4;                 // seconds until the automatic release
     float holdingOffsetX = 0;
-    bool isHoldingY = false;  // pins its height; else it falls down to the holder's
+    bool isHoldingY = false;  // keeps the held unit's height; otherwise it falls to that of the holder
     bool isCheckObstacleAndGround = false;
     AnimationType animationType = AnimationType::knock_flying;
 };

@@ -30,7 +30,7 @@ void IUnit::OnSetReference(Hook) {
 
 void IUnit::OnCreate(Hook) {
     childDirection = Object().Child(0);
-    // A hero's template may carry a disabled AI for its settings; the player's hero must still count as having none.
+    // Only an enabled AI counts: a hero's template may have a disabled one for its settings, and the player controls that hero.
     if (auto* ai = Get<IUnitAI>(); ai && ai->IsEnabled()) unitAI = ai;
     myRigid = Get<Body>();
     if (!myRigid) return;
@@ -46,7 +46,7 @@ void IUnit::SetData(std::shared_ptr<CalculateUnitData> unitData, bool isForceLev
     RunHook(Hook::SetData);
 }
 
-// Outside a battle, as on a preview scene, nobody sets the data: it is loaded for the type in the unit's name.
+// Outside battles, as on previews, nobody calls SetData: load the data for the type in the unit's name.
 void IUnit::Init() {
     if (!unitData) {
         std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1));
@@ -74,7 +74,7 @@ void IUnit::OnInit(Hook) {
     else SetBaseHealth(ConfigConstants::DamageKill);
 }
 
-// A unit that is switched off has left the field for good. Its bullets still deal damage, but no longer trigger its passives.
+// A unit that is switched off never returns to the battle. Its bullets still deal damage, but no longer trigger its passives.
 void IUnit::OnDisable(Hook) {
     RemoveAllEffect();
     RemoveHealthBar();
@@ -88,7 +88,8 @@ void IUnit::OnDisable(Hook) {
 
 void IUnit::PushToPool() {
     IsPushToPool = true;
-    if (!bullets.IsEmpty()) return SetActive(false);  // their callbacks are methods of this unit or its skills
+    // Bullets call methods of this unit and its skills, so keep it until they have ended.
+    if (!bullets.IsEmpty()) return SetActive(false);
     if (auto pool = UnitPool::Instance()) pool->Despawn(Self());
 }
 
@@ -179,7 +180,7 @@ DynamicEffect* IUnit::FindEffect(EffectType type) const {
     return nullptr;
 }
 
-// Ends the last effect first. The end of one can end others, so each is checked again.
+// Ends the last effects first. Ending one can end others, so each is checked again.
 template <class F> static void EndEffects(const Refs<DynamicEffect>& effects, F isMeant) {
     std::vector<Ref<DynamicEffect>> ending;
     for (DynamicEffect& effect : effects)

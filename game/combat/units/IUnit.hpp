@@ -30,10 +30,10 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // ---- template settings
     FIELD(UnitClassType, classType);
     FIELD(bool, isFlyable);
-    FIELD(bool, isReverseFlip);                  // its art faces left
+    FIELD(bool, isReverseFlip);                  // the sprites face left
     FIELD(bool, isWeighty);                      // too heavy to be thrown or grabbed
-    FIELD(Ref<const IEffect>, healthBarEffect);  // none: the default bar; heroes and bosses use the HUD's
-    FIELD(Ref<const IEffect>, spawnEffect);      // played at every Init
+    FIELD(Ref<const IEffect>, healthBarEffect);  // empty: the default bar. Heroes and bosses use the HUD's.
+    FIELD(Ref<const IEffect>, spawnEffect);      // played when the unit spawns
     FIELD(Ref<const IEffect>, healingEffect);    // default: Effect/HealingEffect
     FIELD(Ref<const IEffect>, lifeStealEffect);  // default: Effect/LifeStealEffect
 
@@ -42,17 +42,17 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     // hero is revived), OnDisable when it leaves the field.
     virtual void SetData(std::shared_ptr<CalculateUnitData> unitData, bool isForceLevel = false) final;
     virtual void Init() final;
-    void PushToPool() override;       // destroys it, as soon as its last bullet has ended
-    void AddBullet(IBullet& bullet);  // these two are called by the bullet
+    void PushToPool() override;       // destroys the unit once its last bullet has ended
+    void AddBullet(IBullet& bullet);  // this and the next are called by the bullet
     void RemoveBullet(IBullet& bullet);
-    bool isForceLevel = false;  // unlocks all its active skills
+    bool isForceLevel = false;  // unlocks all active skills
 
     std::shared_ptr<CalculateUnitData> unitData;
     UnitType unitType = UnitType::None;
     TeamType teamType = TeamType::Ally;
     void SetTeamType(TeamType value);          // raises OnTeamTypeChange
-    std::shared_ptr<SpawnUnitData> spawnData;  // its entry in the spawn list; may be null
-    Vector2 positionApper;                     // its position at Init
+    std::shared_ptr<SpawnUnitData> spawnData;  // the unit's entry in the spawn list; may be null
+    Vector2 positionApper;                     // position at spawn
     bool isDead = false;
     double deadTime = 0;
     int Level() const;
@@ -61,19 +61,20 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     virtual bool IsValidTarget() const { return !isDead && IsActive(); }
 
     // ---- events; a listener takes all parameters or none
-    Action<const Hit&> OnDealDamage;                   // its hit has landed; hit.damage is the final damage
-    Action<const Hit&> OnTakeDamage;                   // it has been hit; hit.damage is the raw damage
+    Action<const Hit&> OnDealDamage;                   // this unit has hit another; hit.damage is the final damage
+    Action<const Hit&> OnTakeDamage;                   // this unit was hit; hit.damage is the raw damage
     Action<float&, const Hit&> OnCalculateDealDamage;  // may change the damage; hit.damage stays raw
     Action<float&, const Hit&> OnCalculateTakeDamage;  // the same for the victim; 0 cancels the hit
     Action<const Hit&> OnBeforeDead;                   // health has reached 0; healing it now prevents the death
     Action<const Hit&> OnDead;
-    Action<const Hit&> OnKill;                           // its hit has killed
+    Action<const Hit&> OnKill;                           // this unit has killed another
     Action<DynamicUnit&> OnAppearEnd;                    // raised by enemies when their entrance ends
     Action<DynamicUnit&, DynamicEffect&> OnEffectCheck;  // may refuse the effect: effect.canApply = false
-    Action<DynamicUnit&, DynamicEffect&> OnEffectAdded, OnEffectRemove, OnEffectChange;  // OnEffectChange follows either
-    Action<DynamicUnit&, StatusType, bool> OnStatusChange;                               // before it changes
-    Action<DynamicUnit&, StatType, float, float> OnStatChange;                           // from, to; after it has changed
-    Action<DynamicUnit&, bool> OnLandChange;                                             // it has touched or left the ground
+    // OnEffectChange follows each of the other two.
+    Action<DynamicUnit&, DynamicEffect&> OnEffectAdded, OnEffectRemove, OnEffectChange;
+    Action<DynamicUnit&, StatusType, bool> OnStatusChange;      // raised before the change
+    Action<DynamicUnit&, StatType, float, float> OnStatChange;  // old value, new value; raised after the change
+    Action<DynamicUnit&, bool> OnLandChange;                    // the unit has touched or left the ground
     Action<DynamicUnit&, bool> OnVisibleChange;
     Action<DynamicUnit&> OnTeamTypeChange;
     Action<DynamicUnit&> OnFallFromGround;  // an ally has walked over an edge
@@ -83,8 +84,8 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     float GetBaseStat(StatType type) const { return unitStats.GetBaseStat(type); }
     virtual void SetStat(StatType type, float value);
     virtual void SetBaseStat(StatType type, float value) { unitStats.SetBaseStat(type, value); }
-    void AddStats(const StatsData& stats) { unitStats.AddStats(stats); }  // raises nothing
-    void RefreshStat();                                                   // reloads all from unitData
+    void AddStats(const StatsData& stats) { unitStats.AddStats(stats); }  // does not raise OnStatChange
+    void RefreshStat();                                                   // recalculates all stats from unitData
     void ShowStat() const;                                                // logs its health
     virtual float DetectRange() const { return GetStat(StatType::DetectRange); }
     virtual void SetDetectRange(float value) { SetStat(StatType::DetectRange, value); }
@@ -120,12 +121,12 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     float Resistance() const { return GetStat(StatType::Resistance) * (1 - resistanceLosePercent); }
     void SetArmor(float value) { SetStat(StatType::Armor, value); }
     void SetResistance(float value) { SetStat(StatType::Resistance, value); }
-    float ArmorLosePercent() const { return armorLosePercent; }  // fraction lost; the setters ignore values outside 0 to 1
+    float ArmorLosePercent() const { return armorLosePercent; }  // the lost fraction; setters ignore values outside 0 to 1
     void SetArmorLosePercent(float value);
     float ResistanceLosePercent() const { return resistanceLosePercent; }
     void SetResistanceLosePercent(float value);
     float CooldownReduction() const { return std::min(GetStat(StatType::CooldownReduction), 0.4f); }
-    void SetCooldownReduction(float value);  // recalculates the cooldowns of its skills
+    void SetCooldownReduction(float value);  // recalculates the cooldowns of all skills
     float DamageRandom() const;              // 90 to 110 percent of Damage
     float AttackSpeedTime() const { return AttackSpeed() > 0 ? 1 / AttackSpeed() : 1; }  // seconds of one attack
     UnitStats unitStats;
@@ -137,19 +138,20 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
 
     // ---- damage: IUnitDamage.cpp
     virtual void TakeDamage(const Hit& hit) = 0;
-    float CalculateDamage(float damage, const Hit& hit) const;                    // applies armour or resistance
-    virtual bool IsBlockAttack(DynamicUnit&, AttackType) const { return false; }  // it blocks this hit; the attacker recoils
+    float CalculateDamage(float damage, const Hit& hit) const;  // applies armour or resistance
+    // Whether the unit blocks this hit; the attacker then recoils.
+    virtual bool IsBlockAttack(DynamicUnit&, AttackType) const { return false; }
     virtual bool IsImmortal() const { return isImmortal; }
     void SetImmortal(bool value) { isImmortal = value; }
-    void SetIsImmortal(bool isImmortal, float timeDelay);  // true lasts for timeDelay seconds
+    void SetIsImmortal(bool isImmortal, float timeDelay);  // true ends after timeDelay seconds
     bool canTakeDamage = true;
-    void SetCanTakeDamage(bool canTakeDamage);  // also sets its physics layer
-    AttackType attackType = AttackType::Melee;  // of its own normal hits
+    void SetCanTakeDamage(bool canTakeDamage);  // also changes the physics layer
+    AttackType attackType = AttackType::Melee;  // of this unit's normal hits
     FIELD(DamageType, damageType);
-    AttackType lastAttackType = AttackType::Melee;  // of the last hit that it took
+    AttackType lastAttackType = AttackType::Melee;  // of the last hit taken
     DamageType lastTakeDamageType = DamageType::Physic;
-    Ref<Collider> lastCollider2D;  // the collider of the last hit
-    float totalDamageHealth = 0;   // damage that it has dealt past shields
+    Ref<Collider> lastCollider2D;  // the collider that was hit last
+    float totalDamageHealth = 0;   // total damage dealt to health, without shields
 
     // ---- status effects
     Refs<DynamicEffect> effects;
@@ -158,7 +160,7 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
     void RemoveEffects(EffectType type);
     void RemoveAllEffectDebuff();
     void RemoveAllEffect();
-    void InvokeOnEffectCheck(DynamicEffect& effect);  // these three are called by the effect
+    void InvokeOnEffectCheck(DynamicEffect& effect);  // this and the next two are called by the effect
     void InvokeOnEffectAdded(DynamicEffect& effect);
     void InvokeOnEffectRemove(DynamicEffect& effect);
 
@@ -171,48 +173,48 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
 
     // ---- AI; without one these do nothing
     void SetCanAI(bool value);
-    void SetCanAI(bool value, float timeAutoAI);                         // false lasts for timeAutoAI seconds
-    void SetCanAI(bool value, Vector2 targetPosition, float moveSpeed);  // false lasts for the travel time
+    void SetCanAI(bool value, float timeAutoAI);                         // false ends after timeAutoAI seconds
+    void SetCanAI(bool value, Vector2 targetPosition, float moveSpeed);  // false ends after the travel time
     Ref<IUnitAI> unitAI;
 
     // ---- positions
-    bool IsLeft() const;  // it faces left
+    bool IsLeft() const;  // whether it faces left
     Vector2 Direction() const { return {IsLeft() ? -1.f : 1.f, 0}; }
     virtual Vector2 HeadPosition() const = 0;
     virtual Vector2 MiddlePosition() const = 0;
-    virtual Vector2 BulletPosition() const { return MiddlePosition(); }  // where its bullets start
-    Ref<SceneObject> childDirection;                                     // its first child: mirrored when it faces left
+    virtual Vector2 BulletPosition() const { return MiddlePosition(); }  // where the unit's bullets start
+    Ref<SceneObject> childDirection;                                     // the first child: mirrored when the unit faces left
 
     // ---- physics layer: content/Data/Physics.txt
     int GetLayer() const { return Object().layer; }
     void SetLayer(int layer) { Object().layer = layer; }
     bool IsLayerUnit() const { return GetLayer() == LayerConstants::Unit; }
     bool IsLayerDie() const { return GetLayer() == LayerConstants::Die; }
-    // Only on the layer Default, so false while it fights.
+    // True only on the layer Default, so false while the unit fights.
     virtual bool IsVisible() const { return GetLayer() == LayerConstants::Default; }
     virtual void SetVisible(bool isVisible);
-    void SetLayerDie(float timeAutoLayerUnit);  // cannot be hit for that long; ignored on that layer
+    void SetLayerDie(float timeAutoLayerUnit);  // the unit cannot be hit for that long; ignored if it is already on that layer
 
     // ---- physics body: IUnitBody.cpp
     Vector2 GetVelocity() const;
     void SetVelocity(Vector2 velocity);
     void SetTimeoutVelocity(float timeOut);  // zeroes the velocity after timeOut seconds
-    // Lowering the scale also scales the velocity down. A timeOut above 0 restores the unit's own scale afterwards.
+    // Lowering the scale also reduces the velocity. If timeOut is above 0, the unit's own scale returns after that time.
     void SetGravityScale(float gravityScale);
     void SetGravityScale(float gravityScale, float timeOut);
     void SetCanGravityScale(bool isCan, float timeOut = 0);
-    float gravityScale = 1;  // the template's value, which every change returns to
+    float gravityScale = 1;  // the template's value, which returns after each change
     Ref<Body> myRigid;
     Vector2 GetCapsuleColliderSize() const;
 
     bool isGrounded = false;
-    bool isCheckUpdateGround = true;  // enemies probe for ground; false: collisions tell them
+    bool isCheckUpdateGround = true;  // enemies search for ground; false: collisions report it
     void UpdateGroundHero();          // called by heroes in each tick
     void UpdateGroundEnemy();         // called by enemies in every second tick
     bool IsGround() const;
-    bool IsCloseToGround(float distance) const;  // also true with no ground below at all
+    bool IsCloseToGround(float distance) const;  // also true if there is no ground below at all
     bool IsColliderMapBound() const { return !mapBoundColliders.IsEmpty(); }
-    Refs<MapBound> mapBoundColliders;  // map walls that it touches
+    Refs<MapBound> mapBoundColliders;  // map walls that the unit touches
 
     void OnSetReference(Hook) override;
     void OnCreate(Hook) override;
@@ -222,10 +224,10 @@ struct COMPONENT_BASE(IUnit, Component, IPoolItem) {
 protected:
     IUnit() = default;
     DynamicUnit& Self();
-    bool LandHit(Hit hit);  // the damage pipeline; false when the hit was blocked or cancelled
+    bool LandHit(Hit hit);  // the damage pipeline; false if the hit was blocked or cancelled
     void ShowBloodEffect(const Hit& hit);
     void ShowBloodGroundEffect(const Hit& hit);
-    // A collision of its body has begun.
+    // Called when the body begins to touch another.
     virtual void OnContactEnter(Collider&) {}
 
 private:
@@ -239,9 +241,9 @@ private:
     bool IsFallFromGround() const;
     Routine RestoreGravityScale(float time);
 
-    Refs<IBullet> bullets;  // fired by it and still running
+    Refs<IBullet> bullets;  // bullets of this unit that still run
     bool isImmortal = false;
-    bool isEnduranceColdown = false;  // endurance is broken and waits for its refill
+    bool isEnduranceColdown = false;  // endurance is used up and refilling
     float armorLosePercent = 0, resistanceLosePercent = 0;
     Routine autoLayerUnit, delayAutoAI, restoreGravityScale, resetVelocity;
 };

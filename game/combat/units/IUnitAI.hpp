@@ -1,11 +1,12 @@
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
-// Base class of all AI components. While canAI is set and the game runs, it gives its unit at most one command every few ticks.
+// Base class of all AI components. While canAI is set and the game runs, the AI gives its unit at most one command every few
+// ticks.
 struct COMPONENT_BASE(IUnitAI, Component) {
     FIELD(int, frameDelayToUpdate, 5);  // ticks between two decisions
     bool canAI = false;
-    double timeStart = 0;  // of its first decision
+    double timeStart = 0;  // time of the first decision
 
     virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init; subclasses write OnInit
     virtual void UpdateState() {}                       // one decision

@@ -6,7 +6,7 @@
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/constants/TagConstants.hpp"
 
-constexpr float probeRadius = 0.4f;  // of the ground test at the feet
+constexpr float probeRadius = 0.4f;  // radius of the ground test at the feet
 constexpr float ledge = 0.5f;        // the highest step down that does not count as a fall
 
 Vector2 IUnit::GetVelocity() const { return myRigid ? myRigid->Velocity() : Vector2(); }
@@ -84,7 +84,7 @@ void IUnit::HandleOnCollisionEnter(Collider& other) {
     OnContactEnter(other);
 }
 
-// A wall with several colliders is listed once for each that the unit touches.
+// A wall is listed once for each of its colliders that the unit touches, so remove only one entry.
 static void RemoveOnce(Refs<MapBound>& bounds, const MapBound& left) {
     Refs<MapBound> rest;
     bool isFound = false;

@@ -5,9 +5,9 @@
 // One knock. Units and skills have a list of them and choose by index.
 //     knockData=[{knockoutType=Hit} {knockoutType=Knock_Curve_Normal knockForce=4 knockForceY=12}]
 struct KnockData {
-    FIELD(std::string, name);  // a label for the template's reader
+    FIELD(std::string, name);  // a label for readers of the template
     FIELD(float, knockForce);
     FIELD(float, knockForceY);
     FIELD(KnockoutType, knockoutType);
-    FIELD(float, timeSleep);  // in a unit's own list: seconds that it lies after taking a knock of this type
+    FIELD(float, timeSleep);  // only in a unit's own list: how many seconds it lies after a knock of this type
 };

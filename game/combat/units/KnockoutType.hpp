@@ -1,3 +1,4 @@
+// What a hit does to its victim: only hurt it, push it back, or throw it up or down.
 #pragma once
 #include "engine/core/Enum.hpp"
 

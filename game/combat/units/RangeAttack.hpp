@@ -3,7 +3,7 @@
 
 struct DynamicUnit;
 
-// Reports the units that enter the trigger collider on its object.
+// Reports units that enter the trigger collider on this object.
 struct COMPONENT_BASE(RangeAttack, Component) {
     Action<DynamicUnit&, Collider&> OnTrigger;  // cleared when the component is disabled
 

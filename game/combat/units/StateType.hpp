@@ -1,3 +1,4 @@
+// What a unit is doing, as far as its AI is concerned.
 #pragma once
 #include "engine/core/Enum.hpp"
 

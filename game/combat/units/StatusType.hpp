@@ -1,3 +1,4 @@
+// Conditions in which a unit cannot act freely.
 #pragma once
 #include "engine/core/Enum.hpp"
 

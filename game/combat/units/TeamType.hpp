@@ -1,3 +1,4 @@
+// The sides of a battle. Allies are the player's side.
 #pragma once
 #include "engine/core/Enum.hpp"
 

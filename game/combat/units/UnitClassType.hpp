@@ -1,3 +1,4 @@
+// Ranks of enemies.
 #pragma once
 #include "engine/core/Enum.hpp"
 

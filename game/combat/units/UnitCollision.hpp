@@ -1,14 +1,14 @@
 #pragma once
 #include "game/combat/units/HitboxCollision.hpp"
 
-// Collects the contacts of all hit boxes of a unit. When the template is read it builds them: every bone named "hitbox..." gets
-// a follower below the unit's first child, shaped like the box in the slot of that name. The bones "rotate", "head",
-// "target_fx..." and "Die_Position..." get plain followers.
+// Collects the contacts of all hit boxes of a unit. It creates the hit boxes when the template is read: each bone "hitbox..."
+// gets an object that follows it, below the unit's first child, with the shape of the box in the slot of that name. The bones
+// "rotate", "head", "target_fx..." and "Die_Position..." get objects without a shape.
 struct COMPONENT_BASE(UnitCollision, Component) {
-    Action<DynamicUnit&, Collider&> OnTrigger;  // also those of its own team
-    Action<Collider&> OnTriggerObstacle;        // tagged "Obstacle"
+    Action<DynamicUnit&, Collider&> OnTrigger;  // also for units of the same team
+    Action<Collider&> OnTriggerObstacle;        // for objects tagged "Obstacle"
 
-    void Init();  // binds the hit boxes that are active now, by the unit at every spawn
+    void Init();  // called at every spawn: connects the hit boxes that are active now
 
     void OnSetReference(Hook) override;
 

@@ -14,14 +14,14 @@ struct SpawnOptions {
 struct COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     Refs<DynamicUnit> units;  // in spawn order; dead units stay until they are deactivated
 
-    // None, with an error in the log, when there is no template "Hero/0000_Zedivi" or "Enemy/1000_Goblin".
+    // Null, with an error in the log, if there is no template such as "Hero/0000_Zedivi" or "Enemy/1000_Goblin".
     DynamicUnit* SpawnUnit(TeamType teamType, UnitType unitType, Vector2 position, const SpawnOptions& options = {});
     DynamicUnit* SpawnUnit(TeamType teamType, std::shared_ptr<CalculateUnitData> userData, Vector2 position,
                            const SpawnEnemyPoint* spawnPoint = nullptr);
     DynamicUnit* SpawnHero(TeamType teamType, UnitType unitType, Vector2 position) {
         return SpawnUnit(teamType, unitType, position, {.level = -1});
     }
-    // A hero driven by the AI. Without userData it has the player's own stats.
+    // A hero controlled by the AI. Without userData it has the stats of the player's own hero.
     DynamicUnit* SpawnHeroAI(UnitType unitType, Vector2 position, std::shared_ptr<CalculateUnitData> userData, TeamType teamType);
     void PreloadUnit(UnitType unitType);
     static std::string GetPath(UnitType unitType);
@@ -30,7 +30,7 @@ struct COMPONENT_BASE(UnitManager, SceneSingleton<UnitManager>) {
     void UnpauseUnit();
     void DisableAllEnemy();
 
-    // ---- queries for living units. "Enemy" means the unit type, whatever its team.
+    // ---- queries for living units. "Enemy" refers to the type of unit, not to its team.
     Refs<DynamicUnit> GetEnemies() const;
     Refs<DynamicUnit> GetEnemyClass(UnitClassType classType) const;
     DynamicUnit* GetEnemy(UnitType unitType) const;

@@ -1,3 +1,4 @@
+// Creates units from their templates.
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 #include "game/core/IPoolObject.hpp"

@@ -3,7 +3,7 @@
 
 #include "game/combat/units/StatusType.hpp"
 
-// What effects forbid a fighter. Plain switches: the last writer wins.
+// The status flags of a unit, set by effects. The last call wins: effects are not counted.
 class UnitState {
 public:
     void Init() { status = {}; }

@@ -1,4 +1,4 @@
-// The stats of one unit: the live values, and the base values that it spawned with.
+// The stats of one unit: current values, and the base values at spawn.
 #pragma once
 #include <array>
 
@@ -13,7 +13,7 @@ using StatsData = std::vector<StatItemData>;
 
 class UnitStats {
 public:
-    using Values = std::array<float, int(StatType::Last)>;  // by StatType
+    using Values = std::array<float, int(StatType::Last)>;  // indexed by StatType
 
     void Init(const Values& stats, const Values& baseStats) {
         this->stats = stats;
