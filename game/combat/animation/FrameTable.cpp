@@ -144,7 +144,7 @@ FrameTable::FrameTable(const Skeleton& skeleton, int weaponSet) {
 }
 
 const FrameTable& FrameTable::Of(const Skeleton& skeleton, int weaponSet) {
-    static std::map<std::pair<const Skeleton*, int>, FrameTable> tables;  // they stay, like the skeletons
+    static std::map<std::pair<const Skeleton*, int>, FrameTable> tables;  // never freed, like the skeletons
     std::pair key(&skeleton, weaponSet);
     auto at = tables.find(key);
     return at != tables.end() ? at->second : tables.emplace(key, FrameTable(skeleton, weaponSet)).first->second;

@@ -29,7 +29,7 @@ void AIEnemyMelee::UpdateState() {
     BaseEnemy& unit = Unit();
     if (isMoveBack) {
         auto battle = BattleManager::Instance();
-        if (battle && battle->player && !unit.IsFaceUnit(*battle->player)) {  // the hero has passed behind it
+        if (battle && battle->player && !unit.IsFaceUnit(*battle->player)) {  // the hero has moved behind the enemy
             unit.StopMoveAll();
             isMoveBack = false;
             unit.UpdateFlip();

@@ -15,9 +15,9 @@ struct COMPONENT_BASE(AIEnemyMelee, IUnitAI) {
     void OnInit(Hook) override;
 
 protected:
-    virtual bool IsBusy() const;  // no decision is made now
+    virtual bool IsBusy() const;  // makes no decision while this is true
     bool IsBusyAnimation() const;
-    virtual void Wait();  // the target is in reach, but the next attack is not ready
+    virtual void Wait();  // called when the target is in reach, but the next attack is not ready
     BaseEnemy& Unit() const;
 
 private:

@@ -3,13 +3,13 @@
 #include "game/enemies/ai/AIEnemyMelee.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// One skill comes before everything else. With another one ready he tosses a coin between it and his blade.
+// One skill always goes first. If another skill is ready, chance decides between it and a normal attack.
 struct COMPONENT(DariravBossAI, AIEnemyMelee) {
     FIELD(int, specialSkill, 6);
 
     void UpdateState() override {
         BaseEnemy& unit = Unit();
-        bool isNear = unit.FindTarget();  // also during a skill, which may dash to it
+        bool isNear = unit.FindTarget();  // also during a skill, which may dash to the target
         if (!unit.TargetIsValid() || IsBusyAnimation() || unit.IsAnimTag(AnimationTagType::skill)) return;
         if (Cast(unit.GetSkillActiveID(specialSkill))) return;
         if (!isNear) return unit.Patrol();

@@ -28,7 +28,7 @@ void IAINormal::UpdateState() {
     if (!unit.DoReadyAttack() && !StepBack(unit)) unit.DoIdle(false);
 }
 
-// No stroke reaches up there, but the target can strike down.
+// The enemy cannot hit a target on a ledge above, but that target can strike downwards.
 bool IAINormal::StepFromUnder(BaseEnemy& unit) {
     constexpr float height = 1.5f, way = 4;
     constexpr double pause = 2;

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(IAINormal, IUnitAI) {
     void UpdateState() override;
     void OnInit(Hook) override;
 
-    // Leaves the reach of a target that stands above, on a ledge. False when there is no need.
+    // Moves out of reach of a target on a ledge above. False if there is no need.
     static bool StepFromUnder(BaseEnemy& unit);
 
 private:

@@ -7,7 +7,7 @@
 
 REGISTER(AddTargetGroupUnit);
 
-constexpr int bossSlot = 1;  // the hero stands in the first
+constexpr int bossSlot = 1;  // slot 0 holds the hero
 
 void AddTargetGroupUnit::OnCreate(Hook) {
     DynamicUnit& unit = *Get<DynamicUnit>();
@@ -24,7 +24,7 @@ void AddTargetGroupUnit::HandleOnOnAppearEnd() {
     if ((IsCampaignFraming() || !OnlyCampaign) && Get<DynamicUnit>()->classType != UnitClassType::Normal) AddUnitToTarget();
 }
 
-// In the campaign the camera stays on the boss while it falls.
+// In the campaign the camera keeps the boss in view while it falls.
 void AddTargetGroupUnit::HandleOnDie() {
     if (OnlyCampaign && !IsCampaignFraming() && isRemoveOnDie && Get<DynamicUnit>()->classType != UnitClassType::Normal)
         RemoveUnitInTarget();
@@ -37,7 +37,7 @@ void AddTargetGroupUnit::AddUnitToTarget() {
     camera->SetTargetRadius(bossSlot, radius);
     camera->SetTargetWeight(bossSlot, weight);
 }
-// The slot may hold another boss by now.
+// Another boss may use the slot by now.
 void AddTargetGroupUnit::RemoveUnitInTarget() {
     auto camera = CameraController::Instance();
     if (camera && camera->near->Target(bossSlot).object == &Object()) camera->SetTarget(nullptr, bossSlot);

@@ -34,7 +34,7 @@ static void ZoomSurvival(float size, float time) {
 
 // ---- entrance
 
-constexpr Vector2 leap{-8.4f, 7.2f};  // a speed and no impulse: heavy enemies would not leave the ground
+constexpr Vector2 leap{-8.4f, 7.2f};  // set as a velocity: with an impulse, heavy enemies would not take off
 constexpr double leapTime = 0.4;
 
 void BaseEnemy::OnInit(Hook) {
@@ -49,7 +49,7 @@ void BaseEnemy::OnInit(Hook) {
     unitAnimation->OnAnimationTypeChange += {this, &BaseEnemy::HandleOnAnimationTypeChange};
     unitAnimation->animator->OnSeenChange +=
         {this, [](BaseEnemy& self, bool isSeen) { BattleEventManager::OnChangeUnitVisiable(self, isSeen); }};
-    if (!isGrounded) SetActiveShadow(false);  // landing shows it
+    if (!isGrounded) SetActiveShadow(false);  // shown again on landing
     SetCanTakeDamage(false);
     if (unitAI) unitAI->Init();
     if (healthBarFx)
@@ -73,7 +73,7 @@ AppearType BaseEnemy::GetAppearType() const {
     bool isAny = wanted == AppearType::Random;
     std::vector<AppearType> possible;
     if (isAny || wanted == AppearType::Type_1) possible.push_back(AppearType::Type_1);
-    bool canLeapIn = IsExistAnimation(move_fast) && !isFlyable;  // without gravity the leap would never end
+    bool canLeapIn = IsExistAnimation(move_fast) && !isFlyable;  // a flying enemy has no gravity, so its leap would never end
     if ((isAny || wanted == AppearType::Type_3) && canLeapIn) possible.push_back(AppearType::Type_3);
     if (wanted == AppearType::Type_2 && IsExistAnimation(appear_standby)) possible.push_back(AppearType::Type_2);
     if ((isAny || wanted == AppearType::Type_4) && IsExistAnimation(appear_type_4)) possible.push_back(AppearType::Type_4);
@@ -85,17 +85,17 @@ AnimationType BaseEnemy::GetAnimationAppear() {
         case AppearType::Type_2: return appear_standby;
         case AppearType::Type_3:
             SetCanTakeDamage(true);
-            isGrounded = true;  // else the first ground test takes the take-off for the landing
+            isGrounded = true;  // otherwise the first ground test would take the start for the landing
             SetVelocity(leap);
             if (unitAI) unitAI->timeStart = Clock::now + leapTime;
             Delay(leapTime, {this, [](BaseEnemy& self) {
-                                 if (!self.apperEnd) self.DoIdle(false);  // it would run on the spot until it has a command
+                                 if (!self.apperEnd) self.DoIdle(false);  // or it would run on the spot until the first command
                              }});
             isJumpAppearType3 = true;
             return move_fast;
         case AppearType::Type_4:
             return MathUtility::BoolValue() && IsExistAnimation(appear_type_4_1) ? appear_type_4_1 : appear_type_4;
-        default:  // out of a cloud of smoke
+        default:  // enters from a cloud of smoke
             GamePlayUtility::GetAndInitEffect(PathConstants::FXAppearType1, {.position = Position()});
             SetShowUnit(false);
             Delay(0.5, {this, &BaseEnemy::Show});
@@ -115,17 +115,17 @@ void BaseEnemy::Show() {
     EndAppear();
 }
 
-// An enemy hidden in its smoke cloud waits for Show.
+// An enemy hidden in its smoke cloud stays hidden until Show.
 void BaseEnemy::EndAppear() {
     if (IsAnimTag(AnimationTagType::appear) || !canShowUnit) return;
     if (!canTakeDamage) SetCanTakeDamage(true);
     if (!std::exchange(apperEnd, true)) OnAppearEnd(*this);
 }
 
-// The pose that follows an entrance by itself also ends it: the Goblin King may wait in it for long.
+// An entrance also ends when the animation after it begins: the Goblin King can stay in that one for long.
 void BaseEnemy::HandleOnAnimationTypeChange() {
     if (!apperEnd && !isJumpAppearType3) EndAppear();
-    // In the air no pose follows by itself: the enemy would stay in the last one, and could never be hit.
+    // In the air no animation follows, so an enemy would stay in its entrance and could never be hit.
     bool isEntering = IsAnimTag(AnimationTagType::appear) && !GamePlayUtility::IsAnimationApearStandBy(AnimationTypeCurrent());
     idleAfterAppear = Delay(isEntering ? AnimationTimeCurrent() + 0.1 : -1, {this, &BaseEnemy::IdleAfterAppear});
 }
@@ -157,7 +157,7 @@ void BaseEnemy::SetAnimation(AnimationRequest request) {
     } else if (request.type == knock_landing && isWeighty) {
         request.type = knock_landing_1;
     } else if (request.type == jump_end || request.type == jump_middle || request.type == jump_start) {
-        if (isJumpAppearType3) return;  // it runs through the air
+        if (isJumpAppearType3) return;  // keeps running in the air
         request.type = idle;
     }
     bool isStandby = GamePlayUtility::IsAnimationApearStandBy(request.type);
@@ -201,7 +201,7 @@ void BaseEnemy::OnUpdate(Hook) {
 
 // ---- moves
 
-// Whether a wall, a gate or crates stand right in its way.
+// Whether a wall, a gate or crates block the enemy's way.
 static bool IsBarred(const BaseEnemy& enemy, float way) {
     float reach = enemy.GetCapsuleColliderSize().x / 2 + 0.2f;
     return bool(Physics::Cast(enemy.Position() + Vector2(0, 0.3f), {way, 0}, reach, LayerConstants::ObstacleMask));
@@ -265,7 +265,7 @@ void BaseEnemy::RunToTarget(float moveSpeed) {
     if (GamePlayUtility::IsAnimationGetHurt(AnimationTypeCurrent())) return;
     float way = target->Position().x - Position().x;
     if (!IsBarred(*this, way)) return DoMoveToTarget(MathUtility::Random(0.f, 1.f));
-    // It would start to run and stop again, as long as the gate or the crates stand.
+    // Or it would start to run and stop again until the gate or the crates are gone.
     StopIEDoMoveToTarget();
     unitMovement->Stop();
     DoLookDirection({way, 0});

@@ -6,14 +6,14 @@
 struct COMPONENT_BASE(BaseRainSkill, ISkillActive) {
     FIELD(Ref<const HitGroundBullet>, myBullet);
     FIELD(float, heigh, 5);   // world height at which the drops start
-    FIELD(float, ofset, 10);  // half-width of the rain
+    FIELD(float, ofset, 10);  // half the width of the rain
 
     virtual int minRain() const { return 8; }
     virtual int maxRain() const { return 12; }                                   // exclusive
     virtual void HandleOnBulletTrigger(IBullet& bullet, DynamicUnit* unit) = 0;  // unit is null when the drop hits the ground
 
     void OnTriggerEvent(AnimationEventType event) override;
-    void OnCancel(Hook) override { lastDrop.Stop(); }  // the other drops still fall
+    void OnCancel(Hook) override { lastDrop.Stop(); }  // cancels only the last drop; the others still fall
 
 protected:
     void DropBullets();

@@ -4,7 +4,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 
 struct COMPONENT_BASE(BoltEnemy, NormalEnemy) {
-    // One Range away from the muzzle; an airborne unit aims another Range lower.
+    // The point at a distance of Range from the muzzle. Units in the air aim lower by the same amount.
     static Vector2 AimPoint(const DynamicUnit& unit, Vector2 direction);
     static Vector2 AimPoint(const DynamicUnit& unit) { return AimPoint(unit, unit.Direction()); }
 

@@ -6,7 +6,7 @@
 
 REGISTER(ButtonSpecial);
 
-constexpr float height = 84;  // points above his head
+constexpr float height = 84;  // points above the boss's head
 
 void ButtonSpecial::OnCreate(Hook) { Input::OnKey += {this, &ButtonSpecial::HandleOnKey}; }
 
@@ -24,9 +24,9 @@ void ButtonSpecial::HandleOnKey(Key key, bool isDown) {
 
 void ButtonSpecial::OnLateUpdate(Hook) {
     auto passed = float(Clock::now - timeStart);
-    if (passed >= time) return Object().Destroy();  // he rises
+    if (passed >= time) return Object().Destroy();  // the boss recovers
     float beat = 1 + 0.07f * std::sin(passed * 9);
-    button->widget->Settle();  // its layout must not move it later
+    button->widget->Settle();  // or the layout would move the button later
     button->Object().SetPosition(Camera::ToScreen(boss->HeadPosition()) + Vector2(0, height));
     button->Object().SetLocalScale({beat, beat});
     ring->amount = Clamp(1 - passed / time, 0, 1);

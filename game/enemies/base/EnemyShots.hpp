@@ -8,9 +8,9 @@ struct BaseEnemy;
 class EnemyShots {
 public:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
-    // Level, as far as the unit's Range from `aimStart`; from the air 45 degrees downwards, and up to a target on a ledge. Ends
-    // at its first hit.
+    // Shoots horizontally, as far as the unit's Range from `aimStart`; from the air 45 degrees downwards, and upwards to a target
+    // on a ledge. The bullet ends at its first hit.
     static void Straight(DynamicUnit& unit, const IBullet& bullet, Vector2 aimStart, OnEnter onEnter);
-    // An unrotated orb through the middle of the unit's target. It deals a share of Damage as magic and may knock.
+    // Shoots an orb through the middle of the unit's target. It deals damageShare of Damage as magical damage, and may knock.
     static void Orb(BaseEnemy& unit, float damageShare);
 };

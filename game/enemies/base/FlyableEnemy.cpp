@@ -14,7 +14,7 @@ void FlyableEnemy::OnInit(Hook) {
     OnDead += {this, &FlyableEnemy::Fall};
 }
 
-// Sets the default as well, because attacks and knocks restore it when they end.
+// Also changes the default, because attacks and knocks restore the default when they end.
 void FlyableEnemy::SetOwnGravity(float value) {
     gravityScale = value;
     SetGravityScale(value);
@@ -25,14 +25,15 @@ void FlyableEnemy::SetAnimation(AnimationRequest request) {
     NormalEnemy::SetAnimation(std::move(request));
 }
 
-// In the air the first of its move animations plays on, whatever its speed becomes.
+// An enemy that already plays one of its move animations keeps it, whatever its speed.
 void FlyableEnemy::SetAnimationState(StateType stateType) {
     if (stateType != StateType::Move || !IsAnimationMove()) NormalEnemy::SetAnimationState(stateType);
 }
 
-// ---- down
+// ---- falling
 
-// In these states the base ignores a knock. The enemy must not fall then, because only the end of a knock makes it climb.
+// In these states the base class ignores knocks. The enemy must not fall then, because only the end of a knock makes it climb
+// again.
 static bool IgnoresKnocks(const FlyableEnemy& unit) {
     return !unit.CanKnockout() || unit.Immune() || unit.IsStatus(StatusType::Rooted) || unit.IsAnimTag(AnimationTagType::skill) ||
         unit.IsAnimTag(AnimationTagType::paralyze);
@@ -48,7 +49,7 @@ void FlyableEnemy::DoKnockBaseXY(DynamicUnit& attacker, Vector2 direction, Knock
     NormalEnemy::DoKnockBaseXY(attacker, direction, type, strengthX == 0 && strengthY == 0 ? 1 : strengthX, strengthY);
 }
 
-// A grab always uses the default pose and release time, whatever the caller asks for.
+// A grab always uses the default animation and release time, whatever the caller asks for.
 void FlyableEnemy::SetIsHolding(bool isHolding, const HoldingUnitData& data) {
     bool wasHeld = this->isHolding;
     NormalEnemy::SetIsHolding(isHolding, {.transformHolding = data.transformHolding, .holdingOffsetX = data.holdingOffsetX});
@@ -56,7 +57,7 @@ void FlyableEnemy::SetIsHolding(bool isHolding, const HoldingUnitData& data) {
     else if (wasHeld) Rise();
 }
 
-// ---- and up again
+// ---- climbing
 
 void FlyableEnemy::Rise() {
     if (canMoveSky) climb = Climb();
@@ -75,7 +76,7 @@ void FlyableEnemy::MoveSky(Action<> callback) {
     Vector2 goal = GamePlayUtility::GetPositionGround(*this) + positionAppear;
     if (!DoMoveSkillPhysic(goal, speedMoveSky, {this, &FlyableEnemy::EndMoveSky, std::move(callback)})) EndMoveSky({});
 }
-// Also when something stops it on its way.
+// Also called when something stops the enemy on its way.
 void FlyableEnemy::EndMoveSky(Action<> callback) {
     SetCanAI(true);
     callback();

@@ -1,8 +1,8 @@
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 
-// The units that one skill has grabbed. The end of a hold leaves a unit in its held pose, without control, so the skill
-// releases them here when it ends or is cancelled.
+// The units that a skill has grabbed. A hold that runs out leaves its unit helpless in the held pose, so the skill releases all
+// of them here when it ends or is cancelled.
 class HeldUnits {
 public:
     void Grab(DynamicUnit& victim, const HoldingUnitData& data) {

@@ -53,7 +53,7 @@ AnimationType NormalEnemy::GetAnimationDie() {
     return animation;
 }
 
-// The upper half flies off by itself. The lower one drops where it stood, or runs on for a few steps.
+// The upper half flies off. The lower half drops on the spot, or runs on for a few steps.
 AnimationType NormalEnemy::CutInTwo() {
     auto stopLowerHalf = [](NormalEnemy& self) {
         if (auto* slide = self.Get<DieMove>()) slide->Stop();

@@ -5,7 +5,7 @@
 
 struct COMPONENT_BASE(NormalEnemy, BaseEnemy) {
     FIELD(DieType, dieType, DieType::Type_Random);
-    FIELD(float, dieMovePosition, 2);    // metres that the lower half runs on when it is cut in two
+    FIELD(float, dieMovePosition, 2);    // how many metres the lower half runs on
     FIELD(float, timeWaitToDisable, 6);  // seconds from death to deactivation
 
     virtual bool CanCheckBackToIdle() const { return false; }  // may the event "back_to_idle" end a missed attack?
@@ -19,12 +19,12 @@ struct COMPONENT_BASE(NormalEnemy, BaseEnemy) {
 
 protected:
     virtual void HandleOnDie(const Hit& hit);
-    bool isDameLeft = false;     // the killer stood to the right
-    bool isOnHitAttack = false;  // the current "attack" has hit somebody; cleared at "cancel_anim"
+    bool isDameLeft = false;     // the killer stood on the right
+    bool isOnHitAttack = false;  // the current "attack" has hit a unit; reset at "cancel_anim"
 
 private:
     DieType ChooseDeath() const;
     AnimationType CutInTwo();
 
-    std::vector<AnimationType> animationTypeOlds;  // the requested animations, without repeats in a row
+    std::vector<AnimationType> animationTypeOlds;  // requested animations, without consecutive repeats
 };

@@ -1,11 +1,11 @@
-// A paralysis with a button above the boss, which starts the hero's finisher (HeroSkillSpecial).
+// A paralysed boss gets a button above its head, which starts the hero's finisher (HeroSkillSpecial).
 #pragma once
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 
 struct ButtonSpecial;
 
 struct COMPONENT_BASE(ParalyzeBoss, ParalyzeEnemy) {
-    void ParalyzeStart() override;  // also frees the hero from a grab
+    void ParalyzeStart() override;  // also frees a grabbed hero
     void HandleOnClickButtonSpecial();
     void SetAciveSpecialButton(bool isActive);
 

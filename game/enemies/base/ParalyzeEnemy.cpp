@@ -30,7 +30,7 @@ void ParalyzeEnemy::HandleOnDead() {
     if (unit->IsAnimation(paralyze_start) && unit->IsExistAnimation(paralyze_die)) Delay(0, {this, &ParalyzeEnemy::Collapse});
     SetIsParalyze(false);
 }
-// Replaces the "die" that has just begun.
+// Replaces the "die" animation that has just begun.
 void ParalyzeEnemy::Collapse() { unit->SetAnimation({paralyze_die, false, false}); }
 
 void ParalyzeEnemy::SetIsParalyze(bool value) {

@@ -24,6 +24,6 @@ private:
 
     Ref<ISkillActive> skill;
     Settings settings;
-    Ref<DynamicUnit> onInPoision;  // the hero who stands in it
+    Ref<DynamicUnit> onInPoision;  // the hero inside the field
     bool isPlayingPoisionSkill = false;
 };

@@ -8,7 +8,7 @@ struct COMPONENT_BASE(SkillActivePoisionBox, ISkillActive) {
     FIELD(Ref<const IBullet>, boxBullet);
     FIELD(Vector2, BoxBulletSize, 3, 1);
     FIELD(float, timeDelayLaser, 0.25f);  // between two hits
-    float timePoision = 0;                // "time" of the row
+    float timePoision = 0;                // "time" in the skill's row
 
     bool IsUsable() const override;
     void OnTriggerEvent(AnimationEventType event) override;  // "move_back" pushes the unit
@@ -18,5 +18,5 @@ struct COMPONENT_BASE(SkillActivePoisionBox, ISkillActive) {
 
 protected:
     void TriggerPoisionSkill(Vector2 position);
-    virtual void DealDamageSkill();  // one hit on the player's hero
+    virtual void DealDamageSkill();  // deals one hit to the player's hero
 };

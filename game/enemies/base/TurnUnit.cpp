@@ -18,7 +18,8 @@ void TurnUnit::HandleOnTriggerAnimation(DynamicUnit& unit, AnimationEventType ev
     isTurning = false;
 }
 
-// Attacks and skills turn the unit and start in the same tick, which cuts the turn off. They would strike away from the hero.
+// An attack or skill that starts in the same tick interrupts the turn, so flip at once: otherwise the unit would strike away from
+// the hero.
 void TurnUnit::HandleOnAnimationTypeChange() {
     if (!std::exchange(isTurning, false)) return;
     if (!unit->IsAnimTag(AnimationTagType::attack) && !unit->IsAnimTag(AnimationTagType::skill)) return;

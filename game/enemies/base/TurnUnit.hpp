@@ -4,10 +4,11 @@
 
 struct DynamicUnit;
 
-// For enemies that turn around with an animation, which flips them with its event "flip".
+// For enemies with a "turn" animation, whose event "flip" mirrors them.
 struct COMPONENT_BASE(TurnUnit, Component) {
     virtual void Init() final { RunHook(Hook::Init); }  // called by the unit's Init
-    // Turns the unit to its target. During a skill or without a "turn" animation it flips at once, if canFlipIsSkilling is set.
+    // Turns the unit towards its target. During a skill, or without a "turn" animation, it flips at once if canFlipIsSkilling is
+    // set.
     void DoTurn(bool canFlipIsSkilling);
 
     void OnInit(Hook) override;
@@ -18,6 +19,6 @@ private:
     void EndTurn();
 
     Ref<DynamicUnit> unit;
-    bool isTurning = false;  // the animation has not flipped it yet
+    bool isTurning = false;  // the animation has not sent "flip" yet
     Routine endTurn;
 };

@@ -6,7 +6,7 @@
 
 // A boss whose normal attack is a charge, which needs a run-up. Its AI is AIEnemyAncientBehemoth.
 struct COMPONENT(AncientBehemoth, NormalEnemy) {
-    FIELD(MoveData, moveData);  // the push of the charge
+    FIELD(MoveData, moveData);  // push of the charge
     FIELD(float, timeAnimDie, 5);
     FIELD(float, minRange, 5);
 
@@ -31,9 +31,9 @@ struct COMPONENT(AncientBehemoth, NormalEnemy) {
     }
 };
 
-// Crystals fall around the player's hero. He takes the damage even when one hits his ally.
+// Crystals fall around the player's hero, who takes the damage even when a crystal hits the ally.
 struct COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
-    // Its end must be announced, unlike that of other rains: until then the AI measures its reach by the wrong stat.
+    // Unlike other rains, this skill must report its end: until then the AI measures its reach by the wrong stat.
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill && IsPlayAnimation()) DropBullets();
     }
@@ -44,7 +44,7 @@ struct COMPONENT(AncientBehemothSkill0, BaseRainSkill) {
     }
 };
 
-// Stamps on a hero who is near, on either side.
+// Stamps on a nearby hero on either side.
 struct COMPONENT(AncientBehemothSkill1, ISkillActive) {
     FIELD(float, sizeRange, 5);
 
@@ -60,7 +60,7 @@ struct COMPONENT(AncientBehemothSkill1, ISkillActive) {
 struct COMPONENT(AncientBehemothSkill2, ISkillActive) {
     FIELD(Ref<SceneObject>, fxBeneath);
     FIELD(float, moveSpeed, 20);
-    FIELD(float, timeMoveing, 2.5f);  // the longest run
+    FIELD(float, timeMoveing, 2.5f);  // maximum duration underground
     bool isMoving = false;
     double timeStartMove = 0;
 

@@ -13,7 +13,7 @@
 
 // A ranged boss. Her normal attack aims three lances at the hero and fires a bolt for each event "attack".
 struct COMPONENT(Devazave, NormalEnemy) {
-    FIELD(float, damagePercent, 0.7f);  // of a bolt, as a fraction of her damage
+    FIELD(float, damagePercent, 0.7f);  // damage of a bolt, as a fraction of Damage
     FIELD(Ref<SceneObject>, attackPos);
     FIELD(Ref<SceneObject>, attack0);  // the aim points
     FIELD(Ref<SceneObject>, attack1);
@@ -22,7 +22,7 @@ struct COMPONENT(Devazave, NormalEnemy) {
     bool IsUpdateRotationAttack = false;
 
     Vector2 BulletPosition() const override { return attackPos->Position(); }
-    void PlayUnitDisable() override {}  // her death animation ends with her gone
+    void PlayUnitDisable() override {}  // she has vanished at the end of her death animation
 
     void OnInit(Hook) override { positionStart = Position(); }
     void OnUpdate(Hook) override {
@@ -60,7 +60,8 @@ private:
         if (!Player()) return;
         for (SceneObject* point : AimPoints()) {
             Vector2 way = Player()->Position() - point->Position();
-            point->SetLocalRotation(Transform{way.x * Direction().x, way.y}.Degrees());  // their parent is mirrored with her
+            // Corrected, since the parent is mirrored with her.
+            point->SetLocalRotation(Transform{way.x * Direction().x, way.y}.Degrees());
         }
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
@@ -68,16 +69,16 @@ private:
     }
 };
 
-// The blood chase: she dissolves ("skill_0"), runs the hero down ("skill_0_2") and slashes ("skill_0_1").
+// The blood chase: she dissolves ("skill_0"), follows the hero ("skill_0_2") and slashes ("skill_0_1").
 struct COMPONENT(DevazaveSkill0, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const IEffect>, bleedEffect);
-    FIELD(float, burn_damage_percent, 20);  // of the skill's damage, for each tick
+    FIELD(float, burn_damage_percent, 20);  // percent of the skill's damage, for each tick
     FIELD(float, followSpeed, 20);
     FIELD(float, timeOut, 5);
     FIELD(Ref<const SceneObject>, bloodEffectPrb);
     float rate = 0, time = 0;  // chance and duration of the bleeding
-    bool canUpdate = false;    // she is chasing
+    bool canUpdate = false;    // true during the chase
     float tmpTime = 0;
 
     void OnSetData(Hook) override {
@@ -113,7 +114,7 @@ struct COMPONENT(DevazaveSkill0, ISkillActive) {
                                               {.attacker = unit, .victim = victim, .duration = time, .damage = tick});
         DoKnock(victim, 0);
     }
-    // A running chase goes on, unless she has died.
+    // Does not stop a running chase unless she is dead.
     void OnCancel(Hook) override {
         chaseStart.Stop();
         MakeVulnerable();
@@ -139,15 +140,15 @@ private:
     Routine chaseStart;
 };
 
-// Twin shots from two marked points, twice below 60 % health. They hurt more the farther away the hero is.
+// Two shots from two marked points; below 60 % health twice. The damage grows with the hero's distance.
 struct COMPONENT(DevazaveSkill1, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Vector2, skillRangeOffset);
     FIELD(Ref<const IEffect>, preVFX);
     FIELD(Ref<const IBullet>, bullet);
     FIELD(Ref<const IBullet>, bullet2);
-    FIELD(float, timeDelay, 0.75f);   // before the second volley
-    FIELD(float, maxSpaceSkill, 45);  // from this distance on the damage is tripled
+    FIELD(float, timeDelay, 0.75f);   // until the second volley
+    FIELD(float, maxSpaceSkill, 45);  // the distance at which the damage is tripled
     Vector2 posRight, posLeft;
     float startX = 0;
 
@@ -203,7 +204,7 @@ struct COMPONENT(DevazaveSkill2, ISkillActive) {
         for (int i = 1; i < totalBullet; i++) Delay(timeBetween2Bullet * float(i), {this, &DevazaveSkill2::SpawnBullet});
         lastArrow = Delay(timeBetween2Bullet * float(totalBullet), {this, &DevazaveSkill2::SpawnBullet});
     }
-    void OnCancel(Hook) override { lastArrow.Stop(); }  // the earlier ones still come
+    void OnCancel(Hook) override { lastArrow.Stop(); }  // cancels only the last arrow; the others still come
 
 private:
     void SpawnBullet() {
@@ -221,14 +222,14 @@ private:
     Routine lastArrow;
 };
 
-// She backs away and releases short-lived homing shots.
+// She steps back and releases short-lived homing bullets.
 struct COMPONENT(DevazaveSkill3, ISkillActive) {
     OWNER(Devazave, devazave);
     FIELD(Ref<const ArrowBullet>, bullet);
     FIELD(int, totalBullet, 4);
     FIELD(float, timeBetween2Bullet, 0.5f);
     FIELD(float, timeAutoDestroyBullet, 1);
-    FIELD(float, rangeMinMove, 5);  // a nearer hero gets the first push of moveDatas, a farther one the second
+    FIELD(float, rangeMinMove, 5);  // a nearer hero is pushed by moveDatas[0], a farther one by moveDatas[1]
 
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
@@ -239,7 +240,7 @@ struct COMPONENT(DevazaveSkill3, ISkillActive) {
         for (int i = 1; i < totalBullet; i++) Delay(timeBetween2Bullet * float(i), {this, &DevazaveSkill3::SpawnBullet});
         lastShot = Delay(timeBetween2Bullet * float(totalBullet), {this, &DevazaveSkill3::SpawnBullet});
     }
-    void OnCancel(Hook) override { lastShot.Stop(); }  // the earlier ones still come
+    void OnCancel(Hook) override { lastShot.Stop(); }  // cancels only the last bullet; the others still come
 
 private:
     void SpawnBullet() {
@@ -279,7 +280,7 @@ struct COMPONENT(DevazaveSkill4, ISkillActive) {
         for (size_t i = 0; i < 4; i++) unit->AddAnimation({animationTypes[i], false, false});
         unit->AddAnimation(skill_4_2);
 
-        float timeEndSkill = 0;  // the same for every shuffle
+        float timeEndSkill = 0;  // independent of the order
         for (AnimationType part : {skill_4, skill_4_1_1, skill_4_1_2, skill_4_1_3, skill_4_1_4, skill_4_2})
             timeEndSkill += unit->GetAnimationTime(part);
         unit->SetLayerDie(timeEndSkill);
@@ -314,7 +315,7 @@ private:
     Routine trail;
 };
 
-// Three strikes, each harder than the one before.
+// Three strikes of increasing strength.
 struct COMPONENT(DevazaveSkill5, ISkillActive) {
     FIELD(float, damagePercent0, 50);
     FIELD(float, damagePercent1, 100);

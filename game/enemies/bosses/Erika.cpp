@@ -6,14 +6,14 @@
 #include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/FlyableEnemy.hpp"
 
-// The places that Erika's thorn rain and blink barrage use. Her arena has one: MapGD/Bosses/Erika.
+// The positions for Erika's thorn rain and blink barrage. Her arena has them: MapGD/Bosses/Erika.
 struct COMPONENT(PositionErikaSkill4, SceneSingleton<PositionErikaSkill4>) {
-    FIELD(std::vector<Ref<SceneObject>>, positions);  // blinks 0 to 3, and the final blast
-    FIELD(std::vector<Ref<SceneObject>>, Fxblink);    // of blinks 1 to 3
-    FIELD(Ref<SceneObject>, skill2Pos);               // the thorns fall from its height
+    FIELD(std::vector<Ref<SceneObject>>, positions);  // for blinks 0 to 3, and the final blast
+    FIELD(std::vector<Ref<SceneObject>>, Fxblink);    // effects of blinks 1 to 3
+    FIELD(Ref<SceneObject>, skill2Pos);               // thorns start at its height
 };
 
-// Hovers and shoots volleys of three orbs. She uses no skill before her first climb.
+// Hovers and shoots volleys of three orbs. She uses no skill until she has climbed for the first time.
 struct COMPONENT(Erika, FlyableEnemy) {
     CHILD(SceneObject, target_fx_attack);
     FIELD(MoveData, moveData);  // the push of "appear_end"
@@ -33,7 +33,7 @@ struct COMPONENT(Erika, FlyableEnemy) {
     void EndStartUp() { endStartUp = true; }
     void SetAnimation(AnimationRequest request) override {
         if (IsAnimation(idle) && !std::exchange(endStartUp, true)) Ascend();
-        FlyableEnemy::SetAnimation(std::move(request));  // the base also drops her when she dies
+        FlyableEnemy::SetAnimation(std::move(request));  // the base class also makes her fall when she dies
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         FlyableEnemy::HandleOnAnimationEvent(type, event);
@@ -44,13 +44,13 @@ struct COMPONENT(Erika, FlyableEnemy) {
     void Shoot() { EnemyShots::Orb(*this, 1); }
 };
 
-// Blood drain: she lands at a distance and sends a stream along the ground. A hero it catches is stunned and feeds her.
+// Blood drain: she lands at a distance and sends a stream along the ground. It stuns a hero it catches, and heals her.
 struct COMPONENT(ErikaSkill0, ISkillActive) {
     OWNER(Erika, erika);
     FIELD(float, timeSkill, 3);
-    FIELD(Ref<SceneObject>, customRender);  // her look while the drain holds
-    FIELD(Ref<SceneObject>, bloodPos);      // where the stream starts
-    FIELD(Ref<SceneObject>, target);        // moved so that `hitbox`, the stream's end, is at the hero
+    FIELD(Ref<SceneObject>, customRender);  // her look during the drain
+    FIELD(Ref<SceneObject>, bloodPos);      // start of the stream
+    FIELD(Ref<SceneObject>, target);        // moved so that `hitbox`, the end of the stream, is at the hero
     FIELD(Ref<SceneObject>, hitbox);
     FIELD(Ref<const IEffect>, muzzle);
     FIELD(Ref<const IEffect>, contactFX);
@@ -135,7 +135,8 @@ struct COMPONENT(ErikaSkill0, ISkillActive) {
         EndStream();
         unit->SetAnimation(AnimationType::skill_0_2);
         if (isHitboxPlayer && Player()) DoKnock(*Player(), 0);
-        Delay(unit->GetAnimationTime(AnimationType::skill_0_2), {*erika, &Erika::Ascend});  // the climb's end resumes the AI
+        // The AI resumes at the end of the climb.
+        Delay(unit->GetAnimationTime(AnimationType::skill_0_2), {*erika, &Erika::Ascend});
     }
     void EndStream() {
         customRender->SetActive(false);
@@ -206,7 +207,7 @@ struct COMPONENT(ErikaSkill2, ISkillActive) {
     FIELD(float, spaceThorny, 1.5f);
     FIELD(int, numberSpace, 3);
     FIELD(float, timedelay);
-    std::vector<float> positionX;  // of the latest wave
+    std::vector<float> positionX;  // positions of the latest wave
     Routine waves;
 
     void PlaySkill(Vector2 position) override {
@@ -278,7 +279,7 @@ struct COMPONENT(ErikaSkill3, ISkillActive) {
     }
 };
 
-// Blink barrage: the integers of the animation's "skill_4" events name the arena points that she blinks to.
+// Blink barrage: the integer of each event "skill_4" is the index of the arena position she blinks to.
 struct COMPONENT(ErikaSkill4, ISkillActive) {
     static constexpr int finalBlast = 4;
     FIELD(Ref<const IEffect>, exploseFx);
@@ -316,7 +317,7 @@ struct COMPONENT(ErikaSkill4, ISkillActive) {
     }
 };
 
-// A close strike, broken off when its first blow misses.
+// A close strike that ends early if its first hit misses.
 struct COMPONENT(ErikaSkill5, ISkillActive) {
     bool IsUsable() const override { return Player() && MathUtility::EqualDistance(unit->Position(), Player()->Position(), 5); }
     bool CanBackToIdle() const override { return true; }

@@ -4,7 +4,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// He never walks: he fights from where he stands.
+// Never walks: fights from where he stands.
 struct COMPONENT(GoblinKing, BaseEnemy) {
     bool CanMove() const override { return false; }
     bool CanMoveJump() const override { return false; }
@@ -15,11 +15,11 @@ struct COMPONENT(GoblinKing, BaseEnemy) {
     }
 };
 
-// Spikes under the hero two seconds after the start, and a second later a blow in front of the king.
+// Spikes under the hero after two seconds, and another second later a strike in front of the king.
 struct COMPONENT(GoblinKingSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, sphereBullet);
     FIELD(Ref<const IEffect>, effectSpike);
-    FIELD(Vector2, bulletPosition, 3, 0);  // where the second blow lands, ahead of him
+    FIELD(Vector2, bulletPosition, 3, 0);  // where the second strike lands, relative to the king
     float damage_second_percent = 0, range_second = 0;
     Routine secondBlow;
 
@@ -29,7 +29,7 @@ struct COMPONENT(GoblinKingSkill0, ISkillActive) {
     }
     void PlaySkill(Vector2 position) override {
         ISkillActive::PlaySkill(position);
-        Invoke(&GoblinKingSkill0::FirstBlow, 2);  // comes even when the skill is cancelled
+        Invoke(&GoblinKingSkill0::FirstBlow, 2);  // happens even if the skill is cancelled
     }
     void OnCancel(Hook) override { secondBlow.Stop(); }
 
@@ -60,10 +60,10 @@ struct COMPONENT(GoblinKingSkill0, ISkillActive) {
     }
 };
 
-// Deals no damage of its own. Its template plays an attack animation, whose hit box hurts like a normal attack.
+// Deals no damage itself. Its template plays an attack animation, whose hit box works like that of a normal attack.
 struct COMPONENT(GoblinKingSkill1, ISkillActive) {};
 
-// Much damage within a short time stuns the king himself.
+// Stuns the king when he takes much damage within a short time.
 struct COMPONENT(GoblinKingSkill2, ISkillPassive) {
     FIELD(float, offset, 0.5f);
     float time = 0, stun_time = 0, health_percent = 0;

@@ -74,7 +74,7 @@ struct COMPONENT(KnightOfVengeanceSkill1, ISkillActive) {
     }
 };
 
-// A rising cut and two more blows, which he may leave out after a miss.
+// A rising cut and two more strikes. After a miss he may leave these out.
 struct COMPONENT(KnightOfVengeanceSkill2, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::back_to_idle && MathUtility::BoolValue() && !isHitBox) unit->DoIdle(true);
@@ -99,11 +99,11 @@ struct COMPONENT(KnightOfVengeanceSkill3, ISkillActive) {
     }
 };
 
-// Leaps up, hovers, and dives in a curve through a distant hero.
+// Leaps up, hovers, and dives through a distant hero in a curve.
 struct COMPONENT(KnightOfVengeanceSkill4, ISkillActive) {
     FIELD(float, minRange, 10);
     FIELD(float, positionAirY);
-    FIELD(float, offsetTarget, 5);  // he lands this far beyond the hero
+    FIELD(float, offsetTarget, 5);  // distance behind the hero at which he lands
     FIELD(float, timeDelayAir, 1);
     FIELD(float, moveSpeedAir, 20);
     FIELD(float, timeMovePlayer, 2);

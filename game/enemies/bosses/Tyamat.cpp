@@ -4,7 +4,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/enemies/base/PoisionField.hpp"
 
-// A heavy melee dragon whose every claw blow knocks.
+// A heavy melee dragon. All its claw attacks knock.
 struct COMPONENT(Tyamat, NormalEnemy) {
     FIELD(float, DistortionFxTakeDamage, 0.2f);
 
@@ -15,7 +15,7 @@ struct COMPONENT(Tyamat, NormalEnemy) {
     }
 };
 
-// Burning strike. The aura that it lights stays until Tyamat is paralysed or dead.
+// Burning strike. It lights an aura that stays until Tyamat is paralysed or dead.
 struct COMPONENT(TyamatSkill0, ISkillActive) {
     FIELD(std::vector<Ref<SceneObject>>, fxs);
 
@@ -39,7 +39,7 @@ struct COMPONENT(TyamatSkill0, ISkillActive) {
     }
 };
 
-// A strike at a hero behind it, which pulls him in.
+// A strike at a hero behind it, which pulls the hero closer.
 struct COMPONENT(TyamatSkill1, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidTarget() && !unit->IsFaceTarget(); }
     bool AutoUpdateFlip() const override { return false; }
@@ -49,7 +49,7 @@ struct COMPONENT(TyamatSkill1, ISkillActive) {
     }
 };
 
-// A burning breath, followed by a poison field that outlasts the skill.
+// A breath of fire, followed by a poison field that outlasts the skill.
 struct COMPONENT(TyamatSkill2, SkillActiveLaser) {
     FIELD(Vector2, MoveBackData);
     FIELD(Ref<const IEffect>, effectPoision);
@@ -87,7 +87,7 @@ struct COMPONENT(TyamatSkill2, SkillActiveLaser) {
     void DealDamageSkill() { Player()->TakeDamage({totalDamage2(), DamageType::Magic, AttackType::Skill_2, unit}); }
 };
 
-// Flies out of the picture and comes down on the hero.
+// Flies out of view and lands on the hero.
 struct COMPONENT(TyamatSkill3, ISkillActive) {
     FIELD(float, timeImmortal, 8.6f);
     Ref<AddTargetGroupUnit> targetGroupUnit;
@@ -119,7 +119,7 @@ struct COMPONENT(TyamatSkill3, ISkillActive) {
     }
 };
 
-// Raises its resistance, then strikes; half as hard again on a burning victim.
+// Raises its resistance, then strikes. A burning victim takes half as much damage again.
 struct COMPONENT(TyamatSkill4, ISkillActive) {
     FIELD(float, timeInResistance, 1.5f);
     FIELD(float, percentResistance, 30);

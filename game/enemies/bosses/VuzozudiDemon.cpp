@@ -6,7 +6,7 @@
 #include "game/enemies/base/BossEnemy.hpp"
 #include "game/enemies/base/HeldUnits.hpp"
 
-// The second form of Vuzozudi. His normal attack is a combo of three.
+// The second form of Vuzozudi. His normal attack is a combo of three strikes.
 struct COMPONENT(VuzozudiDemon, BossEnemy) {
     FIELD(float, damagePercentLastComboAttack, 150);
 
@@ -15,7 +15,7 @@ struct COMPONENT(VuzozudiDemon, BossEnemy) {
     AnimationType GetAnimationAppear() override { return appear; }
     AnimationType GetAnimationDie() override { return die; }
     void PlayUnitDisable() override {}
-    // Nothing else removes his body, and in survival mode the battle goes on.
+    // Removes the body, which nothing else would do: in survival mode the battle goes on.
     void Die() override {
         BossEnemy::Die();
         Delay(10, {this, &VuzozudiDemon::Leave});
@@ -50,7 +50,7 @@ struct COMPONENT(VuzozudiDemonSkill0, ISkillActive) {
         bool holdsHero = Player() && Player()->isHolding;
         if (event == AnimationEventType::back_to_idle && !holdsHero && IsPlayAnimation()) {
             CancelSkill();
-            unit->DoIdle(true);  // there is nobody to slam down
+            unit->DoIdle(true);  // no hero was grabbed
         }
         if (event != AnimationEventType::hold_off) return;
         held.Release();
@@ -65,7 +65,7 @@ struct COMPONENT(VuzozudiDemonSkill0, ISkillActive) {
     void OnCancel(Hook) override { held.Release(); }
 };
 
-// Flies out of sight and drops onto the hero.
+// Flies out of view and drops onto the hero.
 struct COMPONENT(VuzozudiDemonSkill1, ISkillActive) {
     FIELD(float, timeDelay, 3);
     Routine drop;
@@ -94,7 +94,7 @@ struct COMPONENT(VuzozudiDemonSkill1, ISkillActive) {
     void OnCancel(Hook) override { drop.Stop(); }
 };
 
-// Breathes fire, which sets the ground ahead alight.
+// Breathes fire, which sets the ground in front of him alight.
 struct COMPONENT(VuzozudiDemonSkill2, ISkillActive) {
     FIELD(Ref<const BurnTrap>, burnTrap);
     FIELD(float, timeDelayBurn);
@@ -120,13 +120,13 @@ struct COMPONENT(VuzozudiDemonSkill2, ISkillActive) {
     }
 };
 
-// Charges across the arena and bounces off its wall.
+// Charges across the arena and bounces off the wall.
 struct COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
     FIELD(float, moveSpeed);
     FIELD(Vector2, dir);  // the bounce; x is backwards
     FIELD(Ref<SceneObject>, goFX1);
     FIELD(Ref<SceneObject>, goFX2);
-    FIELD(float, timeDelayFX2);  // the second effect outlasts the run by this
+    FIELD(float, timeDelayFX2);  // how much longer the second effect lasts than the run
     bool canDealDamage = false;
     Routine run;
 
@@ -146,7 +146,7 @@ struct COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
     }
     void HandleOnArrive() {
         EndEffects();
-        if (unit->isDead || !unit->IsAnimation(AnimationType::skill_3_1)) return;  // death or paralysis has stopped him
+        if (unit->isDead || !unit->IsAnimation(AnimationType::skill_3_1)) return;  // stopped by death or paralysis
         unit->AddForceUnit({-unit->Direction().x * dir.x, dir.y}, 1);
         unit->SetAnimation(AnimationType::skill_3_2);
     }
@@ -163,7 +163,7 @@ struct COMPONENT(VuzozudiDemonSkill3, ISkillActive) {
     void OnCancel(Hook) override { run.Stop(); }
 };
 
-// Four light blows and a heavy one, which he leaves out when the fourth has landed.
+// Four light strikes and a heavy one. If the fourth hits, he leaves out the last.
 struct COMPONENT(VuzozudiDemonSkill4, ISkillActive) {
     bool hit3 = false;
 

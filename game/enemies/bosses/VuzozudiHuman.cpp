@@ -20,7 +20,7 @@ struct COMPONENT(VuzozudiHuman, NormalEnemy) {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (indexHitBox == 2 && IsAnimation(attack)) DoKnockByData(victim, 0);
     }
-    // The demon must stand on the field before this death is counted, or the battle would be won.
+    // The demon must enter before this death is counted; otherwise the battle would be won.
     void OnBeforeDeadHandle() {
         if (BattleStartData::Instance().gameMode == GameMode::Survival) return;
         StopIEDoMoveToTarget();
@@ -41,10 +41,10 @@ struct COMPONENT(VuzozudiHuman, NormalEnemy) {
     }
 };
 
-// Teleports behind the hero and stuns him; if that lands, two more blows follow.
+// Teleports behind the hero and stuns; if that hits, two more strikes follow.
 struct COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
     FIELD(float, teleportPosition, 1);
-    FIELD(Ref<SceneObject>, targetSkill);  // the mark over the stunned hero
+    FIELD(Ref<SceneObject>, targetSkill);  // the mark above the stunned hero
     FIELD(float, offsetTarget, 0.7f);
     bool canTrigerSkill0_1 = false;
     float stun_time = 0;
@@ -66,7 +66,8 @@ struct COMPONENT(VuzozudiHumanSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         auto* hero = dynamic_cast<BaseHero*>(Player());
         if (unit->IsAnimation(AnimationType::skill_0)) Catch(victim);
-        else if (hero && hero->IsHardControlStatus()) hero->SetGetHurtInStun();  // only a stun's end takes him out of that pose
+        // The hero leaves that pose only when a stun ends.
+        else if (hero && hero->IsHardControlStatus()) hero->SetGetHurtInStun();
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
         if (unit->IsAnimation(AnimationType::skill_0_1) && indexHitBox == 1) DoKnock(victim, 0);
     }
@@ -113,7 +114,7 @@ struct COMPONENT(VuzozudiHumanSkill1, ISkillActive) {
 
 // Summons three Evil Eyes, which die with him.
 struct COMPONENT(VuzozudiHumanSkill2, ISkillActive) {
-    FIELD(int, levelEvilEye, 10);  // times his own level
+    FIELD(int, levelEvilEye, 10);  // multiplied by his own level
     Refs<DynamicUnit> evilEyes;
 
     void OnInit(Hook) override { unit->OnDead += {this, &VuzozudiHumanSkill2::HandleOnDead}; }
@@ -137,12 +138,12 @@ struct COMPONENT(VuzozudiHumanSkill2, ISkillActive) {
     }
 };
 
-// Three ever wider volleys from above the hero, and a last fan from the ground.
+// Three increasingly wide volleys from above the hero, and a last one from the ground.
 struct COMPONENT(VuzozudiHumanSkill3, ISkillActive) {
     FIELD(float, heigh, 8);
     FIELD(Ref<const IBullet>, blastBullet);
     FIELD(std::vector<Ref<SceneObject>>, targetSkills);
-    FIELD(Ref<SceneObject>, targetSkillContainer2);  // its children are the points of the last fan
+    FIELD(Ref<SceneObject>, targetSkillContainer2);  // its children are the targets of the last volley
     FIELD(float, lastHitDelay);
     Routine sequence, lastHit;
     bool isWeightless = false;

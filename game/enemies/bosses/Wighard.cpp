@@ -12,7 +12,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/enemies/base/ParalyzeEnemy.hpp"
 
-// A picture that covers the screen. Each child object is one state, and at most one of them is shown.
+// An image that covers the screen. Each child object is one state; at most one is shown.
 struct COMPONENT(WighardOverlay, Component) {
     void Play(const std::string& state) {
         for (SceneObject* child : Object().Children()) {
@@ -40,7 +40,7 @@ struct COMPONENT(WighardSkillPhase2, ISkillActive) {
     void OnCancel(Hook) override { unit->SetLayer(LayerConstants::Unit); }
 };
 
-// The boss, and with the class type Normal his clone.
+// The boss. With the class type Normal, this is his clone.
 struct COMPONENT(Wighard, NormalEnemy) {
     FIELD(std::vector<MoveData>, moveDatas);  // pushes of the normal attack
     FIELD(Ref<WighardOverlay>, overlay);
@@ -79,7 +79,7 @@ struct COMPONENT(Wighard, NormalEnemy) {
         if (event == AnimationEventType::move) DoMoveAddForce(moveDatas.at(size_t(indexMove)));
         if (event == AnimationEventType::detect_flip) UpdateFlip();
     }
-    // Whatever he does apart from the grab lets go of the hero. The clone holds nobody.
+    // Any animation other than the grab releases the hero. The clone never grabs.
     void SetAnimation(AnimationRequest request) override {
         if (request.type == attack) isOnHitAttack = false;
         DynamicUnit* hero = Player();
@@ -120,10 +120,10 @@ struct COMPONENT(WighardSkill1, ISkillActive) {
     }
 };
 
-// Teleport assault under the overlay: two cuts from beside the hero, a plunge from above, then back to where he entered.
+// Teleport assault under the overlay: two cuts from beside the hero, a plunge from above, then back to the starting point.
 struct COMPONENT(WighardSkill2, ISkillActive) {
-    FIELD(std::vector<Vector2>, offsets);  // of the three steps; x is the distance that he keeps in front of him to the hero
-    FIELD(float, timeDelay, 1);            // length of the rise
+    FIELD(std::vector<Vector2>, offsets);  // for the three steps; x is the distance to the hero
+    FIELD(float, timeDelay, 1);            // duration of the rise
     FIELD(Ref<WighardOverlay>, overlay);
     FIELD(std::string, animationNameHudIn, "Boss_4_skill_2_in");
     FIELD(std::string, animationNameHudOut, "Boss_4_skill_2_out");
@@ -171,9 +171,9 @@ struct COMPONENT(WighardSkill2, ISkillActive) {
     }
 };
 
-// Summons one weaker copy, which only attacks normally and dies with him.
+// Summons a weaker copy, which only has normal attacks and dies with him.
 struct COMPONENT(WighardSkill3, ISkillActive) {
-    FIELD(float, timeColdow, 10);  // from the clone's death to the next summon
+    FIELD(float, timeColdow, 10);  // seconds from the clone's death to the next summon
     FIELD(Ref<const IEffect>, healthBarEffect);
     FIELD(float, ofset);
     float healthPercent = 0;  // 0 to 100
@@ -207,7 +207,7 @@ struct COMPONENT(WighardSkill3, ISkillActive) {
         clone.SetAnimation(AnimationType::appear_type_5);
         clone.SetOrderLayer(unit->unitAnimation->animator->order + (MathUtility::GetBool() ? 1 : -1));
         clone.Get<ParalyzeEnemy>()->canParalyze = false;
-        // The clone was still a boss when it entered, and may have taken his health bar and his place in the camera's group.
+        // The clone entered as a boss, and may have taken over the boss's health bar and place in the camera's group.
         BattleEventManager::UpdateHealthEnemy(*unit);
         AddTargetGroupUnit& group = *unit->Get<AddTargetGroupUnit>();
         group.RemoveUnitInTarget();
@@ -225,10 +225,10 @@ struct COMPONENT(WighardSkill3, ISkillActive) {
     }
 };
 
-// Grabs the hero, holds him up and throws him behind himself.
+// Grabs the hero, holds him up and throws him backwards.
 struct COMPONENT(WighardSkill4, ISkillActive) {
     FIELD(Ref<SceneObject>, FxBlood);
-    FIELD(Ref<SceneObject>, target);  // the held hero follows it
+    FIELD(Ref<SceneObject>, target);  // the held hero follows this object
     FIELD(float, damagePercentLast, 60);
     Routine idleAfterHit, idleAfterMiss;
 
@@ -248,7 +248,7 @@ struct COMPONENT(WighardSkill4, ISkillActive) {
         if (event == AnimationEventType::skill && Player() && Player()->isHolding) Throw(*Player());
         if (event == AnimationEventType::move) DoMove(indexMove);
     }
-    // Otherwise these timers would end a paralysis or the next skill.
+    // Stops the timers, which would otherwise end a paralysis or the next skill.
     void OnCancel(Hook) override {
         idleAfterHit.Stop();
         idleAfterMiss.Stop();

@@ -1,10 +1,10 @@
 #pragma once
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// An armoured soldier who steps forward with each stroke of his normal attack.
+// An armoured soldier who steps forward with each strike of his normal attack.
 struct COMPONENT_BASE(WighardCrusader, NormalEnemy) {
     FIELD(std::vector<MoveData>, moveDatas);
-    float ParamTakeDamage = 1;  // multiplies all damage that he takes
+    float ParamTakeDamage = 1;  // factor for all damage taken
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
     void OnInit(Hook) override;

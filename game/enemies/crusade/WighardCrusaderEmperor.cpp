@@ -15,7 +15,7 @@ struct COMPONENT(WighardCrusaderEmperorSkill0, ISkillActive) {
     }
 };
 
-// Waits behind his shield, which weakens hits from the front and returns a part of normal attacks, then charges.
+// Waits behind his shield, which weakens hits from the front and reflects part of normal attacks. Then he charges.
 struct COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
     FIELD(float, damageReturn, 0.05f);
     FIELD(Ref<SceneObject>, FxShield);  // optional
@@ -44,7 +44,7 @@ struct COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_1, unit});
         DoKnock(victim, 0);
     }
-    void OnCancel(Hook) override { SetIsDamageReduce(false); }  // death cancels it too
+    void OnCancel(Hook) override { SetIsDamageReduce(false); }  // also called at death
 
     void SetIsDamageReduce(bool value) {
         isDamageReduce = value;
@@ -62,7 +62,7 @@ struct COMPONENT(WighardCrusaderEmperorSkill1, ISkillActive) {
     void HideReturn() { FxReturn->SetActive(false); }
 };
 
-// Four strokes, of which only the last knocks.
+// Four strikes, of which only the last knocks.
 struct COMPONENT(WighardCrusaderEmperorSkill2, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(indexMove);

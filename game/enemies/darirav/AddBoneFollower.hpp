@@ -4,7 +4,8 @@
 #include "engine/skeleton/BoneFollower.hpp"
 #include "engine/skeleton/SkeletonAnimation.hpp"
 
-// Gives a unit's template an upright child that is named after the bone and follows it. Nothing when there is no such bone.
+// Adds a child to a unit's template that follows the bone, stays upright and has the bone's name. Does nothing if there is no
+// such bone.
 inline void AddBoneFollower(SceneObject& unit, const std::string& bone) {
     auto* figure = unit.GetInChildren<SkeletonAnimation>();
     if (!figure || !figure->skeleton || unit.Find(bone)) return;

@@ -2,7 +2,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/enemies/darirav/PounceSkill.hpp"
 
-// Lunges with each swipe, and gives up an attack that has missed.
+// Lunges with each swipe. An attack that has missed ends early.
 struct COMPONENT(Crawler, NormalEnemy) {
     bool cancelAtk = true;
 

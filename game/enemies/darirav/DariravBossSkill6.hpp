@@ -1,12 +1,12 @@
-// The blood spikes in the Imperator's arena. Once started they erupt three times, under the hero and at a random spot, whatever
-// becomes of the boss. Its map gets them from the template MapGD/Bosses/Darirav_The_Vicious_Imperator.
+// The blood spikes in the Imperator's arena. Once started, they erupt three times under the hero and at a random spot, even if
+// the boss dies. The template MapGD/Bosses/Darirav_The_Vicious_Imperator adds them to the map.
 #pragma once
 #include "engine/physics/Collider.hpp"
 #include "game/core/SceneSingleton.hpp"
 
 struct DynamicUnit;
 
-// One column of spikes: hurts a hero each time he enters it.
+// One column of spikes: damages a hero each time he enters it.
 struct COMPONENT_BASE(HitBoxDariravBossSkill6, Component) {
     PART(Collider, volume);
 
@@ -22,7 +22,7 @@ private:
 
 struct COMPONENT_BASE(DariravBossSkill6, SceneSingleton<DariravBossSkill6>) {
     FIELD(std::vector<Ref<HitBoxDariravBossSkill6>>, hitboxs);  // under the hero, and at the random spot
-    FIELD(std::vector<Ref<SceneObject>>, FxFirstHitboxs);       // their warnings
+    FIELD(std::vector<Ref<SceneObject>>, FxFirstHitboxs);       // the warnings before them
     FIELD(float, timeDelayShowBox, 1);                          // seconds from the warning to the spikes
     FIELD(float, timeShowBox, 0.6f);
     FIELD(float, time2TriggerBox, 0.5f);   // pause before the next warning

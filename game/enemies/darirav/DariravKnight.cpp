@@ -6,7 +6,7 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
-// A heavy soldier with a shield. He cannot be knocked before his first guard has ended, nor during later ones.
+// A heavy soldier with a shield. Nothing can knock him until his first guard has ended, nor during later guards.
 struct COMPONENT(DariravKnight, NormalEnemy) {
     FIELD(Ref<SceneObject>, vfxShieldGetHurt);
     FIELD(SoundClip, soundGetHurt);
@@ -28,13 +28,13 @@ struct COMPONENT(DariravKnight, NormalEnemy) {
     }
 };
 
-// The guard: blocks normal attacks from the front. A melee hero's blocked hit breaks it.
+// The guard: blocks normal attacks from the front, and ends when it has blocked a melee hero.
 struct COMPONENT(DariravKnightSkill0, ISkillActive) {
     OWNER(DariravKnight, knight);
     FIELD(float, rangeMove, 3);
     FIELD(float, speedMove, 2);
     float timeSkill = 0, damage_reduce_percent = 0;
-    float percentDamageSkill1 = 1;  // the damage factor of frontal normal attacks; any but 1 blocks them
+    float percentDamageSkill1 = 1;  // damage factor for normal attacks from the front; any value other than 1 blocks them
     bool isPlaySkill = false;
     Routine guard;
 
@@ -62,7 +62,7 @@ struct COMPONENT(DariravKnightSkill0, ISkillActive) {
         unit->OnCalculateTakeDamage += {this, &DariravKnightSkill0::HandleOnCalculateTakeDamage};
         guard = IEPlayAnimationSkill();
     }
-    void OnCancel(Hook) override { guard.Stop(); }  // also at his death
+    void OnCancel(Hook) override { guard.Stop(); }  // also called at death
 
     Routine IEPlayAnimationSkill() {
         unit->SetAnimation({AnimationType::skill_1_start, false, false});
@@ -72,7 +72,7 @@ struct COMPONENT(DariravKnightSkill0, ISkillActive) {
         co_await Seconds(timeSkill);
         PlaySkillEnd();
     }
-    // He backs away from a melee hero, and closes in on any other.
+    // Steps back from a melee hero, and approaches any other.
     void Walk() {
         const auto* hero = dynamic_cast<BaseHero*>(Player());
         bool isBack = hero && hero->IsHeroMelee();
@@ -115,7 +115,7 @@ struct COMPONENT(DariravKnightSkill0, ISkillActive) {
     }
 };
 
-// A charge that shoves the hero along, then one slash.
+// A charge that pushes the hero along, then a slash.
 struct COMPONENT(DariravKnightSkill1, ISkillActive) {
     FIELD(float, moveDistance);
     FIELD(float, speed);
@@ -146,7 +146,7 @@ struct COMPONENT(DariravKnightSkill1, ISkillActive) {
     }
 };
 
-// Three heavy blows, once his health is low.
+// Three heavy strikes, once his health is low.
 struct COMPONENT(DariravKnightSkill2, ISkillActive) {
     FIELD(float, distanceMove2);
     FIELD(float, speedMove2);

@@ -13,7 +13,7 @@ struct COMPONENT(DariravSwordman, DariravSoldier) {
     FIELD(float, minDetectRange, 6);  // half of all swordmen see only this far
     Ref<SceneObject> goTorch;
     bool isGetFirstHit = false;
-    bool isOnHitAttackSwordman = false;  // the first swing has hit, so a second follows
+    bool isOnHitAttackSwordman = false;  // the first swing has hit, so a second one follows
     float myDetectRange = 0;
 
     bool HasTorch() const { return !isGetFirstHit; }
@@ -50,7 +50,8 @@ struct COMPONENT(DariravSwordman, DariravSoldier) {
         if (request.type == attack && HasTorch()) request.type = MathUtility::BoolValue() ? attack_torch_1 : attack_torch;
         else if (request.type == attack && MathUtility::BoolValue()) request.type = attack_1;
         else if (request.type == move_fast_back && HasTorch()) request.type = move_fast_torch_back;
-        else if (request.type == idle && HasTorch()) request.type = idle_torch;  // or the flame would float beside an empty hand
+        // An idle animation without the torch arm would leave the flame in the air.
+        else if (request.type == idle && HasTorch()) request.type = idle_torch;
         else if (request.type == appear_end) request.type = appear_end_torch;
         DariravSoldier::SetAnimation(std::move(request));
     }

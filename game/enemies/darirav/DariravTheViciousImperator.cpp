@@ -40,13 +40,13 @@ void DariravTheViciousImperator::SetAnimation(AnimationRequest request) {
     } else if (request.type == appear) {
         UpdateFlip();
     }
-    // Death and paralysis free the hero by themselves; only the slam goes on with a grab.
+    // Death and paralysis release the hero by themselves. Of all animations, only the slam keeps the grab.
     if (isDead || GamePlayUtility::IsAnimationParalyze(request.type)) grabbed = nullptr;
     if (request.type != skill_3_2) DropHero();
     BossEnemy::SetAnimation(std::move(request));
 }
 
-// Unlike other units he keeps his target and his animation.
+// Other units also drop their target and their animation here.
 void DariravTheViciousImperator::CancelAttack(bool) {
     CancelAllSkill();
     StopMoveNormal();
@@ -135,5 +135,5 @@ void DariravTheViciousImperator::KnockDownIfFlying(DynamicUnit& hero) {
     knockDown.knockForce = 1;
     knockDown.knockoutType = KnockoutType::KnockDown;
     DoKnockByData(hero, knockDown);
-    if (!hero.isKnocking) hero.ResetAnimationState();  // the knock was refused: he is immune or dead, or the boss is blind
+    if (!hero.isKnocking) hero.ResetAnimationState();  // the knock was refused: the hero is immune or dead, or the boss is blind
 }

@@ -5,9 +5,9 @@
 #include "game/enemies/base/BossEnemy.hpp"
 
 struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
-    FIELD(Vector2, moveAttack1);  // his own pushes during the combo
+    FIELD(Vector2, moveAttack1);  // pushes of the boss during the combo
     FIELD(Vector2, moveAttack2);
-    FIELD(Vector2, knockAttack1);  // the knocks of its steps; the third is the throw
+    FIELD(Vector2, knockAttack1);  // knocks of the combo's steps; the third is the throw
     FIELD(Vector2, knockAttack2);
     FIELD(Vector2, knockAttack3);
     FIELD(Vector2, knockAttack4);
@@ -16,7 +16,7 @@ struct COMPONENT_BASE(DariravTheViciousImperator, BossEnemy) {
     // ---- the grab, shared with skill 2
     void GrabHero(DynamicUnit& victim);
     void ThrowHero(Vector2 force, bool isWindowOpen);
-    void DropHero();  // a grabbed hero whom nothing has knocked falls, instead of staying in his pose
+    void DropHero();  // lets a grabbed hero fall who was not knocked, and would otherwise stay in the held pose
     Vector2 AwayFromMe(const DynamicUnit& victim, Vector2 force) const;
 
     void SetAnimation(AnimationRequest request) override;

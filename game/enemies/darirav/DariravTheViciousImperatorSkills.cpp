@@ -5,7 +5,7 @@
 #include "game/enemies/darirav/DariravBossSkill6.hpp"
 #include "game/enemies/darirav/DariravTheViciousImperator.hpp"
 
-// Leaps away from a hero who has got behind him.
+// Leaps away from a hero who stands behind him.
 struct COMPONENT(DariravTheViciousImperatorSkill0, ISkillActive) {
     FIELD(Vector2, jumpDir);
 
@@ -17,7 +17,7 @@ struct COMPONENT(DariravTheViciousImperatorSkill0, ISkillActive) {
     }
 };
 
-// Cuts at close range, each with its own knock.
+// Close cuts, each with its own knock.
 struct COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
     void OnHitBox(DynamicUnit& victim) override {
@@ -26,18 +26,18 @@ struct COMPONENT(DariravTheViciousImperatorSkill1, ISkillActive) {
     }
 };
 
-// The grab ("skill_3") and the slam ("skill_3_2"). After a miss he gives up, or slams anyway, turning first if he must
-// ("skill_3_1"). A hero who is still close afterwards gets a second pass.
+// The grab ("skill_3") and the slam ("skill_3_2"). After a miss he either stops, or slams anyway, turning first if necessary
+// ("skill_3_1"). If the hero is still close afterwards, he repeats it.
 struct COMPONENT(DariravTheViciousImperatorSkill2, ISkillActive) {
     OWNER(DariravTheViciousImperator, boss);
-    FIELD(Vector2, moveSkill3);      // his lunge
+    FIELD(Vector2, moveSkill3);      // lunge of the boss
     FIELD(Vector2, knockUpSkill3);   // the throw
     FIELD(Vector2, knockCurSkill3);  // the knock of the slam
     FIELD(float, rangeSkillDemo, 2);
     FIELD(float, gravityScale, 6);  // during the lunge
     int indexAttack = 0;
     bool isHoldEvent = false;
-    bool isCase2 = false, isCase3 = false;  // he gives up; he turns and slams
+    bool isCase2 = false, isCase3 = false;  // isCase2: he stops; isCase3: he turns and slams
     Routine secondPass;
 
     bool CanRangeSkill() const { return Player() && (Player()->Position() - unit->Position()).Length() < rangeSkillDemo; }
@@ -113,7 +113,7 @@ struct COMPONENT(DariravTheViciousImperatorSkill3, ISkillActive) {
     }
 };
 
-// Leaps to four metres from his target and strikes the ground.
+// Leaps to a point four metres from his target and strikes the ground.
 struct COMPONENT(DariravTheViciousImperatorSkill4, ISkillActive) {
     FIELD(Vector2, KnockDown);
     Routine dash;
@@ -133,7 +133,7 @@ struct COMPONENT(DariravTheViciousImperatorSkill4, ISkillActive) {
     }
 };
 
-// Raises the blood spikes of his arena. On a map without them it is never chosen.
+// Raises the blood spikes of his arena. Not usable on maps without them.
 struct COMPONENT(DariravTheViciousImperatorSkill5, ISkillActive) {
     Ref<DariravBossSkill6> field;
 

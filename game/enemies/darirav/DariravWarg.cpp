@@ -3,13 +3,13 @@
 #include "game/enemies/base/NormalEnemy.hpp"
 #include "game/enemies/darirav/PounceSkill.hpp"
 
-// A wolf whose bite may make the victim bleed. It gives up an attack that has missed.
+// A wolf whose bite may cause bleeding. An attack that has missed ends early.
 struct COMPONENT(DariravWarg, NormalEnemy) {
-    FIELD(Vector2, KnockDie);  // pushes its body away from the hero
+    FIELD(Vector2, KnockDie);  // pushes the body away from the hero
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, accuracyPercent);  // chance of the bleeding
     FIELD(float, bleed_time);
-    FIELD(float, bleed_damage_percent);  // of its damage, for each tick
+    FIELD(float, bleed_damage_percent);  // percent of its damage, for each tick
     bool isFirstHit = false;             // the event "attack" has been sent
     bool cancelAtk = true;
 
@@ -43,7 +43,7 @@ struct COMPONENT(DariravWarg, NormalEnemy) {
 struct COMPONENT(DariravDreadWarg, DariravWarg) {
     void OnInit(Hook) override { SetSize(MathUtility::Random(0.975f, 1.025f) * 1.1f); }
     void UpdateRotate() override {
-        if (!IsAnimation(move_fast_turn)) DariravWarg::UpdateRotate();  // that animation turns it by itself
+        if (!IsAnimation(move_fast_turn)) DariravWarg::UpdateRotate();  // that animation mirrors the unit itself
     }
 };
 
@@ -57,7 +57,7 @@ struct COMPONENT(DariravDreadWargSkill1, PounceSkill) {
         if (event == AnimationEventType::over_through) CheckRunMoveFastTurn();
         if (event == AnimationEventType::detect) MaulIfBitten();
     }
-    // After leaping past its target it turns on the run.
+    // After leaping past its target, it turns while running.
     void CheckRunMoveFastTurn() {
         if (!unit->target || unit->DistanceTarget() <= 1.5f || unit->IsFaceTarget()) return GiveBackAI();
         unit->SetAnimation({AnimationType::move_fast_turn, false, false});

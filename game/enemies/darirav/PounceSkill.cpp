@@ -46,7 +46,7 @@ void PounceSkill::GiveBackAI() {
     if (std::exchange(hasTakenAI, false)) unit->SetCanAI(true);
 }
 
-// A pinned hero would otherwise stay on the ground for good: the hold's time limit does not stand him up.
+// A pinned hero must be released here: the time limit of a hold does not make him stand up.
 void PounceSkill::OnCancel(Hook) {
     leap.Stop();
     release.Stop();

@@ -1,5 +1,5 @@
-// The leap of the dread warg and the crawler: a bite that lands on a grounded hero pins him for a mauling. The AI is off from
-// the start until the mauling or the subclass gives it back.
+// The leap of the dread warg and the crawler. A bite that hits a hero on the ground pins him down for further bites. The AI is
+// off from the start until these end, or until the subclass switches it on again.
 #pragma once
 #include "game/combat/skills/ISkillActive.hpp"
 
@@ -24,7 +24,7 @@ private:
     void Release();
 
     Ref<DynamicUnit> pinned;
-    bool canSkill2 = false;  // this pounce may still pin
+    bool canSkill2 = false;  // this pounce can still pin a hero
     bool hasTakenAI = false;
     Routine leap, release;
 };

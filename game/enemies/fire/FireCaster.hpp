@@ -1,10 +1,10 @@
 #pragma once
 #include "game/enemies/base/BoltEnemy.hpp"
 
-// Base class of casters whose magic bolts may set the victim burning.
+// Base class of casters whose magic bolts may set the victim on fire.
 struct COMPONENT_BASE(FireCaster, BoltEnemy) {
     FIELD(float, rateBurn, 30);         // percent
-    FIELD(Ref<const IEffect>, burnFx);  // none: the usual burn
+    FIELD(Ref<const IEffect>, burnFx);  // none: the default burn effect
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
 

@@ -4,7 +4,7 @@
 
 struct COMPONENT(FireMonk, FireCaster) {};
 
-// Marks the ground under the hero, where a pillar of fire then erupts.
+// Marks the ground under the hero, where a pillar of fire erupts a moment later.
 struct COMPONENT(FireMonkSkill0, ISkillActive) {
     FIELD(Ref<const IEffect>, effect);  // the warning
     FIELD(Ref<const IEffect>, effectExplot);

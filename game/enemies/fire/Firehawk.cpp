@@ -5,7 +5,7 @@
 struct COMPONENT(Firehawk, FlyableEnemy) {
     void SetAppearEnd() override { Invoke(&Firehawk::TakeOff, GetAnimationTime(appear_end)); }
     void TakeOff() {
-        if (canMoveSky) MoveSky();  // not out of the fall before its rebirth
+        if (canMoveSky) MoveSky();  // false during the fall before its rebirth
     }
     void HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit& victim, Collider&) override {
         if (!IsAnimation(attack)) return;
@@ -15,7 +15,7 @@ struct COMPONENT(Firehawk, FlyableEnemy) {
     void PlayUnitDisable() override {}
 };
 
-// Dives through a hero on the ground and climbs again behind him.
+// Dives through a hero on the ground and climbs again behind the hero.
 struct COMPONENT(FirehawkSkill0, ISkillActive) {
     FIELD(float, offsetTarget, 5);
     FIELD(float, timeMovePlayer, 2);
@@ -30,7 +30,7 @@ struct COMPONENT(FirehawkSkill0, ISkillActive) {
         unit->SetCanAI(false);
         Vector2 positionTarget = Player()->Position() + unit->Direction() * offsetTarget;
         if (!unit->DoMoveSkillCurve(positionTarget, timeMovePlayer, {this, &FirehawkSkill0::EndDive}, animationX, animationY))
-            EndDive(unit->Position(), true);  // rooted: it must still leave the dive's pose
+            EndDive(unit->Position(), true);  // a rooted hawk does not move, but must still leave the diving pose
     }
     void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
@@ -51,7 +51,7 @@ struct COMPONENT(FirehawkSkill0, ISkillActive) {
     }
 };
 
-// The first lethal blow leaves it 1 health: it falls, lies in its ashes and rises healed.
+// The first lethal hit leaves it with 1 health. It falls, lies in its ashes and rises again, healed.
 struct COMPONENT(FirehawkSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, fxImpactCollistionGround);
     FIELD(float, healthActiveSkill, 2);
@@ -59,7 +59,8 @@ struct COMPONENT(FirehawkSkill1, ISkillActive) {
     bool isPlaySkill = false;
 
     void OnSetData(Hook) override { healthPercent = GetValue(CustomStatKeyType::health_percent); }
-    // Started by a blow, this is not the unit's last played skill, so it listens to the animation itself.
+    // A hit starts this skill, so it is not the unit's last played one, which alone receives animation events. It subscribes to
+    // them itself.
     void OnInit(Hook) override {
         unit->OnCalculateTakeDamage += {this, &FirehawkSkill1::HandleOnCalculateTakeDamage};
         unit->OnLandChange += {this, &FirehawkSkill1::HandleOnLandChange};

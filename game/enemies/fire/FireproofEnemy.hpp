@@ -2,7 +2,7 @@
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// Base class of enemies on which no burn ever starts. Many skills spawn their burn directly, so the effect itself is refused too.
+// Base class of enemies that cannot burn. Many skills create their burn effect directly, so the effect itself is refused too.
 struct COMPONENT_BASE(FireproofEnemy, NormalEnemy) {
     void DoBurning(DynamicUnit*) override {}
     void OnInit(Hook) override { OnEffectCheck += {this, &FireproofEnemy::RefuseBurn}; }

@@ -4,7 +4,7 @@
 #include "game/enemies/fire/FireproofEnemy.hpp"
 
 struct COMPONENT(HellfireTitanus, FireproofEnemy) {
-    bool Immune() const override { return FireproofEnemy::Immune() || isImmune; }  // after its explosion
+    bool Immune() const override { return FireproofEnemy::Immune() || isImmune; }  // isImmune: after its explosion
     void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         FireproofEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
         if (IsAnimation(attack)) DoKnockByData(victim, indexHitBox);
@@ -32,7 +32,7 @@ struct COMPONENT(HellfireTitanusSkill0, ISkillActive) {
     }
 };
 
-// A shield that absorbs all damage for a moment. Fed enough, it explodes, and is never raised again.
+// A shield that absorbs all damage for a moment. When it has absorbed enough, it explodes and is never raised again.
 struct COMPONENT(HellfireTitanusSkill1, ISkillActive) {
     FIELD(float, timeDelayStopSkill, 2);
     FIELD(Ref<SceneObject>, goFxShield);
@@ -81,7 +81,7 @@ struct COMPONENT(HellfireTitanusSkill1, ISkillActive) {
     }
 };
 
-// A charge that stops at whoever it meets.
+// A charge that stops at the first unit it hits.
 struct COMPONENT(HellfireTitanusSkill2, ISkillActive) {
     FIELD(Ref<const IEffect>, impact);
 
@@ -93,7 +93,7 @@ struct COMPONENT(HellfireTitanusSkill2, ISkillActive) {
         GamePlayUtility::GetAndInitEffect(*impact, {.position = victim.MiddlePosition() + Vector2(0, 1)});
         unit->StopMoveAll();
         unit->SetVelocity({});
-        if (!unit->isDead) unit->SetAnimation(AnimationType::skill_2_1);  // reflected damage may have killed it
+        if (!unit->isDead) unit->SetAnimation(AnimationType::skill_2_1);  // reflected damage may have killed the unit
         DoKnock(victim, 0);
     }
 };

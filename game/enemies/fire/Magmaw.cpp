@@ -5,7 +5,7 @@
 
 // A lava worm that spits at the hero and explodes when it dies.
 struct COMPONENT(Magmaw, FireproofEnemy) {
-    FIELD(float, damagePercent, 100);  // of a bolt
+    FIELD(float, damagePercent, 100);  // damage of a bolt
     FIELD(float, damagePercentExplose, 250);
     FIELD(Ref<SceneObject>, goFx);
 
@@ -13,7 +13,7 @@ struct COMPONENT(Magmaw, FireproofEnemy) {
     void SetActiveFx(bool isActive) { goFx->SetActive(isActive); }
     bool CanMove() const override { return FireproofEnemy::CanMove() && IsExistAnimation(move); }
 
-    // It aims at the hero, but never behind itself.
+    // Aims at the hero, but never behind itself.
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         FireproofEnemy::HandleOnAnimationEvent(type, event);
         if (event != AnimationEventType::attack || !Player()) return;
@@ -46,7 +46,7 @@ struct COMPONENT(Magmaw, FireproofEnemy) {
     void PlayUnitDisable() override {}
 };
 
-// Burrows and surfaces under the hero.
+// Burrows, and surfaces under the hero.
 struct COMPONENT(MagmawSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (!IsPlayAnimation()) return;
@@ -69,7 +69,7 @@ struct COMPONENT(MagmawSkill0, ISkillActive) {
     void OnCancel(Hook) override { unit->SetLayer(LayerConstants::Unit); }
 };
 
-// Spews a poison field that also lowers the hero's resistance; that does not stack.
+// Creates a poison field that also lowers the hero's resistance; several fields do not add up.
 struct COMPONENT(MagmawSkill1, SkillActivePoisionBox) {
     FIELD(Ref<SceneObject>, positionFX);
     FIELD(float, timeReduceResistance, 4);

@@ -3,7 +3,7 @@
 #include "game/enemies/base/HeldUnits.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// The picture and the hit volume of an Adze's explosion.
+// The effect and the hit volume of an Adze's explosion.
 static void ExplodeAdze(DynamicUnit& adze, const IEffect& picture, const IBullet& volume, float radius,
                         Action<IBullet&, DynamicUnit*> onEnter) {
     GamePlayUtility::GetAndInitEffect(picture, {.position = adze.MiddlePosition()});
@@ -36,7 +36,7 @@ struct COMPONENT(Adze, NormalEnemy) {
     }
 };
 
-// At low health it charges, clings to the hero and blows itself up.
+// At low health it charges, clings to the hero and explodes.
 struct COMPONENT(AdzeSkill0, ISkillActive) {
     OWNER(Adze, adze);
     FIELD(float, hpTrigger, 0.15f);

@@ -3,7 +3,7 @@
 #include "game/enemies/base/EnemyShots.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// Every event of "attack" shoots an arrow, so that animation has one event for each.
+// Shoots an arrow at every event of the animation "attack", so that animation must have one event for each arrow.
 struct COMPONENT(BeastmanArcher, NormalEnemy) {
     CHILD(SceneObject, target_fx_attack);
 

@@ -19,7 +19,7 @@ struct COMPONENT(BlindAcolyte, NormalEnemy) {
     }
 };
 
-// Once, at half health, it teleports to the side with more room.
+// Teleports once, at half health, to the side with more room.
 struct COMPONENT(BlindAcolyteSkill0, ISkillActive) {
     FIELD(float, teleportRange, 20);
     bool canTeleport = false;
@@ -36,7 +36,7 @@ struct COMPONENT(BlindAcolyteSkill0, ISkillActive) {
         Vector2 here = unit->Position();
         float right = GamePlayUtility::GetEndPosition(*unit, {1, 0}, teleportRange).x;
         float left = GamePlayUtility::GetEndPosition(*unit, {-1, 0}, teleportRange).x;
-        bool isRight = right - here.x > here.x - left + 0.001f;  // rounding must not decide between equal sides
+        bool isRight = right - here.x > here.x - left + 0.001f;  // ignores rounding errors between equal sides
         unit->SetPosition({isRight ? right : left, here.y});
         unit->SetAnimation({AnimationType::teleport_end, false, false});
     }

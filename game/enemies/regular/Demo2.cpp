@@ -12,7 +12,7 @@ void Demo2::SetAnimationState(StateType stateType) {
     unitAnimation->SetToSetupPose();
     SetAnimation({die_idle_bottom, false, false});
     if (unitPart) GamePlayUtility::GetAndInitEffect(*unitPart, {.victim = this});
-    Delay(GetTimeAnimDie(), {this, &Demo2::PlayUnitDisable});  // or the legs would lie there for the whole battle
+    Delay(GetTimeAnimDie(), {this, &Demo2::PlayUnitDisable});  // the legs would otherwise stay for the whole battle
 }
 
 void Demo2::Explode() {

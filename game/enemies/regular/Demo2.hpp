@@ -6,5 +6,5 @@ struct COMPONENT_BASE(Demo2, BaseEnemy) {
     FIELD(Ref<const IEffect>, unitPart);
 
     void SetAnimationState(StateType stateType) override;
-    void Explode();  // scatters its bones up and to the left of their parents
+    void Explode();  // scatters its bones upwards and to the left
 };

@@ -29,7 +29,7 @@ struct COMPONENT(DemonHavoc, NormalEnemy) {
     }
 };
 
-// Clubs a hero who has come close.
+// Strikes a hero who has come close with its club.
 struct COMPONENT(DemonHavocSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});

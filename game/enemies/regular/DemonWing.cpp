@@ -35,7 +35,8 @@ struct COMPONENT(DemonWing, FlyableEnemy) {
         appearType = spawnData ? spawnData->appearType : AppearType::Random;
         if (appearType == AppearType::Random) {
             appearType = AppearType(MathUtility::GetRandom(0, 2));
-            // Spawn lists wake only those that they placed in standby, and nothing can hit a sleeper.
+            // Spawn lists only wake enemies that they placed in standby. Others must wake by themselves, since a sleeping enemy
+            // cannot be hit.
             if (appearType == AppearType::Type_2) Delay(1, {this, &DemonWing::SetAppearEnd});
         }
         if (appearType == AppearType::Type_2 || appearType == AppearType::Type_3) {
@@ -59,7 +60,7 @@ struct COMPONENT(DemonWing, FlyableEnemy) {
         SetAnimation({move, true});
         FlyTo(positionAppear, MoveSpeed());
     }
-    // To a place over the ground below it; then the AI takes over.
+    // Flies to a position relative to the ground below; then the AI takes over.
     void FlyTo(Vector2 offset, float speed) {
         Vector2 goal = GamePlayUtility::GetPositionGround(*this) + offset;
         if (!DoMoveSkillPhysic(goal, speed, {this, &DemonWing::ResumeAI})) ResumeAI();
@@ -67,14 +68,14 @@ struct COMPONENT(DemonWing, FlyableEnemy) {
     void ResumeAI() { SetCanAI(true); }
 };
 
-// Dives at its target, claws it, or the crates that bar its way, and climbs back. The charge is spent only on arrival.
+// Dives at its target and claws it, or the crates in the way, then climbs back. The charge is used only if it arrives.
 struct COMPONENT(DemonWingSkill0, ISkillActive) {
     OWNER(DemonWing, wing);
     FIELD(Vector2, MoveUp, 0, 2.5f);
     float speedMoveSkill = 0;
-    bool MoveToTarget = false;  // it is diving
-    Vector2 place;              // where it was when it last looked
-    double timeMoved = 0;       // when it last got on
+    bool MoveToTarget = false;  // true during the dive
+    Vector2 place;              // its position at the last check
+    double timeMoved = 0;       // time when it last made progress
 
     void OnSetData(Hook) override { speedMoveSkill = GetValue(CustomStatKeyType::move_speed); }
     void PlaySkill(Vector2 aim) override {

@@ -1,4 +1,4 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// Stands where it is put, to be hit.
+// A training target that does nothing.
 struct COMPONENT(Dummy, BaseEnemy) {};

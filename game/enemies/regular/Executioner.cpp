@@ -2,12 +2,12 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// A heavy melee enemy. He uses his skills only on a hero who stands on the ground.
+// A heavy melee enemy. Uses skills only against a hero on the ground.
 struct COMPONENT(Executioner, NormalEnemy) {
     bool CanCheckBackToIdle() const override { return true; }
 };
 
-// A lunge ("skill_0_1") that goes on to the execution ("skill_0_2") when it hits.
+// A lunge ("skill_0_1"), followed by the execution ("skill_0_2") if it hits.
 struct COMPONENT(ExecutionerSkill0, ISkillActive) {
     FIELD(float, moveSpeed, 10);
     Vector2 pos;
@@ -26,16 +26,16 @@ struct COMPONENT(ExecutionerSkill0, ISkillActive) {
         if (unit->IsAnimation(AnimationType::skill_0_1)) {
             victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
             DoKnock(victim, 0);
-            if (!unit->isDead) unit->SetAnimation(AnimationType::skill_0_2);  // reflected damage may have killed him
+            if (!unit->isDead) unit->SetAnimation(AnimationType::skill_0_2);  // reflected damage may have killed the unit
         } else if (unit->IsAnimation(AnimationType::skill_0_2)) {
             victim.TakeDamage({unit->Damage(), DamageType::Physic, AttackType::Skill_0, unit});
-            // The player's hero takes this part even when the axe has hit his ally.
+            // The player's hero takes this damage even if the axe has hit the ally.
             if (Player()) Player()->TakeDamage({totalDamage2(), DamageType::Pure, AttackType::Skill_0, unit});
         }
     }
 };
 
-// Steps back and strikes; harder while the player's hero is below half health.
+// Steps back and strikes; with more damage while the player's hero is below half health.
 struct COMPONENT(ExecutionerSkill1, ISkillActive) {
     FIELD(float, rangeMoveBack, 3);
     FIELD(float, moveSpeedBack, 8);

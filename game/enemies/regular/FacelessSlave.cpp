@@ -4,7 +4,7 @@
 #include "game/enemies/base/HeldUnits.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// A regular enemy that is fought like a boss, under the boss health bar.
+// A regular enemy that has the health bar of a boss.
 struct COMPONENT(FacelessSlave, NormalEnemy) {
     FIELD(float, SizeFXDie, 1);
     FIELD(Ref<SceneObject>, positionHoldAttack);  // follows the bone "cnt_hand"
@@ -27,7 +27,7 @@ struct COMPONENT(FacelessSlave, NormalEnemy) {
 
 // Knocks the hero down.
 struct COMPONENT(FacelessSlaveSkill0, ISkillActive) {
-    FIELD(Vector2, KnockDown);  // not mirrored with the facing
+    FIELD(Vector2, KnockDown);  // not mirrored when the unit turns
 
     bool IsUsable() const override { return unit->IsValidDistanceAttack(); }
     void OnHitBox(DynamicUnit& victim) override {
@@ -80,7 +80,7 @@ struct COMPONENT(FacelessSlaveSkill2, ISkillActive) {
     }
 };
 
-// Jumps out of sight and drops onto the hero.
+// Jumps out of view and drops onto the hero.
 struct COMPONENT(FacelessSlaveSkill3, ISkillActive) {
     FIELD(float, timeDelay, 1);
     Routine drop;

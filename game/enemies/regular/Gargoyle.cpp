@@ -44,13 +44,13 @@ private:
     }
 };
 
-// The armoured form: once in a life, below 40 % health. It heals at the end.
+// The armoured form: once per life, below 40 % health. It ends with a heal.
 struct COMPONENT(GargoyleSkill1, ISkillActive) {
-    bool isPlayinSkill = false;  // the form reduces damage; a cancel ends that at once
-    bool currentImmune = false;  // lasts until the end of the form, even after a cancel
+    bool isPlayinSkill = false;  // the form reduces damage; ends at once when the skill is cancelled
+    bool currentImmune = false;  // lasts until the form ends, even if the skill is cancelled
     bool canSkill = true;
     float time = 2.5f;
-    float health = 0.7f;  // fraction of its maximum health that it heals
+    float health = 0.7f;  // healed fraction of its maximum health
 
     void OnSetData(Hook) override {
         time = GetValue(CustomStatKeyType::time);
@@ -86,7 +86,7 @@ private:
 struct COMPONENT(GargoyleSkill2, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, startPos);
-    FIELD(float, bulletDir);  // degrees from straight down, when there is no hero to aim at
+    FIELD(float, bulletDir);  // degrees from straight down, if there is no hero to aim at
 
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::slide_back) DoMove(0);
@@ -112,7 +112,7 @@ private:
     }
 };
 
-// Takes little damage in its armoured form, and explodes ("skill_1_2") when it is killed in it.
+// Takes little damage in its armoured form. If killed in it, it explodes ("skill_1_2").
 struct COMPONENT(Gargoyle, NormalEnemy) {
     FIELD(MoveData, moveData);  // the lunge of its normal attack
     FIELD(float, damagePercentExplose);
@@ -149,7 +149,7 @@ struct COMPONENT(Gargoyle, NormalEnemy) {
     }
 };
 
-// While it is staggered, the armoured form comes before everything else.
+// A staggered Gargoyle uses its armoured form before anything else.
 struct COMPONENT(AIGargoyle, AIEnemyMelee) {
     void UpdateState() override {
         BaseEnemy& unit = Unit();

@@ -1,4 +1,4 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// The plain enemy base, driven by its template and its stats.
+// An enemy without rules of its own: template and stats define it.
 struct COMPONENT(Lizzard, BaseEnemy) {};

@@ -3,7 +3,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// The dash strike: once in a life. It unlocks the charged strike.
+// The dash strike: once per life. It unlocks the charged strike.
 struct COMPONENT(MaskedMaidenSkill2, ISkillActive) {
     bool isPlayed = false;
 
@@ -20,12 +20,12 @@ struct COMPONENT(MaskedMaidenSkill2, ISkillActive) {
     }
 };
 
-// The charged strike: for five seconds her next normal hit deals this skill's damage and silences.
+// The charged strike: if her next normal hit comes within five seconds, it deals this skill's damage and silences the victim.
 struct COMPONENT(MaskedMaidenSkill1, ISkillActive) {
     FIELD(Ref<SceneObject>, fxSkill1);  // shows the charge
     FIELD(Ref<MaskedMaidenSkill2>, Skill2);
     float Time = 0;          // of the silence
-    float damageSkill1 = 0;  // the loaded damage
+    float damageSkill1 = 0;  // damage of the charged hit; 0: not charged
 
     bool IsCharged() const { return damageSkill1 != 0; }
 
@@ -41,7 +41,7 @@ struct COMPONENT(MaskedMaidenSkill1, ISkillActive) {
         fxSkill1->SetActive(isCharged);
         if (!isCharged) expiry.Stop();
     }
-    // A hit on her breaks the charge, and refunds half of the cooldown.
+    // A hit on her ends the charge, and refunds half of the cooldown.
     void TakeDamage() {
         SetActiveFXSkill1(false);
         ReduceCooldownPercent(0.5f);
@@ -51,7 +51,7 @@ private:
     Routine expiry;
 };
 
-// The shield: once in a life, when she is hurt and not charged.
+// The shield: once per life, when she is hurt and not charged.
 struct COMPONENT(MaskedMaidenSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, FX);
     FIELD(float, healthPercent, 0.7f);
@@ -74,7 +74,7 @@ struct COMPONENT(MaskedMaidenSkill0, ISkillActive) {
     void HandleOnTakeDamage() { FX->SetActive(unit->Shield() > 0); }
 };
 
-// Rushes a near hero. Her normal attack may cause bleeding, and delivers the charged strike.
+// Rushes at a nearby hero. Her normal attack may cause bleeding, and carries the charged strike.
 struct COMPONENT(MaskedMaiden, NormalEnemy) {
     FIELD(float, bleed_percent, 0.2f);  // chance, as a fraction
     FIELD(Ref<const IEffect>, bleedEffect);

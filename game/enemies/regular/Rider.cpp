@@ -2,7 +2,7 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// Bites in melee reach and thrusts its lance a step further out. Its skill leaps at more distant targets.
+// Bites at melee distance and thrusts its lance at targets a step further away. Its skill leaps at more distant ones.
 struct COMPONENT(Rider, BaseEnemy) {
     void RefreshAttack() override {
         bool isNear = target && IsValidDistanceAttack(*target, AttackType::Melee);

@@ -18,7 +18,7 @@ struct COMPONENT(SoggothSkill1, ISkillActive) {
     FIELD(Ref<const IEffect>, poisionEffect);
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<SceneObject>, startPosBullet);
-    FIELD(float, damage_poision_percent);  // of its damage, for each tick
+    FIELD(float, damage_poision_percent);  // percent of its damage, for each tick
     FIELD(float, poision_time);
 
     void OnTriggerEvent(AnimationEventType event) override {

@@ -2,7 +2,7 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/enemies/base/BaseEnemy.hpp"
 
-// Hangs from the ceiling and spits. Nothing moves it; when it dies it falls.
+// Hangs from the ceiling and spits. It cannot be moved, and falls when it dies.
 struct COMPONENT(Spider, BaseEnemy) {
     bool CanMove() const override { return false; }
     bool CanMoveJump() const override { return false; }
@@ -11,7 +11,7 @@ struct COMPONENT(Spider, BaseEnemy) {
     void AddForceUnit(float, Vector2, float) override {}
     void AddForceUnitXY(Vector2, float, float) override {}
 
-    // No state changes its animation, until the thread tears: it has one loop, whose "attack_range" events are its shots.
+    // Keeps the same looping animation until the thread tears. Its "attack_range" events are the shots.
     void SetAnimationState(StateType) override {}
     void OnInit(Hook) override {
         SetAnimation({idle, true, false});
@@ -21,12 +21,12 @@ struct COMPONENT(Spider, BaseEnemy) {
     void HandleOnDead() {
         SetAnimation({die, false, false});
         Hang(GetCapsuleColliderSize().y / 2, 3);
-        Delay(GetTimeAnimDie(), {this, &Spider::PlayUnitDisable});  // the Die state, which it ignores, would do this
+        Delay(GetTimeAnimDie(), {this, &Spider::PlayUnitDisable});  // normally done by the state Die, which the spider ignores
     }
     void Hang(float height, float gravity) {
         auto* body = Object().Get<CapsuleCollider>();
         body->offset.y = height;
-        gravityScale = gravity;  // which the end of a freeze returns to
+        gravityScale = gravity;  // the end of a freeze restores this value
         SetGravityScale(gravity);
     }
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {

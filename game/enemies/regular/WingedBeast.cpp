@@ -8,7 +8,7 @@ struct COMPONENT(WingedBeast, NormalEnemy) {
     FIELD(Ref<const IEffect>, bleedEffect);
     FIELD(float, accuracyPercent);  // chance of the bleeding
     FIELD(float, bleed_time);
-    FIELD(float, bleed_damage_percent);  // of its damage, for each tick
+    FIELD(float, bleed_damage_percent);  // percent of its damage, for each tick
 
     void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
         NormalEnemy::HandleOnHitBoxTrigger(attacker, victim, collider);
@@ -50,7 +50,7 @@ struct COMPONENT(WingedBeastSkill0, ISkillActive) {
     }
 };
 
-// Below half health it charges. Each charge knocks only its first victim.
+// Charges when below half health. Each charge knocks only its first victim.
 struct COMPONENT(WingedBeastSkill1, ISkillActive) {
     FIELD(float, distance);
     FIELD(float, speed, 5);

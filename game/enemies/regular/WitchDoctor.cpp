@@ -4,9 +4,9 @@
 #include "game/enemies/base/BaseEnemy.hpp"
 #include "game/items/CustomStatKeyType.hpp"
 
-// Swings its staff in melee reach. From further away it sets a fire under its target, which burns other enemies too.
+// Swings its staff at melee distance. At a greater distance it lights a fire under its target, which burns other enemies too.
 struct COMPONENT(WitchDoctor, BaseEnemy) {
-    FIELD(Ref<const IEffect>, fxTarget);  // marks the place that it has chosen
+    FIELD(Ref<const IEffect>, fxTarget);  // marks the place of the fire
     FIELD(Ref<const IEffect>, fxFire);
     FIELD(Ref<const IEffect>, burnEffect);
     FIELD(Ref<const IBullet>, sphereBullet);

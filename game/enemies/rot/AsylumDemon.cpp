@@ -4,7 +4,7 @@
 #include "game/enemies/base/BaseRainSkill.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// The second stroke of its normal attack knocks the player's hero, whomever it touched.
+// The second strike of the normal attack knocks the player's hero, whichever unit it hit.
 struct COMPONENT(AsylumDemon, NormalEnemy) {
     FIELD(MoveData, moveAttack);
 
@@ -27,7 +27,7 @@ struct COMPONENT(AsylumDemonSkill0, BaseRainSkill) {
     }
 };
 
-// A poisoning counter against a target that is attacking.
+// A poisonous counter-attack against an attacking target.
 struct COMPONENT(AsylumDemonSkill1, ISkillActive) {
     bool IsUsable() const override { return unit->target && unit->target->IsAttacking(); }
     void OnHitBox(DynamicUnit& victim) override {
@@ -36,7 +36,7 @@ struct COMPONENT(AsylumDemonSkill1, ISkillActive) {
     }
 };
 
-// A leap that rams a hero on the ground ("skill_2_1") or pulls him out of the air ("skill_2_2").
+// A leap that rams a hero on the ground ("skill_2_1") or pulls down a hero in the air ("skill_2_2").
 struct COMPONENT(AsylumDemonSkill2, ISkillActive) {
     FIELD(float, hight, 2);
 
@@ -54,7 +54,7 @@ struct COMPONENT(AsylumDemonSkill2, ISkillActive) {
         bool isHigh = Player() && Player()->Position().y - unit->Position().y > hight;
         if (!isHigh) Hurt(victim);
         DoKnock(victim, isHigh ? 2 : 1);
-        if (unit->isDead) return;  // by reflected damage
+        if (unit->isDead) return;  // killed by reflected damage
         unit->SetAnimation(isHigh ? AnimationType::skill_2_2 : AnimationType::skill_2_1);
         unit->SetVelocity({});
     }
@@ -66,7 +66,7 @@ struct COMPONENT(AsylumDemonSkill2, ISkillActive) {
     void Hurt(DynamicUnit& victim) { victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_2, unit}); }
 };
 
-// A blow on the ground, not wasted on a hero in the air.
+// A strike on the ground, only used against a hero on the ground.
 struct COMPONENT(AsylumDemonSkill3, ISkillActive) {
     FIELD(float, heigh, 2);
 
@@ -77,7 +77,7 @@ struct COMPONENT(AsylumDemonSkill3, ISkillActive) {
     }
 };
 
-// Pounces on the hero, harder when he is poisoned, and leaves a pool of poison.
+// Pounces on the hero, with more damage if the hero is poisoned, and leaves a pool of poison.
 struct COMPONENT(AsylumDemonSkill4, ISkillActive) {
     FIELD(float, height, 5);
     FIELD(float, timeMove);

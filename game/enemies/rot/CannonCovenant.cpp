@@ -2,7 +2,7 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// Clubs with his cannon, and recoils when he fires it.
+// Strikes with his cannon, and recoils when he fires it.
 struct COMPONENT(CannonCovenant, NormalEnemy) {
     FIELD(Ref<const IEffect>, fxImpact);
 
@@ -17,7 +17,7 @@ struct COMPONENT(CannonCovenant, NormalEnemy) {
     }
 };
 
-// Blow.
+// A strike with the cannon.
 struct COMPONENT(CannonCovenantSkill0, ISkillActive) {
     void OnHitBox(DynamicUnit& victim) override {
         victim.TakeDamage({totalDamage(), DamageType::Physic, AttackType::Skill_0, unit});
@@ -25,7 +25,7 @@ struct COMPONENT(CannonCovenantSkill0, ISkillActive) {
     }
 };
 
-// Cannon shot.
+// A shot from the cannon.
 struct COMPONENT(CannonCovenantSkill1, ISkillActive) {
     FIELD(Ref<const IBullet>, myBullet);
     float rate = 0;  // armor penetration

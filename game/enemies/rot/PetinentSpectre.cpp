@@ -3,7 +3,7 @@
 #include "game/enemies/base/EnemyTeleport.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// At low health it rages: it moves faster, and each normal hit briefly speeds up its attack animation.
+// Rages at low health: moves faster, and each normal hit briefly speeds up its attack animation.
 struct COMPONENT(PetinentSpectre, NormalEnemy) {
     FIELD(float, hpPercent, 0.33f);
     FIELD(float, bonusAs, 1.5f);
@@ -31,7 +31,7 @@ struct COMPONENT(PetinentSpectre, NormalEnemy) {
         canApply = true;
         SetAttackPace(attackAnimationSpeedPercentDefault);
     }
-    // The bonus is over long before the next attack, so it has to reach the animation that is playing.
+    // Changes the running animation, because the bonus ends before the next attack.
     void SetAttackPace(float percent) {
         SetAttackAnimationSpeedPercent(percent);
         if (IsAnimation(attack)) unitAnimation->SetAnimationSpeed(1 + percent);

@@ -6,12 +6,12 @@
 // His normal attack is a melee swing; only his skills shoot.
 struct COMPONENT(RotServantSlingshot, NormalEnemy) {};
 
-// A curved shot that may poison the first unit that it meets.
+// A shot in an arc that may poison the first unit it hits.
 struct COMPONENT(RotServantSlingshotSkill0, ISkillActive) {
     FIELD(Ref<SceneObject>, positionTarget);
     FIELD(Ref<const IBullet>, bullet);
     FIELD(float, PoisionPercent, 35);
-    FIELD(float, shotRange, 20);  // from positionTarget to where it lands
+    FIELD(float, shotRange, 20);  // from positionTarget to the landing point
 
     void OnTriggerEvent(AnimationEventType event) override {
         if (event != AnimationEventType::move || !IsPlayAnimation()) return;
@@ -29,7 +29,7 @@ struct COMPONENT(RotServantSlingshotSkill0, ISkillActive) {
     }
 };
 
-// A straight shot that pierces everybody within the skill's range.
+// A straight shot that pierces all units within the skill's range.
 struct COMPONENT(RotServantSlingshotSkill1, ISkillActive) {
     FIELD(Ref<const IBullet>, arrowBullet);
 

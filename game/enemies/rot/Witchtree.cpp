@@ -4,7 +4,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BoltEnemy.hpp"
 
-// Rooted to its place. Every event of its attack animation fires one bolt at the hero.
+// Cannot move. Fires a bolt at the hero at every event of its attack animation.
 struct COMPONENT(Witchtree, BoltEnemy) {
     FIELD(float, PoisionPercent, 35);
     FIELD(Ref<SceneObject>, goFx);

@@ -3,7 +3,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/BoltEnemy.hpp"
 
-// Fires at every event of his attack animations, so these must have exactly one. "attack_1" is a double shot.
+// Fires at every event of his attack animations, so each of them must have exactly one event. "attack_1" is a double shot.
 struct COMPONENT(VampireCrossbowman, BoltEnemy) {
     FIELD(float, RateDoubleAttack, 30);
     FIELD(float, DamagePercent, 70);
@@ -25,7 +25,7 @@ struct COMPONENT(VampireCrossbowman, BoltEnemy) {
     }
 };
 
-// A curved bolt and a hop backwards.
+// A bolt in an arc, and a hop backwards.
 struct COMPONENT(VampireCrossbowmanSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, bullet);
     FIELD(Vector2, Dodge);

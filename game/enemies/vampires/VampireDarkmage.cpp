@@ -6,7 +6,7 @@
 struct COMPONENT(VampireDarkmageSkill0, ISkillActive) {
     FIELD(Ref<const IBullet>, bullet);
     bool isHitBoxVampire = false;
-    UnitType unitType = UnitType::None;  // of the hero at the start: switching heroes escapes the drain
+    UnitType unitType = UnitType::None;  // the hero at the start: switching heroes ends the drain
     Routine drains;
 
     void PlaySkill(Vector2 position) override {

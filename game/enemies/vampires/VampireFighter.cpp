@@ -2,7 +2,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/enemies/base/NormalEnemy.hpp"
 
-// Half of them notice the hero only when he is close.
+// Half of these fighters notice the hero only at a short distance.
 struct COMPONENT(VampireFighter, NormalEnemy) {
     FIELD(MoveData, moveData);  // push of the normal attack
     FIELD(float, minDetectRange, 6);
@@ -17,7 +17,7 @@ struct COMPONENT(VampireFighter, NormalEnemy) {
     }
 };
 
-// Lunge.
+// A lunge.
 struct COMPONENT(VampireFighterSkill0, ISkillActive) {
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::move && IsPlayAnimation()) DoMove(0);
