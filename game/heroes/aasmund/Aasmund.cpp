@@ -1,15 +1,15 @@
 #include "game/heroes/base/ImpulseSwordHero.hpp"
 
-// The guardian: slow, heavy blows with a great sword.
+// The guardian: slow, heavy attacks with a great sword.
 struct COMPONENT(Aasmund, ImpulseSwordHero) {
     FIELD(float, chargeAtkForce);  // pushes the victims of the charged attack ahead
 
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override {
         ImpulseSwordHero::HandleOnAnimationEvent(type, event);
-        if (IsAnimation(air_attack_3)) StopIECanEndAnimJump();  // it plays to its end even if he lands
+        if (IsAnimation(air_attack_3)) StopIECanEndAnimJump();  // the attack plays to its end even if he lands
     }
 
-    // His moveComboSpeed holds the gravity scale during each step.
+    // Unlike in other heroes, moveComboSpeed is the gravity scale during each step.
     void MoveComboAtk(Vector2 impulse) override {
         if (size_t step = size_t(comboAttackIndex); step < moveComboSpeed.size()) AddForceUnit(moveComboSpeed[step], impulse, 3);
     }

@@ -1,4 +1,4 @@
-// Aasmund's passives 4 to 7. The first four are stat rows, which come with his record.
+// Aasmund's passives 4 to 7. The first four only change his stats: see CalculateUnitData.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
 
@@ -12,11 +12,11 @@ struct COMPONENT(AasmundPassiveSkill4, HeroPassive) {
     void CreateShield() { unit->SetShield(unit->MaxHealth() * GetValue(CustomStatKeyType::shield)); }
 };
 
-// More damage for each full share of health that he has lost.
+// Increases damage by the share of health that he has lost, in full steps.
 struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
     float damageBonus = 0;
 
-    void OnSetData(Hook) override { damageBonus = 0; }  // new data bring new stats, also in mid-battle
+    void OnSetData(Hook) override { damageBonus = 0; }  // new data reset the stats, even during a battle
     void OnReady() override {
         damageBonus = 0;
         unit->OnStatChange += {this, &AasmundPassiveSkill5::HandleOnStatChange};
@@ -34,7 +34,7 @@ struct COMPONENT(AasmundPassiveSkill5, HeroPassive) {
     }
 };
 
-// Damage from the armour that he spawns with.
+// Adds damage in proportion to his base armor.
 struct COMPONENT(AasmundPassiveSkill6, HeroPassive) {
     void OnReady() override {
         AddBonus();
@@ -48,7 +48,7 @@ struct COMPONENT(AasmundPassiveSkill6, HeroPassive) {
     }
 };
 
-// A frenzy at every so many hits in a row; the counter's reset to 0 counts too.
+// A frenzy whenever the hit counter reaches a multiple of a number; a reset to 0 counts too.
 struct COMPONENT(AasmundPassiveSkill7, HeroPassive) {
     FIELD(Ref<const IEffect>, shieldEffect);
     double lastTimeTrigger = 0;
@@ -63,7 +63,8 @@ struct COMPONENT(AasmundPassiveSkill7, HeroPassive) {
         Raise("Effect/ArmorEffect", unit->Armor(), CustomStatKeyType::armor_percent);
         Raise("Effect/DamageEffect", unit->Damage(), CustomStatKeyType::damage_percent);
         Raise("Effect/ResistanceEffect", unit->Resistance(), CustomStatKeyType::resistance_percent);
-        Raise("Effect/AtkAnimationSpeedEffect", 1, CustomStatKeyType::attack_animation_speed);  // the stat is a share itself
+        // This stat is stored as a fraction.
+        Raise("Effect/AtkAnimationSpeedEffect", 1, CustomStatKeyType::attack_animation_speed);
     }
     void Raise(const char* effect, float stat, CustomStatKeyType share) {
         GamePlayUtility::GetAndInitEffect(effect, Data(stat * GetValue(share)));

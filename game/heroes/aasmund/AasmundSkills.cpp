@@ -13,7 +13,7 @@ struct COMPONENT(AasmundSkill0, HeroSkill) {
     void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_1, 0); }
 };
 
-// Two blows; the second stuns.
+// Two hits; the second stuns.
 struct COMPONENT(AasmundSkill1, HeroSkill) {
     FIELD(Ref<const IEffect>, stunEffect);
 
@@ -28,7 +28,7 @@ struct COMPONENT(AasmundSkill1, HeroSkill) {
     }
 };
 
-// Three blows that lift the victims and drive them down.
+// Three hits that lift the victims and drive them down.
 struct COMPONENT(AasmundSkill2, HeroMoveSkill) {
     DamageType GetDamageType() const override { return DamageType::Magic; }
     AnimationType GetAnimationType() const override { return InAir(skill_2_1); }
@@ -44,7 +44,7 @@ struct COMPONENT(AasmundSkill2, HeroMoveSkill) {
     }
 };
 
-// Two blows, and a blast that runs ahead.
+// Two hits, and a blast that runs ahead.
 struct COMPONENT(AasmundSkill3, HeroMoveSkill) {
     FIELD(Ref<const IBullet>, blastBullet);
 
@@ -64,7 +64,7 @@ struct COMPONENT(AasmundSkill3, HeroMoveSkill) {
     void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 3, AttackType::Skill_3, 0); }
 };
 
-// Three charges that push the victims ahead of him.
+// Three charges that push the victims forwards.
 struct COMPONENT(AasmundSkill4, HeroSkill) {
     FIELD(float, force);
 
@@ -80,7 +80,7 @@ struct COMPONENT(AasmundSkill4, HeroSkill) {
     }
 };
 
-// A whirl of eleven hits; hit box 1 only drags the victims into it.
+// A whirl of eleven hits; hit box 1 only pulls the victims in.
 struct COMPONENT(AasmundSkill5, HeroMoveSkill) {
     FIELD(float, force);
 
@@ -95,8 +95,8 @@ struct COMPONENT(AasmundSkill5, HeroMoveSkill) {
 // Hit box 1 pulls, hit box 0 grabs, and "hold_off" lets go.
 struct COMPONENT(AasmundSkill6, HeroSkill) {
     FIELD(float, force);
-    FIELD(Ref<SceneObject>, holding);  // grabbed units follow it,
-    FIELD(float, offset, 1);           // up to this far to either side
+    FIELD(Ref<SceneObject>, holding);  // grabbed units follow this object,
+    FIELD(float, offset, 1);           // at up to this distance to either side
     Refs<DynamicUnit> victims;
 
     DamageType GetDamageType() const override { return DamageType::Magic; }

@@ -1,3 +1,4 @@
+// Arena ranks that set the difficulty of an opponent's AI.
 #pragma once
 #include "engine/core/Enum.hpp"
 

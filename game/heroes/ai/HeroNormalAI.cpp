@@ -91,7 +91,7 @@ void HeroNormalAI::AgressiveAI() {
     if (!TryAttack(isAttackFirst) && Hero().isGrounded) Hero().DoMoveToTarget();
 }
 
-// Whatever is done on the ground passes under who hangs from a ceiling.
+// Whether the target hangs so high that attacks from the ground pass below it.
 static bool IsOverhead(const DynamicUnit& target, const BaseHero& hero) {
     auto* body = target.Get<CapsuleCollider>();
     return body && body->offset.y - body->size.y / 2 > hero.GetCapsuleColliderSize().y;

@@ -1,6 +1,6 @@
-// Lets the computer play a hero: the arena opponent or a campaign ally. Each decision picks an action by rank and by chance; the
-// action then presses the hero's own buttons at fixed waits. canAI is cleared while it does, and set again by its last step.
-// A hero's template may carry this component to set the fields below; it stays disabled until UnitManager::SpawnHeroAI.
+// The AI for heroes: arena opponents and campaign allies. Each decision picks an action, depending on the rank and on chance. The
+// action then presses the hero's buttons at fixed intervals; canAI is false meanwhile, and its last step sets it again.
+// A hero's template can contain this component to set the fields below. It stays disabled until UnitManager::SpawnHeroAI.
 #pragma once
 #include <list>
 
@@ -15,7 +15,7 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     // Seconds before the second, third and fourth step of a combo.
     FIELD(std::vector<float>, delayTimeComboAtk, {0.3f, 0.3f, 0.35f});
     FIELD(std::vector<float>, delayTimeComboAirAtk, {0.28f, 0.28f, 0.3f});
-    FIELD(float, chargeAtkRange, 2);      // reach of the dash-and-charge combo beyond the dash
+    FIELD(float, chargeAtkRange, 2);      // reach of the dash-and-charge combo after the dash
     FIELD(float, jumpChargeAtkRange, 4);  // reach of the jump-and-charge combos
     FIELD(float, jumpTimeMin, 0.4f);      // wait after a first jump
     FIELD(float, jumpTimeMax, 0.7f);
@@ -25,25 +25,25 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
 
     // ---- difficulty
     ArenaServerRankType rank = ArenaServerRankType::Bronze;
-    void DefineRank(ArenaServerRankType rank);               // applies the arena's row of that rank; only the first call counts
-    void DefineRankCheat(ArenaServerRankType rank);          // the same, at every call
-    void SetDifficultyDatas(const RankDifficultyData& row);  // each call moves the two ranges by the row's offsets
+    void DefineRank(ArenaServerRankType rank);  // applies the arena's settings for that rank; only the first call has an effect
+    void DefineRankCheat(ArenaServerRankType rank);          // the same, but every call has an effect
+    void SetDifficultyDatas(const RankDifficultyData& row);  // each call shifts both ranges by the row's offsets
     const RankDifficultyData& Difficulty() const { return data; }
 
     enum class Character { NONE, AGRESSIVE, PASSIVE, HIT_THEN_RUN };
     Character AICharacter = Character::NONE;
-    void DefineAICharacter();  // draws a play style and decides once in it; only the aggressive one acts
+    void DefineAICharacter();  // draws a play style, and lets it decide once; only the aggressive style does anything
 
-    void StopAll();  // ends the running action and leaves canAI as it is
+    void StopAll();  // ends the running action; does not change canAI
 
-    // ---- attacks. Those that return false found their condition unmet and did nothing.
+    // ---- attacks. They return false if their condition is not met.
     bool NormalAtk();
     bool RandomNormalAtk();
     bool NormalSkill();
     bool RandomComboJumpDashAtk();
-    void ComboAtk(int index, bool chargeAtk, Action<> callBack = {});  // that many attacks, then perhaps a charged one
+    void ComboAtk(int index, bool chargeAtk, Action<> callBack = {});  // makes that many attacks, then possibly a charged one
 
-    // ---- moves and combos: HeroNormalAIMoves.cpp. Each ends with its callback, or without one by setting canAI.
+    // ---- moves and combos: HeroNormalAIMoves.cpp. At the end they call the callback, or set canAI if there is none.
     void Jump(float jumpTime, bool isMoving, Action<> callBack = {});
     void DoubleJump(float jumpTime, float jumpTime2, bool isMoving, Action<> callBack = {});
     void Dash(float dashTime, Action<> callBack = {});
@@ -56,11 +56,11 @@ struct COMPONENT_BASE(HeroNormalAI, IUnitAI) {
     void JumpChargeAirAtk(float jumpTime, bool isMoving);
     void DoubleJumpChargeAirAtk(float jumpTime, float jumpTime2, bool isMoving);
     bool RunToTarget(float range, Action<> callBack);
-    void ReachToTarget(float range);  // runs, then dashes into that range
+    void ReachToTarget(float range);  // runs, then dashes, until the target is within that range
     void RandomNonAtkAction();
     void RunRandom(Action<> callBack = {});
     bool CheckTargetInRange(float minRange, float maxRange) const;
-    JumpDashAI jumpDashAIType = JumpDashAI::Dash;  // the approach that ReachToTarget chose last
+    JumpDashAI jumpDashAIType = JumpDashAI::Dash;  // the last approach chosen by ReachToTarget
 
     void UpdateState() override;
     void OnSetReference(Hook) override { SetEnabled(false); }
@@ -94,7 +94,7 @@ private:
     void Finish(Action<> callBack);
 
     RankDifficultyData data{.nonAtkActionRate = 20, .atkFirstRate = 10};
-    bool isInit = false;          // the rank is defined
+    bool isInit = false;          // the rank is set
     std::list<Routine> routines;  // not a vector: assigning to a Routine stops it
-    int stops = 0;                // calls of StopAll; a walk from before the last one triggers nothing
+    int stops = 0;                // number of StopAll calls: a walk that started before the latest call triggers no action
 };

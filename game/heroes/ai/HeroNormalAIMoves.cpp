@@ -1,4 +1,4 @@
-// The timed moves of the hero AI: jumps and dashes, the combos built from them, and its runs.
+// The hero AI's timed moves: jumps, dashes, runs, and combos of them.
 #include "engine/physics/Physics.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/core/MathUtility.hpp"
@@ -105,7 +105,7 @@ bool HeroNormalAI::RandomComboJumpDashAtk() {
     return true;
 }
 
-// ---- getting into range. Decisions go on during a run, and may replace it.
+// ---- approaching the target. Decisions continue during a run, and can replace it.
 
 bool HeroNormalAI::RunToTarget(float range, Action<> callBack) {
     BaseHero& hero = Hero();

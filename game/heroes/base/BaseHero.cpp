@@ -14,10 +14,10 @@
 #include "game/combat/skills/ISkillActive.hpp"
 #include "game/config/GameMode.hpp"
 
-static constexpr float comboTime = 3;         // seconds from one counted hit to the next
-static constexpr float heroStrength = 1.21f;  // heroes knock each other harder
+static constexpr float comboTime = 3;         // longest time between two counted hits, in seconds
+static constexpr float heroStrength = 1.21f;  // heroes throw each other further than enemies do
 
-// ---- its life
+// ---- life cycle
 
 const UnitTiming* BaseHero::Timing() const {
     std::optional<UnitType> type = Parse<UnitType>(Name().substr(Name().find('_') + 1));
@@ -25,7 +25,8 @@ const UnitTiming* BaseHero::Timing() const {
 }
 
 void BaseHero::OnSetReference(Hook) {
-    if (auto* figure = Object().GetInChildren<SkeletonAnimation>()) figure->order = 2;  // in front of enemies, which have 0
+    // Drawn in front of enemies, whose order is 0.
+    if (auto* figure = Object().GetInChildren<SkeletonAnimation>()) figure->order = 2;
     const UnitTiming* timing = Timing();
     if (!timing) return;
     distanceJumpDouble = timing->jumpDouble;
@@ -53,14 +54,14 @@ void BaseHero::OnInit(Hook) {
     SetAnimationState(StateType::Appear);
     if (isCheatCooldownHero) {
         CheatCooldownHero();
-        Invoke(&BaseHero::CheatCooldownIfOn, 0.2);  // after the battle has restored the cooldowns of a switched hero
+        Invoke(&BaseHero::CheatCooldownIfOn, 0.2);  // after the battle has restored the cooldowns of the hero who was switched in
     }
     if (customRender) customRender->SetActive(false);
     isInitialized = true;
     OnInitialized();
 }
 
-// A hero who is shown outside a battle has nobody to initialise him.
+// A hero outside a battle, as on a preview, must initialise itself.
 void BaseHero::OnStart(Hook) {
     if (!isInitialized && unitData && !BattleManager::Instance()) Init();
 }
@@ -87,7 +88,7 @@ void BaseHero::DoRevive() {
 
 void BaseHero::OnUpdate(Hook) {
     UpdateGroundHero();
-    // A stroke that began in the air has ended on the ground.
+    // An attack that began in the air has ended on the ground.
     if (IsAnimation(jump_middle) && isGrounded && IsGround()) DoIdle(true);
     ObeyEarly();
 }
@@ -110,7 +111,7 @@ void BaseHero::OnChangeHeroHandle() {
     isGrounded = false;
     jumpCount = 2;
 }
-// It comes up to 2.5 seconds after a switch. Whoever holds, throws or stuns him by then keeps him.
+// Called up to 2.5 seconds after a switch, when the hero may be held, thrown or stunned again.
 void BaseHero::SupportRevive() {
     bool isHeld = isHolding || isKnocking || IsHardControlStatus();
     bool isBusy = IsSkilling() || IsAttacking() || isDashing || IsAnimationMove();
@@ -146,7 +147,7 @@ void BaseHero::ResetAnimationState() {
     SetRotationCharacter(0);
 }
 
-// Red, and not with every hit: he must stay to be seen in a crowd.
+// A red flash, and not at every hit, so that the hero stays visible in a crowd.
 void BaseHero::ShowFXTakeDamage() {
     if (Clock::now < timeCanShowFXTakeDamage) return;
     timeCanShowFXTakeDamage = Clock::now + 0.7;
@@ -194,7 +195,7 @@ void BaseHero::HandleOnSkill() {
     HandleOnObeyed();
     SetLayer(LayerConstants::Die);
 }
-// A dash may have cut off its last moments; then that dash decides.
+// If a dash has interrupted the skill, the end of that dash sets the layer.
 void BaseHero::HandleOnEndSkill() {
     if (!isDashing) SetLayer(LayerConstants::Unit);
 }
@@ -202,7 +203,7 @@ void BaseHero::HandleOnEndSkill() {
 void BaseHero::PlaySkillSpecial(int id, Vector2 position) {
     ISkillActive* skill = GetSkillActiveID(id);
     if (!skill || isDead) return;
-    // A stun or a knock would end, or go on, in the middle of the skill and replace its animation.
+    // Stuns and knocks would otherwise replace the skill's animation, when they end or while they continue.
     for (DynamicEffect& effect : effects)
         if (effect.IsHardControl()) effect.Dispose();
     StopKnockRoutine();
@@ -243,7 +244,7 @@ void BaseHero::HangInAir() {
 
 // ---- knocks
 
-// Who lies or stands up is left alone for a while.
+// A hero who lies or stands up refuses knocks, and is then immune for a while.
 bool BaseHero::RefusesKnock(const DynamicUnit& attacker) {
     bool isUp = !IsAnimation(AnimationType::sleep) && !(IsAnimation(stand_up) && GamePlayUtility::IsHero(attacker.unitType));
     if (!isUp) immuneAfterKnock = SetImmune(true, 2.5f);

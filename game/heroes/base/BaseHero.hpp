@@ -1,4 +1,4 @@
-// Base class of all heroes, whether the player or an AI steers them: the attack button and its combos, jumps, dashes, knocks,
+// Base class of all heroes, controlled by the player or an AI: the attack button and its combos, jumps, dashes, knocks,
 // and the hit counter that passives listen to. Each hero is a subclass that deals the damage of its normal attacks:
 //     struct COMPONENT(Leonard, BaseSwordHero) {
 //         void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override {
@@ -7,15 +7,15 @@
 //         }
 //     };
 // Its skills derive from HeroSkill; Zedivi is the complete example.
-// A combo only chains or charges once 1 / AttackSpeed seconds have passed since its first step. So the hero's attack speed must
-// let that time end before the event "cancel_anim" of "attack".
+// The next step of a combo, or a charged attack, can only start 1 / AttackSpeed seconds after the combo's first step. So choose
+// an attack speed for which that time ends before the event "cancel_anim" of "attack".
 #pragma once
 #include "game/combat/units/DynamicUnit.hpp"
 
 struct UnitTiming;
 
 struct COMPONENT_BASE(BaseHero, DynamicUnit) {
-    // ---- template settings; the damages are percent of the hero's Damage
+    // ---- template settings; damages are percentages of the hero's Damage
     FIELD(int, numberAtk, 4);     // steps of the ground combo
     FIELD(int, numberAtkAir, 4);  // steps of the air combo
     FIELD(float, attackDamagePercent, 100);
@@ -24,12 +24,12 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(float, attackChargeDamagePercent, 240);
     FIELD(float, airAttackChargeDamagePercent, 200);
     FIELD(float, timeDelayResetComboAtk, 0.6f);  // seconds after a ground step until the combo resets
-    FIELD(float, distanceJumpAttack, 0.4f);      // lift of an air step, at the event "bounce"
+    FIELD(float, distanceJumpAttack, 0.4f);      // height gained by an air step, at the event "bounce"
     FIELD(float, jumpAttackSpeed, 0.9f);
     FIELD(float, distanceJumpDouble, 2.4f);
     FIELD(float, jumpDoubleSpeed, 12);
-    // Impulses at the events "move_charge" and "move_charge_back". More gravity means more friction: with a scale of 4, an
-    // impulse of 38 slides a hero about two metres.
+    // Impulses at the events "move_charge" and "move_charge_back". Gravity raises friction: with a gravity scale of 4, an impulse
+    // of 38 moves a hero about two metres.
     FIELD(Vector2, moveCharge);
     FIELD(Vector2, moveChargeBack, Vector2(4, 0));
     FIELD(float, gravityScaleMoveCharge, 1);
@@ -37,33 +37,33 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     FIELD(Ref<SceneObject>, goArenaMark);            // shown above the player's own hero in the arena
     FIELD(Ref<SceneObject>, customRender);           // active while the AI plays this hero
 
-    // ---- the attack button. A press attacks at once or at the cancel point of the running step; holding it charges. Presses
-    // of any button that come up to 0.2 s too early are buffered.
+    // ---- the attack button. A press attacks at once, or at the cancel point of the running step; holding the button charges.
+    // Presses of any button are buffered if they come up to 0.2 s too early.
     void OnControlAttackDown();
     void OnControlAttackUp();
     int numberOnAttack = 0;   // presses since the combo began
-    int atkIndex = 0;         // the next step
-    bool canAirCombo = true;  // one air combo between take-off and landing
+    int atkIndex = 0;         // the next step of the combo
+    bool canAirCombo = true;  // only one air combo between take-off and landing
 
-    // ---- for the hero AI: attacks without the availability checks. The charged one does not reset the combo.
+    // ---- for the hero AI: attacks without availability checks. The charged attack does not reset the combo.
     void HeroAIAtk() { Attack(); }
     void HeroAIAtkCharge() { DynamicUnit::AttackCharge(); }
 
     // ---- dash charges
     int GetMaxDashStack() const;
     int GetCurrentDashStack() const;
-    float GetCurrentDashCoolDown() const;  // seconds that the current recharge has run
+    float GetCurrentDashCoolDown() const;  // seconds since the recharge began
 
     // ---- the hit counter; it resets after 3 seconds without a hit
     int comboNumber = 0;
     Action<int, DynamicUnit&, DynamicUnit*> OnChangeComboNumber;  // count, attacker, victim
-    Action<> OnResetUnitData;  // raise it after rebuilding the hero's stats in mid-battle: passives add their bonuses again
+    Action<> OnResetUnitData;  // raised after the stats were rebuilt during a battle, so that passives add their bonuses again
 
     // ---- hero switch and revive
-    Action<> OnInitialized;  // Init has built the stats afresh: at spawn, on entering the stage and at a revive
+    Action<> OnInitialized;  // Init has rebuilt the stats: at spawn, on entering the stage and at a revive
     void DoRevive();
-    void OnChangeHeroHandle();  // called on the hero that has just been switched in
-    void SupportRevive();       // plays the idle or falling pose, unless the hero does something or is helpless
+    void OnChangeHeroHandle();  // called on the hero who was just switched in
+    void SupportRevive();       // plays the idle or falling animation, unless the hero is busy or helpless
     int jumpCount = 0;          // jumps since the last landing
 
     // ---- developer switch: while it is on, Init takes the cooldown off all active skills
@@ -74,14 +74,15 @@ struct COMPONENT_BASE(BaseHero, DynamicUnit) {
     void SetGetHurtInStun();                          // plays a hurt reaction, then the stun pose again
 
     // ---- for skills and hero classes
-    bool CheckAndFlip();  // turns the hero to where the stick points; true when it turned
-    void BeginRise();     // call before a skill lifts the hero: stops all moves, and the camera follows him up
-    void JumpSkill(float distance, float speed);  // lifts him; he cannot jump again until he lands
+    bool CheckAndFlip();  // turns the hero in the direction of the stick; true if it turned
+    void BeginRise();     // call it before a skill lifts the hero: stops all moves, and lets the camera follow upwards
+    void JumpSkill(float distance, float speed);  // lifts the hero, who cannot jump again before landing
     void Hover(float time);                       // switches gravity off while airborne
-    void HangInAir();                             // at the event "bounce_hold": stays where it is until the animation ends
+    void HangInAir();                             // at the event "bounce_hold": stays in place until the animation ends
     virtual void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider);
-    virtual void InitSkinEquipmentSet(int) {}  // the weapon is of a set with its own look: swap bullets and effects here
-    bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // runs up to the boss for the finisher
+    // Called when the weapon belongs to a set with its own look: change bullets and effects here.
+    virtual void InitSkinEquipmentSet(int) {}
+    bool IsHeroMelee() const { return unitType == UnitType::Zedivi; }  // whether the hero runs up to the boss for the finisher
 
     bool CanHoldAttack() const override;
     bool ShowUnitDisable() const override { return false; }
@@ -113,12 +114,13 @@ protected:
     const UnitTiming* Timing() const;  // this hero's Units/NAME.timing; usable in OnSetReference
     void AttackBlock();                // recoils from a shield or a wall
 
-    // Normal attacks may be critical; their damage is in percent of Damage.
+    // Hits of normal attacks can be critical; `percent` is relative to Damage.
     void Hurt(DynamicUnit& victim, float percent, AttackType type);
-    void Land(DynamicUnit& victim, float percent, AttackType type, int knock);  // damage, then that knock row
+    // Deals damage and applies that entry of knockData.
+    void Land(DynamicUnit& victim, float percent, AttackType type, int knock);
     virtual DamageType GetDamageType() const { return DamageType::Physic; }
 
-    // The list has one for each set with a look of its own, from set 1 on.
+    // The list has one entry for each set with its own look, starting with set 1.
     Ref<const IBullet> GetSetObject(int setId, const std::vector<Ref<const IBullet>>& list) const;
 
     void HandleDashComplete() override;
@@ -164,5 +166,5 @@ private:
     double timeCanShowFXTakeDamage = 0;
     bool isInitialized = false;
     Routine resetCombo, resetCountHitCombo;
-    Routine immuneAfterKnock;  // each refused knock restarts it
+    Routine immuneAfterKnock;  // restarted by each refused knock
 };

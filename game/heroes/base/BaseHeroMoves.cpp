@@ -1,13 +1,13 @@
-// The hero's strokes, jumps and dashes. Strokes follow one another where the animation lets go: at its event "cancel_anim".
+// The hero's normal attacks, jumps and dashes. The next attack of a combo starts at the event "cancel_anim" of the current one.
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/movement/UnitDash.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
-static constexpr double holdTime = 0.185;  // a longer press charges
-static constexpr double patience = 0.2;    // so long a press waits; an attack also while it is held
+static constexpr double holdTime = 0.185;  // a longer press charges the attack
+static constexpr double patience = 0.2;    // how long a press stays in the buffer; an attack also stays while the button is held
 
-// ---- presses that come a moment too early: the last one is obeyed as soon as it can be
+// ---- the input buffer: keeps the last press that came too early, and repeats it as soon as possible
 
 void BaseHero::Remember(Action<> press) {
     if (!IsPlayer() || timeObeyed == Clock::now) return;
@@ -19,7 +19,7 @@ void BaseHero::ObeyEarly() {
     bool isHeld = isControlAttackDown && timeControlAttack == pressed;
     Action<> press = std::exchange(early, {});
     if (!press || (!isHeld && Clock::now - pressed > patience)) return;
-    press();  // remembers itself again when it is refused
+    press();  // stores itself again if it is still too early
     timeEarly = pressed;
 }
 void BaseHero::HandleOnObeyed() {
@@ -31,7 +31,7 @@ void BaseHero::StrikeEarly() {
     if (DoHoldAttack()) numberOnAttack++;
     else Remember({this, &BaseHero::StrikeEarly});
 }
-// Only the next jump from the ground waits.
+// Only jumps from the ground are buffered.
 void BaseHero::JumpEarly() {
     if (isGrounded) DoJump();
     else Remember({this, &BaseHero::JumpEarly});
@@ -54,7 +54,7 @@ void BaseHero::OnControlAttackUp() {
 
 bool BaseHero::CanHoldAttack() const { return DynamicUnit::CanHoldAttack() && (isGrounded || canAirCombo); }
 
-// ---- strokes
+// ---- normal attacks
 
 void BaseHero::ResetCombo() {
     numberOnAttack = atkIndex = 0;
@@ -62,7 +62,7 @@ void BaseHero::ResetCombo() {
 }
 
 void BaseHero::Strike() {
-    numberOnAttack = atkIndex;  // what was pressed before has been obeyed, or never will be
+    numberOnAttack = atkIndex;  // earlier presses are used up
     if (IsAnimTag(AnimationTagType::dash) && !IsAnimation(dash_end)) return DashAttack();
     if (isGrounded) {
         hitboxUnit = false;
@@ -93,7 +93,7 @@ void BaseHero::GroundStep() {
 void BaseHero::AirStep() {
     SetAnimation({GetAttackAnim(atkIndex), false, atkIndex < numberAtkAir});
     OnBeginSingleAttack(*this, target.Get());
-    if (!IsWaitingEndAnimJump()) StartWaitEndAnimJump();  // he has not jumped, but a skill has taken him up
+    if (!IsWaitingEndAnimJump()) StartWaitEndAnimJump();  // a skill has lifted the hero, so no jump has queued the landing
     if (++atkIndex < numberAtkAir) return;
     ResetCombo();
     canAirCombo = false;
@@ -127,7 +127,7 @@ void BaseHero::PushCharge(Vector2 force) {
         AddForceUnit(gravityScaleMoveCharge, GamePlayUtility::VectorFollowFaceUnit(*this, force), 3);
 }
 
-// Which stroke of its combo it is, from 0; -1 for those that nothing follows.
+// The index of the attack in its combo; -1 for attacks that end a combo.
 static int StepOf(AnimationType stroke) {
     using enum AnimationType;
     if (stroke == attack || stroke == air_attack) return 0;
@@ -164,7 +164,7 @@ bool BaseHero::CheckAndFlip() {
     return true;
 }
 
-// ---- strokes against shields and walls
+// ---- attacks against shields and walls
 
 void BaseHero::HandleOnHitBoxTrigger(DynamicUnit&, DynamicUnit& victim, Collider&) {
     hitboxUnit = true;
@@ -200,7 +200,7 @@ bool BaseHero::DoJump() {
 }
 
 void BaseHero::Jump() {
-    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // a dash or a blow has kept him on the ground
+    if (isGrounded && !unitJump->IsMoving()) jumpCount = 0;  // a dash or a hit kept the last jump on the ground
     if (jumpCount > 1) return Remember({this, &BaseHero::JumpEarly});
     early -= {this, &BaseHero::JumpEarly};
     if (jumpCount == 1) return DoubleJump();
@@ -217,7 +217,7 @@ void BaseHero::DoubleJump() {
     jumpCount = 2;
 }
 
-// Who presses twice at once has not wasted the second jump.
+// Gives the second jump back if the player pressed twice right at the start.
 void BaseHero::SetAnimDoubleJumpCloseGround() {
     if (CanJump()) SetAnimation({jump_start_double, false, false});
     jumpCount = 1;

@@ -3,26 +3,26 @@
 #include "game/heroes/base/BaseHero.hpp"
 
 struct COMPONENT_BASE(BaseSwordHero, BaseHero) {
-    // One entry for each ground step. The base class reads them as metres; heroes that push with an impulse (see Zedivi) as
-    // metres a second, of which 2.6 slides about a quarter of a metre and 4 about half a metre.
+    // One entry for each step on the ground. Here they are metres. Heroes that move by impulses (see Zedivi) use metres per
+    // second: 2.6 moves about a quarter of a metre, 4 about half a metre.
     FIELD(std::vector<float>, moveComboSpeed);
-    FIELD(std::vector<float>, moveComboAttacks);        // the hero's push before any contact
-    FIELD(std::vector<float>, moveComboAttackHitboxs);  // the hero's push after a contact, and the victim's
+    FIELD(std::vector<float>, moveComboAttacks);        // push of the hero without a hit
+    FIELD(std::vector<float>, moveComboAttackHitboxs);  // push of the hero and the victim after a hit
 
     virtual void AddMoveComboAttack(int index, bool isMoveBack);  // at the events "move_combo" and "move_combo_back"
-    virtual void MoveComboAtk(Vector2 direction);                 // moves direction.x metres ahead
+    virtual void MoveComboAtk(Vector2 direction);                 // moves direction.x metres forwards
 
     void SetAnimation(AnimationRequest request) override;
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
     void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override;
 
 protected:
-    void DriveDown(DynamicUnit& victim, float strengthX, float strengthY) const;  // pushes it down and ahead
+    void DriveDown(DynamicUnit& victim, float strengthX, float strengthY) const;  // pushes the victim down and forwards
 
-    // The step's push, positive ahead: zero after a contact with an immune victim, nothing when the lists lack the step.
+    // The push for a step, positive forwards: zero after hitting an immune victim, nothing if the lists lack the step.
     std::optional<float> GetComboPush(int index, bool isMoveBack) const;
 
-    int comboAttackIndex = -1;    // ground step of the animation that raises events
-    int hitboxComboAttack = -1;   // ground step of the last contact; -1 since the combo began
-    bool CanGetHitEnemy = false;  // the victim of that contact was not immune
+    int comboAttackIndex = -1;    // ground step of the animation that sends events
+    int hitboxComboAttack = -1;   // ground step of the last hit; -1 if the combo has not hit yet
+    bool CanGetHitEnemy = false;  // the victim of that hit was not immune
 };

@@ -1,7 +1,7 @@
 #pragma once
 #include "game/heroes/base/HeroSkill.hpp"
 
-// A hero skill whose animation moves the hero: ahead at the event "move", back at "slide_back".
+// A hero skill whose animation moves the hero: forwards at the event "move", backwards at "slide_back".
 struct COMPONENT_BASE(HeroMoveSkill, HeroSkill) {
     FIELD(float, distance);
     FIELD(float, moveSpeed, 12);

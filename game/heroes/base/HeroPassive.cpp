@@ -3,7 +3,7 @@
 #include "game/battle/BattleManager.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 
-// The picture of a passive; it follows its victim and changes nothing.
+// The visual effect of a passive. It follows its victim and changes nothing.
 struct COMPONENT(HeroPassiveEffect, DynamicEffect) {};
 
 void HeroPassive::ReportStack(int stack) const {

@@ -32,7 +32,7 @@ void HeroSkill::ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& a
 }
 
 void HeroSkill::Bounce(float time) {
-    if (!unit->IsAnimTag(AnimationTagType::skill)) return;  // who is thrown to the ground bounces there, and air strikes do
+    if (!unit->IsAnimTag(AnimationTagType::skill)) return;  // "bounce" is also sent by knock-downs and air attacks
     unit->SetCanGravityScale(false, time);
     unit->SetVelocity({});
     unit->DoMoveJump(unit->Position() + Vector2(0, 1), 1.43f);
@@ -53,7 +53,8 @@ Routine HeroSkill::Rush(Vector2 goal) {
     for (int done = 1; done <= strides; done++) {
         unit->SetPosition(start + way * (float(done) / float(strides)));
         unit->SetVelocity({});
-        if (done < strides) co_await Seconds(Clock::tickLength);  // of game time: while the game is paused, zones notice nobody
+        // In game time: while the game is paused, trigger zones notice nobody.
+        if (done < strides) co_await Seconds(Clock::tickLength);
     }
 }
 

@@ -10,15 +10,17 @@ struct COMPONENT_BASE(HeroSkill, ISkillActive) {
 protected:
     using enum AnimationType;
     AnimationType InAir(AnimationType inAir) const { return unit->isGrounded ? type : inAir; }
-    void Land(DynamicUnit& victim, float damage, AttackType attackType, int knock);  // damage, then that knock row
-    void Hurt(DynamicUnit& victim, float damage, AttackType attackType);             // damage alone
-    void RunInto(DynamicUnit& victim, int knock);         // that knock row; who cannot be pushed ends the hero's run
-    void Pull(DynamicUnit& victim, float force) const;    // towards the hero
-    void PushDown(DynamicUnit& victim, int knock) const;  // with the force of that knock row
-    void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;  // a metre above its middle
-    void Bounce(float time);                                     // the hero drifts upwards, without gravity for that long
-    void PlayOnGround(Vector2 position, Action<> onBegun = {});  // for PlaySkill: in the air the hero drops first
-    static constexpr float stride = 1;                           // metres a tick, as wide as the zones that begin a wave
-    Routine Rush(Vector2 goal);                                  // almost at once, but the hero touches the zones on the way
-    float Way() const;  // metres that the current animation moves the hero: Units/NAME.timing, or skillMoveRange
+    // Deals damage and applies that entry of knockData.
+    void Land(DynamicUnit& victim, float damage, AttackType attackType, int knock);
+    void Hurt(DynamicUnit& victim, float damage, AttackType attackType);  // deals damage only
+    // Applies that entry of knockData; a victim that cannot be pushed stops the hero's run.
+    void RunInto(DynamicUnit& victim, int knock);
+    void Pull(DynamicUnit& victim, float force) const;                              // towards the hero
+    void PushDown(DynamicUnit& victim, int knock) const;                            // with the force of that entry of knockData
+    void ShowAbove(const Ref<const IEffect>& effect, const DynamicUnit& at) const;  // one metre above the unit's middle
+    void Bounce(float time);                                     // lets the hero rise a little, without gravity for that time
+    void PlayOnGround(Vector2 position, Action<> onBegun = {});  // for PlaySkill: a hero in the air first drops to the ground
+    static constexpr float stride = 1;  // metres per tick; not more than the width of the zones that start a wave of enemies
+    Routine Rush(Vector2 goal);         // moves the hero there within a few ticks, touching all trigger zones on the way
+    float Way() const;  // how many metres the current animation moves the hero: from Units/NAME.timing, or skillMoveRange
 };

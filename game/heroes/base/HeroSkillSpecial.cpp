@@ -26,7 +26,7 @@ void HeroSkillSpecial::PlaySkill(Vector2 position) {
     if (!Hero().IsHeroMelee()) StepBack();
 }
 
-// A shot from inside the boss would fly past him.
+// Steps back, because a shot that starts inside the boss would miss.
 void HeroSkillSpecial::StepBack() {
     DynamicUnit* boss = Victim();
     if (!boss || std::abs(boss->Position().x - unit->Position().x) >= standOff) return;
@@ -38,7 +38,7 @@ void HeroSkillSpecial::OnTriggerEvent(AnimationEventType event) {
     if (!boss) return;
     if (event == AnimationEventType::move && Hero().IsHeroMelee()) {
         float x = boss->HeadPosition().x - standOff * unit->Direction().x;
-        // He faces the boss again on arrival: after a rush backwards his hit boxes would miss it.
+        // Face the boss again on arrival: after a rush backwards the hit boxes would miss.
         MoveComplete faceBoss{this, [](HeroSkillSpecial& self, bool isLeft) { self.unit->SetFlipCharacter(isLeft); },
                               unit->IsLeft()};
         unit->SetFlipCharacter(x < unit->Position().x);

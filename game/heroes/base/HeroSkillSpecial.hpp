@@ -1,12 +1,12 @@
 #pragma once
 #include "game/heroes/base/HeroSkill.hpp"
 
-// The boss finisher, which every hero carries; BaseHero::PlaySkillSpecial starts it. The melee hero runs up to the boss and hits
-// with hit boxes, the others hit from where they stand at the event "attack_special".
+// The boss finisher of every hero, started by BaseHero::PlaySkillSpecial. The melee hero runs up to the boss and uses hit boxes;
+// the others hit from where they stand, at the event "attack_special".
 struct COMPONENT_BASE(HeroSkillSpecial, HeroSkill) {
     static constexpr int skillId = 2000;
-    Ref<DynamicUnit> victim;  // the boss whom it has struck before
-    DynamicUnit* Victim();    // that one while he lives, then the first living boss in the order of the constants
+    Ref<DynamicUnit> victim;  // the boss of the last finisher
+    DynamicUnit* Victim();    // that boss if still alive, else the first living one in the order of ConfigConstants::BossTypes
 
     void PlaySkill(Vector2 position) override;
     void OnTriggerEvent(AnimationEventType event) override;

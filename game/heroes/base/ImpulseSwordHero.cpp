@@ -34,7 +34,7 @@ void ImpulseSwordHero::HitOnGround(DynamicUnit& victim, AnimationType stroke) {
     Land(victim, isLast ? attack4DamagePercent : attackDamagePercent, AttackType::ComboNormal, isLast ? 1 : 0);
 }
 
-// The last one first lifts the victims to where its second hit meets them.
+// The last air attack first lifts its victims, so that its second hit reaches them.
 void ImpulseSwordHero::HitInAir(DynamicUnit& victim, AnimationType stroke) {
     if (stroke != air_attack_3) return Land(victim, attackDamagePercent, AttackType::ComboAir, 2);
     if (indexHitBox == 0) return DoKnockByData(victim, 2);

@@ -1,12 +1,12 @@
 #pragma once
 #include "game/heroes/base/BaseSwordHero.hpp"
 
-// What the sword heroes share: their combo steps are impulses instead of driven moves, and each kind of stroke hurts in its own
-// way. A hero overrides what differs.
+// Base class of sword heroes whose combo steps move them by impulses. Each kind of attack has its own damage and knock; heroes
+// override what differs.
 struct COMPONENT_BASE(ImpulseSwordHero, BaseSwordHero) {
     void AddMoveComboAttack(int index, bool isMoveBack) override;
     void MoveComboAtk(Vector2 impulse) override;
-    void UpdateRotate() override;  // also in mid-stroke, between the events "start_rotate" and "end_rotate"
+    void UpdateRotate() override;  // the hero can also turn during an attack, between the events "start_rotate" and "end_rotate"
     void HandleOnAnimationEvent(AnimationType type, AnimationEventType event) override;
     void HandleOnHitBoxTrigger(DynamicUnit& attacker, DynamicUnit& victim, Collider& collider) override;
 
@@ -18,5 +18,5 @@ protected:
     virtual void HitChargedInAir(DynamicUnit& victim) { Land(victim, airAttackChargeDamagePercent, AttackType::ComboNormal, 6); }
 
 private:
-    AnimationType canRotateAttack = none;  // the stroke that lets him turn; one that is cut off never raises "end_rotate"
+    AnimationType canRotateAttack = none;  // the attack that allows turning; an interrupted attack never sends "end_rotate"
 };

@@ -2,16 +2,16 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/BaseHero.hpp"
 
-// The mage. Her strokes are words that fly at them, the last of each combo is a beam; only what she does close by has hit boxes.
+// The mage. Her normal attacks shoot bullets, and the last one of a combo is a beam. Only dash and charged attacks use hit boxes.
 struct COMPONENT(Davadezu, BaseHero) {
-    // Where shots and beams begin: ahead of her feet, and above.
+    // Starting points of bullets and beams, relative to her feet: x forwards, y up.
     FIELD(std::vector<Vector2>, PositionStartBulletAttack);
     FIELD(Vector2, PositionStartLastBulletAttack);
-    FIELD(Ref<const IBullet>, boxBullet);  // the beam strikes with a row of these
+    FIELD(Ref<const IBullet>, boxBullet);  // hit volume of the beam, created once for each hit
     FIELD(Vector2, attack4BoxBulletSize, 7, 1.2f);
     FIELD(int, attack4HitCount, 5);
     FIELD(float, timePerHit, 0.08f);
-    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // her words with the weapons of the great sets, from the first on
+    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // bullets for weapons of sets with their own look, from set 1 on
 
     void InitSkinEquipmentSet(int setId) override { bullet = GetSetObject(setId, heroSetbullet); }
 
@@ -47,7 +47,7 @@ struct COMPONENT(Davadezu, BaseHero) {
 private:
     using OnEnter = Action<IBullet&, DynamicUnit*>;
 
-    // ---- shots
+    // ---- bullets
     static bool IsShotEvent(AnimationEventType event) {
         using Event = AnimationEventType;
         return event == Event::attack || event == Event::attack_1 || event == Event::attack_2 || event == Event::air_attack ||
@@ -75,7 +75,7 @@ private:
         Land(*victim, attackDamagePercent, AttackType::ComboAir, 2);
     }
 
-    // ---- the beam: it stays where it began, and knocks only the first it meets
+    // ---- the beam: stays where it began, and knocks only the first unit it hits
     Routine ComboLast(OnEnter onEnter) {
         canTriggerKnockout = true;
         if (!boxBullet) co_return;

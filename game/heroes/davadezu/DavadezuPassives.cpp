@@ -1,4 +1,4 @@
-// Davadezu's eight passive skills. The first four only raise her numbers, which come with her record.
+// Davadezu's eight passives. The first four only change her stats: see CalculateUnitData.
 #include "game/battle/BattleManager.hpp"
 #include "game/battle/hud/BattleSceneManager.hpp"
 #include "game/battle/hud/UIInputController.hpp"
@@ -13,14 +13,14 @@ struct COMPONENT(DavadezuSkillPassive1, ISkillPassive) {};
 struct COMPONENT(DavadezuSkillPassive2, ISkillPassive) {};
 struct COMPONENT(DavadezuSkillPassive3, ISkillPassive) {};
 
-// Seen on whom she has stripped.
+// Marks victims whose resistance passive 4 has lowered.
 struct COMPONENT(OpenBookEffect, DynamicEffect) {
     bool IsBuff() const override { return false; }
 };
 
-// Some attacks strip whom they hit of resistance for the rest of the battle, each victim once.
+// Some normal attacks lower their victim's resistance for the rest of the battle, once for each victim.
 struct COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
-    FIELD(Ref<const IEffect>, passiveReduceEffect);  // marks them
+    FIELD(Ref<const IEffect>, passiveReduceEffect);  // marks the victims
     bool canApply = false;
 
     void OnInit(Hook) override { canApply = false; }
@@ -41,7 +41,7 @@ struct COMPONENT(DavadezuSkillPassive4, ISkillPassive) {
     }
 };
 
-// Some attacks bring her skills back sooner.
+// Some normal attacks shorten the current cooldowns of her skills.
 struct COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
     void OnReady() override { unit->OnBeginSingleAttack += {this, &DavadezuSkillPassive5::HandleOnBeginAttack}; }
     void HandleOnBeginAttack() {
@@ -52,7 +52,7 @@ struct COMPONENT(DavadezuSkillPassive5, ISkillPassive) {
     }
 };
 
-// Her skills are ready sooner.
+// Raises her cooldown reduction.
 struct COMPONENT(DavadezuSkillPassive6, HeroPassive) {
     void OnReady() override {
         AddReduction();
@@ -63,7 +63,7 @@ struct COMPONENT(DavadezuSkillPassive6, HeroPassive) {
     }
 };
 
-// Her skills strike harder.
+// Increases the damage of her skills.
 struct COMPONENT(DavadezuSkillPassive7, ISkillPassive) {
     void OnReady() override { unit->OnCalculateDealDamage += {this, &DavadezuSkillPassive7::HandleOnCalculateDealDamage}; }
     void HandleOnCalculateDealDamage(float& damage, const Hit& hit) {

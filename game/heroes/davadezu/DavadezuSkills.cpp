@@ -1,4 +1,4 @@
-// Davadezu's eight skills. Most of them fly, and burst where they arrive.
+// Davadezu's eight skills. Most of them shoot bullets that explode where they hit.
 #include "engine/sound/SoundClip.hpp"
 #include "game/battle/camera/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
@@ -7,9 +7,9 @@
 #include "game/heroes/base/HeroSkill.hpp"
 #include "game/items/DataUtility.hpp"
 
-// Places and directions of her skills are written for one who looks to the right: ahead of her feet, and above.
+// Base class of her skills. Positions and directions in templates are relative to her feet, for a hero who faces right.
 struct COMPONENT_BASE(DavadezuSkill, HeroSkill) {
-    FIELD(Ref<const IBullet>, sphereBullet);  // the volume of bursts
+    FIELD(Ref<const IBullet>, sphereBullet);  // hit volume of explosions
 
     DamageType GetDamageType() const override { return DamageType::Magic; }
 
@@ -26,7 +26,8 @@ protected:
                                            .size = {radius, radius},
                                            .timeTrigger = float(ticks * Clock::tickLength)});
     }
-    // Straight ahead, or behind her at side -1. From the air at the nearest one there, or she would shoot over all who stand.
+    // The direction of a shot: straight ahead, or backwards if side is -1. In the air she aims at the nearest enemy on that side,
+    // since a horizontal shot would miss all enemies on the ground.
     Vector2 Aim(Vector2 start, float side = 1) const {
         Vector2 ahead = unit->Direction() * side;
         const DynamicUnit* nearest = nullptr;
@@ -36,22 +37,23 @@ protected:
                 if (distance(other) >= 0 && (!nearest || distance(other) < distance(*nearest))) nearest = &other;
         return nearest ? (nearest->MiddlePosition() - start).Normalized() : ahead;
     }
-    // Scenery does not stop a shot that flies on the ground's own layer.
+    // Moves the bullet to another layer after that time; on the ground's own layer, scenery does not stop it.
     static void SetLayer(IBullet& shot, int layer, double time) {
         shot.Delay(time, {&shot, [](IBullet& self, int layer) { self.Object().layer = layer; }, layer});
     }
     static Vector2 Turn(Vector2 way, float degrees) { return Transform::Of({}, degrees, {1, 1}).Turn(way); }
 };
 
-// One arrow ahead, the next ones behind her.
+// The first arrow flies forwards, the next ones backwards.
 struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
     FIELD(Ref<const IBullet>, myBullet);
     FIELD(Ref<const IEffect>, impactVFX);
-    FIELD(float, timeTrigger, 2);  // seconds an arrow flies; at 30 metres it would end without an impact
+    // Seconds until an arrow ends with an impact; at its end point, 30 metres away, it would have none.
+    FIELD(float, timeTrigger, 2);
     FIELD(float, skillRangeOffset, 0.8f);
     FIELD(float, explosion_range, 2.2f);
     bool isRightHit = false;
-    Vector2 posRight;  // where the forward arrow starts; hits show their impact there
+    Vector2 posRight;  // start of the forward arrow; the impact effect of hits appears there
 
     AnimationType GetAnimationType() const override { return InAir(skill_0_air); }
     void PlaySkill(Vector2 position) override {
@@ -93,7 +95,7 @@ struct COMPONENT(DavadezuSkill0, DavadezuSkill) {
     }
 };
 
-// Three blasts in a row, each with a stroke of its own.
+// Three explosions in a row, each with its own animation.
 struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     FIELD(Ref<const IBullet>, blastBullet);
     FIELD(Vector2, positionBulletStart, 0.9f, 1.1f);
@@ -105,7 +107,7 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     Routine hover;
 
     AnimationType GetAnimationType() const override {
-        static constexpr AnimationType strokes[]{skill_1_2, skill_1_1, skill_1};  // by the charges that are left
+        static constexpr AnimationType strokes[]{skill_1_2, skill_1_1, skill_1};  // by the number of remaining charges
         if (size_t(currentCoolDownStack) >= std::size(strokes)) return type;
         return unit->isGrounded ? strokes[currentCoolDownStack] : skill_1_air;
     }
@@ -145,7 +147,7 @@ struct COMPONENT(DavadezuSkill1, DavadezuSkill) {
     void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_1, 0); }
 };
 
-// Pages fly out of the book, from anywhere round it.
+// Pages fly out of her book, from random points around it.
 struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
     FIELD(Ref<const IBullet>, blastBullet);
     FIELD(Ref<const IEffect>, muzzle);
@@ -177,18 +179,19 @@ struct COMPONENT(DavadezuSkill2, DavadezuSkill) {
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_2, 0); }
 };
 
-// Round her, and up.
+// Hits everything around and above her.
 struct COMPONENT(DavadezuSkill3, DavadezuSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_3_air); }
     void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage(), AttackType::Skill_2, 0); }
 };
 
-// Three waves burst on the ground, each farther away, and a fourth that throws them up.
+// Three explosions on the ground, each farther away, and a fourth that throws the victims up.
 struct COMPONENT(DavadezuSkill4, DavadezuSkill) {
     FIELD(Ref<const IBullet>, firstBullet);
     FIELD(Ref<const IBullet>, lastWBullet);
     FIELD(Vector2, startPos, 0.6f, 1.7f);
-    FIELD(std::vector<float>, bulletDir, {-10, 8, 20, 6});  // degrees that they fly flatter than half down
+    // For each bullet: how many degrees flatter it flies than 45 degrees downwards.
+    FIELD(std::vector<float>, bulletDir, {-10, 8, 20, 6});
     FIELD(float, firstWaveRange, 15);
     FIELD(float, explosion_range_first, 1.4f);
     FIELD(float, explosion_range_last, 2.2f);
@@ -233,10 +236,10 @@ struct COMPONENT(DavadezuSkill4, DavadezuSkill) {
     void HandleOnLastEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage2(), AttackType::Skill_2, 1); }
 };
 
-// Ink whips whoever stands before her.
+// Lashes of ink hit everything in front of her.
 struct COMPONENT(DavadezuSkill5, DavadezuSkill) {
     FIELD(SoundClip, clip);
-    FIELD(int, MaxSound);  // each event "skill_5" allows one hit sound more than this
+    FIELD(int, MaxSound);  // at most this number plus one hit sounds after each event "skill_5"
     int numberSound = 0;
 
     void OnTriggerEvent(AnimationEventType event) override {
@@ -250,12 +253,12 @@ struct COMPONENT(DavadezuSkill5, DavadezuSkill) {
     }
 };
 
-// It rains arrows. Each flies on, and bursts on all whom it meets.
+// A rain of arrows that explode when they hit.
 struct COMPONENT(DavadezuSkill6, DavadezuSkill) {
     FIELD(Ref<const IBullet>, skill6Bullet);
     FIELD(Ref<const IEffect>, skill6Muzzle);
     FIELD(std::vector<Vector2>, skillContainStartPos);
-    FIELD(std::vector<float>, bulletDir);  // degrees from straight down, whichever way she looks
+    FIELD(std::vector<float>, bulletDir);  // degrees from straight down; not mirrored when she faces left
     FIELD(float, explosion_range, 1.3f);
     Routine rain;
 
@@ -290,9 +293,9 @@ struct COMPONENT(DavadezuSkill6, DavadezuSkill) {
     void HandleOnEnter(IBullet&, DynamicUnit* victim) { Land(*victim, totalDamage(), AttackType::Skill_6, 0); }
 };
 
-// Three acts: up, held there, and down.
+// Three phases: lifts the victims, holds them in the air, and throws them down.
 struct COMPONENT(DavadezuSkill7, DavadezuSkill) {
-    int phraseNumber = 0;  // the act
+    int phraseNumber = 0;  // the current phase
 
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::skill_7_phase1) phraseNumber = 1;

@@ -1,20 +1,20 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/base/ImpulseSwordHero.hpp"
 
-// The duellist: a sabre for hit boxes, and a pistol that fires at the events "shoot" and "attack_charge".
+// The duellist. His sabre uses hit boxes; his pistol fires at the events "shoot" and "attack_charge".
 struct COMPONENT(Leonard, ImpulseSwordHero) {
     FIELD(Ref<const IBullet>, hgoBullet);
-    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // replace it for the weapons of sets 1, 2 and 3
-    FIELD(Ref<SceneObject>, gunTransform);                  // the muzzle
+    FIELD(std::vector<Ref<const IBullet>>, heroSetbullet);  // replace `bullet` for the weapons of sets 1, 2 and 3
+    FIELD(Ref<SceneObject>, gunTransform);                  // where bullets start
     FIELD(float, rangeNormalAtk, 8);
-    FIELD(Vector2, airBackDir);  // recoil of a shot in the air; x points behind him
+    FIELD(Vector2, airBackDir);  // recoil of a shot in the air; x is backwards
     FIELD(Vector2, airBackForce);
 
     Vector2 BulletPosition() const override { return gunTransform ? gunTransform->Position() : MiddlePosition(); }
     void OnInit(Hook) override { listVictim.Clear(); }
     void InitSkinEquipmentSet(int setId) override { hgoBullet = GetSetObject(setId, heroSetbullet); }
 
-    // An attack that was interrupted before its "cancel_anim" must not protect its victims from the next one.
+    // Clears the list of victims: if the last attack was interrupted before "cancel_anim", the next one could not hit them.
     void SetAnimation(AnimationRequest request) override {
         if (GamePlayUtility::IsAnimationDashAttack(request.type) || request.type == attack_charge) listVictim.Clear();
         ImpulseSwordHero::SetAnimation(std::move(request));
@@ -33,7 +33,7 @@ struct COMPONENT(Leonard, ImpulseSwordHero) {
     }
 
     void HitInAir(DynamicUnit& victim, AnimationType stroke) override {
-        if (stroke != air_attack_3) ImpulseSwordHero::HitInAir(victim, stroke);  // that one is a shot
+        if (stroke != air_attack_3) ImpulseSwordHero::HitInAir(victim, stroke);  // air_attack_3 is a shot
     }
     void HitInDash(DynamicUnit& victim) override { LandOnce(victim, dashAttackDamagePercent, 4); }
     void HitCharged(DynamicUnit& victim) override { LandOnce(victim, attackChargeDamagePercent * 0.5f, 5); }

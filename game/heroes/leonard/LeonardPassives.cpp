@@ -1,4 +1,4 @@
-// Leonard's eight passives. The first four are stat rows, which come with his record.
+// Leonard's eight passives. The first four only change his stats: see CalculateUnitData.
 #include "engine/skeleton/SkeletonAnimation.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/config/ConfigConstants.hpp"
@@ -10,7 +10,7 @@ struct COMPONENT(LeonardSkillPassive1, ISkillPassive) {};
 struct COMPONENT(LeonardSkillPassive2, ISkillPassive) {};
 struct COMPONENT(LeonardSkillPassive3, ISkillPassive) {};
 
-// Some hits are followed by a second, magic one.
+// Some hits are followed by a second one with magical damage.
 struct COMPONENT(LeonardSkillPassive4, HeroPassive) {
     void OnReady() override { unit->OnCalculateDealDamage += {this, &LeonardSkillPassive4::HandleOnCalculateDealDamage}; }
     void HandleOnCalculateDealDamage(float&, const Hit& hit) {
@@ -25,7 +25,7 @@ struct COMPONENT(LeonardSkillPassive4, HeroPassive) {
     }
 };
 
-// Each kill raises his damage, until he has gone too long without one.
+// Each kill raises his damage, until too much time passes without a kill.
 struct COMPONENT(LeonardSkillPassive5, HeroPassive) {
     int killCount = 0;
     Routine revoke;
@@ -56,7 +56,7 @@ struct COMPONENT(LeonardSkillPassive5, HeroPassive) {
     }
 };
 
-// Some hits on him are blocked and make him untouchable for a moment.
+// Some hits on him are blocked and make him invulnerable for a moment.
 struct COMPONENT(LeonardSkillPassive6, HeroPassive) {
     FIELD(Ref<const IEffect>, immortalEffect);
     FIELD(Ref<const IEffect>, immuneEffect);
@@ -72,10 +72,10 @@ struct COMPONENT(LeonardSkillPassive6, HeroPassive) {
     }
 };
 
-// At every so many attacks his ghost strikes all around him. The count is never reset.
+// After a fixed number of attacks, his ghost strikes everything around him. The count is never reset.
 struct COMPONENT(LeonardSkillPassive7, HeroPassive) {
     FIELD(Ref<const IBullet>, exploseBox);
-    FIELD(std::vector<Ref<const IEffect>>, ghostEffect);  // one for each of the ghost's three strokes
+    FIELD(std::vector<Ref<const IEffect>>, ghostEffect);  // one for each of the ghost's three attacks
     FIELD(Ref<SkeletonAnimation>, ske);                   // the ghost; active only while it strikes
     float stackCount = 0;
     Routine hide;

@@ -162,7 +162,7 @@ struct COMPONENT(LeonardSkill7, HeroMoveSkill) {
         ISkillActive::PlaySkill(position);
         lastHit = false;
     }
-    // Every hit box opens with the event "hitbox", so the last one is told by its number.
+    // All hit boxes open with the event "hitbox", so the last one is recognised by its number.
     void OnTriggerEvent(AnimationEventType event) override {
         if (event == AnimationEventType::hitbox && indexHitBox != 0) lastHit = true;
         HeroMoveSkill::OnTriggerEvent(event);

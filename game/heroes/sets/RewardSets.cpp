@@ -1,7 +1,7 @@
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 #include "game/items/BaseItem.hpp"
 
-// Sets that raise one kind of campaign reward; CampaignVictory knows which.
+// Sets that raise one kind of campaign reward. CampaignVictory decides which.
 struct COMPONENT_BASE(RewardSet, BaseSetEquipment) {
     FIELD(float, rewardPercent, 0.05f);  // for each hero who wears it
 

@@ -2,7 +2,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Every tenth hit in a row may root its victim.
+// Every tenth hit of a combo may root its victim.
 struct COMPONENT(SetAncientTitan14300, BaseSetEquipment) {
     FIELD(float, rootedRate, 0.15f);
     FIELD(float, rootedTime, 1.5f);

@@ -2,7 +2,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Skill hits may heal a share of the missing health, but not twice in a row for the same skill.
+// Hits of skills may heal part of the missing health, but not twice in a row for the same skill.
 struct COMPONENT(SetAngel14000, BaseSetEquipment) {
     FIELD(float, percentActiveSkill, 0.05f);
     FIELD(float, percentHealth, 0.05f);

@@ -1,7 +1,7 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Every tenth hit in a row may drain a share of a regular enemy's current health.
+// Every tenth hit of a combo may drain part of a regular enemy's current health.
 struct COMPONENT(SetDragonSlayer15400, BaseSetEquipment) {
     FIELD(float, rate, 0.3f);
     FIELD(float, healthPercent, 0.05f);

@@ -2,11 +2,11 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Every fifth attack raises spikes under the nearest enemy that faces the other way, or else just ahead of the hero.
+// Every fifth attack raises spikes under the nearest enemy that faces the other way, or else in front of the hero.
 struct COMPONENT(SetEquipmentDarirav, BaseSetEquipment) {
     FIELD(float, damage_percent, 1);
     FIELD(int, numberAttack, 5);
-    FIELD(float, ofsetX, 2);  // metres ahead; enemies are searched three times as far
+    FIELD(float, ofsetX, 2);  // metres in front of the hero; enemies are searched at up to three times this distance
     FIELD(Ref<const IBullet>, boxBullet);
 
     void Init(BaseHero& hero) override {

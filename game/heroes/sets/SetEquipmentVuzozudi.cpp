@@ -5,12 +5,12 @@
 #include "game/core/MathUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// More damage, and skills may be ready again at once: more often at low health, which the edges of the screen show.
+// Raises damage, and sometimes ends a skill's cooldown at once: more often at low health, which the screen's edges then show.
 struct COMPONENT(SetEquipmentVuzozudi, BaseSetEquipment) {
     FIELD(float, damagePercent, 0.1f);
     FIELD(float, cooldownSkillRate, 0.15f);
     FIELD(float, cooldownSkillRateLowHealth, 0.3f);
-    FIELD(float, hpPercent, 0.3f);  // health below this share is low
+    FIELD(float, hpPercent, 0.3f);  // limit of low health
 
     void Init(BaseHero& hero) override {
         BaseSetEquipment::Init(hero);
@@ -28,10 +28,11 @@ private:
     void OnCalculateDealDamageHandler(float& damage, const Hit&) { damage += damage * damagePercent; }
 
     void HandleOnStatChange(DynamicUnit& hero, StatType, float, float) {
-        if (BattleManager::IsPlayer(&hero)) ShowHealth(hero);  // not the one who is leaving: his buffs end after the switch
+        // Only for the current hero: the buffs of the one who leaves end after the switch.
+        if (BattleManager::IsPlayer(&hero)) ShowHealth(hero);
     }
     void ShowHealth(const DynamicUnit& hero) const { SetActiveFx(IsLowHealth(hero)); }
-    // Init follows if the new hero wears the set. For one without it, nothing would take the edges away when he heals.
+    // Hides the screen effect. If the new hero wears the set, Init follows and shows it again if necessary.
     void OnChangeHero() { SetActiveFx(false); }
     static void SetActiveFx(bool isActive) {
         if (auto screen = BattleSceneManager::Instance()) screen->SetActiveFxVuzozudi(isActive);

@@ -1,8 +1,8 @@
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/heroes/sets/BaseSetEquipment.hpp"
 
-// Two pieces: armour penetration. Four: more penetration while a skill runs. Six: each normal attack that lands adds a stack of
-// damage to the next skill.
+// Two pieces: armor penetration. Four pieces: more penetration while a skill runs. Six pieces: each normal attack that hits adds
+// a stack, which raises the damage of the next skill.
 struct COMPONENT(SetEquipmentWighard, BaseSetEquipment) {
     FIELD(float, armorPenentration, 0.04f);
     FIELD(float, set4Penentration, 0.1f);
@@ -19,7 +19,7 @@ struct COMPONENT(SetEquipmentWighard, BaseSetEquipment) {
     }
 
 private:
-    // A new hero, or stats that were built afresh, have neither bonus.
+    // A new hero, or one whose stats were rebuilt, has neither bonus.
     void ForgetBonuses() { isInit = hasSkillBonus = false; }
 
     void Set2(BaseHero& hero) {
@@ -36,7 +36,7 @@ private:
         hero.OnBeginSingleAttack += {this, &SetEquipmentWighard::OnBeginSingleAttack};
     }
 
-    // A skill that the next one cuts off raises no OnEndSkill, so starts and ends do not come in pairs.
+    // A skill that interrupts another one prevents its OnEndSkill, so starts and ends do not come in pairs.
     void SetSkillBonus(DynamicUnit& hero, bool isOn) {
         if (std::exchange(hasSkillBonus, isOn) == isOn) return;
         float change = isOn ? set4Penentration : -set4Penentration;

@@ -1,5 +1,5 @@
-// Holds one object for each equipment set with a special effect (template Sets/SetEquipments). The battle has one holder for the
-// player's heroes, the arena another for the opponent's.
+// Holds an object for each equipment set with a special effect (template Sets/SetEquipments). A battle has one for the player's
+// heroes; the arena has another one for the opponent's.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
@@ -7,7 +7,7 @@ struct BaseHero;
 struct BaseSetEquipment;
 
 struct COMPONENT_BASE(SetEquipments, Component) {
-    // Call it for each hero that enters the battle. It runs again by itself whenever that hero's stats are built afresh.
+    // Call it for each hero that enters the battle. It repeats itself whenever that hero's stats are rebuilt.
     void Init(BaseHero& hero);
-    BaseSetEquipment* GetSetId(int setId) const;  // none for a set without an object
+    BaseSetEquipment* GetSetId(int setId) const;  // null for a set without a special effect
 };

@@ -1,4 +1,4 @@
-// Zedivi's eight passive skills. The first four only raise his numbers, which come with his record.
+// Zedivi's eight passives. The first four only change his stats: see CalculateUnitData.
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/effects/DynamicEffect.hpp"
 #include "game/core/MathUtility.hpp"
@@ -9,11 +9,11 @@ struct COMPONENT(ZediviSkillPassive1, ISkillPassive) {};
 struct COMPONENT(ZediviSkillPassive2, ISkillPassive) {};
 struct COMPONENT(ZediviSkillPassive3, ISkillPassive) {};
 
-// Hits in a row make him stronger, until the row ends.
+// Raises his damage with the number of hits in a combo, until the combo ends.
 struct COMPONENT(ZediviSkillPassive4, HeroPassive) {
-    float atkOffset = 0;  // what he has of it now
+    float atkOffset = 0;  // the bonus that his stats contain now
 
-    void OnInit(Hook) override { atkOffset = 0; }  // a new life has new numbers
+    void OnInit(Hook) override { atkOffset = 0; }  // Init has rebuilt the stats
     void OnReady() override {
         Hero().OnChangeComboNumber += {this, &ZediviSkillPassive4::OnChangeComboNumberHandle};
         Hero().OnResetUnitData += {this, &ZediviSkillPassive4::HandleOnResetUnitData};
@@ -41,11 +41,11 @@ struct COMPONENT(ZediviSkillPassive5, HeroPassive) {
     }
 };
 
-// Some strokes go through armour, up to the first that is critical.
+// Some attacks ignore part of the victim's armor, until the first critical hit.
 struct COMPONENT(ZediviSkillPassive6, HeroPassive) {
     float armor_penetration_offset = 0;
 
-    void OnSetData(Hook) override { armor_penetration_offset = 0; }  // new data bring new stats, also in mid-stroke
+    void OnSetData(Hook) override { armor_penetration_offset = 0; }  // new data reset the stats, even during an attack
     void OnInit(Hook) override { armor_penetration_offset = 0; }
     void OnReady() override {
         unit->OnBeginSingleAttack += {this, &ZediviSkillPassive6::OnBeginAttackHandle};
@@ -69,10 +69,10 @@ struct COMPONENT(ZediviSkillPassive6, HeroPassive) {
     }
 };
 
-// Seen on him as long as he rages.
+// Visible while passive 7 is active.
 struct COMPONENT(BerserkEffect, DynamicEffect) {};
 
-// Near death he goes berserk.
+// Berserk: at low health he deals more damage for a while and cannot be knocked.
 struct COMPONENT(ZediviSkillPassive7, HeroPassive) {
     FIELD(Ref<const IEffect>, StartFX);
     FIELD(Ref<const IEffect>, EndFx);

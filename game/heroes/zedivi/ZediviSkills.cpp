@@ -1,11 +1,11 @@
-// Zedivi's eight skills. Their strokes are timed by the events of their animations.
+// Zedivi's eight skills. Events of their animations time the hits.
 #include "engine/physics/Physics.hpp"
 #include "game/battle/camera/CameraController.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/bullets/ArrowBullet.hpp"
 #include "game/heroes/base/HeroSkill.hpp"
 
-// A rush with the blade ahead, and a stroke that takes them up with him.
+// A rush with the sword ahead, and a cut that lifts the victims with him.
 struct COMPONENT(ZediviSkill0, HeroSkill) {
     FIELD(float, dashSpeed, 11);
     FIELD(float, jumpDistance, 2);
@@ -22,7 +22,7 @@ struct COMPONENT(ZediviSkill0, HeroSkill) {
     }
 };
 
-// A spin and a cut downwards, half the damage each.
+// A spin and a cut downwards, each with half the damage.
 struct COMPONENT(ZediviSkill1, HeroSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_1_1); }
     void OnHitBox(DynamicUnit& victim) override {
@@ -30,7 +30,7 @@ struct COMPONENT(ZediviSkill1, HeroSkill) {
     }
 };
 
-// Through them three times, to and fro.
+// Rushes through the enemies three times, to and fro.
 struct COMPONENT(ZediviSkill2, HeroSkill) {
     FIELD(float, speed, 14);
     Routine stages;
@@ -67,9 +67,9 @@ struct COMPONENT(ZediviSkill2, HeroSkill) {
     }
 };
 
-// The blade turns like a wheel, then the ground tears open and a wave runs on.
+// Spins the sword like a wheel, then splits the ground and sends out a wave.
 struct COMPONENT(ZediviSkill3, HeroSkill) {
-    FIELD(Ref<const IBullet>, blastBullet);  // deals no damage
+    FIELD(Ref<const IBullet>, blastBullet);  // only visible: deals no damage
 
     AnimationType GetAnimationType() const override { return InAir(skill_3_1); }
     void OnTriggerEvent(AnimationEventType event) override {
@@ -84,9 +84,9 @@ struct COMPONENT(ZediviSkill3, HeroSkill) {
     }
 };
 
-// He leaps, throws his sword ahead into the ground, and stands where it has struck.
+// Leaps, throws his sword into the ground ahead, and appears where it has hit.
 struct COMPONENT(ZediviSkill4, HeroSkill) {
-    FIELD(Vector2, lasHitForce);  // his last stroke pushes
+    FIELD(Vector2, lasHitForce);  // push of the last hit
     FIELD(Ref<const IBullet>, swordBullet);
     FIELD(Ref<const IBullet>, sphereBullet);
     FIELD(Ref<const IEffect>, explosionEffect);
@@ -94,13 +94,13 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
     FIELD(float, jumpDistance, 2.5f);
     FIELD(float, jumpSpeed, 13);
     FIELD(float, timeJump, 0.35f);
-    FIELD(float, bulletRange, 1);  // times 15 metres
+    FIELD(float, bulletRange, 1);  // in units of 15 metres
     Ref<IBullet> moveBullet;
     Vector2 bulletDir;
     Routine jump, strike, rush;
 
     bool CanIdle() const override { return false; }
-    // From high up his way is long, and his strokes come after it.
+    // From high up the rush takes longer, and the hits come after it.
     float GetTimeOut() const override {
         return unit->GetAnimationTime(skill_4) + 15 * bulletRange / stride * float(Clock::tickLength);
     }
@@ -161,7 +161,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
         co_await Seconds(0.05);
         if (moveBullet) moveBullet->Dispose();
     }
-    // Where the throw meets ground or a wall, a little off it; his own place when it meets nothing.
+    // Just before the point where the sword hits ground or a wall; his own position if it hits nothing.
     Vector2 GetEndPosition() const {
         Vector2 origin = unit->Position() + Vector2(0, 0.1f);
         RayHit ground = Physics::Cast(origin, bulletDir, 15 * bulletRange, LayerConstants::GroundMask);
@@ -178,7 +178,7 @@ struct COMPONENT(ZediviSkill4, HeroSkill) {
     }
 };
 
-// One thrust; then the blade stands over him like a tower, and comes down.
+// A thrust, then a cut down from above his head.
 struct COMPONENT(ZediviSkill5, HeroSkill) {
     AnimationType GetAnimationType() const override { return InAir(skill_5_1); }
     void OnHitBox(DynamicUnit& victim) override {
@@ -192,12 +192,12 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
     FIELD(float, jumpDistance, 2.4f);
     FIELD(float, jumpSpeed, 13);
     FIELD(Ref<const IBullet>, finalBullet);
-    FIELD(Ref<const IEffect>, fallEffect);      // where it comes down
-    FIELD(Vector2, positionBulletStart, 0, 1);  // ahead of his feet, and above
-    FIELD(float, bulletRange, 1.6f);            // times 5 metres
+    FIELD(Ref<const IEffect>, fallEffect);      // where the bullet lands
+    FIELD(Vector2, positionBulletStart, 0, 1);  // relative to his feet: x forwards, y up
+    FIELD(float, bulletRange, 1.6f);            // in units of 5 metres
     FIELD(float, bulletDir, 45);                // degrees from straight down
     FIELD(std::vector<float>, delayVibraniums);
-    std::optional<Routine> lastShake;  // emplaced: assigning would stop the shake before it
+    std::optional<Routine> lastShake;  // constructed with emplace, because assigning would stop the previous shake
 
     bool CanIdle() const override { return false; }
     void PlaySkill(Vector2 position) override {
@@ -232,7 +232,7 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
             Delay((hit.point - start).Length() / arrow->speed, {this, &ZediviSkill6::ShowFall, hit.point, Ref<IBullet>(star)});
     }
     void ShowFall(Vector2 place, Ref<IBullet> star) {
-        if (star && star->IsRunning()) star->Dispose();  // it does not go on in the ground
+        if (star && star->IsRunning()) star->Dispose();  // the bullet must not continue into the ground
         if (fallEffect) GamePlayUtility::GetAndInitEffect(*fallEffect, {.attacker = unit, .position = place});
     }
     void HandleOnBulletTrigger(IBullet&, DynamicUnit* victim) {
@@ -247,7 +247,7 @@ struct COMPONENT(ZediviSkill6, HeroSkill) {
     }
 };
 
-// Ten quick hits and a last one, a share of the damage each.
+// Ten quick hits and a last one, which share the damage.
 struct COMPONENT(ZediviSkill7, HeroSkill) {
     void OnHitBox(DynamicUnit& victim) override { Land(victim, totalDamage() / 11, AttackType::Skill_2, 0); }
 };

@@ -1,8 +1,8 @@
 #include "game/heroes/base/ImpulseSwordHero.hpp"
 
-// The reaper: wide sweeps of a scythe, many of which hit twice for half the damage.
+// The reaper: wide sweeps with a scythe. Many of them hit twice, each time for half the damage.
 struct COMPONENT(Zizovu, ImpulseSwordHero) {
-    FIELD(float, chargeAtkForce);  // the last hit of the charged attack drags its victims in
+    FIELD(float, chargeAtkForce);  // the last hit of the charged attack pulls its victims in
 
     void HitOnGround(DynamicUnit& victim, AnimationType stroke) override {
         if (stroke == attack_3) Land(victim, attack4DamagePercent * 0.5f, AttackType::ComboNormal, indexHitBox == 1 ? 1 : 0);

@@ -1,11 +1,11 @@
-// Zizovu's passives 4 to 7. The first four are stat rows, which come with her record.
+// Zizovu's passives 4 to 7. The first four only change her stats: see CalculateUnitData.
 #include "game/battle/BattleEventManager.hpp"
 #include "game/combat/GamePlayUtility.hpp"
 #include "game/combat/animation/PlayEffectByFrame.hpp"
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/HeroPassive.hpp"
 
-// Each swing that lands makes her attacks faster for a while.
+// Each attack that hits makes her attack faster for a while.
 struct COMPONENT(ZizovuPassiveSkill4, HeroPassive) {
     int currentStack = 0;
     bool canApply = false;
@@ -49,12 +49,13 @@ struct COMPONENT(ZizovuPassiveSkill5, HeroPassive) {
     }
 };
 
-// Seconds to the next shard of each side's benched Zizovu. The battle keeps them, because she returns as a fresh copy.
+// For each team: seconds until the next shard of a Zizovu who was switched out. The battle stores them, because she returns as a
+// new object.
 struct COMPONENT(ZizovuShardTimes, Component) {
     std::map<TeamType, float> tmpTime;
 };
 
-// Shards grow over her head, sooner with each normal hit; a skill hit fires them all.
+// Shards grow above her head, faster with each normal hit. A hit of a skill shoots them all.
 struct COMPONENT(ZizovuPassiveSkill6, HeroPassive) {
     FIELD(SpriteFrames, shardEffect);
     FIELD(std::vector<Ref<SceneObject>>, shardEffectPos);  // one anchor for each shard
@@ -146,7 +147,7 @@ private:
         if (hero.unitType == UnitType::Zizovu) Wait(TimeLeft());
         else KeepTime();
     }
-    // A rival's event only tells that it asks to be relieved. Mostly it is refused, and she keeps her shards.
+    // An arena opponent raises this event already when it asks for a switch, which is mostly refused: so she keeps her shards.
     void KeepTime() {
         float time = std::max(float(myTimeEndCooldown - Clock::now), 0.f);
         if (auto manager = UnitManager::Instance()) manager->Object().GetOrAdd<ZizovuShardTimes>().tmpTime[unit->teamType] = time;
@@ -158,10 +159,10 @@ private:
     }
 };
 
-// The mark on one victim: it counts hits and explodes once, a fixed time after the first.
+// The mark on one victim. It counts hits, and explodes a fixed time after the first one.
 struct COMPONENT(ZizovuPassiveSkill7Stack, Component) {
     int stack = 0;
-    float damagePercent = 0;  // the damage of one stack, an absolute amount
+    float damagePercent = 0;  // damage of one stack, in points despite its name
     Ref<DynamicUnit> atker, victim;
     Routine countdown;
 
@@ -183,7 +184,7 @@ struct COMPONENT(ZizovuPassiveSkill7Stack, Component) {
     }
 };
 
-// Her hits mark their victims.
+// Her hits mark their victims: see ZizovuPassiveSkill7Stack.
 struct COMPONENT(ZizovuPassiveSkill7, HeroPassive) {
     FIELD(Ref<const IEffect>, effectMark);
 

@@ -3,7 +3,7 @@
 #include "game/combat/units/UnitManager.hpp"
 #include "game/heroes/base/HeroMoveSkill.hpp"
 
-// Four sweeps, in and out of the crowd; the third drags its victims back with her.
+// Four sweeps, forwards and backwards; the third pulls its victims back with her.
 struct COMPONENT(ZizovuSkill0, HeroMoveSkill) {
     FIELD(float, backForce);
 
@@ -45,7 +45,7 @@ struct COMPONENT(ZizovuSkill2, HeroMoveSkill) {
     }
 };
 
-// Five cuts, and a blow from below.
+// Five cuts, and a strike from below.
 struct COMPONENT(ZizovuSkill3, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, impact);
 
@@ -58,7 +58,7 @@ struct COMPONENT(ZizovuSkill3, HeroMoveSkill) {
     }
 };
 
-// Hit box 2 pulls the victims in, 0 cuts and keeps them close, 1 ends it.
+// Hit box 2 pulls the victims in, 0 hits and holds them close, 1 is the last hit.
 struct COMPONENT(ZizovuSkill4, HeroMoveSkill) {
     FIELD(float, force);
     FIELD(float, forceinit);
@@ -86,7 +86,7 @@ struct COMPONENT(ZizovuSkill4, HeroMoveSkill) {
     }
 };
 
-// She appears at the nearest enemy ahead, stuns and strikes; without one in range she dashes.
+// Appears at the nearest enemy ahead, stuns it and strikes; without an enemy in range she dashes.
 struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
     FIELD(Ref<const IEffect>, stunEffect);
     FIELD(float, teleportRange, 7);
@@ -110,7 +110,7 @@ struct COMPONENT(ZizovuSkill5, HeroMoveSkill) {
     }
 
 private:
-    Vector2 PlaceAt(const DynamicUnit& target) const {  // or before a closed gate
+    Vector2 PlaceAt(const DynamicUnit& target) const {  // stops in front of a closed gate
         Vector2 here = unit->Position();
         return {GamePlayUtility::GetEndPosition(*unit, {target.Position().x, here.y}).x, here.y};
     }
@@ -142,7 +142,7 @@ struct COMPONENT(ZizovuSkill6, HeroSkill) {
     }
 };
 
-// A pull, six cuts and three heavy ones. The moon behind her is a row of Units/Zizovu.frames.
+// A pull, six cuts and three heavy ones. Units/Zizovu.frames adds the moon behind her.
 struct COMPONENT(ZizovuSkill7, HeroSkill) {
     FIELD(float, force);
     FIELD(Ref<const IEffect>, firstblood);
