@@ -1,4 +1,4 @@
-// The running battle, from loading to its result. BattleStartData says which battle it is. It does not know the HUD or the result
+// The running battle, from loading to its result. BattleStartData describes it. This class does not know the HUD or the result
 // screens: they read its state, listen to its events and call its operations.
 //     BattleManager::Instance()->player->DoHoldAttack();
 #pragma once

@@ -97,7 +97,7 @@ void BattleManager::CheckWin() {
     if (isPlayingTutorial) {
         BaseItem tickets(int(TicketType::Premium), 10, ItemType::Ticket);
         DataUtility::AddData(tickets, "tutorial_kill_boss", true);
-        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // the tutorial never comes again, so they must not be lost
+        PlayerSave().CurrencyRoammingData().SaveData(false, true);  // at once: the tutorial cannot be repeated
         if (NotificationManager::Instance()) NotificationManager::Instance()->SetDataReward(tickets);
         EndTutorial();
     } else if (Mode() == GameMode::DailyDungeon) {

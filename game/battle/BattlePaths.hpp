@@ -9,7 +9,7 @@ class BattlePaths {
 public:
     static std::string Environment();
     static std::string Map();
-    static void AddCompanions(std::vector<UnitType>& units);           // others that load in the same tick as these
+    static void AddCompanions(std::vector<UnitType>& units);           // adds units whose templates load together with these
     static void ReadFiguresAhead(const std::vector<UnitType>& units);  // reads their skeletons in the background
-    static std::vector<std::string> All();                             // the loading screen reads one of them in each tick
+    static std::vector<std::string> All();  // everything to load; the loading screen reads one file a tick
 };

@@ -31,7 +31,7 @@ public:
     void SetStageID(int stageId);
     ::ChapterMode ChapterMode() const;
     void SetChapterMode(::ChapterMode mode);
-    void ChooseNext();  // the one with which the campaign goes on
+    void ChooseNext();  // selects the next stage of the campaign
 
     std::vector<UnitType> Heroes() const;  // the first and the other hero, without empty places
 

@@ -1,5 +1,5 @@
-// Conditions for opening a screen. Every way to it goes through MenuManager::Enter, which asks for it: the menu's
-// buttons, quests, result screens. A screen that is not open to everybody says so in its own source file:
+// Conditions for opening a screen. MenuManager::Enter checks them for all callers: menu buttons, quests, result screens.
+// A screen sets its conditions in its own source file:
 //     SCREEN_ENTRY(PanelTower, .feature = UnlockFeatureType::Tower_Mode, .needsClock = true);
 #pragma once
 #include "engine/core/Action.hpp"

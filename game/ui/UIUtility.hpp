@@ -14,7 +14,7 @@ enum class AdsPlacementType : int;
 
 class UIUtility {
 public:
-    static void SetTextOrHide(Label& label, const std::string& text);  // hidden, an empty label takes no room
+    static void SetTextOrHide(Label& label, const std::string& text);  // hides an empty label, which would take room
     static void SetAlpha(Image& image, float alpha);
     static void SetAlpha(Label& label, float alpha);
     static void SetChangeAllAnphaColor(SceneObject& sender, float alpha);  // of the active images on and below its first child

@@ -44,7 +44,7 @@ public:
 
 private:
     void Begin();
-    void Listen();  // to what has come into play, and to speeds
+    void Listen();  // records new effects and shots, and pushes
     void DoOne(const std::string& verb, const std::string& first, const std::string& second);
     DynamicUnit& Place(UnitType type, TeamType team, Vector2 position);
 

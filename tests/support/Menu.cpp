@@ -20,7 +20,7 @@ Menu::Menu() {
     play.Run(2);
     PanelLoading::Instance()->LoadScene("MenuScene");
     play.Run(2);
-    for (int pass = 0; pass < 8 && !(*this)->IsShowingMainMenu(); pass++) (*this)->CloseAllMenu();  // what opened by itself
+    for (int pass = 0; pass < 8 && !(*this)->IsShowingMainMenu(); pass++) (*this)->CloseAllMenu();  // first popups
 }
 
 Ref<IBasePanel> Menu::Open(PanelType type, const std::any& data) {

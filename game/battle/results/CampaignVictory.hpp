@@ -11,8 +11,8 @@ class CampaignVictory {
 public:
     static CampaignVictory Settle();  // settles the stage of BattleStartData. Call it once for each victory
 
-    BaseItems itemConvertReward;            // what the player got
-    std::shared_ptr<BaseItem> hiddenChest;  // the one among them from the stage's hidden chest, if any
+    BaseItems itemConvertReward;            // all rewards of the victory
+    std::shared_ptr<BaseItem> hiddenChest;  // the reward from the stage's hidden chest, or null
     int stars = 0;
     bool IsFirstReward = false;
 

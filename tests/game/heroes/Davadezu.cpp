@@ -44,7 +44,7 @@ TEST_CASE("Davadezu's skills") {
                       "shot DavadezuArrow 30 0, shot Sphere 1 0, 100 Magic Skill_0, knock "
                       "Knock_Curve_Normal 18 44, effect DavadezuBurst 2, "
                       "shot DavadezuArrow -30 0, shot DavadezuArrow -30 0"},
-                     {"air; skill 0; event skill_0; event skill_0; wait 1.7",  // down at whom she sees; the other one misses
+                     {"air; skill 0; event skill_0; event skill_0; wait 1.7",  // aimed at an enemy; the second misses
                       "shot DavadezuArrow 2 -29.93, shot DavadezuArrow -30 0, 100 Magic Skill_0, knock Knock_Curve_Normal 18 44, "
                       "effect DavadezuBurst 2, effect DavadezuBurst 2"},
                      {"skill 1; event slide_back; event skill_1; wait 0.3",

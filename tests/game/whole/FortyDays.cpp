@@ -235,7 +235,7 @@ private:
                       fmt::format("{} was open at midnight, then opened anew:{}", NameOf(type), differences));
         GoHome();
     }
-    // Replaces running countdowns by a placeholder, except those at zero.
+    // Replaces running countdowns with a placeholder, except those at zero.
     Lines Read(PanelType type) {
         static const std::regex time("[0-9]+[dhms:]+[0-9][0-9dhms:]*");
         Lines texts;
