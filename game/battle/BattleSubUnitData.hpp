@@ -3,6 +3,7 @@
 
 #include "game/core/constants/UnitType.hpp"
 
+// A skill's cooldown, kept while its hero waits.
 struct BattleUnitSkillCooldownData {
     double endCooldown = 0;  // in game time
     int stack = 0;           // available charges

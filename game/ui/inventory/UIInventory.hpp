@@ -34,7 +34,7 @@ struct COMPONENT_BASE(UIInventory, EventListener, ICellSource) {
 
     void Refresh();    // sorts, marks and reloads
     void RefreshUI();  // only draws the rows in sight again
-    void Filter();     // gathers again
+    void Filter();     // gathers the items again
 
     void OnCreate(Hook) override { Hear(EventID::FilterInventory, {this, &UIInventory::Filter}); }
 

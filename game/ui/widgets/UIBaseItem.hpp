@@ -63,7 +63,7 @@ struct COMPONENT_BASE(UIBaseItem, EventListener) {
     void SetPromote(int numberPromote);
     void SetSetQuantity(int quantity);  // also writes it into the item
 
-    // These hold until they are called again.
+    // These also last through SetData.
     void UpdateColorBackground();  // fades an empty view
     void SetActiveQuantity(bool isActive);
     void SetActiveBackground(bool isActive);  // shows the frame of the grade
