@@ -18,15 +18,15 @@
 #include "engine/input/Input.hpp"
 
 namespace {
-constexpr double leastSleep = 10;  // no stall lasts so many seconds: the device slept, and tells nobody
+constexpr double leastSleep = 10;  // a pause this long is no stall: the device was asleep, which nothing reports
 
 SDL_Window* window;
-SDL_Point size, sizeBefore;  // of the window while it did not cover the screen
+SDL_Point size, sizeBefore;  // of the window while not maximised or full screen
 bool isOver = false, isAway = false;
-double start = 0;  // when the clock stood at 0
+double start = 0;  // device time at which Clock::real was 0
 int ticksPerPicture = 1;
-double refresh = 0;   // seconds from one picture of the display to the next, if it sets the pace
-double tickTime = 0;  // the usual length of one, in seconds
+double refresh = 0;   // seconds between two frames of the display; 0 if the display does not set the pace
+double tickTime = 0;  // average work for a tick, in seconds
 const bool isListed = DebugView::ListNumber("ms a tick", [] { return tickTime * 1000; });
 std::vector<Action<const Picture&>> screenshotCallbacks;
 
@@ -39,7 +39,7 @@ void MeasureDisplay() {
     SDL_DisplayMode mode{};
     SDL_GetCurrentDisplayMode(std::max(0, SDL_GetWindowDisplayIndex(window)), &mode);
     double perTick = mode.refresh_rate * Clock::tickLength, whole = std::round(perTick);
-    bool isEven = whole > 0 && std::abs(perTick - whole) < 0.02 * whole;  // then the game follows it
+    bool isEven = whole > 0 && std::abs(perTick - whole) < 0.02 * whole;  // then ticks follow the display exactly
     refresh = perTick > 0 && SDL_GL_GetSwapInterval() ? Clock::tickLength / (isEven ? whole : perTick) : 0;
 }
 
@@ -58,7 +58,7 @@ void MeasureScreen() {
 void SetAway(bool isNowAway) {
     if (isAway == isNowAway) return;
     isAway = isNowAway;
-    if (!isAway) Clock::real = Application::Now() - start;  // whoever returns asks for the time
+    if (!isAway) Clock::real = Application::Now() - start;  // listeners of the resume need the current time
     World::Pause(isAway);
 }
 
@@ -85,7 +85,7 @@ void HandleEvents() {
     }
 }
 
-// As the player left it. At first sixteen to nine, and large without covering everything.
+// The last size of the window. By default 16:9, and large without covering the screen.
 SDL_Point SizeFrom(const std::string& windowState) {
     SDL_Rect room{0, 0, 1280, 720};
     SDL_GetDisplayUsableBounds(0, &room);
@@ -96,10 +96,10 @@ SDL_Point SizeFrom(const std::string& windowState) {
     return {width, width * 9 / 16};
 }
 
-// The terminal that started it was closed: it ends in order, as with the signals that SDL handles.
+// The terminal that started the game was closed: quit in order, as SDL does for other signals.
 void EndWithTerminal() {
     auto before = std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });
-    if (before == SIG_IGN) std::signal(SIGHUP, SIG_IGN);  // "nohup" started it
+    if (before == SIG_IGN) std::signal(SIGHUP, SIG_IGN);  // keep running if started with "nohup"
 }
 
 void SetVerticalSync(bool isOn) {
@@ -116,7 +116,7 @@ double Application::Now() {
 
 bool Application::Open(const std::string& title, const std::string& windowState) {
     if (window) return true;
-    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // a finger is no second mouse
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");  // otherwise a finger would also count as a mouse
     SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
     if (SDL_Init(SDL_INIT_VIDEO)) return Fail(SDL_GetError());
     EndWithTerminal();
@@ -133,7 +133,7 @@ bool Application::Open(const std::string& title, const std::string& windowState)
     if (windowState.ends_with("maximised")) flags |= SDL_WINDOW_MAXIMIZED;
     window = SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, size.x, size.y, flags);
     if (!window || !SDL_GL_CreateContext(window)) return Fail(SDL_GetError());
-    SDL_SetWindowMinimumSize(window, 480, 270);  // smaller, nothing can be read or hit
+    SDL_SetWindowMinimumSize(window, 480, 270);  // below this size, texts are too small to read
     SDL_DisableScreenSaver();
     SDL_StopTextInput();
     SetVerticalSync(!isUnseen);
@@ -182,7 +182,7 @@ void Application::Run() {
         pace.Shown(Now());
         if (!std::exchange(lastPicture, Clock::tick)) WindowInput::Start();
     }
-    SetAway(true);  // the last chance to save
+    SetAway(true);  // lets the game save before it ends
     isAway = false;
     World::Clear();
     ContentAhead::Finish();
@@ -207,7 +207,7 @@ void Application::SetFrameCap(int picturesPerSecond) {
 void Application::SetFullScreen(bool isOn) { SDL_SetWindowFullscreen(window, isOn ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0); }
 bool Application::IsFullScreen() { return SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN_DESKTOP; }
 std::string Application::WindowState() {
-    // Desktops may tell a window that it has grown before they tell that it is maximised.
+    // Some desktops report a window's new size before they report that it is maximised.
     SDL_Point now;
     SDL_GetWindowSize(window, &now.x, &now.y);
     SDL_Point kept = CoversScreen() && size.x == now.x && size.y == now.y ? sizeBefore : size;

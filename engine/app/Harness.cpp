@@ -52,14 +52,14 @@ void Harness::Tick() {
     });
     if (!TickMeter::draws) return;
     Application::ShowPicture();
-    if (TexturePages::IsLoading())  // it has as much time for that as in the program
+    if (TexturePages::IsLoading())  // in the real program, frames would give it time to load
         std::this_thread::sleep_for(std::chrono::duration<double>(Clock::tickLength));
 }
 void Harness::Run(double seconds) {
     for (long ticks = std::lround(seconds / Clock::tickLength); ticks > 0; ticks--) Tick();
 }
 
-// ---- the player
+// ---- player input
 
 static SceneObject* FindActive(const SceneObject& below, std::string_view path) {
     size_t slash = path.find('/');
@@ -143,7 +143,7 @@ void Harness::SavePictures(const std::string& name) {
     int left = 0;
     for (int width : widths) {
         Screen::pixels = {float(width), float(height)};
-        TakePicture();  // lists and cameras follow the new size one tick later
+        TakePicture();  // lists and cameras adjust to the new size one tick later
         Picture one = TakePicture();
         for (int y = 0; y < height; y++)
             std::copy_n(one.pixels.begin() + y * width * 4, width * 4, all.pixels.begin() + (y * all.width + left) * 4);
@@ -154,7 +154,8 @@ void Harness::SavePictures(const std::string& name) {
     WriteFile("build/pictures/" + name + ".png", all.ToPng());
 }
 
-// The greatest difference of two pixels, in one of their colours. Small pictures forgive what graphics cards do otherwise.
+// The largest difference between two pixels, in any colour channel. Compares reduced images, to ignore small differences between
+// graphics cards.
 static int DifferenceBetween(const Picture& a, const Picture& b) {
     int greatest = 0;
     for (size_t i = 0; i < a.pixels.size(); i++) greatest = std::max(greatest, std::abs(a.pixels[i] - b.pixels[i]));

@@ -1,5 +1,5 @@
-// The engine's numbers and the last lines of the log, over everything. While it is on, the debug key also shows outlines of
-// what can be touched.
+// Shows the engine's statistics and the last lines of the log on top of everything. While it is on, the debug key also shows the
+// outlines of touch areas.
 #pragma once
 #include <deque>
 

@@ -1,5 +1,5 @@
-// When ticks are due, and what a picture shows. On a display that is faster than the ticks, most pictures stand between two of
-// them: as late as one tick, but as even as the display.
+// Decides when ticks run, and which moment a frame shows. If the display is faster than the ticks, most frames show a moment
+// between two ticks: delayed by up to one tick, but moving as evenly as the display.
 #pragma once
 #include <algorithm>
 #include <cmath>
@@ -8,14 +8,15 @@
 
 class Pace {
 public:
-    double refresh = 0;  // seconds from one picture of the display to the next; 0: it does not say when it shows them
+    double refresh = 0;  // seconds between two frames of the display; 0 if unknown
 
     explicit Pace(double now) : played(now + 0.75 * tick), shown(now) {}
-    bool HasOwnBeat() const { return refresh > 0 && std::abs(refresh - tick) > 1e-6; }  // other than the ticks
-    double Wait(double now) const { return (HasOwnBeat() ? shown : played) - now; }     // until the next picture is to be made
+    // The display's rate differs from the tick rate.
+    bool HasOwnBeat() const { return refresh > 0 && std::abs(refresh - tick) > 1e-6; }
+    double Wait(double now) const { return (HasOwnBeat() ? shown : played) - now; }  // seconds until the next frame is due
 
-    // Ticks to run for it. The moments at which the program comes to it tremble, so time is counted in the display's pictures,
-    // and the clock only leads it.
+    // The number of ticks to run before the next frame. The program wakes up at slightly irregular times, so time is counted in
+    // frames of the display, and the clock only corrects it slowly.
     int Ticks(double now) {
         if (HasOwnBeat()) {
             shown += refresh * std::max(1., std::round((now - shown) / refresh));
@@ -29,10 +30,11 @@ public:
         played += ticks * tick;
         return ticks;
     }
-    float Share() const { return HasOwnBeat() ? float(1 - (played - shown) / tick) : 1; }  // of the way to the last tick
+    // Position of the frame between the last two ticks, from 0 to 1.
+    float Share() const { return HasOwnBeat() ? float(1 - (played - shown) / tick) : 1; }
 
-    // A picture for each tick comes in the middle between two of the display. No display beats quite like the clock, so the game
-    // follows it by up to a hundredth.
+    // Call it after each frame. At one frame per tick, it shifts the ticks to the middle between two frames of the display. The
+    // display is never exactly as fast as the clock, so the game's speed follows it by up to 1 %.
     void Shown(double now) {
         if (refresh > 0 && !HasOwnBeat())
             played += std::clamp(std::remainder(now - played + tick / 2, tick) / 10, -tick / 100, tick / 100);
@@ -40,14 +42,14 @@ public:
 
 private:
     static constexpr double tick = Clock::tickLength;
-    static constexpr int most = 4;  // made up for after a stall; what lasted longer is forgotten
+    static constexpr int most = 4;  // ticks to catch up on after a stall; the rest is skipped
 
     void Follow(double way) {
         shown += way;
         double perTick = tick / refresh;
-        if (std::abs(perTick - std::round(perTick)) < 1e-6)  // the last picture of each tick shows it as it is
+        if (std::abs(perTick - std::round(perTick)) < 1e-6)  // the last frame of each tick shows the tick's exact state
             played += way + std::remainder(shown - played, refresh) / 20;
     }
 
-    double played, shown;  // up to where the game has come; the time of the last picture
+    double played, shown;  // time up to which ticks have run; time of the last frame
 };

@@ -1,20 +1,20 @@
-// Measures how long the main thread works on each tick. Harness and the scripted player of the tests report theirs.
+// Measures the main thread's work for each tick. Harness and the tests' scripted player use it.
 #pragma once
 #include <functional>
 
 class TickMeter {
 public:
-    static inline bool draws = false;                  // the harness shows a picture in every tick, as the program does
-    static inline std::function<void(double)> onTick;  // told its seconds, without what the graphics card does
+    static inline bool draws = false;                  // the harness draws every tick, as the program does
+    static inline std::function<void(double)> onTick;  // gets the seconds of each tick, without work of the graphics card
 
-    static double WorkTime();  // of this thread, in seconds; other programs on the machine do not lengthen it
+    static double WorkTime();  // processor time of this thread in seconds, unaffected by other programs
     template <class F> static void Measure(F tick) {
         double begin = WorkTime() - ahead;
         ahead = 0;
         tick();
         if (onTick) onTick(WorkTime() - begin);
     }
-    template <class F> static void Do(F act) {  // what a callback would do in the next tick counts to that
+    template <class F> static void Do(F act) {  // adds the work of a callback between ticks to the next tick
         double begin = WorkTime();
         act();
         ahead += WorkTime() - begin;

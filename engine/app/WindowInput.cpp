@@ -8,7 +8,7 @@
 #include "engine/input/Input.hpp"
 
 namespace {
-// Keys are known by their place, so that they lie well on every layout. One may mean several things.
+// Keys are identified by position, so that they are in the same place on every keyboard layout. A key can have several meanings.
 struct KeyMeaning {
     SDL_Scancode code;
     Key key;
@@ -80,15 +80,15 @@ constexpr PadMeaning buttons[] = {
 
 struct Stick {
     Vector2 place;
-    Key arrow = Key::None;  // what it means to the interface
+    Key arrow = Key::None;  // its meaning in the interface
 };
-std::map<SDL_JoystickID, Stick> sticks;  // of each pad
+std::map<SDL_JoystickID, Stick> sticks;  // by pad
 
 SDL_JoystickID usedPad = -1;
 bool isTyping = false;
-std::vector<SDL_FingerID> fingers;  // pointer 0 is the mouse, the first finger is 1
+std::vector<SDL_FingerID> fingers;  // index + 1 is the pointer's number; pointer 0 is the mouse
 
-// The pointer only bothers who plays with keys or a pad; the mouse brings it back.
+// Hides the mouse pointer while the player uses keys or a pad; moving the mouse shows it again.
 void Use(InputDevice device) {
     WindowInput::device = device;
     SDL_ShowCursor(SDL_DISABLE);
@@ -98,7 +98,7 @@ void UsePad(SDL_JoystickID pad) {
     Use(InputDevice::Pad);
 }
 
-// Letter by letter, so that a field takes as much as it has room for.
+// Pastes letter by letter, so that a text field accepts as many as fit.
 void Paste() {
     char* text = SDL_GetClipboardText();
     for (const char* at = text; *at;) {
@@ -109,7 +109,7 @@ void Paste() {
     SDL_free(text);
 }
 
-// While a text is typed, letters are letters.
+// While a text is typed, letter keys only type.
 bool IsHeard(SDL_Scancode code) {
     bool types = (code >= SDL_SCANCODE_A && code <= SDL_SCANCODE_0) || code == SDL_SCANCODE_SPACE ||
         code == SDL_SCANCODE_LSHIFT ||
@@ -117,7 +117,7 @@ bool IsHeard(SDL_Scancode code) {
     return !isTyping || !types;
 }
 
-// Keyboards for other alphabets have their V at its usual place.
+// On keyboards for other alphabets, V is recognised by its usual position.
 bool IsPaste(const SDL_Keysym& key) {
     return key.mod & KMOD_CTRL && (key.sym == SDLK_v || (key.sym > 127 && key.scancode == SDL_SCANCODE_V));
 }
@@ -132,10 +132,12 @@ void HandleKey(const SDL_KeyboardEvent& event) {
         if (each.code == code && !event.repeat && (!isDown || IsHeard(code))) Input::Push(each.key, isDown);
 }
 
-Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Screen::Size().y}; }  // from shares of the window
+// X and y are fractions of the window.
+Vector2 PointOf(float x, float y) { return {x * Screen::Size().x, (1 - y) * Screen::Size().y}; }
 
 void HandleMouse(PointerEvent::Kind kind, int x, int y, uint32_t window, Vector2 scroll = {}) {
-    if (WindowInput::device == InputDevice::Touch) WindowInput::device = InputDevice::Keyboard;  // that lies beside it
+    // A player with a mouse also has a keyboard.
+    if (WindowInput::device == InputDevice::Touch) WindowInput::device = InputDevice::Keyboard;
     SDL_ShowCursor(SDL_ENABLE);
     int width = 1, height = 1;
     SDL_GetWindowSize(SDL_GetWindowFromID(window), &width, &height);
@@ -157,7 +159,7 @@ void HandleFinger(const SDL_TouchFingerEvent& event) {
     if (event.type == SDL_FINGERUP) *known = -1;
 }
 
-// Pushed far enough, a stick is an arrow; it stays one until it is clearly let go.
+// A stick that is pushed far enough counts as an arrow key, until it is clearly released.
 Key ArrowOf(const Stick& stick) {
     Vector2 place = stick.place;
     bool isSideways = std::abs(place.x) > std::abs(place.y);
@@ -174,7 +176,7 @@ void MoveStick(Stick& stick) {
     float sideways = 0;
     for (auto& [pad, each] : sticks)
         if (std::abs(each.place.x) > std::abs(sideways)) sideways = each.place.x;
-    Input::SetStick(std::abs(sideways) > 0.25f ? sideways : 0);  // worn sticks never rest quite in the middle
+    Input::SetStick(std::abs(sideways) > 0.25f ? sideways : 0);  // worn sticks do not return exactly to the middle
 }
 
 void HandleAxis(const SDL_ControllerAxisEvent& event) {
@@ -188,7 +190,7 @@ void HandleAxis(const SDL_ControllerAxisEvent& event) {
     MoveStick(stick);
 }
 
-// The pointer also moves and scrolls over a window that lies behind others.
+// Desktops also send pointer movement and scrolling to a window in the background.
 bool IsFromPlayer(const SDL_Event& event) {
     switch (event.type) {
         case SDL_KEYDOWN:
@@ -207,7 +209,7 @@ bool WindowInput::Handle(const SDL_Event& event) {
     switch (event.type) {
         case SDL_KEYDOWN:
         case SDL_KEYUP: HandleKey(event.key); break;
-        case SDL_TEXTINPUT:  // letters of other alphabets come with Ctrl, too
+        case SDL_TEXTINPUT:  // some alphabets send letters even while Ctrl is held
             if (isTyping && !(SDL_GetModState() & KMOD_CTRL)) Input::PushText(event.text.text);
             break;
         case SDL_TEXTEDITING:
@@ -242,7 +244,7 @@ bool WindowInput::Handle(const SDL_Event& event) {
         case SDL_CONTROLLERAXISMOTION: HandleAxis(event.caxis); break;
         case SDL_WINDOWEVENT: isLost = event.window.event == SDL_WINDOWEVENT_FOCUS_LOST; break;
     }
-    if (isLost) Input::Release();  // the releases go elsewhere
+    if (isLost) Input::Release();  // the window will not receive the releases
     hasPlayer = !isLost && (hasPlayer || IsFromPlayer(event));
     return isLost;
 }
@@ -252,13 +254,13 @@ std::string WindowInput::NameKeys(std::string text) {
         auto isLetter = [&](size_t at) { return at < text.size() && std::isalpha(uint8_t(text[at])); };
         if (text[i] < 'A' || text[i] > 'Z' || isLetter(i - 1) || isLetter(i + 1)) continue;
         SDL_Keycode key = SDL_GetKeyFromScancode(SDL_Scancode(SDL_SCANCODE_A + text[i] - 'A'));
-        // Keyboards for other alphabets show the Latin letter, too.
+        // Keyboards for other alphabets also show the Latin letter.
         if (key > ' ' && key < 127) text[i] = char(std::toupper(key));
     }
     return text;
 }
 
-// Where the window of an input method shall not lie: in points, from the lower left corner.
+// Tells the input method which area to keep free: in points, from the lower left corner.
 static void SetTextPlace(Rect place) {
     int height = 0;
     SDL_GetWindowSize(SDL_GetKeyboardFocus(), nullptr, &height);

@@ -1,4 +1,4 @@
-// Turns what keyboard, mouse, fingers and pads do into what it means in the game.
+// Translates keyboard, mouse, touch and pad events into the game's input.
 #pragma once
 #include "engine/core/Enum.hpp"
 
@@ -8,16 +8,16 @@ ENUM(InputDevice, Touch, Keyboard, Pad)
 
 class WindowInput {
 public:
-    // True when the player cannot play on: another window has his keys, or the pad that he used is gone.
+    // Returns true when the player cannot continue: the window has lost the focus, or the pad in use was disconnected.
     static bool Handle(const SDL_Event& event);
-    static void Start();  // looks for pads, which the first picture need not wait for
+    static void Start();  // looks for pads; called after the first frame, since it takes a while
 
-    // Single letters name keys by their place on an American keyboard. This names them as the player's own does.
+    // Keys in texts are named by their position on an American keyboard. This replaces them by the letters on the player's own.
     static std::string NameKeys(std::string text);
 
-    // What the player uses just now, so that screens can name the right keys. The mouse goes with each of them.
+    // The device in use, so that screens can name the right keys. The mouse can be used with any of them.
     static inline InputDevice device = InputDevice::Touch;
 
-    // False from when the player was cut off until he plays again or returns to the window.
+    // False from the moment the player was interrupted until the next input or return to the window.
     static inline bool hasPlayer = true;
 };

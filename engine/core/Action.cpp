@@ -48,7 +48,7 @@ AnyAction::operator bool() const {
 bool AnyAction::operator==(const AnyAction& other) const { return calls.Items() == other.calls.Items(); }
 
 void AnyAction::Add(const AnyAction& other) {
-    SharedList<Call> added = other.calls;  // may be our own
+    SharedList<Call> added = other.calls;  // may be our own list
     if (added.Items().empty()) return;
     std::vector<Call>& list = calls.Change();
     std::erase_if(list, [&](const Call& call) {
@@ -72,7 +72,7 @@ void AnyAction::Remove(const Living& owner) {
 
 void AnyAction::Raise(void* const* arguments) const {
     if (calls.Items().empty()) return;
-    SharedList<Call> now = calls;  // whoever joins, leaves or replaces the action meanwhile
+    SharedList<Call> now = calls;  // a copy, since a callback may add or remove listeners, or replace the action
     for (const Call& call : now.Items()) {
         if (!call.IsAlive()) continue;
         try {

@@ -1,10 +1,10 @@
-// Callbacks and events: one callback, or an event with many listeners; both are values of the same type.
+// A callback, or an event with several listeners; both have the same type.
 //     Action<IUnit&, float&> OnTakeDamage;
 //     unit.OnTakeDamage += {this, &Shield::HandleOnTakeDamage};                  // the method may also leave out all parameters
 //     button->OnClick += {this, &PanelShop::Buy, offerId};                       // values to pass first
 //     Action<> later{this, [](PanelShop& self, int id) { self.Buy(id); }, id};   // lambdas cannot capture
-// Listeners are called in the order in which they joined, those that were there when the call began, save the destroyed.
-// The same method of the same object with the same values is there once: adding it again moves it to the end.
+// Listeners are called in the order in which they were added. A call reaches those that existed when it began, except destroyed
+// ones. Adding the same method of the same object with the same values again only moves it to the end.
 #pragma once
 #include <cstring>
 #include <string>
@@ -14,10 +14,10 @@
 #include "engine/core/Life.hpp"
 
 std::string ReadableName(const std::type_info& type);    // "PanelShop"
-void ReportCaught(const Living* by, const char* where);  // logs the exception being handled
+void ReportCaught(const Living* by, const char* where);  // logs the exception that is being handled
 
-// Two units that answer each other's blows would call each other until the stack ends. Past a depth that no sound code
-// reaches, every call is refused until the outermost one has returned.
+// Limits recursion: two units that answer each other's hits would otherwise call each other until the stack overflows. Beyond a
+// depth that correct code never reaches, all calls are refused until the outermost one has returned.
 class CallDepth {
 public:
     CallDepth();
@@ -30,9 +30,9 @@ template <> struct KeptAs<const char*> { using Type = std::string; };
 
 class AnyAction {
 public:
-    explicit operator bool() const;  // somebody who still exists listens
+    explicit operator bool() const;  // whether any living listener exists
     void Clear() { calls = {}; }
-    void Remove(const Living& owner);  // all of its calls
+    void Remove(const Living& owner);  // removes all callbacks of this object
     bool operator==(const AnyAction& other) const;
 
 protected:
@@ -45,7 +45,7 @@ protected:
         alignas(8) unsigned char method[16] = {};
         std::shared_ptr<Values> values;
         Ref<Living> owner;
-        bool isFree = false;  // a function that needs no object
+        bool isFree = false;  // a function without an object
         bool IsAlive() const { return isFree || owner; }
         bool operator==(const Call& other) const;
     };
@@ -90,7 +90,7 @@ public:
 
     void operator+=(const Action& other) { Add(other); }
     void operator-=(const Action& other) { AnyAction::Remove(other); }
-    // What a listener does wrong ends that listener's call only.
+    // An exception in one listener does not stop the others.
     void operator()(Args... arguments) const {
         void* pack[] = {const_cast<void*>(static_cast<const volatile void*>(std::addressof(arguments)))..., nullptr};
         Raise(pack);

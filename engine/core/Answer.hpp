@@ -1,8 +1,8 @@
-// The answer to a question that takes its time, as one to a server. Who asks gives it like an Action:
+// The callback of a request that takes time, such as one to a server. Callers pass it like an Action:
 //     void GetSeason(Answer<const Season&> answer);
 //     service.GetSeason({this, &PanelArena::ShowSeason});
-// It belongs to what the asking component showed. Once its object has been switched off, it is called no more, even if the
-// object is on again: then it has asked again. What must be settled in any case is given to an object that is never off.
+// It is dropped when the caller's object is switched off, even if the object is switched on again later, since it then makes a
+// new request. If a callback must always run, let a service own it.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
@@ -28,7 +28,7 @@ public:
         : Answer(std::addressof(self), method, std::move(kept)...) {}
     template <class F>
     requires(std::is_convertible_v<F, void (*)(Args...)>) Answer(F function) : Action<Args...>(function) {}
-    // For one who is no component: the answer belongs to what that component shows.
+    // For callers that are not components: the callback is dropped when `place` is switched off.
     static Answer At(Component& place, Action<Args...> call) {
         auto answer = [](Component&, const Action<Args...>& call, Args... arguments) { call(arguments...); };
         return {place, answer, std::move(call)};

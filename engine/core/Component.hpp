@@ -12,20 +12,20 @@
 class SceneObject;
 class Component;
 
-// Hooks run like constructors: each class writes its own part, and that of its base runs first, by itself. Only the engine
-// can make the parameter, so no hook is called by hand or twice.
-//   SetReference    once, on a template that has been read: to add or wire what its file leaves out
+// Hooks are inherited like constructors: each class adds its own part, and the base's part runs first, automatically. Only the
+// engine can create the parameter, so hooks cannot be called by hand or twice.
+//   SetReference    once, on a template that has been read: to add objects or set references that its file leaves out
 //   Create          once, before it is first switched on or handed out; all of a tree before any of it is enabled
 //   Enable, Disable whenever it is switched on or off, by its own flag or one above
 //   Start           once, before its first Update
 //   PhysicsStep     in each tick of a running game, before the bodies move
 //   Update          in each tick; then routines and delayed calls
-//   Animate         skeletons move and send their events; Follow: what hangs on them takes its place
-//   LateUpdate      when all have moved
+//   Animate         skeletons move and send their events; Follow: attached objects move to their bones
+//   LateUpdate      after all movement
 //   Draw            after each tick that is shown
 //   Pause, Resume   the application goes to the background and returns
 //   Destroy         once, last
-// and five that run when the game says so, with RunHook: it has things that are given data, begin, take effect and end.
+// Five more, SetData to Revoke, run when the game calls RunHook: for things that are given data, begin, take effect and end.
 // clang-format off
 #define ENGINE_HOOKS(X) X(SetReference) X(Create) X(Enable) X(Start) X(PhysicsStep) X(Update) X(Animate) X(Follow) \
     X(LateUpdate) X(Draw) X(Pause) X(Resume) X(Disable) X(Destroy) \
@@ -49,14 +49,14 @@ public:
 
     struct CopyStep {
         unsigned offset, size;
-        const DataType* type;  // none: plain bytes
+        const DataType* type;  // null: plain bytes
     };
     std::string_view name;
     Component* (*make)();
     const FieldList& (*fields)();
     std::array<std::vector<void (*)(Component&, Hook)>, Hook::Count> hooks = {};
 
-    struct Plan {  // worked out when the first one is made
+    struct Plan {  // built when the first instance is created
         uint16_t listedHooks = 0;
         std::vector<const Field*> wired;
         std::vector<CopyStep> copySteps;
@@ -77,25 +77,25 @@ class Component : public Living {
 public:
     SceneObject& Object() const { return *object; }
     const ComponentClass& Class() const { return *type; }
-    const std::string& Name() const;  // of its object
-    Vector2 Position() const;         // of its object, in the world
+    const std::string& Name() const;  // of the object
+    Vector2 Position() const;         // of the object, in the world
     void SetPosition(Vector2 position) const;
-    bool IsActive() const { return isOn; }  // switched on, and so is its object with all above it
+    bool IsActive() const { return isOn; }  // whether this component, its object and all parents are switched on
     bool IsEnabled() const { return enabled; }
     void SetEnabled(bool enabled);
-    void SetActive(bool active) const;  // the whole object
-    void Destroy();                     // this component alone
-    template <class T> T* Get() const;  // another one of the same object
+    void SetActive(bool active) const;  // switches the whole object
+    void Destroy();                     // destroys only this component
+    template <class T> T* Get() const;  // another component of the same object
 
-    // Runs a method after a time of game time, even if this is switched off meanwhile; 0 or less runs it at once. The calls
-    // are known by their method and end only with CancelInvoke or this component.
+    // Calls a method after some game time, even if the component is switched off by then; 0 or less calls it at once. Calls are
+    // identified by the method, and end only with CancelInvoke or the component.
     template <class C> void Invoke(void (C::*method)(), double time) { AddCall({static_cast<C*>(this), method}, time, 0); }
     template <class C> void InvokeRepeating(void (C::*method)(), double time, double every) {
         AddCall({static_cast<C*>(this), method}, time, every);
     }
     template <class C> void CancelInvoke(void (C::*method)()) { CancelCalls({static_cast<C*>(this), method}); }
     void CancelInvoke();
-    // A delay is a routine: switching the object off ends it, and on one that is off, or for a negative time, it never begins.
+    // Ends when the object is switched off. It never starts if the object is off, or if the time is negative.
     Routine Delay(double time, Action<> call);
 
 #define X(name) \
@@ -114,7 +114,7 @@ private:
     void Create();
     void Refresh();
     void Run(Hook::Kind kind);
-    std::string Wire();  // fills in CHILD, PART and OWNER; the name of a child that is missing
+    std::string Wire();  // sets CHILD, PART and OWNER; returns the name of a missing child
     void AddCall(Action<> call, double time, double every);
     void CancelCalls(const Action<>& call);
 
@@ -128,7 +128,7 @@ private:
 //     struct COMPONENT(Goblin, BaseEnemy) { ... };
 // In a header, this declares one. If templates name it, its source file says REGISTER(BaseEnemy);
 //     struct COMPONENT_BASE(BaseEnemy, DynamicUnit) { ... };
-// Further bases follow the component: COMPONENT_BASE(IUnit, Component, IPoolItem).
+// Further base classes follow the component: COMPONENT_BASE(IUnit, Component, IPoolItem).
 template <class T> struct ClassTag {};
 template <class... Bases> using FirstBase = std::tuple_element_t<0, std::tuple<Bases...>>;
 #define COMPONENT_BASE(Name, ...)                                                              \

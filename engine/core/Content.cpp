@@ -8,7 +8,7 @@
 #include <filesystem>
 #include <set>
 
-// Every build folder bakes its own content, and has a link to the sources.
+// Each build folder contains its own baked content, and a link to the sources.
 static std::string BesideProgram(const char* folder) {
     std::error_code unknown;
     return (std::filesystem::read_symlink("/proc/self/exe", unknown).parent_path() / folder).string();
@@ -45,14 +45,14 @@ std::optional<std::string> ReadFile(const std::string& file) {
     if (handle < 0) return std::nullopt;
     struct stat about = {};
     fstat(handle, &about);
-    std::string text(size_t(about.st_size) + 1, 0);  // one more, to meet the end in the first step
+    std::string text(size_t(about.st_size) + 1, 0);  // one byte more, so that the first read also finds the end of the file
     size_t size = 0;
     ssize_t step = 0;
     while ((step = read(handle, text.data() + size, text.size() - size)) > 0)
-        if ((size += size_t(step)) == text.size()) text.resize(size * 2 + 4096);  // what has no known size
+        if ((size += size_t(step)) == text.size()) text.resize(size * 2 + 4096);  // for files that report no size
     close(handle);
     text.resize(size);
-    return step < 0 ? std::nullopt : std::optional(std::move(text));  // a folder opens, but cannot be read
+    return step < 0 ? std::nullopt : std::optional(std::move(text));  // opening a folder succeeds, but reading it fails
 }
 
 bool WriteFile(const std::string& file, const std::string& text) {

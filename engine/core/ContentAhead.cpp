@@ -10,7 +10,7 @@
 
 using Result = std::shared_ptr<void>;
 
-static std::vector<std::future<void>> threads;  // the destructor of each waits for its thread
+static std::vector<std::future<void>> threads;  // destroying a future waits for its thread
 static std::map<std::string, std::future<Result>> ahead;
 static std::set<std::string> taken;
 

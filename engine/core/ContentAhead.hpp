@@ -1,5 +1,4 @@
-// Reads large content files on another thread. Whoever will soon need some asks for all of them first, and takes each when it is
-// due.
+// Reads large content files on other threads. Request all that will be needed soon, then take each when it is due.
 #pragma once
 #include <memory>
 
@@ -7,24 +6,25 @@
 
 class ContentAhead {
 public:
-    // Without those once taken: somebody keeps the result. What nobody has taken from earlier requests is dropped.
+    // Skips files that were taken before, since the caller keeps the result. Results of earlier requests that were never taken
+    // are dropped.
     template <class T> static void Read(const std::vector<std::string>& paths) {
         Begin(paths, [](const std::string& file) -> std::shared_ptr<void> {
             auto value = std::make_shared<T>();
             return ReadSilently(TypeOf<T>(), value.get(), file) ? value : nullptr;
         });
     }
-    // None when nobody asked for it or the file has faults: who reads it in the usual way hears of them.
+    // Null if the file was not requested or has errors: then read it the usual way, which reports them.
     template <class T> static std::shared_ptr<T> Take(const std::string& path) {
         return std::static_pointer_cast<T>(TakeAny(path));
     }
 
-    // Whether whoever can spare a tick should wait. Only where ticks take real time: elsewhere taking waits instead, so that a
-    // test goes the same way each time.
+    // Whether callers that can wait a tick should do so. Only true where ticks take real time. Elsewhere Take waits instead, so
+    // that tests run the same way each time.
     static bool IsBusy();
     static inline bool isRealTime = false;
 
-    static void Finish();  // before the program ends, which destroys the tables that the threads read with
+    static void Finish();  // call it before the program ends, which destroys static data that the threads use
 
 private:
     using Reader = std::shared_ptr<void> (*)(const std::string& file);

@@ -8,7 +8,7 @@
 #include "engine/core/Content.hpp"
 #include "engine/core/Log.hpp"
 
-// ---- faults
+// ---- errors
 
 std::string Place::Path() const {
     std::string path;
@@ -30,7 +30,7 @@ void Place::Fault(const Node& node, const std::string& what) const {
     else Log::Warning("{}", text);
 }
 
-// The known word that differs least, when that is little enough to be a slip.
+// The most similar known word, if the difference may be a typing error.
 static std::string DidYouMean(std::string_view word, const std::vector<std::string_view>& known) {
     size_t best = 2 + word.size() / 3;
     std::string_view found;
@@ -122,7 +122,7 @@ static void ReadMap(const DataType& type, void* target, const Node& node, const 
     }
 }
 
-static bool IsCalled(std::string_view key, const char* name) {  // keys are short: a library call costs more
+static bool IsCalled(std::string_view key, const char* name) {  // keys are short, so this is faster than a library call
     for (char c : key)
         if (!*name || c != *name++) return false;
     return !*name;
@@ -131,7 +131,7 @@ static bool IsCalled(std::string_view key, const char* name) {  // keys are shor
 static void ReadRecord(const DataType& type, void* target, const Node& node, const Place& place) {
     if (node.form == Node::Record) {
         const FieldList& fields = type.fields();
-        size_t next = 0;  // documents that we wrote ourselves have the order of the fields
+        size_t next = 0;  // documents that we wrote have the order of the fields
         for (const Node* item = node.first; item; item = item->next) {
             if (next < fields.size() && IsCalled(item->key, fields[next].key)) {
                 const Field& field = fields[next++];
@@ -145,7 +145,7 @@ static void ReadRecord(const DataType& type, void* target, const Node& node, con
         return;
     }
     if (node.form != Node::List) return place.Fault(node, "expected a record");
-    auto field = type.fields().begin();  // values in order of declaration
+    auto field = type.fields().begin();  // values without keys, in order of declaration
     for (const Node* item = node.first; item; item = item->next, ++field) {
         if (field == type.fields().end())
             return place.Fault(*item, fmt::format("{} has only {} values", type.name(), type.fields().size()));
@@ -164,8 +164,9 @@ void ReadField(const FieldList& fields, std::string_view owner, void* object, co
 }
 
 void ReadValue(const DataType& type, void* target, const Node& node, const Place& place) {
-    if (node.IsNull() && type.kind != DataType::Text) {     // what cannot be missing keeps its default
-        bool isGap = place.index >= 0 && !place.isContent;  // who walks a list from outside expects none
+    // Null leaves the default, except for types that have a null of their own.
+    if (node.IsNull() && type.kind != DataType::Text) {
+        bool isGap = place.index >= 0 && !place.isContent;  // in lists from outside, null becomes a default value
         if (type.kind == DataType::Shared) type.make(target, isGap);
         return;
     }
@@ -252,7 +253,8 @@ template <class T> static void WriteNumber(const void* value, std::string& out) 
 }
 
 static void WriteText(std::string_view text, std::string& out) {
-    if (text.size() > 4096) out.reserve(out.size() + text.size() + 256);  // or the closing quote would copy it all again
+    // Avoids copying a long text again for the closing quote.
+    if (text.size() > 4096) out.reserve(out.size() + text.size() + 256);
     out += '"';
     for (size_t i = 0; i < text.size(); i++) {
         unsigned char c = text[i];
@@ -260,12 +262,12 @@ static void WriteText(std::string_view text, std::string& out) {
             out += '\\';
             out += char(c);
         } else if (c < 0x20) out += fmt::format("\\u{:04x}", c);
-        else if (c < 0x80) {  // a run of plain characters at once: a backup is one long text
+        else if (c < 0x80) {  // copies runs of plain characters at once, since a backup is one long text
             const char *start = text.data() + i, *end = text.data() + text.size(), *at = start;
             while (at < end && static_cast<signed char>(*at) >= 0x20 && *at != '"' && *at != '\\') at++;
             out.append(start, size_t(at - start));
             i += size_t(at - start) - 1;
-        } else {  // whole UTF-8 sequences; anything else becomes the replacement character
+        } else {  // copies complete UTF-8 sequences, and replaces all invalid bytes
             size_t length = c >= 0xC2 && c < 0xE0 ? 2 : c >= 0xE0 && c < 0xF0 ? 3 : c >= 0xF0 && c < 0xF5 ? 4 : 0;
             size_t good = 1;
             while (good < length && i + good < text.size() && (text[i + good] & 0xC0) == 0x80) good++;

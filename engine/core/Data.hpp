@@ -1,31 +1,30 @@
-// Reads, writes and copies whatever is described by fields.
+// Reads, writes and copies all types that are described by fields.
 #pragma once
 #include "engine/core/Document.hpp"
 #include "engine/core/Type.hpp"
 
-// A save document or a server's answer: members in order of declaration, nothing that can be left out, floats in their
-// shortest form, broken UTF-8 replaced.
+// For saves and requests to servers: all members in order of declaration, floats in their shortest form, invalid UTF-8 replaced.
 std::string WriteJson(const DataType& type, const void* value);
 template <class T> std::string ToJson(const T& value) { return WriteJson(TypeOf<T>(), &value); }
 
-// Text from outside: unknown members are ignored, members of a wrong kind keep their value and are logged. False, with
-// the value untouched, when the text is no document at all.
+// For text from outside. Unknown members are ignored; members of a wrong type are logged and keep their value. Returns false,
+// without changing the value, if the text cannot be parsed.
 bool ReadJson(const DataType& type, void* value, std::string text, std::string_view name);
 template <class T> bool FromJson(std::string text, T& value, std::string_view name = ClassName<T>()) {
     return ReadJson(TypeOf<T>(), &value, std::move(text), name);
 }
 
-// Text that counts only as a whole: false for null and for any fault, which may leave the value half read.
+// For text that must be completely valid: false for null and for any error, after which the value may be incomplete.
 bool ReadJsonStrictly(const DataType& type, void* value, std::string text, std::string_view name);
 
-// Our own content: each fault is an error with file, line and path.
+// For our own content: each error is logged with file, line and path.
 bool ReadContent(const DataType& type, void* value, const std::string& path);
 template <class T> bool FromContent(const std::string& path, T& value) { return ReadContent(TypeOf<T>(), &value, path); }
 
-// The same on any thread, and for one file: it logs nothing, and false means that there is a fault.
+// The same for a single file, on any thread. It logs nothing, and returns false on errors.
 bool ReadSilently(const DataType& type, void* value, const std::string& file);
 
-// Copies share nothing: records behind shared pointers are copied along.
+// Makes a deep copy: records behind shared pointers are copied, too.
 void CopyValue(const DataType& type, void* to, const void* from);
 template <class T> T DeepCopy(const T& value) {
     T copy;
@@ -33,7 +32,7 @@ template <class T> T DeepCopy(const T& value) {
     return copy;
 }
 
-// Where a value stands in its file. Looked at only when there is a fault to tell.
+// The position of a value in its file. Only evaluated for error messages.
 struct Place {
     const Document& document;
     const Place* parent = nullptr;
@@ -48,7 +47,7 @@ struct Place {
                  const std::vector<std::string_view>& known) const;
 };
 
-// References are resolved by whoever reads a template; elsewhere they are faults.
+// Reads references; only set while a template is read. Elsewhere references are errors.
 using ReferenceReader = void (*)(void* context, void* reference, const DataType& type, const Node& node, const Place& place);
 void ReadValue(const DataType& type, void* target, const Node& node, const Place& place);
 void ReadField(const FieldList& fields, std::string_view owner, void* object, const Node& node, const Place& place);

@@ -13,7 +13,7 @@ const Node* Node::Find(std::string_view wanted) const {
 
 static constexpr std::array<bool, 256> endsWord = [] {
     std::array<bool, 256> ends{};
-    for (char c : " \t\r\n,:=[]{}\"#") ends[size_t(c)] = true;  // and the 0 behind them
+    for (char c : " \t\r\n,:=[]{}\"#") ends[size_t(c)] = true;  // the terminating 0 of the text, too
     return ends;
 }();
 
@@ -25,7 +25,7 @@ struct DocumentParser {
     explicit DocumentParser(Document& document)
         : document(document), at(document.text->data()), end(at + document.text->size()) {}
 
-    // Appends in constant time: each list's last node is known while it is filled.
+    // A list to which nodes are appended in constant time.
     struct Chain {
         Node** tail;
         void Add(Node* node) {
@@ -77,7 +77,7 @@ struct DocumentParser {
         }
         *to++ = char(0x80 | (c & 63));
     }
-    unsigned Hex() {  // the four digits after "\u"
+    unsigned Hex() {  // reads the four digits after "\u"
         unsigned c = 0xFFFD;
         if (end - at < 5) return c;
         std::from_chars(at + 1, at + 5, c, 16);
@@ -93,7 +93,7 @@ struct DocumentParser {
         }
         return c >= 0xD800 && c < 0xE000 ? 0xFFFD : c;
     }
-    std::string_view QuotedText() {  // decoded in place: never longer than written
+    std::string_view QuotedText() {  // decodes in place, since the result is never longer
         char *start = ++at, *to = start;
         for (; at < end && *at != '"'; at++) {
             if (*at == '\n') line++;

@@ -13,7 +13,7 @@ std::string LowerCase(std::string_view text) {
     return lower;
 }
 
-// The declaration as the compiler saw it: "None = -1, Common, Rare = 0x10".
+// Parses the declaration as written: "None = -1, Common, Rare = 0x10".
 EnumTable::EnumTable(const char* type, const char* declaration) : type(type) {
     int next = 0;
     for (const char* at = declaration; *(at += std::strspn(at, " ,\n"));) {

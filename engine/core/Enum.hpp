@@ -1,6 +1,6 @@
 // Enumerations that know the names of their values:
 //     ENUM(UnitType, None = -1, Goblin = 1000, Hoblin);
-// Many files depend on a list like this. A source file adds a value without touching it, so that only that file is compiled:
+// Many files include such a list. To add a value without recompiling them all, declare it in a source file:
 //     ADD_VALUE(UnitType, Swamp_Hag, 1060);
 #pragma once
 #include <optional>
@@ -17,9 +17,9 @@ public:
         int value;
     };
     EnumTable(const char* type, const char* declaration);
-    void Add(const char* name, int value);  // before main
+    void Add(const char* name, int value);  // call it before main
 
-    const Entry* Find(int value) const;                     // the first declared, where several names share a value
+    const Entry* Find(int value) const;                     // the first declared entry if several share a value
     std::optional<int> Parse(std::string_view text) const;  // a name as written, or a decimal number
 
     const char* type;

@@ -1,5 +1,5 @@
-// Life times. Whatever is kept beyond the current call is kept as a Ref (an object), Refs (a list of them), an Action
-// (a callback) or a Routine: each knows whether its object still lives.
+// Safe references to objects that may be destroyed. Store objects beyond the current call as Ref (one object) or Refs (a list),
+// callbacks as Action, and coroutines as Routine: each knows whether its object still exists.
 #pragma once
 #include <cstdint>
 #include <memory>
@@ -11,9 +11,9 @@ class Living;
 
 struct LifeSlot {
     Living* target = nullptr;
-    uint32_t life = 0;        // grows when the target's memory is freed
-    uint32_t switchOffs = 0;  // of a scene object: how often it went out of play
-    bool exists = false;      // false from its destruction on; the memory stays until the end of the tick
+    uint32_t life = 0;        // incremented when the target's memory is freed
+    uint32_t switchOffs = 0;  // for scene objects: how often the object was switched off
+    bool exists = false;      // false once destroyed; the memory is kept until the end of the tick
 };
 extern LifeSlot* lifeSlots;
 
@@ -32,23 +32,24 @@ private:
     friend struct Link;
     friend class Templates;
     uint32_t slot;
-    uint32_t order = 0;  // within its template
+    uint32_t order = 0;  // position within its template
 };
 
 struct Link {
-    uint32_t slot = 0, life = 0;  // slot 0 belongs to nobody
+    uint32_t slot = 0, life = 0;  // slot 0 is never used: null
     Link() = default;
     explicit Link(const Living& target) : slot(target.slot), life(lifeSlots[slot].life) {}
     const LifeSlot& Slot() const { return lifeSlots[slot]; }
-    Living* Target() const { return lifeSlots[slot].life == life ? lifeSlots[slot].target : nullptr; }  // also one just destroyed
+    // May have been destroyed in this tick.
+    Living* Target() const { return lifeSlots[slot].life == life ? lifeSlots[slot].target : nullptr; }
     bool operator==(const Link&) const = default;
 };
 
 [[noreturn]] void ThrowMissing(bool existed, const char* function);
 
-// As a bool it tells whether the object still exists. A call to one that is gone ends the running hook, event or routine
-// with an error in the log, and the game goes on. Until the end of the tick in which an object was destroyed, calls still
-// reach it, so that the callback in which it died can finish. Ref<const T> is a template: to read from and to copy.
+// A reference to a scene object or component, which is false as soon as the object is destroyed. Calls still reach the object
+// until the end of that tick, so that the callback in which it was destroyed can finish. Later calls end the running hook, event
+// or routine with an error in the log, and the game continues. Ref<const T> refers to a template, to read from and to copy.
 template <class T> class Ref : public Link {
 public:
     Ref() = default;
@@ -59,20 +60,20 @@ public:
     requires(!std::is_same_v<D, T> && std::is_convertible_v<D*, T*>) Ref(const Ref<D>& other) : Link(other) {}
 
     explicit operator bool() const { return lifeSlots[slot].life == life && lifeSlots[slot].exists; }
-    T* Get() const { return *this ? static_cast<T*>(lifeSlots[slot].target) : nullptr; }  // for this call only
+    T* Get() const { return *this ? static_cast<T*>(lifeSlots[slot].target) : nullptr; }  // do not store the pointer
     T& operator*() const {
         if (Living* target = Target()) return static_cast<T&>(*target);
         ThrowMissing(slot != 0, __PRETTY_FUNCTION__);
     }
     T* operator->() const { return std::addressof(**this); }
-    template <class D> D* As() const { return dynamic_cast<D*>(Get()); }  // none when it is of another class
+    template <class D> D* As() const { return dynamic_cast<D*>(Get()); }  // null if it has another class
     bool operator==(const Ref&) const = default;
     bool operator==(const T* other) const { return other ? Link::operator==(Link(*other)) : !*this; }
     bool operator==(std::nullptr_t) const { return !*this; }
 };
 
-// A list that can be changed while it is walked: who walks a copy sees the items that were there when it began. Copies
-// share their items until one of them changes.
+// A list that can be changed during iteration: iterating over a copy visits the items that existed at the start. Copies share
+// their items until one of them is changed.
 template <class Item> class SharedList {
 public:
     const std::vector<Item>& Items() const {
@@ -89,7 +90,7 @@ private:
     std::shared_ptr<std::vector<Item>> body;
 };
 
-// Objects that may come, go and die while the list is walked: for (IUnit& unit : units) unit.Die();
+// A list of objects that may be added, removed or destroyed during iteration: for (IUnit& unit : units) unit.Die();
 template <class T> class Refs {
 public:
     void Add(T& object) { list.Change().push_back(object); }

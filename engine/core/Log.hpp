@@ -1,4 +1,4 @@
-// One line of text for each event worth knowing. Errors are counted: a test run with one has failed.
+// The log. Errors are counted: a test run with an error fails.
 #pragma once
 #include <fmt/core.h>
 
@@ -26,10 +26,11 @@ public:
     }
     static void Exception(const std::exception& exception) { Error("{}", exception.what()); }
 
-    static inline bool isShown = true;          // the one switch that silences all logging
-    static inline Level printed = Level::Info;  // the least that is printed
+    static inline bool isShown = true;          // false silences all logging
+    static inline Level printed = Level::Info;  // the lowest level that is printed
     static inline int errors = 0;
-    static inline std::function<void(const Line&)> listener;  // the log viewer, or a test that expects a line
+    // Receives each line: for the log viewer, and for tests that expect one.
+    static inline std::function<void(const Line&)> listener;
 
 private:
     static void Write(Level level, std::string text);

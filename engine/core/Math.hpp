@@ -1,4 +1,4 @@
-// Plain numbers of the plane. The world has metres, y upwards, angles in degrees counter-clockwise.
+// Vectors, rectangles, colours and transforms. World units are metres, y points up, angles are in degrees counter-clockwise.
 #pragma once
 #include <cmath>
 
@@ -52,9 +52,9 @@ constexpr Color Lerp(const Color& from, const Color& to, float share) {
     return {Lerp(from.r, to.r, share), Lerp(from.g, to.g, share), Lerp(from.b, to.b, share), Lerp(from.a, to.a, share)};
 }
 
-// A place in the plane: what is drawn or hit there is turned, stretched, mirrored and moved by it.
+// A 2D transform: translation, rotation, scale and mirroring.
 struct Transform {
-    float xx = 1, xy = 0, yx = 0, yy = 1;  // where the two axes lead
+    float xx = 1, xy = 0, yx = 0, yy = 1;  // the x and y axis after the transform
     Vector2 origin;
 
     static Transform Of(Vector2 position, float degrees, Vector2 scale);
@@ -69,7 +69,7 @@ struct Transform {
         return {xx * inner.xx + yx * inner.xy, xy * inner.xx + yy * inner.xy, xx * inner.yx + yx * inner.yy,
                 xy * inner.yx + yy * inner.yy, *this * inner.origin};
     }
-    Transform Inverse() const;  // of one without extent: the unturned one at its origin
+    Transform Inverse() const;  // if the scale is 0: the inverse of the translation only
     float Degrees() const { return std::atan2(xy, xx) * 57.29577951f; }
     bool IsMirrored() const { return xx * yy - xy * yx < 0; }
 };

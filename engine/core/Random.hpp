@@ -1,4 +1,4 @@
-// The one source of chance. With the same seed a game plays the same.
+// The game's only random numbers. The same seed gives the same game.
 #pragma once
 #include <cstdint>
 
@@ -7,6 +7,6 @@ public:
     static void Seed(uint64_t seed);
     static uint32_t Next();
     static int Below(int end);                      // from 0 to end - 1
-    static float Unit();                            // from 0 to 1, both possible
-    static float Between(float least, float most);  // both possible
+    static float Unit();                            // from 0 to 1, both included
+    static float Between(float least, float most);  // both bounds included
 };

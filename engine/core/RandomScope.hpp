@@ -1,5 +1,5 @@
-// Inside it chance follows another seed, which is moved on with each draw. Afterwards the game's own sequence goes on as if
-// nothing had been drawn.
+// While it exists, random numbers come from another seed, which each draw advances. Afterwards the game's own sequence continues
+// unchanged.
 #pragma once
 #include <cstdint>
 

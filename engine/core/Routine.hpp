@@ -1,8 +1,8 @@
 // A routine is a method of a component that can wait:
 //     Routine Blink() { co_await Seconds(0.5); Show(); }
-// Calling it runs it at once to its first wait. It ends with its last line, with Stop, or when its object is switched off;
-// on an object that is off it does not begin. Write one co_await a statement, with its arguments in named locals: g++ 12
-// frees some temporaries of such a statement twice.
+// Calling it runs it up to its first wait. It ends after its last line, with Stop, or when its object is switched off; on an
+// object that is off it does not start. Write only one co_await in a statement, and store its arguments in named variables first:
+// g++ 12 destroys some temporaries of such a statement twice.
 #pragma once
 #include <coroutine>
 
@@ -11,9 +11,9 @@
 class Component;
 
 struct NextFrame {};
-struct EndOfFrame {};  // after the picture has been drawn
+struct EndOfFrame {};  // after the frame was drawn
 struct NextPhysicsStep {};
-struct Seconds {  // of game time; 0 is the next frame
+struct Seconds {  // game time; 0 waits for the next tick
     explicit Seconds(double time) : time(time) {}
     double time;
 };
@@ -21,7 +21,7 @@ struct RealSeconds {
     explicit RealSeconds(double time) : time(time) {}
     double time;
 };
-// co_await Until([&] { return IsGrounded(); });  asked at once, then in each frame
+// Checks the condition at once, then in each tick: co_await Until([&] { return IsGrounded(); });
 template <class F> struct Until {
     static_assert(std::is_trivially_copyable_v<F>, "capture by reference: what it names stays in place while it waits");
     explicit Until(F condition) : condition(condition) {}
@@ -33,11 +33,11 @@ public:
     struct promise_type;
     Routine() = default;
     Routine(const Routine&) = default;
-    Routine& operator=(Routine next);  // ends the one held before: a member never runs twice
-    ~Routine() {}                      // g++ 12 fails on coroutines whose handle fits into registers
-    void Stop();                       // a routine that stops itself runs on to its next wait
+    Routine& operator=(Routine next);  // stops the routine held before, so that a member never runs twice
+    ~Routine() {}                      // user-defined, since g++ 12 fails on coroutines whose return object fits into registers
+    void Stop();                       // a routine that stops itself continues to its next wait
     bool IsRunning() const;
-    explicit operator bool() const { return id != 0; }  // one is held, running or over
+    explicit operator bool() const { return id != 0; }  // whether it holds a routine, running or finished
 
 private:
     friend struct promise_type;
@@ -49,8 +49,8 @@ struct RoutineWait {
     double until = 0, untilReal = 0;
     bool (*test)(void*) = nullptr;
     void* tested = nullptr;
-    uint64_t routine = 0;  // another one that must be over
-    long since = 0;        // the tick in which it began
+    uint64_t routine = 0;  // waits until this routine has finished
+    long since = 0;        // the tick in which the wait began
 };
 
 struct Routine::promise_type {
@@ -98,7 +98,7 @@ struct Routine::promise_type {
     uint32_t switchOffs = 0;
     bool isStopped = false;
     RoutineWait wait;
-    uint64_t id = 0, waiter = 0;  // the routine that waits for this one
+    uint64_t id = 0, waiter = 0;  // waiter: the routine that waits for this one
 };
 
 template <class T> constexpr bool survivesWait = !std::is_reference_v<T> && !std::is_pointer_v<T> &&

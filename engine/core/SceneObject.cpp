@@ -23,7 +23,7 @@ std::vector<std::string_view> ComponentClass::Names() {
 }
 void ComponentClass::Register(const char* as) { Classes()[name = as] = this; }
 
-// Neighbouring plain members are copied in one go; only what owns memory or refers to others needs more.
+// Copies neighbouring plain members at once. Only members that own memory or refer to objects are copied one by one.
 const ComponentClass::Plan& ComponentClass::MakePlan() {
     plan = std::make_unique<Plan>();
     for (Hook::Kind hook : {Hook::Start, Hook::PhysicsStep, Hook::Update, Hook::Animate, Hook::Follow, Hook::LateUpdate,
@@ -39,7 +39,7 @@ const ComponentClass::Plan& ComponentClass::MakePlan() {
     return *plan;
 }
 
-// Runs over a list that hooks may change meanwhile; what is run must bear being run again.
+// Visits a list that hooks may change meanwhile; the action must allow being repeated.
 static long treeVersion = 0;
 template <class List, class F> static void ForEachStable(const List& list, F run) {
     for (long version = -1; version != treeVersion;) {
@@ -52,7 +52,7 @@ template <class List, class F> static void ForEachStable(const List& list, F run
 
 SceneObject& SceneObject::Root() {
     static SceneObject& root = *[] {
-        auto* made = new SceneObject;  // never freed: others may refer to it while the program ends
+        auto* made = new SceneObject;  // never freed, since other objects may refer to it while the program ends
         made->name = "World";
         made->isInPlay = true;
         return made;
@@ -89,7 +89,7 @@ void SceneObject::Refresh() {
     RefreshComponents();
 }
 
-// Counts the switch-offs, by which routines know that their time is over.
+// Also counts how often the object was switched off, which tells routines when to end.
 void SceneObject::SetInPlay() {
     bool wanted = active && !isEnding && (parent ? parent->isInPlay : this == &Root());
     if (wanted == isInPlay) return;
@@ -111,7 +111,7 @@ void SceneObject::RefreshComponents() {
     ForEachStable(children, [](SceneObject& each) { each.RefreshComponents(); });
 }
 
-// Whatever is put below a dying object dies with it.
+// An object that is moved below a dying one dies with it.
 void SceneObject::SetParent(SceneObject& to, bool keepsWorldPlace) {
     if (isEnding) return;
     for (SceneObject* at = &to; at; at = at->parent)
@@ -183,7 +183,7 @@ SceneObject* SceneObject::Find(std::string_view path) const {
     return nullptr;
 }
 
-// ---- the place
+// ---- position
 
 void SceneObject::Moved() {
     if (!isWorldKnown) return;
@@ -237,7 +237,7 @@ void Component::Create() {
     Run(Hook::Create);
 }
 
-// Brings the component in line with the flags. Its hooks may change the flags again.
+// Runs the hooks that the component's flags require. Hooks may change the flags again.
 void Component::Refresh() {
     bool wanted = enabled && isCreated && !isEnding && object->isInPlay;
     if (wanted == isOn) return;

@@ -1,4 +1,4 @@
-// The tree of what is in play. An object has a name, a place and components; what stands below it moves with it.
+// The scene tree. Each object has a name, a position and components; child objects move with it.
 #pragma once
 #include "engine/core/Component.hpp"
 #include "engine/core/ObjectSettings.hpp"
@@ -10,20 +10,21 @@ public:
     using ObjectSettings::layer;
     using ObjectSettings::tag;
 
-    static SceneObject& Root();  // everything in play hangs below it
+    static SceneObject& Root();  // the root of the whole scene
     static SceneObject& Make(std::string name, SceneObject& parent = Root());
-    void Destroy();  // its hooks have run and it reads as missing when this returns; its memory goes at the end of the tick
+    void Destroy();  // runs the hooks at once, after which references are null; the memory is freed at the end of the tick
 
-    bool IsActive() const { return isInPlay; }    // its own flag and those of all above it are set
-    bool IsActiveSelf() const { return active; }  // its own flag
-    void SetActive(bool value);                   // the hooks of all below it have run when this returns
+    bool IsActive() const { return isInPlay; }    // whether this object and all its parents are switched on
+    bool IsActiveSelf() const { return active; }  // the object's own flag
+    void SetActive(bool value);                   // runs all hooks of this object and its children before it returns
 
     SceneObject* Parent() const { return parent; }
     void SetParent(SceneObject& parent, bool keepsWorldPlace = false);
     void SetSiblingIndex(int index);
-    const std::vector<SceneObject*>& Children() const { return children; }  // for this call only, like every pointer here
+    const std::vector<SceneObject*>& Children() const { return children; }  // do not store these pointers
     SceneObject* Child(int index) const { return index >= 0 && index < int(children.size()) ? children[size_t(index)] : nullptr; }
-    SceneObject* Find(std::string_view path) const;  // "Content/Yes", or a name anywhere below, depth first
+    // A path such as "Content/Yes", or a name anywhere below, searched depth first.
+    SceneObject* Find(std::string_view path) const;
 
     const std::vector<Component*>& Components() const { return components; }
     template <class T> T* Get() const {
@@ -32,14 +33,14 @@ public:
         return nullptr;
     }
     enum Which { ActiveOnly, InactiveToo };
-    template <class T> T* GetInChildren(Which which = InactiveToo) const {  // on this object or below, depth first
+    template <class T> T* GetInChildren(Which which = InactiveToo) const {  // searches this object and its children, depth first
         if (which == ActiveOnly && !isInPlay) return nullptr;
         if (T* found = Get<T>()) return found;
         for (SceneObject* child : children)
             if (T* found = child->GetInChildren<T>(which)) return found;
         return nullptr;
     }
-    template <class T> T* GetInParents() const {  // on this object or above
+    template <class T> T* GetInParents() const {  // searches this object and its parents
         for (const SceneObject* at = this; at; at = at->parent)
             if (T* found = at->Get<T>()) return found;
         return nullptr;
@@ -60,7 +61,7 @@ public:
     }
     Component& Add(ComponentClass& type);
 
-    // The place: own values are seen from the parent, the others from the world.
+    // Position, rotation and scale. "Local" values are relative to the parent, others to the world.
     Vector2 LocalPosition() const { return position; }
     void SetLocalPosition(Vector2 value) {
         position = value;
@@ -106,7 +107,7 @@ private:
     std::vector<SceneObject*> children;
     std::vector<Component*> components;
     mutable Transform world;
-    mutable bool isWorldKnown = false;  // what is known of an object is known of all above it
+    mutable bool isWorldKnown = false;  // if true, it is also true for all parents
     bool isInPlay = false, isEnding = false;
 };
 

@@ -21,7 +21,7 @@ static const SceneObject* Find(const std::string& name) {
     return scene;
 }
 
-// What persists stands directly below the root from then on.
+// Moves persistent objects directly below the root.
 static void FreePersistent(SceneObject& object) {
     if (object.Get<PersistAcrossScenes>()) return object.SetParent(SceneObject::Root(), true);
     Refs<SceneObject> below;
@@ -59,10 +59,10 @@ std::string Scenes::Active() {
 
 // ---- in the background
 
-// Another scene that is loaded meanwhile ends it, like everything else.
+// Ends when another scene is loaded meanwhile, like everything in the scene.
 struct COMPONENT_BASE(SceneLoading, Component) {
     std::string name;
-    std::vector<std::string> templates;  // still to be read, the first one last
+    std::vector<std::string> templates;  // not read yet; the last one is next
 
     void OnUpdate(Hook) override {
         if (ContentAhead::IsBusy()) return;

@@ -1,6 +1,6 @@
-// Loads scenes. A scene is a template under "Scenes", and its first object holds all that belongs to it:
+// Loads scenes. A scene is a template in the folder "Scenes", whose root object contains the whole scene:
 //     Scenes::Load("MenuScene");
-// Loading one ends everything in play, save objects with the component PersistAcrossScenes: they go on for the whole run.
+// Loading a scene destroys everything else, except objects with the component PersistAcrossScenes.
 #pragma once
 #include <string>
 #include <vector>
@@ -9,12 +9,13 @@ class SceneObject;
 
 class Scenes {
 public:
-    static bool Load(const std::string& name);         // at once; false, with all as it was, when there is no such scene
-    static SceneObject* Add(const std::string& name);  // beside those there are, until the next load; none when there is none
-    static std::string Active();                       // the name of the one loaded last; empty before the first
+    static bool Load(const std::string& name);  // at once; false, without any change, if the scene does not exist
+    // In addition to the current scene, until the next load; null if it does not exist.
+    static SceneObject* Add(const std::string& name);
+    static std::string Active();  // the scene that was loaded last; empty before the first
 
-    // Reads the scene, and the other templates that it will ask for, one in each tick, so that no tick stalls; then it
-    // begins. One load at a time: a second one is refused.
+    // Reads the scene and the listed templates, one in each tick to avoid stalls, and then starts the scene. While this is
+    // running, further calls are refused.
     static bool LoadInBackground(const std::string& name, std::vector<std::string> templates = {});
     static bool IsLoading();
 };

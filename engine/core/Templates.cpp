@@ -40,8 +40,8 @@ public:
         return root;
     }
 
-    // References are resolved last, when the whole tree stands and the template itself can be found by others. What
-    // SetReference adds can be wired, too.
+    // Sets references last, when the whole tree exists and other templates can refer to this one. This includes what SetReference
+    // has added.
     void Finish() {
         for (const Reference& reference : references) Resolve(reference);
         auto forAll = [&](auto&& visit) {
@@ -86,7 +86,7 @@ private:
     }
 
     void ReadOnLine(SceneObject& object, const Node& pair, const Place& place) {
-        std::vector<std::string_view> known{"use"};  // which Start has read
+        std::vector<std::string_view> known{"use"};  // handled by Start
         if (pair.key == known[0]) return;
         auto has = [&](const FieldList& fields) {
             for (const Field& field : fields) known.push_back(field.key);
@@ -192,7 +192,7 @@ SceneObject& Templates::CopyTree(const SceneObject& from, std::vector<Living*>& 
     return to;
 }
 
-// References to what was copied along lead to the copies.
+// Makes references within the original point to the copies.
 static void Redirect(const DataType& type, void* value, const std::vector<Living*>& parts, uint32_t (*orderOf)(const Living&)) {
     switch (type.kind) {
         case DataType::Reference: {

@@ -25,10 +25,10 @@ const FieldList& CollectFields(size_t size, void (*construct)(void*), void (*des
     fieldCollector = outer;
     destroy(whole);
     std::free(whole);
-    return *new FieldList(std::move(collector.fields));  // lives as long as the program
+    return *new FieldList(std::move(collector.fields));  // never freed
 }
 
-std::string_view ClassNameIn(std::string_view function) {  // "... [with T = Ref<Space::Name>; ...]"
+std::string_view ClassNameIn(std::string_view function) {  // function is "... [with T = Ref<Space::Name>; ...]"
     function.remove_prefix(function.find("T = ") + 4);
     function = function.substr(0, function.find_first_of(";]"));
     if (function.starts_with("Ref<")) function = function.substr(4, function.rfind('>') - 4);

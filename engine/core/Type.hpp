@@ -1,5 +1,5 @@
-// The description of data. FIELD(float, speed, 10); declares a member, gives its default and makes it known by name to
-// save documents, tables, templates and copies. Fields of base classes come first by themselves.
+// Descriptions of data types. FIELD(float, speed, 10); declares a member with a default, and makes it known by name to saves,
+// tables, templates and copies. Fields of base classes come first automatically.
 #pragma once
 #include <map>
 #include <memory>
@@ -12,7 +12,7 @@
 
 struct DataType;
 
-// How a reference is filled in where a template does not spell it out.
+// How a reference is set if its template does not set it.
 enum class Wiring : uint8_t { None, Child, Part, Owner };
 
 struct Field {
@@ -23,7 +23,7 @@ struct Field {
 };
 using FieldList = std::vector<Field>;
 
-// How the engine handles values of one type.
+// How the engine reads, writes and copies values of a type.
 struct DataType {
     enum Kind : uint8_t { Bool, Int, Long, Float, Double, Text, Word, Enum, List, Map, Shared, Record, Reference };
     struct Items {
@@ -33,7 +33,7 @@ struct DataType {
     using Visitor = void (*)(void* context, std::string_view key, void* value);
 
     Kind kind;
-    bool isTemplate = false;  // a reference that leads to another template
+    bool isTemplate = false;  // a reference to another template
     unsigned size;
     std::string_view (*name)() = nullptr;                             // Record, Reference
     bool (*parse)(void* value, std::string_view text) = nullptr;      // Word
@@ -43,12 +43,12 @@ struct DataType {
     const FieldList& (*fields)() = nullptr;                           // Record
     Items (*items)(void* list) = nullptr;                             // List
     void (*resize)(void* list, size_t count) = nullptr;               // List
-    void* (*at)(void* map, std::string_view key) = nullptr;           // Map: made when missing; null for a bad key
+    void* (*at)(void* map, std::string_view key) = nullptr;           // Map: creates a missing entry; null for an invalid key
     void (*each)(void* map, void* context, Visitor visit) = nullptr;  // Map
     void (*clear)(void* map) = nullptr;                               // Map
-    void* (*make)(void* shared, bool exists) = nullptr;               // Shared: made, or reset
+    void* (*make)(void* shared, bool exists) = nullptr;               // Shared: creates the value, or resets the pointer
     void* (*get)(const void* shared) = nullptr;                       // Shared
-    bool (*refer)(void* reference, Living* target) = nullptr;  // Reference: a Link; false when the target is of another class
+    bool (*refer)(void* reference, Living* target) = nullptr;         // Reference: sets it; false if the target has another class
 };
 
 std::string_view ClassNameIn(std::string_view prettyFunction);
@@ -60,11 +60,11 @@ template <class T> std::string_view ClassName() {
 template <class T> struct DataTypeOf { static const DataType value; };
 template <class T> const DataType& TypeOf() { return DataTypeOf<T>::value; }
 
-// ---- how a class is described: its constructor runs once while a collector is listening
+// ---- how a class is described: its constructor runs once, while a collector records the fields
 
 struct FieldCollector {
     const void* whole;          // the object under construction
-    void (*throwWhole)(void*);  // throws its address with its type, which tells a base from a member
+    void (*throwWhole)(void*);  // throws its address as its own type, which distinguishes a base class from a member
     FieldList fields;
 };
 extern constinit thread_local FieldCollector* fieldCollector;
@@ -79,7 +79,7 @@ template <class Owner> bool IsPartOfWhole(const void* owner) {
     } catch (...) {}
     return false;  // a member of a member
 }
-// Its pointers are not const, or the compiler takes them for reading members that are not yet set, and warns.
+// The pointers are not const, because the compiler would otherwise warn about uninitialised members.
 template <class Owner, class T> void DescribeField(void* owner, T* member, const char* key, Wiring wiring = Wiring::None) {
     if (fieldCollector) [[unlikely]]
         if (IsPartOfWhole<Owner>(owner)) CollectField(member, key, TypeOf<T>(), wiring);
@@ -93,18 +93,19 @@ template <class T> const FieldList& FieldsOf() {
 }
 
 #define FIELD(type, name, ...) KEYED(#name, type, name __VA_OPT__(, ) __VA_ARGS__)
-// KEYED("07", int, quantity); is called otherwise in files. A list takes its default in braces: FIELD(Ints, all, {1, 2});
+// KEYED("07", int, quantity); uses another name in files. A list has its default in braces: FIELD(Ints, all, {1, 2});
 #define KEYED(key, type, name, ...) type name = (DESCRIBE(name, key), type(__VA_ARGS__))
 #define DESCRIBE(name, ...) \
     ::DescribeField<std::remove_reference_t<decltype(*this)>>(this, std::addressof(this->name), __VA_ARGS__)
 
-// CHILD(Label, textYes); leads to the object below that bears the member's name. A template without it is faulty.
-// PART(IAnimation, unitAnimation); the first on this object or below it.  OWNER(DynamicUnit, unit); the first on it or above.
+// CHILD(Label, textYes); refers to the child object with the member's name; a template without it is invalid.
+// PART(IAnimation, unitAnimation); the first on this object or below. OWNER(DynamicUnit, unit); the first on this object or
+// above.
 #define CHILD(type, name) Ref<type> name = (DESCRIBE(name, #name, ::Wiring::Child), Ref<type>())
 #define PART(type, name) Ref<type> name = (DESCRIBE(name, #name, ::Wiring::Part), Ref<type>())
 #define OWNER(type, name) Ref<type> name = (DESCRIBE(name, #name, ::Wiring::Owner), Ref<type>())
 
-// ---- the table of kinds
+// ---- descriptions of all kinds of types
 
 template <class T> constexpr bool isRef = false;
 template <class T> constexpr bool isRef<Ref<T>> = true;
@@ -166,7 +167,7 @@ template <class T> constexpr void DescribeShared(DataType& type) {
 template <class T> constexpr DataType MakeDataType() {
     static_assert(!std::is_pointer_v<T>, "keep objects as Ref and records as std::shared_ptr");
     DataType type{.kind = DataType::Record, .size = sizeof(T)};
-    if constexpr (requires { typename T::Stored; }) {  // a class around one plain value, which stands first in it
+    if constexpr (requires { typename T::Stored; }) {  // a class that wraps one plain value, its first member
         type = MakeDataType<typename T::Stored>();
         type.size = sizeof(T);
     } else if constexpr (std::is_same_v<T, bool>) type.kind = DataType::Bool;
@@ -178,8 +179,9 @@ template <class T> constexpr DataType MakeDataType() {
     else if constexpr (std::is_same_v<T, std::string>) type.kind = DataType::Text;
     else if constexpr (std::is_enum_v<T>) {
         type.kind = DataType::Enum;
-        type.names = []() -> const EnumTable& { return TableOf(T()); };    // declare the enumeration with ENUM
-    } else if constexpr (requires { T::FromText(std::string_view()); }) {  // a value that files hold as one word
+        // On a compile error here, declare the enumeration with ENUM.
+        type.names = []() -> const EnumTable& { return TableOf(T()); };
+    } else if constexpr (requires { T::FromText(std::string_view()); }) {  // a value that files store as one word
         type.kind = DataType::Word;
         type.parse = [](void* value, std::string_view text) {
             auto parsed = T::FromText(text);

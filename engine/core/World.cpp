@@ -13,13 +13,13 @@ struct DelayedCall {
     long since;
 };
 
-std::vector<Component*> listed[Hook::Count];  // for each hook, in the order in which they were switched on
-std::deque<DelayedCall> calls;                // in the order in which they were made
-std::vector<Waiting> routines;                // in the order in which they were started, so sorted by number
+std::vector<Component*> listed[Hook::Count];  // for each hook, in the order in which the components were switched on
+std::deque<DelayedCall> calls;                // in the order of the calls
+std::vector<Waiting> routines;                // in the order of their start, so sorted by number
 std::vector<SceneObject*> buried;
 std::vector<Component*> buriedComponents;
 uint64_t lastRoutine = 0;
-constexpr double early = 1e-9;  // sums of ticks miss round times by a hair
+constexpr double early = 1e-9;  // tolerance for rounding errors in sums of ticks
 
 std::vector<void (*)()>& PhaseCalls(World::Phase phase) {
     static std::vector<void (*)()> all[World::PhaseCount];
@@ -36,7 +36,7 @@ Waiting* FindRoutine(uint64_t id) {
 }
 bool IsOver(Waiting frame) { return frame.done() || frame.promise().IsOver(); }
 
-void Resume(Waiting frame) {  // one that ends takes along those who wait for it
+void Resume(Waiting frame) {  // also continues the routines that wait for this one
     frame.resume();
     while (frame.done()) {
         Waiting* waiter = FindRoutine(frame.promise().waiter);
@@ -62,7 +62,7 @@ void RunRoutines(RoutineWait::Phase phase) {
         if (frame.promise().wait.phase != phase || IsOver(frame)) continue;
         try {
             if (IsDue(frame.promise().wait)) Resume(frame);
-        } catch (...) {  // from the condition it waits for
+        } catch (...) {  // an exception in the condition of Until
             frame.promise().isStopped = true;
             ReportCaught(frame.promise().owner.Target(), "a routine");
         }
@@ -180,7 +180,7 @@ void World::RunHook(Hook::Kind hook) {
     if (kept < count) list.erase(list.begin() + long(kept), list.begin() + long(count));
 }
 
-void World::StartNew() {  // those that are switched on by another's start begin along with it
+void World::StartNew() {  // includes components that another's Start switches on
     while (!listed[Hook::Start].empty()) RunHook(Hook::Start);
 }
 

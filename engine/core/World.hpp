@@ -1,4 +1,4 @@
-// The main loop.
+// The game loop: runs ticks.
 #pragma once
 #include <coroutine>
 
@@ -6,14 +6,14 @@
 
 class World {
 public:
-    // One tick: physics step, Start and Update, routines and delayed calls, Animate, Follow, LateUpdate, perhaps Draw, then
-    // the waits for the end of the frame; at last whatever was destroyed is freed.
+    // Runs one tick: physics, Start and Update, routines and delayed calls, Animate, Follow, LateUpdate, Draw if `draws` is set,
+    // and routines that wait for the end of the frame. Finally it frees destroyed objects.
     static void Tick(bool draws = false);
     static void Run(double seconds);  // without drawing
-    static void Pause(bool pauses);   // the application goes to the background, or returns; no tick comes in between
-    static void Clear();              // ends everything in play
+    static void Pause(bool pauses);   // the application goes to the background or returns; no tick runs in between
+    static void Clear();              // destroys the whole scene
 
-    // Parts of the engine that are no components: physics moves its bodies, tweens their values.
+    // For parts of the engine that are not components, such as physics and tweens.
     enum Phase { Physics, Frame, BeforeDraw, AfterDraw, PhaseCount };
     static bool On(Phase phase, void (*run)());
 

@@ -1,4 +1,4 @@
-// The camera. Camera shots move it in each tick, after everything else has moved.
+// The camera. CameraShots move it in each tick, after everything else has moved.
 #pragma once
 #include "engine/drawing/Screen.hpp"
 
@@ -17,7 +17,7 @@ public:
     static Vector2 ToWorld(Vector2 screen);
     static Vector2 ToViewport(Vector2 world);  // (0, 0) is the lower left corner, (1, 1) the upper right one
     static Vector2 FromViewport(Vector2 share);
-    static Rect Area();  // what of the world the screen shows
+    static Rect Area();  // the visible part of the world
     static bool Sees(Rect area);
-    static Transform ToClip();  // to what the graphics card counts in: both from -1 to 1 on the screen
+    static Transform ToClip();  // to the graphics card's coordinates: from -1 to 1 on the screen
 };

@@ -4,15 +4,16 @@
 
 REGISTER(CameraShot);
 
-static Refs<CameraShot> shots;  // that are on, the last one is seen
+static Refs<CameraShot> shots;  // the active ones; the last one is used
 static Ref<CameraShot> seen;
-static CameraView viewBefore;  // where the glide to the seen one began
+static CameraView viewBefore;  // the view at the start of the glide to the current shot
 static double glideStart;
 
 static float ScreenRatio() { return Screen::pixels.x / Screen::pixels.y; }
-static float ForScreen(float size) { return size * std::max(1.f, 16 / 9.f / ScreenRatio()); }  // narrow ones show more height
+// On narrow screens, more height is visible.
+static float ForScreen(float size) { return size * std::max(1.f, 16 / 9.f / ScreenRatio()); }
 
-// Not more than its borders and the scenery allow.
+// Limits the size to what borders and scenery allow.
 static float Limit(const CameraShot& shot, float size) {
     const Rect& bounds = shot.bounds;
     if (shot.widest > 0) size = std::min(size, shot.widest / ScreenRatio());
@@ -36,7 +37,7 @@ void CameraShot::OnFollow(Hook) {
     KeepInBounds();
     isAtHome = true;
     if (&shots[shots.Count() - 1] != this) return;
-    if (seen != this) {  // the shot of a scene that is gone leads nowhere, so the first one of the next is there at once
+    if (seen != this) {  // after a change of scene there is no previous shot, so the view jumps
         viewBefore = Camera::view;
         glideStart = seen ? Clock::now - Clock::delta : -1e9;
         seen = this;
@@ -57,11 +58,11 @@ void CameraShot::FollowTargets() {
         allWeights += each.weight;
         greatest = std::max(greatest, each.weight);
     }
-    if (allWeights == 0) {  // nothing to follow: stays where the last target was, or at its own place
+    if (allWeights == 0) {  // nothing to follow: stays at the last target, or at its own position
         if (targets.empty()) view = {Position(), ForScreen(size), Object().Rotation()};
         return;
     }
-    Vector2 middle = sum * (1 / allWeights), reach;  // the lighter a target, the less the camera widens for it
+    Vector2 middle = sum * (1 / allWeights), reach;  // the lower a target's weight, the less the view widens for it
     for (const CameraTarget& each : targets) {
         if (!each.object || each.weight <= 0) continue;
         float share = each.weight / greatest;
@@ -74,12 +75,13 @@ void CameraShot::FollowTargets() {
     view.size = Lerp(view.size, wanted, approach(lag.y));
 
     Vector2 half{view.size * ScreenRatio(), view.size};
-    Vector2 place = view.center + Vector2((framing.x * 2 - 1) * half.x, (1 - framing.y * 2) * half.y);  // where they should stand
+    // Desired position of the targets.
+    Vector2 place = view.center + Vector2((framing.x * 2 - 1) * half.x, (1 - framing.y * 2) * half.y);
     Vector2 off = middle - place, free = isAtHome ? deadZone * half : Vector2();
-    float down = std::min(free.y, (1 - framing.y) * half.y);  // but never over the lower edge
+    float down = std::min(free.y, (1 - framing.y) * half.y);  // but never below the lower edge of the screen
     off -= {Clamp(off.x, -free.x, free.x), Clamp(off.y, -down, free.y)};
     if (const CameraTarget& first = targets.front(); first.object && first.weight > 0) {
-        // However far away the others are, it stays in sight.
+        // The first target always stays in view, however far away the others are.
         float ahead = first.object->Position().x - view.center.x, reachable = std::max(half.x - 1.5f, 0.f);
         off.x = Clamp(off.x, ahead - reachable, ahead + reachable);
     }
@@ -94,7 +96,7 @@ void CameraShot::KeepInBounds() {
                    Clamp(view.center.y, bounds.y + half.y, bounds.y + bounds.height - half.y)};
 }
 
-// From -1 to 1, smooth, and the same for the same time.
+// Smooth noise from -1 to 1. The same time gives the same value.
 static float Noise(double time, uint32_t channel) {
     auto chance = [channel](int64_t step) {
         uint32_t mixed = (uint32_t(step) * 0x9E3779B1u) ^ (channel * 0x85EBCA77u);

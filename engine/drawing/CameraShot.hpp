@@ -1,31 +1,32 @@
-// One way to look at the scene: from its object's place, or after the targets it follows. The shot that was switched on last
-// is the one that is seen; between two shots the camera glides.
+// A view of the scene: from its object's position, or following targets. The shot that was switched on last is used; the camera
+// glides from one shot to the next.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "engine/drawing/Camera.hpp"
 
 struct CameraTarget {
     FIELD(Ref<SceneObject>, object);
-    FIELD(float, weight, 1);  // its share in where the camera looks
-    FIELD(float, radius);     // metres around it that are kept in sight
+    FIELD(float, weight, 1);  // influence on where the camera looks
+    FIELD(float, radius);     // metres around the target that stay in view
 };
 
 struct COMPONENT_BASE(CameraShot, Component) {
-    FIELD(float, size, 4);  // half of the visible height in metres; more when the targets need it, and on narrow screens
-    FIELD(float, widest);   // half of the visible width at most: where the scenery ends on very wide screens; 0: no limit
+    FIELD(float, size, 4);  // half of the visible height in metres; larger if the targets need it, and on narrow screens
+    // Maximum for half of the visible width, so that wide screens do not show the end of the scenery; 0: no limit.
+    FIELD(float, widest);
     FIELD(float, blendTime, 0.6f);
     FIELD(std::vector<CameraTarget>, targets);
-    FIELD(Vector2, framing, 0.5f, 0.5f);  // where on the screen they stand: shares from the left and from the top
-    FIELD(Vector2, deadZone);             // shares of the screen in which they may move before the camera does
-    FIELD(Vector2, lag, 0.25f, 0.25f);    // about the seconds by which the camera comes after them
-    FIELD(Rect, bounds);                  // never shows what lies outside; without extent: no bounds
+    FIELD(Vector2, framing, 0.5f, 0.5f);  // where the targets are on the screen: fractions from the left and from the top
+    FIELD(Vector2, deadZone);             // how far they can move before the camera follows: fractions of the screen
+    FIELD(Vector2, lag, 0.25f, 0.25f);    // delay with which the camera follows, in seconds
+    FIELD(Rect, bounds);                  // the view never leaves this area; empty: no limit
 
-    FIELD(float, shake);          // metres, and as many degrees
-    FIELD(float, shakeSpeed, 1);  // about the swings a second
-    FIELD(Vector2, shakePivot);   // the point it rolls about, seen from the middle
+    FIELD(float, shake);          // strength in metres, and in degrees
+    FIELD(float, shakeSpeed, 1);  // approximate oscillations per second
+    FIELD(Vector2, shakePivot);   // centre of the rotation, relative to the middle of the view
 
-    CameraTarget& Target(int slot);    // makes the slots there are not yet
-    void Jump() { isAtHome = false; }  // to the targets, without a glide: after a teleport
+    CameraTarget& Target(int slot);    // adds missing slots
+    void Jump() { isAtHome = false; }  // moves to the targets at once; call it after a teleport
 
     void OnEnable(Hook) override;
     void OnDisable(Hook) override;

@@ -1,4 +1,4 @@
-// Debug overlay: numbers and outlines over the game. A source file adds its own with one line:
+// Debug overlay: statistics and outlines on top of the game. A source file adds its own with one line:
 //     AT_START(DebugView::ListNumber("bodies", [] { return double(Physics::CountBodies()); }));
 //     AT_START(DebugView::ListOutlines(&DrawColliders));  // calls DrawOutline for each
 #pragma once
@@ -10,7 +10,7 @@ class DebugView {
 public:
     static inline bool showsOutlines = false;
 
-    static bool ListOutlines(void (*draw)());  // runs with each picture while outlines are shown
+    static bool ListOutlines(void (*draw)());  // called for each frame while outlines are shown
     static void DrawOutline(std::span<const Vector2> corners, const Transform& place, Color color, SortingLayer layer,
                             bool isClosed = true);
 
@@ -21,5 +21,5 @@ public:
     static bool ListNumber(const char* name, double (*get)());
     static const std::vector<Number>& Numbers();
 
-    static void DrawOutlines();  // for the renderer
+    static void DrawOutlines();  // called by the renderer
 };

@@ -19,8 +19,8 @@ void FrameAnimation::OnUpdate(Hook) {
     if (!isPlaying) return;
     const SheetData* sheet = frames.Sheet();
     bool isEndless = loop || (sheet && sheet->loop);
-    time += Clock::delta * (rate > 0 ? rate : sheet ? sheet->rate : 12);  // in frames
-    constexpr double early = 1e-3;                                        // sums of ticks miss round times by a hair
+    time += Clock::delta * (rate > 0 ? rate : sheet ? sheet->rate : 12);  // counted in frames
+    constexpr double early = 1e-3;                                        // tolerance for rounding errors in sums of ticks
     bool isOver = time + early >= frames.Count();
     if (isOver && isEndless) time = std::max(0., std::fmod(time, frames.Count()));
     isPlaying = !isOver || isEndless;

@@ -1,4 +1,4 @@
-// Plays the frames of a picture at its object's place:
+// Plays an animated sprite at its object's position:
 //     Hit + FrameAnimation frames=Effects/HitLight layer=Effect
 #pragma once
 #include "engine/drawing/SpriteFrames.hpp"
@@ -6,13 +6,13 @@
 
 struct COMPONENT_BASE(FrameAnimation, SpriteRenderer) {
     FIELD(SpriteFrames, frames);
-    FIELD(float, rate);  // frames a second; 0: as their sheet says
-    FIELD(bool, loop);   // also where their sheet does not say so
+    FIELD(float, rate);  // frames per second; 0: the sheet's own rate
+    FIELD(bool, loop);   // loops even if the sheet does not
 
-    Action<> OnComplete;  // after the last frame, in every loop. What a sheet shows once is then gone
+    Action<> OnComplete;  // after the last frame, and in every loop. A sprite that does not loop then disappears
 
-    void Play();             // from the first frame, as when it is switched on
-    void Show(float share);  // of its time, from 0 to 1, and stands still there
+    void Play();             // from the first frame; also happens when it is switched on
+    void Show(float share);  // shows the frame at this fraction of the animation, from 0 to 1, and stops there
     void OnEnable(Hook) override { Play(); }
     void OnUpdate(Hook) override;
 

@@ -10,8 +10,8 @@
 #include "engine/core/Log.hpp"
 #include "engine/drawing/Texture.hpp"
 
-// Colours are multiplied by their opacity on the way in. So "added" light is merely a picture without opacity, and both
-// ways of blending share a call.
+// Colours are premultiplied by opacity. Additive light is then simply a colour with opacity 0, so both ways of blending can share
+// a draw call.
 static const char* const cornerText = R"(#version 300 es
 layout(location = 0) in vec2 position;
 layout(location = 1) in vec2 place;
@@ -32,7 +32,7 @@ void main() {
     gl_Position = vec4(position + (before - position) * left, 0.0, 1.0);
 })";
 
-// The bias keeps pictures crisp that are shown a little smaller than they are.
+// The bias keeps sprites sharp that are drawn slightly smaller than their texture.
 static const char* const pixelText = R"(
 precision mediump float;
 uniform mediump sampler2D page;
@@ -69,12 +69,12 @@ void main() {
     pixel = vec4(color.rgb, color.a * (1.0 - isLight));
 })";
 
-// Burning has a program of its own: a processor that stands in for a graphics card would work it out for every pixel.
+// The dissolve effect has its own shader program: software renderers would otherwise calculate it for every pixel.
 static unsigned plainProgram, burningProgram;
 static unsigned corners, triangles;
 static std::vector<unsigned> pages;
 
-struct Board {  // something else than the window to draw on
+struct Board {  // an off-screen frame buffer
     unsigned frame = 0, pixels = 0;
     int width = 0, height = 0;
 
@@ -93,7 +93,7 @@ struct Board {  // something else than the window to draw on
     }
 };
 static Board small, unseen;
-static unsigned screen;  // what the finished picture stands on
+static unsigned screen;  // the frame buffer for the finished frame
 static bool hasWindow;
 
 static unsigned Compile(unsigned kind, std::initializer_list<const char*> texts) {
@@ -117,7 +117,7 @@ static unsigned MakeProgram(const char* firstLines) {
 
 void GraphicsCard::Open(bool isSeen) {
     hasWindow = isSeen;
-    // Decoded images go back to the system at once. By default the allocator would learn their size and keep them.
+    // Returns the memory of decoded images to the system at once. By default the allocator would adapt to their size and keep it.
     mallopt(M_MMAP_THRESHOLD, 1 << 20);
     plainProgram = MakeProgram("#version 300 es\n");
     burningProgram = MakeProgram("#version 300 es\n#define BURNS\n");
@@ -149,7 +149,7 @@ void GraphicsCard::SetPageCount(int count) {
     pages.resize(size_t(count));
 }
 
-// Where a processor stands in for the graphics card, a page takes long to clear, so it is made when something comes onto it.
+// Creates a page when the first texture is uploaded to it, since software renderers take long to clear one.
 static void BindPage(int number) {
     unsigned& page = pages[size_t(number)];
     bool isNew = !page;
@@ -171,7 +171,7 @@ void GraphicsCard::Upload(int page, int level, int x, int y, const Picture& pict
 void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background, float left) {
     auto width = int(pixels.x), height = int(pixels.y);
     if (!hasWindow) {
-        glFinish();  // nobody else waits for pictures, and each that is still to be drawn takes memory
+        glFinish();  // without a window nothing else limits the number of pending frames, each of which needs memory
         unseen.Resize(width, height);
         screen = unseen.frame;
     }
@@ -186,7 +186,7 @@ void GraphicsCard::BeginPicture(Vector2 pixels, float scale, Color background, f
     glViewport(0, 0, width, height);
     glClearColor(background.r, background.g, background.b, 1);
     glClear(GL_COLOR_BUFFER_BIT);
-    glVertexAttrib1f(6, left);  // the same for all corners
+    glVertexAttrib1f(6, left);  // the same for all vertices
 }
 
 void GraphicsCard::EndWorld(Vector2 pixels) {

@@ -1,4 +1,4 @@
-// All that is asked of OpenGL ES 3: pages of textures, triangles, and the finished picture back.
+// All use of OpenGL ES 3: texture pages, triangles, and reading back the finished frame.
 #pragma once
 #include <span>
 
@@ -9,23 +9,23 @@ class GraphicsCard {
 public:
     struct Corner {
         Vector2 position;  // from -1 to 1 on the screen
-        Vector2 before;    // where that was a tick ago
+        Vector2 before;    // the position one tick earlier
         Vector2 texture;   // from 0 to 1 on the page
         uint32_t color;
         uint32_t effects;  // white, grey, dark, dissolve
         uint8_t page, isLight, unused[2];
     };
-    static constexpr int levels = 3;  // of each page, every one half as large as that before
+    static constexpr int levels = 3;  // mipmap levels of each page
 
-    // Once, when there is a current context. Without a window, pictures may have any size.
+    // Call it once, when there is a current context. Without a window, frames can have any size.
     static void Open(bool hasWindow);
     static bool IsOpen();
 
-    static void SetPageCount(int count);  // those that stay keep their pixels
+    static void SetPageCount(int count);  // pages that remain keep their pixels
     static void Upload(int page, int level, int x, int y, const Picture& picture);
 
-    // The world may be drawn with fewer pixels than the screen has, and is stretched when the interface begins.
-    // Of the way from where corners were a tick ago, the share that is left is from 0 to 1.
+    // The world can be drawn at a lower resolution than the screen; it is scaled up when the interface begins. `left` is the
+    // remaining fraction of the way from the vertices' previous positions, from 0 to 1.
     static void BeginPicture(Vector2 pixels, float scale, Color background, float left);
     static void EndWorld(Vector2 pixels);
     static void SetCorners(std::span<const Corner> corners, std::span<const uint32_t> triangles);

@@ -1,14 +1,14 @@
-// A line through points.
+// Draws a line through points.
 #pragma once
 #include "engine/drawing/Visual.hpp"
 
 struct COMPONENT_BASE(LineRenderer, Visual) {
     FIELD(std::vector<Vector2>, points);
-    FIELD(bool, inWorld);  // the points are places in the world, not seen from the object
+    FIELD(bool, inWorld);  // points are world positions; otherwise relative to the object
     FIELD(float, width, 0.1f);
-    FIELD(float, endWidth, -1);  // below 0: as wide as the beginning
-    FIELD(Color, endColor);      // multiplies the colour towards the end
-    FIELD(SpriteRef, sprite);    // lies stretched along the line
+    FIELD(float, endWidth, -1);  // negative: same as the start
+    FIELD(Color, endColor);      // multiplied with the colour towards the end
+    FIELD(SpriteRef, sprite);    // stretched along the line
 
     void Draw(const Look& above, const DrawOrder& order) override;
 };

@@ -4,7 +4,7 @@ REGISTER(MeshRenderer);
 
 static float Cross(Vector2 a, Vector2 b, Vector2 c) { return (b.x - a.x) * (c.y - a.y) - (b.y - a.y) * (c.x - a.x); }
 
-// Cuts off one corner after the other that sticks out and has no other point in it.
+// Ear clipping: repeatedly cuts off a convex corner that contains no other point.
 static std::vector<uint16_t> Triangulate(const std::vector<Vector2>& points) {
     std::vector<uint16_t> left, triangles;
     float area = 0;

@@ -1,9 +1,9 @@
-// A polygon of any shape: ground, covers, banners. Its sprite lies stretched over it; without one it has a plain colour.
+// Draws a polygon of any shape: ground, covers, banners. Its sprite is stretched over it; without a sprite it has a plain colour.
 #pragma once
 #include "engine/drawing/Visual.hpp"
 
 struct COMPONENT_BASE(MeshRenderer, Visual) {
-    FIELD(std::vector<Vector2>, points);  // around it, either way; sides must not cross
+    FIELD(std::vector<Vector2>, points);  // in order around the polygon, in either direction; edges must not cross
     FIELD(SpriteRef, sprite);
 
     void SetPoints(std::vector<Vector2> all);

@@ -1,11 +1,11 @@
-// A layer of scenery that goes along with the camera: the further away, the more. It stands as its file says when the
-// camera looks at the origin.
+// A layer of scenery that follows the camera, the more so the further away it is. When the camera looks at the origin, the layer
+// is where its file places it.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT_BASE(Parallax, Component) {
-    FIELD(Vector2, factor, 0.5f, 0);  // the share of the camera's way that it follows
-    FIELD(float, wrap);               // metres after which what is on it comes round again: clouds, endless ranges
+    FIELD(Vector2, factor, 0.5f, 0);  // fraction of the camera's movement that the layer follows
+    FIELD(float, wrap);  // distance in metres after which the content repeats: for clouds and endless mountain ranges
 
     void OnCreate(Hook) override { home = Object().LocalPosition(); }
     void OnLateUpdate(Hook) override;

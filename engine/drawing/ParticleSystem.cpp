@@ -30,7 +30,7 @@ float ParticleSystem::Chance() {
 }
 float ParticleSystem::Pick(Range range) { return Lerp(range.least, range.most, Chance()); }
 
-// What is spread evenly over a life, at one moment of it.
+// The value of an evenly spaced list at a moment of the particle's life.
 template <class T> static T Over(const std::vector<T>& all, float share, T none) {
     if (all.empty()) return none;
     float at = share * float(all.size() - 1);
@@ -38,7 +38,7 @@ template <class T> static T Over(const std::vector<T>& all, float share, T none)
     return Lerp(all[before], all[after], at - float(before));
 }
 
-// ---- life
+// ---- simulation
 
 void ParticleSystem::OnEnable(Hook) {
     Clear();
@@ -91,7 +91,7 @@ void ParticleSystem::Emit(float passed) {
     else isEmitting = false;
 }
 
-// Spread over the way that the object has come in this step.
+// Distributes the particles along the way that the object has moved in this step.
 void ParticleSystem::Add(float count, Vector2 from, Vector2 to) {
     owed += count;
     auto whole = int(owed);
@@ -125,7 +125,7 @@ void ParticleSystem::AddOne(const Transform& place) {
     particles.push_back(made);
 }
 
-// ---- picture
+// ---- drawing
 
 void ParticleSystem::Draw(const Look& above, const DrawOrder& drawOrder) {
     if (!sprite) return;

@@ -1,10 +1,10 @@
-// Sparks, dust, smoke, blood: many small pictures that live for a moment. Switching the object off and on begins anew.
+// Particles: sparks, dust, smoke, blood. Switching the object off and on restarts the effect.
 //     Dust + ParticleSystem sprite=Effects/Common/dust bursts=[{count=8..12}] life=0.3..0.5 speed=1..3 spread=120 sizes=[1 0.2]
 #pragma once
 #include "engine/drawing/SpriteFrames.hpp"
 #include "engine/drawing/Visual.hpp"
 
-// Any value between two: "0.5..1.5", or always the same: "2".
+// A random value: "0.5..1.5" is between the two, "2" is always the same.
 struct Range {
     float least = 0, most = 0;
     constexpr Range() = default;
@@ -15,53 +15,53 @@ struct Range {
 };
 
 struct ParticleBurst {
-    FIELD(float, time);  // after the beginning
+    FIELD(float, time);  // seconds after the start
     FIELD(Range, count, 10);
 };
 
 ENUM(ParticleShape, Point, Disc, Ring, Box)
 
 struct COMPONENT_BASE(ParticleSystem, Visual) {
-    // ---- when they come
-    FIELD(bool, playsAtOnce, true);  // when it is switched on
-    FIELD(float, duration, 1);       // of the coming
+    // ---- emission
+    FIELD(bool, playsAtOnce, true);  // starts when switched on
+    FIELD(float, duration, 1);       // seconds of emission
     FIELD(bool, loop);
     FIELD(float, delay);
-    FIELD(float, warmUp);          // begins as if it had run for so long
-    FIELD(float, rate);            // so many a second
-    FIELD(float, rateByDistance);  // so many for each metre on its way
+    FIELD(float, warmUp);          // starts as if it had already run for this many seconds
+    FIELD(float, rate);            // particles per second
+    FIELD(float, rateByDistance);  // particles per metre that the object moves
     FIELD(std::vector<ParticleBurst>, bursts);
-    FIELD(int, most, 500);  // at a time
+    FIELD(int, most, 500);  // maximum number of particles at a time
 
-    // ---- how they begin; seen from the object, so they turn, grow and are mirrored with it
+    // ---- start values, relative to the object: they turn, scale and are mirrored with it
     FIELD(ParticleShape, shape);
     FIELD(Vector2, area, 1, 1);   // width and height of the shape
     FIELD(Range, life, 1);        // seconds
-    FIELD(float, direction, 90);  // degrees: upwards
-    FIELD(float, spread, 360);    // degrees; 0: all fly the same way
-    FIELD(bool, flyOutwards);     // from the middle of the shape instead
+    FIELD(float, direction, 90);  // degrees; 90 is upwards
+    FIELD(float, spread, 360);    // degrees; 0: all particles fly in the same direction
+    FIELD(bool, flyOutwards);     // from the middle of the shape, instead of `direction`
     FIELD(Range, speed, 1);
-    FIELD(Range, size, 1);             // multiplies the sprite's own
+    FIELD(Range, size, 1);             // factor for the sprite's size
     FIELD(Range, angle);               // degrees
-    FIELD(std::vector<Color>, tints);  // each has one of them
+    FIELD(std::vector<Color>, tints);  // each particle gets one of them
 
-    // ---- what becomes of them
-    FIELD(float, gravity);              // metres a second, each second
-    FIELD(float, drag);                 // the share of their speed that they lose a second, at first
-    FIELD(Range, spin);                 // degrees a second
-    FIELD(std::vector<float>, sizes);   // multiplies their size: from birth to death, evenly spread
-    FIELD(std::vector<Color>, colors);  // and their colour
-    FIELD(bool, staysWithObject);       // they move along with it
+    // ---- changes over time
+    FIELD(float, gravity);              // metres per second, each second
+    FIELD(float, drag);                 // fraction of the speed that is lost per second, at first
+    FIELD(Range, spin);                 // degrees per second
+    FIELD(std::vector<float>, sizes);   // factors for the size from birth to death, evenly spaced
+    FIELD(std::vector<Color>, colors);  // the same for the colour
+    FIELD(bool, staysWithObject);       // particles move with the object
 
-    // ---- how they look
+    // ---- look
     FIELD(SpriteFrames, sprite);
-    FIELD(bool, picksFrame);  // each keeps one frame; otherwise they play all in their life
-    FIELD(bool, facesWay);    // turned to where they fly
-    FIELD(float, stretch);    // as long as the way of so many seconds, too
+    FIELD(bool, picksFrame);  // each particle shows one random frame; otherwise it plays all frames during its life
+    FIELD(bool, facesWay);    // turned in the direction of flight
+    FIELD(float, stretch);    // stretches particles by the distance they fly in this many seconds
 
-    void Play();   // begins anew; those there are live on
-    void Stop();   // no more come
-    void Clear();  // all vanish
+    void Play();   // restarts the emission; existing particles stay
+    void Stop();   // ends the emission
+    void Clear();  // removes all particles
     bool IsPlaying() const { return isEmitting || !particles.empty(); }
     int Count() const { return int(particles.size()); }
 
@@ -81,11 +81,11 @@ private:
     void Add(float count, Vector2 from, Vector2 to);
     void AddOne(const Transform& place);
     float Pick(Range range);
-    float Chance();  // from 0 to 1; of its own, so that no effect changes how a game goes on
+    float Chance();  // from 0 to 1; a separate sequence, so that effects do not influence the game's random numbers
 
     std::vector<Particle> particles;
     Vector2 lastPlace;
-    float time = 0, owed = 0;  // since the beginning; parts of particles still to come
+    float time = 0, owed = 0;  // time since the start; fraction of the next particle
     uint32_t chance = 1;
     bool isEmitting = false;
 };

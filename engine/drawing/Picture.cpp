@@ -24,7 +24,7 @@ std::string Picture::ToPng() const {
     return png;
 }
 
-// All four channels of a pixel at once, two in each half of a number.
+// Averages all four channels of a pixel at once, two in each half of a number.
 Picture Picture::Halved() const {
     Picture half(width / 2, height / 2);
     constexpr uint32_t two = 0x00FF00FF;

@@ -1,4 +1,4 @@
-// Pixels in memory: red, green, blue and opacity, a byte each, row by row from the upper left corner.
+// An image in memory: red, green, blue and opacity with one byte each, row by row from the upper left corner.
 #pragma once
 #include <cstdint>
 #include <optional>
@@ -12,7 +12,7 @@ struct Picture {
     Picture() = default;
     Picture(int width, int height) : width(width), height(height), pixels(size_t(width) * size_t(height) * 4) {}
 
-    static std::optional<Picture> FromPng(const std::string& bytes);  // none when they are damaged
+    static std::optional<Picture> FromPng(const std::string& bytes);  // nothing if the data is damaged
     std::string ToPng() const;
-    Picture Halved() const;  // each pixel the mean of four
+    Picture Halved() const;  // half the width and height; each pixel is the average of four
 };

@@ -4,7 +4,7 @@
 
 #include <cstring>
 
-// The library reports faults by a jump to the last setjmp, so nothing with a destructor may be made after one.
+// The library reports errors with a jump to the last setjmp, so no object with a destructor may be created after a setjmp.
 PngReader::PngReader(std::string all) : bytes(std::move(all)) {
     auto fail = [](png_structp png, png_const_charp) { png_longjmp(png, 1); };
     auto ignore = [](png_structp, png_const_charp) {};

@@ -1,4 +1,4 @@
-// Reads a PNG file from the top, as many rows at a time as asked, so that a large one need not be in memory whole.
+// Reads a PNG file from the top, in steps of any number of rows, so that a large image need not be in memory completely.
 #pragma once
 #include "engine/drawing/Picture.hpp"
 
@@ -11,9 +11,9 @@ public:
     ~PngReader();
     PngReader(const PngReader&) = delete;
 
-    int Width() const { return width; }  // 0 when the file is damaged
+    int Width() const { return width; }  // 0 if the file is damaged
     int Height() const { return height; }
-    bool Read(Picture& rows);  // the next ones, as many as it has; false when they are damaged
+    bool Read(Picture& rows);  // reads the next rows, as many as the picture has; false if they are damaged
 
 private:
     std::string bytes;

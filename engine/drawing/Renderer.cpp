@@ -12,16 +12,16 @@ namespace {
 using Corner = GraphicsCard::Corner;
 using Indices = std::span<const uint16_t>;
 
-struct Run {  // triangles that stay together
+struct Run {  // triangles that are sorted together
     uint64_t key;
     size_t begin, end;
     bool burns;
 };
-struct Textured {  // corners that count pixels of this texture until its place on the pages is known
+struct Textured {  // vertices with texture coordinates in pixels, until the texture's place on the pages is known
     const Texture* texture;
     size_t begin, end;
 };
-struct Edge {  // shown is where x * point.x + y * point.y + away is not below 0
+struct Edge {  // a half-plane: visible is where x * point.x + y * point.y + away >= 0
     float x, y, away;
     float Side(Vector2 point) const { return x * point.x + y * point.y + away; }
     Vector2 Nearest(Vector2 point) const {
@@ -34,11 +34,11 @@ std::vector<Corner> corners;
 std::vector<uint32_t> triangles, sorted;
 std::vector<Run> runs;
 std::vector<Textured> textured;
-std::vector<Edge> clips, clipsBefore;  // as they are, and as they were a tick ago
+std::vector<Edge> clips, clipsBefore;  // now, and one tick ago
 Transform worldToClip, pointsToClip;
 Way cameraWay;
-Transform cameraBack;  // from where something still is on the screen to where it was
-float farthest;        // that something moves on the screen in a tick; beyond that it has jumped, and has no way
+Transform cameraBack;  // screen position now to screen position one tick ago, for objects that stand still
+float farthest;        // longest movement on the screen in a tick; what moves further has jumped, and is not interpolated
 int drawCalls = 0;
 
 bool IsInterface(SortingLayer layer) { return layer >= SortingLayer::Interface; }
@@ -46,7 +46,7 @@ const Transform& ToClip(SortingLayer layer) { return IsInterface(layer) ? points
 
 uint64_t KeyOf(const DrawOrder& order) {
     uint32_t depth = std::bit_cast<uint32_t>(order.depth + 0.f);
-    depth = depth >> 31 ? depth : ~depth & 0x7FFFFFFF;  // grows as the depth falls
+    depth = depth >> 31 ? depth : ~depth & 0x7FFFFFFF;  // increases as the depth decreases
     return uint64_t(order.layer) << 61 | uint64_t(uint32_t(order.order) ^ 0x80000000) << 29 | depth >> 3;
 }
 constexpr int layerBits = 61;
@@ -57,7 +57,7 @@ uint32_t Pack(float a, float b, float c, float d) {
 }
 uint32_t Pack(const Color& color) { return Pack(color.r, color.g, color.b, color.a); }
 
-struct Place {  // on the screen
+struct Place {  // position on the screen
     Transform now, before;
 };
 Place ToScreen(const Transform& place, const DrawOrder& order) {
@@ -72,7 +72,7 @@ Place ToScreen(const Transform& place, const DrawOrder& order) {
 
 bool IsSeen(const Look& look) { return GraphicsCard::IsOpen() && look.color.a > 0 && look.dissolve < 1; }
 
-// What all corners of a drawing share.
+// Values that all vertices of a drawing share.
 struct Brush {
     Brush(const Texture* texture, const Look& look)
         : texture(texture ? *texture : White()),
@@ -82,7 +82,7 @@ struct Brush {
     Corner At(Vector2 position, Vector2 before, Vector2 pixel, uint32_t color) const {
         return {position, before, isPlain ? Vector2(2, 2) : pixel, color, effects, 0, isLight, {}};
     }
-    static const Texture& White() {  // what has no texture takes its colour from the middle of this one
+    static const Texture& White() {  // drawings without a texture use the middle of this one
         static const Texture& white = *[] {
             auto* made = new Texture(4, 4);
             made->Write(0, 0, 4, 4, std::vector<uint8_t>(64, 255).data());
@@ -109,7 +109,7 @@ Corner Between(const Corner& a, const Corner& b, float share) {
     return made;
 }
 
-// What of a triangle lies inside all clips.
+// Adds the part of a triangle that lies inside all clips.
 void AddClipped(const Corner& a, const Corner& b, const Corner& c) {
     static std::vector<Corner> shape, rest;
     shape = {a, b, c};
@@ -122,7 +122,7 @@ void AddClipped(const Corner& a, const Corner& b, const Corner& c) {
             if (before >= 0) rest.push_back(from);
             if ((before >= 0) == (after >= 0)) continue;
             rest.push_back(Between(from, to, before / (before - after)));
-            rest.back().before = clipsBefore[number].Nearest(rest.back().before);  // it stays on the edge
+            rest.back().before = clipsBefore[number].Nearest(rest.back().before);  // the new vertex stays on the clip's edge
         }
         std::swap(shape, rest);
     }
@@ -150,7 +150,7 @@ Sight SightOf(std::span<const Corner> shape) {
     return sight;
 }
 
-// What comes into a clip shows nothing outside on its way.
+// Limits a vertex's previous position, so that a drawing that enters a clip does not appear outside it between two ticks.
 void KeepInside(Vector2& point) {
     for (const Edge& edge : clipsBefore)
         if (edge.Side(point) < 0) point = edge.Nearest(point);
@@ -184,7 +184,7 @@ void Begin() {
     worldToClip = Camera::ToClip();
     cameraBack = cameraWay.Back(worldToClip);
     farthest = 0.25f;
-    if (cameraBack.origin.Length() > 1) {  // a cut: nothing has a way
+    if (cameraBack.origin.Length() > 1) {  // the camera has jumped, so nothing is interpolated
         cameraBack = {};
         farthest = -1;
     }
@@ -196,7 +196,7 @@ void MoveCornersToPages() {
         const Texture::Place& place = each.texture->GetPlace();
         bool isLoaded = each.texture->IsLoaded();
         for (Corner& corner : std::span(corners).subspan(each.begin, each.end - each.begin)) {
-            if (!isLoaded) corner.position = corner.before = {};  // without extent nothing is drawn
+            if (!isLoaded) corner.position = corner.before = {};  // collapsed triangles are not drawn
             corner.texture = (corner.texture + Vector2(float(place.x), float(place.y))) * (1.f / Texture::pageSize);
             corner.page = uint8_t(place.page);
         }
@@ -281,7 +281,7 @@ void Renderer::DrawSliced(const Sprite& sprite, const Transform& place, Vector2 
     Brush brush(sprite.texture, look);
     uint32_t color = Pack(look.color);
     const auto& [left, top, right, bottom] = sprite.border;
-    // Borders shrink in proportion where there is no room for both.
+    // If there is not enough room for both borders, they shrink in proportion.
     float fitX = std::min(1.f, size.x / std::max(left + right, 1e-6f)),
           fitY = std::min(1.f, size.y / std::max(top + bottom, 1e-6f));
     const float xs[] = {0, left * fitX, size.x - right * fitX, size.x}, ys[] = {0, bottom * fitY, size.y - top * fitY, size.y};
@@ -310,7 +310,7 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     Brush brush(texture, look);
     static std::vector<Corner> shape;
     shape.clear();
-    Color last;  // most have the colour of their neighbour
+    Color last;  // most vertices have the colour of the one before
     uint32_t color = Pack(look.color);
     for (const Vertex& each : vertices) {
         if (!(each.color == last)) {
@@ -323,7 +323,7 @@ void Renderer::DrawTriangles(const Texture* texture, std::span<const Vertex> ver
     Add(brush.texture, shape, indices, order, look.dissolve > 0);
 }
 
-// Its corners on the screen, from -1 to 1.
+// Its corners in the graphics card's coordinates.
 static std::array<Vector2, 4> Around(const Transform& toClip, Rect area) {
     return {toClip * Vector2(area.x, area.y), toClip * Vector2(area.x + area.width, area.y),
             toClip * Vector2(area.x + area.width, area.y + area.height), toClip * Vector2(area.x, area.y + area.height)};
@@ -342,7 +342,7 @@ static void AddEdges(const Transform& toClip, Rect area, std::vector<Edge>& to) 
         Vector2 from = around[i], along = around[(i + 1) % 4] - from;
         Edge edge{-along.y, along.x, along.y * from.x - along.x * from.y};
         bool hasLength = along.x != 0 || along.y != 0;
-        to.push_back(hasLength ? edge : Edge{0, 0, -1});  // an area without extent shows nothing
+        to.push_back(hasLength ? edge : Edge{0, 0, -1});  // an empty area shows nothing
     }
 }
 

@@ -1,30 +1,31 @@
-// One batch for everything: whatever differs between two pictures is a value of their corners, so that looks and clips cost no
-// drawing call; only what burns away, or has its texture on another page, begins a new one. Components submit in OnDraw; sorted
-// by layer, order and depth, then in order of submission.
+// Draws everything in one batch. Differences in look and clipping are attributes of vertices, and cost no draw call; only
+// dissolving drawings, and textures on another page, begin a new one. Components submit drawings in OnDraw. These are sorted by
+// layer, order and depth, then by the order of submission.
 #pragma once
 #include <algorithm>
 #include <span>
 
 #include "engine/drawing/Sprite.hpp"
 
-// Up to Foreground the world is seen through the camera, in metres; from Interface on, the screen in points, from its lower
-// left corner upwards.
+// The layers up to Foreground are in the world: seen through the camera, in metres. From Interface on, positions are in points on
+// the screen, from its lower left corner.
 ENUM(SortingLayer, Background, Default, Unit, Effect, Foreground, Interface, Overlay)
 ENUM(Blend, Normal, Add)
 
 struct DrawOrder {
     SortingLayer layer = SortingLayer::Default;
     int order = 0;
-    float depth = 0;  // higher stands behind
-    Transform back;   // from where it is to where it was a tick ago, in the layer's unit
+    float depth = 0;  // higher is further back
+    Transform back;   // from the current position to that of one tick ago, in the layer's unit
 
-    DrawOrder Still() const { return {layer, order, depth, {}}; }  // of what stays when its object moves
+    // For drawings that stay where they are when their object moves.
+    DrawOrder Still() const { return {layer, order, depth, {}}; }
 };
 
-// Remembers where something was drawn, so that pictures between two ticks can show it on its way.
+// Remembers where something was drawn, so that frames between two ticks can interpolate its position.
 class Way {
 public:
-    Transform Back(const Transform& place);  // to where it was a tick ago; what was not drawn then has come no way
+    Transform Back(const Transform& place);  // to the position one tick ago; no movement if it was not drawn then
 
 private:
     Transform last;
@@ -39,7 +40,7 @@ struct Look {
     float dissolve = 0;  // burning away
     Blend blend = Blend::Normal;
 
-    // Of a part of something with a look of its own.
+    // Combines the look of a whole with that of one of its parts.
     friend Look operator*(const Look& whole, const Look& part) {
         return {whole.color * part.color,        std::max(whole.white, part.white),       std::max(whole.grey, part.grey),
                 std::max(whole.dark, part.dark), std::max(whole.dissolve, part.dissolve), part.blend};
@@ -49,19 +50,19 @@ struct Look {
 struct Vertex {
     Vector2 position, texture;  // in the layer's unit; in pixels of the texture
     Color color;
-    Vector2 moved = {};  // in the last tick, seen from the whole
+    Vector2 moved = {};  // movement in the last tick, relative to the whole
 };
 
 class Renderer {
 public:
     static void Draw(const Sprite& sprite, const Transform& place, const Look& look, const DrawOrder& order);
-    // Corners keep their size, the middle stretches over the given size; the origin is its lower left corner.
+    // Draws a nine-slice: corners keep their size, and the middle is stretched. The origin is the lower left corner.
     static void DrawSliced(const Sprite& sprite, const Transform& place, Vector2 size, const Look& look, const DrawOrder& order);
-    // Whatever has no fixed form: text, filled pictures, trails, lines. Without a texture it is plain colour.
+    // For all other shapes: text, partly filled images, trails, lines. Without a texture they have a plain colour.
     static void DrawTriangles(const Texture* texture, std::span<const Vertex> corners, std::span<const uint16_t> triangles,
                               const Transform& place, const Look& look, const DrawOrder& order);
 
-    // Whatever is submitted until the end of this scope shows only inside the area; clips nest.
+    // Everything submitted while it exists is visible only inside the area; clips can be nested.
     class Clip {
     public:
         Clip(const Transform& place, Rect area, SortingLayer layer, const Transform& back = {});  // see DrawOrder
@@ -72,10 +73,10 @@ public:
         size_t outer;
     };
 
-    // Whether something there would be seen; for what is costly to prepare.
+    // Whether a drawing there would be visible; for drawings that are expensive to prepare.
     static bool Shows(const Transform& place, Rect area, SortingLayer layer);
-    // The last tick's picture, as often as the display wants one: with everything on that share of its way from the tick before.
+    // Draws a frame from the last tick's drawings; can be repeated. `share` is the frame's position between the last two ticks.
     static void Paint(float share = 1);
-    static int DrawCalls();                          // of the last picture
-    static float PixelsPerUnit(SortingLayer layer);  // of the screen now, for what is painted to its size: letters
+    static int DrawCalls();                          // of the last frame
+    static float PixelsPerUnit(SortingLayer layer);  // on the current screen; for text, which is rendered at its final size
 };

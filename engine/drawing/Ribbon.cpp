@@ -1,6 +1,6 @@
 #include "engine/drawing/Ribbon.hpp"
 
-// Across the band, so long that it stays equally wide round a corner; sharp corners are cut.
+// The offset from the middle to the edge at a point. It keeps the width constant in curves; sharp corners are cut off.
 static Vector2 AcrossAt(std::span<const RibbonPoint> points, size_t i) {
     Vector2 before = (points[i].place - points[i ? i - 1 : 0].place).Normalized();
     Vector2 after = (points[std::min(i + 1, points.size() - 1)].place - points[i].place).Normalized();
@@ -18,7 +18,7 @@ void DrawRibbon(std::span<const RibbonPoint> points, SpriteRef sprite, const Tra
     static std::vector<uint16_t> triangles;
     corners.clear();
     triangles.clear();
-    // Plain colour fades over a pixel on both sides; sprites have their own edges.
+    // A ribbon without a sprite gets smooth edges, one pixel wide.
     float scale = std::max(1e-6f, place.Turn({0, 1}).Length());
     float soft = sprite ? 0 : 1 / (Renderer::PixelsPerUnit(order.layer) * scale);
     size_t lines = sprite ? 2 : 4;

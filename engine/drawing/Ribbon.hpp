@@ -1,4 +1,4 @@
-// A band that bends: lines and trails.
+// A band along a curve, for lines and trails.
 #pragma once
 #include <span>
 
@@ -8,9 +8,9 @@ struct RibbonPoint {
     Vector2 place;
     float width = 0;
     Color color;
-    Vector2 moved = {};  // in the last tick
+    Vector2 moved = {};  // movement in the last tick
 };
 
-// The sprite lies stretched along it, from its left side at the first point; without one the band has a plain colour.
+// The sprite is stretched along the ribbon, beginning with its left side; without one the ribbon has a plain colour.
 void DrawRibbon(std::span<const RibbonPoint> points, SpriteRef sprite, const Transform& place, const Look& look,
                 const DrawOrder& order);

@@ -1,4 +1,4 @@
-// The screen in points: 720 high, or 1280 wide where it is narrower than 16:9. The origin is its lower left corner.
+// The screen in points: 720 points high, or 1280 wide if it is narrower than 16:9. The origin is the lower left corner.
 #pragma once
 #include "engine/core/Math.hpp"
 
@@ -6,8 +6,9 @@ class Screen {
 public:
     static Vector2 Size();
     static float PixelsPerPoint();
-    static Rect SafeArea() { return {0, 0, Size().x, Size().y}; }  // free of notches and rounded corners
+    static Rect SafeArea() { return {0, 0, Size().x, Size().y}; }  // without notches and rounded corners
 
-    static inline Vector2 pixels{1280, 720};  // of the window; the application keeps it right
-    static inline float renderScale = 1;      // the world is drawn with this share of the pixels, the interface with all
+    static inline Vector2 pixels{1280, 720};  // of the window; set by the application
+    // Resolution of the world, as a fraction of the screen's; the interface always has the full resolution.
+    static inline float renderScale = 1;
 };

@@ -1,4 +1,4 @@
-// A picture that moves: frames of one atlas, as the bakers leave them. "Effects/HitLight.sheet".
+// The description of an animated sprite, whose frames are in one atlas. The baking tools write it: "Effects/HitLight.sheet".
 #pragma once
 #include "engine/core/Math.hpp"
 
@@ -7,8 +7,8 @@ struct SheetData {
     FIELD(int, frames, 1);
     FIELD(float, rate, 15);  // frames a second
     FIELD(bool, loop);
-    FIELD(bool, light);     // best drawn as light, which is added to what lies behind
-    FIELD(Vector2, size);   // metres, whole
-    FIELD(Vector2, pivot);  // where its origin lies, in shares of the size from the lower left corner
+    FIELD(bool, light);     // looks best with additive blending
+    FIELD(Vector2, size);   // in metres
+    FIELD(Vector2, pivot);  // the origin, as a fraction of the size from the lower left corner
     double Seconds() const { return frames / double(rate); }
 };

@@ -11,7 +11,7 @@
 
 static std::vector<std::unique_ptr<Texture>> textures;
 static std::unordered_map<std::string, Sprite> sprites;
-static std::set<std::string, std::less<>> atlases;  // asked for, whether they exist or not
+static std::set<std::string, std::less<>> atlases;  // all atlases that were requested, including missing ones
 
 static Sprite MakeSprite(const SpriteData& data, std::string name, Texture* texture, float scale) {
     Sprite sprite{std::move(name), texture, data.area};
@@ -22,7 +22,7 @@ static Sprite MakeSprite(const SpriteData& data, std::string name, Texture* text
     return sprite;
 }
 
-// What found no room on the first page of an atlas stands on "name_1" and so on.
+// An atlas that does not fit on one texture continues in "name_1" and so on.
 static void ReadAtlas(const std::string& path) {
     for (int page = 0;; page++) {
         std::string file = page ? path + "_" + std::to_string(page) : path;
@@ -41,7 +41,7 @@ static void ReadAtlas(const std::string& path) {
 const Sprite* SpriteRef::Find(std::string_view path) {
     std::string name(path);
     auto found = sprites.find(name);
-    // The names of sprites may have slashes too, so the atlas is sought from the longest folder up.
+    // Sprite names can contain slashes, so the longest possible atlas name is tried first.
     for (size_t end = name.rfind('/'); found == sprites.end() && end != name.npos && end > 0; end = name.rfind('/', end - 1))
         if (std::string atlas = name.substr(0, end); atlases.insert(atlas).second) {
             ReadAtlas(atlas);

@@ -1,5 +1,5 @@
-// A picture that moves. "Effects/HitLight" is the sheet of that name; without one, "Units/Crow/fly" is the sprites "fly_00",
-// "fly_01" and so on, or the one sprite "fly".
+// An animated sprite. "Effects/HitLight" refers to the sheet of that name. Without such a sheet, "Units/Crow/fly" refers to the
+// sprites "fly_00", "fly_01" and so on, or to the single sprite "fly".
 #pragma once
 #include "engine/drawing/SheetData.hpp"
 #include "engine/drawing/Sprite.hpp"
@@ -10,7 +10,7 @@ public:
     static std::optional<SpriteFrames> FromText(std::string_view path);
     std::string ToText() const { return series ? series->path : ""; }
     int Count() const { return series ? int(series->sprites.size()) : 0; }
-    SpriteRef operator[](int index) const { return series->sprites[size_t(index)]; }  // none, where a frame is empty
+    SpriteRef operator[](int index) const { return series->sprites[size_t(index)]; }  // empty for an empty frame
     const SheetData* Sheet() const { return series && series->isSheet ? &series->sheet : nullptr; }
     explicit operator bool() const { return Count() > 0; }
 
@@ -21,5 +21,5 @@ private:
         bool isSheet = false;
         SheetData sheet;
     };
-    const Series* series = nullptr;  // found once, then shared
+    const Series* series = nullptr;  // looked up once, then shared
 };

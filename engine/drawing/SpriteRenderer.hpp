@@ -1,11 +1,11 @@
-// Shows one picture at its object's place.
+// Draws a sprite at its object's position.
 #pragma once
 #include "engine/drawing/Visual.hpp"
 
 struct COMPONENT_BASE(SpriteRenderer, Visual) {
     FIELD(SpriteRef, sprite);
     FIELD(bool, flipX);
-    FIELD(Vector2, size);  // stretches it as a nine-slice; none: the picture's own
+    FIELD(Vector2, size);  // stretches the sprite as a nine-slice; 0: the sprite's own size
 
     void Draw(const Look& above, const DrawOrder& order) override;
 };

@@ -14,7 +14,7 @@
 #include "engine/drawing/Texture.hpp"
 
 namespace {
-// Which cells of a page are taken, a bit for each.
+// The used cells of a page, one bit for each.
 class PageGrid {
 public:
     static constexpr int cells = 64, cellSize = Texture::pageSize / cells;
@@ -24,7 +24,7 @@ public:
         for (int y = 0; y + high <= cells; y++) {
             uint64_t taken = 0;
             for (int row = y; row < y + high; row++) taken |= rows[size_t(row)];
-            uint64_t starts = ~taken;  // of free runs that are wide enough
+            uint64_t starts = ~taken;  // starts of free ranges that are wide enough
             for (int i = 1; i < wide && starts; i++) starts &= ~taken >> i;
             if (starts) return Texture::Place{page, std::countr_zero(starts) * cellSize, y * cellSize};
         }
@@ -54,16 +54,16 @@ struct TexturePages::State {
     std::vector<const Texture*> placed, used;
     long frame = 1, sceneStart = 0;
     std::string scene;
-    std::map<std::string, std::set<const Texture*>> drawn;  // by the scene, when it was last shown
+    std::map<std::string, std::set<const Texture*>> drawn;  // textures of each scene when it was last shown
 
-    // To be loaded ahead: first what a scene begins with, also while it is still being loaded.
+    // Loaded in advance: first the textures with which a scene begins, even while the scene itself is still loading.
     std::vector<const Texture*> expected;
     std::deque<const Texture*> queue;
     bool lacksTextures = false;
 };
 
 TexturePages::State& TexturePages::Get() {
-    static State& state = *new State;  // never freed: textures leave it while the program ends
+    static State& state = *new State;  // never freed, since textures are removed from it while the program ends
     return state;
 }
 
@@ -92,7 +92,8 @@ bool TexturePages::IsLoading() {
 }
 bool TexturePages::HasAll() {
     const State& state = Get();
-    return waits || (state.scene == Scenes::Active() && !state.lacksTextures);  // a new scene may tick before it is drawn
+    // A new scene may run ticks before its first frame.
+    return waits || (state.scene == Scenes::Active() && !state.lacksTextures);
 }
 
 void TexturePages::Forget(const Texture& texture) {
@@ -122,7 +123,7 @@ void TexturePages::SetCount(int count) {
     state.pages.resize(size_t(count));
 }
 
-// Makes room by a further page, or by evicting, oldest first, textures that were last used before that frame.
+// Finds room on the existing pages, or on a new one, or by evicting textures last used before the given frame, oldest first.
 bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
     State& state = Get();
     auto takeOn = [&](int page) {
@@ -133,7 +134,7 @@ bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
         state.placed.push_back(&texture);
         return true;
     };
-    // The fullest page that has room, so that small ones do not break up every page.
+    // Prefers the fullest page that has room, so that small textures do not split up every page.
     int fullest = -1;
     for (int i = 0; i < Count(); i++) {
         const PageGrid& page = state.pages[size_t(i)];
@@ -155,7 +156,8 @@ bool TexturePages::TakeRoom(const Texture& texture, long evictsBefore) {
     return false;
 }
 
-// Clears the page on which this frame draws least. Only smaller textures give way, and those are placed after this one.
+// Clears the page with the fewest pixels in use in this frame. Only smaller textures may be evicted, which then find other
+// places.
 bool TexturePages::TakePage(const Texture& texture) {
     State& state = Get();
     std::vector<int> drawn(state.pages.size());
@@ -169,19 +171,19 @@ bool TexturePages::TakePage(const Texture& texture) {
     return TakeRoom(texture, 0);
 }
 
-// Packing all anew means decoding all anew, so it comes last; only then is there another page.
+// Last resorts: place all textures again, which means decoding them again, and only then add a page.
 void TexturePages::PlaceUsed() {
     State& state = Get();
     std::ranges::stable_sort(state.used, std::greater(), [](const Texture* each) { return each->width * each->height; });
     auto hasPlace = [&](const Texture* each) { return each->place.page >= 0 || TakeRoom(*each, state.frame) || TakePage(*each); };
     if (std::ranges::all_of(state.used, hasPlace)) return;
-    for (size_t i = state.placed.size(); i-- > 0;)  // those that fill a page stay where they are
+    for (size_t i = state.placed.size(); i-- > 0;)  // textures that fill most of a page stay
         if (state.placed[i]->width * state.placed[i]->height < Texture::pageSize * Texture::pageSize * 3 / 4)
             Evict(*state.placed[i]);
     while (!std::ranges::all_of(state.used, hasPlace)) SetCount(Count() + 1);
 }
 
-// A few files at a time: first what the frame lacks, then what is likely to be drawn soon.
+// Loads a few files at a time: first those missing in this frame, then those that will probably be drawn soon.
 void TexturePages::StartLoading() {
     constexpr int most = 4;
     State& state = Get();
@@ -196,7 +198,7 @@ void TexturePages::StartLoading() {
         }
     auto loadAhead = [&](const Texture& texture) {
         if (texture.file.empty() || texture.place.page >= 0 || !TakeRoom(texture, state.sceneStart)) return;
-        texture.lastUse = state.sceneStart;  // of this scene, but the first to go when something is really drawn
+        texture.lastUse = state.sceneStart;  // keeps it during this scene, but evicts it before textures that were drawn
         load(texture);
         count++;
     };
@@ -214,7 +216,7 @@ void TexturePages::StartLoading() {
 }
 
 void TexturePages::UploadStrips(bool waits) {
-    constexpr int pixelsPerFrame = 1 << 20;  // some milliseconds where a processor stands in for the graphics card
+    constexpr int pixelsPerFrame = 1 << 20;  // takes some milliseconds with a software renderer
     int pixels = 0;
     for (const Texture* each : Get().placed)
         while (each->IsStreaming() && (waits || pixels < pixelsPerFrame)) {
@@ -224,7 +226,7 @@ void TexturePages::UploadStrips(bool waits) {
         }
 }
 
-// What earlier scenes have left makes room first, not what this one will draw.
+// Marks textures that the new scene will use as recent, so that others are evicted first.
 void TexturePages::BeginScene(const std::string& scene) {
     State& state = Get();
     state.scene = scene;

@@ -1,8 +1,8 @@
-// The textures' memory on the graphics card: a few large pages, so that a frame takes few draw calls. It works as a cache. A
-// texture is loaded in the background when it is first drawn, or ahead of that; until it is there, it is left out of the
-// picture. Pages are added as they are needed, up to the usual count. Then a scene's textures are released to the next scene;
-// when room is short, those drawn longest ago leave. So the memory does not depend on how much art exists. Only a single frame
-// that shows more than fits takes further pages, until the scene ends.
+// Manages texture memory as a cache of a few large pages, so that a frame needs few draw calls.
+// Textures are loaded in the background when they are first drawn, or in advance; until then they are left out of the frame.
+// Pages are added as needed, up to usualCount. After that, textures of earlier scenes are evicted first, then those that were
+// drawn longest ago. So the memory in use does not depend on the amount of art. Only a single frame that needs more gets further
+// pages, until the scene ends.
 #pragma once
 #include <string>
 
@@ -10,15 +10,16 @@ class Texture;
 
 class TexturePages {
 public:
-    static inline int usualCount = 8;  // 21 MB each; the most that any screen shows would fill six if it left no gaps
-    // Frames are finished only when all is there. The running program draws without what is still to come instead.
+    static inline int usualCount = 8;  // 21 MB each; the largest screens need up to six
+    // Frames wait until all their textures are loaded. The running program sets this to false, and draws without missing ones.
     static inline bool waits = true;
 
-    static void Use(const Texture& texture);       // in the frame that is being drawn
-    static void FinishFrame();                     // afterwards all that it uses have a place
-    static bool HasAll();                          // the last frame left none out
-    static void Prefetch(const Texture& texture);  // likely to be drawn soon; loaded if that displaces nothing of this scene
-    static bool IsLoading();                       // some are still to come
+    static void Use(const Texture& texture);  // marks it as used in the current frame
+    static void FinishFrame();                // finds a place for all textures used in this frame
+    static bool HasAll();                     // the last frame was complete
+    // For textures that will probably be drawn soon; evicts none of the current scene.
+    static void Prefetch(const Texture& texture);
+    static bool IsLoading();  // some textures are still loading
     static void Forget(const Texture& texture);
     static int Count();
 

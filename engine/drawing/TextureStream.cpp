@@ -33,17 +33,17 @@ TextureStream::TextureStream(const std::string& file, int width, int height)
       }) {}
 
 void TextureStream::Decode(const std::stop_token& stop, const std::string& file, int width, int height) {
-    constexpr int pixels = 1 << 17;  // of a strip
+    constexpr int pixels = 1 << 17;  // of one strip
     PngReader png(ReadFile(file).value_or(""));
     bool isSound = png.Width() == width && png.Height() == height;
-    int rowsPerStrip = std::max(4, pixels / width & ~3);  // all levels have whole rows
+    int rowsPerStrip = std::max(4, pixels / width & ~3);  // a multiple of 4, so that all mipmap levels have whole rows
     for (int top = 0; top < height && !stop.stop_requested(); top += rowsPerStrip) {
         Picture rows(width, std::min(rowsPerStrip, height - top));
         isSound = isSound && png.Read(rows);
         if (isSound) MultiplyByOpacity(rows.pixels.data(), rows.pixels.size() / 4);
         Strip strip = isSound ? MakeStrip(std::move(rows)) : Strip();
         {
-            std::unique_lock lock(guard);  // few strips wait in memory, however long nobody takes them
+            std::unique_lock lock(guard);  // limits the number of strips that wait in memory
             if (!changed.wait(lock, stop, [this] { return strips.size() < 4; })) return;
             strips.push_back(std::move(strip));
         }

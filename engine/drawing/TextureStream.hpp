@@ -1,5 +1,5 @@
-// Decodes a texture's PNG file on a thread of its own and hands it over in strips from the top, so that a large one takes
-// little memory and no tick much time.
+// Decodes a texture's PNG file on its own thread and delivers it in strips from the top, so that a large texture needs little
+// memory and does not delay any tick.
 #pragma once
 #include <array>
 #include <condition_variable>
@@ -15,8 +15,9 @@ public:
     static Strip MakeStrip(Picture rows);
     static void MultiplyByOpacity(uint8_t* pixels, size_t count);
 
-    TextureStream(const std::string& file, int width, int height);  // of the content
-    // The next strip; an empty one when the file is missing, damaged or of another size. Nothing: not yet, unless it waits.
+    TextureStream(const std::string& file, int width, int height);  // from a content file
+    // The next strip; an empty one if the file is missing, damaged or has another size. Nothing if it is not decoded yet and
+    // `waits` is false.
     std::optional<Strip> Take(bool waits);
 
 private:

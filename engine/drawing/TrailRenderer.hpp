@@ -1,17 +1,17 @@
-// A band that its object leaves behind and that fades. Switching the object off and on again begins a new one.
+// A fading trail behind its object. Switching the object off and on starts a new one.
 #pragma once
 #include <deque>
 
 #include "engine/drawing/Visual.hpp"
 
 struct COMPONENT_BASE(TrailRenderer, Visual) {
-    FIELD(float, time, 0.3f);   // how long each part of it stays
-    FIELD(float, width, 0.3f);  // at the object
+    FIELD(float, time, 0.3f);   // seconds until a part of the trail is gone
+    FIELD(float, width, 0.3f);  // at the object's end
     FIELD(float, endWidth);
-    FIELD(Color, endColor, 1.f, 1.f, 1.f, 0.f);  // multiplies the colour towards the end
+    FIELD(Color, endColor, 1.f, 1.f, 1.f, 0.f);  // multiplied with the colour towards the end
     FIELD(float, step, 0.05f);                   // metres from point to point
     FIELD(bool, emits, true);
-    FIELD(SpriteRef, sprite);  // lies stretched along it, its left side at the object
+    FIELD(SpriteRef, sprite);  // stretched along the trail; its left side is at the object
 
     void Clear() { points.clear(); }
     void Draw(const Look& above, const DrawOrder& order) override;
@@ -21,8 +21,8 @@ struct COMPONENT_BASE(TrailRenderer, Visual) {
 private:
     struct Point {
         Vector2 place;
-        double left;  // when the object left it
+        double left;  // when the object was there
     };
-    std::deque<Point> points;  // the newest first, which goes with the object while it emits
-    Vector2 moved;             // that one, in the last tick
+    std::deque<Point> points;  // newest first; the newest point follows the object while the trail is emitted
+    Vector2 moved;             // movement of the newest point in the last tick
 };

@@ -1,4 +1,4 @@
-// Base of all components with a picture: colour, layer and drawing order.
+// Base of all components that draw something: colour, layer and drawing order.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 #include "engine/drawing/Renderer.hpp"
@@ -12,7 +12,7 @@ struct COMPONENT_BASE(Visual, Component) {
     FIELD(float, dark);
     FIELD(float, dissolve);
     FIELD(Blend, blend);
-    bool drawsItself = true;  // not in the interface: there a widget calls Draw, so that it is faded, clipped and ordered there
+    bool drawsItself = true;  // false in the interface, where a widget calls Draw, to apply its fading, clipping and order
 
     virtual void Draw(const Look& above, const DrawOrder& order) = 0;
     Look GetLook() const { return {color, white, grey, dark, dissolve, blend}; }

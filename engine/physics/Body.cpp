@@ -9,7 +9,7 @@ static b2BodyType KindOf(BodyKind kind) {
 void Body::OnEnable(Hook) {
     PhysicsWorld::Join();
     PhysicsWorld::bodies.push_back(this);
-    for (Collider* each : PhysicsWorld::colliders) {  // those that were there before it now move with it
+    for (Collider* each : PhysicsWorld::colliders) {  // existing colliders now belong to this body
         const SceneObject* at = each->body ? &each->Object() : nullptr;
         while (at && at != &Object()) at = at->Parent();
         if (at) each->Detach();
@@ -23,7 +23,7 @@ void Body::OnDisable(Hook) {
     velocity = {};
 }
 
-// Its colliders find themselves another body when the world moves next.
+// In the next step, its colliders look for another body.
 void Body::Release() {
     if (!body) return;
     for (Collider* each : PhysicsWorld::colliders)
@@ -84,7 +84,7 @@ void Body::Pull() {
     angularVelocity = body->GetAngularVelocity() * degreesOfRadian;
     Vector2 newPlace = FromBox(body->GetPosition());
     float turned = (body->GetAngle() - angle) * degreesOfRadian;
-    // A body above may have taken the object along: what falls freely stays where it is, others go with it.
+    // A parent may have moved the object along. Dynamic bodies stay where physics has put them; others follow the parent.
     bool isMoved = newPlace != place || (kind == BodyKind::Dynamic && !IsSame(Object().World(), seen));
     if (isMoved) Object().SetPosition(newPlace);
     if (turned != 0) {

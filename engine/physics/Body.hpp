@@ -1,11 +1,11 @@
-// A rigid body. It carries the colliders of its object and those below, and hears of all their touches.
-// All settings can be changed at any time; placing the object moves the body there.
+// A rigid body. The colliders of its object and of child objects belong to it, and it raises all their events. All settings can
+// be changed at any time; moving the object moves the body.
 #pragma once
 #include "engine/physics/Touchable.hpp"
 
 class b2Body;
 
-// A kinematic body keeps its velocity whatever it meets, and pushes others aside.
+// A kinematic body keeps its velocity in collisions, and pushes others aside.
 ENUM(BodyKind, Dynamic, Kinematic, Static)
 
 struct COMPONENT_BASE(Body, Touchable) {
@@ -13,9 +13,10 @@ struct COMPONENT_BASE(Body, Touchable) {
     FIELD(float, mass, 1);
     FIELD(float, gravityScale, 1);
     FIELD(bool, freezeRotation, true);
-    FIELD(float, angularVelocity);  // degrees a second
+    FIELD(float, angularVelocity);  // degrees per second
 
-    // Metres a second, at most 120. Whoever sets it in each tick moves just as fast; what is pushed once is slowed by friction.
+    // In metres per second, at most 120. If it is set in each tick, the body moves at exactly this speed; after a single change,
+    // friction slows it.
     Vector2 Velocity() const { return velocity; }
     void SetVelocity(Vector2 value) {
         velocity = value;
@@ -30,15 +31,15 @@ private:
     friend struct Collider;
     friend struct PhysicsWorld;
     b2Body& Shape();
-    void Push();   // settings and place to the physical world
-    void Pull();   // what the step has made of them
-    void Weigh();  // the mass is the body's, however many colliders it has
+    void Push();   // copies settings and position to the physics world
+    void Pull();   // copies the results of a step back
+    void Weigh();  // keeps the total mass, however many colliders there are
     void Release();
 
     Vector2 velocity;
     bool isDriven = false;
     b2Body* body = nullptr;
-    Transform seen;  // the object's place when it was last in line with the body's
-    Vector2 place;   // the body's
+    Transform seen;  // the object's transform when it last matched the body
+    Vector2 place;   // position of the body
     float angle = 0, builtMass = 0;
 };

@@ -1,3 +1,4 @@
+// Collision shape of crates, walls and trigger zones: a rectangle.
 #pragma once
 #include "engine/physics/Collider.hpp"
 

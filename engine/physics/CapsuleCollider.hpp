@@ -1,4 +1,4 @@
-// Collision shape of walking units: a box whose corners are cut, so that it glides over edges.
+// Collision shape of walking units: a box with cut corners, which slides over edges.
 #pragma once
 #include "engine/physics/Collider.hpp"
 

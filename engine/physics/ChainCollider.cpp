@@ -8,7 +8,7 @@ REGISTER(ChainCollider);
 
 std::unique_ptr<b2Shape> ChainCollider::MakeShape(const Transform& place) const {
     std::vector<b2Vec2> corners;
-    for (Vector2 point : points) {  // points that coincide abort the program
+    for (Vector2 point : points) {  // the library aborts on two points at the same position
         b2Vec2 corner = ToBox(place * point);
         if (corners.empty() || b2Distance(corners.back(), corner) > 0.01f) corners.push_back(corner);
     }

@@ -1,10 +1,10 @@
-// Ground and walls: a line that stops what comes from its left side, so ground is written from left to right.
+// Collision shape of ground and walls: a line that stops objects coming from its left side. So write ground from left to right.
 #pragma once
 #include "engine/physics/Collider.hpp"
 
 struct COMPONENT_BASE(ChainCollider, Collider) {
     FIELD(std::vector<Vector2>, points);
-    FIELD(bool, isLoop);  // closed: written clockwise it is a block, anti-clockwise a cave
+    FIELD(bool, isLoop);  // closes the line: clockwise it is a solid block, anti-clockwise a cave
 
 protected:
     std::unique_ptr<b2Shape> MakeShape(const Transform& place) const override;

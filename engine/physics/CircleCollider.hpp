@@ -1,3 +1,4 @@
+// Collision shape of round objects and areas.
 #pragma once
 #include "engine/physics/Collider.hpp"
 

@@ -30,7 +30,8 @@ bool Collider::Contains(Vector2 point) const {
     return fixture && fixture->TestPoint(ToBox(point));
 }
 
-// Only a dynamic body's trigger notices walls and other triggers: elsewhere a trigger has a weightless one of its own.
+// A trigger only detects walls and other triggers if its body is dynamic. Other triggers get a dynamic body of their own, without
+// gravity.
 void Collider::Attach() {
     parent = Object().Parent();
     carrier = nullptr;
@@ -87,7 +88,7 @@ void Collider::Refresh() {
     if (isNew || !form.IsNear(built)) Build(form);
     else if (fixture && fixture->GetFilterData().categoryBits != 1 << (Object().layer & 15)) {
         fixture->SetFilterData(PhysicsWorld::FilterOf(Object()));
-        body->SetTransform(body->GetPosition(), body->GetAngle());  // else what it touches now is looked for a step later
+        body->SetTransform(body->GetPosition(), body->GetAngle());  // otherwise new contacts would be found one step later
     }
 }
 

@@ -1,5 +1,5 @@
-// A collision shape. It moves with the nearest Body on its object or above; without one it stands where its object is.
-// All settings can be changed at any time. Its layer is that of its object.
+// Base of all collision shapes. A collider moves with the nearest Body on its object or above; without one it stays at its
+// object's position. All settings can be changed at any time. Its physics layer is that of its object.
 #pragma once
 #include "engine/physics/Touchable.hpp"
 
@@ -10,44 +10,44 @@ struct Body;
 struct Touch;
 
 struct COMPONENT_BASE(Collider, Touchable) {
-    FIELD(bool, isTrigger);  // tells who comes and goes, and stops nobody
+    FIELD(bool, isTrigger);  // reports contacts, but does not block
     FIELD(Vector2, offset);
     FIELD(float, friction, 0.4f);
     FIELD(float, bounce);
 
-    bool Contains(Vector2 point) const;  // in the world
+    bool Contains(Vector2 point) const;  // point in world coordinates
 
     void OnEnable(Hook) override;
     void OnDisable(Hook) override;
 
 protected:
-    // The form seen from the body that carries it; none when it has no extent.
+    // The shape relative to its body; null if it has no extent.
     virtual std::unique_ptr<b2Shape> MakeShape(const Transform& place) const = 0;
-    virtual Vector2 Measure() const = 0;            // changes whenever the form does
-    virtual bool IsEmpty() const { return false; }  // has no form for now
-    void StartAnew();                               // all touches end, and those that last are told again
+    virtual Vector2 Measure() const = 0;            // a value that changes whenever the shape does
+    virtual bool IsEmpty() const { return false; }  // has no shape at the moment
+    void StartAnew();                               // ends all contacts; those that still exist are reported again
 
 private:
     friend struct Body;
     friend struct PhysicsWorld;
     friend struct Touch;
     struct Form {
-        Transform place;  // seen from the body
+        Transform place;  // relative to the body
         Vector2 offset, measure;
         float friction = 0, bounce = 0;
         bool isTrigger = false;
         bool IsNear(const Form& other) const;
     };
-    void Refresh();  // brings the physical world in line with the settings
+    void Refresh();  // copies the settings to the physics world
     void Attach();
     void Detach();
     void Build(const Form& form);
     void EndTouches();
 
-    b2Body* body = nullptr;  // the one that carries the form
+    b2Body* body = nullptr;  // the body that has the shape
     b2Fixture* fixture = nullptr;
     Ref<Body> carrier;
-    bool isCarried = false;  // else the body is the collider's own
+    bool isCarried = false;  // belongs to a Body component; otherwise the collider has its own body
     Transform seen;
     Form built;
     SceneObject* parent = nullptr;

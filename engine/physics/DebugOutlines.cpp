@@ -18,7 +18,7 @@ static std::vector<Vector2> CornersOf(const b2Shape& shape) {
     return corners;
 }
 
-// Triggers are green, what stops others is red.
+// Triggers are green, solid colliders red.
 static void DrawColliders() {
     for (b2Body* body = PhysicsWorld::Get().GetBodyList(); body; body = body->GetNext())
         for (b2Fixture* form = body->GetFixtureList(); form; form = form->GetNext())

@@ -1,11 +1,11 @@
-// Walks straight to where it is sent.
+// Walks straight to its destination.
 #pragma once
 #include "engine/core/SceneObject.hpp"
 
 struct COMPONENT_BASE(NavigationAgent, Component) {
     FIELD(float, speed, 3.5f);
     FIELD(float, stoppingDistance);
-    bool isStopped = false;  // stands still, but remembers its way
+    bool isStopped = false;  // pauses, but keeps its destination
 
     void SetDestination(Vector2 place) { destination = place; }
     void ClearPath() { destination.reset(); }

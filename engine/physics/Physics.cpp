@@ -7,14 +7,14 @@
 #include "engine/physics/PhysicsWorld.hpp"
 
 namespace {
-// A part of a collider that the broad search has found: a chain has one for each edge.
+// A shape found by the broad phase. A chain has one for each edge.
 struct Part {
     Collider& collider;
     const b2Fixture& fixture;
     int index;
     b2Transform place;
 
-    // From a point to its nearest place; 0 within.
+    // The distance from a point to this shape; 0 inside.
     float DistanceTo(b2Vec2 point, b2Vec2* nearest = nullptr) const {
         b2DistanceInput input;
         input.proxyA.Set(fixture.GetShape(), index);

@@ -67,7 +67,7 @@ b2World& PhysicsWorld::Get() {
     static Listener listener;
     if (!world) {
         world = std::make_unique<b2World>(GetRules().gravity);
-        world->SetAllowSleeping(false);  // a sleeper placed into a trigger would not be noticed
+        world->SetAllowSleeping(false);  // a sleeping body that is moved into a trigger would not be detected
         world->SetContactListener(&listener);
     }
     return *world;
@@ -101,7 +101,7 @@ b2Body& PhysicsWorld::MakeBody(const Transform& place, b2BodyType type) {
     return *Get().CreateBody(&definition);
 }
 
-// The library aborts the program over a polygon without an area, and objects do shrink to nothing.
+// The library aborts on polygons without an area, but objects can shrink to nothing.
 std::unique_ptr<b2Shape> PhysicsWorld::MakePolygon(const Transform& place, std::span<const Vector2> corners) {
     b2Vec2 points[b2_maxPolygonVertices];
     int count = 0;
@@ -131,14 +131,15 @@ void PhysicsWorld::Step() {
     hasNew = false;
     for (Body* body : bodies) body->Push();
     for (Collider* collider : colliders) collider->Refresh();
-    int steps = std::max(1, int(std::ceil(Clock::delta / Clock::tickLength - 0.01)));  // a hastened game keeps its precision
+    // A faster game needs more steps for the same precision.
+    int steps = std::max(1, int(std::ceil(Clock::delta / Clock::tickLength - 0.01)));
     for (int i = 0; i < steps; i++) Get().Step(Clock::delta / float(steps), 8, 3);
     for (Body* body : bodies) body->Pull();
     for (const auto& touch : std::exchange(changed, {})) touch->Settle();
 }
 AT_START(World::On(World::Physics, PhysicsWorld::Step));
 
-// ---- touches
+// ---- contacts
 
 static Collider& ColliderOf(b2Fixture& fixture) { return *reinterpret_cast<Collider*>(fixture.GetUserData().pointer); }
 
@@ -168,7 +169,7 @@ void Touch::Settle() {
         if (!a || !b || isTold[0] || isTold[1]) return;
         isTrigger = a->isTrigger || b->isTrigger;
         for (int end : {0, 1}) {
-            if (contacts == 0 || !ends[0] || !ends[1]) return;  // ended by the one who was told first
+            if (contacts == 0 || !ends[0] || !ends[1]) return;  // the first listener may have ended the contact
             isTold[end] = true;
             Tell(end, true);
         }

@@ -1,4 +1,4 @@
-// The Box2D world behind bodies and colliders; only the sources of this folder see it.
+// The Box2D world behind bodies and colliders. Only the source files of this folder use it.
 #pragma once
 #include <box2d/box2d.h>
 
@@ -7,7 +7,8 @@
 #include "engine/physics/Body.hpp"
 #include "engine/physics/Collider.hpp"
 
-// The library aborts the program over numbers that are none: a division by zero somewhere in the game must not end it.
+// The replacement for vectors with NaN or infinity. The library aborts on these, and a division by zero in the game must not end
+// it.
 b2Vec2 NoNumbers();
 inline b2Vec2 ToBox(Vector2 v) { return std::isfinite(v.x + v.y) ? b2Vec2(v.x, v.y) : NoNumbers(); }
 inline Vector2 FromBox(b2Vec2 v) { return {v.x, v.y}; }
@@ -19,8 +20,8 @@ inline float AngleOf(const Transform& place) {
 
 inline bool IsSame(const Transform& a, const Transform& b) { return std::memcmp(&a, &b, sizeof a) == 0; }
 
-// Two colliders that touch. A chain touches with each of its edges, a collider that is built anew touches anew: only what
-// has changed when the step is over is told.
+// The contact of two colliders. It can consist of several contacts of the library, such as one for each edge of a chain, and
+// these begin anew when a collider is rebuilt. So events are only raised for what has changed at the end of a step.
 struct Touch {
     Ref<Collider> ends[2];
     int contacts = 0;
@@ -33,13 +34,13 @@ struct Touch {
 };
 
 struct PhysicsWorld {
-    static inline std::vector<Body*> bodies;  // those that are on, in the order in which they were switched on
+    static inline std::vector<Body*> bodies;  // active ones, in the order in which they were switched on
     static inline std::vector<Collider*> colliders;
     static inline std::vector<std::shared_ptr<Touch>> changed;
-    static inline bool hasNew = false;  // colliders that the physical world does not know yet
+    static inline bool hasNew = false;  // some colliders are not in the physics world yet
 
     static b2World& Get();
-    static void Join();  // the first in play finds a fresh world, so that the same battle runs the same again
+    static void Join();  // creates a new world for the first collider or body, so that the same battle always runs the same
     static b2Filter FilterOf(const SceneObject& object);
     static b2Body& MakeBody(const Transform& place, b2BodyType type);
     static std::unique_ptr<b2Shape> MakePolygon(const Transform& place, std::span<const Vector2> corners);

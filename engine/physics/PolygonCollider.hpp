@@ -1,8 +1,9 @@
+// Collision shape with up to eight corners.
 #pragma once
 #include "engine/physics/Collider.hpp"
 
 struct COMPONENT_BASE(PolygonCollider, Collider) {
-    FIELD(std::vector<Vector2>, points);  // at most 8, bulging everywhere; none: nothing to touch
+    FIELD(std::vector<Vector2>, points);  // must be convex; empty: no shape
     void SetPoints(std::vector<Vector2> points);
 
 protected:
